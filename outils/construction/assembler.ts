@@ -1,0 +1,86 @@
+import { createHash } from "node:crypto";
+import { cpSync, mkdirSync, readdirSync, readFileSync, rmSync } from "node:fs";
+import { join, relative } from "node:path";
+import { build, type Metafile } from "esbuild";
+import { RACINE, trouverFeuilles, trouverScripts } from "./modules.ts";
+
+/** The web views of the phones that travellers really carry. */
+export const CIBLE = "chrome87";
+
+/** Changes with the source, so that a phone never takes an old script for a new one. */
+function empreinte(): string {
+  const somme = createHash("sha256");
+  for (const fichier of readdirSync(join(RACINE, "src"), { recursive: true, encoding: "utf8" }).sort()) {
+    if (/\.(ts|css)$/.test(fichier)) somme.update(readFileSync(join(RACINE, "src", fichier)));
+  }
+  return somme.digest("hex").slice(0, 10);
+}
+
+/**
+ * Two scripts that hold the same file hold two copies of its state. Only `src/commun/`, which has none,
+ * may end up in several.
+ */
+export function refuserPartages(metafile: Metafile): void {
+  const porteurs = new Map<string, string>();
+  for (const [sortie, { inputs }] of Object.entries(metafile.outputs)) {
+    for (const [source, { bytesInOutput }] of Object.entries(inputs)) {
+      if (bytesInOutput === 0 || !source.startsWith("src/") || source.startsWith("src/commun/")) continue;
+      const porteur = porteurs.get(source);
+      if (porteur) {
+        throw new Error(
+          `${source} se trouve dans deux scripts, ${porteur} et ${sortie} : passez par l’objet publié, ` +
+            "ou rendez ce fichier sans état et placez-le dans src/commun/.",
+        );
+      }
+      porteurs.set(source, sortie);
+    }
+  }
+}
+
+/** Writes all of the application that doesn't depend on the server it is built for. */
+export async function assembler(sortie: string): Promise<void> {
+  rmSync(sortie, { recursive: true, force: true });
+  mkdirSync(join(sortie, "lib"), { recursive: true });
+  const scripts = trouverScripts();
+  scripts.delete("config");
+  const { metafile } = await build({
+    absWorkingDir: RACINE,
+    entryPoints: Object.fromEntries(scripts),
+    outdir: sortie,
+    bundle: true,
+    minify: true,
+    format: "iife",
+    target: CIBLE,
+    charset: "utf8",
+    metafile: true,
+    define: { CONSTRUCTION: JSON.stringify(empreinte()) },
+    logLevel: "warning",
+  });
+  refuserPartages(metafile);
+  for (const [feuille, fichiers] of trouverFeuilles()) {
+    await build({
+      stdin: {
+        contents: fichiers
+          .map((fichier) => `@import ${JSON.stringify(`./${relative(RACINE, fichier)}`)};`)
+          .join("\n"),
+        loader: "css",
+        resolveDir: RACINE,
+      },
+      outfile: join(sortie, `${feuille}.css`),
+      bundle: true,
+      minify: true,
+      target: CIBLE,
+      charset: "utf8",
+      external: ["images/*", "polices/*"],
+      logLevel: "warning",
+    });
+  }
+  for (const dossier of ["images", "polices"]) {
+    cpSync(join(RACINE, dossier), join(sortie, dossier), { recursive: true });
+  }
+  const carte = join(RACINE, "node_modules", "leaflet");
+  for (const fichier of ["leaflet.js", "leaflet.css"]) {
+    cpSync(join(carte, "dist", fichier), join(sortie, "lib", fichier));
+  }
+  cpSync(join(carte, "LICENSE"), join(sortie, "lib", "leaflet-LICENCE.txt"));
+}

@@ -1,0 +1,113 @@
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+import { buildSync } from "esbuild";
+import { ANNEAU, CADRE_EMBLEME, LETTRES, LOSANGES } from "../../src/commun/embleme-traces.ts";
+import * as traces from "../../src/commun/traces.ts";
+import { CIBLE } from "./assembler.ts";
+import { FEUILLES, ORDRE, RACINE } from "./modules.ts";
+import { origine, type Reglages } from "./reglages.ts";
+
+/** The error page is shown when nothing else can be loaded: it takes the base sheets only. */
+const FEUILLES_DE_BASE = ["tokens", "components", "layout"];
+
+function politique({ serveur, tuiles }: Reglages): string {
+  const hote = origine(serveur);
+  const images = Array.from(new Set([hote, origine(tuiles)])).join(" ");
+  return [
+    "default-src 'self'",
+    "script-src 'self'",
+    "style-src 'self'",
+    `img-src 'self' data: ${images}`,
+    `media-src 'self' data: ${hote}`,
+    `connect-src ${hote}`,
+    "form-action 'none'",
+    "frame-src 'none'",
+    "object-src 'none'",
+    "base-uri 'none'",
+  ].join("; ");
+}
+
+const icone = (nom: string, taille: string): string => {
+  const trace = Object.entries(traces).find(([cle]) => cle === nom)?.[1];
+  if (!trace) throw new Error(`Icône inconnue dans une page : ${nom}`);
+  return (
+    `<svg viewBox="0 0 24 24" width="${taille}" height="${taille}" fill="none" stroke="currentColor" ` +
+    `stroke-width="2" stroke-linecap="round" stroke-linejoin="round" aria-hidden="true" focusable="false">` +
+    `<path d="${trace}"/></svg>`
+  );
+};
+
+const embleme = (taille: string): string =>
+  `<svg class="embleme" viewBox="${CADRE_EMBLEME}" width="${taille}" height="${taille}" aria-hidden="true" focusable="false">` +
+  `<circle cx="${ANNEAU.cx}" cy="${ANNEAU.cy}" r="${ANNEAU.r}" fill="none" stroke="currentColor" stroke-width="${ANNEAU.epaisseur}"/>` +
+  `<path fill="currentColor" d="${LETTRES.produit}"/><path fill="currentColor" d="${LOSANGES}"/></svg>`;
+
+function remplir(modele: string, valeurs: Record<string, string>): string {
+  return readFileSync(join(RACINE, "src", "pages", modele), "utf8").replace(
+    /\{\{(\w+)(?: (\w+))?(?: (\w+))?\}\}/g,
+    (marque, nom: string, un = "", deux = "") => {
+      if (nom === "icone") return icone(un, deux);
+      if (nom === "embleme") return embleme(un);
+      const valeur = valeurs[nom];
+      if (valeur === undefined) throw new Error(`${modele} : ${marque} n’a pas de valeur.`);
+      return valeur;
+    },
+  );
+}
+
+/** The tags of the sheets and scripts that this build holds, in the page's order. */
+const feuilles = (dossier: string, noms: readonly string[]): string =>
+  noms
+    .filter((nom) => existsSync(join(dossier, `${nom}.css`)))
+    .map((nom) => `<link rel="stylesheet" href="${nom}.css">`)
+    .join("\n    ");
+
+const presents = (dossier: string): string[] =>
+  ORDRE.filter((nom) => nom === "config" || existsSync(join(dossier, `${nom}.js`)));
+
+const scripts = (noms: readonly string[]): string =>
+  noms.map((nom) => `<script defer src="${nom}.js"></script>`).join("\n    ");
+
+function index(dossier: string, reglages: Reglages, noms: readonly string[]): string {
+  return remplir("index.html", {
+    politique: politique(reglages),
+    styles: feuilles(dossier, FEUILLES),
+    scripts: scripts(noms),
+  });
+}
+
+/**
+ * A page of samples, never shipped. In the application, the sample takes the engine's place; a bare page has
+ * every script but the traveller's application, then the sample.
+ */
+export function pageEchantillon(dossier: string, reglages: Reglages, dansApplication: boolean): string {
+  if (dansApplication) return index(dossier, reglages, presents(dossier));
+  const noms = presents(dossier).filter((nom) => nom !== "client-app" && nom !== "push-client");
+  return index(dossier, reglages, [...noms, "echantillon"]).replace('"catalogue"', '"echantillon"');
+}
+
+/**
+ * The files that name the server: the configuration and the pages with their policy. They are always made
+ * together, from the same settings, for the application that stands in `dossier`.
+ */
+export function pages(dossier: string, reglages: Reglages): Map<string, string> {
+  const [configuration] = buildSync({
+    entryPoints: [join(RACINE, "src", "voyageur", "config", "index.ts")],
+    bundle: true,
+    minify: true,
+    format: "iife",
+    target: CIBLE,
+    write: false,
+    define: { SERVEUR: JSON.stringify(reglages.serveur), TUILES: JSON.stringify(reglages.tuiles) },
+  }).outputFiles;
+  return new Map([
+    ["config.js", configuration?.text ?? ""],
+    ["index.html", index(dossier, reglages, presents(dossier))],
+    ["erreur.html", remplir("erreur.html", { styles: feuilles(dossier, FEUILLES_DE_BASE) })],
+  ]);
+}
+
+export function ecrirePages(dossier: string, reglages: Reglages): void {
+  mkdirSync(dossier, { recursive: true });
+  for (const [nom, texte] of pages(dossier, reglages)) writeFileSync(join(dossier, nom), texte);
+}

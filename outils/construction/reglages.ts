@@ -1,0 +1,37 @@
+/** Where an application talks to: the two settings that its pages and its configuration are made from. */
+export interface Reglages {
+  /** Root of the server, ending in "/". */
+  serveur: string;
+  /** Address template of the map's tiles, with {z}, {x} and {y}. */
+  tuiles: string;
+}
+
+const TUILES_PUBLIQUES = "https://tile.openstreetmap.org/{z}/{x}/{y}.png";
+
+export class ReglageManquant extends Error {}
+
+/** The origin that a policy allows; a template's {s} stands for any sub-domain. */
+export function origine(adresse: string): string {
+  const trouve = /^https?:\/\/[^/]+/.exec(adresse)?.[0];
+  if (!trouve) throw new ReglageManquant(`Adresse http(s) attendue : ${adresse}`);
+  return trouve.replace("{s}", "*");
+}
+
+export function lireReglages(environnement: NodeJS.ProcessEnv): Reglages {
+  const { SERVEUR: serveur, TUILES: tuiles = TUILES_PUBLIQUES } = environnement;
+  if (!serveur) {
+    throw new ReglageManquant(
+      "Il manque la variable SERVEUR : l’adresse du serveur pour lequel construire l’application, " +
+        "par exemple SERVEUR=https://exemple.ci/ npm run build",
+    );
+  }
+  if (!/^https?:\/\/[^/\s"';]+\/(\S*\/)?$/.test(serveur)) {
+    throw new ReglageManquant(`SERVEUR doit être une adresse http(s) qui finit par « / » : ${serveur}`);
+  }
+  if (!/^https?:\/\/[^/\s"';]+\/\S*$/.test(tuiles)) {
+    throw new ReglageManquant(
+      `TUILES doit être un modèle d’adresse http(s) avec {z}, {x} et {y} : ${tuiles}`,
+    );
+  }
+  return { serveur, tuiles };
+}

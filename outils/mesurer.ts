@@ -1,0 +1,168 @@
+import { readFileSync } from "node:fs";
+import { join } from "node:path";
+import { gzipSync } from "node:zlib";
+import { chromium, type Page } from "@playwright/test";
+import { build } from "esbuild";
+import { demarrerServeur } from "../serveur/index.ts";
+import { ouvrirSession } from "../serveur/monde.ts";
+import { assembler } from "./construction/assembler.ts";
+import { RACINE } from "./construction/modules.ts";
+import { navigateur } from "./navigateur.mjs";
+
+/** What the phone pays for, against what it may cost. Travellers' phones are five to ten times slower than this machine. */
+const dossier = join(RACINE, ".local", "mesure");
+await assembler(dossier);
+const serveur = await demarrerServeur(dossier);
+const chrome = await chromium.launch({
+  executablePath: navigateur() ?? undefined,
+  args: ["--enable-precise-memory-info", "--js-flags=--expose-gc"],
+});
+
+const lignes: [string, string, string][] = [];
+const noter = (quoi: string, valeur: number, unite: string, limite?: number) =>
+  lignes.push([
+    quoi,
+    `${valeur.toLocaleString("fr-FR", { maximumFractionDigits: 1 })} ${unite}`,
+    limite === undefined ? "" : `${valeur <= limite ? "✓" : "✗"} au plus ${limite} ${unite}`,
+  ]);
+
+const poids = (fichier: string) => gzipSync(readFileSync(join(dossier, fichier)), { level: 9 }).length / 1024;
+
+async function compresse(): Promise<void> {
+  const page = await (await fetch(serveur.adresse)).text();
+  const scripts = Array.from(page.matchAll(/src="([^"]+)\.js"/g), ([, nom = ""]) => nom).filter(
+    (nom) => nom !== "config",
+  );
+  const feuilles = Array.from(page.matchAll(/href="([^"]+\.css)"/g), ([, nom = ""]) => nom);
+  const mesures = scripts.map((nom) => ({ nom, ko: poids(`${nom}.js`) }));
+  for (const { nom, ko } of mesures) noter(`script ${nom}`, ko, "Ko");
+  const somme = (retenus: typeof mesures) => retenus.reduce((total, { ko }) => total + ko, 0);
+  noter(
+    "scripts du voyageur (sans la carte)",
+    somme(mesures.filter(({ nom }) => !/^(demo|tableau)-|^composants$|^ui$|^lib\//.test(nom))),
+    "Ko",
+    120,
+  );
+  noter("tous les scripts de la page", somme(mesures), "Ko", 350);
+  noter(
+    "feuilles de style",
+    feuilles.reduce((total, nom) => total + poids(nom), 0),
+    "Ko",
+  );
+}
+
+async function ouvrir(adresse: string): Promise<Page> {
+  const contexte = await chrome.newContext({
+    viewport: { width: 390, height: 844 },
+    isMobile: true,
+    hasTouch: true,
+  });
+  const [compte] = serveur.monde.comptes.values();
+  if (compte) {
+    const jeton = ouvrirSession(serveur.monde, compte);
+    await contexte.addInitScript((valeur) => localStorage.setItem("quorvel-client-jeton", valeur), jeton);
+  }
+  const page = await contexte.newPage();
+  await page.goto(serveur.adresse + adresse);
+  return page;
+}
+
+/** Main-thread time from navigation to the home drawn, the opening screen tapped at once, six times slowed. */
+async function demarrage(): Promise<void> {
+  const temps: number[] = [];
+  for (let essai = 0; essai < 9; essai++) {
+    const contexte = await chrome.newContext({
+      viewport: { width: 390, height: 844 },
+      isMobile: true,
+      hasTouch: true,
+    });
+    const page = await contexte.newPage();
+    // The page itself tells when it is done: asking it would cost the time that is measured.
+    await page.addInitScript(() => {
+      let touche = false;
+      new MutationObserver((_, guet) => {
+        const ouverture = document.getElementById("demarrage");
+        if (ouverture && !touche) {
+          touche = true;
+          ouverture.click();
+        }
+        if (document.querySelector("#app :is(.qc-carte-etab, .qv-hotel)")) {
+          guet.disconnect();
+          console.log("accueil dessiné");
+        }
+      }).observe(document, { childList: true, subtree: true });
+    });
+    const outil = await contexte.newCDPSession(page);
+    await outil.send("Emulation.setCPUThrottlingRate", { rate: 6 });
+    await outil.send("Performance.enable");
+    const occupe = async () => {
+      const { metrics } = await outil.send("Performance.getMetrics");
+      return metrics.find(({ name }) => name === "TaskDuration")?.value ?? 0;
+    };
+    await page.goto("about:blank");
+    const avant = await occupe();
+    const dessine = page.waitForEvent("console", (message) => message.text() === "accueil dessiné");
+    await page.goto(serveur.adresse, { waitUntil: "commit" });
+    await dessine;
+    temps.push(((await occupe()) - avant) * 1000);
+    await contexte.close();
+  }
+  temps.sort((un, autre) => un - autre);
+  noter("fil principal jusqu’à l’accueil (processeur ralenti 6 fois)", temps[4] ?? 0, "ms", 300);
+}
+
+/** An unchanged pass over 45 cards: the time of the merge alone. */
+async function fusion(): Promise<void> {
+  const page = await ouvrir("#/accueil");
+  await page.locator("#demarrage").click();
+  await page.locator("#app section").first().waitFor();
+  const { outputFiles } = await build({
+    entryPoints: [join(RACINE, "outils", "mesures", "fusion.ts")],
+    bundle: true,
+    format: "iife",
+    globalName: "mesures",
+    write: false,
+  });
+  const duree = await page.evaluate<number>(`${outputFiles[0]?.text} mesures.mesurerFusion(45)`);
+  noter("fusion sans nouveauté, 45 cartes", duree, "ms", 8);
+  await page.context().close();
+}
+
+async function memoire(): Promise<void> {
+  const page = await ouvrir("#/accueil");
+  await page.locator("#demarrage").click();
+  const outil = await page.context().newCDPSession(page);
+  const tas = async () => {
+    await outil.send("HeapProfiler.collectGarbage");
+    return (await outil.send("Runtime.getHeapUsage")).usedSize / 1024;
+  };
+  const parcourir = (changements: number) =>
+    page.evaluate(async (nombre) => {
+      const adresses = ["#/accueil", "#/catalogue", "#/favoris"];
+      for (let rang = 0; rang < nombre; rang++) {
+        location.hash = adresses[rang % adresses.length] ?? "";
+        await new Promise((fait) => setTimeout(fait, 120));
+      }
+      location.hash = "#/accueil";
+      await new Promise((fait) => setTimeout(fait, 800));
+    }, changements);
+  await parcourir(10);
+  const avant = await tas();
+  await parcourir(190);
+  const apres = await tas();
+  noter("mémoire vive après 10 écrans", avant, "Ko");
+  noter("mémoire vive après 200 écrans", apres, "Ko");
+  noter("croissance", (apres / avant - 1) * 100, "%", 5);
+  await page.context().close();
+}
+
+await compresse();
+await demarrage();
+await fusion();
+await memoire();
+await chrome.close();
+await serveur.fermer();
+
+const large = Math.max(...lignes.map(([quoi]) => quoi.length));
+for (const [quoi, valeur, verdict] of lignes)
+  console.log(`${quoi.padEnd(large)}  ${valeur.padStart(12)}  ${verdict}`);

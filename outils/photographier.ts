@@ -1,0 +1,60 @@
+/**
+ * Pictures of a screen at both ends of the phones' range, from a fresh local server:
+ *   npm run photo -- "#/accueil" [--session] [--entier] [--page echantillons/elements/]
+ * They land in .local/photos/, named after the address.
+ */
+import { mkdirSync } from "node:fs";
+import { join } from "node:path";
+import { chromium } from "@playwright/test";
+import { demarrerServeur } from "../serveur/index.ts";
+import { ouvrirSession } from "../serveur/monde.ts";
+import { assembler } from "./construction/assembler.ts";
+import { RACINE } from "./construction/modules.ts";
+import { navigateur } from "./navigateur.mjs";
+
+const arguments_ = process.argv.slice(2);
+const option = (nom: string) => arguments_.includes(nom);
+const rangPage = arguments_.indexOf("--page");
+const page = rangPage < 0 ? "" : (arguments_[rangPage + 1] ?? "");
+const adresses = arguments_.filter((argument) => argument.startsWith("#"));
+if (adresses.length === 0) adresses.push("");
+
+const dossier = join(RACINE, ".local", "photographie");
+const photos = join(RACINE, ".local", "photos");
+mkdirSync(photos, { recursive: true });
+await assembler(dossier);
+const serveur = await demarrerServeur(dossier);
+const chrome = await chromium.launch({ executablePath: navigateur() ?? undefined });
+for (const largeur of [360, 430]) {
+  const contexte = await chrome.newContext({
+    viewport: { width: largeur, height: 844 },
+    deviceScaleFactor: 2,
+    isMobile: true,
+    hasTouch: true,
+    locale: "fr-FR",
+  });
+  const [compte] = serveur.monde.comptes.values();
+  if (option("--session") && compte) {
+    const jeton = ouvrirSession(serveur.monde, compte);
+    await contexte.addInitScript((valeur) => localStorage.setItem("quorvel-client-jeton", valeur), jeton);
+  }
+  for (const adresse of adresses) {
+    const onglet = await contexte.newPage();
+    onglet.on("console", (message) => message.type() === "error" && console.error(message.text()));
+    onglet.on("pageerror", (erreur) => console.error(erreur));
+    await onglet.goto(`${serveur.adresse}${page}${adresse}`);
+    if (!option("--ouverture"))
+      await onglet
+        .locator("#demarrage")
+        .click({ timeout: 2000 })
+        .catch(() => {});
+    await onglet.waitForTimeout(2500);
+    const nom = `${(page + adresse).replace(/[^\p{L}\d]+/gu, "-").replace(/^-|-$/g, "") || "accueil"}-${largeur}.png`;
+    await onglet.screenshot({ path: join(photos, nom), fullPage: option("--entier") });
+    console.log(join(photos, nom));
+    await onglet.close();
+  }
+  await contexte.close();
+}
+await chrome.close();
+await serveur.fermer();

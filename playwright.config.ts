@@ -1,0 +1,23 @@
+import { defineConfig } from "@playwright/test";
+import { navigateur } from "./outils/navigateur.mjs";
+
+const executable = navigateur();
+
+/** Models and screens alike: a test opens a browser only when it asks for a page. */
+export default defineConfig({
+  testDir: "tests",
+  testMatch: "**/*.spec.ts",
+  fullyParallel: true,
+  forbidOnly: Boolean(process.env.CI),
+  workers: "75%",
+  timeout: 20_000,
+  reporter: process.env.CI ? "line" : "list",
+  use: {
+    viewport: { width: 390, height: 844 },
+    isMobile: true,
+    hasTouch: true,
+    locale: "fr-FR",
+    timezoneId: "Africa/Abidjan",
+    launchOptions: { ...(executable ? { executablePath: executable } : {}) },
+  },
+});

@@ -1,0 +1,150 @@
+import { createReadStream, existsSync } from "node:fs";
+import type { IncomingMessage, ServerResponse } from "node:http";
+import { join, normalize } from "node:path";
+import { fileURLToPath } from "node:url";
+import type { Perturbation, Trace } from "./essais.ts";
+import {
+  type Demande,
+  entetesOuverts,
+  lireCorps,
+  lireJson,
+  type Reponse,
+  type Route,
+  refuser,
+} from "./http.ts";
+import type { Monde } from "./monde.ts";
+import { ROUTES } from "./routes/index.ts";
+import { tuile } from "./tuiles.ts";
+
+const PREFIXE = "/api/mobile/index.php/";
+const IMAGES = fileURLToPath(new URL("./images/", import.meta.url));
+
+export interface Api {
+  monde: Monde;
+  journal: Trace[];
+  perturbations: Map<string, Perturbation>;
+  maintenant: () => Date;
+}
+
+function servirMedia(chemin: string, reponse: ServerResponse): void {
+  const fichier = join(IMAGES, normalize(`/${chemin}`));
+  if (!fichier.startsWith(IMAGES) || !existsSync(fichier) || !fichier.endsWith(".webp")) {
+    reponse.writeHead(404).end();
+    return;
+  }
+  reponse.writeHead(200, { "Content-Type": "image/webp", "Cache-Control": "max-age=86400" });
+  createReadStream(fichier).pipe(reponse);
+}
+
+function decoder(partie: string): string {
+  try {
+    return decodeURIComponent(partie);
+  } catch {
+    return partie;
+  }
+}
+
+function trouver(
+  methode: string,
+  chemin: string,
+): { route: Route; parametres: Record<string, string> } | null {
+  for (const route of ROUTES) {
+    const trouve = route.methode === methode ? route.motif.exec(chemin) : null;
+    if (trouve) {
+      const valeurs = route.noms.map((nom, rang) => [nom, decoder(trouve[rang + 1] ?? "")]);
+      return { route, parametres: Object.fromEntries(valeurs) };
+    }
+  }
+  return null;
+}
+
+/** The same key, token and route give the first success again; a refusal is not remembered. */
+function uneSeuleFois(api: Api, cle: string | null, traiter: () => Reponse): Reponse {
+  const connue = cle && api.monde.reponses.get(cle);
+  if (connue) return structuredClone(connue) as Reponse;
+  const reponse = traiter();
+  if (cle && reponse.success) api.monde.reponses.set(cle, structuredClone(reponse));
+  return reponse;
+}
+
+const attendre = (duree: number) => new Promise((fait) => setTimeout(fait, duree));
+
+export async function repondre(api: Api, requete: IncomingMessage, reponse: ServerResponse): Promise<void> {
+  const adresse = new URL(requete.url ?? "/", "http://local");
+  entetesOuverts(reponse);
+  if (requete.method === "OPTIONS") {
+    reponse.writeHead(204).end();
+    return;
+  }
+  if (adresse.pathname.startsWith("/medias/")) {
+    servirMedia(decoder(adresse.pathname.slice("/medias/".length)), reponse);
+    return;
+  }
+  const demandee = /^\/tuiles\/(\d+)\/(\d+)\/(\d+)\.svg$/.exec(adresse.pathname);
+  if (demandee) {
+    const [, zoom, x, y] = demandee.map(Number);
+    reponse.writeHead(200, { "Content-Type": "image/svg+xml", "Cache-Control": "max-age=86400" });
+    reponse.end(tuile(zoom ?? 0, x ?? 0, y ?? 0));
+    return;
+  }
+  if (!adresse.pathname.startsWith(PREFIXE)) {
+    reponse.writeHead(404).end();
+    return;
+  }
+
+  const methode = requete.method ?? "GET";
+  const chemin = adresse.pathname.slice(PREFIXE.length);
+  const brut = await lireCorps(requete);
+  const corps = lireJson(brut);
+  const entete = (nom: string) => {
+    const valeur = requete.headers[nom];
+    return Array.isArray(valeur) ? valeur.join(", ") : valeur;
+  };
+  api.journal.push({
+    methode,
+    route: chemin + adresse.search,
+    entetes: {
+      authorization: entete("authorization"),
+      "content-type": entete("content-type"),
+      "idempotency-key": entete("idempotency-key"),
+    },
+    corps: brut.length > 0 ? corps : null,
+    le: Date.now(),
+  });
+
+  const trouvee = trouver(methode, chemin);
+  const nom = `${methode} ${trouvee?.route.chemin ?? chemin}`;
+  const trouble = api.perturbations.get(nom);
+  if (trouble?.fois !== undefined && --trouble.fois <= 0) api.perturbations.delete(nom);
+  if (trouble?.delai) await attendre(trouble.delai);
+  if (trouble?.reseau === "muet") return;
+
+  const jeton = /^Bearer (.+)$/.exec(entete("authorization") ?? "")?.[1] ?? null;
+  const compte = api.monde.comptes.get(api.monde.jetons.get(jeton ?? "") ?? "") ?? null;
+  const demande: Demande = {
+    monde: api.monde,
+    parametres: trouvee?.parametres ?? {},
+    requete: adresse.searchParams,
+    corps,
+    brut,
+    jeton,
+    compte,
+    maintenant: api.maintenant(),
+  };
+  const cle = entete("idempotency-key");
+  const { http, ...enveloppe } =
+    trouble?.reponse ??
+    uneSeuleFois(api, cle ? `${cle} ${jeton} ${methode} ${chemin}` : null, () =>
+      trouvee ? trouvee.route.traiter(demande) : refuser(404, "Route inconnue."),
+    );
+  if (trouble?.reseau === "coupe") {
+    requete.socket.destroy();
+    return;
+  }
+  const libre = trouble?.brut;
+  reponse.writeHead(libre?.http ?? http, {
+    "Content-Type": libre?.type ?? "application/json; charset=utf-8",
+    "Cache-Control": "no-store",
+  });
+  reponse.end(libre?.corps ?? JSON.stringify(enveloppe));
+}

@@ -1,0 +1,90 @@
+import { createReadStream, existsSync, readdirSync, statSync } from "node:fs";
+import type { IncomingMessage, ServerResponse } from "node:http";
+import { extname, join, normalize } from "node:path";
+import { build } from "esbuild";
+import { CIBLE } from "../outils/construction/assembler.ts";
+import { RACINE } from "../outils/construction/modules.ts";
+import { pageEchantillon, pages } from "../outils/construction/pages.ts";
+import type { Reglages } from "../outils/construction/reglages.ts";
+
+const TYPES: Record<string, string> = {
+  ".html": "text/html; charset=utf-8",
+  ".js": "text/javascript; charset=utf-8",
+  ".css": "text/css; charset=utf-8",
+  ".svg": "image/svg+xml",
+  ".jpg": "image/jpeg",
+  ".png": "image/png",
+  ".webp": "image/webp",
+  ".woff2": "font/woff2",
+  ".txt": "text/plain; charset=utf-8",
+};
+
+const ECHANTILLONS = join(RACINE, "echantillons");
+
+/** `nom.ts` draws into a bare page; `nom.espace.ts` stands in for the workspace engine of the application. */
+function trouverEchantillon(nom: string): { fichier: string; espace: boolean } | null {
+  for (const espace of [false, true]) {
+    const fichier = join(ECHANTILLONS, `${nom}${espace ? ".espace" : ""}.ts`);
+    if (/^[\w-]+$/.test(nom) && existsSync(fichier)) return { fichier, espace };
+  }
+  return null;
+}
+
+async function compiler(fichier: string): Promise<string> {
+  const { outputFiles } = await build({
+    entryPoints: [fichier],
+    bundle: true,
+    format: "iife",
+    target: CIBLE,
+    charset: "utf8",
+    sourcemap: "inline",
+    write: false,
+  });
+  return outputFiles[0]?.text ?? "";
+}
+
+function sommaire(): string {
+  const noms = readdirSync(ECHANTILLONS)
+    .filter((fichier) => fichier.endsWith(".ts"))
+    .map((fichier) => fichier.replace(/(\.espace)?\.ts$/, ""));
+  const lignes = noms.map((nom) => `<li><a href="/echantillons/${nom}/">${nom}</a></li>`).join("");
+  return `<!doctype html><html lang="fr"><meta charset="utf-8"><title>Échantillons</title><h1>Échantillons</h1><ul>${lignes}</ul>`;
+}
+
+/** Serves the application that stands in `dossier`, its pages made for the given settings, and the samples. */
+export function servirApplication(
+  dossier: string,
+  reglages: Reglages,
+): (requete: IncomingMessage, reponse: ServerResponse) => Promise<void> {
+  const ecrites = pages(dossier, reglages);
+
+  const envoyer = (reponse: ServerResponse, nom: string, texte: string) => {
+    reponse.writeHead(200, { "Content-Type": TYPES[extname(nom)] ?? "", "Cache-Control": "no-cache" });
+    reponse.end(texte);
+  };
+
+  return async (requete, reponse) => {
+    let chemin = new URL(requete.url ?? "/", "http://local").pathname.slice(1) || "index.html";
+    if (chemin === "echantillons/") return envoyer(reponse, "index.html", sommaire());
+    const [, nom = "", reste = ""] = /^echantillons\/([^/]+)\/(.*)$/.exec(chemin) ?? [];
+    const echantillon = trouverEchantillon(nom);
+    if (echantillon) {
+      if (!reste) {
+        return envoyer(reponse, "index.html", pageEchantillon(dossier, reglages, echantillon.espace));
+      }
+      if (reste === (echantillon.espace ? "demo.js" : "echantillon.js")) {
+        return envoyer(reponse, reste, await compiler(echantillon.fichier));
+      }
+      chemin = reste;
+    }
+    const ecrite = ecrites.get(chemin);
+    if (ecrite !== undefined) return envoyer(reponse, chemin, ecrite);
+    const fichier = join(dossier, normalize(`/${chemin}`));
+    if (!fichier.startsWith(dossier) || !existsSync(fichier) || !statSync(fichier).isFile()) {
+      reponse.writeHead(404).end();
+      return;
+    }
+    reponse.writeHead(200, { "Content-Type": TYPES[extname(fichier)] ?? "", "Cache-Control": "no-cache" });
+    createReadStream(fichier).pipe(reponse);
+  };
+}

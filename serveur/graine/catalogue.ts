@@ -1,0 +1,235 @@
+import {
+  type Architecture,
+  ETABLISSEMENTS,
+  type EtablissementSeme,
+  type TypeSeme,
+} from "./etablissements.ts";
+
+/** An establishment's sheet as this server sends it: any of its fields may be missing. */
+export interface FicheServeur {
+  code: string;
+  nom?: string;
+  type?: { code: TypeSeme; libelle: string };
+  commune?: string;
+  pays?: string;
+  adresse?: string;
+  photo?: string;
+  logo?: string;
+  nombre_photos?: number;
+  note_publique?: number;
+  avis?: { note: number; libelle: string; avis: number; commentaires: number };
+  prix_nuit_a_partir_de?: number;
+  disponible?: boolean;
+  coordonnees?: { latitude: number; longitude: number };
+  photos?: PhotoServeur[];
+  presentation?: string;
+  equipements?: string[];
+  telephone_reception?: string;
+  types_chambre?: TypeChambreServeur[];
+  carte_visite?: object;
+  fidelite?: object;
+}
+
+export interface PhotoServeur {
+  url: string;
+  miniature: string;
+  grande: string;
+  titre: string;
+}
+
+export interface TypeChambreServeur {
+  id?: string;
+  nom: string;
+  nombre_chambres: number;
+  capacite: number;
+  surface?: string;
+  equipements: string[];
+  tarifs: { nuit?: number; passage?: number; sejour?: number };
+  photos: PhotoServeur[];
+}
+
+export const TYPES: Record<TypeSeme, string> = {
+  HOTEL: "Hôtel",
+  RESIDENCE: "Résidence meublée",
+  MOTEL: "Motel",
+  AUBERGE: "Auberge",
+  LODGE: "Lodge",
+  VILLA: "Villa d’hôtes",
+};
+
+const ARCHITECTURES: Architecture[] = [
+  "lagune",
+  "tour",
+  "paillotes",
+  "villa",
+  "motel",
+  "coloniale",
+  "balcons",
+  "montagne",
+  "savane",
+  "foret",
+  "auberge",
+  "affaires",
+];
+
+const deux = (nombre: number) => String(nombre).padStart(2, "0");
+
+export function photo(dossier: string, nom: string, titre: string): PhotoServeur {
+  const chemin = (taille: string) => `medias/${dossier}/${taille}/${nom}.webp`;
+  return { url: chemin("moyenne"), miniature: chemin("miniature"), grande: chemin("grande"), titre };
+}
+
+/** Four room types a standing, from the plainest: name, picture, persons, surface, share of the price. */
+const CHAMBRES: Record<number, [string, number, number, string, number][]> = {
+  1: [
+    ["Chambre ventilée", 1, 1, "10 m²", 1],
+    ["Chambre double", 3, 2, "13 m²", 1.3],
+  ],
+  2: [
+    ["Chambre simple", 2, 1, "12 m²", 1],
+    ["Chambre climatisée", 5, 2, "16 m²", 1.35],
+    ["Chambre familiale", 7, 4, "22 m²", 1.8],
+  ],
+  3: [
+    ["STANDARD", 6, 2, "18 m²", 1],
+    ["Confort", 9, 2, "22 m²", 1.3],
+    ["Chambre familiale", 10, 4, "28 m²", 1.7],
+  ],
+  4: [
+    ["Supérieure", 11, 2, "24 m²", 1],
+    ["SUITE JUNIOR", 14, 3, "34 m²", 1.5],
+    ["Appartement", 13, 4, "46 m²", 1.9],
+  ],
+  5: [
+    ["Classique", 12, 2, "28 m²", 1],
+    ["SUITE JUNIOR", 15, 3, "42 m²", 1.4],
+    ["Suite panoramique", 17, 4, "60 m²", 2],
+    ["GRANDE SUITE", 18, 4, "85 m²", 3.2],
+  ],
+};
+
+const EQUIPEMENTS: Record<number, string[]> = {
+  1: ["Ventilateur", "Parking", "Restaurant"],
+  2: ["Climatisation", "Parking", "Wifi", "Restaurant"],
+  3: ["Climatisation", "Wifi", "Télévision", "Eau chaude", "Restaurant", "Parking"],
+  4: [
+    "Climatisation",
+    "Wifi",
+    "Télévision",
+    "Eau chaude",
+    "Piscine",
+    "Restaurant",
+    "Réfrigérateur",
+    "Bureau",
+  ],
+  5: [
+    "Climatisation",
+    "Wifi",
+    "Télévision",
+    "Eau chaude",
+    "Jacuzzi",
+    "Piscine",
+    "Restaurant",
+    "Salle de réunion",
+    "Bureau",
+  ],
+};
+
+const DETAILS: [string, string, number][] = [
+  ["detail-terrasse", "La terrasse", 2],
+  ["detail-petit-dejeuner", "Le petit déjeuner", 1],
+  ["detail-hall", "Le hall", 3],
+  ["detail-piscine", "La piscine", 4],
+  ["detail-salle-de-reunion", "La salle de réunion", 5],
+];
+
+const arrondi = (somme: number) => Math.round(somme / 500) * 500;
+
+function libelleNote(note: number): string {
+  return note >= 4.5 ? "Excellent" : note >= 4 ? "Très bien" : note >= 3.5 ? "Bien" : "Correct";
+}
+
+function typesChambre(seme: EtablissementSeme): TypeChambreServeur[] {
+  return (CHAMBRES[seme.standing] ?? []).map(([nom, image, capacite, surface, part], rang) => ({
+    id: `${seme.code}-T${rang + 1}`,
+    nom,
+    nombre_chambres: Math.max(1, 3 * seme.standing - 2 * rang),
+    capacite,
+    surface,
+    equipements: (EQUIPEMENTS[seme.standing] ?? []).filter((_, place) => place < 4 + rang && place !== 5),
+    tarifs: {
+      nuit: arrondi(seme.prix * part),
+      ...(seme.standing <= 3 && rang === 0 ? { passage: arrondi(seme.prix * 0.4) } : {}),
+      ...(seme.type === "RESIDENCE" ? { sejour: arrondi(seme.prix * part * 24) } : {}),
+    },
+    photos: [
+      photo("chambres", deux(image), nom),
+      photo("chambres", "detail-salle-de-bain", "La salle d’eau"),
+    ],
+  }));
+}
+
+function fiche(seme: EtablissementSeme, variante: number): FicheServeur {
+  const image = ARCHITECTURES.indexOf(seme.architecture) + 1 + 12 * variante;
+  const photos = [
+    photo("etablissements", deux(image), seme.nom),
+    photo("etablissements", deux(((image + 11) % 36) + 1), "À une autre heure"),
+    ...DETAILS.filter(([, , standing]) => standing <= seme.standing)
+      .slice(-3)
+      .map(([nom, titre]) => photo("chambres", nom, titre)),
+  ];
+  return {
+    code: seme.code,
+    nom: seme.nom,
+    type: { code: seme.type, libelle: TYPES[seme.type] },
+    commune: seme.commune,
+    pays: "CÔTE D’IVOIRE",
+    adresse: seme.adresse,
+    photo: photos[0]?.url ?? "",
+    nombre_photos: photos.length,
+    note_publique: seme.note,
+    avis: {
+      note: seme.note,
+      libelle: libelleNote(seme.note),
+      avis: seme.avis,
+      commentaires: Math.round(seme.avis * 0.4),
+    },
+    prix_nuit_a_partir_de: seme.prix,
+    disponible: true,
+    coordonnees: { latitude: seme.lat, longitude: seme.lng },
+    photos,
+    presentation: seme.presentation,
+    equipements: EQUIPEMENTS[seme.standing] ?? [],
+    telephone_reception: `+225 27 ${deux(20 + seme.standing)} ${deux(seme.avis % 100)} ${deux((seme.prix / 500) % 100)} ${deux(image)}`,
+    types_chambre: typesChambre(seme),
+  };
+}
+
+/** Establishments that never filled in a field: an application that needs it would break on them. */
+const LACUNES: Record<string, (keyof FicheServeur)[]> = {
+  "HTL-35": ["photo", "photos", "nombre_photos"],
+  "HTL-47": ["photo", "photos", "nombre_photos", "avis", "note_publique"],
+  "HTL-53": ["presentation", "adresse"],
+  "HTL-55": ["coordonnees", "telephone_reception"],
+  "HTL-58": ["prix_nuit_a_partir_de", "equipements"],
+  "HTL-61": ["type", "commune"],
+  "HTL-64": ["types_chambre", "prix_nuit_a_partir_de"],
+  "HTL-44": ["pays", "disponible"],
+};
+
+/**
+ * The whole catalogue. Pictures are dealt along the list of the best rated, so that two neighbours of the same
+ * architecture are at least seen at another hour and in another setting.
+ */
+export function semerCatalogue(): FicheServeur[] {
+  const vues = new Map<Architecture, number>();
+  return [...ETABLISSEMENTS]
+    .sort((un, autre) => autre.note - un.note)
+    .map((seme) => {
+      const fois = vues.get(seme.architecture) ?? 0;
+      vues.set(seme.architecture, fois + 1);
+      const faite = fiche(seme, fois % 3);
+      for (const champ of LACUNES[seme.code] ?? []) delete faite[champ];
+      return faite;
+    });
+}

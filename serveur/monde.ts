@@ -1,0 +1,52 @@
+import { randomBytes, scryptSync, timingSafeEqual } from "node:crypto";
+import { type FicheServeur, semerCatalogue } from "./graine/catalogue.ts";
+import { semerComptes } from "./graine/comptes.ts";
+
+export interface Compte {
+  id: string;
+  nom_complet: string;
+  telephone: string | null;
+  email: string | null;
+  statut: string;
+  inscription: string;
+  motDePasse: string;
+  /** Codes of the favourite establishments, newest first. */
+  favoris: string[];
+}
+
+/** All that the server knows, in memory: it starts anew with the server. */
+export interface Monde {
+  etablissements: Map<string, FicheServeur>;
+  comptes: Map<string, Compte>;
+  /** Session token to account id. */
+  jetons: Map<string, string>;
+  /** Idempotency memory: key, token and route to the first success. */
+  reponses: Map<string, object>;
+}
+
+export function creerMonde(): Monde {
+  const monde: Monde = {
+    etablissements: new Map(semerCatalogue().map((fiche) => [fiche.code, fiche])),
+    comptes: new Map(),
+    jetons: new Map(),
+    reponses: new Map(),
+  };
+  semerComptes(monde);
+  return monde;
+}
+
+export function hacher(motDePasse: string): string {
+  const sel = randomBytes(16).toString("hex");
+  return `${sel}:${scryptSync(motDePasse, sel, 32).toString("hex")}`;
+}
+
+export function verifier(motDePasse: string, hache: string): boolean {
+  const [sel = "", attendu = ""] = hache.split(":");
+  return timingSafeEqual(scryptSync(motDePasse, sel, 32), Buffer.from(attendu, "hex"));
+}
+
+export function ouvrirSession(monde: Monde, compte: Compte): string {
+  const jeton = randomBytes(24).toString("hex");
+  monde.jetons.set(jeton, compte.id);
+  return jeton;
+}

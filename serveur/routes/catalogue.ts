@@ -1,0 +1,115 @@
+import { type FicheServeur, TYPES } from "../graine/catalogue.ts";
+import { accepter, type Demande, type Route, refuser, route } from "../http.ts";
+
+/** Communes as travellers read them: the records keep the capitals that establishments typed. */
+const nomCommune = (commune: string): string =>
+  commune
+    .toLocaleLowerCase("fr")
+    .replace(
+      /(^|[\s-])(\p{L})/gu,
+      (_, avant: string, lettre: string) => avant + lettre.toLocaleUpperCase("fr"),
+    );
+
+const plat = (texte: string): string =>
+  texte
+    .normalize("NFD")
+    .replace(/\p{Diacritic}/gu, "")
+    .toLowerCase();
+
+export function resume(fiche: FicheServeur): object {
+  const {
+    photos: _photos,
+    presentation: _presentation,
+    equipements: _equipements,
+    types_chambre: _types,
+    carte_visite: _carte,
+    fidelite: _fidelite,
+    telephone_reception: _telephone,
+    adresse: _adresse,
+    ...gardes
+  } = fiche;
+  return gardes;
+}
+
+/** Kilometres between two points of the globe. */
+function distance(lat: number, lng: number, vers: { latitude: number; longitude: number }): number {
+  const rad = Math.PI / 180;
+  const dLat = (vers.latitude - lat) * rad;
+  const dLng = (vers.longitude - lng) * rad;
+  const a =
+    Math.sin(dLat / 2) ** 2 + Math.cos(lat * rad) * Math.cos(vers.latitude * rad) * Math.sin(dLng / 2) ** 2;
+  return 12_742 * Math.asin(Math.sqrt(a));
+}
+
+const ORDRES: Record<string, (un: FicheServeur, autre: FicheServeur) => number> = {
+  note: (un, autre) => (autre.note_publique ?? 0) - (un.note_publique ?? 0),
+  prix: (un, autre) =>
+    (un.prix_nuit_a_partir_de ?? Number.MAX_SAFE_INTEGER) -
+    (autre.prix_nuit_a_partir_de ?? Number.MAX_SAFE_INTEGER),
+  nom: (un, autre) => (un.nom ?? "").localeCompare(autre.nom ?? "", "fr", { sensitivity: "base" }),
+};
+
+function proches(fiches: FicheServeur[], requete: URLSearchParams): object[] {
+  const lat = Number(requete.get("lat"));
+  const lng = Number(requete.get("lng"));
+  const rayon = Number(requete.get("rayon"));
+  return fiches
+    .flatMap((fiche) => {
+      const km = fiche.coordonnees ? distance(lat, lng, fiche.coordonnees) : Number.POSITIVE_INFINITY;
+      return km <= rayon ? [{ ...resume(fiche), distance_km: Math.round(km * 100) / 100 }] : [];
+    })
+    .sort((un, autre) => un.distance_km - autre.distance_km);
+}
+
+function chercher({ monde, requete }: Demande): object {
+  const texte = plat(requete.get("q") ?? "");
+  const type = requete.get("type");
+  const noteMin = Number(requete.get("note_min") ?? 0);
+  const retenues = Array.from(monde.etablissements.values()).filter(
+    (fiche) =>
+      (!texte || plat(`${fiche.nom ?? ""} ${fiche.commune ?? ""} ${fiche.adresse ?? ""}`).includes(texte)) &&
+      (!type || fiche.type?.code === type) &&
+      (fiche.note_publique ?? 0) >= noteMin,
+  );
+  const tri = requete.get("tri") ?? "note";
+  const toutes =
+    tri === "proximite" ? proches(retenues, requete) : retenues.sort(ORDRES[tri] ?? ORDRES.note).map(resume);
+  const parPage = Math.min(50, Math.max(1, Number(requete.get("par_page")) || 20));
+  const page = Math.max(1, Number(requete.get("page")) || 1);
+  return { etablissements: toutes.slice((page - 1) * parPage, page * parPage), total: toutes.length };
+}
+
+function compterPar(valeurs: (string | undefined)[]): [string, number][] {
+  const comptes = new Map<string, number>();
+  for (const valeur of valeurs) if (valeur) comptes.set(valeur, (comptes.get(valeur) ?? 0) + 1);
+  return Array.from(comptes).sort(([un, a], [autre, b]) => b - a || un.localeCompare(autre, "fr"));
+}
+
+export const catalogue: Route[] = [
+  route("GET", "catalogue/filtres", ({ monde }) => {
+    const fiches = Array.from(monde.etablissements.values());
+    return accepter({
+      villes: compterPar(fiches.map(({ commune }) => commune)).map(([commune, nombre]) => ({
+        nom: nomCommune(commune),
+        valeur: nomCommune(commune),
+        nombre,
+      })),
+      total: fiches.length,
+    });
+  }),
+  route("GET", "catalogue/types", ({ monde }) => {
+    const comptes = new Map(compterPar(Array.from(monde.etablissements.values(), ({ type }) => type?.code)));
+    return accepter({
+      types: Object.entries(TYPES).map(([code, libelle]) => ({
+        code,
+        libelle,
+        nombre: comptes.get(code) ?? 0,
+      })),
+    });
+  }),
+  route("GET", "catalogue/etablissements", (demande) => accepter(chercher(demande))),
+  route("GET", "catalogue/etablissements/{code}", ({ monde, parametres }) => {
+    const fiche = monde.etablissements.get(parametres.code ?? "");
+    return fiche ? accepter(fiche) : refuser(404, "Cet établissement n’est pas (ou plus) publié.");
+  }),
+];

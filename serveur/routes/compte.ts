@@ -1,0 +1,19 @@
+import { accepter, privee, type Route } from "../http.ts";
+
+export const compte: Route[] = [
+  privee("GET", "clients/moi", ({ compte }) =>
+    accepter({
+      id: compte.id,
+      nom_complet: compte.nom_complet,
+      telephone: compte.telephone,
+      email: compte.email,
+      statut: compte.statut,
+      inscription: compte.inscription,
+      photo: false,
+    }),
+  ),
+  privee("DELETE", "clients/sessions/courante", ({ monde, jeton }) => {
+    if (jeton) monde.jetons.delete(jeton);
+    return accepter();
+  }),
+];

@@ -1,0 +1,19 @@
+import type { Route } from "../http.ts";
+import { catalogue } from "./catalogue.ts";
+import { compte } from "./compte.ts";
+import { favoris } from "./favoris.ts";
+import { fichiers } from "./fichiers.ts";
+import { portail } from "./portail.ts";
+import { restaurant } from "./restaurant.ts";
+import { sejours } from "./sejours.ts";
+
+/** The first route that fits a request answers it. */
+export const ROUTES: Route[] = [
+  ...compte,
+  ...favoris,
+  ...catalogue,
+  ...portail,
+  ...sejours,
+  ...restaurant,
+  ...fichiers,
+];

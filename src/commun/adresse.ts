@@ -1,0 +1,32 @@
+/** Percent-decoding that never throws: null where the text is malformed. */
+export function decoder(texte: string): string | null {
+  try {
+    return decodeURIComponent(texte);
+  } catch {
+    return null;
+  }
+}
+
+/** The address shown, as the router reads it. */
+export function adresseCourante(): string {
+  return location.hash || "#/accueil";
+}
+
+/** The parameters after the first "?" of an address; a malformed part is kept as it was typed. */
+export function parametres(adresse: string): Map<string, string> {
+  const lus = new Map<string, string>();
+  const debut = adresse.indexOf("?");
+  if (debut < 0) return lus;
+  for (const partie of adresse.slice(debut + 1).split("&")) {
+    if (!partie) continue;
+    const [nom = "", ...valeur] = partie.split("=");
+    const brut = valeur.join("=");
+    lus.set(decoder(nom) ?? nom, decoder(brut) ?? brut);
+  }
+  return lus;
+}
+
+/** An address to come back to is outside input: only an address of this application is followed. */
+export function adresseInterne(adresse: string | undefined): string | null {
+  return adresse?.startsWith("#/") ? adresse : null;
+}

@@ -1,0 +1,146 @@
+import type * as Bibliotheque from "leaflet";
+import type { CircleMarker, Layer, Map as Vue } from "leaflet";
+import { el, svg } from "./elements.ts";
+import type { Position } from "./serveur/etablissement.ts";
+
+declare global {
+  interface Window {
+    L?: typeof Bibliotheque;
+  }
+}
+
+export interface OptionsCarte {
+  centre: Position;
+  zoom: number;
+  /** Zoom buttons; without them the map still follows the finger. */
+  boutons?: boolean;
+  /** A picture more than a map: it doesn't move. */
+  fixe?: boolean;
+}
+
+/** A map on the screen; what is put on it is taken off by the handle it gives. */
+export interface CarteOuverte {
+  centrer(position: Position, zoom: number): void;
+  cadrer(positions: Position[]): void;
+  cercle(centre: Position, metres: number): () => void;
+  /** Names are handed over as text: a map library would read them as markup. */
+  epingle(position: Position, nom: string): () => void;
+  /** Where the phone is. */
+  repere(position: Position, texte: string): () => void;
+  detruire(): void;
+}
+
+const SCRIPT = "lib/leaflet.js";
+
+/** The library is heavy and few screens need it: it comes with the first map. */
+function charger(): Promise<typeof Bibliotheque | null> {
+  if (window.L) return Promise.resolve(window.L);
+  return new Promise((fait) => {
+    const deja = document.querySelector<HTMLScriptElement>(`script[src="${SCRIPT}"]`);
+    const script = deja ?? el("script");
+    script.addEventListener("load", () => fait(window.L ?? null));
+    script.addEventListener("error", () => {
+      // The next map asks again.
+      script.remove();
+      fait(null);
+    });
+    if (deja) return;
+    script.src = SCRIPT;
+    document.head.append(script);
+  });
+}
+
+const couple = ({ latitude, longitude }: Position): [number, number] => [latitude, longitude];
+
+function dessinEpingle(): SVGSVGElement {
+  return svg(
+    "svg",
+    { viewBox: "-19 -48 38 52", width: 38, height: 52, "aria-hidden": "true", focusable: "false" },
+    svg("ellipse", { rx: 9, ry: 3.5, fill: "#12211f", opacity: 0.22 }),
+    svg("path", {
+      d: "M0 0C-9-11-17-19-17-29a17 17 0 0 1 34 0C17-19 9-11 0 0z",
+      fill: "#0d4a43",
+      stroke: "#fff",
+      "stroke-width": 2.5,
+    }),
+    svg("path", { d: "M0-36l7 7-7 7-7-7z", fill: "#efd3a2" }),
+  );
+}
+
+/**
+ * Opens a map in `zone`, or yields null where the library can't be had or the screen has gone meanwhile.
+ * The map ends by itself when the traveller leaves the address and `zone` is no longer on the page.
+ */
+export async function ouvrirCarte(zone: HTMLElement, options: OptionsCarte): Promise<CarteOuverte | null> {
+  // From now on the refresh leaves this screen alone.
+  zone.classList.add("vue-carte");
+  const L = await charger();
+  const tuiles = window.QUORVEL_CLIENT_CONFIG?.tuiles;
+  if (!L || !tuiles || !zone.isConnected) {
+    zone.classList.remove("vue-carte");
+    return null;
+  }
+  const mobile = !options.fixe;
+  const vue: Vue = L.map(zone, {
+    zoomControl: options.boutons ?? false,
+    dragging: mobile,
+    scrollWheelZoom: mobile,
+    touchZoom: mobile,
+    doubleClickZoom: mobile,
+    keyboard: mobile,
+  }).setView(couple(options.centre), options.zoom);
+  vue.attributionControl.setPrefix(false);
+  L.tileLayer(tuiles, { maxZoom: 19, attribution: "© OpenStreetMap" }).addTo(vue);
+
+  const poser = (couche: Layer) => {
+    couche.addTo(vue);
+    return () => void couche.remove();
+  };
+  const detruire = () => {
+    removeEventListener("hashchange", surveiller);
+    vue.remove();
+  };
+  // The router draws the next screen on the same event: look once it has.
+  const surveiller = () => setTimeout(() => zone.isConnected || detruire());
+  addEventListener("hashchange", surveiller);
+
+  const repere = (position: Position): CircleMarker =>
+    L.circleMarker(couple(position), {
+      radius: 8.5,
+      weight: 3,
+      color: "#fff",
+      fillColor: "#1d7a6c",
+      fillOpacity: 1,
+    });
+  return {
+    centrer: (position, zoom) => void vue.setView(couple(position), zoom),
+    cadrer: (positions) => void vue.fitBounds(L.latLngBounds(positions.map(couple)), { padding: [36, 36] }),
+    cercle: (centre, metres) =>
+      poser(
+        L.circle(couple(centre), {
+          radius: metres,
+          weight: 1.5,
+          color: "#0d4a43",
+          fillColor: "#1d7a6c",
+          fillOpacity: 0.09,
+        }),
+      ),
+    epingle: (position, nom) => {
+      const dessin = el("div");
+      dessin.append(dessinEpingle());
+      const icon = L.divIcon({
+        html: dessin,
+        className: "carte-epingle",
+        iconSize: [38, 52],
+        iconAnchor: [19, 48],
+      });
+      return poser(
+        L.marker(couple(position), { icon, title: nom, alt: nom }).bindPopup(el("span", null, nom), {
+          offset: [0, -38],
+        }),
+      );
+    },
+    repere: (position, texte) => poser(repere(position).bindPopup(el("span", null, texte))),
+    detruire,
+  };
+}

@@ -1,0 +1,60 @@
+const SVG = "http://www.w3.org/2000/svg";
+
+/** A new element; a missing text leaves it empty, 0 is written. */
+export function el<K extends keyof HTMLElementTagNameMap>(
+  balise: K,
+  classe?: string | null,
+  texte?: string | number | null,
+): HTMLElementTagNameMap[K] {
+  const element = document.createElement(balise);
+  if (classe) element.className = classe;
+  if (texte !== undefined && texte !== null) element.textContent = String(texte);
+  return element;
+}
+
+export function bouton(
+  texte: string,
+  classe?: string | null,
+  action?: ((evenement: MouseEvent) => void) | null,
+): HTMLButtonElement {
+  const element = el("button", classe, texte);
+  element.type = "button";
+  if (action) element.addEventListener("click", action);
+  return element;
+}
+
+/** A link inside the application or out of it; the address is never markup. */
+export function lien(adresse: string, classe?: string | null, texte?: string | null): HTMLAnchorElement {
+  const element = el("a", classe, texte);
+  element.href = adresse;
+  return element;
+}
+
+export function vider(element: Element): void {
+  element.replaceChildren();
+}
+
+/** A drawing element with its presentation attributes (never `style`, which the page's policy ignores). */
+export function svg<K extends keyof SVGElementTagNameMap>(
+  balise: K,
+  attributs: Readonly<Record<string, string | number>> = {},
+  ...enfants: SVGElement[]
+): SVGElementTagNameMap[K] {
+  const element = document.createElementNS(SVG, balise);
+  for (const [nom, valeur] of Object.entries(attributs)) element.setAttribute(nom, String(valeur));
+  element.append(...enfants);
+  return element;
+}
+
+/** A picture of a card or a page: it fades in when it has arrived, and is skipped by screen readers. */
+export function photo(adresse: string, classe = ""): HTMLImageElement {
+  const image = el("img", classe ? `fondu ${classe}` : "fondu");
+  image.alt = "";
+  image.decoding = "async";
+  image.loading = "lazy";
+  const montrer = () => image.classList.add("charge");
+  image.addEventListener("load", montrer, { once: true });
+  image.addEventListener("error", montrer, { once: true });
+  image.src = adresse;
+  return image;
+}

@@ -1,0 +1,31 @@
+import { svg } from "./elements.ts";
+import { ANNEAU, CADRE_EMBLEME, LETTRES, LOSANGES } from "./embleme-traces.ts";
+
+/** The emblem, in the current text colour; the variant chooses the letter inside the ring. */
+export function embleme(
+  taille: number,
+  classe?: string,
+  variante: keyof typeof LETTRES = "produit",
+): SVGSVGElement {
+  return svg(
+    "svg",
+    {
+      class: classe ? `embleme ${classe}` : "embleme",
+      viewBox: CADRE_EMBLEME,
+      width: taille,
+      height: taille,
+      "aria-hidden": "true",
+      focusable: "false",
+    },
+    svg("circle", {
+      cx: ANNEAU.cx,
+      cy: ANNEAU.cy,
+      r: ANNEAU.r,
+      fill: "none",
+      stroke: "currentColor",
+      "stroke-width": ANNEAU.epaisseur,
+    }),
+    svg("path", { d: LETTRES[variante], fill: "currentColor" }),
+    svg("path", { d: LOSANGES, fill: "currentColor" }),
+  );
+}

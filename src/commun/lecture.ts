@@ -1,0 +1,46 @@
+/**
+ * Readers for what comes from outside: a reply of the server, a stored value.
+ * A value of another shape than expected reads as absent, so a screen never meets one.
+ */
+
+/** A record whose members are unknown yet. It inherits nothing: "constructor" is absent like any other name. */
+export type Objet = Readonly<Record<string, unknown>>;
+
+export type Lecteur<T> = (valeur: unknown) => T;
+
+export function estObjet(valeur: unknown): valeur is Objet {
+  return typeof valeur === "object" && valeur !== null && !Array.isArray(valeur);
+}
+
+export function objet(valeur: unknown): Objet {
+  return Object.assign(Object.create(null), estObjet(valeur) ? valeur : null);
+}
+
+/** A text; a number counts as its text, anything else as nothing. */
+export function texte(valeur: unknown): string {
+  return typeof valeur === "string" ? valeur : typeof valeur === "number" ? String(valeur) : "";
+}
+
+/** A finite number, also when it comes as a text. */
+export function nombre(valeur: unknown): number | null {
+  const lu = typeof valeur === "string" && valeur.trim() !== "" ? Number(valeur) : valeur;
+  return typeof lu === "number" && Number.isFinite(lu) ? lu : null;
+}
+
+export function liste<T>(valeur: unknown, lecteur: Lecteur<T>): T[] {
+  return Array.isArray(valeur) ? valeur.map(lecteur) : [];
+}
+
+export function textes(valeur: unknown): string[] {
+  return liste(valeur, texte).filter((lu) => lu !== "");
+}
+
+/** The value when the record is there, else null. */
+export function siObjet<T>(valeur: unknown, lecteur: (lu: Objet) => T): T | null {
+  return estObjet(valeur) ? lecteur(objet(valeur)) : null;
+}
+
+/** One of a fixed set of codes, else the default. */
+export function parmi<const T extends string, D>(valeur: unknown, codes: readonly T[], defaut: D): T | D {
+  return codes.find((code) => code === valeur) ?? defaut;
+}

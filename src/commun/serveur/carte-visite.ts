@@ -1,0 +1,85 @@
+import { nombre, type Objet, objet, siObjet, texte, textes } from "../lecture.ts";
+
+/** The settings of an establishment's assistant. */
+export interface ReglagesIa {
+  disponible: boolean;
+  ouvert: boolean;
+  /** "IA" sends the questions to the server; any other value answers on the phone. */
+  mode: string;
+  nom: string;
+  genre: string;
+  accueil: string;
+  vocal: boolean;
+  voix: { type: "GRATUITE" | "PAYANTE"; nom: string; payante: boolean };
+  horaires: { h24: boolean; debut: string; fin: string };
+}
+
+export interface HeuresSejour {
+  arrivee: string;
+  depart: string;
+}
+
+/** What a traveller needs to reach an establishment. */
+export interface CarteVisite {
+  telephones: string[];
+  email: string;
+  /** Addresses that the establishment typed itself: never followed unchecked. */
+  liens: Record<"site" | "carte" | "google" | "facebook" | "instagram" | "youtube" | "twitter", string>;
+  boite_postale: string;
+  categorie: number | null;
+  nombre_chambres: number | null;
+  formules: { sejour: boolean; nuitee: boolean; passage: boolean };
+  horaires: { sejour: HeuresSejour | null; nuitee: HeuresSejour | null };
+  ia: ReglagesIa | null;
+}
+
+function lireIa(lu: Objet): ReglagesIa {
+  const voix = objet(lu.voix);
+  const horaires = objet(lu.horaires);
+  return {
+    disponible: lu.disponible === true,
+    ouvert: lu.ouvert !== false,
+    mode: texte(lu.mode),
+    nom: texte(lu.nom),
+    genre: texte(lu.genre),
+    accueil: texte(lu.accueil),
+    vocal: lu.vocal === true,
+    voix: {
+      type: voix.type === "PAYANTE" ? "PAYANTE" : "GRATUITE",
+      nom: texte(voix.nom),
+      payante: voix.payante === true,
+    },
+    horaires: { h24: horaires.h24 === true, debut: texte(horaires.debut), fin: texte(horaires.fin) },
+  };
+}
+
+const lireHeures = (lu: Objet): HeuresSejour => ({ arrivee: texte(lu.arrivee), depart: texte(lu.depart) });
+
+export function lireCarteVisite(lu: Objet): CarteVisite {
+  const liens = objet(lu.liens);
+  const formules = objet(lu.formules);
+  const horaires = objet(lu.horaires);
+  return {
+    telephones: textes(lu.telephones),
+    email: texte(lu.email),
+    liens: {
+      site: texte(liens.site),
+      carte: texte(liens.carte),
+      google: texte(liens.google),
+      facebook: texte(liens.facebook),
+      instagram: texte(liens.instagram),
+      youtube: texte(liens.youtube),
+      twitter: texte(liens.twitter),
+    },
+    boite_postale: texte(lu.boite_postale),
+    categorie: nombre(lu.categorie),
+    nombre_chambres: nombre(lu.nombre_chambres),
+    formules: {
+      sejour: formules.sejour === true,
+      nuitee: formules.nuitee === true,
+      passage: formules.passage === true,
+    },
+    horaires: { sejour: siObjet(horaires.sejour, lireHeures), nuitee: siObjet(horaires.nuitee, lireHeures) },
+    ia: siObjet(lu.ia, lireIa),
+  };
+}

@@ -1,0 +1,122 @@
+import { liste, nombre, type Objet, objet, siObjet, texte } from "../lecture.ts";
+
+export interface AvisEtablissement {
+  note: number | null;
+  libelle: string;
+  /** Number of ratings. */
+  avis: number;
+  commentaires: number;
+}
+
+/** A position on the map, always two finite numbers. */
+export interface Position {
+  latitude: number;
+  longitude: number;
+}
+
+/** An establishment as lists show it. Texts that the server left out are empty, numbers null. */
+export interface ResumeEtablissement {
+  code: string;
+  nom: string;
+  type: { libelle: string } | null;
+  commune: string;
+  pays: string;
+  quartier: string;
+  ville: { nom: string } | null;
+  /** Paths below the server's root. */
+  photo: string;
+  logo: string;
+  nombre_photos: number;
+  note_publique: number | null;
+  avis: AvisEtablissement | null;
+  /** Whole francs CFA; null when nothing is published. */
+  prix_nuit_a_partir_de: number | null;
+  disponible: boolean;
+  coordonnees: Position | null;
+  distance_km: number | null;
+}
+
+export interface PageEtablissements {
+  etablissements: ResumeEtablissement[];
+  /** All matches, over every page. */
+  total: number;
+}
+
+export interface TypeEtablissement {
+  code: string;
+  libelle: string;
+  nombre: number;
+}
+
+export interface DestinationCatalogue {
+  nom: string;
+  /** The text searched for when this destination is chosen. */
+  valeur: string;
+  nombre: number;
+}
+
+export interface FiltresCatalogue {
+  villes: DestinationCatalogue[];
+  total: number;
+}
+
+export function lireAvis(valeur: unknown): AvisEtablissement | null {
+  return siObjet(valeur, (lu) => ({
+    note: nombre(lu.note),
+    libelle: texte(lu.libelle),
+    avis: nombre(lu.avis) ?? 0,
+    commentaires: nombre(lu.commentaires) ?? 0,
+  }));
+}
+
+/** A position comes as `latitude`/`longitude` or `lat`/`lng`; without two usable numbers there is none. */
+export function coord(lu: Objet): Position | null {
+  const latitude = nombre(lu.latitude !== undefined ? lu.latitude : lu.lat);
+  const longitude = nombre(lu.longitude !== undefined ? lu.longitude : lu.lng);
+  return latitude === null || longitude === null ? null : { latitude, longitude };
+}
+
+export function lireResume(valeur: unknown): ResumeEtablissement {
+  const lu = objet(valeur);
+  return {
+    code: texte(lu.code),
+    nom: texte(lu.nom),
+    type: siObjet(lu.type, (type) => ({ libelle: texte(type.libelle) })),
+    commune: texte(lu.commune),
+    pays: texte(lu.pays),
+    quartier: texte(lu.quartier),
+    ville: siObjet(lu.ville, (ville) => ({ nom: texte(ville.nom) })),
+    photo: texte(lu.photo),
+    logo: texte(lu.logo),
+    nombre_photos: nombre(lu.nombre_photos) ?? 0,
+    note_publique: nombre(lu.note_publique),
+    avis: lireAvis(lu.avis),
+    prix_nuit_a_partir_de: nombre(lu.prix_nuit_a_partir_de) || null,
+    disponible: lu.disponible !== false,
+    coordonnees: siObjet(lu.coordonnees, coord),
+    distance_km: nombre(lu.distance_km),
+  };
+}
+
+export function lirePage(valeur: unknown): PageEtablissements {
+  const lu = objet(valeur);
+  return { etablissements: liste(lu.etablissements, lireResume), total: nombre(lu.total) ?? 0 };
+}
+
+export function lireTypes(valeur: unknown): TypeEtablissement[] {
+  return liste(objet(valeur).types, (element) => {
+    const lu = objet(element);
+    return { code: texte(lu.code), libelle: texte(lu.libelle), nombre: nombre(lu.nombre) ?? 0 };
+  });
+}
+
+export function lireFiltres(valeur: unknown): FiltresCatalogue {
+  const lu = objet(valeur);
+  return {
+    villes: liste(lu.villes, (element) => {
+      const ville = objet(element);
+      return { nom: texte(ville.nom), valeur: texte(ville.valeur), nombre: nombre(ville.nombre) ?? 0 };
+    }),
+    total: nombre(lu.total) ?? 0,
+  };
+}

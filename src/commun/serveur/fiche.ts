@@ -1,0 +1,85 @@
+import { liste, nombre, objet, siObjet, texte, textes } from "../lecture.ts";
+import { type CarteVisite, lireCarteVisite } from "./carte-visite.ts";
+import { lireResume, type ResumeEtablissement } from "./etablissement.ts";
+import { lireProgramme, type ProgrammeFidelite } from "./fidelite.ts";
+
+export interface PhotoEtablissement {
+  /** Server paths, from the one every screen can show to the renditions of the gallery. */
+  url: string;
+  miniature: string;
+  grande: string;
+  titre: string;
+  legende: string;
+  credit: string;
+}
+
+export interface TypeChambreCatalogue {
+  /** Sent when booking; a type without it can't be booked. */
+  id: string;
+  nom: string;
+  nombre_chambres: number | null;
+  capacite: number | null;
+  surface: string;
+  equipements: string[];
+  /** Whole francs CFA; null when not offered. */
+  tarifs: { nuit: number | null; passage: number | null; sejour: number | null };
+  photos: PhotoEtablissement[];
+}
+
+/** An establishment's public sheet. */
+export interface FicheEtablissement extends ResumeEtablissement {
+  adresse: string;
+  photos: PhotoEtablissement[];
+  presentation: string;
+  equipements: string[];
+  telephone_reception: string;
+  types_chambre: TypeChambreCatalogue[];
+  carte_visite: CarteVisite | null;
+  fidelite: ProgrammeFidelite | null;
+}
+
+export function lirePhoto(valeur: unknown): PhotoEtablissement {
+  const lu = objet(valeur);
+  return {
+    url: texte(lu.url),
+    miniature: texte(lu.miniature),
+    grande: texte(lu.grande),
+    titre: texte(lu.titre),
+    legende: texte(lu.legende),
+    credit: texte(lu.credit),
+  };
+}
+
+function lireTypeChambre(valeur: unknown): TypeChambreCatalogue {
+  const lu = objet(valeur);
+  const tarifs = objet(lu.tarifs);
+  return {
+    id: texte(lu.id),
+    nom: texte(lu.nom),
+    nombre_chambres: nombre(lu.nombre_chambres) || null,
+    capacite: nombre(lu.capacite) || null,
+    surface: texte(lu.surface),
+    equipements: textes(lu.equipements),
+    tarifs: {
+      nuit: nombre(tarifs.nuit) || null,
+      passage: nombre(tarifs.passage) || null,
+      sejour: nombre(tarifs.sejour) || null,
+    },
+    photos: liste(lu.photos, lirePhoto),
+  };
+}
+
+export function lireFiche(valeur: unknown): FicheEtablissement {
+  const lu = objet(valeur);
+  return {
+    ...lireResume(valeur),
+    adresse: texte(lu.adresse),
+    photos: liste(lu.photos, lirePhoto),
+    presentation: texte(lu.presentation),
+    equipements: textes(lu.equipements),
+    telephone_reception: texte(lu.telephone_reception),
+    types_chambre: liste(lu.types_chambre, lireTypeChambre),
+    carte_visite: siObjet(lu.carte_visite, lireCarteVisite),
+    fidelite: siObjet(lu.fidelite, lireProgramme),
+  };
+}

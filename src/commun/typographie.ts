@@ -1,0 +1,17 @@
+/** U+00A0: binds the groups of a number, a number and its unit, the inside of « ». */
+export const INSECABLE = "\u00a0";
+
+/** French takes the plural only above 1. */
+export function pluriel(nombre: number, singulier: string, pluriels = `${singulier}s`): string {
+  return nombre > 1 ? pluriels : singulier;
+}
+
+/** "3 établissements": the number, a plain space and the agreed word. */
+export function compte(nombre: number, singulier: string, pluriels?: string): string {
+  return `${nombre} ${pluriel(nombre, singulier, pluriels)}`;
+}
+
+/** A whole number with its thousands grouped by the given space. */
+export function milliers(nombre: number, espace = INSECABLE): string {
+  return String(Math.round(nombre)).replace(/\B(?=(\d{3})+$)/g, espace);
+}

@@ -1,0 +1,57 @@
+/**
+ * What a screen's author needs to live with the refresh, which rebuilds the shown screen out of sight
+ * and merges the copy into it: until then two copies of every element exist, and afterwards one of each
+ * pair is gone. The scripts share nothing but the nodes themselves, so what they must agree on hangs there.
+ */
+declare global {
+  interface Element {
+    /** After a merge, on the counterpart that went: the one that stays. */
+    quorvelSuite?: Element;
+    /** On the content area and on its copies: the traveller's visit to this address. */
+    quorvelVisite?: object;
+  }
+}
+
+function memeSorte<T extends Element>(modele: T, autre: Element): autre is T {
+  return autre.nodeName === modele.nodeName;
+}
+
+/**
+ * The element that stands on the page in place of this one (itself, mostly), or null once its screen is gone.
+ * Ask for it before writing from a tap, a timer or a late reply.
+ */
+export function vivant<T extends Element>(element: T): T | null {
+  let dernier: Element = element;
+  while (dernier.quorvelSuite) dernier = dernier.quorvelSuite;
+  return dernier.isConnected && memeSorte(element, dernier) ? dernier : null;
+}
+
+/** Whether this element belongs to a copy that the refresh draws out of sight. */
+export function estCopie(element: Element): boolean {
+  return element.closest("#app") === null;
+}
+
+/**
+ * A screen's working state: one record per visit to an address, shared by the shown screen and its rebuilt
+ * copies, so that a copy is born in the same state. It ends when the traveller leaves the address.
+ */
+export class EtatEcran<T> {
+  readonly #etats = new WeakMap<object, T>();
+  readonly #naissance: () => T;
+
+  constructor(naissance: () => T) {
+    this.#naissance = naissance;
+  }
+
+  /** `zone` is any element that already stands inside the screen. */
+  de(zone: Element): T {
+    let racine = zone;
+    while (!racine.quorvelVisite && racine.parentElement) racine = racine.parentElement;
+    racine.quorvelVisite ??= {};
+    const connu = this.#etats.get(racine.quorvelVisite);
+    if (connu !== undefined) return connu;
+    const neuf = this.#naissance();
+    this.#etats.set(racine.quorvelVisite, neuf);
+    return neuf;
+  }
+}

@@ -1,0 +1,105 @@
+import { estObjet, texte } from "../../commun/lecture.ts";
+import type { ReponseApi } from "../../commun/serveur/reponse.ts";
+import { api } from "./configuration.ts";
+import { jeton } from "./session/jeton.ts";
+import { VIE } from "./vie/etat.ts";
+import { passeCourante, pourPasse } from "./vie/passe.ts";
+
+export type Methode = "GET" | "POST" | "PUT" | "DELETE";
+
+const ILLISIBLE = "Réponse illisible du serveur.";
+const REPIT = 40;
+
+let apresEcriture = () => {};
+
+/** The live refresh asks to hear of every successful write. */
+export function surEcriture(suite: () => void): void {
+  apresEcriture = suite;
+}
+
+async function enveloppe(reponse: Response): Promise<ReponseApi & { lisible: boolean }> {
+  const brut = await reponse.text();
+  let corps: unknown = null;
+  try {
+    corps = JSON.parse(brut);
+  } catch {
+    // Not JSON: told below, like any body that is not a record.
+  }
+  if (!estObjet(corps)) return { success: false, message: ILLISIBLE, lisible: false };
+  return {
+    success: corps.success === true,
+    data: corps.data,
+    message: texte(corps.message),
+    lisible: true,
+  };
+}
+
+function entetesCommuns(): Record<string, string> {
+  const porteur = jeton();
+  return porteur
+    ? { Accept: "application/json", Authorization: `Bearer ${porteur}` }
+    : { Accept: "application/json" };
+}
+
+/** Sign-in, registration and sign-out redraw the screen themselves. */
+const SESSION = /^clients\/(sessions|inscription|connexion)/;
+
+/**
+ * A call to the server. Rejected only when no reply arrives; a refusal, whatever its status, is an answer.
+ */
+export function appeler(
+  methode: Methode,
+  route: string,
+  corps?: object | null,
+  entetes?: Readonly<Record<string, string>> | null,
+): Promise<ReponseApi> {
+  if (!api) return Promise.reject(new Error("Application non configurée."));
+  const requete: RequestInit = { method: methode, headers: { ...entetesCommuns(), ...entetes } };
+  if (corps) {
+    requete.headers = { ...entetesCommuns(), "Content-Type": "application/json", ...entetes };
+    requete.body = JSON.stringify(corps);
+  }
+  const passe = passeCourante();
+  if (passe) passe.enVol++;
+  VIE.enVol++;
+  return new Promise((accepter, refuser) => {
+    const regler = (manquee: boolean, suite: () => void) => {
+      setTimeout(() => {
+        VIE.enVol = Math.max(0, VIE.enVol - 1);
+      }, REPIT);
+      if (passe) {
+        passe.enVol--;
+        passe.manquee ||= manquee;
+      }
+      pourPasse(passe, suite);
+    };
+    fetch(api + route, requete)
+      .then(async (reponse) => {
+        const { lisible, ...lue } = await enveloppe(reponse);
+        regler(!lisible || reponse.status >= 500, () => {
+          if (methode !== "GET" && lue.success && !SESSION.test(route)) apresEcriture();
+          accepter({ ...lue, http: reponse.status });
+        });
+      })
+      .catch((erreur: unknown) => regler(true, () => refuser(erreur)));
+  });
+}
+
+/** Sends a picture as it is; such an upload neither counts as a call in flight nor refreshes the screen. */
+export async function envoyerFichier(route: string, blob: Blob): Promise<ReponseApi> {
+  if (!api) throw new Error("Application non configurée.");
+  const reponse = await fetch(api + route, {
+    method: "PUT",
+    headers: { ...entetesCommuns(), "Content-Type": blob.type || "image/jpeg" },
+    body: blob,
+  });
+  const { lisible: _, ...lue } = await enveloppe(reponse);
+  return lue;
+}
+
+/** 24 hexadecimal digits from the cryptographic source: device identity, idempotency keys. */
+export function hasard(): string {
+  return Array.from(crypto.getRandomValues(new Uint8Array(12)), (octet) =>
+    octet.toString(16).padStart(2, "0"),
+  ).join("");
+}

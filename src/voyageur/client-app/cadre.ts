@@ -1,0 +1,114 @@
+import { adresseCourante } from "../../commun/adresse.ts";
+import { bouton, el, lien } from "../../commun/elements.ts";
+import { embleme } from "../../commun/embleme.ts";
+import { animer } from "../../commun/mouvement.ts";
+import { E } from "./etat.ts";
+import { icone } from "./icones.ts";
+import { reculer } from "./navigation/adresses.ts";
+import { connecte } from "./session/session.ts";
+import { contenu, VIE } from "./vie/etat.ts";
+
+/** Which tab of the bottom navigation a screen belongs to. */
+export type Onglet = "accueil" | "explorer" | "favoris" | "sejours" | "compte";
+
+interface OngletNavigation {
+  adresse: string;
+  libelle: string;
+  icone: string;
+  cle: Onglet;
+}
+
+function onglets(): OngletNavigation[] {
+  return [
+    { adresse: "#/accueil", libelle: "Accueil", icone: "accueil", cle: "accueil" },
+    { adresse: "#/catalogue", libelle: "Rechercher", icone: "loupe", cle: "explorer" },
+    { adresse: "#/favoris", libelle: "Favoris", icone: "coeur", cle: "favoris" },
+    { adresse: "#/sejours", libelle: "Séjours", icone: "calendrier", cle: "sejours" },
+    { adresse: "#/e/client", libelle: connecte() ? "Mon espace" : "Compte", icone: "client", cle: "compte" },
+  ];
+}
+
+export function navigation(actif: Onglet): HTMLElement {
+  const barre = el("nav", "qc-nav");
+  barre.setAttribute("aria-label", "Navigation principale");
+  for (const onglet of onglets()) {
+    const element = lien(onglet.adresse, "qc-nav-onglet");
+    element.append(icone(onglet.icone, 22), el("span", null, onglet.libelle));
+    if (onglet.cle === actif) {
+      element.classList.add("actif");
+      element.setAttribute("aria-current", "page");
+    }
+    barre.append(element);
+  }
+  return barre;
+}
+
+/** Starts a public screen and returns the section to fill. */
+export function page(actif: Onglet): HTMLElement {
+  document.documentElement.dataset.ecran = "catalogue";
+  const section = el("section", "qc-page");
+  // Before the screen changes: afterwards it would be laid out twice.
+  if (!VIE.vrai) scrollTo(0, 0);
+  contenu().replaceChildren(section, navigation(actif));
+  if (!VIE.vrai) {
+    animer(
+      section,
+      [
+        { opacity: 0, transform: "translateY(8px)" },
+        { opacity: 1, transform: "none" },
+      ],
+      220,
+    );
+  }
+  return section;
+}
+
+/** First letters of the first two words, in capitals. */
+export function initiales(nom: string): string {
+  const mots = (nom.trim() || "?").split(/\s+/).slice(0, 2);
+  return mots.map((mot) => (Array.from(mot)[0] ?? "").toLocaleUpperCase("fr")).join("");
+}
+
+function lienCompte(avecRetour: boolean): HTMLAnchorElement {
+  if (connecte()) {
+    const compte = lien("#/e/client", "qc-compte");
+    compte.setAttribute("aria-label", "Mon espace");
+    compte.append(el("span", "qc-avatar", initiales(E.moi?.nom_complet ?? "")));
+    return compte;
+  }
+  const connexion = lien(`#/connexion?retour=${encodeURIComponent(adresseCourante())}`, "qc-compte");
+  connexion.append(icone("client", 18), el("span", avecRetour ? "qc-lu" : null, "Se connecter"));
+  return connexion;
+}
+
+/** The top bar of a public screen. */
+export function entete(titre?: string | null, retour?: string | null): HTMLElement {
+  const barre = el("header", "qc-entete");
+  if (retour) {
+    const arriere = bouton("", "qc-retour", () => reculer(retour));
+    arriere.setAttribute("aria-label", "Retour");
+    arriere.append(icone("retour", 22));
+    barre.append(arriere);
+  }
+  const accueil = lien("#/accueil", "qc-entete-marque");
+  accueil.setAttribute("aria-label", "Accueil");
+  accueil.append(embleme(retour ? 30 : 32, retour ? "avec-retour" : undefined, "marque"));
+  barre.append(accueil);
+  if (titre) barre.append(el("span", "qc-entete-titre", titre));
+  barre.append(lienCompte(Boolean(retour)));
+  return barre;
+}
+
+/** The top bar is set off by a line as soon as the page has scrolled under it. */
+export function suivreDefilement(): void {
+  addEventListener(
+    "scroll",
+    () => {
+      const defile = scrollY > 4;
+      if (defile !== "defile" in document.documentElement.dataset) {
+        document.documentElement.toggleAttribute("data-defile", defile);
+      }
+    },
+    { passive: true },
+  );
+}

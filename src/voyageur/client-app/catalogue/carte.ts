@@ -1,0 +1,42 @@
+import { montant } from "../../../commun/argent.ts";
+import { el, lien, photo } from "../../../commun/elements.ts";
+import type { ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
+import { boutonFavori } from "./coeur.ts";
+import { classeImage, imageEtab } from "./image.ts";
+
+/** "À partir de … / nuit", the amount in bold, or that there is none. */
+export function lignePrix(classe: string, prix: number | null, avant = "À partir de "): HTMLElement {
+  const ligne = el("div", classe);
+  if (prix) ligne.append(avant, el("b", null, montant(prix)), " / nuit");
+  else ligne.append("Tarif sur demande");
+  return ligne;
+}
+
+/** The plain card of an establishment; `distance` ends its place line. */
+export function carteEtablissement(
+  etablissement: ResumeEtablissement,
+  position: number,
+  distance?: string | null,
+): HTMLAnchorElement {
+  const carte = lien(`#/etablissement/${encodeURIComponent(etablissement.code)}`, "qc-carte-etab");
+  carte.dataset.code = etablissement.code;
+  const figure = el("figure", classeImage(etablissement, "qc-carte-image"));
+  figure.append(photo(imageEtab(etablissement, position)), boutonFavori(etablissement));
+  const corps = el("div", "qc-carte-corps");
+  corps.append(
+    el("h3", "qc-carte-nom", etablissement.nom || etablissement.code),
+    el(
+      "div",
+      "qc-carte-lieu",
+      [etablissement.type?.libelle || "Établissement", etablissement.commune, distance]
+        .filter(Boolean)
+        .join(" · "),
+    ),
+  );
+  if (etablissement.note_publique !== null) {
+    corps.append(el("div", "qc-carte-note", `★ ${String(etablissement.note_publique).replace(".", ",")}`));
+  }
+  corps.append(lignePrix("qc-carte-prix", etablissement.prix_nuit_a_partir_de));
+  carte.append(figure, corps);
+  return carte;
+}

@@ -1,0 +1,80 @@
+import { el } from "../../commun/elements.ts";
+import { embleme } from "../../commun/embleme.ts";
+import { MARQUE } from "../../commun/marque.ts";
+import { remplacer } from "./navigation/adresses.ts";
+import { routeur } from "./routeur.ts";
+import { chargerCompte } from "./session/session.ts";
+
+const DUREE = 3000;
+const FONDU = 220;
+
+/** The emblem of the brand, alone or above its word. */
+export function marque(taille: number, classe?: string): HTMLElement {
+  const bloc = el("div", classe ? `demarrage-marque ${classe}` : "demarrage-marque");
+  bloc.append(embleme(taille, undefined, "marque"));
+  return bloc;
+}
+
+/** The brand word, one letter an element so that each enters in its turn (the sheet times them by rank). */
+function mot(): HTMLElement {
+  const bloc = el("div", "demarrage-mot");
+  bloc.setAttribute("role", "img");
+  bloc.setAttribute("aria-label", MARQUE);
+  Array.from(MARQUE).forEach((lettre, rang) => {
+    const element = el("i", null, lettre);
+    element.setAttribute("aria-hidden", "true");
+    element.style.setProperty("--rang", String(rang));
+    bloc.append(element);
+  });
+  return bloc;
+}
+
+/** The opening screen, until it is tapped or for three seconds; `suite` runs once, as it fades out. */
+export function ouverture(suite: () => void): void {
+  const ecran = el("div", "demarrage");
+  ecran.id = "demarrage";
+  ecran.setAttribute("role", "dialog");
+  ecran.setAttribute("aria-modal", "true");
+  ecran.setAttribute("aria-labelledby", "demarrage-titre");
+  const image = el("img", "demarrage-image");
+  image.alt = "";
+  image.src = "images/coque/demarrage.jpg";
+  const haut = marque(56);
+  haut.append(mot());
+  const bas = el("div", "demarrage-bas");
+  const titre = el("h1", "demarrage-titre", "L’excellence dans la gestion hôtelière");
+  titre.id = "demarrage-titre";
+  bas.append(
+    titre,
+    el("p", "demarrage-texte", "Hôtels et résidences partout en Côte d’Ivoire : réservez, profitez."),
+  );
+  ecran.append(image, haut, bas);
+
+  let ferme = false;
+  const fermer = () => {
+    if (ferme) return;
+    ferme = true;
+    clearTimeout(minuteur);
+    ecran.classList.add("ferme");
+    setTimeout(() => ecran.remove(), FONDU);
+    suite();
+  };
+  const minuteur = setTimeout(fermer, DUREE);
+  ecran.addEventListener("click", fermer);
+  document.body.append(ecran);
+}
+
+/** Shows the brand while the session is restored, then routes the address that the application opened on. */
+export function demarrer(): void {
+  const racine = document.documentElement;
+  racine.dataset.charte = "prestige";
+  racine.dataset.application = "client";
+  const restauration = chargerCompte();
+  ouverture(async () => {
+    await restauration;
+    addEventListener("hashchange", routeur);
+    window.QUORVEL_SEJOURS?.demarrer();
+    if (/^(#?|#\/|#\/(connexion|inscription).*)$/.test(location.hash)) remplacer("#/accueil");
+    else routeur();
+  });
+}

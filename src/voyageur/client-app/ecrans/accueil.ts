@@ -1,0 +1,156 @@
+import { el, lien } from "../../../commun/elements.ts";
+import {
+  type FiltresCatalogue,
+  lireFiltres,
+  lirePage,
+  type ResumeEtablissement,
+} from "../../../commun/serveur/etablissement.ts";
+import { compte } from "../../../commun/typographie.ts";
+import { EtatEcran, estCopie, vivant } from "../../../commun/vivant.ts";
+import { appeler } from "../api.ts";
+import { entete, page } from "../cadre.ts";
+import { carteEtablissement } from "../catalogue/carte.ts";
+import { icone } from "../icones.ts";
+
+const DESTINATIONS = 12;
+const ATTENTE_PORTAIL = 1500;
+const PROVENANCE =
+  "Les catalogues de l’accueil (villes, sélections, services) sont publiés par le Super Administrateur dans QUORVEL PC › Catalogues.";
+
+/** Whether the catalogue's sections were added under the published ones: a rebuilt copy draws them at once. */
+const COMPLETE = new EtatEcran(() => ({ complete: false }));
+
+const adresseVille = (valeur: string): string => `#/catalogue?ville=${encodeURIComponent(valeur)}`;
+
+async function demanderFiltres(): Promise<FiltresCatalogue | null> {
+  const reponse = await appeler("GET", "catalogue/filtres");
+  return reponse.success ? lireFiltres(reponse.data) : null;
+}
+
+async function demanderMieuxNotes(nombre: number): Promise<ResumeEtablissement[]> {
+  const reponse = await appeler("GET", `catalogue/etablissements?tri=note&par_page=${nombre}`);
+  return reponse.success ? lirePage(reponse.data).etablissements : [];
+}
+
+function heros(): HTMLElement {
+  const bloc = el("div", "qc-hero qc-hero-accueil");
+  const recherche = lien("#/catalogue", "qc-accueil-recherche");
+  recherche.append(icone("loupe", 18), "Où allez-vous ? Ville, quartier, hôtel…");
+  bloc.append(
+    el("h1", null, "Réservez. Profitez. Vivez l’exception."),
+    el("p", null, "Hôtels et résidences meublées, partout en Côte d’Ivoire."),
+    recherche,
+  );
+  return bloc;
+}
+
+function section(titre: string, ligne: string, contenu: HTMLElement): HTMLElement {
+  const bloc = el("section", "qc-accueil-section");
+  bloc.append(el("h2", null, titre), el("p", null, ligne), contenu);
+  return bloc;
+}
+
+function sectionDestinations({ villes, total }: FiltresCatalogue): HTMLElement {
+  const grille = el("div", "qc-villes");
+  for (const ville of villes.slice(0, DESTINATIONS)) {
+    const element = lien(adresseVille(ville.valeur), "qc-ville");
+    element.append(el("b", null, ville.nom), el("span", null, compte(ville.nombre, "établissement")));
+    grille.append(element);
+  }
+  return section("Destinations", `${compte(total, "établissement")} à découvrir`, grille);
+}
+
+/** The catalogue's sections without the portal: each comes when its reply does. */
+function sectionsSimples(zone: HTMLElement): void {
+  // A section that can't be had is left out, without a word.
+  demanderFiltres().then(
+    (filtres) => {
+      if (filtres?.villes.length) vivant(zone)?.prepend(sectionDestinations(filtres));
+    },
+    () => {},
+  );
+  demanderMieuxNotes(6).then(
+    (etablissements) => {
+      if (etablissements.length === 0) return;
+      const grille = el("div", "qc-grille");
+      grille.append(...etablissements.map((etablissement, rang) => carteEtablissement(etablissement, rang)));
+      vivant(zone)?.append(section("Les mieux notés", "Classés selon les avis des clients", grille));
+    },
+    () => {},
+  );
+}
+
+/** The catalogue's sections in the portal's showcase, drawn once both replies have come. */
+async function sectionsVitrine(zone: HTMLElement, avecProvenance: boolean): Promise<void> {
+  const vitrine = window.QUORVEL_PORTAIL?.vitrine;
+  if (!vitrine) return;
+  zone.classList.add("qv-accueil");
+  const [filtres, etablissements] = await Promise.all([demanderFiltres(), demanderMieuxNotes(12)]);
+  const sections: HTMLElement[] = [];
+  if (filtres?.villes.length) {
+    const photos = new Map<string, string>();
+    for (const { commune, photo } of etablissements) {
+      const cle = commune.toLowerCase();
+      if (photo && !photos.has(cle)) photos.set(cle, photo);
+    }
+    const cartes = filtres.villes.slice(0, DESTINATIONS).map(({ nom, nombre, valeur }) =>
+      vitrine.ville({
+        nom,
+        nombre,
+        photo: photos.get(valeur.toLowerCase()) ?? "",
+        lien: adresseVille(valeur),
+      }),
+    );
+    sections.push(
+      vitrine.section("Explorez la Côte d’Ivoire", "Ces destinations prisées ont beaucoup à offrir", cartes),
+    );
+  }
+  if (etablissements.length > 0) {
+    const { texte, nuits } = vitrine.weekEnd();
+    sections.push(
+      vitrine.section(
+        "Pour ce week-end",
+        `Séjours entre ces dates : ${texte}`,
+        etablissements.map((etablissement) => vitrine.hotel(etablissement, { nuits })),
+      ),
+      vitrine.section(
+        "Les mieux notés",
+        "Classés selon les avis des clients",
+        etablissements.slice(0, 6).map((etablissement) => vitrine.hotel(etablissement)),
+      ),
+    );
+  }
+  if (avecProvenance) sections.push(el("p", "qc-note qc-accueil-info qv-info", PROVENANCE));
+  vivant(zone)?.append(...sections);
+}
+
+const enSilence = (dessin: Promise<void>): void => {
+  // Without the catalogue the home keeps what it has.
+  dessin.catch(() => {});
+};
+
+export function ecranAccueil(): void {
+  const ecran = page("accueil");
+  const publie = el("div", "qp-accueil");
+  publie.id = "qp-accueil";
+  const complements = el("div", "qc-accueil-plus");
+  ecran.append(entete("Accueil"), heros(), publie, complements);
+
+  const portail = window.QUORVEL_PORTAIL;
+  if (!portail) {
+    publie.append(el("p", "qc-note qc-accueil-info", PROVENANCE));
+    sectionsSimples(complements);
+    return;
+  }
+  const etat = COMPLETE.de(ecran);
+  portail.accueil(publie, () => enSilence(sectionsVitrine(complements, true)));
+  if (estCopie(ecran)) {
+    if (etat.complete) enSilence(sectionsVitrine(complements, false));
+    return;
+  }
+  setTimeout(() => {
+    if (!vivant(publie)?.querySelector("section")) return;
+    etat.complete = true;
+    enSilence(sectionsVitrine(complements, false));
+  }, ATTENTE_PORTAIL);
+}

@@ -1,0 +1,25 @@
+import { dessinerIcone } from "../../commun/icone.ts";
+import * as traces from "../../commun/traces.ts";
+
+const ICONES = new Map(
+  Object.entries({
+    accueil: traces.accueil,
+    loupe: traces.loupe,
+    pin: traces.pin,
+    calendrier: traces.calendrier,
+    personnes: traces.personnes,
+    cible: traces.cible,
+    coeur: traces.coeur,
+    retour: traces.retour,
+    lit: traces.lit,
+    telephone: traces.telephone,
+    boussole: traces.boussole,
+    calendrierCoche: traces.calendrierCoche,
+    client: traces.client,
+    radio: traces.radio,
+  }),
+);
+
+export function icone(nom: string, taille = 20, plein = false): SVGSVGElement {
+  return dessinerIcone(ICONES.get(nom), taille, { classe: "qc-ic", plein });
+}

@@ -1,0 +1,48 @@
+import { montant } from "../../commun/argent.ts";
+import { dateCourte } from "../../commun/dates.ts";
+import { bouton, el, vider } from "../../commun/elements.ts";
+import { appeler, envoyerFichier, hasard, surEcriture } from "./api.ts";
+import { entete, page, suivreDefilement } from "./cadre.ts";
+import { carteEtablissement } from "./catalogue/carte.ts";
+import { boutonFavori } from "./catalogue/coeur.ts";
+import { serveur } from "./configuration.ts";
+import { demarrer } from "./demarrage.ts";
+import { icone } from "./icones.ts";
+import { aller, brancherRouteur } from "./navigation/adresses.ts";
+import "./publie.ts";
+import { routeur, routeurBrut } from "./routeur.ts";
+import { connecte, deconnecter, exigerConnexion } from "./session/session.ts";
+import { brancherVie, demarrerVie, vieApresAction } from "./vie/rafraichissement.ts";
+
+window.QUORVEL_APP_CLIENT = {
+  outils: {
+    appeler,
+    el,
+    bouton,
+    vider,
+    icone,
+    entete,
+    page,
+    carteEtablissement,
+    boutonFavori,
+    montant,
+    serveur,
+    aller,
+    exigerConnexion,
+    dateCourte,
+    hasard,
+    connecte,
+    envoyerFichier,
+  },
+  deconnecter,
+};
+
+brancherRouteur(routeur);
+brancherVie(routeurBrut, () => routeur(true));
+surEcriture(vieApresAction);
+demarrerVie(connecte);
+suivreDefilement();
+
+// The scripts are deferred: the document is ready once all of them have run.
+if (document.readyState === "complete") demarrer();
+else document.addEventListener("DOMContentLoaded", demarrer, { once: true });

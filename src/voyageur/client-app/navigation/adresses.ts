@@ -1,0 +1,80 @@
+import { adresseCourante, parametres } from "../../../commun/adresse.ts";
+
+let routeur = () => {};
+let dispatch = false;
+
+/** The router takes the address changes that this module makes to the address already shown. */
+export function brancherRouteur(entree: () => void): void {
+  routeur = entree;
+}
+
+/** Whether a screen is being chosen and drawn right now. */
+export const enDispatch = (): boolean => dispatch;
+
+export function pendantDispatch(action: () => void): void {
+  dispatch = true;
+  try {
+    action();
+  } finally {
+    dispatch = false;
+  }
+}
+
+export function paramsRoute(): Map<string, string> {
+  return parametres(adresseCourante());
+}
+
+const fragment = (adresse: string): string => (adresse.startsWith("#") ? adresse : `#${adresse}`);
+
+/** Sets the address as a new history entry; the address change runs the router. */
+export function pousser(adresse: string): void {
+  location.hash = fragment(adresse);
+}
+
+/** Opens an address; the one already shown is drawn again. */
+export function aller(adresse: string): void {
+  if (fragment(adresse) === location.hash) routeur();
+  else pousser(adresse);
+}
+
+/** Like `aller`, but the address shown leaves no history entry. The change is announced to every listener. */
+export function remplacer(adresse: string): void {
+  if (fragment(adresse) === location.hash) routeur();
+  else location.replace(fragment(adresse));
+}
+
+/** How long a step back may take before the history counts as exhausted. */
+const PAS = 600;
+
+/**
+ * One step back. An entry that shows the same address again (left by a sign-in that came back to where it was
+ * asked) is stepped over; where the history has nothing before this screen, `repli` is opened.
+ */
+export function reculer(repli: string): void {
+  if (history.length <= 1) return aller(repli);
+  const depart = location.hash;
+  const arriver = () => {
+    clearTimeout(limite);
+    if (location.hash === depart) reculer(repli);
+  };
+  const limite = setTimeout(() => {
+    removeEventListener("popstate", arriver);
+    if (location.hash === depart) aller(repli);
+  }, PAS);
+  addEventListener("popstate", arriver, { once: true });
+  history.back();
+}
+
+let visitee = "";
+
+/** A new address begins a new visit: the working state of the screen before it ends there. */
+export function visiter(zone: Element, adresse: string): void {
+  if (adresse !== visitee || !zone.quorvelVisite) zone.quorvelVisite = {};
+  visitee = adresse;
+}
+
+/** Rewrites the address shown, unannounced and without a history entry; the visit goes on under it. */
+export function taire(adresse: string): void {
+  history.replaceState(history.state, "", adresse);
+  visitee = adresse;
+}

@@ -1,0 +1,54 @@
+import { adresseCourante, adresseInterne, decoder } from "../../commun/adresse.ts";
+import { ecranAVenir } from "./ecrans/a-venir.ts";
+import { ecranAccueil } from "./ecrans/accueil.ts";
+import { paramsRoute, pendantDispatch, remplacer, taire, visiter } from "./navigation/adresses.ts";
+import { retirerBarre } from "./navigation/barre.ts";
+import { connecte } from "./session/session.ts";
+import { contenu, VIE } from "./vie/etat.ts";
+import { memeEcran, vieAnnuler, vieRendre } from "./vie/rafraichissement.ts";
+
+const ESPACE = /^#\/(e\/|apropos$)/;
+const ETABLISSEMENT = /^#\/etablissement\/([^/?]+)/;
+const RESERVER = /^#\/reserver\/([^/?]+)/;
+const PORTAIL = /^#\/(ville|lieu|service|pays|collection|apercu)\//;
+
+/** A malformed code is asked for as it was typed: the server then says that it doesn't know it. */
+const code = (trouve: RegExpExecArray): string => decoder(trouve[1] ?? "") ?? trouve[1] ?? "";
+
+/** With a session open, the sign-in addresses lead on to where the traveller was going. */
+function ecranSession(ecran: () => void): void {
+  if (connecte()) remplacer(adresseInterne(paramsRoute().get("retour")) ?? "#/catalogue");
+  else ecran();
+}
+
+/** Draws the screen of the current address: the first line that claims it. */
+export function routeurBrut(): void {
+  retirerBarre();
+  const adresse = adresseCourante();
+  if (ESPACE.test(adresse)) return ecranAVenir("Mon espace", "compte");
+  const etablissement = ETABLISSEMENT.exec(adresse);
+  if (etablissement) return ecranAVenir(code(etablissement), "explorer");
+  const reserver = RESERVER.exec(adresse);
+  if (reserver) return ecranAVenir(code(reserver), "explorer");
+  if (adresse.startsWith("#/connexion")) return ecranSession(() => ecranAVenir("Connexion", "compte"));
+  if (adresse.startsWith("#/inscription")) return ecranSession(() => ecranAVenir("Inscription", "compte"));
+  if (window.QUORVEL_PORTAIL && PORTAIL.test(adresse)) return window.QUORVEL_PORTAIL.route(adresse);
+  if (window.QUORVEL_SEJOURS?.route(adresse)) return;
+  if (window.QUORVEL_CHAT?.route(adresse)) return;
+  if (adresse === "#/favoris") return ecranAVenir("Mes favoris", "favoris");
+  if (adresse.startsWith("#/catalogue")) return ecranAVenir("Rechercher", "explorer");
+  if (adresse !== "#/accueil") taire("#/accueil");
+  ecranAccueil();
+}
+
+/** The entry for an address change (the argument is then the event), a re-route, or a refresh pass (true). */
+export function routeur(fond?: unknown): void {
+  vieAnnuler();
+  const adresse = adresseCourante();
+  const meme = memeEcran(adresse);
+  VIE.dernier = adresse;
+  if (meme) return vieRendre(adresse, fond === true);
+  if (fond === true) return;
+  visiter(contenu(), adresse);
+  pendantDispatch(routeurBrut);
+}

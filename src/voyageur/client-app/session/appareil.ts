@@ -1,0 +1,19 @@
+import { ecrire, lire } from "../../../commun/stockage.ts";
+import { hasard } from "../api.ts";
+
+const CLE = "quorvel-client-appareil";
+
+/** The phone, as the server knows it: one identity for all its sessions, kept after a sign-out. */
+export function appareil(): {
+  identifiant: string;
+  libelle: string;
+  plateforme: string;
+  version_app: string;
+} {
+  let identifiant = lire(CLE);
+  if (!identifiant) {
+    identifiant = `qc-${hasard()}`;
+    ecrire(CLE, identifiant);
+  }
+  return { identifiant, libelle: "QUORVEL Client", plateforme: "android", version_app: "1.0.0" };
+}

@@ -1,0 +1,92 @@
+import { adresseCourante } from "../../../commun/adresse.ts";
+import { objet, texte } from "../../../commun/lecture.ts";
+import { lireCompte } from "../../../commun/serveur/compte.ts";
+import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
+import { appeler } from "../api.ts";
+import { retenirFavoris } from "../catalogue/favoris.ts";
+import { api } from "../configuration.ts";
+import { E } from "../etat.ts";
+import { enDispatch, pousser, remplacer } from "../navigation/adresses.ts";
+import { passeCourante } from "../vie/passe.ts";
+import { garderJeton, jeton } from "./jeton.ts";
+
+/** How long a server that accepts and never answers may hold the start or the sign-out. */
+const PATIENCE = 10_000;
+
+function avecPatience<T>(appel: Promise<T>): Promise<T> {
+  return new Promise((accepter, refuser) => {
+    const limite = setTimeout(() => refuser(new Error("Serveur sans réponse.")), PATIENCE);
+    appel.then(accepter, refuser).finally(() => clearTimeout(limite));
+  });
+}
+
+/** The single test of an open session for the whole application. */
+export function connecte(): boolean {
+  return jeton() !== null && E.moi !== null;
+}
+
+function oublierSession(): void {
+  garderJeton(null);
+  window.QUORVEL_PHOTO?.set("");
+}
+
+/** Restores the session from the token held; yields whether the account is loaded. */
+export async function chargerCompte(): Promise<boolean> {
+  if (!jeton() || !api) return false;
+  let reponses: [ReponseApi, ReponseApi];
+  try {
+    reponses = await avecPatience(
+      Promise.all([appeler("GET", "clients/moi"), appeler("GET", "clients/moi/favoris")]),
+    );
+  } catch {
+    return false;
+  }
+  const [compte, favoris] = reponses;
+  if (compte.http === 401) {
+    E.moi = null;
+    retenirFavoris(null);
+    oublierSession();
+    return false;
+  }
+  if (!compte.success) return false;
+  E.moi = lireCompte(compte.data);
+  retenirFavoris(favoris.success ? favoris.data : null);
+  window.QUORVEL_PHOTO?.synchroniser(E.moi);
+  return true;
+}
+
+/**
+ * The gate of the screens and gestures that need a session. Without one it leads to the sign-in screen and
+ * answers false: the caller then draws nothing.
+ */
+export function exigerConnexion(retour?: string, motif?: string): boolean {
+  if (connecte()) return true;
+  const passe = passeCourante();
+  if (passe) {
+    // The session ended while the screen was being read: a refresh never leads elsewhere.
+    passe.manquee = true;
+    return false;
+  }
+  const adresse =
+    `#/connexion?retour=${encodeURIComponent(retour ?? adresseCourante())}` +
+    (motif ? `&motif=${encodeURIComponent(motif)}` : "");
+  // A gated screen leaves no entry of its own: Back on the sign-in screen leads to the one before it.
+  if (enDispatch()) remplacer(adresse);
+  else pousser(adresse);
+  return false;
+}
+
+/** After a sign-in or a registration that the server accepted. */
+export async function apresConnexion(reponse: ReponseApi, retour: string | null): Promise<void> {
+  garderJeton(texte(objet(reponse.data).jeton) || null);
+  await chargerCompte();
+  remplacer(retour ?? "#/accueil");
+}
+
+/** Signs out: the phone forgets the session whatever the server answers. */
+export async function deconnecter(): Promise<void> {
+  if (jeton()) await avecPatience(appeler("DELETE", "clients/sessions/courante")).catch(() => {});
+  oublierSession();
+  history.replaceState(null, "", `${location.pathname}#/accueil`);
+  location.reload();
+}

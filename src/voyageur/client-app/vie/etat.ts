@@ -1,0 +1,26 @@
+/** The state of the live refresh. */
+export const VIE = {
+  /** Server calls in flight. */
+  enVol: 0,
+  /** Generation of rebuilds: raised when one starts and when one is cancelled. */
+  jeton: 0,
+  /** While a rebuild is under way, the real content area, set aside. */
+  vrai: null as HTMLElement | null,
+  /** While a rebuild is under way, the copy being drawn. */
+  tmp: null as HTMLElement | null,
+  /** The last address that the router handled. */
+  dernier: "",
+  /** The pending timer of the refresh after a write. */
+  action: 0,
+  /** When the page was last touched. */
+  toucher: 0,
+  /** During a merge only: forms are replaced whole. */
+  formes: false,
+};
+
+/** The area that screens are drawn into: the page's own, or the copy while one is being drawn. */
+export function contenu(): HTMLElement {
+  const zone = VIE.tmp ?? VIE.vrai ?? document.getElementById("app");
+  if (!zone) throw new Error("La page n’a pas de zone de contenu.");
+  return zone;
+}

@@ -1,0 +1,177 @@
+import { VIE } from "./etat.ts";
+
+/** Classes that scripts set on an element once it is shown: a rebuilt copy is no different for lacking them. */
+const MARQUES = /(^|\s)(charge|avec-photo)(?=\s|$)/g;
+
+/** A control that differs brings the behaviour of the new build, so it is taken whole. */
+const ENTIERS = new Set(["BUTTON", "A", "SELECT", "INPUT", "TEXTAREA"]);
+
+const SVG = "http://www.w3.org/2000/svg";
+
+const classes = (element: Element): string =>
+  (element.getAttribute("class") ?? "").replace(MARQUES, "").trim();
+
+/** A painted avatar keeps its picture: its background belongs to the photo service. */
+const peint = (element: Element, propriete: string): boolean =>
+  propriete.startsWith("background") && element.classList.contains("avec-photo");
+
+/** Attributes that the traveller or a script changes on the shown element, and that are compared apart. */
+const aPart = (element: Element, nom: string): boolean =>
+  nom === "class" || nom === "style" || (nom === "open" && element.nodeName === "DETAILS");
+
+type Dessine = HTMLElement | SVGElement;
+const dessine = (element: Element): element is Dessine =>
+  element instanceof HTMLElement || element instanceof SVGElement;
+
+function proprietes(element: Element): string[] {
+  return dessine(element) && element.hasAttribute("style")
+    ? Array.from(element.style).filter((propriete) => !peint(element, propriete))
+    : [];
+}
+
+function memeStyle(montre: Element, neuf: Element): boolean {
+  if (montre.getAttribute("style") === neuf.getAttribute("style")) return true;
+  if (!dessine(montre) || !dessine(neuf)) return false;
+  const voulues = proprietes(neuf);
+  return (
+    proprietes(montre).length === voulues.length &&
+    voulues.every(
+      (propriete) => montre.style.getPropertyValue(propriete) === neuf.style.getPropertyValue(propriete),
+    )
+  );
+}
+
+function memesAttributs(montre: Element, neuf: Element): boolean {
+  let communs = 0;
+  for (const { name, value } of neuf.attributes) {
+    if (aPart(neuf, name)) continue;
+    if (montre.getAttribute(name) !== value) return false;
+    communs++;
+  }
+  let presents = 0;
+  for (const { name } of montre.attributes) if (!aPart(montre, name)) presents++;
+  return communs === presents && memeStyle(montre, neuf);
+}
+
+/** Equal in every respect, deeply; the live state of a control and the marks set at run time don't count. */
+function pareils(montre: Node, neuf: Node): boolean {
+  if (montre.nodeType !== neuf.nodeType || montre.nodeName !== neuf.nodeName) return false;
+  if (!(montre instanceof Element) || !(neuf instanceof Element)) return montre.nodeValue === neuf.nodeValue;
+  if (classes(montre) !== classes(neuf) || !memesAttributs(montre, neuf)) return false;
+  let ancien = montre.firstChild;
+  let nouveau = neuf.firstChild;
+  while (ancien && nouveau) {
+    if (!pareils(ancien, nouveau)) return false;
+    ancien = ancien.nextSibling;
+    nouveau = nouveau.nextSibling;
+  }
+  return !ancien && !nouveau;
+}
+
+/** Two elements at the same place that speak of two different things are no counterparts. */
+const memeSujet = (un: Element, autre: Element): boolean =>
+  un.nodeName === autre.nodeName &&
+  un.id === autre.id &&
+  un.getAttribute("data-code") === autre.getAttribute("data-code") &&
+  un.getAttribute("href") === autre.getAttribute("href");
+
+/** Leaves on the element that goes, and on all below it, the way to the one that stays. */
+function relier(parti: Element, reste: Element, alArrivee?: (parti: Element, reste: Element) => void): void {
+  if (!memeSujet(parti, reste)) return;
+  parti.quorvelSuite = reste;
+  alArrivee?.(parti, reste);
+  let un = parti.firstElementChild;
+  let autre = reste.firstElementChild;
+  while (un && autre) {
+    relier(un, autre, alArrivee);
+    un = un.nextElementSibling;
+    autre = autre.nextElementSibling;
+  }
+}
+
+/** What the traveller did to an element that is now replaced: text typed, box ticked, section opened. */
+function reprendre(parti: Element, reste: Element): void {
+  if (parti instanceof HTMLImageElement && reste instanceof HTMLImageElement) {
+    if (parti.src === reste.src && parti.classList.contains("charge")) reste.classList.add("charge");
+  } else if (parti instanceof HTMLDetailsElement && reste instanceof HTMLDetailsElement) {
+    reste.open = parti.open;
+  } else if (VIE.formes) {
+    return;
+  } else if (parti instanceof HTMLInputElement && reste instanceof HTMLInputElement) {
+    if (parti.checked !== parti.defaultChecked) reste.checked = parti.checked;
+    if (parti.type !== "file" && parti.value !== parti.defaultValue) reste.value = parti.value;
+  } else if (parti instanceof HTMLTextAreaElement && reste instanceof HTMLTextAreaElement) {
+    if (parti.value !== parti.defaultValue) reste.value = parti.value;
+  } else if (parti instanceof HTMLSelectElement && reste instanceof HTMLSelectElement) {
+    if (Array.from(reste.options).some((option) => option.value === parti.value)) reste.value = parti.value;
+  }
+}
+
+function remplacer(montre: Element, neuf: Element): void {
+  const focus = montre.contains(document.activeElement) ? document.activeElement : null;
+  relier(montre, neuf, reprendre);
+  montre.replaceWith(neuf);
+  const suite = focus?.quorvelSuite;
+  if (suite instanceof HTMLElement) suite.focus({ preventScroll: true });
+}
+
+function accorderAttributs(montre: Element, neuf: Element): void {
+  for (const { name } of Array.from(montre.attributes)) {
+    if (!aPart(montre, name) && !neuf.hasAttribute(name)) montre.removeAttribute(name);
+  }
+  for (const { name, value } of neuf.attributes) {
+    if (!aPart(neuf, name) && montre.getAttribute(name) !== value) montre.setAttribute(name, value);
+  }
+  if (!dessine(montre) || !dessine(neuf) || memeStyle(montre, neuf)) return;
+  // Through the style object: the page's policy ignores a style attribute that is written as text.
+  for (const propriete of proprietes(montre)) {
+    if (!neuf.style.getPropertyValue(propriete)) montre.style.removeProperty(propriete);
+  }
+  for (const propriete of proprietes(neuf)) {
+    montre.style.setProperty(
+      propriete,
+      neuf.style.getPropertyValue(propriete),
+      neuf.style.getPropertyPriority(propriete),
+    );
+  }
+}
+
+/** Merges a rebuilt node into the one shown at its place. */
+export function morphNoeud(montre: ChildNode, neuf: ChildNode): void {
+  if (montre.nodeType !== neuf.nodeType || montre.nodeName !== neuf.nodeName) {
+    montre.replaceWith(neuf);
+    return;
+  }
+  if (!(montre instanceof Element) || !(neuf instanceof Element)) {
+    if (montre.nodeValue !== neuf.nodeValue) montre.nodeValue = neuf.nodeValue;
+    return;
+  }
+  if (pareils(montre, neuf)) {
+    relier(neuf, montre);
+    return;
+  }
+  if (
+    classes(montre) !== classes(neuf) ||
+    (VIE.formes && montre.nodeName === "FORM") ||
+    ENTIERS.has(montre.nodeName)
+  ) {
+    remplacer(montre, neuf);
+    return;
+  }
+  neuf.quorvelSuite = montre;
+  accorderAttributs(montre, neuf);
+  if (montre.namespaceURI === SVG) montre.replaceChildren(...neuf.childNodes);
+  else morphEnfants(montre, neuf);
+}
+
+/** Merges the children of a rebuilt element into those shown, pair by pair. */
+export function morphEnfants(montre: Element, neuf: Element): void {
+  const anciens = Array.from(montre.childNodes);
+  const nouveaux = Array.from(neuf.childNodes);
+  nouveaux.forEach((nouveau, rang) => {
+    const ancien = anciens[rang];
+    if (ancien) morphNoeud(ancien, nouveau);
+    else montre.append(nouveau);
+  });
+  for (const ancien of anciens.slice(nouveaux.length)) ancien.remove();
+}

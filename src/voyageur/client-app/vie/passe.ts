@@ -1,0 +1,33 @@
+/**
+ * The server calls of one refresh pass. They tell whether its copy may be merged: a pass that met a dead or
+ * failing network is dropped, and the screen being read stays.
+ */
+export class Passe {
+  enVol = 0;
+  manquee = false;
+}
+
+let courante: Passe | null = null;
+
+/** The pass that the running code belongs to, if any. */
+export const passeCourante = (): Passe | null => courante;
+
+/** Runs `action`, and whatever follows from it before the next event, on behalf of a pass. */
+export function pourPasse(passe: Passe | null, action: () => void): void {
+  if (!passe) return action();
+  courante = passe;
+  try {
+    action();
+  } finally {
+    void rendre(passe);
+  }
+}
+
+/**
+ * The continuations of a reply run as microtasks before any other event, so the pass stays current for a good
+ * number of them: no timer or poller of another module can slip in between.
+ */
+async function rendre(passe: Passe): Promise<void> {
+  for (let tour = 0; tour < 64; tour++) await null;
+  if (courante === passe) courante = null;
+}

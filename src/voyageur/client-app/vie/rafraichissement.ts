@@ -1,0 +1,161 @@
+import { adresseCourante } from "../../../commun/adresse.ts";
+import { vivant } from "../../../commun/vivant.ts";
+import { pendantDispatch } from "../navigation/adresses.ts";
+import { accorderBarre } from "../navigation/barre.ts";
+import { contenu, VIE } from "./etat.ts";
+import { morphEnfants } from "./fusion.ts";
+import { Passe, pourPasse } from "./passe.ts";
+
+const PERIODE = 30_000;
+const APRES_ECRITURE = 300;
+const REPOS = 5_000;
+const GUET = 50;
+const CALME = 3;
+const LIMITE = 12_000;
+
+/** What can't be drawn a second time without harm: a map view, a video, a frame, a drawing surface. */
+const SANS_COPIE = ".vue-carte, .leaflet-container, video, iframe, object, embed, canvas";
+
+let dessinerEcran = () => {};
+let passer = () => {};
+
+/** The router lends its drawing of the current address, and its entry for a refresh pass. */
+export function brancherVie(ecran: () => void, passe: () => void): void {
+  dessinerEcran = ecran;
+  passer = passe;
+}
+
+/** Whether an address shows the same screen again, which is then rebuilt in place. */
+export function memeEcran(adresse: string): boolean {
+  const zone = contenu();
+  return (
+    adresse === VIE.dernier &&
+    zone.firstChild !== null &&
+    !/^#\/(e\/|reserver\/)/.test(adresse) &&
+    adresse !== "#/apropos" &&
+    !zone.querySelector(SANS_COPIE)
+  );
+}
+
+function finir(): void {
+  VIE.tmp?.remove();
+  VIE.vrai = null;
+  VIE.tmp = null;
+}
+
+/** Cancels the rebuild under way, if any; the screen shown stays as it is. */
+export function vieAnnuler(): void {
+  if (!VIE.vrai) return;
+  VIE.jeton++;
+  finir();
+  accorderBarre();
+}
+
+function nouvelleCopie(vrai: HTMLElement): HTMLElement {
+  const copie = document.createElement(vrai.localName);
+  copie.className = vrai.className;
+  copie.setAttribute("aria-hidden", "true");
+  copie.quorvelVisite = vrai.quorvelVisite ?? {};
+  Object.assign(copie.style, {
+    position: "absolute",
+    top: "0",
+    left: "-200vw",
+    width: `${vrai.offsetWidth || 380}px`,
+    visibility: "hidden",
+    pointerEvents: "none",
+  });
+  return copie;
+}
+
+/** The lists inside the screen that the traveller has scrolled, read in one go before anything moves. */
+function positions(zone: HTMLElement): { liste: Element; gauche: number; haut: number }[] {
+  return Array.from(zone.querySelectorAll("*"), (liste) => ({
+    liste,
+    gauche: liste.scrollLeft,
+    haut: liste.scrollTop,
+  })).filter(({ gauche, haut }) => gauche || haut);
+}
+
+function fusionner(vrai: HTMLElement, copie: HTMLElement, fond: boolean): void {
+  const hauteur = scrollY;
+  const defilees = positions(vrai);
+  VIE.vrai = null;
+  VIE.tmp = null;
+  VIE.formes = !fond;
+  try {
+    morphEnfants(vrai, copie);
+  } finally {
+    VIE.formes = false;
+    copie.remove();
+    accorderBarre();
+  }
+  for (const { liste, gauche, haut } of defilees) {
+    const reste = vivant(liste);
+    if (reste && reste !== liste) reste.scrollTo(gauche, haut);
+  }
+  if (Math.abs(scrollY - hauteur) > 2) scrollTo(0, hauteur);
+}
+
+/** Rebuilds the screen of an address out of sight, waits for its server calls, and merges it. */
+export function vieRendre(adresse: string, fond: boolean): void {
+  const vrai = contenu();
+  const jeton = ++VIE.jeton;
+  const debut = Date.now();
+  const passe = fond ? new Passe() : null;
+  const copie = nouvelleCopie(vrai);
+  document.body.append(copie);
+  VIE.vrai = vrai;
+  VIE.tmp = copie;
+  try {
+    pourPasse(passe, () => pendantDispatch(dessinerEcran));
+  } catch (erreur) {
+    vieAnnuler();
+    throw erreur;
+  }
+  let calmes = 0;
+  const guetter = () => {
+    if (jeton !== VIE.jeton) return;
+    if (adresseCourante() !== adresse) return vieAnnuler();
+    calmes = VIE.enVol === 0 ? calmes + 1 : 0;
+    if (calmes < CALME && Date.now() - debut < LIMITE) {
+      setTimeout(guetter, GUET);
+      return;
+    }
+    // What a dead or failing network drew never takes the place of what is being read.
+    if (passe && (passe.manquee || passe.enVol > 0)) return vieAnnuler();
+    fusionner(vrai, copie, fond);
+  };
+  guetter();
+}
+
+function occupee(toucher: boolean): boolean {
+  return (
+    document.activeElement?.matches("input, textarea, select") === true ||
+    document.querySelector('[aria-modal="true"]') !== null ||
+    (toucher && Date.now() - VIE.toucher < REPOS)
+  );
+}
+
+/** Asks for the refresh that follows a write: several writes in a row give one pass. */
+export function vieApresAction(): void {
+  clearTimeout(VIE.action);
+  const essayer = () => {
+    if (occupee(false)) VIE.action = window.setTimeout(essayer, APRES_ECRITURE);
+    else passer();
+  };
+  VIE.action = window.setTimeout(essayer, APRES_ECRITURE);
+}
+
+/** Starts the periodic refresh and the recording of touches, for the life of the page. */
+export function demarrerVie(sessionOuverte: () => boolean): void {
+  document.addEventListener(
+    "pointerdown",
+    () => {
+      VIE.toucher = Date.now();
+    },
+    { capture: true, passive: true },
+  );
+  setInterval(() => {
+    if (sessionOuverte() && document.visibilityState === "visible" && !occupee(true)) passer();
+  }, PERIODE);
+}

@@ -1,0 +1,46 @@
+import type { ResumeEtablissement } from "../../commun/serveur/etablissement.ts";
+import type { FicheEtablissement, PhotoEtablissement } from "../../commun/serveur/fiche.ts";
+
+/** A destination card of the showcase: a city of the portal, or a destination of the catalogue. */
+export interface VilleVitrine {
+  nom: string;
+  slug?: string;
+  /** A ready address, preferred to the one made from `slug`. */
+  lien?: string;
+  /** Server path of a picture. */
+  photo?: string;
+  nombre?: number;
+}
+
+export interface WeekEnd {
+  /** The Friday and the Sunday, as ISO calendar dates. */
+  debut: string;
+  fin: string;
+  texte: string;
+  nuits: number;
+}
+
+/** What the portal lends to the traveller's screens. It is published once every member exists. */
+export interface Portail {
+  accueil(zone: HTMLElement, repli?: () => void): void;
+  route(adresse: string): void;
+  suggestions(champ: HTMLInputElement, bloc: HTMLElement): void;
+  recherche(): void;
+  carteHotel(etablissement: ResumeEtablissement, position: number, variante?: "liste" | "large"): HTMLElement;
+  vitrine: {
+    section(titre: string, sousTitre: string, cartes: HTMLElement[], tout?: string): HTMLElement;
+    ville(ville: VilleVitrine): HTMLElement;
+    hotel(etablissement: ResumeEtablissement, options?: { nuits?: number }): HTMLElement;
+    weekEnd(): WeekEnd;
+  };
+  carrouselPhotos(figure: HTMLElement, photos: PhotoEtablissement[]): void;
+  chambresFiche(fiche: FicheEtablissement): HTMLElement;
+  finaliserFiche(corps: HTMLElement, barre: HTMLElement | null, fiche: FicheEtablissement): void;
+  assistantRecherche(formulaire: HTMLFormElement): void;
+}
+
+declare global {
+  interface Window {
+    QUORVEL_PORTAIL?: Portail;
+  }
+}

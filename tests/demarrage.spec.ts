@@ -1,0 +1,72 @@
+import { expect, figerHeure, test } from "./outils/application.ts";
+
+test("la session se restaure avant le premier écran", async ({ page, serveur, application }) => {
+  const jeton = await application.connecter();
+  serveur.perturber("GET clients/moi", { delai: 1500 });
+  await application.ouvrir("#/connexion?retour=%23%2Ffavoris");
+  await expect.poll(() => serveur.journal.length).toBe(2);
+  await page.waitForTimeout(600);
+  await expect(page.locator("#app")).toBeEmpty();
+  await expect(page).toHaveURL(/#\/accueil$/);
+  await expect(page.locator(".qc-nav-onglet").nth(4)).toHaveText("Mon espace");
+  const partis = serveur.journal.slice(0, 2);
+  const moi = partis.find(({ route }) => route === "clients/moi");
+  const favoris = partis.find(({ route }) => route === "clients/moi/favoris");
+  expect(Math.abs((favoris?.le ?? 0) - (moi?.le ?? 0))).toBeLessThan(200);
+  expect(moi?.entetes.authorization).toBe(`Bearer ${jeton}`);
+});
+
+for (const cas of [
+  { nom: "401 oublie le jeton", http: 401, garde: false },
+  { nom: "500 garde le jeton pour la prochaine fois", http: 500, garde: true },
+]) {
+  test(`restauration refusée : ${cas.nom}`, async ({ page, serveur, application }) => {
+    const jeton = await application.connecter();
+    await page.addInitScript(() => localStorage.setItem("quorvel-client-appareil", "qc-1"));
+    serveur.perturber("GET clients/moi", { reponse: { http: cas.http, success: false, message: "Non" } });
+    await application.ouvrir();
+    await expect(page.getByText("Se connecter")).toBeVisible();
+    const cles = await page.evaluate(() => [
+      localStorage.getItem("quorvel-client-jeton"),
+      localStorage.getItem("quorvel-client-appareil"),
+    ]);
+    expect(cles).toEqual([cas.garde ? jeton : null, "qc-1"]);
+    await expect.poll(() => serveur.journal.some(({ route }) => route === "catalogue/filtres")).toBe(true);
+    const catalogue = serveur.journal.find(({ route }) => route === "catalogue/filtres");
+    expect(catalogue?.entetes.authorization).toBe(cas.garde ? `Bearer ${jeton}` : undefined);
+  });
+}
+
+test("un serveur muet ne retient ni l’ouverture ni la déconnexion", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await figerHeure(page);
+  const jeton = await application.connecter();
+  serveur.perturber("GET clients/moi", { reseau: "muet", fois: 1 });
+  await application.ouvrir();
+  await page.clock.runFor(9_900);
+  await expect(page.locator("#app")).toBeEmpty();
+  await page.clock.runFor(200);
+  await expect(page.locator("#app h1")).toHaveText("Réservez. Profitez. Vivez l’exception.");
+  expect(await page.evaluate(() => localStorage.getItem("quorvel-client-jeton"))).toBe(jeton);
+
+  serveur.perturber("DELETE clients/sessions/courante", { reseau: "muet" });
+  const rechargee = page.waitForEvent("load");
+  await page.evaluate(() => void window.QUORVEL_APP_CLIENT?.deconnecter());
+  await page.clock.runFor(10_500);
+  await rechargee;
+  expect(await page.evaluate(() => localStorage.getItem("quorvel-client-jeton"))).toBeNull();
+});
+
+test("l’écran d’ouverture se ferme seul après trois secondes", async ({ page, serveur }) => {
+  await figerHeure(page);
+  await page.goto(serveur.adresse);
+  const ouverture = page.getByRole("dialog", { name: "L’excellence dans la gestion hôtelière" });
+  await page.clock.runFor(2_900);
+  await expect(ouverture).toBeVisible();
+  await page.clock.runFor(400);
+  await expect(ouverture).toHaveCount(0);
+  await expect(page.locator("#app h1")).toHaveText("Réservez. Profitez. Vivez l’exception.");
+});

@@ -1,0 +1,67 @@
+import { expect, test } from "@playwright/test";
+
+/** The transport without a page: a configuration, and a network that the test holds in its hands. */
+async function transport() {
+  const appels: { adresse: string; requete: RequestInit; repondre: (reponse: Response | Error) => void }[] =
+    [];
+  Object.assign(globalThis, {
+    window: { QUORVEL_CLIENT_CONFIG: { api: "https://hotels.example/api/" } },
+    fetch: (adresse: string, requete: RequestInit) =>
+      new Promise<Response>((accepter, refuser) => {
+        appels.push({
+          adresse,
+          requete,
+          repondre: (reponse) => (reponse instanceof Error ? refuser(reponse) : accepter(reponse)),
+        });
+      }),
+  });
+  const { appeler, surEcriture } = await import("../../src/voyageur/client-app/api.ts");
+  const { VIE } = await import("../../src/voyageur/client-app/vie/etat.ts");
+  return { appeler, surEcriture, VIE, appels };
+}
+
+const json = (corps: unknown, status = 200) => new Response(JSON.stringify(corps), { status });
+const attendre = (duree: number) => new Promise((fait) => setTimeout(fait, duree));
+
+test("les appels en vol, les enveloppes et le rafraîchissement après une écriture", async () => {
+  const { appeler, surEcriture, VIE, appels } = await transport();
+  let ecritures = 0;
+  surEcriture(() => ecritures++);
+
+  const un = appeler("GET", "clients/moi", null, { Authorization: "Bearer autre" });
+  const deux = appeler("POST", "clients/moi/reservations", { nuits: 2 });
+  expect(VIE.enVol).toBe(2);
+  appels[0]?.repondre(json({ success: false, message: "Panne" }, 500));
+  expect(await un).toMatchObject({ success: false, message: "Panne", http: 500 });
+  await attendre(50);
+  expect(VIE.enVol).toBe(1);
+  appels[1]?.repondre(json({ success: true, data: {} }));
+  expect((await deux).success).toBe(true);
+  expect(VIE.enVol).toBe(1);
+  await attendre(50);
+  expect(VIE.enVol).toBe(0);
+  expect(ecritures).toBe(1);
+  expect(appels[0]?.requete.headers).toEqual({ Accept: "application/json", Authorization: "Bearer autre" });
+  expect(appels[1]?.requete).toMatchObject({
+    body: '{"nuits":2}',
+    headers: { "Content-Type": "application/json" },
+  });
+
+  const illisible = { success: false, message: "Réponse illisible du serveur." };
+  for (const [corps, http] of [
+    ["<h1>502</h1>", 502],
+    ["null", 200],
+    ["[1]", 200],
+  ] as const) {
+    const appel = appeler("DELETE", "clients/moi/favoris/A");
+    appels.at(-1)?.repondre(new Response(corps, { status: http }));
+    expect(await appel).toMatchObject({ ...illisible, http });
+  }
+  const session = appeler("POST", "clients/sessions", {});
+  appels.at(-1)?.repondre(json({ success: true }));
+  await session;
+  const perdu = appeler("PUT", "clients/moi/favoris/A");
+  appels.at(-1)?.repondre(new TypeError("Réseau absent"));
+  await expect(perdu).rejects.toThrow("Réseau absent");
+  expect(ecritures).toBe(1);
+});

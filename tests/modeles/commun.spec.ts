@@ -1,0 +1,46 @@
+import { expect, test } from "@playwright/test";
+import { adresseInterne, parametres } from "../../src/commun/adresse.ts";
+import { montant } from "../../src/commun/argent.ts";
+import { dateCourte } from "../../src/commun/dates.ts";
+import { nombre, objet } from "../../src/commun/lecture.ts";
+import { coord, lireResume } from "../../src/commun/serveur/etablissement.ts";
+
+test("l’argent et les dates s’écrivent à la française", () => {
+  expect([1_234_567.4, -1500, 999.5, 0].map(montant)).toEqual([
+    "1\u00a0234\u00a0567\u00a0FCFA",
+    "-1\u00a0500\u00a0FCFA",
+    "1\u00a0000\u00a0FCFA",
+    "0\u00a0FCFA",
+  ]);
+  expect(["2026-01-09", "", undefined, "demain"].map(dateCourte)).toEqual(["09/01", "", "", ""]);
+});
+
+test("une adresse mal encodée se lit telle quelle, une adresse étrangère ne se suit pas", () => {
+  const lus = parametres("#/connexion?retour=%23%2Ffavoris&motif&retour=%E0%A4%A&a=b%20c");
+  expect(Array.from(lus)).toEqual([
+    ["retour", "%E0%A4%A"],
+    ["motif", ""],
+    ["a", "b c"],
+  ]);
+  expect(["#/favoris", "javascript:alert(1)", "//x", "", undefined].map(adresseInterne)).toEqual([
+    "#/favoris",
+    null,
+    null,
+    null,
+    null,
+  ]);
+});
+
+test("ce qui vient du dehors n’a que ce qu’il dit", () => {
+  expect(objet(null).constructor).toBeUndefined();
+  expect(["12", " ", null, "3 km", Number.NaN, 4.5].map(nombre)).toEqual([12, null, null, null, null, 4.5]);
+  expect(coord({ lat: "5.3", lng: -4 })).toEqual({ latitude: 5.3, longitude: -4 });
+  expect(coord({ latitude: null, lat: 5, lng: -4 })).toBeNull();
+  expect(lireResume({ code: "A", type: "Hôtel", avis: [], prix_nuit_a_partir_de: 0 })).toMatchObject({
+    code: "A",
+    type: null,
+    avis: null,
+    prix_nuit_a_partir_de: null,
+    disponible: true,
+  });
+});

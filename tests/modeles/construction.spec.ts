@@ -1,0 +1,43 @@
+import { join } from "node:path";
+import { expect, test } from "@playwright/test";
+import { refuserPartages } from "../../outils/construction/assembler.ts";
+import { RACINE } from "../../outils/construction/modules.ts";
+import { pages } from "../../outils/construction/pages.ts";
+import { lireReglages } from "../../outils/construction/reglages.ts";
+
+test("la politique de la page et la configuration parlent du même serveur", () => {
+  const reglages = lireReglages({
+    SERVEUR: "https://hotels.example/racine/",
+    TUILES: "https://{s}.cartes.example/{z}/{x}/{y}.png",
+  });
+  const ecrites = pages(join(RACINE, ".local", "essais"), reglages);
+  expect(ecrites.get("config.js")).toContain("https://hotels.example/racine/");
+  expect(ecrites.get("index.html")).toContain(
+    "default-src 'self'; script-src 'self'; style-src 'self'; " +
+      "img-src 'self' data: https://hotels.example https://*.cartes.example; " +
+      "media-src 'self' data: https://hotels.example; connect-src https://hotels.example; " +
+      "form-action 'none'; frame-src 'none'; object-src 'none'; base-uri 'none'",
+  );
+});
+
+for (const SERVEUR of [undefined, "hotels.example/", "https://hotels.example", "https://a.b;script-src */"]) {
+  test(`SERVEUR « ${SERVEUR} » est refusé`, () => {
+    expect(() => lireReglages(SERVEUR === undefined ? {} : { SERVEUR })).toThrow(/SERVEUR/);
+  });
+}
+
+test("un fichier à état ne peut pas se trouver dans deux scripts", () => {
+  const entree = { bytesInOutput: 10 };
+  const sortie = (source: string) => ({
+    bytes: 10,
+    inputs: { [source]: entree },
+    imports: [],
+    exports: [],
+  });
+  const assemblage = (source: string) => ({
+    inputs: {},
+    outputs: { "a.js": sortie(source), "b.js": sortie(source) },
+  });
+  expect(() => refuserPartages(assemblage("src/voyageur/a/etat.ts"))).toThrow(/deux scripts/);
+  expect(() => refuserPartages(assemblage("src/commun/dates.ts"))).not.toThrow();
+});

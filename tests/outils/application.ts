@@ -1,0 +1,87 @@
+import { join } from "node:path";
+import { test as base, type Page } from "@playwright/test";
+import { RACINE } from "../../outils/construction/modules.ts";
+import { demarrerServeur, type Serveur } from "../../serveur/index.ts";
+import { ouvrirSession } from "../../serveur/monde.ts";
+import type {} from "../../src/voyageur/client-app/publie.ts";
+
+export { expect } from "@playwright/test";
+
+interface Application {
+  /** Signs the seed's traveller in before the application opens; gives the token. */
+  connecter(): Promise<string>;
+  /** Opens an address; the opening screen is tapped at once. */
+  ouvrir(adresse?: string): Promise<void>;
+  /**
+   * Has the live refresh pass over the shown screen, as it does after any successful write, and waits until it
+   * is done. Needs a session.
+   */
+  rafraichir(): Promise<void>;
+}
+
+/** A server of its own for each worker, as on the first day for each test, and the application over it. */
+export const test = base.extend<{ serveur: Serveur; application: Application }, { ouvrier: Serveur }>({
+  ouvrier: [
+    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixture's needs from this pattern.
+    async ({}, utiliser) => {
+      const serveur = await demarrerServeur(join(RACINE, ".local", "essais"));
+      await utiliser(serveur);
+      await serveur.fermer();
+    },
+    { scope: "worker" },
+  ],
+  serveur: async ({ ouvrier }, utiliser) => {
+    ouvrier.reinitialiser();
+    await utiliser(ouvrier);
+  },
+  application: async ({ page, serveur }, utiliser) => {
+    const erreurs: Error[] = [];
+    page.on("pageerror", (erreur) => erreurs.push(erreur));
+    await utiliser({
+      connecter: async () => {
+        const [compte] = serveur.monde.comptes.values();
+        if (!compte) throw new Error("Aucun compte semé.");
+        const jeton = ouvrirSession(serveur.monde, compte);
+        await page.addInitScript((valeur) => {
+          // Once: a token that the application has dropped must not come back with a reload.
+          if (sessionStorage.getItem("seme")) return;
+          sessionStorage.setItem("seme", "oui");
+          localStorage.setItem("quorvel-client-jeton", valeur);
+        }, jeton);
+        return jeton;
+      },
+      ouvrir: async (adresse = "") => {
+        await page.goto(serveur.adresse + adresse);
+        await page.locator("#demarrage").click();
+      },
+      rafraichir: () => rafraichir(page),
+    });
+    if (erreurs[0]) throw erreurs[0];
+  },
+});
+
+async function rafraichir(page: Page): Promise<void> {
+  await page.evaluate(async () => {
+    const outils = window.QUORVEL_APP_CLIENT?.outils;
+    const copie = () => document.querySelector("main[aria-hidden]");
+    const vu = new Promise<void>((fait, rate) => {
+      const limite = setTimeout(() => rate(new Error("Aucun rafraîchissement.")), 5000);
+      new MutationObserver((_, guet) => {
+        if (!copie()) return;
+        guet.disconnect();
+        clearTimeout(limite);
+        fait();
+      }).observe(document.body, { childList: true });
+    });
+    // Succeeds and changes nothing.
+    await outils?.appeler("DELETE", "clients/moi/favoris/aucun");
+    await vu;
+    while (copie()) await new Promise((fait) => setTimeout(fait, 20));
+  });
+}
+
+/** Before the application opens: its timers then run only when the test says so, with `page.clock.runFor`. */
+export async function figerHeure(page: Page, heure: string | number = "2026-12-01T10:00:00"): Promise<void> {
+  await page.clock.install({ time: heure });
+  await page.clock.pauseAt(heure);
+}

@@ -1,0 +1,81 @@
+import { ECRANS } from "./ecrans.ts";
+import { expect, figerHeure, test } from "./outils/application.ts";
+
+for (const ecran of ECRANS) {
+  test(`${ecran.adresse} : un rafraîchissement sans nouveauté ne touche à rien`, async ({
+    page,
+    application,
+  }) => {
+    await application.connecter();
+    await application.ouvrir(ecran.adresse);
+    await page.locator(ecran.pret).waitFor();
+    await ecran.travailler?.(page);
+    await page.waitForLoadState("networkidle");
+    await page.evaluate(() => {
+      const app = document.getElementById("app");
+      new MutationObserver((changements) => {
+        document.body.dataset.change = changements
+          .map(({ type, target, attributeName }) => `${type} ${attributeName} ${target.nodeName}`)
+          .join(", ");
+      }).observe(app ?? document.body, {
+        childList: true,
+        subtree: true,
+        attributes: true,
+        characterData: true,
+      });
+    });
+    await application.rafraichir();
+    expect(await page.evaluate(() => document.body.dataset.change)).toBeUndefined();
+  });
+
+  test(`${ecran.adresse} : une nouveauté arrive sans déranger l’écran`, async ({
+    page,
+    serveur,
+    application,
+  }) => {
+    await application.connecter();
+    await application.ouvrir(ecran.adresse);
+    await page.locator(ecran.pret).waitFor();
+    await ecran.travailler?.(page);
+    await page.evaluate(() => scrollTo(0, 240));
+    const hauteur = await page.evaluate(() => scrollY);
+    const texte = ecran.changer(serveur.monde);
+    await application.rafraichir();
+    await expect(page.locator("#app")).toContainText(texte);
+    expect(await page.evaluate(() => scrollY)).toBe(hauteur);
+    await ecran.utiliser(page);
+  });
+}
+
+test("le réseau qui tombe ne prend pas la place de ce qu’on lit", async ({ page, serveur, application }) => {
+  await application.connecter();
+  await application.ouvrir("#/accueil");
+  await expect(page.locator(".qc-carte-etab")).toHaveCount(6);
+  for (const trouble of [
+    { reseau: "coupe" } as const,
+    { brut: { http: 200, type: "text/html", corps: "<h1>Connectez-vous au wifi</h1>" } },
+    { reponse: { http: 503, success: false, message: "Maintenance" } },
+  ]) {
+    serveur.perturber("GET catalogue/etablissements", trouble);
+    await application.rafraichir();
+    await expect(page.locator(".qc-carte-etab")).toHaveCount(6);
+  }
+});
+
+test("un rafraîchissement laisse tranquille qui écrit ou vient de toucher l’écran", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await figerHeure(page);
+  await application.connecter();
+  await application.ouvrir("#/accueil");
+  await expect(page.locator(".qc-carte-etab")).toHaveCount(6);
+  const appels = () => serveur.journal.filter(({ route }) => route === "catalogue/filtres").length;
+  await page.clock.runFor(26_000);
+  await page.locator("#app h1").tap();
+  await page.clock.runFor(4_000);
+  expect(appels()).toBe(1);
+  await page.clock.runFor(30_000);
+  await expect.poll(appels).toBe(2);
+});
