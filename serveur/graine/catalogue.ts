@@ -4,6 +4,7 @@ import {
   type EtablissementSeme,
   type TypeSeme,
 } from "./etablissements.ts";
+import { carteVisite, programmeFidelite } from "./vitrine.ts";
 
 /** An establishment's sheet as this server sends it: any of its fields may be missing. */
 export interface FicheServeur {
@@ -169,7 +170,7 @@ function typesChambre(seme: EtablissementSeme): TypeChambreServeur[] {
   }));
 }
 
-function fiche(seme: EtablissementSeme, variante: number): FicheServeur {
+function fiche(seme: EtablissementSeme, variante: number, rang: number): FicheServeur {
   const image = ARCHITECTURES.indexOf(seme.architecture) + 1 + 12 * variante;
   const photos = [
     photo("etablissements", deux(image), seme.nom),
@@ -178,6 +179,8 @@ function fiche(seme: EtablissementSeme, variante: number): FicheServeur {
       .slice(-3)
       .map(([nom, titre]) => photo("chambres", nom, titre)),
   ];
+  const telephone = `+225 27 ${deux(20 + seme.standing)} ${deux(seme.avis % 100)} ${deux((seme.prix / 500) % 100)} ${deux(image)}`;
+  const fidelite = programmeFidelite(rang);
   return {
     code: seme.code,
     nom: seme.nom,
@@ -200,8 +203,10 @@ function fiche(seme: EtablissementSeme, variante: number): FicheServeur {
     photos,
     presentation: seme.presentation,
     equipements: EQUIPEMENTS[seme.standing] ?? [],
-    telephone_reception: `+225 27 ${deux(20 + seme.standing)} ${deux(seme.avis % 100)} ${deux((seme.prix / 500) % 100)} ${deux(image)}`,
+    telephone_reception: telephone,
     types_chambre: typesChambre(seme),
+    carte_visite: carteVisite(seme, telephone, rang),
+    ...(fidelite ? { fidelite } : {}),
   };
 }
 
@@ -210,7 +215,7 @@ const LACUNES: Record<string, (keyof FicheServeur)[]> = {
   "HTL-35": ["photo", "photos", "nombre_photos"],
   "HTL-47": ["photo", "photos", "nombre_photos", "avis", "note_publique"],
   "HTL-53": ["presentation", "adresse"],
-  "HTL-55": ["coordonnees", "telephone_reception"],
+  "HTL-55": ["coordonnees", "telephone_reception", "carte_visite"],
   "HTL-58": ["prix_nuit_a_partir_de", "equipements"],
   "HTL-61": ["type", "commune"],
   "HTL-64": ["types_chambre", "prix_nuit_a_partir_de"],
@@ -225,10 +230,10 @@ export function semerCatalogue(): FicheServeur[] {
   const vues = new Map<Architecture, number>();
   return [...ETABLISSEMENTS]
     .sort((un, autre) => autre.note - un.note)
-    .map((seme) => {
+    .map((seme, rang) => {
       const fois = vues.get(seme.architecture) ?? 0;
       vues.set(seme.architecture, fois + 1);
-      const faite = fiche(seme, fois % 3);
+      const faite = fiche(seme, fois % 3, rang);
       for (const champ of LACUNES[seme.code] ?? []) delete faite[champ];
       return faite;
     });

@@ -3,6 +3,7 @@ import { adresseInterne, parametres } from "../../src/commun/adresse.ts";
 import { montant } from "../../src/commun/argent.ts";
 import { dateCourte } from "../../src/commun/dates.ts";
 import { nombre, objet } from "../../src/commun/lecture.ts";
+import { adresseWeb, lienCourriel, lienTelephone } from "../../src/commun/liens.ts";
 import { coord, lireResume } from "../../src/commun/serveur/etablissement.ts";
 
 test("l’argent et les dates s’écrivent à la française", () => {
@@ -43,4 +44,30 @@ test("ce qui vient du dehors n’a que ce qu’il dit", () => {
     prix_nuit_a_partir_de: null,
     disponible: true,
   });
+});
+
+test("un lien vers le dehors ne fait que ce qu’il dit", () => {
+  expect(
+    [
+      "https://port.ci/a?b=1",
+      "port.ci",
+      "port.ci:8080/x",
+      " HTTP://Port.ci ",
+      "javascript:alert(1)",
+      "data:text/html,x",
+      "",
+      "https://",
+    ].map(adresseWeb),
+  ).toEqual([
+    "https://port.ci/a?b=1",
+    "https://port.ci/",
+    "https://port.ci:8080/x",
+    "http://port.ci/",
+    null,
+    null,
+    null,
+    null,
+  ]);
+  expect(lienCourriel("a@b.ci?cc=x@y.z")).toBe("mailto:a@b.ci%3Fcc%3Dx@y.z");
+  expect(lienTelephone("+225 27 (20) 30.40")).toBe("tel:+22527203040");
 });

@@ -1,0 +1,79 @@
+import type { EtablissementSeme } from "./etablissements.ts";
+
+/** What an establishment tells of itself on its sheet: contacts, hours, assistant, loyalty programme. */
+
+const domaine = (nom: string): string =>
+  nom
+    .normalize("NFD")
+    .replace(/\p{Diacritic}/gu, "")
+    .toLowerCase()
+    .replace(/[^a-z\d]+/g, "-")
+    .replace(/^-|-$/g, "");
+
+/** Assistants of each kind: on, out of hours, answering on the phone only, with a paid voice, not activated. */
+function assistant(seme: EtablissementSeme, rang: number): object {
+  const commun = { disponible: true, ouvert: true, mode: "IA", vocal: true, horaires: { h24: true } };
+  switch (rang % 5) {
+    case 0:
+      return {
+        ...commun,
+        nom: "Awa",
+        genre: "F",
+        accueil: `Akwaba ! Je suis Awa, de ${seme.nom}. Que puis-je pour vous ?`,
+      };
+    case 1:
+      return {
+        ...commun,
+        nom: "Koffi",
+        genre: "M",
+        ouvert: false,
+        horaires: { h24: false, debut: "08:00", fin: "20:00" },
+      };
+    case 2:
+      return { ...commun, nom: "Mariam", genre: "F", mode: "INFOS_PUBLIQUES", vocal: false };
+    case 3:
+      return { ...commun, nom: "Yao", genre: "M", voix: { type: "PAYANTE", payante: true } };
+    default:
+      return { disponible: false };
+  }
+}
+
+export function carteVisite(seme: EtablissementSeme, telephone: string, rang: number): object {
+  const site = domaine(seme.nom);
+  return {
+    telephones: seme.standing > 2 ? [telephone, telephone.replace("+225 27", "+225 07")] : [telephone],
+    ...(seme.standing > 1 ? { email: `reception@${site}.example` } : {}),
+    liens: seme.standing > 2 ? { site: `https://${site}.example`, facebook: `facebook.com/${site}` } : {},
+    ...(seme.standing > 3 ? { boite_postale: `01 BP ${1000 + rang * 7} Abidjan 01` } : {}),
+    categorie: seme.standing,
+    nombre_chambres: seme.standing * 9,
+    formules: { sejour: true, nuitee: true, passage: seme.standing <= 3 },
+    horaires: {
+      sejour: { arrivee: "14:00", depart: "12:00" },
+      nuitee: { arrivee: "20:00", depart: seme.standing > 2 ? "10:00" : "" },
+    },
+    ia: assistant(seme, rang),
+  };
+}
+
+/** Every third establishment rewards its travellers, by thresholds or by a share of what they spend. */
+export function programmeFidelite(rang: number): object | null {
+  if (rang % 3 === 2) return null;
+  return rang % 3 === 0
+    ? {
+        methode: "TRANCHES",
+        tranches: [
+          { seuil: 100_000, bonus: 5_000 },
+          { seuil: 250_000, bonus: 15_000 },
+          { seuil: 400_000, bonus: 30_000 },
+        ],
+        taux: 0,
+        resume: "Un crédit à chaque palier de dépenses, à utiliser sur votre prochaine note.",
+      }
+    : {
+        methode: "UNIVERSELLE",
+        tranches: [],
+        taux: 4,
+        resume: "4 % de chaque séjour reviennent sur votre crédit.",
+      };
+}

@@ -1,0 +1,10 @@
+declare global {
+  interface Window {
+    QUORVEL_QR?: {
+      /** The QR code of a text, as a vector image of `taille` pixels. */
+      svg(texte: string, taille: number): SVGSVGElement;
+    };
+  }
+}
+
+export {};
