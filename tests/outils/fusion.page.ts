@@ -1,0 +1,21 @@
+import { vivant } from "../../src/commun/vivant.ts";
+import { VIE } from "../../src/voyageur/client-app/vie/etat.ts";
+import { morphEnfants } from "../../src/voyageur/client-app/vie/fusion.ts";
+
+/** Put into a page by the tests of the merge, which need a document and nothing of the application. */
+const outils = {
+  vivant,
+  fusionner(montre: Element, neuf: Element, formes = false): void {
+    VIE.formes = formes;
+    morphEnfants(montre, neuf);
+    VIE.formes = false;
+  },
+};
+
+declare global {
+  interface Window {
+    fusion: typeof outils;
+  }
+}
+
+window.fusion = outils;
