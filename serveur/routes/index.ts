@@ -3,6 +3,7 @@ import { catalogue } from "./catalogue.ts";
 import { compte } from "./compte.ts";
 import { favoris } from "./favoris.ts";
 import { fichiers } from "./fichiers.ts";
+import { fidelite } from "./fidelite.ts";
 import { portail } from "./portail.ts";
 import { restaurant } from "./restaurant.ts";
 import { sejours } from "./sejours.ts";
@@ -16,4 +17,5 @@ export const ROUTES: Route[] = [
   ...sejours,
   ...restaurant,
   ...fichiers,
+  ...fidelite,
 ];

@@ -4,3 +4,8 @@ import { INSECABLE, milliers } from "./typographie.ts";
 export function montant(somme: number): string {
   return `${milliers(somme)}${INSECABLE}FCFA`;
 }
+
+/** The shorter form of the loyalty pages and of the history table; an absent amount counts as none. */
+export function francs(somme: number | null | undefined): string {
+  return `${milliers(somme ?? 0)}${INSECABLE}F`;
+}

@@ -1,0 +1,12 @@
+/**
+ * Establishments type their names as they like, often in capitals throughout: such a name is shown with each word
+ * capitalised, any other as it stands. The portal and the restaurant have rules of their own.
+ */
+export function propre(nom: string): string {
+  const texte = nom.trim();
+  const lettres = texte.replace(/[^A-Za-zÀ-ÖØ-öø-ÿ]/g, "");
+  if (!lettres || lettres !== lettres.toUpperCase()) return texte;
+  return texte
+    .toLowerCase()
+    .replace(/(^|[\s'’-])([a-zà-öø-ÿ])/g, (_, avant: string, lettre: string) => avant + lettre.toUpperCase());
+}

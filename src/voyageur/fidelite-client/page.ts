@@ -1,0 +1,146 @@
+import { francs } from "../../commun/argent.ts";
+import { dateCourte } from "../../commun/dates.ts";
+import { el } from "../../commun/elements.ts";
+import { embleme } from "../../commun/embleme.ts";
+import { propre } from "../../commun/noms.ts";
+import {
+  type FideliteCompte,
+  type FideliteEtablissement,
+  lireFidelite,
+  type MouvementFidelite,
+} from "../../commun/serveur/fidelite.ts";
+import { compte } from "../../commun/typographie.ts";
+import { paliers, presents, taux } from "./paliers.ts";
+
+const AUCUN_PROGRAMME =
+  "Les établissements que vous fréquentez n’ont pas encore de programme de fidélité. Réservez dans un établissement qui en propose (repérez l’étoile « Programme de fidélité » sur sa fiche).";
+const AUCUN_CREDIT = "Aucun crédit pour le moment : il est versé automatiquement à la fin de chaque séjour.";
+
+function heros({ total_solde, etablissements }: FideliteCompte): HTMLElement {
+  const bloc = el("section", "qf-carte");
+  bloc.append(
+    embleme(52, undefined, "marque"),
+    el("small", null, "Crédit fidélité disponible"),
+    el("strong", null, francs(total_solde)),
+    el(
+      "p",
+      null,
+      etablissements.length > 0
+        ? `Dans ${compte(etablissements.length, "établissement")} · utilisable sur votre note à la réception`
+        : "Aucun programme pour le moment",
+    ),
+  );
+  return bloc;
+}
+
+function phrase(...morceaux: (string | { fort: string })[]): HTMLElement {
+  const ligne = el("p");
+  ligne.append(
+    ...morceaux.map((morceau) => (typeof morceau === "string" ? morceau : el("b", null, morceau.fort))),
+  );
+  return ligne;
+}
+
+function chiffre(libelle: string, somme: number): HTMLElement {
+  const bloc = el("span", null, libelle);
+  bloc.append(el("b", null, francs(somme)));
+  return bloc;
+}
+
+function ligneMouvement(mouvement: MouvementFidelite): HTMLTableRowElement {
+  const ligne = el("tr");
+  const jour = mouvement.le.slice(0, 10);
+  const perte = mouvement.montant < 0;
+  ligne.append(
+    el("td", null, dateCourte(jour) ? `${dateCourte(jour)}/${jour.slice(0, 4)}` : jour),
+    el("td", null, presents([mouvement.libelle, mouvement.reference || null]).join(" · ")),
+    el("td", perte ? "perte" : "gain", `${perte ? "−" : "+"}${francs(Math.abs(mouvement.montant))}`),
+    el("td", null, francs(mouvement.solde)),
+  );
+  return ligne;
+}
+
+function historique(mouvements: MouvementFidelite[]): HTMLElement[] {
+  if (mouvements.length === 0) return [el("p", null, AUCUN_CREDIT)];
+  const table = el("table");
+  const tete = table.createTHead().insertRow();
+  for (const titre of ["Date", "Opération", "Montant", "Solde"]) {
+    const colonne = el("th", null, titre);
+    colonne.scope = "col";
+    tete.append(colonne);
+  }
+  table.createTBody().append(...mouvements.map(ligneMouvement));
+  const cadre = el("div", "qf-histo");
+  // It scrolls on its own: the keyboard must reach it.
+  cadre.tabIndex = 0;
+  cadre.setAttribute("role", "region");
+  cadre.setAttribute("aria-label", "Historique du crédit");
+  cadre.append(table);
+  return [el("h4", "qf-histo-titre", "Historique du crédit"), cadre];
+}
+
+function carte(etablissement: FideliteEtablissement): HTMLElement {
+  const { programme, prochain_palier: palier } = etablissement;
+  const bloc = el("section", "panneau qf-etab");
+  const tete = el("div", "qf-etab-tete");
+  const noms = el("div");
+  noms.append(el("h3", null, propre(etablissement.nom)));
+  if (etablissement.commune) noms.append(el("small", null, propre(etablissement.commune)));
+  tete.append(
+    noms,
+    programme ? el("span", "badge ok", "Programme actif") : el("span", "badge neutre", "Programme suspendu"),
+  );
+  const chiffres = el("div", "qf-chiffres");
+  chiffres.append(
+    chiffre("Crédit disponible", etablissement.compte.solde),
+    chiffre("Dépenses cumulées", etablissement.compte.ca_cumule),
+  );
+  bloc.append(tete, chiffres);
+  if (palier) {
+    bloc.append(
+      phrase("Encore ", { fort: francs(palier.reste) }, " de dépenses pour gagner ", {
+        fort: `+${francs(palier.bonus)}`,
+      }),
+    );
+  }
+  if (programme) {
+    bloc.append(
+      ...presents([
+        paliers(programme, etablissement.compte.ca_cumule),
+        programme.resume ? el("p", null, programme.resume) : null,
+        taux(programme),
+      ]),
+    );
+  }
+  bloc.append(...historique(etablissement.mouvements));
+  if (etablissement.utilisation) bloc.append(el("p", "qf-utilisation", etablissement.utilisation));
+  return bloc;
+}
+
+/** The page of the traveller's credit. Without the application's tools it fails at once: its host then draws its own. */
+export function page(): HTMLElement {
+  const outils = window.QUORVEL_APP_CLIENT?.outils;
+  if (!outils) throw new Error("L’application du voyageur est absente.");
+  const racine = el("div", "qf-page");
+  racine.id = "client-fidelite";
+  racine.append(el("p", "qc-chargement", "Chargement de votre fidélité…"));
+  outils.appeler("GET", "clients/moi/fidelite").then(
+    (reponse) => {
+      if (!reponse.success) {
+        racine.replaceChildren(
+          el("p", "qc-vide", reponse.message || "Fidélité indisponible pour le moment."),
+        );
+        return;
+      }
+      const fidelite = lireFidelite(reponse.data);
+      racine.replaceChildren(
+        heros(fidelite),
+        ...(fidelite.etablissements.length > 0
+          ? fidelite.etablissements.map(carte)
+          : [el("p", "qc-vide", AUCUN_PROGRAMME)]),
+      );
+    },
+    () => racine.replaceChildren(el("p", "qc-vide", "Serveur injoignable.")),
+  );
+  return racine;
+}

@@ -1,0 +1,39 @@
+import { francs } from "../../commun/argent.ts";
+import { el } from "../../commun/elements.ts";
+import type { ProgrammeFidelite } from "../../commun/serveur/fidelite.ts";
+
+/** The bar of a programme's thresholds for a spending; nothing for a programme that has none. */
+export function paliers(programme: ProgrammeFidelite, depense: number): HTMLElement | null {
+  const fin = programme.tranches.at(-1)?.seuil ?? 0;
+  if (programme.methode !== "TRANCHES" || fin <= 0) return null;
+  const part = (somme: number) => Math.min(100, (100 * somme) / fin);
+  const bloc = el("div", "qf-echelle");
+  const barre = el("div", "qf-barre");
+  const remplie = el("span", "qf-barre-pleine");
+  remplie.style.width = `${Math.round(part(depense))}%`;
+  barre.append(remplie);
+  const cases = el("div", "qf-paliers");
+  for (const { seuil, bonus } of programme.tranches) {
+    const atteint = depense >= seuil;
+    const classe = atteint ? "atteint" : null;
+    const repere = el("i", classe);
+    repere.style.left = `${part(seuil)}%`;
+    barre.append(repere);
+    const palier = el("span", classe);
+    palier.append(el("b", null, `${atteint ? "✓ " : ""}+${francs(bonus)}`), `dès ${francs(seuil)} dépensés`);
+    cases.append(palier);
+  }
+  bloc.append(barre, cases);
+  return bloc;
+}
+
+/** What a programme by percentage gives back; nothing for one by thresholds. */
+export function taux(programme: ProgrammeFidelite): HTMLElement | null {
+  if (programme.methode !== "UNIVERSELLE") return null;
+  const bloc = el("p", "qf-taux");
+  bloc.append(el("b", null, `${programme.taux} %`), el("span", null, "de vos dépenses en crédit"));
+  return bloc;
+}
+
+export const presents = <T>(elements: (T | null)[]): T[] =>
+  elements.filter((element): element is T => element !== null);
