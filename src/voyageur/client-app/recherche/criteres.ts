@@ -1,0 +1,82 @@
+import { jourIso, minuit } from "../../../commun/dates.ts";
+import { nombre, parmi, texte } from "../../../commun/lecture.ts";
+import { ecrire, lireObjet } from "../../../commun/stockage.ts";
+
+const CLE = "quorvel-client-recherche";
+
+export const ONGLETS = ["rapide", "proche"] as const;
+export const FLEXIBILITES = ["0", "1", "2", "3", "7"] as const;
+export const NOTES = ["", "3", "4", "4.5"] as const;
+export const TRIS = ["note", "prix", "nom"] as const;
+export const RAYONS = [1, 3, 5, 10] as const;
+
+/** What the traveller is looking for. Dates are ISO calendar dates, or empty. */
+export interface Criteres {
+  onglet: (typeof ONGLETS)[number];
+  destination: string;
+  /** The code of a type, or empty for all of them. */
+  type: string;
+  arrivee: string;
+  depart: string;
+  /** Days either side of the dates. */
+  flexible: (typeof FLEXIBILITES)[number];
+  adultes: number;
+  enfants: number;
+  chambres: number;
+  /** These last as long as the page: every start begins without them. */
+  noteMin?: (typeof NOTES)[number];
+  tri?: (typeof TRIS)[number];
+  rayon?: (typeof RAYONS)[number];
+}
+
+export function rechercheParDefaut(): Criteres {
+  return {
+    onglet: "rapide",
+    destination: "",
+    type: "",
+    arrivee: "",
+    depart: "",
+    flexible: "0",
+    adultes: 2,
+    enfants: 0,
+    chambres: 1,
+  };
+}
+
+function lireDate(valeur: unknown): string {
+  const lue = texte(valeur);
+  return jourIso(minuit(lue)) === lue ? lue : "";
+}
+
+function restaurer(): Criteres {
+  const lu = lireObjet(CLE);
+  const defaut = rechercheParDefaut();
+  return {
+    onglet: parmi(lu.onglet, ONGLETS, defaut.onglet),
+    destination: texte(lu.destination),
+    type: texte(lu.type),
+    arrivee: lireDate(lu.arrivee),
+    depart: lireDate(lu.depart),
+    flexible: parmi(lu.flexible, FLEXIBILITES, defaut.flexible),
+    adultes: nombre(lu.adultes) ?? defaut.adultes,
+    enfants: nombre(lu.enfants) ?? defaut.enfants,
+    chambres: nombre(lu.chambres) ?? defaut.chambres,
+  };
+}
+
+/** The criteria of the search, which the booking screen starts from too. */
+export const R: Criteres = restaurer();
+
+/** Keeps the criteria on the phone, for the next start. */
+export function memoriserRecherche(): void {
+  ecrire(CLE, JSON.stringify(R));
+}
+
+export const aujourdhui = (): string => jourIso(new Date());
+
+/** The day after a date, or after today. */
+export function demain(iso?: string): string {
+  const date = iso ? minuit(iso) : new Date();
+  date.setDate(date.getDate() + 1);
+  return jourIso(date);
+}
