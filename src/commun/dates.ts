@@ -11,8 +11,18 @@ export function minuit(iso: string): Date {
   return new Date(annee, mois - 1, jour);
 }
 
+/** Whether a text is an ISO calendar date that exists. */
+export const estJour = (texte: string): boolean => jourIso(minuit(texte)) === texte;
+
 /** "2026-12-05" gives "05/12"; anything that is not three parts gives nothing. */
 export function dateCourte(iso: string | null | undefined): string {
   const parties = (iso ?? "").split("-");
   return parties.length === 3 ? `${parties[2]}/${parties[1]}` : "";
+}
+
+/** Nights between two ISO calendar dates; none when one is missing or the order is wrong. */
+export function nuits(arrivee: string, depart: string): number {
+  const jours = (minuit(depart).getTime() - minuit(arrivee).getTime()) / 86_400_000;
+  // Rounded: a day that changes the clock lasts 23 or 25 hours.
+  return Math.max(0, Math.round(jours) || 0);
 }
