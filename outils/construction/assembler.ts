@@ -5,7 +5,7 @@ import { build, type Metafile } from "esbuild";
 import { RACINE, trouverFeuilles, trouverScripts } from "./modules.ts";
 
 /** The web views of the phones that travellers really carry. */
-export const CIBLE = "chrome87";
+export const CIBLE = "chrome94";
 
 /** Changes with the source, so that a phone never takes an old script for a new one. */
 function empreinte(): string {

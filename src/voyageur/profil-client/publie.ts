@@ -13,8 +13,39 @@ export interface ServicePhoto {
   source(face: "user" | "environment" | undefined, suite: (capture: string | null) => void): void;
 }
 
+/** The traveller's figures over all their stays, as the personal space computes them. Texts come formatted. */
+export interface SyntheseProfil {
+  nom: string;
+  initiales: string;
+  telephone: string;
+  email: string;
+  identifiant: string;
+  inscription: string;
+  statut: string;
+  derniereVisite: string;
+  niveau: string;
+  points: string;
+  terminees: number;
+  /** The next loyalty tier, or null at the top. */
+  suivant: string | null;
+  restant: string | number;
+  progression: number;
+  reservations: number;
+  hotels: number;
+  hotelsListe: { nom: string; commune: string; occupations: number; montant: string }[];
+}
+
+export interface ContexteProfil {
+  /** Signs out, in the traveller's application. */
+  changerProfil?: (() => void) | null;
+}
+
 declare global {
   interface Window {
     QUORVEL_PHOTO?: ServicePhoto;
+    QUORVEL_PROFIL_CLIENT?: {
+      /** The page "Mon profil" of the personal space. */
+      construire(contexte: ContexteProfil, synthese: SyntheseProfil): HTMLElement;
+    };
   }
 }

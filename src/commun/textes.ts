@@ -1,0 +1,3 @@
+/** Sentences that several screens share to the letter. */
+export const NON_ABOUTIE = "La demande n’a pas abouti. Réessayez.";
+export const INJOIGNABLE = "Serveur injoignable.";

@@ -1,0 +1,10 @@
+import { appliquer, get, set, surveiller, synchroniser } from "./photo/service.ts";
+import { source } from "./photo/source.ts";
+import { construire } from "./profil/page.ts";
+import "./publie.ts";
+
+window.QUORVEL_PHOTO = { get, set, appliquer, synchroniser, source };
+window.QUORVEL_PROFIL_CLIENT = { construire };
+
+// The scripts are deferred: the document is whole when this one runs.
+surveiller();

@@ -1,0 +1,57 @@
+import { fondImage, imageRecue } from "../../../commun/images.ts";
+import { objet } from "../../../commun/lecture.ts";
+import type { CompteClient } from "../../../commun/serveur/compte.ts";
+import { ecrire, lire } from "../../../commun/stockage.ts";
+
+const CLE = "quorvel-client-photo";
+
+/** Every avatar that a screen of the application draws; the title bar's only while it shows initials. */
+const SELECTEURS = ".qc-avatar, .a-avatar, .tb-profil-avatar, #barre-avatar.initiales";
+
+export const get = (): string => imageRecue(lire(CLE));
+
+/** What each avatar shows, so that one that is right already is left untouched. */
+const peints = new WeakMap<HTMLElement, string>();
+
+/** Paints an avatar, or gives its initials back. */
+export function peindre(avatar: HTMLElement, photo: string): void {
+  const peint = avatar.classList.contains("avec-photo");
+  if (photo ? peint && peints.get(avatar) === photo : !peint) return;
+  avatar.style.backgroundImage = fondImage(photo);
+  avatar.classList.toggle("avec-photo", Boolean(photo));
+  peints.set(avatar, photo);
+}
+
+export function appliquer(racine: ParentNode = document): void {
+  const photo = get();
+  for (const avatar of racine.querySelectorAll<HTMLElement>(SELECTEURS)) peindre(avatar, photo);
+}
+
+export function set(photo: string): void {
+  ecrire(CLE, imageRecue(photo) || null);
+  appliquer();
+}
+
+export function synchroniser(compte: CompteClient): void {
+  const outils = window.QUORVEL_APP_CLIENT?.outils;
+  if (!outils) return;
+  if (!compte.photo) {
+    set("");
+    return;
+  }
+  outils.appeler("GET", "clients/moi/fichiers/photo").then(
+    (reponse) => {
+      if (reponse.success) set(imageRecue(objet(reponse.data).image));
+    },
+    // What is stored stays.
+    () => {},
+  );
+}
+
+/** Avatars that appear later get the photo without asking for it: one pass for each batch of new elements. */
+export function surveiller(): void {
+  appliquer();
+  new MutationObserver((changements) => {
+    if (changements.some(({ addedNodes }) => addedNodes.length > 0) && lire(CLE)) appliquer();
+  }).observe(document.body, { childList: true, subtree: true });
+}

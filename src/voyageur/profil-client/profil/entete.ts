@@ -1,0 +1,123 @@
+import { bouton, el } from "../../../commun/elements.ts";
+import { imageRecue } from "../../../commun/images.ts";
+import { objet } from "../../../commun/lecture.ts";
+import { icone } from "../icones.ts";
+import { choisirFichier, envoyer } from "../photo/envoi.ts";
+import { get, peindre, set } from "../photo/service.ts";
+import type { SyntheseProfil } from "../publie.ts";
+import { type Avertir, phraseErreur } from "./avis.ts";
+
+const COTE = 900;
+
+export interface EnteteProfil {
+  element: HTMLElement;
+  /** The chip that tells whether the identity document is complete. */
+  puce: HTMLElement;
+  renommer(nom: string): void;
+}
+
+const initiales = (nom: string): string =>
+  nom
+    .trim()
+    .split(/\s+/)
+    .slice(0, 2)
+    .map((mot) => (Array.from(mot)[0] ?? "").toLocaleUpperCase("fr"))
+    .join("");
+
+function chiffres(synthese: SyntheseProfil): HTMLElement {
+  const bloc = el("div", "chiffres-3");
+  for (const [nombre, libelle] of [
+    [synthese.reservations, "Réservations"],
+    [synthese.points, "Points"],
+    [synthese.hotels, "Hôtels"],
+  ] as const) {
+    const chiffre = el("span");
+    chiffre.append(el("b", null, nombre), libelle);
+    bloc.append(chiffre);
+  }
+  return bloc;
+}
+
+export function entete(synthese: SyntheseProfil, avertir: Avertir): EnteteProfil {
+  const avatar = el("div", "pc-avatar");
+  const lettres = el("span", "pc-initiales", synthese.initiales);
+  const camera = bouton("", "pc-camera");
+  camera.setAttribute("aria-label", "Changer ma photo de profil");
+  camera.append(icone("photo", 20));
+  avatar.append(lettres, camera);
+  const retirer = bouton("Retirer la photo", "lien-action");
+
+  const accorder = () => {
+    const photo = get();
+    peindre(avatar, photo);
+    retirer.hidden = !photo;
+    // The photo hides its children, the camera button too: it becomes the button itself.
+    avatar.tabIndex = photo ? 0 : -1;
+    if (photo) {
+      avatar.setAttribute("role", "button");
+      avatar.setAttribute("aria-label", "Changer ma photo de profil");
+    } else {
+      avatar.removeAttribute("role");
+      avatar.removeAttribute("aria-label");
+    }
+  };
+
+  const changerPhoto = () =>
+    choisirFichier(async (fichier) => {
+      avatar.classList.add("envoi");
+      try {
+        const reponse = await envoyer("photo", fichier, COTE);
+        if (reponse.success) {
+          set(imageRecue(objet(reponse.data).image));
+          accorder();
+          avertir("Photo de profil enregistrée.");
+        } else {
+          avertir(reponse.message || "Photo non enregistrée.", true);
+        }
+      } catch (erreur) {
+        avertir(phraseErreur(erreur, "Photo non enregistrée."), true);
+      } finally {
+        avatar.classList.remove("envoi");
+      }
+    }, "user");
+
+  avatar.addEventListener("click", changerPhoto);
+  avatar.addEventListener("keydown", (evenement) => {
+    if (evenement.target !== avatar || (evenement.key !== "Enter" && evenement.key !== " ")) return;
+    evenement.preventDefault();
+    changerPhoto();
+  });
+  retirer.addEventListener("click", async () => {
+    const reponse = await window.QUORVEL_APP_CLIENT?.outils
+      .appeler("DELETE", "clients/moi/fichiers/photo")
+      .catch(() => null);
+    if (!reponse?.success) return avertir("Photo non retirée.", true);
+    set("");
+    accorder();
+    avertir("Photo retirée.");
+  });
+  accorder();
+
+  const nom = el("h2", null, synthese.nom);
+  const puce = el("span", "badge");
+  puce.hidden = true;
+  const puces = el("div", "pc-puces");
+  puces.append(el("span", "badge ok", synthese.statut || "Compte actif"), puce);
+  const element = el("section", "pc-tete");
+  element.append(
+    avatar,
+    nom,
+    el("p", null, `Client · Niveau ${synthese.niveau} · inscrit le ${synthese.inscription}`),
+    puces,
+    retirer,
+    chiffres(synthese),
+  );
+  return {
+    element,
+    puce,
+    renommer: (nouveau) => {
+      nom.textContent = nouveau;
+      lettres.textContent = initiales(nouveau);
+    },
+  };
+}

@@ -1,0 +1,86 @@
+import { bouton, el, lien } from "../../../commun/elements.ts";
+import { compte, pluriel } from "../../../commun/typographie.ts";
+import { icone } from "../icones.ts";
+import type { ContexteProfil, SyntheseProfil } from "../publie.ts";
+import { ligneAvis } from "./avis.ts";
+import { entete } from "./entete.ts";
+import { sectionInfos } from "./infos.ts";
+import { sectionPiece } from "./piece.ts";
+
+function score(synthese: SyntheseProfil): HTMLElement {
+  const tete = el("div", "pc-score");
+  const points = el("p", null, "Mon score");
+  points.append(el("b", null, `${synthese.points} points`));
+  const niveau = el("span", "pc-niveau");
+  niveau.append(icone("etoile", 15), ` ${synthese.niveau}`);
+  tete.append(points, niveau);
+  const section = el("section", "panneau");
+  section.append(tete);
+  if (synthese.suivant) {
+    const barre = el("div", "pc-progression");
+    const part = Math.min(100, Math.max(2, synthese.progression));
+    const remplie = el("span");
+    remplie.style.width = `${part}%`;
+    barre.append(remplie);
+    const { terminees } = synthese;
+    section.append(
+      barre,
+      el(
+        "p",
+        "qc-aide",
+        `Encore ${synthese.restant} points pour le niveau ${synthese.suivant} · ${compte(terminees, "séjour")} ${pluriel(terminees, "terminé")}`,
+      ),
+    );
+  }
+  return section;
+}
+
+function hotels({ hotelsListe }: SyntheseProfil): HTMLElement {
+  const section = el("section", "panneau");
+  section.id = "client-profil-hotels";
+  section.append(el("h2", null, "Hôtels fréquentés"));
+  if (hotelsListe.length === 0) {
+    const vide = el("p", "qc-vide pc-sans-hotel");
+    vide.append(
+      icone("lit", 20),
+      el("span", null, "Vos hôtels apparaîtront ici après votre premier séjour."),
+    );
+    section.append(vide);
+  }
+  for (const hotel of hotelsListe) {
+    const ligne = el("div", "pc-hotel");
+    const textes = el("span", null);
+    textes.append(el("b", null, hotel.nom), `${hotel.commune} · ${compte(hotel.occupations, "séjour")}`);
+    ligne.append(textes, el("em", null, hotel.montant));
+    section.append(ligne);
+  }
+  return section;
+}
+
+/** The page "Mon profil". It comes at once; the document and the information fill in as the server answers. */
+export function construire(contexte: ContexteProfil, synthese: SyntheseProfil): HTMLElement {
+  const outils = window.QUORVEL_APP_CLIENT?.outils;
+  if (!outils) throw new Error("L’application du voyageur est absente.");
+  const { element: avis, avertir } = ligneAvis();
+  const tete = entete(synthese, avertir);
+  const actions = el("div", "pc-fin");
+  actions.append(lien("#/catalogue", "demarrage-bouton principal", "Réserver un séjour"));
+  const { changerProfil } = contexte;
+  if (changerProfil) {
+    const sortir = bouton("", "demarrage-bouton secondaire", () => changerProfil());
+    sortir.append(icone("sortie", 20), "Se déconnecter");
+    actions.append(sortir);
+  }
+  const racine = el("div", "pc-page");
+  racine.id = "client-profil-vue";
+  racine.append(
+    tete.element,
+    avis,
+    sectionPiece(outils, tete.puce, avertir),
+    sectionInfos(outils, synthese, avertir, tete.renommer),
+    score(synthese),
+    hotels(synthese),
+    actions,
+  );
+  return racine;
+}

@@ -1,0 +1,159 @@
+import { bouton, el } from "../../../commun/elements.ts";
+import { fondImage, imageRecue } from "../../../commun/images.ts";
+import { objet } from "../../../commun/lecture.ts";
+import { INJOIGNABLE, NON_ABOUTIE } from "../../../commun/textes.ts";
+import type { Outils } from "../../client-app/publie.ts";
+import { icone } from "../icones.ts";
+import { choisirFichier, envoyer } from "../photo/envoi.ts";
+import { type Avertir, phraseErreur } from "./avis.ts";
+import { groupe, liste, saisie } from "./champs.ts";
+import { lirePiece, type PieceIdentite } from "./donnees.ts";
+
+const COTE = 1800;
+
+type Face = "recto" | "verso";
+const NOMS: Record<Face, string> = { recto: "Recto", verso: "Verso" };
+
+/** The section of the identity document; `puce` is its chip in the page's header. */
+export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir): HTMLElement {
+  const badge = el("span", "badge");
+  badge.hidden = true;
+  const corps = el("div");
+  corps.append(el("p", "qc-chargement", "Chargement…"));
+
+  const majEtat = (piece: PieceIdentite) => {
+    const [ton, texte] = !piece.type
+      ? ["attente", "À compléter"]
+      : piece.expiree
+        ? ["ko", "Expirée"]
+        : piece.complete
+          ? ["ok", "Complète"]
+          : ["attente", "À compléter"];
+    badge.className = `badge ${ton}`;
+    badge.textContent = texte ?? "";
+    puce.className = `badge ${piece.complete ? "ok" : "attente"}`;
+    puce.textContent = `Pièce d’identité ${piece.complete ? "complète" : "à compléter"}`;
+    badge.hidden = false;
+    puce.hidden = false;
+  };
+
+  const tuile = (face: Face, presente: boolean): HTMLElement => {
+    const element = bouton("", presente ? "pc-face remplie" : "pc-face");
+    element.id = `pc-face-${face}`;
+    const vue = el("span", "pc-vue");
+    const libelle = el("span", null, presente ? `${NOMS[face]} · remplacer` : `Ajouter le ${face}`);
+    if (presente) {
+      const coche = el("i", "pc-coche", "✓");
+      coche.setAttribute("aria-hidden", "true");
+      vue.append(coche);
+      outils.appeler("GET", `clients/moi/fichiers/${face}`).then(
+        (reponse) => {
+          if (reponse.success) vue.style.backgroundImage = fondImage(imageRecue(objet(reponse.data).image));
+        },
+        // The preview stays empty; the tile still replaces the picture.
+        () => {},
+      );
+    } else {
+      vue.append(icone("plus", 24));
+    }
+    element.append(vue, libelle);
+    const echouer = (message: string) => {
+      libelle.textContent = "Réessayer";
+      avertir(message, true);
+    };
+    element.addEventListener("click", () =>
+      choisirFichier(async (fichier) => {
+        element.classList.add("envoi");
+        libelle.textContent = "Envoi…";
+        try {
+          const reponse = await envoyer(face, fichier, COTE);
+          const piece = lirePiece(objet(objet(reponse.data).profil).piece);
+          if (reponse.success && piece) {
+            avertir(`${NOMS[face]} enregistré.`);
+            rendrePiece(piece);
+          } else {
+            echouer(reponse.message || "Image non enregistrée.");
+          }
+        } catch (erreur) {
+          echouer(phraseErreur(erreur, "Image non enregistrée."));
+        } finally {
+          element.classList.remove("envoi");
+        }
+      }, "environment"),
+    );
+    return element;
+  };
+
+  const rendrePiece = (piece: PieceIdentite) => {
+    majEtat(piece);
+    const type = liste(piece.type, [["", "Type de pièce"], ...piece.types]);
+    const numero = saisie(piece.numero, {
+      placeholder: "Numéro de la pièce",
+      maxlength: 40,
+      autocapitalize: "characters",
+      autocomplete: "off",
+    });
+    const expire = saisie(piece.expire_le, { type: "date" });
+    const champs = el("div", "pc-champs");
+    champs.append(
+      groupe("Type", type, "pc-type", true),
+      groupe("Numéro", numero, "pc-numero"),
+      groupe("Expire le", expire, "pc-expire"),
+    );
+    const enregistrer = bouton(
+      piece.type ? "Mettre à jour" : "Enregistrer",
+      "demarrage-bouton principal",
+      async () => {
+        if (!type.value || numero.value.trim().length < 4) {
+          return avertir("Indiquez le type et le numéro de la pièce.", true);
+        }
+        enregistrer.disabled = true;
+        const reponse = await outils
+          .appeler("PUT", "clients/moi/piece", {
+            type: type.value,
+            numero: numero.value.trim(),
+            expire_le: expire.value || null,
+          })
+          .catch(() => null);
+        enregistrer.disabled = false;
+        if (!reponse) return avertir(INJOIGNABLE, true);
+        const enregistree = lirePiece(objet(reponse.data).piece);
+        if (!reponse.success || !enregistree) return avertir(reponse.message || NON_ABOUTIE, true);
+        avertir("Pièce d’identité enregistrée.");
+        rendrePiece(enregistree);
+      },
+    );
+    enregistrer.id = "pc-piece-enregistrer";
+    const faces = el("div", "pc-faces");
+    faces.append(tuile("recto", piece.recto), tuile("verso", piece.verso));
+    corps.replaceChildren(champs, enregistrer, faces);
+    if (piece.type === "PASSEPORT") {
+      corps.append(el("p", "qc-aide", "Passeport : la page d’identité (recto) suffit."));
+    }
+  };
+
+  outils.appeler("GET", "clients/moi/piece").then(
+    (reponse) => {
+      const piece = lirePiece(objet(reponse.data).piece);
+      if (reponse.success && piece) rendrePiece(piece);
+      else corps.replaceChildren(el("p", "qc-vide", reponse.message || "Pièce d’identité indisponible."));
+    },
+    () => corps.replaceChildren(el("p", "qc-vide", INJOIGNABLE)),
+  );
+
+  const tete = el("div", "pc-titre");
+  tete.append(icone("bouclier", 20), el("h3", null, "Pièce d’identité"), badge);
+  const section = el("section", "panneau");
+  section.id = "client-profil-piece";
+  section.append(
+    tete,
+    el("p", "pc-presentation", "Présentée à l’établissement de votre séjour, qui peut la vérifier."),
+    corps,
+    el(
+      "p",
+      "qc-aide",
+      "Confidentialité : seuls les établissements où vous avez une réservation peuvent consulter votre pièce ; chaque consultation est enregistrée.",
+    ),
+  );
+  return section;
+}
