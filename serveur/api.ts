@@ -138,7 +138,9 @@ export async function repondre(api: Api, requete: IncomingMessage, reponse: Serv
       trouvee ? trouvee.route.traiter(demande) : refuser(404, "Route inconnue."),
     );
   if (trouble?.reseau === "coupe") {
-    requete.socket.destroy();
+    // Cut before any answer, a browser would quietly send the request again over another connection.
+    reponse.writeHead(200, { "Content-Length": "1000" });
+    reponse.write("{", () => requete.socket.destroy());
     return;
   }
   const libre = trouble?.brut;

@@ -3,6 +3,7 @@ import { type FicheServeur, semerCatalogue } from "./graine/catalogue.ts";
 import { semerComptes } from "./graine/comptes.ts";
 import type { Reservation } from "./reservations.ts";
 import type { CompteFidelite } from "./routes/fidelite.ts";
+import type { ProfilServeur } from "./routes/profil.ts";
 
 export interface Compte {
   id: string;
@@ -24,6 +25,8 @@ export interface Monde {
   jetons: Map<string, string>;
   /** Reservations by reference, oldest first. */
   reservations: Map<string, Reservation>;
+  /** Identity document, personal information and pictures, by traveller. */
+  profils: Map<string, ProfilServeur>;
   /** Loyalty accounts, by traveller. */
   fidelite: Map<string, CompteFidelite[]>;
   /** Idempotency memory: key, token and route to the first success. */
@@ -36,6 +39,7 @@ export function creerMonde(): Monde {
     comptes: new Map(),
     jetons: new Map(),
     reservations: new Map(),
+    profils: new Map(),
     fidelite: new Map(),
     reponses: new Map(),
   };

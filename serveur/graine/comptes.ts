@@ -26,4 +26,19 @@ export function semerComptes(monde: Monde): void {
     },
     { etablissement: "HTL-07", ca_cumule: 84_000, suspendu: true, mouvements: [] },
   ]);
+  monde.profils.set("a1c9e5f0-voyageur", {
+    piece: { type: "CNI", numero: "CI0047812093", expire_le: "2029-06-30" },
+    infos: {
+      civilite: "MME",
+      nom: "Kouassi",
+      prenoms: "Aya",
+      date_naissance: "1994-03-12",
+      lieu_naissance: "Bouaké",
+      nationalite: "Ivoirienne",
+      adresse: "Rue des Jardins",
+      ville: "Cocody",
+      pays: "Côte d’Ivoire",
+    },
+    images: new Map(),
+  });
 }

@@ -1,7 +1,7 @@
 import { accepter, privee, type Route } from "../http.ts";
 
 export const compte: Route[] = [
-  privee("GET", "clients/moi", ({ compte }) =>
+  privee("GET", "clients/moi", ({ monde, compte }) =>
     accepter({
       id: compte.id,
       nom_complet: compte.nom_complet,
@@ -9,7 +9,7 @@ export const compte: Route[] = [
       email: compte.email,
       statut: compte.statut,
       inscription: compte.inscription,
-      photo: false,
+      photo: monde.profils.get(compte.id)?.images.has("photo") ?? false,
     }),
   ),
   privee("DELETE", "clients/sessions/courante", ({ monde, jeton }) => {

@@ -2,9 +2,9 @@ import type { Route } from "../http.ts";
 import { catalogue } from "./catalogue.ts";
 import { compte } from "./compte.ts";
 import { favoris } from "./favoris.ts";
-import { fichiers } from "./fichiers.ts";
 import { fidelite } from "./fidelite.ts";
 import { portail } from "./portail.ts";
+import { profil } from "./profil.ts";
 import { restaurant } from "./restaurant.ts";
 import { sejours } from "./sejours.ts";
 
@@ -16,6 +16,6 @@ export const ROUTES: Route[] = [
   ...portail,
   ...sejours,
   ...restaurant,
-  ...fichiers,
+  ...profil,
   ...fidelite,
 ];

@@ -10,3 +10,9 @@ export function propre(nom: string): string {
     .toLowerCase()
     .replace(/(^|[\s'’-])([a-zà-öø-ÿ])/g, (_, avant: string, lettre: string) => avant + lettre.toUpperCase());
 }
+
+/** First letters of the first two words, in capitals. */
+export function initiales(nom: string): string {
+  const mots = (nom.trim() || "?").split(/\s+/).slice(0, 2);
+  return mots.map((mot) => (Array.from(mot)[0] ?? "").toLocaleUpperCase("fr")).join("");
+}

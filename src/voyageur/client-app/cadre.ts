@@ -2,6 +2,7 @@ import { adresseCourante } from "../../commun/adresse.ts";
 import { bouton, el, lien } from "../../commun/elements.ts";
 import { embleme } from "../../commun/embleme.ts";
 import { animer } from "../../commun/mouvement.ts";
+import { initiales } from "../../commun/noms.ts";
 import { E } from "./etat.ts";
 import { icone } from "./icones.ts";
 import { reculer } from "./navigation/adresses.ts";
@@ -61,12 +62,6 @@ export function page(actif: Onglet): HTMLElement {
     );
   }
   return section;
-}
-
-/** First letters of the first two words, in capitals. */
-export function initiales(nom: string): string {
-  const mots = (nom.trim() || "?").split(/\s+/).slice(0, 2);
-  return mots.map((mot) => (Array.from(mot)[0] ?? "").toLocaleUpperCase("fr")).join("");
 }
 
 function lienCompte(avecRetour: boolean): HTMLAnchorElement {

@@ -1,6 +1,7 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { imageRecue } from "../../../commun/images.ts";
 import { objet } from "../../../commun/lecture.ts";
+import { initiales } from "../../../commun/noms.ts";
 import { icone } from "../icones.ts";
 import { choisirFichier, envoyer } from "../photo/envoi.ts";
 import { get, peindre, set } from "../photo/service.ts";
@@ -15,14 +16,6 @@ export interface EnteteProfil {
   puce: HTMLElement;
   renommer(nom: string): void;
 }
-
-const initiales = (nom: string): string =>
-  nom
-    .trim()
-    .split(/\s+/)
-    .slice(0, 2)
-    .map((mot) => (Array.from(mot)[0] ?? "").toLocaleUpperCase("fr"))
-    .join("");
 
 function chiffres(synthese: SyntheseProfil): HTMLElement {
   const bloc = el("div", "chiffres-3");

@@ -1,0 +1,152 @@
+import type { Page } from "@playwright/test";
+import type { SyntheseProfil } from "../src/voyageur/profil-client/publie.ts";
+import { expect, test } from "./outils/application.ts";
+
+const SYNTHESE: SyntheseProfil = {
+  nom: "Aya Kouassi",
+  initiales: "AK",
+  telephone: "",
+  email: "",
+  identifiant: "A1C9E5F0",
+  inscription: "14 mars 2025",
+  statut: "",
+  derniereVisite: "Aucune pour le moment",
+  niveau: "Bronze",
+  points: "0",
+  terminees: 1,
+  suivant: "Argent",
+  restant: 500,
+  progression: 0,
+  reservations: 0,
+  hotels: 0,
+  hotelsListe: [],
+};
+
+async function ouvrirProfil(page: Page): Promise<void> {
+  await page.locator("#app h1").waitFor();
+  await page.evaluate((synthese) => {
+    const profil = window.QUORVEL_PROFIL_CLIENT?.construire({}, synthese);
+    const barre = document.querySelector(".qc-entete");
+    if (profil && barre) document.getElementById("app")?.replaceChildren(barre, profil);
+  }, SYNTHESE);
+}
+
+/** Answers the camera-or-gallery chooser, then the phone's picker, with a picture drawn by the browser. */
+async function choisirImage(page: Page, type: string): Promise<void> {
+  const attendu = page.waitForEvent("filechooser");
+  await page.getByRole("button", { name: "Choisir dans la galerie" }).click();
+  const donnees = await page.evaluate((voulu) => {
+    const surface = document.createElement("canvas");
+    surface.width = 3000;
+    surface.height = 2000;
+    return surface.toDataURL(voulu === "image/gif" ? "image/png" : voulu);
+  }, type);
+  const buffer = Buffer.from(donnees.slice(donnees.indexOf(",") + 1), "base64");
+  await (await attendu).setFiles({ name: "moi", mimeType: type, buffer });
+}
+
+test("la photo se réduit, se montre partout, et se retire", async ({ page, serveur, application }) => {
+  await application.connecter();
+  await application.ouvrir("#/accueil");
+  await ouvrirProfil(page);
+  const changer = page.getByRole("button", { name: "Changer ma photo de profil" }).first();
+
+  await changer.click();
+  await choisirImage(page, "image/gif");
+  await expect(page.getByRole("status")).toHaveText("Choisissez une photo (JPEG, PNG ou WebP).");
+  const envois = () => serveur.journal.filter(({ methode }) => methode === "PUT").length;
+  expect(envois()).toBe(0);
+
+  await changer.click();
+  await choisirImage(page, "image/png");
+  await expect(page.getByRole("status")).toHaveText("Photo de profil enregistrée.");
+  await expect(page.locator(".qc-avatar")).toHaveClass(/avec-photo/);
+  const taille = await page.evaluate(async () => {
+    const image = new Image();
+    image.src = window.QUORVEL_PHOTO?.get() ?? "";
+    await image.decode();
+    return [image.src.slice(0, 15), image.naturalWidth, image.naturalHeight];
+  });
+  expect(taille).toEqual(["data:image/jpeg", 900, 600]);
+
+  serveur.perturber("DELETE clients/moi/fichiers/photo", { reseau: "coupe", fois: 1 });
+  await page.getByRole("button", { name: "Retirer la photo" }).click();
+  await expect(page.getByRole("status")).toHaveText("Photo non retirée.");
+  await page.getByRole("button", { name: "Retirer la photo" }).click();
+  await expect(page.getByRole("status")).toHaveText("Photo retirée.");
+  await expect(page.locator(".qc-avatar")).toHaveText("AK");
+  await expect(page.locator(".avec-photo")).toHaveCount(0);
+});
+
+test("une photo gardée se montre sans changer l’écran à chaque rafraîchissement", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.connecter();
+  const [compte] = serveur.monde.comptes.values();
+  const jpeg = Buffer.from([0xff, 0xd8, 0xff, 0xe0]);
+  serveur.monde.profils.get(compte?.id ?? "")?.images.set("photo", jpeg);
+  await application.ouvrir("#/accueil");
+  const avatar = page.locator(".qc-avatar");
+  await expect(avatar).toHaveClass(/avec-photo/);
+  await page.locator(".qc-carte-etab").first().waitFor();
+  await page.evaluate(() => {
+    const temoin = document.querySelector(".qc-avatar");
+    if (!temoin) return;
+    new MutationObserver(() => {
+      document.body.dataset.repeint = "oui";
+    }).observe(temoin, { attributes: true });
+  });
+  await application.rafraichir();
+  expect(await page.evaluate(() => document.body.dataset.repeint)).toBeUndefined();
+
+  // An address that could leave the style, or lead elsewhere, is no picture.
+  await page.evaluate(() => window.QUORVEL_PHOTO?.set("https://ailleurs.example/x.jpg"));
+  await expect(avatar).not.toHaveClass(/avec-photo/);
+});
+
+test("les informations et la pièce gardent ce qui est tapé quand le serveur refuse ou se tait", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.connecter();
+  await application.ouvrir("#/accueil");
+  await ouvrirProfil(page);
+  const infos = page.locator("#client-profil-donnees");
+  await expect(infos).toContainText("1 information à compléter");
+  await infos.getByRole("button", { name: "Modifier" }).click();
+  await infos.getByLabel("Profession").fill("Sage-femme");
+  await infos.getByLabel("Prénoms").fill(" ");
+  const enregistrer = infos.getByRole("button", { name: "Enregistrer" });
+  await enregistrer.click();
+  await expect(infos.getByRole("alert")).toHaveText("Le nom et les prénoms sont obligatoires.");
+  await infos.getByLabel("Prénoms").fill("Aya Marie");
+  serveur.perturber("PUT clients/moi/infos", {
+    reponse: { http: 422, success: false, message: "Date refusée.", data: { champ: "date_naissance" } },
+    fois: 1,
+  });
+  await enregistrer.click();
+  await expect(infos.getByRole("alert")).toHaveText("Date refusée.");
+  await expect(infos.getByLabel("Date de naissance")).toBeFocused();
+  serveur.perturber("PUT clients/moi/infos", { reseau: "coupe", fois: 1 });
+  await enregistrer.click();
+  await expect(infos.getByRole("alert")).toHaveText("Serveur injoignable.");
+  await enregistrer.click();
+  await expect(page.getByRole("heading", { name: "Aya Marie Kouassi" })).toBeVisible();
+  await expect(infos).toContainText("Sage-femme");
+
+  const piece = page.locator("#client-profil-piece");
+  await piece.getByLabel("Numéro").fill("12 ");
+  const maj = piece.getByRole("button", { name: "Mettre à jour" });
+  await maj.click();
+  await expect(page.getByRole("status")).toHaveText("Indiquez le type et le numéro de la pièce.");
+  await piece.getByLabel("Type").selectOption("PASSEPORT");
+  await piece.getByLabel("Numéro").fill("20AB12345");
+  serveur.perturber("PUT clients/moi/piece", { reponse: { http: 500, success: false }, fois: 1 });
+  await maj.click();
+  await expect(page.getByRole("status")).toHaveText("La demande n’a pas abouti. Réessayez.");
+  await maj.click();
+  await expect(piece).toContainText("Passeport : la page d’identité (recto) suffit.");
+});
