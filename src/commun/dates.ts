@@ -11,6 +11,14 @@ export function minuit(iso: string): Date {
   return new Date(annee, mois - 1, jour);
 }
 
+/** The calendar day that a date or a date-time of the server begins with, or null when it names none. */
+export function jourLu(texte: string): Date | null {
+  const iso = /^\d{4}-\d{2}-\d{2}(?=$|[T ])/.exec(texte)?.[0];
+  if (!iso) return null;
+  const jour = minuit(iso);
+  return jourIso(jour) === iso ? jour : null;
+}
+
 /** "2026-12-05" gives "05/12"; anything that is not three parts gives nothing. */
 export function dateCourte(iso: string | null | undefined): string {
   const parties = (iso ?? "").split("-");
