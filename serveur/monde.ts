@@ -1,6 +1,7 @@
 import { randomBytes, scryptSync, timingSafeEqual } from "node:crypto";
 import { type FicheServeur, semerCatalogue } from "./graine/catalogue.ts";
 import { semerComptes } from "./graine/comptes.ts";
+import type { Reservation } from "./reservations.ts";
 import type { CompteFidelite } from "./routes/fidelite.ts";
 
 export interface Compte {
@@ -21,6 +22,8 @@ export interface Monde {
   comptes: Map<string, Compte>;
   /** Session token to account id. */
   jetons: Map<string, string>;
+  /** Reservations by reference, oldest first. */
+  reservations: Map<string, Reservation>;
   /** Loyalty accounts, by traveller. */
   fidelite: Map<string, CompteFidelite[]>;
   /** Idempotency memory: key, token and route to the first success. */
@@ -32,6 +35,7 @@ export function creerMonde(): Monde {
     etablissements: new Map(semerCatalogue().map((fiche) => [fiche.code, fiche])),
     comptes: new Map(),
     jetons: new Map(),
+    reservations: new Map(),
     fidelite: new Map(),
     reponses: new Map(),
   };

@@ -11,16 +11,24 @@ export function minuit(iso: string): Date {
   return new Date(annee, mois - 1, jour);
 }
 
-/** The calendar day that a date or a date-time of the server begins with, or null when it names none. */
+/** Whether a text is an ISO calendar date that exists. */
+export const estJour = (texte: string): boolean => jourIso(minuit(texte)) === texte;
+
+/** The day that a date or a date-time of the server begins with, or null when it names none. */
 export function jourLu(texte: string): Date | null {
-  const iso = /^\d{4}-\d{2}-\d{2}(?=$|[T ])/.exec(texte)?.[0];
-  if (!iso) return null;
-  const jour = minuit(iso);
-  return jourIso(jour) === iso ? jour : null;
+  const [iso = ""] = texte.split(/[T ]/);
+  return estJour(iso) ? minuit(iso) : null;
 }
 
 /** "2026-12-05" gives "05/12"; anything that is not three parts gives nothing. */
 export function dateCourte(iso: string | null | undefined): string {
   const parties = (iso ?? "").split("-");
   return parties.length === 3 ? `${parties[2]}/${parties[1]}` : "";
+}
+
+/** Nights between two ISO calendar dates; none when one is missing or the order is wrong. */
+export function nuits(arrivee: string, depart: string): number {
+  const jours = (minuit(depart).getTime() - minuit(arrivee).getTime()) / 86_400_000;
+  // Rounded: a day that changes the clock lasts 23 or 25 hours.
+  return Math.max(0, Math.round(jours) || 0);
 }
