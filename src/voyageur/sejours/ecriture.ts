@@ -1,5 +1,6 @@
 import { jourLu } from "../../commun/dates.ts";
-import { INSECABLE, milliers } from "../../commun/typographie.ts";
+
+export { francs as fc } from "../../commun/argent.ts";
 
 /** How the stays write dates and, in the history table, money. */
 
@@ -44,6 +45,3 @@ export function dh(texte: string): string {
   const heure = texte.length > 10 ? ` à ${texte.slice(11, 13)} h ${texte.slice(14, 16)}` : "";
   return DATEE(jour) + heure;
 }
-
-/** Money in a table: "97 500 F". */
-export const fc = (somme: number | null | undefined): string => `${milliers(somme ?? 0)}${INSECABLE}F`;
