@@ -14,6 +14,12 @@ export function minuit(iso: string): Date {
 /** Whether a text is an ISO calendar date that exists. */
 export const estJour = (texte: string): boolean => jourIso(minuit(texte)) === texte;
 
+/** The day that a date or a date-time of the server begins with, or null when it names none. */
+export function jourLu(texte: string): Date | null {
+  const [iso = ""] = texte.split(/[T ]/);
+  return estJour(iso) ? minuit(iso) : null;
+}
+
 /** "2026-12-05" gives "05/12"; anything that is not three parts gives nothing. */
 export function dateCourte(iso: string | null | undefined): string {
   const parties = (iso ?? "").split("-");

@@ -1,0 +1,67 @@
+import type { IdEspace } from "./cles.ts";
+
+export type CodeRole =
+  | "gerant"
+  | "caissier"
+  | "gestionnaire"
+  | "agent"
+  | "gouvernante"
+  | "cuisinier"
+  | "receptionniste"
+  | "technicien"
+  | "administrateur"
+  | "client";
+
+export interface Role {
+  readonly libelle: string;
+  /** To whom something is reserved: "au gérant". */
+  readonly au: string;
+  /** Under which name the role signs its changes. */
+  readonly identite: string | null;
+  /** The one space that is its own. */
+  readonly espace: IdEspace;
+}
+
+export type Nature = "consultation" | "creation" | "modification" | "validation" | "cloture";
+
+export interface Operation {
+  readonly code: string;
+  readonly nature: Nature;
+  readonly libelle: string;
+  readonly roles: readonly CodeRole[];
+  /** Its own refusal, else one is made from its label and roles. */
+  readonly refus: string | null;
+}
+
+/** Who asks: a role's code, or a record that carries one. */
+export type Acteur = string | { readonly role?: unknown } | null | undefined;
+
+export type ResultatControle =
+  | {
+      readonly ok: true;
+      readonly role: CodeRole;
+      readonly identite: string | null;
+      readonly operation: Operation;
+    }
+  | {
+      readonly ok: false;
+      readonly refus: true;
+      /** Can be shown as it is. */
+      readonly erreur: string;
+      /** The role found, absent when the operation itself is unknown. */
+      readonly role?: string | null;
+    };
+
+/** Who may consult or do what. Nothing can change it. */
+export interface MatriceDroits {
+  readonly ROLES: Readonly<Record<CodeRole, Role>>;
+  readonly NATURES: Readonly<Record<Nature, string>>;
+  readonly OPERATIONS: Readonly<Record<string, Operation>>;
+  autorise(acteur: Acteur, code: string): boolean;
+  /** Asked before every change: a refusal changes nothing and says why. */
+  controler(acteur: Acteur, code: string): ResultatControle;
+  roleEspace(espace: string): CodeRole | null;
+  /** The operations whose members equal those of the filter. */
+  operations(filtre?: Partial<Operation>): Operation[];
+  identite(role: string): string | null;
+}

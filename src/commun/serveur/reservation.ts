@@ -1,0 +1,101 @@
+import { liste, nombre, objet, texte } from "../lecture.ts";
+
+/** A declared payment, as the follow-up compares it from one reply to the next. */
+export interface SuiviPaiement {
+  id: string;
+  /** "DECLARE", "VALIDE" or "REJETE". */
+  statut: string;
+  montant: number;
+  /** Code of the mobile-money operator. */
+  operateur: string;
+  /** Why it was refused. */
+  motif: string;
+}
+
+/** What every record of a reservation has in common. Amounts are whole francs CFA, missing texts are empty. */
+export interface BaseReservation {
+  reference: string;
+  etablissement: { code: string; nom: string };
+  type_chambre: string;
+  /** ISO calendar dates. */
+  arrivee: string;
+  depart: string;
+  nuits: number;
+  /** "DEMANDEE", "CONFIRMEE", "EN_SEJOUR", "TERMINEE", "PASSEE", "ANNULEE", or a later one. */
+  etat: string;
+  total: number;
+  paye_valide: number;
+  paye_en_verification: number;
+  reste: number;
+}
+
+/** A reservation as the traveller's lists show it. */
+export interface ResumeReservation extends BaseReservation {
+  total_restauration: number;
+  /** Number of the attributed room, if any. */
+  chambre: string;
+  /** Local date and time, separated by a space. */
+  cree_le: string;
+  /** Why it was rejected or cancelled. */
+  motif: string;
+  /** State of the latest cancellation request, if any. */
+  annulation_statut: string;
+  paiements_suivi: SuiviPaiement[];
+}
+
+export interface ListesReservations {
+  en_cours: ResumeReservation[];
+  passees: ResumeReservation[];
+}
+
+export const somme = (valeur: unknown): number => nombre(valeur) ?? 0;
+
+export function lireBase(valeur: unknown): BaseReservation {
+  const lu = objet(valeur);
+  const etablissement = objet(lu.etablissement);
+  return {
+    reference: texte(lu.reference),
+    etablissement: { code: texte(etablissement.code), nom: texte(etablissement.nom) },
+    type_chambre: texte(lu.type_chambre),
+    arrivee: texte(lu.arrivee),
+    depart: texte(lu.depart),
+    nuits: somme(lu.nuits),
+    etat: texte(lu.etat),
+    total: somme(lu.total),
+    paye_valide: somme(lu.paye_valide),
+    paye_en_verification: somme(lu.paye_en_verification),
+    reste: somme(lu.reste),
+  };
+}
+
+function lireSuiviPaiement(valeur: unknown): SuiviPaiement {
+  const lu = objet(valeur);
+  return {
+    id: texte(lu.id),
+    statut: texte(lu.statut),
+    montant: somme(lu.montant),
+    operateur: texte(lu.operateur),
+    motif: texte(lu.motif),
+  };
+}
+
+export function lireResumeReservation(valeur: unknown): ResumeReservation {
+  const lu = objet(valeur);
+  return {
+    ...lireBase(lu),
+    total_restauration: somme(lu.total_restauration),
+    chambre: texte(lu.chambre),
+    cree_le: texte(lu.cree_le),
+    motif: texte(lu.motif),
+    annulation_statut: texte(lu.annulation_statut),
+    paiements_suivi: liste(lu.paiements_suivi, lireSuiviPaiement),
+  };
+}
+
+export function lireReservations(valeur: unknown): ListesReservations {
+  const lu = objet(valeur);
+  return {
+    en_cours: liste(lu.en_cours, lireResumeReservation),
+    passees: liste(lu.passees, lireResumeReservation),
+  };
+}

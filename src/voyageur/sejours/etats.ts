@@ -1,0 +1,40 @@
+import { el } from "../../commun/elements.ts";
+import type { BaseReservation } from "../../commun/serveur/reservation.ts";
+
+export type Ton = "attente" | "ok" | "fin" | "ko";
+
+/** Server code to the label shown and its tone. */
+export type Libelles = ReadonlyMap<string, readonly [libelle: string, ton: Ton]>;
+
+/** States of a reservation. */
+export const ETATS: Libelles = new Map([
+  ["DEMANDEE", ["En attente de l’hôtel", "attente"]],
+  ["CONFIRMEE", ["Confirmée", "ok"]],
+  ["EN_SEJOUR", ["Séjour en cours", "ok"]],
+  ["TERMINEE", ["Séjour terminé", "fin"]],
+  ["PASSEE", ["Date passée", "fin"]],
+  ["ANNULEE", ["Annulée", "ko"]],
+]);
+
+/** The same where there is little room: the cards of the list, the history table. */
+export const ETATS_COURTS: Libelles = new Map([...ETATS, ["DEMANDEE", ["En attente", "attente"]]]);
+
+/** States of a payment that the traveller declared. */
+export const PAIE: Libelles = new Map([
+  ["DECLARE", ["En vérification", "attente"]],
+  ["VALIDE", ["Validé", "ok"]],
+  ["REJETE", ["Refusé", "ko"]],
+]);
+
+/** A code that the table doesn't know is shown as it is. */
+export const libelleEtat = (code: string, table: Libelles): readonly [string, Ton] =>
+  table.get(code) ?? [code, "fin"];
+
+export function badge(code: string, table: Libelles): HTMLElement {
+  const [libelle, ton] = libelleEtat(code, table);
+  return el("span", `qs-badge ${ton}`, libelle);
+}
+
+/** Whether the traveller may still pay online for a reservation. */
+export const payable = ({ etat, reste }: Pick<BaseReservation, "etat" | "reste">): boolean =>
+  (etat === "DEMANDEE" || etat === "CONFIRMEE") && reste > 0;

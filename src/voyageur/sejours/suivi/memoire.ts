@@ -1,0 +1,49 @@
+import { type Objet, objet, texte } from "../../../commun/lecture.ts";
+import { ecrire, lire } from "../../../commun/stockage.ts";
+
+const CLE_SUIVI = "quorvel-client-suivi";
+
+/** The last state seen of a reservation. */
+export interface EtatSuivi {
+  /** State of the reservation. */
+  e: string;
+  /** Its room. */
+  ch: string | null;
+  /** State of each declared payment, by its identifier. */
+  p: Record<string, string>;
+  /** State of its latest cancellation request. */
+  an: string | null;
+}
+
+const texteOuNul = (valeur: unknown): string | null => texte(valeur) || null;
+
+function lireEtat(valeur: unknown): EtatSuivi {
+  const lu = objet(valeur);
+  const paiements = Object.entries(objet(lu.p)).map(([id, statut]) => [id, texte(statut)]);
+  return {
+    e: texte(lu.e),
+    ch: texteOuNul(lu.ch),
+    p: Object.fromEntries(paiements),
+    an: texteOuNul(lu.an),
+  };
+}
+
+/** A stored record of states, or null when there is none that can be read. */
+export function lireMemoire(cle: string): Objet | null {
+  try {
+    const lu: unknown = JSON.parse(lire(cle) ?? "null");
+    return typeof lu === "object" && lu !== null && !Array.isArray(lu) ? objet(lu) : null;
+  } catch {
+    return null;
+  }
+}
+
+/** The states seen at the last pass, by reservation reference; null on a device that has none. */
+export function lireSuivi(): Map<string, EtatSuivi> | null {
+  const lu = lireMemoire(CLE_SUIVI);
+  return lu && new Map(Object.entries(lu).map(([reference, etat]) => [reference, lireEtat(etat)]));
+}
+
+export function ecrireSuivi(etats: ReadonlyMap<string, EtatSuivi>): void {
+  ecrire(CLE_SUIVI, JSON.stringify(Object.fromEntries(etats)));
+}
