@@ -18,7 +18,7 @@ const NOMS: Record<Face, string> = { recto: "Recto", verso: "Verso" };
 export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir): HTMLElement {
   const badge = el("span", "badge");
   badge.hidden = true;
-  const corps = el("div");
+  const corps = el("div", "pc-corps");
   corps.append(el("p", "qc-chargement", "Chargement…"));
 
   const majEtat = (piece: PieceIdentite) => {
