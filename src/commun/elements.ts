@@ -12,6 +12,19 @@ export function el<K extends keyof HTMLElementTagNameMap>(
   return element;
 }
 
+type Enfant = Node | string | null | undefined;
+
+/** A new element around its children, in order; absent ones are skipped. */
+export function bloc<K extends keyof HTMLElementTagNameMap>(
+  balise: K,
+  classe: string | null,
+  ...enfants: Enfant[]
+): HTMLElementTagNameMap[K] {
+  const element = el(balise, classe);
+  for (const enfant of enfants) if (enfant !== null && enfant !== undefined) element.append(enfant);
+  return element;
+}
+
 export function bouton(
   texte: string,
   classe?: string | null,

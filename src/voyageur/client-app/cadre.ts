@@ -43,9 +43,13 @@ export function navigation(actif: Onglet): HTMLElement {
   return barre;
 }
 
+/** White to discover; sand, under white panels, to manage something: a booking, a stay. */
+export type Sol = "blanc" | "sable";
+
 /** Starts a public screen and returns the section to fill. */
-export function page(actif: Onglet): HTMLElement {
+export function page(actif: Onglet, sol: Sol = "blanc"): HTMLElement {
   document.documentElement.dataset.ecran = "catalogue";
+  document.documentElement.dataset.sol = sol;
   const section = el("section", "qc-page");
   // Before the screen changes: afterwards it would be laid out twice.
   if (!VIE.vrai) scrollTo(0, 0);

@@ -1,0 +1,70 @@
+import { lireChambre } from "../../../commun/chambres.ts";
+import type { PastillesListe } from "../publie.ts";
+import { pastilles, presser } from "./choix.ts";
+
+/** Rooms open as a grid, also when their list is still short: its page refills it. */
+function convient(liste: HTMLSelectElement): boolean {
+  const options = Array.from(liste.options);
+  return !liste.multiple && options.length >= 2 && options.length <= 5 && !options.some(lireChambre);
+}
+
+function etiquette(liste: HTMLSelectElement): HTMLLabelElement | null {
+  if (!liste.id) return null;
+  const cherchee = `label[for="${CSS.escape(liste.id)}"]`;
+  return liste.parentElement?.querySelector<HTMLLabelElement>(cherchee) ?? document.querySelector(cherchee);
+}
+
+export function choixEnPastilles(liste: Element | null | undefined): PastillesListe | null {
+  if (!(liste instanceof HTMLSelectElement) || !convient(liste)) return null;
+  if (liste.aPastilles) {
+    liste.aPastilles.synchroniser();
+    return liste.aPastilles;
+  }
+  const libelle = etiquette(liste);
+  const groupe = pastilles({
+    libelle: libelle?.textContent || liste.getAttribute("aria-label") || "",
+    choix: Array.from(liste.options, ({ text, value }) => ({ libelle: text, valeur: value })),
+    valeur: liste.value,
+    surChoix: (valeur) => {
+      if (liste.value === valeur) return;
+      liste.value = valeur;
+      liste.dispatchEvent(new Event("input", { bubbles: true }));
+      liste.dispatchEvent(new Event("change", { bubbles: true }));
+    },
+  });
+  groupe.classList.add("a-choix-pastilles");
+  nommer(groupe, liste, libelle);
+
+  const boutons = Array.from(groupe.querySelectorAll("button"));
+  const pastillesListe = Object.assign(groupe, {
+    synchroniser: () => {
+      for (const [rang, pastille] of boutons.entries()) {
+        presser(pastille, liste.options[rang]?.value === liste.value);
+        pastille.disabled = liste.disabled;
+      }
+    },
+    focaliser: () => (boutons.find((pastille) => pastille.ariaPressed === "true") ?? boutons[0])?.focus(),
+  });
+  // The step that holds the field may still be hidden when the event arrives.
+  liste.addEventListener("quorvel-montrer-champ", () => setTimeout(pastillesListe.focaliser));
+  liste.addEventListener("change", pastillesListe.synchroniser);
+
+  liste.classList.add("a-choix-source");
+  liste.setAttribute("aria-hidden", "true");
+  liste.tabIndex = -1;
+  liste.after(groupe);
+  liste.aPastilles = pastillesListe;
+  pastillesListe.synchroniser();
+  return pastillesListe;
+}
+
+/** The visible label names the pills, as it named the list. */
+function nommer(groupe: HTMLElement, liste: HTMLSelectElement, libelle: HTMLLabelElement | null): void {
+  if (!liste.id) return;
+  groupe.id = `${liste.id}-pastilles`;
+  for (const [rang, pastille] of Array.from(groupe.children).entries()) pastille.id = `${liste.id}-p${rang}`;
+  if (!libelle) return;
+  libelle.id ||= `${liste.id}-libelle`;
+  groupe.removeAttribute("aria-label");
+  groupe.setAttribute("aria-labelledby", libelle.id);
+}

@@ -1,0 +1,25 @@
+import { bloc, bouton, el } from "../../../commun/elements.ts";
+import { icone } from "../icones.ts";
+import type { OptionsRecherche } from "../publie.ts";
+
+export function recherche(options: OptionsRecherche): HTMLElement {
+  const champ = el("input");
+  champ.type = "search";
+  champ.autocomplete = "off";
+  champ.placeholder = options.indication ?? "";
+  champ.setAttribute("aria-label", options.libelle);
+  if (options.id) champ.id = options.id;
+  champ.addEventListener("input", () => options.surSaisie?.(champ.value));
+  const element = bloc("div", "a-recherche", icone("loupe", 20), champ, filtres(options.filtres));
+  element.setAttribute("role", "search");
+  return element;
+}
+
+function filtres(options: OptionsRecherche["filtres"]): HTMLElement | null {
+  if (!options) return null;
+  const element = bouton("", "a-recherche-filtres", () => options.action());
+  element.setAttribute("aria-label", options.libelle);
+  const image = icone("liste", 20);
+  if (image) element.append(image);
+  return element;
+}

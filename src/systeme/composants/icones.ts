@@ -1,0 +1,12 @@
+import type { FournisseurIcone } from "./publie.ts";
+
+let fournisseur: FournisseurIcone | null = null;
+
+export function configurer(options: { icone?: FournisseurIcone }): void {
+  if (typeof options.icone === "function") fournisseur = options.icone;
+}
+
+/** Null while nobody has handed over the icon set: the widgets then do without. */
+export function icone(nom: string | undefined, taille = 20): SVGElement | null {
+  return (nom && fournisseur?.(nom, taille)) || null;
+}

@@ -1,0 +1,29 @@
+import { bloc, el } from "../../../commun/elements.ts";
+import type { OptionsGraphique, SegmentGraphique } from "../publie.ts";
+import { classeSerie, lecture, part } from "./parts.ts";
+
+/** The longest bar is the largest value: the items are compared with each other, not with a total. */
+export function barres(segments: SegmentGraphique[], options: OptionsGraphique = {}): HTMLElement {
+  const reference = Math.max(0, ...segments.map(({ valeur }) => valeur));
+  const liste = bloc(
+    "ul",
+    "tb-barres",
+    ...segments.map((segment, rang) => {
+      const plein = el("span", `tb-barre-remplissage ${classeSerie(segment, rang)}`);
+      plein.classList.toggle("vide", segment.valeur === 0);
+      plein.style.width = `${part(segment.valeur, reference)}%`;
+      return bloc(
+        "li",
+        "tb-barre-ligne",
+        el("span", "tb-barre-libelle", segment.libelle),
+        bloc("span", "tb-barre-piste", plein),
+        el("span", "tb-barre-valeur", segment.texte ?? segment.valeur),
+      );
+    }),
+  );
+  liste.classList.toggle("detaillees", Boolean(options.detaillees));
+  liste.classList.toggle("etiquettes-haut", Boolean(options.etiquettesHaut));
+  liste.setAttribute("role", "img");
+  liste.setAttribute("aria-label", lecture(options.titre || "Comparaison", segments));
+  return liste;
+}

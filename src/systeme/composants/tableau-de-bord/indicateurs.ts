@@ -1,0 +1,42 @@
+import { bloc, el } from "../../../commun/elements.ts";
+import { INSECABLE } from "../../../commun/typographie.ts";
+import { icone } from "../icones.ts";
+import type { CarteIndicateur } from "../publie.ts";
+
+const MARQUES = { hausse: "▲ ", baisse: "▼ ", stable: "■ " };
+
+export function kpi(carte: CarteIndicateur): HTMLElement {
+  const valeur = String(carte.valeur);
+  const carre = bloc(
+    "div",
+    carte.etat ? `tb-kpi ${carte.etat}` : "tb-kpi",
+    bloc(
+      "div",
+      "tb-kpi-haut",
+      el("span", "tb-kpi-libelle", carte.libelle),
+      carte.icone ? bloc("span", "tb-kpi-icone", icone(carte.icone, 18)) : null,
+    ),
+    bloc(
+      "p",
+      // A word in place of a figure is set smaller.
+      /\d/.test(valeur) ? "tb-kpi-valeur" : "tb-kpi-valeur texte",
+      valeur,
+      carte.unite ? el("span", "tb-kpi-unite", INSECABLE + carte.unite) : null,
+    ),
+    carte.sous ? el("p", "tb-kpi-sous", carte.sous) : null,
+    evolution(carte.evolution),
+  );
+  carre.setAttribute("role", "group");
+  carre.setAttribute("aria-label", `${carte.libelle} : ${valeur}${carte.unite ? ` ${carte.unite}` : ""}`);
+  return carre;
+}
+
+function evolution(tendance: CarteIndicateur["evolution"]): HTMLElement | null {
+  if (!tendance?.texte) return null;
+  const { sens, texte } = tendance;
+  return el("p", `tb-kpi-evolution ${sens ?? "stable"}`, (sens ? MARQUES[sens] : "") + texte);
+}
+
+export function kpis(cartes: CarteIndicateur[]): HTMLElement {
+  return bloc("div", "tb-kpis", ...cartes.map(kpi));
+}

@@ -1,0 +1,29 @@
+import type { SegmentGraphique } from "../publie.ts";
+
+export function total(segments: readonly SegmentGraphique[]): number {
+  return segments.reduce((somme, { valeur }) => somme + valeur, 0);
+}
+
+/** The exact share, in hundredths; nothing is a share of nothing. */
+export function part(valeur: number, sur: number): number {
+  return sur > 0 ? (valeur * 100) / sur : 0;
+}
+
+/** Each line is rounded on its own: the percentages shown need not add up to 100. */
+export function pourcentage(valeur: number, sur: number): number {
+  return Math.round(part(valeur, sur));
+}
+
+/** A series of 0 counts as absent, so callers who want the first colour by number ask for 6. */
+export function classeSerie(segment: SegmentGraphique, rang: number): string {
+  return `tb-serie-${((segment.serie || rang) % 6) + 1}`;
+}
+
+/** What a screen reader says in place of the drawing. */
+export function lecture(
+  titre: string,
+  segments: readonly SegmentGraphique[],
+  valeur: (segment: SegmentGraphique) => string | number = (segment) => segment.valeur,
+): string {
+  return `${titre} : ${segments.map((segment) => `${segment.libelle} ${valeur(segment)}`).join(", ")}`;
+}

@@ -1,0 +1,28 @@
+import { bloc, el } from "../../../commun/elements.ts";
+import { INSECABLE } from "../../../commun/typographie.ts";
+import type { OptionsProgression } from "../publie.ts";
+import { pourcentage } from "./parts.ts";
+
+/** Beyond its maximum the bar is full, and the text tells the true figure. */
+export function progression({ libelle, valeur, max, texte, etat }: OptionsProgression): HTMLElement {
+  const avance = pourcentage(valeur, max);
+  const plein = el("span", "tb-progression-remplissage");
+  plein.style.width = `${Math.min(100, avance)}%`;
+  const barre = bloc("div", "tb-progression-barre", plein);
+  barre.setAttribute("role", "progressbar");
+  barre.setAttribute("aria-valuemin", "0");
+  barre.setAttribute("aria-valuemax", String(max));
+  barre.setAttribute("aria-valuenow", String(valeur));
+  barre.setAttribute("aria-label", libelle);
+  return bloc(
+    "div",
+    etat ? `tb-progression ${etat}` : "tb-progression",
+    bloc(
+      "div",
+      "tb-progression-haut",
+      el("span", null, libelle),
+      el("span", "tb-progression-pct", texte || `${avance}${INSECABLE}%`),
+    ),
+    barre,
+  );
+}

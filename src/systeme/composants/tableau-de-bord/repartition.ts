@@ -1,0 +1,39 @@
+import { bloc, el } from "../../../commun/elements.ts";
+import { INSECABLE } from "../../../commun/typographie.ts";
+import type { OptionsGraphique, SegmentGraphique } from "../publie.ts";
+import { classeSerie, lecture, part, pourcentage, total } from "./parts.ts";
+
+/** A colour never speaks alone: each part has its label and its number, zero ones included. */
+export function legende(segments: SegmentGraphique[], somme: number): HTMLElement {
+  return bloc(
+    "ul",
+    "tb-legende",
+    ...segments.map((segment, rang) =>
+      bloc(
+        "li",
+        null,
+        el("span", `tb-legende-puce ${classeSerie(segment, rang)}`),
+        el("span", null, segment.libelle),
+        el("span", "tb-legende-valeur", segment.texte ?? segment.valeur),
+        el("span", "tb-legende-pct", `${pourcentage(segment.valeur, somme)}${INSECABLE}%`),
+      ),
+    ),
+  );
+}
+
+export function repartition(segments: SegmentGraphique[], options: OptionsGraphique = {}): HTMLElement {
+  const somme = total(segments);
+  const barre = el("div", "tb-barre-empilee");
+  barre.setAttribute("role", "img");
+  barre.setAttribute(
+    "aria-label",
+    lecture(options.titre || "Répartition", segments, ({ texte, valeur }) => texte ?? valeur),
+  );
+  for (const [rang, segment] of segments.entries()) {
+    if (segment.valeur === 0) continue;
+    const tranche = el("span", `tb-barre-segment ${classeSerie(segment, rang)}`);
+    tranche.style.width = `${part(segment.valeur, somme)}%`;
+    barre.append(tranche);
+  }
+  return bloc("div", "tb-repartition", barre, legende(segments, somme));
+}

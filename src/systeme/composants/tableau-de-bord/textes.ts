@@ -1,0 +1,23 @@
+import { bloc, el } from "../../../commun/elements.ts";
+import { icone } from "../icones.ts";
+
+/** The root of a dashboard page. */
+export function tableau(classe?: string): HTMLElement {
+  return el("section", classe ? `ecran tb ${classe}` : "ecran tb");
+}
+
+export function sectionTitre(texte: string, nomIcone?: string): HTMLElement {
+  return bloc("h2", "tb-section-titre", icone(nomIcone, 16), el("span", null, texte));
+}
+
+export function note(texte: string): HTMLElement {
+  return el("p", "tb-note", texte);
+}
+
+export function vide(texte: string): HTMLElement {
+  return el("p", "tb-vide", texte);
+}
+
+export function indisponible(texte: string): HTMLElement {
+  return el("p", "tb-vide tb-indisponible", texte);
+}
