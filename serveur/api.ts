@@ -1,6 +1,6 @@
 import { createReadStream, existsSync } from "node:fs";
 import type { IncomingMessage, ServerResponse } from "node:http";
-import { join, normalize } from "node:path";
+import { extname, join, normalize } from "node:path";
 import { fileURLToPath } from "node:url";
 import type { Perturbation, Trace } from "./essais.ts";
 import {
@@ -26,13 +26,19 @@ export interface Api {
   maintenant: () => Date;
 }
 
+const TYPES = new Map([
+  [".webp", "image/webp"],
+  [".svg", "image/svg+xml"],
+]);
+
 function servirMedia(chemin: string, reponse: ServerResponse): void {
   const fichier = join(IMAGES, normalize(`/${chemin}`));
-  if (!fichier.startsWith(IMAGES) || !existsSync(fichier) || !fichier.endsWith(".webp")) {
+  const type = TYPES.get(extname(fichier));
+  if (!fichier.startsWith(IMAGES) || !type || !existsSync(fichier)) {
     reponse.writeHead(404).end();
     return;
   }
-  reponse.writeHead(200, { "Content-Type": "image/webp", "Cache-Control": "max-age=86400" });
+  reponse.writeHead(200, { "Content-Type": type, "Cache-Control": "max-age=86400" });
   createReadStream(fichier).pipe(reponse);
 }
 

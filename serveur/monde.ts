@@ -1,9 +1,11 @@
 import { randomBytes, scryptSync, timingSafeEqual } from "node:crypto";
 import { type FicheServeur, semerCatalogue } from "./graine/catalogue.ts";
 import { semerComptes } from "./graine/comptes.ts";
+import { semerCaisses, semerSejours } from "./graine/sejours.ts";
 import type { Reservation } from "./reservations.ts";
 import type { CompteFidelite } from "./routes/fidelite.ts";
 import type { ProfilServeur } from "./routes/profil.ts";
+import type { Caisse } from "./sejours/caisse.ts";
 
 export interface Compte {
   id: string;
@@ -17,6 +19,18 @@ export interface Compte {
   favoris: string[];
 }
 
+/** A code that a cash desk sent to a traveller. */
+export interface CodeEmis {
+  id: string;
+  /** The traveller's account. */
+  compte: string;
+  code: string;
+  etablissement: string;
+  reference: string;
+  /** In milliseconds. */
+  expire: number;
+}
+
 /** All that the server knows, in memory: it starts anew with the server. */
 export interface Monde {
   etablissements: Map<string, FicheServeur>;
@@ -27,6 +41,9 @@ export interface Monde {
   reservations: Map<string, Reservation>;
   /** Identity document, personal information and pictures, by traveller. */
   profils: Map<string, ProfilServeur>;
+  /** How each establishment is paid. */
+  caisses: Map<string, Caisse>;
+  codes: CodeEmis[];
   /** Loyalty accounts, by traveller. */
   fidelite: Map<string, CompteFidelite[]>;
   /** Idempotency memory: key, token and route to the first success. */
@@ -40,10 +57,15 @@ export function creerMonde(): Monde {
     jetons: new Map(),
     reservations: new Map(),
     profils: new Map(),
+    caisses: new Map(),
+    codes: [],
     fidelite: new Map(),
     reponses: new Map(),
   };
   semerComptes(monde);
+  semerCaisses(monde);
+  const [voyageur = ""] = monde.comptes.keys();
+  semerSejours(monde, voyageur, new Date());
   return monde;
 }
 

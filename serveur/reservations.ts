@@ -3,6 +3,7 @@ import { estJour, jourIso, nuits } from "../src/commun/dates.ts";
 import { nombre, type Objet, texte } from "../src/commun/lecture.ts";
 import { compte as accorder } from "../src/commun/typographie.ts";
 import type { Compte, Monde } from "./monde.ts";
+import { nouvelleSuite, type Suite } from "./sejours/suite.ts";
 
 export type EtatReservation = "DEMANDEE" | "CONFIRMEE" | "EN_SEJOUR" | "TERMINEE" | "PASSEE" | "ANNULEE";
 
@@ -30,6 +31,7 @@ export interface Reservation {
   motif: string | null;
   /** Local date and time, separated by a space. */
   cree_le: string;
+  suite: Suite;
 }
 
 const ALPHABET = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
@@ -41,7 +43,8 @@ function nouvelleReference(ordre: number, annee: number): string {
   return `${tirer(1)}${String(annee).slice(-2)}-${tirer(4)}-${tirer(1)}${String(ordre).padStart(9, "0")}`;
 }
 
-const heure = (date: Date): string => `${jourIso(date)} ${date.toTimeString().slice(0, 8)}`;
+/** The server's text for a moment: local date and time, separated by a space. */
+export const heure = (date: Date): string => `${jourIso(date)} ${date.toTimeString().slice(0, 8)}`;
 
 /** Books what the traveller asks for, or says why not. Amounts are the server's own. */
 export function reserver(
@@ -84,6 +87,7 @@ export function reserver(
     chambre: null,
     motif: null,
     cree_le: heure(maintenant),
+    suite: nouvelleSuite(),
   };
   monde.reservations.set(reference, reservation);
   return reservation;

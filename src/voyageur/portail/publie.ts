@@ -1,5 +1,6 @@
 import type { ResumeEtablissement } from "../../commun/serveur/etablissement.ts";
 import type { FicheEtablissement, PhotoEtablissement } from "../../commun/serveur/fiche.ts";
+import type { PhotoPortail } from "../../commun/serveur/portail.ts";
 
 /** A destination card of the showcase: a city of the portal, or a destination of the catalogue. */
 export interface VilleVitrine {
@@ -7,9 +8,11 @@ export interface VilleVitrine {
   slug?: string;
   /** A ready address, preferred to the one made from `slug`. */
   lien?: string;
-  /** Server path of a picture. */
+  couverture?: PhotoPortail | null;
+  /** Server path of a picture, where there is no cover. */
   photo?: string;
-  nombre?: number;
+  nombre_etablissements?: number | null;
+  nombre?: number | null;
 }
 
 export interface WeekEnd {

@@ -1,0 +1,188 @@
+import { randomInt } from "node:crypto";
+import type { Monde } from "./monde.ts";
+import { heure, type Reservation } from "./reservations.ts";
+import { soldes } from "./sejours/caisse.ts";
+import type { Paiement, Reclamation } from "./sejours/suite.ts";
+
+/** The establishment's side of a reservation: what its staff does. Tests do it by hand, `npm start` by itself. */
+
+const chambreLibre = (): string => String(100 * randomInt(1, 4) + randomInt(1, 15));
+
+export function confirmer(reservation: Reservation, chambre: string | null = null): void {
+  reservation.etat = "CONFIRMEE";
+  reservation.chambre = chambre;
+}
+
+export function rejeter(reservation: Reservation, motif: string | null): void {
+  reservation.etat = "ANNULEE";
+  reservation.chambre = null;
+  reservation.motif = motif;
+}
+
+/** A code that the traveller reads aloud to the cashier. */
+export function emettreCode(monde: Monde, reservation: Reservation, maintenant: Date, secondes = 60): void {
+  monde.codes.push({
+    id: `COD-${monde.codes.length + 1}`,
+    compte: reservation.compte,
+    code: String(randomInt(10_000)).padStart(4, "0"),
+    etablissement: reservation.etablissement.nom,
+    reference: reservation.reference,
+    expire: maintenant.getTime() + secondes * 1000,
+  });
+}
+
+/** The cash desk finds the payment on its account. */
+export function validerPaiement(reservation: Reservation, paiement: Paiement, maintenant: Date): void {
+  paiement.statut = "VALIDE";
+  reservation.suite.verifie_le ??= heure(maintenant);
+}
+
+export function refuserPaiement(paiement: Paiement, motif: string): void {
+  paiement.statut = "REJETE";
+  paiement.motif = motif;
+}
+
+export function accepterAnnulation(reservation: Reservation, maintenant: Date): void {
+  const { demande } = reservation.suite;
+  if (!demande) return;
+  Object.assign(demande, {
+    statut: "ANNULEE",
+    montant_paye_verifie: demande.montant_paye,
+    frais_retenus: demande.frais,
+    annulee_le: heure(maintenant),
+  });
+  reservation.etat = "ANNULEE";
+  reservation.chambre = null;
+  reservation.motif = `Annulation demandée : ${demande.motif}`;
+}
+
+export function refuserAnnulation({ suite }: Reservation, motif: string, maintenant: Date): void {
+  if (!suite.demande) return;
+  Object.assign(suite.demande, { statut: "REFUSEE", motif_refus: motif, traitee_le: heure(maintenant) });
+}
+
+export function rembourser({ suite }: Reservation, maintenant: Date): void {
+  const { demande } = suite;
+  if (!demande) return;
+  Object.assign(demande, {
+    statut: "REMBOURSEE",
+    montant_rembourse: Math.max(0, (demande.montant_paye_verifie ?? 0) - (demande.frais_retenus ?? 0)),
+    mode_remboursement: "Mobile Money",
+    reference_remboursement: `R${randomInt(100_000, 1_000_000)}`,
+    rembourse_le: heure(maintenant),
+  });
+}
+
+export function repondre(reclamation: Reclamation, statut: Reclamation["statut"], reponse: string): void {
+  reclamation.statut = statut;
+  reclamation.reponse = reponse;
+}
+
+/** Something that waits for the staff. `cle` names it: the same thing keeps its name until it is done. */
+export interface Travail {
+  cle: string;
+  /** Seconds that the staff takes. */
+  delai: number;
+  faire: (maintenant: Date) => void;
+}
+
+function travauxPaiement(monde: Monde, reservation: Reservation, paiement: Paiement): Travail[] {
+  const dejaVu = Array.from(monde.reservations.values()).some(({ suite }) =>
+    suite.paiements.some(
+      (autre) => autre !== paiement && paiement.reference && autre.reference === paiement.reference,
+    ),
+  );
+  return [
+    {
+      cle: `code ${paiement.id}`,
+      delai: 8,
+      faire: (maintenant) => emettreCode(monde, reservation, maintenant),
+    },
+    {
+      cle: `paiement ${paiement.id}`,
+      delai: 30,
+      faire: (maintenant) =>
+        dejaVu
+          ? refuserPaiement(paiement, "référence déjà utilisée")
+          : validerPaiement(reservation, paiement, maintenant),
+    },
+  ];
+}
+
+function travauxSejour(monde: Monde, reservation: Reservation): Travail[] {
+  const { reference, etat, chambre, suite } = reservation;
+  const { paye_valide: paye } = soldes(reservation);
+  const travaux = suite.paiements
+    .filter(({ statut }) => statut === "DECLARE")
+    .flatMap((paiement) => travauxPaiement(monde, reservation, paiement));
+  if (etat === "DEMANDEE") {
+    // A paid request goes first.
+    travaux.push({
+      cle: `confirmation ${reference} ${paye}`,
+      delai: paye > 0 ? 15 : 90,
+      faire: () => confirmer(reservation),
+    });
+  }
+  if (etat === "CONFIRMEE" && !chambre) {
+    travaux.push({
+      cle: `chambre ${reference}`,
+      delai: 20,
+      faire: () => {
+        reservation.chambre = chambreLibre();
+      },
+    });
+  }
+  const { demande } = suite;
+  if (demande?.statut === "EN_ATTENTE") {
+    travaux.push({
+      cle: `annulation ${reference} ${demande.demande_le}`,
+      delai: 40,
+      faire: (maintenant) => accepterAnnulation(reservation, maintenant),
+    });
+  }
+  if (demande?.statut === "ANNULEE") {
+    travaux.push({
+      cle: `remboursement ${reference}`,
+      delai: 30,
+      faire: (maintenant) => rembourser(reservation, maintenant),
+    });
+  }
+  for (const reclamation of suite.reclamations) {
+    if (reclamation.statut !== "EN_ATTENTE") continue;
+    travaux.push({
+      cle: `réclamation ${reclamation.reference}`,
+      delai: 30,
+      faire: () =>
+        repondre(reclamation, "EN_COURS", "Merci de nous l’avoir signalé : une équipe s’en occupe."),
+    });
+  }
+  return travaux;
+}
+
+/** What waits for the staff, service by service. */
+const SERVICES: ((monde: Monde) => Travail[])[] = [
+  (monde) =>
+    Array.from(monde.reservations.values()).flatMap((reservation) => travauxSejour(monde, reservation)),
+];
+
+/**
+ * Opens the desks, which then do each thing after its delay. What already waited stays as it is, so that every
+ * state of the seed can be seen. Answers a function that closes them.
+ */
+export function ouvrirBureau(monde: () => Monde): () => void {
+  const attendus = (): Travail[] => SERVICES.flatMap((service) => service(monde()));
+  const laisses = new Set(attendus().map(({ cle }) => cle));
+  const recus = new Map<string, number>();
+  const tour = setInterval(() => {
+    const maintenant = new Date();
+    for (const { cle, delai, faire } of attendus()) {
+      if (laisses.has(cle)) continue;
+      const recu = recus.get(cle) ?? maintenant.getTime();
+      recus.set(cle, recu);
+      if (maintenant.getTime() - recu < delai * 1000) continue;
+      laisses.add(cle);
+      faire(maintenant);
+    }
+  }, 1000);
+  return () => clearInterval(tour);
+}

@@ -1,0 +1,126 @@
+import type { Monde } from "../monde.ts";
+import type { EtatReservation, Reservation } from "../reservations.ts";
+import { annulation } from "./annulation.ts";
+import { evaluation, reclamationPossible } from "./avis.ts";
+import { caisse, numeroFige, soldes } from "./caisse.ts";
+
+/** The three records of a reservation that the routes answer with. */
+
+const LIBELLES: Record<EtatReservation, string> = {
+  DEMANDEE: "En attente de l’hôtel",
+  CONFIRMEE: "Confirmée",
+  EN_SEJOUR: "Séjour en cours",
+  TERMINEE: "Séjour terminé",
+  PASSEE: "Date passée",
+  ANNULEE: "Annulée",
+};
+
+const restaurant = ({ suite }: Reservation): number =>
+  suite.restauration.reduce((somme, { total }) => somme + total, 0);
+
+const base = (reservation: Reservation): object => ({
+  reference: reservation.reference,
+  etablissement: reservation.etablissement,
+  type_chambre: reservation.type_chambre,
+  arrivee: reservation.arrivee,
+  depart: reservation.depart,
+  nuits: reservation.nuits,
+  etat: reservation.etat,
+  total: reservation.total,
+  ...soldes(reservation),
+});
+
+export const resume = (reservation: Reservation): object => ({
+  ...base(reservation),
+  total_restauration: restaurant(reservation),
+  chambre: reservation.chambre,
+  cree_le: reservation.cree_le,
+  motif: reservation.motif,
+  annulation_statut: reservation.suite.demande?.statut ?? null,
+  paiements_suivi: reservation.suite.paiements.map(({ id, statut, montant, operateur, motif }) => ({
+    id,
+    statut,
+    montant,
+    operateur,
+    motif,
+  })),
+});
+
+export const detail = (monde: Monde, reservation: Reservation): object => ({
+  ...base(reservation),
+  qr: reservation.qr,
+  paiements: reservation.suite.paiements.map(({ libelle, id: _, operateur: __, ...paiement }) => ({
+    ...paiement,
+    operateur: libelle,
+  })),
+  numero_paiement: reservation.suite.numero,
+  numero_fige: numeroFige(reservation),
+  comptes_paiement: caisse(monde, reservation).comptes,
+  annulation: annulation(monde, reservation),
+});
+
+export function dossier(monde: Monde, reservation: Reservation, maintenant: Date): object {
+  const { suite, nuits, tarif_nuit } = reservation;
+  const { paye_valide, paye_en_verification, reste } = soldes(reservation);
+  const valides = suite.paiements.filter(({ statut }) => statut === "VALIDE");
+  return {
+    details: {
+      reference: reservation.reference,
+      etat_libelle: LIBELLES[reservation.etat],
+      reservee_le: reservation.cree_le,
+      canal: "Application",
+      numero_paiement: suite.numero,
+      verifie_le: suite.verifie_le,
+      motif_annulation: reservation.etat === "ANNULEE" ? reservation.motif : null,
+    },
+    hebergement: {
+      etablissement: {
+        nom: reservation.etablissement.nom,
+        commune: monde.etablissements.get(reservation.etablissement.code)?.commune ?? null,
+      },
+      type_chambre: reservation.type_chambre,
+      chambres: reservation.chambre ? [reservation.chambre] : [],
+      periode: "SEJOUR",
+      nuits,
+      prix_unitaire: tarif_nuit,
+      arrivee_prevue: reservation.arrivee,
+      depart_prevu: reservation.depart,
+      arrivee_effective: suite.arrivee_effective,
+      depart_constate: suite.depart_constate,
+    },
+    restauration: suite.restauration,
+    facturation: {
+      prix_unitaire: tarif_nuit,
+      nuits,
+      brut: tarif_nuit * nuits,
+      remise: suite.remise,
+      avoir: suite.avoir,
+      total: reservation.total,
+      avance: valides.at(-1)?.montant ?? 0,
+      paye: paye_valide,
+      en_verification: paye_en_verification,
+      reste,
+      mode: valides.length > 0 ? "Mobile Money" : null,
+      restauration: restaurant(reservation),
+      encaissements: valides.map(({ le, libelle, montant }) => ({ le, mode: libelle, montant })),
+    },
+    reclamations: suite.reclamations,
+    reclamation_possible: reclamationPossible(reservation),
+    evaluation: evaluation(reservation, maintenant),
+  };
+}
+
+const COURANTES: readonly EtatReservation[] = ["DEMANDEE", "CONFIRMEE", "EN_SEJOUR"];
+
+/** What is running or coming, the nearest stay first, and what is over, the latest first. */
+export function listes(reservations: Reservation[]): object {
+  const triees = [...reservations].sort((une, autre) => une.arrivee.localeCompare(autre.arrivee));
+  const courante = ({ etat }: Reservation) => COURANTES.includes(etat);
+  return {
+    en_cours: triees.filter(courante).map(resume),
+    passees: triees
+      .filter((reservation) => !courante(reservation))
+      .reverse()
+      .map(resume),
+  };
+}

@@ -1,0 +1,86 @@
+/** What follows a booking. Amounts are whole francs CFA; times are local, date and time separated by a space. */
+export interface Suite {
+  /** The one telephone number that pays for the reservation. */
+  numero: string | null;
+  paiements: Paiement[];
+  /** The latest cancellation request. */
+  demande: DemandeAnnulation | null;
+  reclamations: Reclamation[];
+  evaluation: { notes: Record<string, number>; commentaire: string | null } | null;
+  /** Restaurant orders charged to the stay. */
+  restauration: CommandeSejour[];
+  remise: number;
+  avoir: number;
+  /** When the cash desk checked the traveller by a code. */
+  verifie_le: string | null;
+  arrivee_effective: string | null;
+  depart_constate: string | null;
+}
+
+export interface Paiement {
+  id: string;
+  montant: number;
+  /** Code of the mobile-money operator. */
+  operateur: string;
+  libelle: string;
+  /** The establishment's number that was paid. */
+  vers: string;
+  le: string;
+  reference: string | null;
+  statut: "DECLARE" | "VALIDE" | "REJETE";
+  motif: string | null;
+}
+
+export interface DemandeAnnulation {
+  statut: "EN_ATTENTE" | "ANNULEE" | "REMBOURSEE" | "REFUSEE" | "RETIREE";
+  motif: string;
+  montant_paye: number;
+  frais: number;
+  montant_estime: number;
+  numero_remboursement: string;
+  demande_le: string;
+  traitee_le?: string;
+  motif_refus?: string;
+  montant_paye_verifie?: number;
+  frais_retenus?: number;
+  annulee_le?: string;
+  montant_rembourse?: number;
+  mode_remboursement?: string;
+  reference_remboursement?: string;
+  rembourse_le?: string;
+}
+
+export interface Reclamation {
+  reference: string;
+  type: string;
+  objet: string;
+  description: string;
+  statut: "EN_ATTENTE" | "EN_COURS" | "RESOLUE" | "FERMEE";
+  le: string;
+  reponse: string | null;
+}
+
+export interface CommandeSejour {
+  reference: string;
+  date: string;
+  heure: string;
+  mode: "CHAMBRE" | "TABLE" | "EMPORTER";
+  lieu: string;
+  lignes: { quantite: number; nom: string; prix: number }[];
+  statut: string;
+  total: number;
+}
+
+export const nouvelleSuite = (): Suite => ({
+  numero: null,
+  paiements: [],
+  demande: null,
+  reclamations: [],
+  evaluation: null,
+  restauration: [],
+  remise: 0,
+  avoir: 0,
+  verifie_le: null,
+  arrivee_effective: null,
+  depart_constate: null,
+});

@@ -1,0 +1,20 @@
+import type { ElementPortail } from "../../../commun/serveur/portail.ts";
+import { carteChambre } from "./chambre.ts";
+import { carteHotel, type Variante } from "./hotel.ts";
+import { carteDestination, carteExperience, carteLieu } from "./lieux.ts";
+
+/** The card of any element; only an establishment's has variants. */
+export function carte(element: ElementPortail, position: number, variante?: Variante): HTMLAnchorElement {
+  switch (element.element) {
+    case "etablissement":
+      return carteHotel(element, position, variante);
+    case "type_chambre":
+      return carteChambre(element);
+    case "ville":
+      return carteDestination(element);
+    case "service":
+      return carteExperience(element);
+    default:
+      return carteLieu(element);
+  }
+}

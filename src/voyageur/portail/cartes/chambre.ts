@@ -1,0 +1,100 @@
+import { el, lien } from "../../../commun/elements.ts";
+import type { AvisEtablissement } from "../../../commun/serveur/etablissement.ts";
+import type { ChambrePortail } from "../../../commun/serveur/portail.ts";
+import { badgeNote, blocPrix, ligne, puce } from "../dessin/blocs.ts";
+import { ic, type NomIcone } from "../dessin/icones.ts";
+import { cadrePhoto } from "../dessin/image.ts";
+import { joli, nomChambre, pluriel, prix } from "../dessin/texte.ts";
+import { adresseEtablissement } from "./adresses.ts";
+
+export interface OptionsChambre {
+  /** In place of the establishment's page. */
+  lien?: string;
+  /** Takes the place of the establishment's line, which an empty text merely removes. */
+  sousTitre?: string;
+  bouton?: string;
+  /** Label and amount of the tariffs other than the night's. */
+  autresTarifs?: [string, number][];
+}
+
+const POINTS = 5;
+
+function photos(chambre: ChambrePortail): HTMLElement {
+  const [premiere] = chambre.photos;
+  const nombre = chambre.photos.length;
+  // Its `url` alone: the other renditions are the gallery's.
+  const media = cadrePhoto({ url: premiere?.url, titre: premiere?.titre }, chambre.nom, "qp-chambre-media");
+  if (nombre > 1) {
+    const points = el("div", "qp-points");
+    for (let rang = 0; rang < Math.min(nombre, POINTS); rang++) {
+      points.append(el("i", rang === 0 ? "actif" : null));
+    }
+    media.append(points, puce("photo", nombre, "qp-verre qp-coin-bas"));
+  }
+  if (chambre.avis?.note) media.append(badgeNote(chambre.avis.note));
+  return media;
+}
+
+function ligneEtablissement({ nom, lieu }: ChambrePortail["etablissement"]): HTMLElement {
+  const element = el("div", "qp-lieu qp-chambre-etab");
+  const texte = el("span");
+  texte.append(el("b", null, joli(nom)));
+  if (lieu) texte.append(` · ${joli(lieu)}`);
+  element.append(ic("pin", 13), texte);
+  return element;
+}
+
+function caracteristiques({ capacite, surface, equipements }: ChambrePortail): HTMLElement | null {
+  const bloc = el("div", "qp-carac");
+  const ajouter = (icone: NomIcone, texte: string) => {
+    const element = ligne(null, icone, 14, texte);
+    bloc.append(element);
+    return element;
+  };
+  if (capacite) ajouter("personnes", `${capacite} pers.`);
+  if (surface) ajouter("surface", surface);
+  if (equipements.length > 0) {
+    ajouter("wifi", `${equipements.length} équip.`).title = equipements
+      .map(({ libelle }) => libelle)
+      .join(", ");
+  }
+  return bloc.firstChild && bloc;
+}
+
+function ligneAvis({ libelle, avis, commentaires }: AvisEtablissement): HTMLElement {
+  const element = el("div", "qp-chambre-avis");
+  element.append(el("b", null, libelle), ` · ${pluriel(avis, "avis")}`);
+  if (commentaires > 0) element.append(` · ${pluriel(commentaires, "commentaire")}`);
+  return element;
+}
+
+function tarifs(paires: [string, number][]): HTMLElement {
+  const bloc = el("div", "qp-autres-tarifs");
+  for (const [libelle, somme] of paires) {
+    const tarif = el("span");
+    tarif.append(el("small", null, libelle), " ", el("b", null, `${prix(somme)} FCFA`));
+    bloc.append(tarif);
+  }
+  return bloc;
+}
+
+/** The card of a room type, on the home and on its establishment's page. */
+export function carteChambre(chambre: ChambrePortail, options: OptionsChambre = {}): HTMLAnchorElement {
+  const carte = lien(options.lien || adresseEtablissement(chambre.etablissement.code), "qp-chambre");
+  const corps = el("div", "qp-chambre-corps");
+  corps.append(el("h3", "qp-surtitre", nomChambre(chambre.nom)));
+  if (options.sousTitre === undefined) corps.append(ligneEtablissement(chambre.etablissement));
+  else if (options.sousTitre) corps.append(ligne("qp-lieu", "lit", 14, options.sousTitre));
+  const carac = caracteristiques(chambre);
+  if (carac) corps.append(carac);
+  if (chambre.avis) corps.append(ligneAvis(chambre.avis));
+  const bas = el("div", "qp-hotel-bas");
+  bas.append(
+    blocPrix(chambre.prix_nuit, null, "Prix par nuit"),
+    el("span", "qp-bouton-mini", options.bouton ?? "Découvrir"),
+  );
+  corps.append(bas);
+  if (options.autresTarifs?.length) corps.append(tarifs(options.autresTarifs));
+  carte.append(photos(chambre), corps);
+  return carte;
+}

@@ -1,0 +1,61 @@
+import { el, lien } from "../../../commun/elements.ts";
+import type { ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
+import { badgeNote, blocNote, blocPrix, ligne, puce } from "../dessin/blocs.ts";
+import { ic } from "../dessin/icones.ts";
+import { cadrePhoto } from "../dessin/image.ts";
+import { joli } from "../dessin/texte.ts";
+import { adresseEtablissement } from "./adresses.ts";
+
+export type Variante = "liste" | "large";
+
+/** What is known of a place, once each: "Cocody, Abidjan". */
+export function situer(...parties: (string | undefined)[]): string {
+  return [...new Set(parties.filter(Boolean))].join(", ");
+}
+
+/** The frame of an establishment's picture, with its heart. */
+export function cadreHotel(
+  etablissement: ResumeEtablissement,
+  classe: string,
+  classeCoeur: string,
+): HTMLElement {
+  const cadre = cadrePhoto({ url: etablissement.photo }, etablissement.nom || etablissement.code, classe);
+  const coeur = window.QUORVEL_APP_CLIENT?.outils.boutonFavori(etablissement, `qc-favori ${classeCoeur}`);
+  if (coeur) cadre.append(coeur);
+  return cadre;
+}
+
+/** The card of an establishment; "liste" lays it out as a row, "large" opens a section. */
+export function carteHotel(
+  etablissement: ResumeEtablissement,
+  _position: number,
+  variante?: Variante,
+): HTMLAnchorElement {
+  const { code, nom, ville, avis } = etablissement;
+  const carte = lien(adresseEtablissement(code), variante ? `qp-hotel ${variante}` : "qp-hotel");
+  carte.dataset.code = code;
+
+  const media = cadreHotel(etablissement, "qp-hotel-media", "qp-favori");
+  if (avis?.note) media.append(badgeNote(avis.note));
+  if (etablissement.nombre_photos > 1 && variante !== "liste") {
+    media.append(puce("photo", etablissement.nombre_photos, "qp-verre qp-coin-bas"));
+  }
+
+  const corps = el("div", "qp-hotel-corps");
+  corps.append(
+    el("div", "qp-surtitre", etablissement.type?.libelle || "Établissement"),
+    el("h3", "qp-hotel-nom", joli(nom || code)),
+  );
+  const lieu = ville
+    ? situer(etablissement.quartier, ville.nom)
+    : situer(joli(etablissement.commune), joli(etablissement.pays));
+  if (lieu) corps.append(ligne("qp-lieu", "pin", 14, lieu));
+  const bas = el("div", "qp-hotel-bas");
+  const rond = el("span", "qp-rond");
+  rond.append(ic("fleche", 18));
+  bas.append(blocPrix(etablissement.prix_nuit_a_partir_de), rond);
+  corps.append(blocNote(avis, true), bas);
+
+  carte.append(media, corps);
+  return carte;
+}

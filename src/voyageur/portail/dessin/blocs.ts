@@ -1,0 +1,69 @@
+import { el } from "../../../commun/elements.ts";
+import type { AvisEtablissement } from "../../../commun/serveur/etablissement.ts";
+import { ic, type NomIcone } from "./icones.ts";
+import { chiffre, pluriel, prix } from "./texte.ts";
+
+/** An icon and a text on one line. */
+export function ligne(classe: string | null, icone: NomIcone, taille: number, texte: string): HTMLElement {
+  const element = el("div", classe);
+  element.append(ic(icone, taille), el("span", null, texte));
+  return element;
+}
+
+export function puce(icone: NomIcone | null, texte: string | number, classe = ""): HTMLElement {
+  const element = el("span", classe ? `qp-puce ${classe}` : "qp-puce");
+  if (icone) element.append(ic(icone, 14));
+  element.append(String(texte));
+  return element;
+}
+
+/** The note alone, on a picture. */
+export function badgeNote(note: number): HTMLElement {
+  const badge = el("span", "qp-badge-note");
+  badge.append(ic("etoile", 13, true), chiffre(note));
+  return badge;
+}
+
+function detail(icone: NomIcone, texte: string): HTMLElement {
+  const element = el("span");
+  element.append(ic(icone, 13), texte);
+  return element;
+}
+
+/** The rating: its note, its word, how many ratings and comments. */
+export function blocNote(avis: AvisEtablissement | null, compact = false): HTMLElement {
+  const bloc = el("div", compact ? "qp-note compact" : "qp-note");
+  if (!avis || avis.note === null) {
+    bloc.classList.add("sans");
+    bloc.append(ic("avis", 15), "Pas encore d’avis publiés");
+    return bloc;
+  }
+  const texte = el("span", "qp-note-texte");
+  const comptes = el("span", "qp-note-detail");
+  comptes.append(
+    detail("avis", pluriel(avis.avis, "avis")),
+    el("i", null, " · "),
+    detail("bulle", pluriel(avis.commentaires, "commentaire")),
+  );
+  texte.append(el("b", null, avis.libelle), comptes);
+  bloc.append(el("span", "qp-note-valeur", chiffre(avis.note)), texte);
+  return bloc;
+}
+
+/** The price: a label, the amount, a suffix (null leaves it out); without an amount, "Sur demande". */
+export function blocPrix(
+  montant: number | null,
+  apres: string | null = "/ nuit",
+  avant = "À partir de",
+): HTMLElement {
+  const bloc = el("div", montant ? "qp-prix" : "qp-prix demande");
+  if (!montant) {
+    bloc.append(el("span", "qp-prix-avant", "Tarif"), " ", el("b", "qp-prix-demande", "Sur demande"));
+    return bloc;
+  }
+  const valeur = el("span", "qp-prix-valeur");
+  valeur.append(el("b", null, prix(montant)), " FCFA");
+  bloc.append(el("span", "qp-prix-avant", avant), " ", valeur);
+  if (apres !== null) bloc.append(" ", el("span", "qp-prix-apres", apres));
+  return bloc;
+}

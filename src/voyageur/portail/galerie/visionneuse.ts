@@ -1,0 +1,121 @@
+import { bouton, el } from "../../../commun/elements.ts";
+import type { PhotoEtablissement } from "../../../commun/serveur/fiche.ts";
+import { ic } from "../dessin/icones.ts";
+import { url } from "../dessin/image.ts";
+
+const GLISSE = 40;
+
+function commande(classe: string, texte: string, libelle: string, action: () => void): HTMLButtonElement {
+  const element = bouton(texte, classe, action);
+  element.setAttribute("aria-label", libelle);
+  return element;
+}
+
+function legende(photo: PhotoEtablissement): string {
+  return [photo.legende || photo.titre, photo.credit && `© ${photo.credit}`].filter(Boolean).join(" — ");
+}
+
+/** The horizontal distance of a one-finger swipe, told once the finger is up. */
+function surGlisse(zone: HTMLElement, action: (distance: number) => void): void {
+  let depart: number | null = null;
+  zone.addEventListener(
+    "touchstart",
+    ({ touches }) => {
+      // Two fingers look closer.
+      depart = touches.length === 1 ? (touches[0]?.clientX ?? null) : null;
+    },
+    { passive: true },
+  );
+  zone.addEventListener("touchend", ({ changedTouches }) => {
+    const arrivee = changedTouches[0]?.clientX;
+    if (depart !== null && arrivee !== undefined) action(arrivee - depart);
+    depart = null;
+  });
+}
+
+/** The full-screen gallery: opens over everything, on the photo at `depart`. */
+export function visionneuse(photos: readonly PhotoEtablissement[], depart = 0): void {
+  if (photos.length === 0) return;
+  let position = 0;
+
+  const dialogue = el("div", photos.length > 1 ? "qp-visionneuse" : "qp-visionneuse seule");
+  dialogue.setAttribute("role", "dialog");
+  dialogue.setAttribute("aria-modal", "true");
+  dialogue.setAttribute("aria-label", "Galerie photos");
+  const compteur = el("div", "qp-visionneuse-compteur");
+  compteur.setAttribute("aria-live", "polite");
+  const image = el("img", "qp-visionneuse-photo");
+  const texte = el("p", "qp-visionneuse-legende");
+  const bande = el("div", "qp-visionneuse-vignettes");
+  const vignettes = photos.map((photo, rang) => {
+    const vignette = commande("qp-vignette", "", `Photo ${rang + 1}`, () => montrer(rang));
+    const apercu = el("img");
+    apercu.alt = "";
+    apercu.loading = "lazy";
+    apercu.src = url(photo.miniature || photo.url) ?? "";
+    vignette.append(apercu);
+    return vignette;
+  });
+  bande.append(...vignettes);
+
+  const montrer = (rang: number) => {
+    position = ((rang % photos.length) + photos.length) % photos.length;
+    const photo = photos[position];
+    if (!photo) return;
+    const petite = url(photo.miniature || photo.url) ?? "";
+    const grande = url(photo.grande || photo.url) ?? "";
+    image.src = petite;
+    image.alt = photo.legende || photo.titre;
+    if (grande !== petite) {
+      const chargee = new Image();
+      chargee.addEventListener("load", () => {
+        if (photos[position] === photo) image.src = grande;
+      });
+      chargee.src = grande;
+    }
+    texte.textContent = legende(photo);
+    compteur.textContent = `${position + 1} / ${photos.length}`;
+    vignettes.forEach((vignette, place) => {
+      vignette.classList.toggle("actif", place === position);
+    });
+    vignettes[position]?.scrollIntoView({ inline: "center", block: "nearest" });
+  };
+
+  const fermer = () => {
+    document.removeEventListener("keydown", toucher, true);
+    dialogue.remove();
+    document.documentElement.classList.remove("qp-sans-defilement");
+  };
+  const gestes: Readonly<Record<string, () => void>> = {
+    Escape: fermer,
+    ArrowLeft: () => montrer(position - 1),
+    ArrowRight: () => montrer(position + 1),
+  };
+  // Before anyone else, and for itself alone: what lies under the gallery must not move or close with it.
+  const toucher = (evenement: KeyboardEvent) => {
+    const geste = gestes[evenement.key];
+    if (!geste) return;
+    evenement.stopPropagation();
+    geste();
+  };
+
+  surGlisse(image, (distance) => {
+    if (Math.abs(distance) > GLISSE) montrer(position - Math.sign(distance));
+  });
+  const croix = commande("qp-visionneuse-fermer", "", "Fermer", fermer);
+  croix.append(ic("croix", 22));
+  dialogue.append(
+    croix,
+    compteur,
+    commande("qp-visionneuse-fleche avant", "‹", "Photo précédente", () => montrer(position - 1)),
+    image,
+    commande("qp-visionneuse-fleche apres", "›", "Photo suivante", () => montrer(position + 1)),
+    texte,
+    bande,
+  );
+  document.addEventListener("keydown", toucher, true);
+  document.documentElement.classList.add("qp-sans-defilement");
+  document.body.append(dialogue);
+  montrer(depart);
+  croix.focus();
+}

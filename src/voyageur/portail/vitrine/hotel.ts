@@ -1,0 +1,57 @@
+import { el, lien } from "../../../commun/elements.ts";
+import type { AvisEtablissement, ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
+import { adresseEtablissement } from "../cartes/adresses.ts";
+import { cadreHotel, situer } from "../cartes/hotel.ts";
+import { chiffre, joli, pluriel, prix } from "../dessin/texte.ts";
+
+function note(avis: AvisEtablissement | null): HTMLElement {
+  const bloc = el("div", "qv-note");
+  if (!avis || avis.note === null) {
+    bloc.classList.add("sans");
+    bloc.append(el("span", "qv-nouveau", "Nouveau sur QUORVEL"));
+    return bloc;
+  }
+  const texte = el("span", "qv-note-tx");
+  texte.append(
+    el("b", null, avis.libelle),
+    " ",
+    el("small", null, `${pluriel(avis.avis, "avis")} de clients`),
+  );
+  bloc.append(el("span", "qv-note-val", chiffre(avis.note)), texte);
+  return bloc;
+}
+
+function tarif(parNuit: number | null, nuits: number): HTMLElement {
+  const bloc = el("div", "qv-prix");
+  if (!parNuit) {
+    bloc.append(el("small", "qv-demande", "Tarif sur demande"));
+    return bloc;
+  }
+  const somme = el("b");
+  somme.append(el("span", "qv-devise", "XOF "), prix(parNuit * nuits));
+  bloc.append(el("small", null, pluriel(nuits, "nuit")), " ", somme);
+  return bloc;
+}
+
+/** The card of an establishment in a showcase, priced for so many nights. */
+export function vitrineHotel(
+  etablissement: ResumeEtablissement,
+  { nuits = 1 }: { nuits?: number } = {},
+): HTMLAnchorElement {
+  const { code, nom, ville, avis } = etablissement;
+  const carte = lien(adresseEtablissement(code), "qv-hotel");
+  carte.dataset.code = code;
+  const corps = el("div", "qv-hotel-corps");
+  corps.append(
+    el("div", "qv-badge", etablissement.type?.libelle || "Établissement"),
+    el("h3", "qv-hotel-nom", joli(nom || code)),
+  );
+  const pays = joli(etablissement.pays);
+  const lieu = ville
+    ? situer(etablissement.quartier, ville.nom, pays)
+    : situer(joli(etablissement.commune), pays);
+  if (lieu) corps.append(el("div", "qv-hotel-lieu", lieu));
+  corps.append(note(avis), tarif(etablissement.prix_nuit_a_partir_de, nuits));
+  carte.append(cadreHotel(etablissement, "qv-hotel-media", "qv-coeur"), corps);
+  return carte;
+}

@@ -1,0 +1,23 @@
+import { el, lien } from "../../../commun/elements.ts";
+
+/** A titled block around a rail of cards. */
+export function sectionVitrine(
+  titre: string,
+  sousTitre: string | null | undefined,
+  cartes: HTMLElement[],
+  tout?: string | null,
+): HTMLElement {
+  const section = el("section", "qv-section");
+  const tete = el("header", "qv-tete");
+  tete.append(el("h2", "qv-titre", titre));
+  if (sousTitre) tete.append(el("p", "qv-sous", sousTitre));
+  if (tout) {
+    const lienTout = lien(tout, "qv-tout", "Tout voir");
+    lienTout.setAttribute("aria-label", `Tout voir : ${titre}`);
+    tete.append(lienTout);
+  }
+  const rail = el("div", "qv-rail");
+  rail.append(...cartes);
+  section.append(tete, rail);
+  return section;
+}
