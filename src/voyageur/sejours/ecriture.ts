@@ -45,3 +45,8 @@ export function dh(texte: string): string {
   const heure = texte.length > 10 ? ` à ${texte.slice(11, 13)} h ${texte.slice(14, 16)}` : "";
   return DATEE(jour) + heure;
 }
+
+const COURTE = format({ day: "2-digit", month: "short", year: "2-digit" });
+
+/** "20 nov. 26", in the columns of the history table. */
+export const dateTableau = (iso: string): string => ecrire(iso, COURTE);

@@ -47,3 +47,15 @@ export function lireSuivi(): Map<string, EtatSuivi> | null {
 export function ecrireSuivi(etats: ReadonlyMap<string, EtatSuivi>): void {
   ecrire(CLE_SUIVI, JSON.stringify(Object.fromEntries(etats)));
 }
+
+const CLE_RESTO = "quorvel-client-suivi-resto";
+
+/** The step announced of each restaurant order, by its reference. */
+export function lireSuiviResto(): Map<string, string> | null {
+  const lu = lireMemoire(CLE_RESTO);
+  return lu && new Map(Object.entries(lu).map(([reference, etape]) => [reference, texte(etape)]));
+}
+
+export function ecrireSuiviResto(etapes: ReadonlyMap<string, string>): void {
+  ecrire(CLE_RESTO, JSON.stringify(Object.fromEntries(etapes)));
+}

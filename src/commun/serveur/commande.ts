@@ -1,0 +1,66 @@
+import { liste, nombre, objet, parmi, texte } from "../lecture.ts";
+
+/** A restaurant order, as the server lists the traveller's. */
+export interface CommandeRestaurant {
+  reference: string;
+  /** A code of `ETATS_COMMANDE`, or a later one. */
+  statut: string;
+  mode: "CHAMBRE" | "EMPORTER" | "TABLE";
+  /** Number of the room or of the table. */
+  lieu: string;
+  /** ISO calendar date, then hours and minutes. */
+  date: string;
+  heure: string;
+  lignes: { quantite: number; nom: string }[];
+  total: number;
+  etablissement: { nom: string };
+}
+
+/** How far an order has come: received, in the kitchen, ready or beyond; -1 when cancelled. */
+export type Etape = -1 | 0 | 1 | 2;
+
+export interface EtatCommande {
+  libelle: string;
+  classe: "attente" | "prepa" | "ok" | "neutre";
+  etape: Etape;
+}
+
+const ETATS_COMMANDE = new Map<string, EtatCommande>([
+  ["ENREGISTREE", { libelle: "Enregistrée", classe: "attente", etape: 0 }],
+  ["ENVOYEE_CUISINE", { libelle: "En attente", classe: "attente", etape: 0 }],
+  ["EN_ATTENTE", { libelle: "En attente", classe: "attente", etape: 0 }],
+  ["EN_PREPARATION", { libelle: "En préparation", classe: "prepa", etape: 1 }],
+  ["CONTROLE_QUALITE", { libelle: "En préparation", classe: "prepa", etape: 1 }],
+  ["PRETE", { libelle: "Prête", classe: "ok", etape: 2 }],
+  ["SERVIE", { libelle: "Servie", classe: "ok", etape: 2 }],
+  ["PAYEE", { libelle: "Payée", classe: "ok", etape: 2 }],
+  ["PARTIELLEMENT_PAYEE", { libelle: "Payée en partie", classe: "ok", etape: 2 }],
+  ["ANNULEE", { libelle: "Annulée", classe: "neutre", etape: -1 }],
+]);
+
+export const etatCommande = (statut: string): EtatCommande =>
+  ETATS_COMMANDE.get(statut) ?? { libelle: statut, classe: "neutre", etape: 0 };
+
+export function lireCommande(valeur: unknown): CommandeRestaurant {
+  const lu = objet(valeur);
+  return {
+    reference: texte(lu.reference),
+    statut: texte(lu.statut),
+    mode: parmi(lu.mode, ["CHAMBRE", "TABLE"], "EMPORTER"),
+    lieu: texte(lu.lieu),
+    date: texte(lu.date),
+    heure: texte(lu.heure),
+    lignes: liste(lu.lignes, (element) => {
+      const ligne = objet(element);
+      return { quantite: nombre(ligne.quantite) ?? 0, nom: texte(ligne.nom) };
+    }),
+    total: nombre(lu.total) ?? 0,
+    etablissement: { nom: texte(objet(lu.etablissement).nom) },
+  };
+}
+
+/** The orders of a reply, or null when it lists none. */
+export function lireCommandes(valeur: unknown): CommandeRestaurant[] | null {
+  const { commandes } = objet(valeur);
+  return Array.isArray(commandes) ? liste(commandes, lireCommande) : null;
+}

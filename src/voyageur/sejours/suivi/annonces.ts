@@ -1,0 +1,126 @@
+import type { CommandeRestaurant } from "../../../commun/serveur/commande.ts";
+import type { ResumeReservation, SuiviPaiement } from "../../../commun/serveur/reservation.ts";
+import type { EtatSuivi } from "./memoire.ts";
+
+/** What changed in a reservation or an order, to be told in a bubble. */
+export type AnnonceSuivi =
+  | { type: TypeReservation; c: ResumeReservation; avant?: string }
+  | { type: "paie_ok" | "paie_ko"; c: ResumeReservation; p: SuiviPaiement }
+  | { type: `resto_${EtapeResto}`; r: CommandeRestaurant };
+
+export type TypeReservation =
+  | "nouvelle"
+  | "confirmee"
+  | "chambre"
+  | "chambre_changee"
+  | "rejetee"
+  | "arrivee"
+  | "terminee"
+  | "annulee_client"
+  | "ann_annulee"
+  | "ann_remboursee"
+  | "ann_refusee";
+
+const JOURNEE = 86_400_000;
+const SIX_HEURES = 6 * 3_600_000;
+
+/** The server writes local times with a space between date and hour. */
+const instant = (texte: string): number => Date.parse(texte.replace(" ", "T"));
+
+const recent = (texte: string, duree: number, maintenant: number): boolean =>
+  maintenant - instant(texte) < duree;
+
+export const etatSuivi = (c: ResumeReservation): EtatSuivi => ({
+  e: c.etat,
+  ch: c.chambre || null,
+  p: Object.fromEntries(c.paiements_suivi.map(({ id, statut }) => [id, statut])),
+  an: c.annulation_statut || null,
+});
+
+function annonceEtat(c: ResumeReservation, vu: EtatSuivi): TypeReservation | null {
+  if (c.etat === vu.e) return null;
+  if (c.etat === "CONFIRMEE") return "confirmee";
+  if (c.etat !== "ANNULEE") return null;
+  if (c.motif.startsWith("Annulée par le client")) return "annulee_client";
+  // A cancellation that the traveller asked for is told as the answer to their request.
+  return c.annulation_statut === "ANNULEE" || c.annulation_statut === "REMBOURSEE" ? null : "rejetee";
+}
+
+const REPONSES = new Map<string, TypeReservation>([
+  ["ANNULEE", "ann_annulee"],
+  ["REMBOURSEE", "ann_remboursee"],
+  ["REFUSEE", "ann_refusee"],
+]);
+
+function annonceSuite(c: ResumeReservation, vu: EtatSuivi): TypeReservation | null {
+  const reponse = c.annulation_statut !== vu.an ? REPONSES.get(c.annulation_statut) : undefined;
+  if (reponse) return reponse;
+  if (c.etat === vu.e) return null;
+  return c.etat === "EN_SEJOUR" ? "arrivee" : c.etat === "TERMINEE" ? "terminee" : null;
+}
+
+function annonceChambre(c: ResumeReservation, vu: EtatSuivi): AnnonceSuivi | null {
+  if (!c.chambre || c.chambre === vu.ch || c.etat === "ANNULEE") return null;
+  // The bubbles of a confirmation and of an arrival carry the room themselves.
+  if (c.etat !== vu.e && (c.etat === "CONFIRMEE" || c.etat === "EN_SEJOUR")) return null;
+  return vu.ch === null ? { type: "chambre", c } : { type: "chambre_changee", c, avant: vu.ch };
+}
+
+/** What a reservation has to tell, compared with the last state seen of it. */
+function comparer(c: ResumeReservation, vu: EtatSuivi): AnnonceSuivi[] {
+  const types = [annonceEtat(c, vu), annonceSuite(c, vu)];
+  const chambre = annonceChambre(c, vu);
+  return [
+    ...types.flatMap((type) => (type ? [{ type, c }] : [])),
+    ...(chambre ? [chambre] : []),
+    ...c.paiements_suivi.flatMap((p): AnnonceSuivi[] =>
+      vu.p[p.id] === "DECLARE" && p.statut !== "DECLARE"
+        ? [{ type: p.statut === "VALIDE" ? "paie_ok" : "paie_ko", c, p }]
+        : [],
+    ),
+  ];
+}
+
+/** The announcements of a list; a device that has seen nothing yet announces nothing. */
+export function annoncesReservations(
+  reservations: ResumeReservation[],
+  vus: ReadonlyMap<string, EtatSuivi> | null,
+  maintenant: number,
+): AnnonceSuivi[] {
+  if (!vus || vus.size === 0) return [];
+  return reservations.flatMap((c): AnnonceSuivi[] => {
+    const vu = vus.get(c.reference);
+    if (vu) return comparer(c, vu);
+    const attendue = c.etat === "DEMANDEE" || c.etat === "CONFIRMEE";
+    return attendue && recent(c.cree_le, JOURNEE, maintenant) ? [{ type: "nouvelle", c }] : [];
+  });
+}
+
+export type EtapeResto = "recue" | "preparation" | "prete" | "servie" | "payee" | "annulee";
+
+/** Two states of one step are no news. */
+const ETAPES_RESTO = new Map<string, EtapeResto>([
+  ["EN_PREPARATION", "preparation"],
+  ["CONTROLE_QUALITE", "preparation"],
+  ["PRETE", "prete"],
+  ["SERVIE", "servie"],
+  ["PARTIELLEMENT_PAYEE", "payee"],
+  ["PAYEE", "payee"],
+  ["ANNULEE", "annulee"],
+]);
+
+export const etapeResto = ({ statut }: CommandeRestaurant): EtapeResto => ETAPES_RESTO.get(statut) ?? "recue";
+
+export function annoncesCommandes(
+  commandes: CommandeRestaurant[],
+  vues: ReadonlyMap<string, string> | null,
+  maintenant: number,
+): AnnonceSuivi[] {
+  if (!vues) return [];
+  return commandes.flatMap((r): AnnonceSuivi[] => {
+    const etape = etapeResto(r);
+    const vue = vues.get(r.reference);
+    const nouvelle = vue === undefined && recent(`${r.date}T${r.heure || "00:00"}`, SIX_HEURES, maintenant);
+    return nouvelle || (vue !== undefined && vue !== etape) ? [{ type: `resto_${etape}`, r }] : [];
+  });
+}

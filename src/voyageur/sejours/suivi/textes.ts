@@ -1,0 +1,158 @@
+import { montant } from "../../../commun/argent.ts";
+import { propre } from "../../../commun/noms.ts";
+import type { CommandeRestaurant } from "../../../commun/serveur/commande.ts";
+import type { ResumeReservation } from "../../../commun/serveur/reservation.ts";
+import { compte } from "../../../commun/typographie.ts";
+import { dateLongue } from "../ecriture.ts";
+import type { AnnonceSuivi, EtapeResto, TypeReservation } from "./annonces.ts";
+
+export type TonBulle = "ok" | "ko" | "info";
+
+/** What a bubble says, and where a tap on it leads. */
+export interface TexteBulle {
+  titre: string;
+  ton: TonBulle;
+  /** Whom it is about. */
+  sujet: string;
+  message: string;
+  detail: string;
+  adresse: string;
+  restaurant: boolean;
+}
+
+const OP = new Map([
+  ["WAVE", "Wave"],
+  ["ORANGE", "Orange Money"],
+  ["MTN", "MTN MoMo"],
+  ["MOOV", "Moov Money"],
+]);
+
+const RESERVATION: Record<
+  TypeReservation,
+  (c: ResumeReservation, avant?: string) => [string, TonBulle, string]
+> = {
+  nouvelle: ({ etat }) => [
+    "Réservation enregistrée",
+    "info",
+    etat === "CONFIRMEE"
+      ? "Votre chambre est confirmée par l’établissement."
+      : "En attente de la confirmation de l’établissement.",
+  ],
+  confirmee: ({ chambre }) => [
+    "Réservation confirmée",
+    "ok",
+    chambre ? `Chambre attribuée : n° ${chambre}` : "La chambre vous sera attribuée à l’arrivée.",
+  ],
+  chambre: ({ chambre }) => ["Chambre attribuée", "ok", `Votre chambre : n° ${chambre}`],
+  chambre_changee: ({ chambre }, avant) => [
+    "Chambre modifiée",
+    "info",
+    `Nouvelle chambre : n° ${chambre}${avant ? ` (au lieu du n° ${avant})` : ""}`,
+  ],
+  rejetee: ({ motif }) => [
+    "Réservation rejetée",
+    "ko",
+    motif ? `Motif : ${motif}` : "L’établissement n’a pas pu accepter votre demande.",
+  ],
+  arrivee: ({ chambre }) => [
+    "Bienvenue !",
+    "info",
+    `Votre séjour a commencé${chambre ? ` · chambre n° ${chambre}` : ""}.`,
+  ],
+  terminee: () => ["Séjour terminé", "info", "Merci de votre visite. À bientôt !"],
+  annulee_client: () => [
+    "Réservation annulée",
+    "info",
+    "Votre annulation est enregistrée : la chambre est libérée.",
+  ],
+  ann_annulee: () => [
+    "Annulation acceptée",
+    "ok",
+    "L’établissement a validé votre demande : le remboursement va être effectué.",
+  ],
+  ann_remboursee: () => [
+    "Remboursement effectué",
+    "ok",
+    "Votre remboursement a été envoyé. Détail dans la réservation.",
+  ],
+  ann_refusee: () => [
+    "Demande d’annulation refusée",
+    "ko",
+    "Votre réservation est maintenue. Motif dans la réservation.",
+  ],
+};
+
+/** These speak of the stay to come: they recall its dates. */
+const AVEC_DATES = new Set(["nouvelle", "confirmee", "chambre", "chambre_changee"]);
+
+const lieu = ({ mode, lieu: numero }: CommandeRestaurant): string =>
+  mode === "CHAMBRE" ? `livraison en chambre ${numero}` : mode === "TABLE" ? `table ${numero}` : "à emporter";
+
+const RESTAURANT: Record<EtapeResto, (r: CommandeRestaurant) => [string, TonBulle, string]> = {
+  recue: (r) => ["Commande reçue", "info", `Votre commande est transmise en cuisine (${lieu(r)}).`],
+  preparation: () => ["Commande en préparation", "info", "La cuisine prépare votre commande."],
+  prete: ({ mode, lieu: numero }) => [
+    "Commande prête",
+    "ok",
+    mode === "CHAMBRE"
+      ? `Elle part vers votre chambre ${numero}.`
+      : mode === "TABLE"
+        ? "Elle va être servie à votre table."
+        : "Vous pouvez la retirer au comptoir.",
+  ],
+  servie: ({ mode }) => [`Commande ${mode === "CHAMBRE" ? "livrée" : "servie"}`, "ok", "Bon appétit !"],
+  payee: () => ["Commande réglée", "ok", "Merci : votre règlement est enregistré."],
+  annulee: () => ["Commande annulée", "ko", "Le restaurant a annulé cette commande."],
+};
+
+function texteRestaurant(etape: EtapeResto, r: CommandeRestaurant): TexteBulle {
+  const [titre, ton, message] = RESTAURANT[etape](r);
+  const plats = r.lignes.slice(0, 3).map(({ quantite, nom }) => `${quantite}× ${propre(nom)}`);
+  return {
+    titre,
+    ton,
+    message,
+    sujet: `${propre(r.etablissement.nom) || "Restaurant"} · commande n° ${r.reference.slice(-6)}`,
+    detail: [plats.join(", ") + (r.lignes.length > 3 ? "…" : ""), montant(r.total)]
+      .filter(Boolean)
+      .join(" · "),
+    adresse: "#/e/client/restaurant",
+    restaurant: true,
+  };
+}
+
+function texteReservation(
+  annonce: Exclude<AnnonceSuivi, { r: CommandeRestaurant }>,
+): [string, TonBulle, string] {
+  if (!("p" in annonce)) return RESERVATION[annonce.type](annonce.c, annonce.avant);
+  const { c, p } = annonce;
+  return annonce.type === "paie_ok"
+    ? [
+        "Paiement validé",
+        "ok",
+        `${montant(p.montant)} par ${OP.get(p.operateur) ?? p.operateur} · reste ${montant(c.reste)}`,
+      ]
+    : ["Paiement refusé", "ko", `${montant(p.montant)} · ${p.motif || "non retrouvé par l’établissement"}`];
+}
+
+const estEtape = (type: string): type is EtapeResto => Object.hasOwn(RESTAURANT, type);
+
+export function texteBulle(annonce: AnnonceSuivi): TexteBulle {
+  if ("r" in annonce) {
+    const etape = annonce.type.slice("resto_".length);
+    return texteRestaurant(estEtape(etape) ? etape : "recue", annonce.r);
+  }
+  const { c, type } = annonce;
+  const [titre, ton, message] = texteReservation(annonce);
+  return {
+    titre,
+    ton,
+    message,
+    sujet: `${propre(c.etablissement.nom)} · ${c.type_chambre}`,
+    detail: AVEC_DATES.has(type)
+      ? `${dateLongue(c.arrivee)} → ${dateLongue(c.depart)} · ${compte(c.nuits, "nuit")} · ${montant(c.total)}`
+      : `Réf. ${c.reference}`,
+    adresse: `#/sejour/${encodeURIComponent(c.etablissement.code)}/${encodeURIComponent(c.reference)}`,
+    restaurant: false,
+  };
+}

@@ -1,0 +1,137 @@
+import { bouton, el } from "../../commun/elements.ts";
+import { propre } from "../../commun/noms.ts";
+import { lireReservations, type ResumeReservation } from "../../commun/serveur/reservation.ts";
+import { chargement } from "./chargement.ts";
+import { outils } from "./coque.ts";
+import { dateTableau, fc } from "./ecriture.ts";
+import { badge, ETATS_COURTS } from "./etats.ts";
+
+const FILTRES = [
+  { libelle: "Toutes", etats: null },
+  { libelle: "En cours", etats: ["DEMANDEE", "CONFIRMEE", "EN_SEJOUR"] },
+  { libelle: "Terminées", etats: ["TERMINEE", "PASSEE"] },
+  { libelle: "Annulées", etats: ["ANNULEE"] },
+] as const;
+
+const COLONNES = ["Établissement", "État", "Arrivée", "Nuits", "Chambre", "Montant", "Payé", "Référence"];
+
+function retenues(reservations: ResumeReservation[], etats: readonly string[] | null): ResumeReservation[] {
+  return etats ? reservations.filter(({ etat }) => etats.includes(etat)) : reservations;
+}
+
+function resume(reservations: ResumeReservation[]): HTMLElement[] {
+  const tenues = reservations.filter(({ etat }) => etat !== "ANNULEE");
+  const somme = (champ: "total" | "reste") =>
+    fc(tenues.reduce((total, reservation) => total + reservation[champ], 0));
+  return [
+    ["Séjours", String(reservations.length), null] as const,
+    ["Montant", somme("total"), null] as const,
+    ["Reste", somme("reste"), "reste"] as const,
+  ].map(([libelle, valeur, classe]) => {
+    const chiffre = el("span", classe);
+    chiffre.append(el("small", null, libelle), el("b", null, valeur));
+    return chiffre;
+  });
+}
+
+function ligne(c: ResumeReservation): HTMLTableRowElement {
+  const adresse = `#/sejour/${encodeURIComponent(c.etablissement.code)}/${encodeURIComponent(c.reference)}`;
+  const ouvrir = () => outils().aller(adresse);
+  const element = el("tr");
+  element.tabIndex = 0;
+  element.setAttribute("role", "link");
+  element.addEventListener("click", ouvrir);
+  element.addEventListener("keydown", ({ key }) => {
+    if (key === "Enter") ouvrir();
+  });
+  const nom = el("td");
+  nom.append(el("b", null, propre(c.etablissement.nom)), el("small", null, c.type_chambre));
+  const etat = el("td");
+  etat.append(badge(c.etat, ETATS_COURTS));
+  element.append(
+    nom,
+    etat,
+    ...[
+      dateTableau(c.arrivee),
+      c.nuits,
+      c.chambre ? `N° ${c.chambre}` : "—",
+      fc(c.total),
+      fc(c.paye_valide + c.paye_en_verification),
+      c.reference,
+    ].map((texte) => el("td", null, texte)),
+  );
+  return element;
+}
+
+function table(reservations: ResumeReservation[]): HTMLTableElement {
+  const element = el("table");
+  const tete = element.createTHead().insertRow();
+  for (const titre of COLONNES) {
+    const colonne = el("th", null, titre);
+    colonne.scope = "col";
+    tete.append(colonne);
+  }
+  element.createTBody().append(...reservations.map(ligne));
+  return element;
+}
+
+/** Every reservation of the account as one table, which fills itself when the server answers. */
+export function tableauReservations(): HTMLElement {
+  const racine = el("section", "qs-historique");
+  racine.id = "client-mes-reservations";
+  const chiffres = el("div", "chiffres-3 argent");
+  const puces = el("div", "qc-puces qs-historique-filtres");
+  const cadre = el("div", "qs-historique-cadre");
+  racine.append(
+    chiffres,
+    puces,
+    cadre,
+    el("p", "qs-note", "Touchez une ligne pour voir le détail, le QR code et les paiements."),
+  );
+  chargement(cadre, "Chargement de vos réservations…");
+  const dire = (texte: string) => cadre.replaceChildren(el("p", "qc-vide", texte));
+
+  outils()
+    .appeler("GET", "clients/moi/reservations")
+    .then(
+      (reponse) => {
+        if (!reponse.success) {
+          return dire(reponse.message || "Réservations indisponibles pour le moment.");
+        }
+        const { en_cours, passees } = lireReservations(reponse.data);
+        const toutes = [...en_cours, ...passees].sort((un, autre) =>
+          un.cree_le < autre.cree_le ? 1 : un.cree_le > autre.cree_le ? -1 : 0,
+        );
+        const dessiner = (etats: readonly string[] | null) => {
+          const choisies = retenues(toutes, etats);
+          if (choisies.length > 0) return cadre.replaceChildren(table(choisies));
+          dire(
+            toutes.length > 0
+              ? "Aucune réservation dans ce filtre."
+              : "Vous n’avez encore aucune réservation. Réservez depuis l’onglet « Réserver ».",
+          );
+        };
+        chiffres.replaceChildren(...resume(toutes));
+        puces.replaceChildren(
+          ...FILTRES.map(({ libelle, etats }, rang) => {
+            const puce = bouton(
+              `${libelle} · ${retenues(toutes, etats).length}`,
+              rang === 0 ? "qc-puce actif" : "qc-puce",
+              () => {
+                for (const autre of puces.children) {
+                  autre.classList.toggle("actif", autre === puce);
+                  autre.setAttribute("aria-pressed", String(autre === puce));
+                }
+                dessiner(etats);
+              },
+            );
+            puce.setAttribute("aria-pressed", String(rang === 0));
+            return puce;
+          }),
+        );
+        dessiner(null);
+      },
+      () => dire("Serveur injoignable."),
+    );
+  return racine;
+}
