@@ -9,7 +9,7 @@ export const reception: AideEspace<"reception"> = {
     "reception/reservations":
       "Les réservations du jour et à venir, annulées comprises. La recherche retrouve un client ou une référence. Touchez une réservation pour voir son détail et enregistrer l’arrivée.",
     "reception/occupations":
-      "Le plan des chambres, étage par étage : la couleur donne l’état de chaque chambre, et une chambre occupée porte le nom de son client. Les départs à traiter sont dans le menu, à la page « Prioritaires ». « Enregistrer le départ » vaut jusqu’à la date de départ prévue, « Libérer la chambre » une fois cette date passée ; dans le logiciel de l’établissement, les deux libèrent la chambre.",
+      "Le plan des chambres, étage par étage : la couleur donne l’état de chaque chambre, et une chambre occupée porte le nom de son client. Les départs à traiter sont dans le menu, à la page « Prioritaires ». Un séjour se termine par « Enregistrer le départ » tant que la date de départ n’est pas passée, ensuite par « Libérer la chambre » ; dans le logiciel de l’établissement, les deux libèrent la chambre.",
     "reception/nouvelle":
       "Créer une réservation pour un séjour, un passage ou une nuitée. La durée se compte en heures pour un passage, en jours pour un séjour et en nuits pour une nuitée.",
     "reception/reference":

@@ -1,4 +1,5 @@
 import { herosDuJour } from "./heros.ts";
+import { CREANCES, ETAT_CAISSE, IMPAYE } from "./partages.ts";
 import type { ConfigTableau } from "./publie.ts";
 
 export const caisse: ConfigTableau = {
@@ -10,21 +11,8 @@ export const caisse: ConfigTableau = {
       titre: "Caisse et paiements",
       icone: "caisse",
       elements: [
-        {
-          source: "caisse/session",
-          tuile: "État",
-          libelle: "État de la caisse",
-          icone: "caisse",
-          etat: "succes",
-          sous: { source: "caisse/session", tuile: "Journée", modele: "Journée : {v}" },
-        },
-        {
-          source: "gerant/finances",
-          tuile: "Créances clients",
-          icone: "billet",
-          etat: "avert",
-          sousCompte: { liste: "caisse/creances", modele: "{n} dossiers" },
-        },
+        ETAT_CAISSE,
+        CREANCES,
         {
           indisponible: true,
           libelle: "Encaissements du jour",
@@ -69,7 +57,7 @@ export const caisse: ConfigTableau = {
       titre: "Points d’attention",
       icone: "alerte",
       elements: [
-        { source: "caisse/creances", element: "DEMO-S-0890 · CLIENT DÉMO G", etat: "erreur" },
+        IMPAYE,
         { source: "caisse/creances", element: "DEMO-S-0881 · CLIENT DÉMO F", etat: "avert" },
       ],
     },

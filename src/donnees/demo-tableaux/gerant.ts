@@ -1,29 +1,30 @@
 import { herosDuJour } from "./heros.ts";
+import {
+  ARRIVEES,
+  anneauChambres,
+  CREANCES,
+  DEPART_DEPASSE,
+  DEPARTS,
+  ETAT_CAISSE,
+  IMPAYE,
+  OCCUPATION,
+  TOTAL_CHAMBRES,
+} from "./partages.ts";
 import type { ConfigTableau } from "./publie.ts";
 
 export const gerant: ConfigTableau = {
   actif: true,
-  heros: herosDuJour("Gérant", {
-    source: "reception/tableau",
-    total: ["Occupées", "En entretien", "Disponibles", "Hors service"],
-    modele: "{v} chambres",
-  }),
+  heros: herosDuJour("Gérant", TOTAL_CHAMBRES),
   sections: [
     {
       type: "kpis",
       titre: "Exploitation du jour",
       icone: "graphique",
       elements: [
-        {
-          source: "gerant/indicateurs",
-          tuile: "Taux d’occupation",
-          icone: "lit",
-          etat: "info",
-          sous: { source: "reception/tableau", tuile: "Occupées", modele: "{v} chambres occupées" },
-        },
+        OCCUPATION,
         { source: "gerant/indicateurs", tuile: "Recette du jour", icone: "billet", etat: "accent" },
-        { source: "gerant/indicateurs", tuile: "Arrivées", icone: "arrivee", etat: "succes" },
-        { source: "gerant/indicateurs", tuile: "Départs", icone: "depart", etat: "avert" },
+        ARRIVEES,
+        DEPARTS,
       ],
     },
     {
@@ -46,21 +47,8 @@ export const gerant: ConfigTableau = {
       titre: "Services",
       icone: "gerant",
       elements: [
-        {
-          source: "caisse/session",
-          tuile: "État",
-          libelle: "État de la caisse",
-          icone: "caisse",
-          etat: "succes",
-          sous: { source: "caisse/session", tuile: "Journée", modele: "Journée : {v}" },
-        },
-        {
-          source: "gerant/finances",
-          tuile: "Créances clients",
-          icone: "billet",
-          etat: "avert",
-          sousCompte: { liste: "caisse/creances", modele: "{n} dossiers" },
-        },
+        ETAT_CAISSE,
+        CREANCES,
         {
           source: "stock/tableau",
           tuile: "Stock critique",
@@ -98,30 +86,16 @@ export const gerant: ConfigTableau = {
         },
       ],
     },
-    {
-      type: "anneau",
-      titre: "Répartition des chambres",
-      icone: "lit",
-      source: "reception/tableau",
-      tuiles: ["Occupées", "En entretien", "Disponibles", "Hors service"],
-      unite: "chambres",
-      centre: { source: "gerant/indicateurs", tuile: "Taux d’occupation", libelle: "Occupation" },
-    },
+    anneauChambres("Répartition des chambres"),
     {
       type: "alertes",
       titre: "Points d’attention",
       icone: "alerte",
       elements: [
-        { source: "caisse/creances", element: "DEMO-S-0890 · CLIENT DÉMO G", etat: "erreur" },
+        IMPAYE,
         { source: "cuisine/ruptures", element: "Brochettes de bœuf", etat: "erreur" },
         { source: "stock/articles", element: "Huile 5 L", etat: "avert" },
-        {
-          source: "reception/occupations",
-          element: "Chambre 207 · CLIENT DÉMO E",
-          etat: "avert",
-          lien: "#/e/reception/suivi-prioritaires",
-          origine: "Réceptionniste › Prioritaires",
-        },
+        DEPART_DEPASSE,
       ],
     },
   ],

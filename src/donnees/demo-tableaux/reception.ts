@@ -1,28 +1,19 @@
 import { herosDuJour } from "./heros.ts";
+import { ARRIVEES, anneauChambres, DEPART_DEPASSE, DEPARTS, OCCUPATION, TOTAL_CHAMBRES } from "./partages.ts";
 import type { ConfigTableau } from "./publie.ts";
 
 export const reception: ConfigTableau = {
   actif: true,
-  heros: herosDuJour("Réceptionniste", {
-    source: "reception/tableau",
-    total: ["Occupées", "En entretien", "Disponibles", "Hors service"],
-    modele: "{v} chambres",
-  }),
+  heros: herosDuJour("Réceptionniste", TOTAL_CHAMBRES),
   sections: [
     {
       type: "kpis",
       titre: "Aujourd’hui",
       icone: "graphique",
       elements: [
-        { source: "gerant/indicateurs", tuile: "Arrivées", icone: "arrivee", etat: "succes" },
-        { source: "gerant/indicateurs", tuile: "Départs", icone: "depart", etat: "avert" },
-        {
-          source: "gerant/indicateurs",
-          tuile: "Taux d’occupation",
-          icone: "lit",
-          etat: "info",
-          sous: { source: "reception/tableau", tuile: "Occupées", modele: "{v} chambres occupées" },
-        },
+        ARRIVEES,
+        DEPARTS,
+        OCCUPATION,
         {
           source: "reception/tableau",
           tuile: "Disponibles",
@@ -45,15 +36,7 @@ export const reception: ConfigTableau = {
         { module: "reception/qr", icone: "absent" },
       ],
     },
-    {
-      type: "anneau",
-      titre: "État des chambres",
-      icone: "lit",
-      source: "reception/tableau",
-      tuiles: ["Occupées", "En entretien", "Disponibles", "Hors service"],
-      unite: "chambres",
-      centre: { source: "gerant/indicateurs", tuile: "Taux d’occupation", libelle: "Occupation" },
-    },
+    anneauChambres("État des chambres"),
     {
       type: "barres",
       titre: "Arrivées et départs du jour",
@@ -68,13 +51,7 @@ export const reception: ConfigTableau = {
       titre: "Points d’attention",
       icone: "alerte",
       elements: [
-        {
-          source: "reception/occupations",
-          element: "Chambre 207 · CLIENT DÉMO E",
-          etat: "avert",
-          lien: "#/e/reception/suivi-prioritaires",
-          origine: "Réceptionniste › Prioritaires",
-        },
+        DEPART_DEPASSE,
         {
           source: "reception/reservations",
           element: "DEMO-R-1042 · CLIENT DÉMO A",
