@@ -1,6 +1,6 @@
 import type { Acteur, CodeRole, MatriceDroits, Operation } from "../../../commun/espaces/droits.ts";
 import { OPERATIONS } from "./operations.ts";
-import { estRole, NATURES, ROLES } from "./roles.ts";
+import { CODES_ROLES, estRole, NATURES, ROLES } from "./roles.ts";
 
 function roleDe(acteur: Acteur): string | null {
   const role = typeof acteur === "string" ? acteur : acteur?.role;
@@ -13,7 +13,7 @@ function roleAutorise(acteur: Acteur, operation: Operation | undefined): CodeRol
   return operation?.roles.find((role) => role === code) ?? null;
 }
 
-function refus({ libelle, roles, refus }: Operation): string {
+function texteRefus({ libelle, roles, refus }: Operation): string {
   const reserve = roles.map((role) => ROLES[role].au).join(" et ");
   return refus ?? `Action « ${libelle} » réservée ${reserve} : aucune modification.`;
 }
@@ -32,12 +32,9 @@ export const DROITS: MatriceDroits = Object.freeze<MatriceDroits>({
     const role = roleAutorise(acteur, operation);
     return role
       ? { ok: true, role, identite: ROLES[role].identite, operation }
-      : { ok: false, refus: true, erreur: refus(operation), role: roleDe(acteur) };
+      : { ok: false, refus: true, erreur: texteRefus(operation), role: roleDe(acteur) };
   },
-  roleEspace: (espace) =>
-    Object.keys(ROLES)
-      .filter(estRole)
-      .find((code) => ROLES[code].espace === espace) ?? null,
+  roleEspace: (espace) => CODES_ROLES.find((code) => ROLES[code].espace === espace) ?? null,
   operations(filtre = {}) {
     const criteres = Object.entries(filtre);
     return Object.values(OPERATIONS).filter((operation) => {

@@ -1,7 +1,7 @@
 import type { IdEspace } from "../../../commun/espaces/cles.ts";
 import type { CodeRole, Operation } from "../../../commun/espaces/droits.ts";
 import { type Ligne, METIER } from "./metier.ts";
-import { estRole, ROLES } from "./roles.ts";
+import { CODES_ROLES, ROLES } from "./roles.ts";
 import { table } from "./table.ts";
 
 /** Who may look into a space beside its own role and the manager. */
@@ -16,7 +16,7 @@ function operationsEspace(code: CodeRole): Ligne[] {
   ];
 }
 
-const LIGNES = [...Object.keys(ROLES).filter(estRole).flatMap(operationsEspace), ...METIER];
+const LIGNES = [...CODES_ROLES.flatMap(operationsEspace), ...METIER];
 
 export const OPERATIONS = table<string, Operation>(
   Object.fromEntries(

@@ -46,3 +46,5 @@ export const NATURES = table<Nature, string>({
 export function estRole(code: string): code is CodeRole {
   return code in ROLES;
 }
+
+export const CODES_ROLES = Object.keys(ROLES).filter(estRole);
