@@ -17,4 +17,4 @@ export type IdEspace = keyof ModulesParEspace;
 export type IdModule<E extends IdEspace = IdEspace> = ModulesParEspace[E];
 
 /** Names a module over all workspaces: the same identifier may occur in two of them. */
-export type CleModule = { [E in IdEspace]: `${E}/${IdModule<E>}` }[IdEspace];
+export type CleModule<E extends IdEspace = IdEspace> = { [Un in E]: `${Un}/${IdModule<Un>}` }[E];

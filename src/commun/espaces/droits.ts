@@ -62,6 +62,6 @@ export interface MatriceDroits {
   controler(acteur: Acteur, code: string): ResultatControle;
   roleEspace(espace: string): CodeRole | null;
   /** The operations whose members equal those of the filter. */
-  operations(filtre?: Partial<Operation>): Operation[];
+  operations(filtre?: Partial<Omit<Operation, "roles">>): Operation[];
   identite(role: string): string | null;
 }

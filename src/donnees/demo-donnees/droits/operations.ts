@@ -1,0 +1,28 @@
+import type { IdEspace } from "../../../commun/espaces/cles.ts";
+import type { CodeRole, Operation } from "../../../commun/espaces/droits.ts";
+import { type Ligne, METIER } from "./metier.ts";
+import { CODES_ROLES, ROLES } from "./roles.ts";
+import { table } from "./table.ts";
+
+/** Who may look into a space beside its own role and the manager. */
+const LECTEURS: Partial<Record<IdEspace, CodeRole[]>> = { stock: ["cuisinier"] };
+
+function operationsEspace(code: CodeRole): Ligne[] {
+  const { espace, libelle } = ROLES[code];
+  const lecteurs = new Set([code, "gerant" as const, ...(LECTEURS[espace] ?? [])]);
+  return [
+    [`espace.${espace}.consulter`, "consultation", `Consulter l’espace ${libelle}`, [...lecteurs]],
+    [`espace.${espace}.agir`, "modification", `Agir dans l’espace ${libelle}`, [code]],
+  ];
+}
+
+const LIGNES = [...CODES_ROLES.flatMap(operationsEspace), ...METIER];
+
+export const OPERATIONS = table<string, Operation>(
+  Object.fromEntries(
+    LIGNES.map(([code, nature, libelle, roles, refus = null]) => [
+      code,
+      { code, nature, libelle, roles: Object.freeze(roles), refus },
+    ]),
+  ),
+);
