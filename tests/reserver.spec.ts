@@ -8,6 +8,7 @@ const INJOIGNABLE = "Serveur injoignable : vérifiez votre connexion. Rien n’a
 
 test.beforeEach(async ({ page, serveur }) => {
   serveur.regler(new Date("2026-12-01T10:00:00"));
+  serveur.monde.reservations.clear();
   await figerHeure(page);
   const fiche = serveur.monde.etablissements.get("HTL-01");
   if (!fiche) return;
