@@ -145,3 +145,20 @@ test("la session expirée mène à la connexion, le choix conservé", async ({ p
   const retour = encodeURIComponent("#/reserver/HTL-01?type=Chambre%20simple");
   await expect(page).toHaveURL(new RegExp(`#/connexion\\?retour=${retour}&motif=reserver$`));
 });
+
+test("sans tarif de nuitée, rien ne s’envoie", async ({ page, serveur, application }) => {
+  const fiche = serveur.monde.etablissements.get("HTL-01");
+  fiche?.types_chambre?.splice(0, 1);
+  fiche?.types_chambre?.pop();
+  await application.connecter();
+  await application.ouvrir("#/reserver/HTL-01");
+  await expect(page.getByRole("alert")).toContainText("Aucun tarif de nuitée n’est publié");
+  await expect(page.getByRole("button", CONFIRMER)).toHaveCount(0);
+});
+
+test("sans session, la connexion ramène au même choix", async ({ page, application }) => {
+  await application.ouvrir("#/reserver/HTL-01?type=Chambre%20simple");
+  await expect(page).toHaveURL(
+    /#\/connexion\?retour=%23%2Freserver%2FHTL-01%3Ftype%3DChambre%2520simple&motif=reserver$/,
+  );
+});
