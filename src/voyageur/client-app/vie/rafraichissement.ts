@@ -37,10 +37,23 @@ export function memeEcran(adresse: string): boolean {
   );
 }
 
+/** What waits for the copy under way to be merged. */
+let suites: (() => void)[] = [];
+
+/**
+ * Runs `action` when `zone` is on the screen shown: at once, when its copy is merged, or never if that copy is
+ * dropped. What a screen holds outside its elements changes with them.
+ */
+export function quandMontre(zone: Element, action: () => void): void {
+  if (VIE.tmp?.contains(zone)) suites.push(action);
+  else if (vivant(zone)) action();
+}
+
 function finir(): void {
   VIE.tmp?.remove();
   VIE.vrai = null;
   VIE.tmp = null;
+  suites = [];
 }
 
 /** Cancels the rebuild under way, if any; the screen shown stays as it is. */
@@ -89,6 +102,7 @@ function fusionner(vrai: HTMLElement, copie: HTMLElement, fond: boolean): void {
     copie.remove();
     accorderBarre();
   }
+  for (const suite of suites.splice(0)) suite();
   for (const { liste, gauche, haut } of defilees) {
     const reste = vivant(liste);
     if (reste && reste !== liste) reste.scrollTo(gauche, haut);
