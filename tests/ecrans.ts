@@ -44,4 +44,35 @@ export const ECRANS: Ecran[] = [
       await page.getByText("Votre réservation").waitFor();
     },
   },
+  {
+    adresse: "#/catalogue",
+    pret: ".qc-ville >> nth=11",
+    travailler: async (page) => {
+      await page.getByRole("radio", { name: "3+ ★" }).click();
+      await page.getByRole("button", { name: "Rechercher", exact: true }).click();
+      for (const attendues of [40, 60]) {
+        await page.getByRole("button", { name: "Afficher plus d’établissements" }).click();
+        await page.locator(`.qc-carte-etab >> nth=${attendues - 1}`).waitFor();
+      }
+      // What is changed without a new launch leaves the list alone.
+      await page.locator("#qc-arrivee").fill("2027-03-10");
+      await page.getByRole("button", { name: "2 adultes · 0 enfant · 1 chambre" }).click();
+      await page.getByRole("button", { name: "Enfants : plus" }).click();
+      await page.getByRole("radio", { name: "Auberge" }).click();
+    },
+    changer: (monde) => {
+      // On the third page of the list.
+      const fiche = Array.from(monde.etablissements.values()).sort(
+        (un, autre) => (autre.note_publique ?? 0) - (un.note_publique ?? 0),
+      )[50];
+      if (fiche) fiche.nom = "Le Nouveau Nom";
+      return "Le Nouveau Nom";
+    },
+    utiliser: async (page) => {
+      await page.getByRole("button", { name: "Afficher plus d’établissements" }).click();
+      await page.locator(".qc-carte-etab >> nth=60").waitFor();
+      await page.getByRole("button", { name: "Enfants : plus" }).click();
+      await page.locator("#qc-clients", { hasText: "2 adultes · 2 enfants · 1 chambre" }).waitFor();
+    },
+  },
 ];

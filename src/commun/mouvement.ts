@@ -10,3 +10,8 @@ export function animer(element: Element, etapes: Keyframe[], duree: number): voi
   if (calme()) return;
   element.animate(etapes, { duration: duree, easing: "cubic-bezier(.2,.8,.2,1)" });
 }
+
+/** Brings an element to the top of the screen, below the bar. */
+export function defilerVers(element: Element): void {
+  element.scrollIntoView({ behavior: calme() ? "auto" : "smooth", block: "start" });
+}

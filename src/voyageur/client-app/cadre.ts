@@ -6,6 +6,7 @@ import { initiales } from "../../commun/noms.ts";
 import { E } from "./etat.ts";
 import { icone } from "./icones.ts";
 import { reculer } from "./navigation/adresses.ts";
+import { detruireCarte } from "./recherche/carte-proche.ts";
 import { connecte } from "./session/session.ts";
 import { contenu, VIE } from "./vie/etat.ts";
 
@@ -52,8 +53,11 @@ export function page(actif: Onglet, sol: Sol = "blanc"): HTMLElement {
   document.documentElement.dataset.ecran = "catalogue";
   document.documentElement.dataset.sol = sol;
   const section = el("section", "qc-page");
-  // Before the screen changes: afterwards it would be laid out twice.
-  if (!VIE.vrai) scrollTo(0, 0);
+  if (!VIE.vrai) {
+    detruireCarte();
+    // Before the screen changes: afterwards it would be laid out twice.
+    scrollTo(0, 0);
+  }
   contenu().replaceChildren(section, navigation(actif));
   if (!VIE.vrai) {
     animer(

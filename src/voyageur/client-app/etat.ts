@@ -1,5 +1,6 @@
+import type { CarteOuverte } from "../../commun/carte.ts";
 import type { CompteClient } from "../../commun/serveur/compte.ts";
-import type { ResumeEtablissement } from "../../commun/serveur/etablissement.ts";
+import type { Position, ResumeEtablissement, TypeEtablissement } from "../../commun/serveur/etablissement.ts";
 import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
 
 /** What the application holds for the life of the page. */
@@ -10,9 +11,28 @@ export const E: {
   listeFavoris: { favoris: ResumeEtablissement[] };
   /** The last sheet loaded: the booking screen starts from it. */
   ficheCourante: FicheEtablissement | null;
+  /** Null until the server has told them. */
+  types: TypeEtablissement[] | null;
+  /** The communes met in search results, in order of appearance. */
+  communes: string[];
+  /** The search's results over the pages loaded so far, and the number of all matches. */
+  resultats: ResumeEtablissement[];
+  total: number;
+  page: number;
+  /** The map of the search around the phone, while it is shown. */
+  carte: CarteOuverte | null;
+  /** The phone's last known position. */
+  position: Position | null;
 } = {
   moi: null,
   favoris: new Set(),
   listeFavoris: { favoris: [] },
   ficheCourante: null,
+  types: null,
+  communes: [],
+  resultats: [],
+  total: 0,
+  page: 0,
+  carte: null,
+  position: null,
 };

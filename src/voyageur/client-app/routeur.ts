@@ -5,6 +5,7 @@ import { ecranFiche } from "./ecrans/fiche.ts";
 import { ecranReserver } from "./ecrans/reserver.ts";
 import { paramsRoute, pendantDispatch, remplacer, taire, visiter } from "./navigation/adresses.ts";
 import { retirerBarre } from "./navigation/barre.ts";
+import { ecranCatalogue } from "./recherche/ecran.ts";
 import { connecte } from "./session/session.ts";
 import { contenu, VIE } from "./vie/etat.ts";
 import { memeEcran, vieAnnuler, vieRendre } from "./vie/rafraichissement.ts";
@@ -38,7 +39,7 @@ export function routeurBrut(): void {
   if (window.QUORVEL_SEJOURS?.route(adresse)) return;
   if (window.QUORVEL_CHAT?.route(adresse)) return;
   if (adresse === "#/favoris") return ecranAVenir("Mes favoris", "favoris");
-  if (adresse.startsWith("#/catalogue")) return ecranAVenir("Rechercher", "explorer");
+  if (adresse.startsWith("#/catalogue")) return ecranCatalogue();
   if (adresse !== "#/accueil") taire("#/accueil");
   ecranAccueil();
 }

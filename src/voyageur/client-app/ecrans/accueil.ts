@@ -1,7 +1,6 @@
 import { el, lien } from "../../../commun/elements.ts";
 import {
   type FiltresCatalogue,
-  lireFiltres,
   lirePage,
   type ResumeEtablissement,
 } from "../../../commun/serveur/etablissement.ts";
@@ -10,9 +9,9 @@ import { EtatEcran, estCopie, vivant } from "../../../commun/vivant.ts";
 import { appeler } from "../api.ts";
 import { entete, page } from "../cadre.ts";
 import { carteEtablissement } from "../catalogue/carte.ts";
+import { DESTINATIONS, demanderFiltres, grilleVilles } from "../catalogue/villes.ts";
 import { icone } from "../icones.ts";
 
-const DESTINATIONS = 12;
 const ATTENTE_PORTAIL = 1500;
 const PROVENANCE =
   "Les catalogues de l’accueil (villes, sélections, services) sont publiés par le Super Administrateur dans QUORVEL PC › Catalogues.";
@@ -21,11 +20,6 @@ const PROVENANCE =
 const COMPLETE = new EtatEcran(() => ({ complete: false }));
 
 const adresseVille = (valeur: string): string => `#/catalogue?ville=${encodeURIComponent(valeur)}`;
-
-async function demanderFiltres(): Promise<FiltresCatalogue | null> {
-  const reponse = await appeler("GET", "catalogue/filtres");
-  return reponse.success ? lireFiltres(reponse.data) : null;
-}
 
 async function demanderMieuxNotes(nombre: number): Promise<ResumeEtablissement[]> {
   const reponse = await appeler("GET", `catalogue/etablissements?tri=note&par_page=${nombre}`);
@@ -51,12 +45,7 @@ function section(titre: string, ligne: string, contenu: HTMLElement): HTMLElemen
 }
 
 function sectionDestinations({ villes, total }: FiltresCatalogue): HTMLElement {
-  const grille = el("div", "qc-villes");
-  for (const ville of villes.slice(0, DESTINATIONS)) {
-    const element = lien(adresseVille(ville.valeur), "qc-ville");
-    element.append(el("b", null, ville.nom), el("span", null, compte(ville.nombre, "établissement")));
-    grille.append(element);
-  }
+  const grille = grilleVilles(villes, (valeur) => lien(adresseVille(valeur)));
   return section("Destinations", `${compte(total, "établissement")} à découvrir`, grille);
 }
 

@@ -1,0 +1,31 @@
+import { el } from "../../../commun/elements.ts";
+import {
+  type DestinationCatalogue,
+  type FiltresCatalogue,
+  lireFiltres,
+} from "../../../commun/serveur/etablissement.ts";
+import { compte } from "../../../commun/typographie.ts";
+import { appeler } from "../api.ts";
+
+/** How many destinations a screen proposes. */
+export const DESTINATIONS = 12;
+
+export async function demanderFiltres(): Promise<FiltresCatalogue | null> {
+  const reponse = await appeler("GET", "catalogue/filtres");
+  return reponse.success ? lireFiltres(reponse.data) : null;
+}
+
+/** The first destinations of the catalogue; `element` makes the link or the button that each one is. */
+export function grilleVilles(
+  villes: DestinationCatalogue[],
+  element: (valeur: string) => HTMLElement,
+): HTMLElement {
+  const grille = el("div", "qc-villes");
+  for (const { nom, nombre, valeur } of villes.slice(0, DESTINATIONS)) {
+    const ville = element(valeur);
+    ville.className = "qc-ville";
+    ville.append(el("b", null, nom), el("span", null, compte(nombre, "établissement")));
+    grille.append(ville);
+  }
+  return grille;
+}

@@ -1,0 +1,68 @@
+import { bloc, bouton, el } from "../../../commun/elements.ts";
+import { vivant } from "../../../commun/vivant.ts";
+import { champ } from "./champ.ts";
+import { R } from "./criteres.ts";
+import type { Saisie } from "./etat.ts";
+import { clientsTexte } from "./textes.ts";
+
+interface Compteur {
+  cle: "adultes" | "enfants" | "chambres";
+  libelle: string;
+  min: number;
+  max: number;
+}
+
+const COMPTEURS: Compteur[] = [
+  { cle: "adultes", libelle: "Adultes", min: 1, max: 20 },
+  { cle: "enfants", libelle: "Enfants", min: 0, max: 20 },
+  { cle: "chambres", libelle: "Chambres", min: 1, max: 10 },
+];
+
+function compteur({ cle, libelle, min, max }: Compteur, changer: () => void): HTMLElement {
+  const valeur = el("span", "qc-compteur-valeur", R[cle]);
+  valeur.id = `qc-${cle}`;
+  const touche = (signe: string, sens: string, pas: number) => {
+    const element = bouton(signe, "qc-compteur-bouton", () => {
+      R[cle] = Math.min(max, Math.max(min, R[cle] + pas));
+      const montree = vivant(valeur);
+      if (montree) montree.textContent = String(R[cle]);
+      changer();
+    });
+    element.setAttribute("aria-label", `${libelle} : ${sens}`);
+    return element;
+  };
+  return bloc(
+    "div",
+    "qc-compteur",
+    el("b", null, libelle),
+    touche("−", "moins", -1),
+    valeur,
+    touche("+", "plus", 1),
+  );
+}
+
+export function champClients(tenue: Saisie): HTMLElement {
+  const ouvrir = (ouvert: boolean) => {
+    tenue.clients = ouvert;
+    const panneauMontre = vivant(panneau);
+    if (panneauMontre) panneauMontre.hidden = !ouvert;
+    vivant(resume)?.setAttribute("aria-expanded", String(ouvert));
+  };
+  const resume = bouton(clientsTexte(), "champ qc-champ-valeur", () => ouvrir(!tenue.clients));
+  resume.id = "qc-clients";
+  const changer = () => {
+    const montre = vivant(resume);
+    if (montre) montre.textContent = clientsTexte();
+  };
+  const panneau = bloc(
+    "div",
+    null,
+    ...COMPTEURS.map((ligne) => compteur(ligne, changer)),
+    bouton("Terminé", "demarrage-bouton secondaire court qc-termine", () => ouvrir(false)),
+  );
+  panneau.id = "qc-panneau-clients";
+  panneau.hidden = !tenue.clients;
+  resume.setAttribute("aria-controls", panneau.id);
+  resume.setAttribute("aria-expanded", String(tenue.clients));
+  return champ("qc-champ-clients", "personnes", el("span", null, "Clients"), resume, panneau);
+}

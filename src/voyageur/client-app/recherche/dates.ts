@@ -1,0 +1,53 @@
+import { bloc, el } from "../../../commun/elements.ts";
+import { vivant } from "../../../commun/vivant.ts";
+import { champ } from "./champ.ts";
+import { aujourdhui, demain, FLEXIBILITES, R } from "./criteres.ts";
+import type { Saisie } from "./etat.ts";
+import { remplirPuces } from "./puces.ts";
+
+function date(id: string, libelle: string, valeur: string, min: string): [HTMLElement, HTMLInputElement] {
+  const saisie = el("input");
+  saisie.id = id;
+  saisie.type = "date";
+  saisie.min = min;
+  saisie.value = valeur;
+  return [bloc("label", "qc-date", el("span", "qc-date-libelle", libelle), saisie), saisie];
+}
+
+function flexibilites(): HTMLElement {
+  const groupe = el("div", "qc-puces");
+  groupe.setAttribute("aria-label", "Options de dates flexibles");
+  const choix = FLEXIBILITES.map((valeur) => ({
+    valeur,
+    texte: valeur === "0" ? "Dates exactes" : valeur === "1" ? "± 1 jour" : `± ${valeur} jours`,
+  }));
+  remplirPuces(groupe, choix, R.flexible, (valeur) => {
+    R.flexible = valeur;
+  });
+  return groupe;
+}
+
+/** Arrival and departure become criteria when the form is submitted; until then `tenue` holds them. */
+export function champDates(tenue: Saisie): HTMLElement {
+  const [tuileArrivee, arrivee] = date("qc-arrivee", "Arrivée", tenue.arrivee, aujourdhui());
+  const [tuileDepart, depart] = date("qc-depart", "Départ", tenue.depart, demain(tenue.arrivee));
+  arrivee.addEventListener("change", () => {
+    tenue.arrivee = arrivee.value;
+    const suivant = demain(arrivee.value);
+    if (arrivee.value && tenue.depart && tenue.depart <= arrivee.value) tenue.depart = suivant;
+    const montre = vivant(depart);
+    if (!montre) return;
+    montre.min = suivant;
+    montre.value = tenue.depart;
+  });
+  depart.addEventListener("change", () => {
+    tenue.depart = depart.value;
+  });
+  return champ(
+    "qc-champ-dates",
+    "calendrierCoche",
+    el("span", null, "Dates"),
+    bloc("div", "qc-dates", tuileArrivee, tuileDepart),
+    flexibilites(),
+  );
+}

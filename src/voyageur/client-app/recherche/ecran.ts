@@ -1,0 +1,123 @@
+import { bloc, bouton, el } from "../../../commun/elements.ts";
+import { defilerVers } from "../../../commun/mouvement.ts";
+import { estCopie, vivant } from "../../../commun/vivant.ts";
+import { entete, page } from "../cadre.ts";
+import { icone } from "../icones.ts";
+import { paramsRoute, taire } from "../navigation/adresses.ts";
+import { vieAnnuler } from "../vie/rafraichissement.ts";
+import { detruireCarte } from "./carte-proche.ts";
+import { type Criteres, memoriserRecherche, R } from "./criteres.ts";
+import { nouvelleSaisie, RECHERCHE } from "./etat.ts";
+import { type Lancer, zoneRapide } from "./formulaire.ts";
+import { inviter } from "./invitation.ts";
+import { zoneProche } from "./proche.ts";
+import { chercher } from "./resultats.ts";
+import { critere } from "./textes.ts";
+
+/** Typing and choosing are gathered before the results zone changes. */
+const REPIT = 250;
+
+interface Onglet {
+  code: Criteres["onglet"];
+  libelle: string;
+  dessin: string;
+}
+
+const ONGLETS: Onglet[] = [
+  { code: "rapide", libelle: "Recherche", dessin: "loupe" },
+  { code: "proche", libelle: "Autour de moi", dessin: "pin" },
+];
+
+function boutonOnglet({ code, libelle, dessin }: Onglet, choisir: () => void): HTMLElement {
+  const onglet = bouton("", "qc-onglet", () => {
+    R.onglet = code;
+    memoriserRecherche();
+    choisir();
+  });
+  onglet.id = `qc-onglet-${code}`;
+  onglet.setAttribute("role", "tab");
+  onglet.append(icone(dessin, 18), libelle);
+  return onglet;
+}
+
+let premier = true;
+
+export function ecranCatalogue(): void {
+  const ecran = page("explorer");
+  const etat = RECHERCHE.de(ecran);
+  if (premier) {
+    premier = false;
+    R.onglet = "rapide";
+    memoriserRecherche();
+  }
+  const ville = paramsRoute().get("ville");
+  if (ville !== undefined) {
+    R.destination = ville;
+    R.onglet = "rapide";
+    memoriserRecherche();
+    taire("#/catalogue");
+  }
+
+  const onglets = bloc("div", "segments", ...ONGLETS.map((onglet) => boutonOnglet(onglet, () => dessiner())));
+  onglets.setAttribute("role", "tablist");
+  const zoneOnglet = el("div", "qc-onglet-zone");
+  zoneOnglet.setAttribute("role", "tabpanel");
+  const resultats = el("div", "qc-resultats");
+  resultats.id = "qc-resultats";
+  ecran.append(entete("Rechercher"), bloc("div", "qc-recherche", onglets, zoneOnglet), resultats);
+  // A refresh under way would bring back the form as it was before the gesture.
+  for (const geste of ["click", "input", "change"]) ecran.addEventListener(geste, vieAnnuler);
+
+  /** Draws the results zone and brings a search just launched into view; a copy draws what the shown one holds. */
+  const montrer = (amener = false) => {
+    const zone = vivant(resultats);
+    if (!zone) return;
+    if (!estCopie(zone)) {
+      vieAnnuler();
+      etat.affichage = critere() ? (etat.lance ? "resultats" : "attente") : undefined;
+    }
+    if (etat.affichage === "resultats") void chercher(zone, true);
+    else inviter(zone, relancer, etat.affichage);
+    if (amener) defilerVers(zone);
+  };
+
+  const lancer: Lancer = (mode) => {
+    clearTimeout(etat.minuteur);
+    if (mode !== "init") etat.lance = mode === "go";
+    etat.minuteur = window.setTimeout(() => montrer(mode === "go"), mode ? 0 : REPIT);
+  };
+
+  const relancer = () => {
+    dessiner();
+    lancer("go");
+  };
+
+  const dessiner = () => {
+    const zone = vivant(zoneOnglet);
+    if (!zone) return;
+    for (const onglet of vivant(onglets)?.children ?? []) {
+      const choisi = onglet.id === `qc-onglet-${R.onglet}`;
+      onglet.classList.toggle("actif", choisi);
+      onglet.setAttribute("aria-selected", String(choisi));
+    }
+    zone.setAttribute("aria-labelledby", `qc-onglet-${R.onglet}`);
+    detruireCarte();
+    zone.replaceChildren();
+    if (R.onglet === "proche") {
+      clearTimeout(etat.minuteur);
+      etat.affichage = undefined;
+      vivant(resultats)?.replaceChildren();
+      zoneProche(zone);
+    } else if (estCopie(zone)) {
+      zoneRapide(zone, lancer);
+      montrer();
+    } else {
+      etat.saisie = nouvelleSaisie();
+      zoneRapide(zone, lancer);
+      lancer("init");
+    }
+  };
+
+  dessiner();
+  if (ville !== undefined) lancer("go");
+}

@@ -1,0 +1,56 @@
+import { el } from "../../../commun/elements.ts";
+import { informer } from "../fenetre.ts";
+import { icone } from "../icones.ts";
+import { champAffiner, champTypes } from "./choix.ts";
+import { champClients } from "./clients.ts";
+import { memoriserRecherche, R } from "./criteres.ts";
+import { champDates } from "./dates.ts";
+import { champDestination } from "./destination.ts";
+import { RECHERCHE } from "./etat.ts";
+
+/**
+ * Changes the results zone: "go" launches a search and brings it into view, "init" shows again what the screen stands at, and without a
+ * mode a criterion has changed and withdraws the list.
+ */
+export type Lancer = (mode?: "go" | "init") => void;
+
+export function boutonRechercher(texte: string): HTMLButtonElement {
+  const element = el("button", "demarrage-bouton principal qc-rechercher");
+  element.append(icone("loupe", 18), texte);
+  return element;
+}
+
+/** The quick search: five blocks and the button that launches it. */
+export function zoneRapide(zone: HTMLElement, lancer: Lancer): void {
+  const { saisie } = RECHERCHE.de(zone);
+  const formulaire = el("form", "qc-rapide");
+  formulaire.id = "qc-recherche-rapide";
+  formulaire.noValidate = true;
+  const rechercher = boutonRechercher("Rechercher");
+  rechercher.id = "qc-rechercher";
+  formulaire.append(
+    champDestination(() => lancer()),
+    champDates(saisie),
+    champClients(saisie),
+    champTypes(),
+    champAffiner(() => lancer()),
+    rechercher,
+  );
+  zone.append(formulaire);
+  window.QUORVEL_PORTAIL?.assistantRecherche(formulaire);
+
+  formulaire.addEventListener("submit", (evenement) => {
+    evenement.preventDefault();
+    if (saisie.arrivee && saisie.depart && saisie.depart <= saisie.arrivee) {
+      return informer("Dates", "La date de départ doit suivre la date d’arrivée.");
+    }
+    const destination = formulaire.querySelector<HTMLInputElement>("#qc-destination");
+    // The phone's keyboard would hide the results.
+    destination?.blur();
+    R.destination = destination?.value.trim() ?? "";
+    R.arrivee = saisie.arrivee;
+    R.depart = saisie.depart;
+    memoriserRecherche();
+    lancer("go");
+  });
+}

@@ -1,0 +1,56 @@
+import { bloc, el } from "../../../commun/elements.ts";
+import { vivant } from "../../../commun/vivant.ts";
+import { demanderFiltres, grilleVilles } from "../catalogue/villes.ts";
+import { icone } from "../icones.ts";
+import { memoriserRecherche, R } from "./criteres.ts";
+
+const TEXTES = {
+  attente: {
+    titre: "Terminez votre recherche",
+    texte:
+      "Les établissements s’afficheront dès que vous aurez lancé la recherche (dernière étape ou « Rechercher maintenant »).",
+  },
+  debut: {
+    titre: "Commencez votre recherche",
+    texte:
+      "Tapez une ville, un quartier ou le nom d’un hôtel, ou choisissez une destination : les résultats s’affichent au fur et à mesure, les mieux notés en premier.",
+  },
+};
+
+/**
+ * In place of results, what to do next. Before anything is filled in it proposes destinations, which launch the
+ * search by `relancer`.
+ */
+export function inviter(zone: HTMLElement, relancer: () => void, etat?: "attente"): void {
+  const { titre, texte } = TEXTES[etat ?? "debut"];
+  const invitation = bloc(
+    "div",
+    "qc-invite",
+    bloc(
+      "div",
+      "qc-invite-tete",
+      bloc("span", "tuile-losange", icone("loupe", 28)),
+      bloc("div", null, el("b", null, titre), el("p", null, texte)),
+    ),
+  );
+  zone.replaceChildren(invitation);
+  if (etat) return;
+  demanderFiltres().then(
+    (filtres) => {
+      if (!filtres?.villes.length) return;
+      const grille = grilleVilles(filtres.villes, (valeur) => {
+        const ville = el("button");
+        ville.type = "button";
+        ville.addEventListener("click", () => {
+          R.destination = valeur;
+          memoriserRecherche();
+          relancer();
+        });
+        return ville;
+      });
+      vivant(invitation)?.append(grille);
+    },
+    // The invitation does without them.
+    () => {},
+  );
+}

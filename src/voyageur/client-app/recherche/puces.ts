@@ -1,0 +1,31 @@
+import { bouton } from "../../../commun/elements.ts";
+
+export interface Choix<T> {
+  valeur: T;
+  texte: string;
+}
+
+/** Fills a group with chips of which one is chosen at a time. */
+export function remplirPuces<T>(
+  groupe: HTMLElement,
+  choix: readonly Choix<T>[],
+  choisi: T,
+  choisir: (valeur: T) => void,
+): void {
+  const marquer = (puce: Element, actif: boolean) => {
+    puce.classList.toggle("actif", actif);
+    puce.setAttribute("aria-checked", String(actif));
+  };
+  groupe.setAttribute("role", "radiogroup");
+  groupe.replaceChildren(
+    ...choix.map(({ valeur, texte }) => {
+      const puce = bouton(texte, "qc-puce", () => {
+        for (const autre of puce.parentElement?.children ?? []) marquer(autre, autre === puce);
+        choisir(valeur);
+      });
+      puce.setAttribute("role", "radio");
+      marquer(puce, valeur === choisi);
+      return puce;
+    }),
+  );
+}

@@ -1,0 +1,146 @@
+import { bloc, bouton, el, photo } from "../../../commun/elements.ts";
+import { lirePage, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
+import { compte, joindre } from "../../../commun/typographie.ts";
+import { estCopie, vivant } from "../../../commun/vivant.ts";
+import { appeler } from "../api.ts";
+import { carteEtablissement } from "../catalogue/carte.ts";
+import { chargerTypes } from "../catalogue/types.ts";
+import { enAttente, INJOIGNABLE, indisponible } from "../ecrans/etats.ts";
+import { E } from "../etat.ts";
+import { quandMontre, vieAnnuler } from "../vie/rafraichissement.ts";
+import { type Criteres, R } from "./criteres.ts";
+import { proposerCommunes } from "./destination.ts";
+import { type EtatRecherche, RECHERCHE } from "./etat.ts";
+import { clientsTexte, datesTexte, routeRecherche, typeTexte } from "./textes.ts";
+
+/** The results over the pages loaded, in the server's order. */
+interface Liste {
+  resultats: ResumeEtablissement[];
+  total: number;
+  page: number;
+}
+
+function tete(criteres: Criteres, total: number): HTMLElement {
+  const type = el("span", null, typeTexte(criteres));
+  const ligne = bloc("p", "qc-resultats-criteres", type);
+  // Each in an element of its own: the line breaks between them.
+  for (const texte of [datesTexte(criteres), ...clientsTexte(criteres).split(" · ")]) {
+    ligne.append(" · ", el("span", null, texte));
+  }
+  if (criteres.type && !E.types) {
+    // Until then the type goes by its code.
+    void chargerTypes().then(() => {
+      const montre = vivant(type);
+      if (montre) montre.textContent = typeTexte(criteres);
+    });
+  }
+  const titre = joindre(compte(total, "établissement"), criteres.destination);
+  return bloc("header", null, el("h2", "qc-resultats-titre", titre), ligne);
+}
+
+function carte(etablissement: ResumeEtablissement, position: number): HTMLElement {
+  return (
+    window.QUORVEL_PORTAIL?.carteHotel(etablissement, position, "liste") ??
+    carteEtablissement(etablissement, position)
+  );
+}
+
+function aucun(): HTMLElement {
+  const texte = "Aucun établissement ne correspond à cette recherche. Élargissez la destination ou le type.";
+  return bloc("div", "etat-ecran", photo("images/etats/recherche.svg"), el("p", null, texte));
+}
+
+/** Draws the list. The cards that the zone shows already stay as they are, the new ones come after them. */
+function montrer(zone: HTMLElement, criteres: Criteres, liste: Liste, erreur?: string): void {
+  const { resultats, total } = liste;
+  if (resultats.length === 0) {
+    zone.replaceChildren(tete(criteres, total), aucun());
+    return;
+  }
+  const grille = zone.querySelector("#qc-liste-etablissements") ?? el("div", "qc-grille");
+  grille.id = "qc-liste-etablissements";
+  const deja = grille.children.length;
+  const nouvelles = resultats.slice(deja).map((resultat, rang) => carte(resultat, deja + rang));
+  grille.append(...nouvelles);
+  zone.replaceChildren(tete(criteres, total), grille);
+  if (erreur) zone.append(el("p", "ligne-erreur", erreur));
+  if (resultats.length < total) {
+    const suite = bouton("Afficher plus d’établissements", "demarrage-bouton secondaire", () => {
+      suite.disabled = true;
+      void chercher(zone, false);
+    });
+    zone.append(suite);
+  }
+  if (criteres.arrivee) {
+    const note = "Les disponibilités aux dates choisies sont confirmées au moment de la réservation.";
+    zone.append(el("p", "qc-note", note));
+  }
+  // The button is gone: who reads by keyboard or by ear goes on at the first new card.
+  if (deja) nouvelles[0]?.focus({ preventScroll: true });
+}
+
+/** Keeps the list that is now on the screen, and proposes the communes that it brings. */
+function retenir(zone: HTMLElement, liste: Liste): void {
+  Object.assign(E, liste);
+  const communes = new Set([...E.communes, ...liste.resultats.map(({ commune }) => commune).filter(Boolean)]);
+  if (communes.size === E.communes.length) return;
+  E.communes = Array.from(communes);
+  const proposees = vivant(zone)?.closest(".qc-page")?.querySelector("datalist");
+  if (proposees) proposerCommunes(proposees);
+}
+
+/** Asks for pages of the search and draws them after the results of `avant`. */
+async function demander(
+  zone: HTMLElement,
+  etat: EtatRecherche,
+  pages: number[],
+  avant: ResumeEtablissement[],
+): Promise<void> {
+  const { tour, criteres } = etat;
+  const appels = pages.map((page) => appeler("GET", routeRecherche(criteres, page)));
+  const reponses = await Promise.all(appels).catch(() => null);
+
+  const montree = vivant(zone);
+  if (!montree || etat.tour !== tour || etat.affichage !== "resultats") return;
+  // A refresh under way was drawn without what comes now.
+  if (!estCopie(montree)) vieAnnuler();
+
+  const refus = reponses?.find(({ success }) => !success);
+  if (refus) {
+    montree.replaceChildren(indisponible(refus.message || "Catalogue indisponible."));
+  } else if (reponses) {
+    const lues = reponses.map(({ data }) => lirePage(data));
+    const liste = {
+      resultats: [...avant, ...lues.flatMap(({ etablissements }) => etablissements)],
+      total: lues[lues.length - 1]?.total ?? 0,
+      page: pages[pages.length - 1] ?? 1,
+    };
+    montrer(montree, criteres, liste);
+    quandMontre(montree, () => retenir(montree, liste));
+  } else if (avant.length) {
+    montrer(montree, criteres, E, INJOIGNABLE);
+  } else {
+    montree.replaceChildren(indisponible(INJOIGNABLE));
+  }
+}
+
+/**
+ * Asks one page of results and draws it: the first of a new search, or the next of the one shown. In the copy
+ * that a refresh draws, asks again for every page of the search shown.
+ */
+export async function chercher(zone: HTMLElement, nouvelle: boolean): Promise<void> {
+  const montree = vivant(zone);
+  if (!montree) return;
+  const etat = RECHERCHE.de(montree);
+  if (nouvelle) montree.replaceChildren(enAttente("Recherche des établissements…"));
+  if (estCopie(montree)) {
+    const pages = Array.from({ length: E.page }, (_, rang) => rang + 1);
+    return demander(montree, etat, pages, []);
+  }
+  etat.tour++;
+  if (!nouvelle) return demander(montree, etat, [E.page + 1], E.resultats);
+  etat.criteres = { ...R };
+  E.page = 1;
+  E.resultats = [];
+  return demander(montree, etat, [1], []);
+}

@@ -1,0 +1,202 @@
+import type { Page } from "@playwright/test";
+import { expect, figerHeure, test } from "./outils/application.ts";
+
+const ROUTE = "GET catalogue/etablissements";
+const cartes = (page: Page) => page.locator("#qc-liste-etablissements > *");
+const titre = (page: Page) => page.locator(".qc-resultats-titre");
+const lancer = (page: Page) => page.locator("#qc-rechercher").click();
+
+test("la recherche invite, se retire quand un critère change, et ne part que lancée", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await figerHeure(page);
+  await application.ouvrir("#/catalogue");
+  const zone = page.locator("#qc-resultats");
+  const demandes = () => serveur.journal.filter(({ route }) => /etablissements\?page/.test(route));
+  await page.clock.runFor(10);
+  await expect(zone).toContainText("Commencez votre recherche");
+  await expect(zone.locator(".qc-ville")).toHaveCount(12);
+
+  await page.locator("#qc-destination").fill("  Cocod ");
+  await page.clock.runFor(200);
+  await expect(zone).toContainText("Commencez votre recherche");
+  await page.clock.runFor(60);
+  await expect(zone).toContainText("Terminez votre recherche");
+  await page.locator("#qc-destination").press("Enter");
+  await page.clock.runFor(10);
+  await expect(titre(page)).toHaveText("7 établissements · Cocod");
+
+  await page.getByRole("radio", { name: "Villa d’hôtes" }).click();
+  await page.clock.runFor(300);
+  await expect(cartes(page)).toHaveCount(7);
+  await page.locator("#qc-destination").fill("");
+  await lancer(page);
+  await page.clock.runFor(10);
+  await expect(titre(page)).toHaveText("6 établissements");
+  await expect(page.locator(".qc-resultats-criteres")).toContainText("Villa d’hôtes · Choisir des dates");
+
+  await page.getByRole("radio", { name: "Tous" }).click();
+  await lancer(page);
+  await page.clock.runFor(10);
+  await expect(zone).toContainText("Commencez votre recherche");
+  expect(demandes().map(({ route }) => route)).toEqual([
+    "catalogue/etablissements?page=1&par_page=20&q=Cocod&tri=note",
+    "catalogue/etablissements?page=1&par_page=20&tri=note&type=VILLA",
+  ]);
+});
+
+test("les dates restent dans l’ordre, sans toucher à un départ vide", async ({ page, application }) => {
+  await figerHeure(page);
+  await application.ouvrir("#/catalogue");
+  const arrivee = page.locator("#qc-arrivee");
+  const depart = page.locator("#qc-depart");
+  await arrivee.fill("2026-12-10");
+  await expect(depart).toHaveValue("");
+  await expect(depart).toHaveAttribute("min", "2026-12-11");
+  await depart.fill("2026-12-12");
+  await arrivee.fill("2026-12-31");
+  await expect(depart).toHaveValue("2027-01-01");
+
+  await depart.fill("2026-12-31");
+  await page.locator("#qc-destination").fill("Cocody");
+  await lancer(page);
+  await page.clock.runFor(300);
+  await expect(page.getByRole("dialog", { name: "Dates" })).toContainText(
+    "La date de départ doit suivre la date d’arrivée.",
+  );
+  await page.getByRole("button", { name: "Compris" }).click();
+  await expect(page.locator("#qc-resultats")).toContainText("Terminez votre recherche");
+
+  await depart.fill("2027-01-02");
+  await page.getByRole("radio", { name: "± 2 jours" }).click();
+  await lancer(page);
+  await page.clock.runFor(10);
+  await expect(page.locator(".qc-resultats-criteres")).toHaveText(
+    "Tous les types · 31/12 → 02/01 (± 2 j) · 2 adultes · 0 enfant · 1 chambre",
+  );
+});
+
+test("une destination de l’accueil se lance seule ; les critères reviennent au prochain démarrage", async ({
+  page,
+  application,
+}) => {
+  await page.addInitScript(() => {
+    if (localStorage.length) return;
+    const recherche = { onglet: "proche", adultes: 3, arrivee: "demain", noteMin: "4", destination: ["x"] };
+    localStorage.setItem("quorvel-client-recherche", JSON.stringify(recherche));
+  });
+  await application.ouvrir("#/catalogue?ville=Grand%20Bassam");
+  await expect(titre(page)).toHaveText("4 établissements · Grand Bassam");
+  await expect(titre(page)).toBeInViewport();
+  await expect(page).toHaveURL(/#\/catalogue$/);
+  await expect(page.locator("#qc-destination")).toHaveValue("Grand Bassam");
+  await page.locator("#qc-onglet-proche").click();
+  await expect(page.locator("#qc-resultats")).toBeEmpty();
+
+  await page.reload();
+  await page.locator("#demarrage").click();
+  await expect(page.getByRole("tab", { name: "Recherche" })).toHaveAttribute("aria-selected", "true");
+  await expect(page.locator("#qc-clients")).toHaveText("3 adultes · 0 enfant · 1 chambre");
+  await expect(page.getByRole("radio", { name: "Toutes notes" })).toHaveClass(/actif/);
+  await expect(page.locator("#qc-resultats")).toContainText("Terminez votre recherche");
+});
+
+test("une réponse en retard ne se mêle pas à la recherche suivante", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.ouvrir("#/catalogue");
+  const chercher = async (destination: string) => {
+    await page.locator("#qc-destination").fill(destination);
+    await lancer(page);
+  };
+  const partis = (nombre: number) =>
+    expect.poll(() => serveur.journal.filter(({ route }) => route.includes("?page=")).length).toBe(nombre);
+  serveur.perturber(ROUTE, { delai: 900, fois: 1 });
+  await chercher("Cocody");
+  await partis(1);
+  await chercher("Marcory");
+  await expect(titre(page)).toHaveText("3 établissements · Marcory");
+  await page.waitForTimeout(1000);
+  await expect(cartes(page)).toHaveCount(3);
+
+  // A next page that arrives once the traveller types again is no more welcome.
+  await page.getByRole("radio", { name: "3+ ★" }).click();
+  await chercher("");
+  await expect(cartes(page)).toHaveCount(20);
+  serveur.perturber(ROUTE, { delai: 900, fois: 1 });
+  const suite = page.getByRole("button", { name: "Afficher plus d’établissements" });
+  await suite.click();
+  await expect(suite).toBeDisabled();
+  await page.locator("#qc-destination").fill("Bou");
+  await page.waitForTimeout(1100);
+  await expect(page.locator("#qc-resultats")).toContainText("Terminez votre recherche");
+});
+
+test("les pages s’ajoutent dans l’ordre, et une panne garde celles qu’on lit", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const [modele] = serveur.monde.etablissements.values();
+  if (!modele) throw new Error("Aucun établissement semé.");
+  serveur.monde.etablissements.clear();
+  for (let rang = 1; rang <= 45; rang++) {
+    const code = `T-${rang}`;
+    serveur.monde.etablissements.set(code, {
+      ...modele,
+      code,
+      commune: "COCODY",
+      nom: `Hôtel ${rang}`,
+      note_publique: 5 - rang / 50,
+    });
+  }
+  await application.ouvrir("#/catalogue?ville=Cocody");
+  await expect(titre(page)).toHaveText("45 établissements · Cocody");
+  await expect(cartes(page)).toHaveCount(20);
+  const suite = page.getByRole("button", { name: "Afficher plus d’établissements" });
+  serveur.perturber(ROUTE, { reseau: "coupe" });
+  await suite.click();
+  await expect(page.locator("#qc-resultats")).toContainText(
+    "Serveur injoignable : vérifiez votre connexion.",
+  );
+  await expect(cartes(page)).toHaveCount(20);
+  serveur.perturber(ROUTE, {});
+  await suite.click();
+  await expect(cartes(page)).toHaveCount(40);
+  await expect(page.locator("#qc-resultats")).not.toContainText("Serveur injoignable");
+  await suite.click();
+  await expect(page.locator(".qc-carte-nom")).toHaveText(
+    Array.from({ length: 45 }, (_, rang) => `Hôtel ${rang + 1}`),
+  );
+  await expect(suite).toHaveCount(0);
+
+  for (const [trouble, message] of [
+    [{ reponse: { http: 400, success: false, message: "Recherche trop longue." } }, "Recherche trop longue."],
+    [{ reponse: { http: 400, success: false } }, "Catalogue indisponible."],
+    [{ reseau: "coupe" } as const, "Serveur injoignable : vérifiez votre connexion."],
+  ] as const) {
+    serveur.perturber(ROUTE, trouble);
+    await lancer(page);
+    await expect(page.locator("#qc-resultats")).toHaveText(message);
+  }
+});
+
+test("une page demandée pendant un rafraîchissement ne se perd pas", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.connecter();
+  await application.ouvrir("#/catalogue");
+  await page.getByRole("radio", { name: "3+ ★" }).click();
+  await lancer(page);
+  await expect(cartes(page)).toHaveCount(20);
+  serveur.perturber(ROUTE, { delai: 900, fois: 1 });
+  await page.getByRole("button", { name: "Afficher plus d’établissements" }).click();
+  await application.rafraichir();
+  await expect(cartes(page)).toHaveCount(40);
+});
