@@ -28,7 +28,7 @@ function remplirTypes(groupe: HTMLElement, types: TypeEtablissement[]): void {
 }
 
 export function champTypes(): HTMLElement {
-  const groupe = el("div", "qc-puces qc-types");
+  const groupe = el("div", "qc-puces");
   groupe.id = "qc-types";
   groupe.setAttribute("aria-label", "Type d’établissement");
   remplirTypes(groupe, E.types ?? []);

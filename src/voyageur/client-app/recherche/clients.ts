@@ -19,26 +19,26 @@ const COMPTEURS: Compteur[] = [
 ];
 
 function compteur({ cle, libelle, min, max }: Compteur, changer: () => void): HTMLElement {
-  const valeur = el("span", "qc-compteur-valeur", R[cle]);
-  valeur.id = `qc-${cle}`;
   const touche = (signe: string, sens: string, pas: number) => {
     const element = bouton(signe, "qc-compteur-bouton", () => {
       R[cle] = Math.min(max, Math.max(min, R[cle] + pas));
-      const montree = vivant(valeur);
-      if (montree) montree.textContent = String(R[cle]);
+      montrer();
       changer();
     });
     element.setAttribute("aria-label", `${libelle} : ${sens}`);
     return element;
   };
-  return bloc(
-    "div",
-    "qc-compteur",
-    el("b", null, libelle),
-    touche("−", "moins", -1),
-    valeur,
-    touche("+", "plus", 1),
-  );
+  const moins = touche("−", "moins", -1);
+  const plus = touche("+", "plus", 1);
+  const valeur = el("span", "qc-compteur-valeur");
+  valeur.id = `qc-${cle}`;
+  const montrer = () => {
+    (vivant(valeur) ?? valeur).textContent = String(R[cle]);
+    (vivant(moins) ?? moins).disabled = R[cle] <= min;
+    (vivant(plus) ?? plus).disabled = R[cle] >= max;
+  };
+  montrer();
+  return bloc("div", "qc-compteur", el("b", null, libelle), moins, valeur, plus);
 }
 
 export function champClients(tenue: Saisie): HTMLElement {
