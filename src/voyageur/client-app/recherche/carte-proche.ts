@@ -1,4 +1,20 @@
+import { type CarteOuverte, ouvrirCarte } from "../../../commun/carte.ts";
+import { el } from "../../../commun/elements.ts";
+import type { Position, ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { E } from "../etat.ts";
+
+/** Abidjan-Plateau, until the phone has told where it is. */
+const PLATEAU: Position = { latitude: 5.3237, longitude: -4.0237 };
+
+/** Where the search is made around. */
+export const centre = (): Position => E.position ?? PLATEAU;
+
+/** An establishment that can be put on the map, with its place in the server's reply. */
+export interface Proche {
+  etablissement: ResumeEtablissement;
+  position: Position;
+  rang: number;
+}
 
 /** Ends the map of the search around the phone, so that there is one at most. */
 export function detruireCarte(): void {
@@ -9,4 +25,60 @@ export function detruireCarte(): void {
   } catch {
     // It is off the screen already.
   }
+}
+
+/** The north, east, south and west of a circle. */
+function bords({ latitude, longitude }: Position, km: number): Position[] {
+  const haut = km / 111.2;
+  const large = haut / Math.cos((latitude * Math.PI) / 180);
+  return [
+    { latitude: latitude + haut, longitude },
+    { latitude, longitude: longitude + large },
+    { latitude: latitude - haut, longitude },
+    { latitude, longitude: longitude - large },
+  ];
+}
+
+export interface CarteProche {
+  /** Draws the radius and a pin for each establishment, in place of those drawn before. */
+  situer(km: number, proches: Proche[]): void;
+  /** Goes to where the phone is. */
+  marquerIci(position: Position): void;
+}
+
+/** Opens the map; what is asked of it before it is there is done once it is. */
+export function ouvrirCarteProche(cadre: HTMLElement): CarteProche {
+  const ouverture = ouvrirCarte(cadre, { centre: centre(), zoom: 14, boutons: true }).then((carte) => {
+    if (!cadre.isConnected) return;
+    E.carte = carte;
+    if (carte) return carte;
+    cadre.append(el("p", null, "Carte indisponible."));
+    // The search goes on without a map, and is no more to be rebuilt by the refresh than with one.
+    cadre.classList.add("vue-carte");
+  });
+  const surCarte = async (dessiner: (carte: CarteOuverte) => void) => {
+    const carte = await ouverture;
+    if (carte && carte === E.carte) dessiner(carte);
+  };
+  let couches: (() => void)[] = [];
+  return {
+    situer: (km, proches) =>
+      void surCarte((carte) => {
+        for (const retirer of couches) retirer();
+        if (!E.position) carte.centrer(PLATEAU, km > 3 ? 12 : 14);
+        // Closer in, most of the pins would be off the map.
+        else if (proches.length) carte.cadrer(bords(E.position, km));
+        couches = [
+          carte.cercle(centre(), km * 1000),
+          ...proches.map(({ etablissement: { nom, code }, position }) =>
+            carte.epingle(position, nom || code),
+          ),
+        ];
+      }),
+    marquerIci: (position) =>
+      void surCarte((carte) => {
+        carte.centrer(position, 15);
+        carte.repere(position, "Vous êtes ici");
+      }),
+  };
 }
