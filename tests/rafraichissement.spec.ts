@@ -79,3 +79,17 @@ test("un rafraîchissement laisse tranquille qui écrit ou vient de toucher l’
   await page.clock.runFor(30_000);
   await expect.poll(appels).toBe(2);
 });
+
+test("un geste fait pendant un rafraîchissement n’est pas repris", async ({ page, serveur, application }) => {
+  await application.connecter();
+  await application.ouvrir("#/catalogue");
+  await page.getByText("± 2 jours").waitFor();
+  await page.waitForLoadState("networkidle");
+  serveur.perturber("GET catalogue/filtres", { delai: 600, fois: 1 });
+  const passe = application.rafraichir();
+  await page.locator("main[aria-hidden]").waitFor({ state: "attached" });
+  await page.getByText("± 2 jours").first().click();
+  await passe;
+  await page.waitForTimeout(900);
+  await expect(page.locator(".qc-puce.actif", { hasText: "± 2 jours" })).toBeVisible();
+});

@@ -65,8 +65,6 @@ export function ecranCatalogue(): void {
   const resultats = el("div", "qc-resultats");
   resultats.id = "qc-resultats";
   ecran.append(entete("Rechercher"), bloc("div", "qc-recherche", onglets, zoneOnglet), resultats);
-  // A refresh under way would bring back the form as it was before the gesture.
-  for (const geste of ["click", "input", "change"]) ecran.addEventListener(geste, vieAnnuler);
 
   /** Draws the results zone and brings a search just launched into view; a copy draws what the shown one holds. */
   const montrer = (amener = false) => {

@@ -8,6 +8,8 @@ export const VIE = {
   vrai: null as HTMLElement | null,
   /** While a rebuild is under way, the copy being drawn. */
   tmp: null as HTMLElement | null,
+  /** Whether the rebuild under way is one that the traveller asked for. */
+  redemandee: false,
   /** The last address that the router handled. */
   dernier: "",
   /** The pending timer of the refresh after a write. */

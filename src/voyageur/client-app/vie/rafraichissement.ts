@@ -120,6 +120,7 @@ export function vieRendre(adresse: string, fond: boolean): void {
   document.body.append(copie);
   VIE.vrai = vrai;
   VIE.tmp = copie;
+  VIE.redemandee = !fond;
   try {
     pourPasse(passe, () => pendantDispatch(dessinerEcran));
   } catch (erreur) {
@@ -160,8 +161,19 @@ export function vieApresAction(): void {
   VIE.action = window.setTimeout(essayer, APRES_ECRITURE);
 }
 
+/**
+ * A gesture changes what the shown screen holds, and the copy under way was drawn before it: the pass would take
+ * the gesture back. It is dropped, and another follows.
+ */
+function ceder({ target }: Event): void {
+  if (!VIE.vrai || VIE.redemandee || !(target instanceof Node) || !VIE.vrai.contains(target)) return;
+  vieAnnuler();
+  vieApresAction();
+}
+
 /** Starts the periodic refresh and the recording of touches, for the life of the page. */
 export function demarrerVie(sessionOuverte: () => boolean): void {
+  for (const geste of ["click", "input", "change"]) document.addEventListener(geste, ceder, true);
   document.addEventListener(
     "pointerdown",
     () => {
