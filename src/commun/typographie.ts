@@ -1,6 +1,9 @@
 /** U+00A0: binds the groups of a number, a number and its unit, the inside of « ». */
 export const INSECABLE = "\u00a0";
 
+/** U+202F: its narrow sister, between the thousands of a price. */
+export const FINE = "\u202f";
+
 /** French takes the plural only above 1. */
 export function pluriel(nombre: number, singulier: string, pluriels = `${singulier}s`): string {
   return nombre > 1 ? pluriels : singulier;

@@ -3,7 +3,7 @@ import { liste, nombre, objet, parmi, texte } from "../lecture.ts";
 /** A restaurant order, as the server lists the traveller's. */
 export interface CommandeRestaurant {
   reference: string;
-  /** A code of `ETATS_COMMANDE`, or a later one. */
+  /** A code of `ETATS`, or a later one. */
   statut: string;
   mode: "CHAMBRE" | "EMPORTER" | "TABLE";
   /** Number of the room or of the table. */
@@ -25,7 +25,7 @@ export interface EtatCommande {
   etape: Etape;
 }
 
-const ETATS_COMMANDE = new Map<string, EtatCommande>([
+export const ETATS: ReadonlyMap<string, EtatCommande> = new Map<string, EtatCommande>([
   ["ENREGISTREE", { libelle: "Enregistrée", classe: "attente", etape: 0 }],
   ["ENVOYEE_CUISINE", { libelle: "En attente", classe: "attente", etape: 0 }],
   ["EN_ATTENTE", { libelle: "En attente", classe: "attente", etape: 0 }],
@@ -39,7 +39,7 @@ const ETATS_COMMANDE = new Map<string, EtatCommande>([
 ]);
 
 export const etatCommande = (statut: string): EtatCommande =>
-  ETATS_COMMANDE.get(statut) ?? { libelle: statut, classe: "neutre", etape: 0 };
+  ETATS.get(statut) ?? { libelle: statut, classe: "neutre", etape: 0 };
 
 export function lireCommande(valeur: unknown): CommandeRestaurant {
   const lu = objet(valeur);

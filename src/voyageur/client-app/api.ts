@@ -1,3 +1,4 @@
+import { hexadecimal } from "../../commun/hasard.ts";
 import { estObjet, texte } from "../../commun/lecture.ts";
 import type { ReponseApi } from "../../commun/serveur/reponse.ts";
 import { api } from "./configuration.ts";
@@ -98,8 +99,4 @@ export async function envoyerFichier(route: string, blob: Blob): Promise<Reponse
 }
 
 /** 24 hexadecimal digits from the cryptographic source: device identity, idempotency keys. */
-export function hasard(): string {
-  return Array.from(crypto.getRandomValues(new Uint8Array(12)), (octet) =>
-    octet.toString(16).padStart(2, "0"),
-  ).join("");
-}
+export const hasard = (): string => hexadecimal(12);

@@ -1,0 +1,30 @@
+import { bloc, bouton, el } from "./elements.ts";
+import { ouvrirModale } from "./modale.ts";
+
+const SORTIE = 220;
+
+/** A bottom sheet over the page: a body that scrolls, actions that stay. Answers the function that closes it. */
+export function feuille(
+  titre: string,
+  sousTitre: string | null,
+  corps: readonly (Element | null)[],
+  actions: readonly Element[],
+): () => void {
+  const entete = el("h2", null, titre);
+  const croix = bouton("×", "feuille-fermer", () => fermer());
+  croix.setAttribute("aria-label", "Fermer");
+  const boite = bloc(
+    "div",
+    "feuille-bas",
+    bloc(
+      "div",
+      "feuille-tete",
+      bloc("div", null, entete, sousTitre ? el("p", null, sousTitre) : null),
+      croix,
+    ),
+    bloc("div", "feuille-corps", ...corps),
+    bloc("div", "feuille-pied", ...actions),
+  );
+  const fermer = ouvrirModale(el("div", "feuille-voile"), boite, entete, { sortie: SORTIE });
+  return fermer;
+}

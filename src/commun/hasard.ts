@@ -1,0 +1,6 @@
+/** Bytes from the cryptographic source, as lower-case hexadecimal digits. */
+export function hexadecimal(octets: number): string {
+  return Array.from(crypto.getRandomValues(new Uint8Array(octets)), (octet) =>
+    octet.toString(16).padStart(2, "0"),
+  ).join("");
+}
