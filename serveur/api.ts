@@ -17,7 +17,8 @@ import { ROUTES } from "./routes/index.ts";
 import { tuile } from "./tuiles.ts";
 
 const PREFIXE = "/api/mobile/index.php/";
-const IMAGES = fileURLToPath(new URL("./images/", import.meta.url));
+/** What hotels uploaded, then the drawings that the application ships, which some of them use. */
+const IMAGES = ["./images/", "../images/"].map((dossier) => fileURLToPath(new URL(dossier, import.meta.url)));
 
 export interface Api {
   monde: Monde;
@@ -32,9 +33,9 @@ const TYPES = new Map([
 ]);
 
 function servirMedia(chemin: string, reponse: ServerResponse): void {
-  const fichier = join(IMAGES, normalize(`/${chemin}`));
-  const type = TYPES.get(extname(fichier));
-  if (!fichier.startsWith(IMAGES) || !type || !existsSync(fichier)) {
+  const fichier = IMAGES.map((dossier) => join(dossier, normalize(`/${chemin}`))).find(existsSync);
+  const type = TYPES.get(extname(chemin));
+  if (!fichier || !type) {
     reponse.writeHead(404).end();
     return;
   }

@@ -1,4 +1,5 @@
 import { randomInt } from "node:crypto";
+import type { CommandePassee } from "./commandes.ts";
 import type { Monde } from "./monde.ts";
 import { heure, type Reservation } from "./reservations.ts";
 import { soldes } from "./sejours/caisse.ts";
@@ -159,10 +160,32 @@ function travauxSejour(monde: Monde, reservation: Reservation): Travail[] {
   return travaux;
 }
 
+/** Where the kitchen takes an order next, and the seconds that it needs. */
+const CUISINE = new Map<string, [statut: string, delai: number]>([
+  ["ENREGISTREE", ["ENVOYEE_CUISINE", 5]],
+  ["ENVOYEE_CUISINE", ["EN_PREPARATION", 15]],
+  ["EN_ATTENTE", ["EN_PREPARATION", 15]],
+  ["EN_PREPARATION", ["PRETE", 40]],
+  ["CONTROLE_QUALITE", ["PRETE", 10]],
+  ["PRETE", ["SERVIE", 20]],
+  ["SERVIE", ["PAYEE", 120]],
+]);
+
+function travauxCuisine({ commande }: CommandePassee): Travail[] {
+  const suite = CUISINE.get(commande.statut);
+  if (!suite) return [];
+  const [statut, delai] = suite;
+  const faire = () => {
+    commande.statut = statut;
+  };
+  return [{ cle: `cuisine ${commande.reference} ${statut}`, delai, faire }];
+}
+
 /** What waits for the staff, service by service. */
 const SERVICES: ((monde: Monde) => Travail[])[] = [
   (monde) =>
     Array.from(monde.reservations.values()).flatMap((reservation) => travauxSejour(monde, reservation)),
+  (monde) => monde.commandes.flatMap(travauxCuisine),
 ];
 
 /**

@@ -1,6 +1,8 @@
 import { randomBytes, scryptSync, timingSafeEqual } from "node:crypto";
+import type { CommandePassee } from "./commandes.ts";
 import { type FicheServeur, semerCatalogue } from "./graine/catalogue.ts";
 import { semerComptes } from "./graine/comptes.ts";
+import { type RestaurantServeur, semerRestaurants } from "./graine/restaurants.ts";
 import { semerCaisses, semerSejours } from "./graine/sejours.ts";
 import type { Reservation } from "./reservations.ts";
 import type { CompteFidelite } from "./routes/fidelite.ts";
@@ -44,6 +46,10 @@ export interface Monde {
   /** How each establishment is paid. */
   caisses: Map<string, Caisse>;
   codes: CodeEmis[];
+  /** Those that take orders, by the code of their establishment. */
+  restaurants: Map<string, RestaurantServeur>;
+  /** Restaurant orders, in the order they came. */
+  commandes: CommandePassee[];
   /** Loyalty accounts, by traveller. */
   fidelite: Map<string, CompteFidelite[]>;
   /** Idempotency memory: key, token and route to the first success. */
@@ -59,6 +65,8 @@ export function creerMonde(): Monde {
     profils: new Map(),
     caisses: new Map(),
     codes: [],
+    restaurants: new Map(),
+    commandes: [],
     fidelite: new Map(),
     reponses: new Map(),
   };
@@ -66,6 +74,7 @@ export function creerMonde(): Monde {
   semerCaisses(monde);
   const [voyageur = ""] = monde.comptes.keys();
   semerSejours(monde, voyageur, new Date());
+  semerRestaurants(monde, voyageur, new Date());
   return monde;
 }
 

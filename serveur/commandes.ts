@@ -1,0 +1,103 @@
+import { randomBytes } from "node:crypto";
+import { jourIso } from "../src/commun/dates.ts";
+import { estObjet, nombre, type Objet, texte } from "../src/commun/lecture.ts";
+import type { RestaurantServeur, TableServeur } from "./graine/restaurants.ts";
+import type { Compte, Monde } from "./monde.ts";
+import { heure, type Reservation } from "./reservations.ts";
+import type { CommandeSejour } from "./sejours/suite.ts";
+
+/** A restaurant order; one that was carried to a room stands in the record of the stay as well. */
+export interface CommandePassee {
+  /** The account's id. */
+  compte: string;
+  etablissement: { code: string; nom: string };
+  commande: CommandeSejour;
+}
+
+const JOURS = 30;
+
+/** The traveller's orders of the last thirty days, the latest first; in one establishment, or in all. */
+export function commandesDe(monde: Monde, compte: Compte, code: string | null, maintenant: Date): object[] {
+  const debut = new Date(maintenant);
+  debut.setDate(debut.getDate() - JOURS);
+  const instant = ({ commande }: CommandePassee) => `${commande.date} ${commande.heure}`;
+  return monde.commandes
+    .filter((passee) => passee.compte === compte.id && passee.commande.date >= jourIso(debut))
+    .filter(({ etablissement }) => code === null || etablissement.code === code)
+    .sort((une, autre) => instant(autre).localeCompare(instant(une)))
+    .map(({ etablissement, commande }) => ({ ...commande, etablissement }));
+}
+
+export const sejourEnCours = (monde: Monde, compte: Compte, code: string): Reservation | undefined =>
+  Array.from(monde.reservations.values()).find(
+    (reservation) =>
+      reservation.compte === compte.id &&
+      reservation.etablissement.code === code &&
+      reservation.etat === "EN_SEJOUR" &&
+      reservation.chambre !== null,
+  );
+
+const FINIES = ["PAYEE", "ANNULEE"];
+
+/** The dining room as it is now: who has ordered at a table sits there until the bill is paid. */
+export function salle(monde: Monde, code: string, { plan }: RestaurantServeur): TableServeur[] {
+  const prises = new Set(
+    monde.commandes
+      .filter(
+        ({ etablissement, commande }) => etablissement.code === code && !FINIES.includes(commande.statut),
+      )
+      .map(({ commande }) => (commande.mode === "TABLE" ? commande.lieu : null)),
+  );
+  return plan.map((table) => (prises.has(table.numero) ? { ...table, statut: "occupee" } : table));
+}
+
+/** The lines of an order, priced from the menu, or why they can't be cooked. */
+function lireLignes({ plats }: RestaurantServeur, demandees: unknown): CommandeSejour["lignes"] | string {
+  const lignes: CommandeSejour["lignes"] = [];
+  for (const ligne of Array.isArray(demandees) ? demandees : []) {
+    const plat = estObjet(ligne) && plats.find(({ id }) => id === texte(ligne.article));
+    const quantite = estObjet(ligne) ? (nombre(ligne.quantite) ?? 0) : 0;
+    if (!plat) return "Un plat n’est plus à la carte.";
+    if (!plat.disponible) return `« ${plat.nom} » est épuisé : retirez-le de votre panier.`;
+    if (!Number.isInteger(quantite) || quantite < 1 || quantite > 20) return "Quantité refusée.";
+    lignes.push({ quantite, nom: plat.nom, prix: plat.prix });
+  }
+  return lignes.length > 0 ? lignes : "Choisissez au moins un plat.";
+}
+
+/** Takes an order and sends it to the kitchen, or says why not. */
+export function commander(
+  monde: Monde,
+  compte: Compte,
+  code: string,
+  demande: Objet,
+  maintenant: Date,
+): CommandeSejour | string {
+  const restaurant = monde.restaurants.get(code);
+  const fiche = monde.etablissements.get(code);
+  if (!restaurant || !fiche) return "Ce restaurant ne prend plus de commande depuis l’application.";
+  const lignes = lireLignes(restaurant, demande.lignes);
+  if (typeof lignes === "string") return lignes;
+
+  const { mode } = demande;
+  const sejour = mode === "CHAMBRE" ? sejourEnCours(monde, compte, code) : undefined;
+  if (mode === "CHAMBRE" && !sejour) return "Vous n’avez pas de séjour en cours dans cet établissement.";
+  if (mode === "TABLE" && !restaurant.tables.includes(texte(demande.table)))
+    return "Cette table n’existe pas.";
+  if (mode !== "CHAMBRE" && mode !== "TABLE" && mode !== "EMPORTER") return "Mode de service inconnu.";
+
+  const [date = "", horaire = ""] = heure(maintenant).split(" ");
+  const commande: CommandeSejour = {
+    reference: `CMD-${date.slice(2, 4)}${randomBytes(3).toString("hex").toUpperCase()}`,
+    date,
+    heure: horaire.slice(0, 5),
+    mode,
+    lieu: mode === "TABLE" ? texte(demande.table) : (sejour?.chambre ?? ""),
+    lignes,
+    statut: "ENVOYEE_CUISINE",
+    total: lignes.reduce((somme, { quantite, prix }) => somme + quantite * prix, 0),
+  };
+  monde.commandes.push({ compte: compte.id, etablissement: { code, nom: fiche.nom ?? code }, commande });
+  sejour?.suite.restauration.push(commande);
+  return commande;
+}
