@@ -1,0 +1,81 @@
+import { bloc, bouton, el } from "../../src/commun/elements.ts";
+import { dessinerIcone } from "../../src/commun/icone.ts";
+import * as traces from "../../src/commun/traces.ts";
+import type {} from "../../src/systeme/composants/publie.ts";
+import type { BoutonFenetre, ContexteRestaurant } from "../../src/voyageur/restaurant-client/publie.ts";
+
+/** What the workspace engine lends to the pages that it hosts: its icons, and its one window at a time. */
+
+const ICONES = new Map(Object.entries({ ...traces, cuisine: traces.cusine }));
+const icone = (nom: string, taille: number) => dessinerIcone(ICONES.get(nom), taille);
+
+const hote = document.getElementById("dialogue");
+
+function fermer(): void {
+  hote?.replaceChildren();
+  if (hote) hote.hidden = true;
+}
+
+function ouvrir(
+  genre: "confirmation" | "information" | "consultation",
+  titre: string,
+  contenu: HTMLElement[],
+  boutons: BoutonFenetre[],
+): void {
+  const boite = bloc(
+    "div",
+    `dialogue-boite ${genre}`,
+    bloc(
+      "div",
+      "dialogue-tete",
+      bloc("span", "dialogue-icone", icone(genre === "confirmation" ? "aide" : "info", 22)),
+      el("h2", "dialogue-titre", titre),
+    ),
+    ...contenu,
+    bloc(
+      "div",
+      "dialogue-actions",
+      ...boutons.map(({ texte, classe, action }) =>
+        bouton(texte, `demarrage-bouton ${classe ?? "principal"}`, () => {
+          if (!boite.isConnected) return;
+          fermer();
+          action?.();
+        }),
+      ),
+    ),
+  );
+  if (genre === "consultation") {
+    const retour = bouton("", "dialogue-retour", fermer);
+    retour.setAttribute("aria-label", "Fermer la fiche");
+    retour.append(icone("chevron", 22));
+    boite.append(retour);
+  }
+  boite.setAttribute("role", "dialog");
+  boite.setAttribute("aria-modal", "true");
+  hote?.replaceChildren(boite);
+  if (hote) hote.hidden = false;
+  boite.querySelector("button")?.focus();
+}
+
+hote?.addEventListener("click", ({ target }) => {
+  if (target === hote) fermer();
+});
+addEventListener("hashchange", fermer);
+
+export function contexte(): ContexteRestaurant {
+  const UI = window.QUORVEL_UI;
+  if (!UI) throw new Error("Les composants sont absents.");
+  UI.configurer({ icone });
+  return {
+    UI,
+    confirmer: (titre, contenu, texte, action) =>
+      ouvrir("confirmation", titre, contenu, [
+        { texte: "Annuler", classe: "secondaire" },
+        { texte, action },
+      ]),
+    informer: (titre, texte) =>
+      ouvrir("information", titre, [el("p", "dialogue-texte", texte)], [{ texte: "Fermer" }]),
+    fenetre: (titre, contenu, boutons = [{ texte: "Fermer" }]) =>
+      ouvrir("consultation", titre, contenu, boutons),
+  };
+}

@@ -1,0 +1,45 @@
+import { montant } from "../../../commun/argent.ts";
+import { bloc, el } from "../../../commun/elements.ts";
+import { compte } from "../../../commun/typographie.ts";
+import type { ModeService } from "./modes.ts";
+import { articles, type LignePanier, total } from "./panier.ts";
+
+const ligne = ({ plat, quantite }: LignePanier): HTMLElement =>
+  bloc(
+    "li",
+    "rs-ticket-ligne",
+    el("b", null, `${quantite}×`),
+    el("span", null, plat.nom),
+    el("b", null, montant(plat.prix * quantite)),
+    el("small", null, `${montant(plat.prix)} l’unité`),
+  );
+
+/** What is about to be sent to the kitchen. */
+export function ticket(
+  etablissement: string,
+  mode: ModeService,
+  table: string,
+  lignes: readonly LignePanier[],
+): HTMLElement[] {
+  const conditions = mode.code === "CHAMBRE" ? " ou selon les conditions de l’établissement." : ".";
+  return [
+    bloc(
+      "div",
+      "rs-ticket",
+      bloc(
+        "div",
+        "rs-ticket-tete",
+        el("b", null, etablissement),
+        el("span", `badge ${mode.code.toLowerCase()}`, mode.lieu(table)),
+      ),
+      bloc("ul", null, ...lignes.map(ligne)),
+      bloc(
+        "div",
+        "rs-ticket-total",
+        el("span", null, `Total · ${compte(articles(lignes), "article")}`),
+        el("b", null, montant(total(lignes))),
+      ),
+    ),
+    el("p", "dialogue-note", `Envoyée directement en cuisine. Règlement au restaurant${conditions}`),
+  ];
+}

@@ -1,0 +1,112 @@
+import { liste, nombre, objet, parmi, texte, textes } from "../../commun/lecture.ts";
+
+/** An establishment whose restaurant takes orders from the application. */
+export interface EtablissementRestaurant {
+  code: string;
+  nom: string;
+  /** A path on the server, or nothing. */
+  photo: string;
+  /** The room of the traveller's stay in progress there, or nothing. */
+  chambre: string;
+  commune: string;
+}
+
+export interface PlatCarte {
+  /** Goes back to the server as it came. */
+  id: string | number;
+  nom: string;
+  /** Whole francs CFA. */
+  prix: number;
+  /** One of the menu's categories; a dish of any other is never shown. */
+  categorie: string;
+  /** A path on the server, or nothing. */
+  image: string;
+  disponible: boolean;
+}
+
+export type StatutTable = "libre" | "occupee" | "reservee";
+export type FormeTable = "ronde" | "carree" | "L" | "rectangle";
+
+/** A table of the dining room; its corner's position is in units of the plan. */
+export interface TablePlan {
+  numero: string;
+  places: number;
+  zone: string;
+  statut: StatutTable;
+  forme: FormeTable;
+  x: number;
+  y: number;
+}
+
+/** How an order can be served. */
+export interface ModesService {
+  /** The room of the stay in progress, or nothing. */
+  chambre: string;
+  /** The tables that an order may name. */
+  tables: string[];
+  /** Null when the server sent none. */
+  plan: TablePlan[] | null;
+}
+
+export interface CarteRestaurant {
+  etablissement: { nom: string };
+  plats: PlatCarte[];
+  /** In the order of the menu. */
+  categories: string[];
+  modes: ModesService;
+}
+
+export const lireEtablissements = (valeur: unknown): EtablissementRestaurant[] =>
+  liste(objet(valeur).etablissements, (element) => {
+    const lu = objet(element);
+    return {
+      code: texte(lu.code),
+      nom: texte(lu.nom),
+      photo: texte(lu.photo),
+      chambre: texte(lu.chambre),
+      commune: texte(lu.commune),
+    };
+  });
+
+function lirePlat(valeur: unknown): PlatCarte {
+  const lu = objet(valeur);
+  return {
+    id: typeof lu.id === "number" ? lu.id : texte(lu.id),
+    nom: texte(lu.nom),
+    prix: nombre(lu.prix) ?? 0,
+    categorie: texte(lu.categorie),
+    image: texte(lu.image),
+    disponible: Boolean(lu.disponible),
+  };
+}
+
+/** Seats that a table does not tell are taken for four. */
+const PLACES = 4;
+
+function lireTable(valeur: unknown): TablePlan {
+  const lu = objet(valeur);
+  return {
+    numero: texte(lu.numero),
+    places: Math.max(0, Math.round(nombre(lu.places) ?? 0)) || PLACES,
+    zone: texte(lu.zone),
+    statut: parmi(lu.statut, ["occupee", "reservee"], "libre"),
+    forme: parmi(lu.forme, ["ronde", "carree", "L"], "rectangle"),
+    x: nombre(lu.x) ?? 0,
+    y: nombre(lu.y) ?? 0,
+  };
+}
+
+export function lireCarte(valeur: unknown): CarteRestaurant {
+  const lu = objet(valeur);
+  const modes = objet(lu.modes);
+  return {
+    etablissement: { nom: texte(objet(lu.etablissement).nom) },
+    plats: liste(lu.plats, lirePlat),
+    categories: textes(lu.categories),
+    modes: {
+      chambre: texte(modes.chambre),
+      tables: textes(modes.tables),
+      plan: Array.isArray(modes.plan) ? liste(modes.plan, lireTable) : null,
+    },
+  };
+}

@@ -1,0 +1,5 @@
+import { construire } from "./page.ts";
+import "./publie.ts";
+import { historique } from "./suivi/historique.ts";
+
+window.QUORVEL_RESTO_CLIENT = { construire, historique };

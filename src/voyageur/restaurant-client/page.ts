@@ -1,0 +1,124 @@
+import { bloc, bouton, el, photo } from "../../commun/elements.ts";
+import { ecrire, lire } from "../../commun/stockage.ts";
+import { rendre } from "./commande/page.ts";
+import { type EtablissementRestaurant, lireCarte, lireEtablissements } from "./donnees.ts";
+import { surServeur } from "./images.ts";
+import type { ContexteRestaurant } from "./publie.ts";
+
+const CHOIX = "quorvel-client-resto-etab";
+const INJOIGNABLE = "Serveur injoignable : vérifiez votre connexion.";
+
+const chargement = (texte: string): HTMLElement => el("p", "qc-chargement", texte);
+
+function panne(message: string, texte: string, action: () => void): HTMLElement {
+  return bloc(
+    "div",
+    "etat-ecran",
+    photo("images/etats/reseau.svg"),
+    el("p", null, message),
+    bouton(texte, "demarrage-bouton principal", action),
+  );
+}
+
+function ligneEtablissement(
+  etablissement: EtablissementRestaurant,
+  courant: boolean,
+  choisir: () => void,
+): HTMLElement {
+  const { nom, photo: chemin, chambre, commune } = etablissement;
+  const adresse = surServeur(chemin);
+  const image = bloc("span", "rs-etab-image", adresse ? photo(adresse) : null);
+  const element = bouton("", courant ? "rs-etab actif" : "rs-etab", choisir);
+  element.append(
+    image,
+    bloc(
+      "span",
+      null,
+      el("b", null, nom),
+      el(
+        "small",
+        chambre ? "sejour" : null,
+        chambre ? `Votre séjour en cours · chambre ${chambre}` : commune,
+      ),
+    ),
+  );
+  if (courant) element.setAttribute("aria-current", "true");
+  return element;
+}
+
+/** The page "Commander au restaurant". It comes at once and fills as the server answers. */
+export function construire(contexte: ContexteRestaurant): HTMLElement {
+  const outils = window.QUORVEL_APP_CLIENT?.outils;
+  if (!outils) throw new Error("L’application du voyageur est absente.");
+  const racine = el("div", "rs-page");
+  racine.id = "client-restaurant";
+  let etablissements: EtablissementRestaurant[] = [];
+
+  const choisirEtablissement = (courant: EtablissementRestaurant | null) => {
+    racine.replaceChildren(
+      bloc(
+        "div",
+        "rs-choix-tete",
+        el("h2", null, "Dans quel établissement commandez-vous ?"),
+        el(
+          "p",
+          null,
+          "Toute votre commande est préparée et servie par le restaurant de l’établissement choisi.",
+        ),
+      ),
+      ...etablissements.map((etablissement) =>
+        ligneEtablissement(etablissement, etablissement === courant, () => {
+          ecrire(CHOIX, etablissement.code);
+          void page(etablissement);
+        }),
+      ),
+    );
+    if (courant) {
+      racine.append(bouton(`Garder ${courant.nom}`, "demarrage-bouton secondaire", () => void page(courant)));
+    }
+  };
+
+  const page = async (etablissement: EtablissementRestaurant) => {
+    const { code } = etablissement;
+    racine.replaceChildren(chargement("Chargement de la carte…"));
+    const reponse = await outils
+      .appeler("GET", `clients/moi/restaurant/${encodeURIComponent(code)}/carte`)
+      .catch(() => null);
+    if (!reponse) {
+      racine.replaceChildren(panne(INJOIGNABLE, "Réessayer", () => void page(etablissement)));
+    } else if (!reponse.success) {
+      ecrire(CHOIX, null);
+      racine.replaceChildren(
+        panne(reponse.message || "Carte indisponible.", "Choisir un autre établissement", () =>
+          choisirEtablissement(null),
+        ),
+      );
+    } else {
+      const carte = lireCarte(reponse.data);
+      racine.replaceChildren(
+        ...rendre(outils, contexte, code, carte, () => choisirEtablissement(etablissement)),
+      );
+    }
+  };
+
+  const ouvrir = async () => {
+    racine.replaceChildren(chargement("Chargement des restaurants…"));
+    const reponse = await outils.appeler("GET", "clients/moi/restaurant/etablissements").catch(() => null);
+    if (!reponse) return racine.replaceChildren(panne(INJOIGNABLE, "Réessayer", () => void ouvrir()));
+    etablissements = reponse.success ? lireEtablissements(reponse.data) : [];
+    if (etablissements.length === 0) {
+      const message = reponse.success
+        ? "Aucun établissement ne prend encore de commande au restaurant depuis l’application."
+        : reponse.message || "Restaurants indisponibles pour le moment.";
+      const titre = { titre: "Commander au restaurant", icone: "cuisine" };
+      return racine.replaceChildren(contexte.UI.panneau(titre, [el("p", "qc-vide", message)]));
+    }
+    const choisi = lire(CHOIX);
+    const connu = etablissements.find(({ code }) => code === choisi);
+    if (connu) void page(connu);
+    else choisirEtablissement(null);
+  };
+
+  void ouvrir();
+  return racine;
+}

@@ -1,0 +1,63 @@
+import type { FormeTable, TablePlan } from "../donnees.ts";
+
+interface Taille {
+  largeur: number;
+  hauteur: number;
+}
+
+/** The room that a table takes on the plan, chairs included. */
+function planTaille(forme: FormeTable): Taille {
+  if (forme === "L") return { largeur: 180, hauteur: 160 };
+  return forme === "rectangle" ? { largeur: 170, hauteur: 120 } : { largeur: 140, hauteur: 140 };
+}
+
+/** Where a table is drawn, in pixels of the canvas. */
+export interface Emplacement extends Taille {
+  table: TablePlan;
+  gauche: number;
+  haut: number;
+}
+
+export interface Disposition extends Taille {
+  emplacements: Emplacement[];
+  /** Across the canvas, the centre of the table, or that of the room when it isn't drawn. */
+  centre: (numero: string) => number;
+}
+
+/** Around the tables, in plan units. */
+const BORD = 15;
+const VIDE = 120;
+
+/**
+ * Lays tables out for a room of so many pixels: as large as fits, but never too small for a finger; a wider room
+ * scrolls.
+ */
+export function disposer(tables: readonly TablePlan[], salle: number): Disposition {
+  if (tables.length === 0) return { largeur: 0, hauteur: VIDE, emplacements: [], centre: () => 0 };
+  const posees = tables.map((table) => ({ table, ...planTaille(table.forme) }));
+  const gauche = Math.min(...tables.map(({ x }) => x));
+  const haut = Math.min(...tables.map(({ y }) => y));
+  const droite = Math.max(...posees.map(({ table, largeur }) => table.x + largeur));
+  const bas = Math.max(...posees.map(({ table, hauteur }) => table.y + hauteur));
+  const largeur = droite - gauche + 2 * BORD;
+  const hauteur = bas - haut + 40;
+  const echelle = Math.min(1.1, Math.max(0.6, Math.max(240, salle - 16) / largeur));
+  const pixels = (unites: number) => Math.round(unites * echelle);
+  return {
+    largeur: pixels(largeur),
+    hauteur: pixels(hauteur),
+    emplacements: posees.map((posee) => ({
+      table: posee.table,
+      gauche: pixels(posee.table.x - gauche + BORD),
+      haut: pixels(posee.table.y - haut + BORD),
+      largeur: pixels(posee.largeur),
+      hauteur: pixels(posee.hauteur),
+    })),
+    centre: (numero) => {
+      const visees = posees.filter(({ table }) => table.numero === numero);
+      const centres = (visees.length > 0 ? visees : posees).map((posee) => posee.table.x + posee.largeur / 2);
+      const cible = centres.reduce((somme, centre) => somme + centre, 0) / centres.length;
+      return (cible - gauche + BORD) * echelle;
+    },
+  };
+}

@@ -1,0 +1,137 @@
+import { bloc, bouton, el } from "../../../commun/elements.ts";
+import { feuille } from "../../../commun/feuille.ts";
+import { compte } from "../../../commun/typographie.ts";
+import type { StatutTable, TablePlan } from "../donnees.ts";
+import { planSVG } from "./dessin.ts";
+import { disposer } from "./disposition.ts";
+
+const PLAN_LIB: Record<StatutTable, string> = {
+  libre: "Libre",
+  occupee: "Occupée",
+  reservee: "Réservée",
+};
+
+const combien = (plan: readonly TablePlan[], statut: StatutTable): string =>
+  compte(plan.filter((table) => table.statut === statut).length, PLAN_LIB[statut].toLowerCase());
+
+/** A chip a zone, where the room has several; `choisir` gets null for all of them. */
+function zones(plan: readonly TablePlan[], choisir: (zone: string | null) => void): HTMLElement | null {
+  const noms = Array.from(new Set(plan.map(({ zone }) => zone).filter(Boolean)));
+  if (noms.length < 2) return null;
+  const puces = [null, ...noms].map((zone) =>
+    bouton(zone ?? "Toutes les zones", "qc-puce", ({ currentTarget }) => {
+      activer(puces.find((puce) => puce === currentTarget));
+      choisir(zone);
+    }),
+  );
+  const activer = (active: HTMLElement | undefined) => {
+    for (const puce of puces) {
+      puce.classList.toggle("actif", puce === active);
+      puce.setAttribute("aria-pressed", String(puce === active));
+    }
+  };
+  activer(puces[0]);
+  return bloc("div", "qc-puces", ...puces);
+}
+
+/** Opens the plan of the dining room; `surChoix` gets the number of the table that the traveller validates. */
+export function ouvrirPlan(
+  plan: readonly TablePlan[],
+  dejaChoisie: string,
+  surChoix: (numero: string) => void,
+): void {
+  let choisie = dejaChoisie;
+  let zone: string | null = null;
+
+  const toile = el("div", "rs-plan-toile");
+  const salle = bloc("div", "rs-plan", toile);
+  const information = el("p", "qc-note", "Touchez une table libre pour la choisir.");
+  information.setAttribute("role", "status");
+  const dire = (texte: string, classe: string) => {
+    information.className = classe;
+    information.textContent = texte;
+  };
+  const valider = bouton("", "demarrage-bouton principal", () => {
+    surChoix(choisie);
+    fermer();
+  });
+  const ecrirePied = () => {
+    valider.textContent = choisie ? `Valider la table ${choisie}` : "Valider la table";
+    valider.disabled = !choisie;
+  };
+
+  const toucher = (table: TablePlan) => {
+    const { numero, places, statut } = table;
+    if (statut === "reservee") {
+      return dire(
+        `La table ${numero} est réservée : choisissez une table libre ou adressez-vous au serveur.`,
+        "ligne-erreur",
+      );
+    }
+    if (
+      statut === "occupee" &&
+      !confirm(`La table ${numero} est occupée. Choisissez-la seulement si vous y êtes déjà installé.`)
+    ) {
+      return;
+    }
+    choisie = numero;
+    const faits = [`Table ${numero}`, `${places} places`, table.zone, PLAN_LIB[statut].toLowerCase()];
+    dire(faits.filter(Boolean).join(" · "), "ligne-succes");
+    ecrirePied();
+    dessiner();
+    toile.querySelector<HTMLElement>(".choisie")?.focus({ preventScroll: true });
+  };
+
+  const dessiner = () => {
+    const disposition = disposer(
+      plan.filter((table) => zone === null || table.zone === zone),
+      salle.clientWidth,
+    );
+    toile.style.width = `${disposition.largeur}px`;
+    toile.style.height = `${disposition.hauteur}px`;
+    toile.replaceChildren(
+      ...disposition.emplacements.map(({ table, gauche, haut, largeur, hauteur }) => {
+        const active = table.numero === choisie;
+        const element = bouton("", `rs-plan-table ${table.statut}`, () => toucher(table));
+        element.innerHTML = planSVG(table);
+        element.setAttribute(
+          "aria-label",
+          `Table ${table.numero}, ${table.places} places, ${PLAN_LIB[table.statut]}`,
+        );
+        element.setAttribute("aria-pressed", String(active));
+        if (active) {
+          element.classList.add("choisie");
+          element.append(el("i", null, "✓"));
+        }
+        Object.assign(element.style, {
+          left: `${gauche}px`,
+          top: `${haut}px`,
+          width: `${largeur}px`,
+          height: `${hauteur}px`,
+        });
+        return element;
+      }),
+    );
+    salle.scrollLeft = Math.max(0, disposition.centre(choisie) - salle.clientWidth / 2);
+  };
+
+  const legende = bloc(
+    "p",
+    "rs-plan-legende",
+    ...Object.entries(PLAN_LIB).map(([statut, libelle]) => el("span", statut, libelle)),
+  );
+  const filtre = zones(plan, (voulue) => {
+    zone = voulue;
+    dessiner();
+  });
+  ecrirePied();
+  const comptes = [combien(plan, "libre"), combien(plan, "occupee"), combien(plan, "reservee")];
+  const fermer = feuille(
+    "Choisissez votre table",
+    comptes.join(" · "),
+    [legende, filtre, salle, information],
+    [valider],
+  );
+  // Only now is the room's width known.
+  dessiner();
+}

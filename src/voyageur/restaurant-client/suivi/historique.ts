@@ -1,0 +1,71 @@
+import { montant } from "../../../commun/argent.ts";
+import { bloc, el, lien, photo } from "../../../commun/elements.ts";
+import { type CommandeRestaurant, ETATS, lireCommandes } from "../../../commun/serveur/commande.ts";
+import { INJOIGNABLE } from "../../../commun/textes.ts";
+import { carteCommande } from "./carte.ts";
+
+/** The figures over the orders; a cancelled one counts for nothing, one in a state yet unknown is not in progress. */
+function chiffres(
+  commandes: readonly CommandeRestaurant[],
+): [nombre: number, total: number, enCours: number] {
+  const faites = commandes.filter(({ statut }) => statut !== "ANNULEE");
+  const enCours = commandes.filter(({ statut }) => {
+    const etape = ETATS.get(statut)?.etape;
+    return etape === 0 || etape === 1;
+  });
+  return [faites.length, faites.reduce((somme, { total }) => somme + total, 0), enCours.length];
+}
+
+function vide(): HTMLElement {
+  return bloc(
+    "div",
+    "rc-vide",
+    photo("images/etats/commandes.svg"),
+    el("b", null, "Aucune commande pour le moment"),
+    el("p", null, "Commandez à emporter, sur place ou en chambre dans l’établissement de votre choix."),
+  );
+}
+
+/** The traveller's orders everywhere: the whole of the dashboard's section "Mes commandes au restaurant". */
+export function historique(): HTMLElement {
+  const outils = window.QUORVEL_APP_CLIENT?.outils;
+  if (!outils) throw new Error("L’application du voyageur est absente.");
+  const chiffre = (id: string) => {
+    const valeur = el("b", null, "—");
+    valeur.id = id;
+    return valeur;
+  };
+  const nombre = chiffre("rc-histo-nb");
+  const total = chiffre("rc-histo-total");
+  const enCours = chiffre("rc-histo-encours");
+  const liste = bloc("div", "rc-liste", el("p", "qc-chargement", "Chargement…"));
+  const racine = bloc(
+    "div",
+    "rc-histo",
+    bloc(
+      "div",
+      "chiffres-3 rc-chiffres",
+      bloc("span", null, nombre, "Commandes"),
+      bloc("span", null, total, "Montant"),
+      bloc("span", null, enCours, "En cours"),
+    ),
+    liste,
+    lien("#/e/client/restaurant", "demarrage-bouton secondaire", "Commander au restaurant"),
+  );
+  racine.id = "client-historique-commandes";
+
+  outils.appeler("GET", "clients/moi/restaurant/commandes").then(
+    ({ success, data }) => {
+      const commandes = (success && lireCommandes(data)) || [];
+      const [faites, somme, restantes] = chiffres(commandes);
+      nombre.textContent = String(faites);
+      total.textContent = montant(somme);
+      enCours.textContent = String(restantes);
+      liste.replaceChildren(
+        ...(commandes.length > 0 ? commandes.map((commande) => carteCommande(commande, true)) : [vide()]),
+      );
+    },
+    () => liste.replaceChildren(el("p", "qc-vide", INJOIGNABLE)),
+  );
+  return racine;
+}

@@ -1,0 +1,33 @@
+import { el } from "../../../commun/elements.ts";
+import { lireCommandes } from "../../../commun/serveur/commande.ts";
+import type { Outils } from "../../client-app/publie.ts";
+import { carteCommande } from "./carte.ts";
+
+const PERIODE = 20_000;
+
+/**
+ * The orders placed in one establishment, read again at once by `charger` and every 20 seconds while they are shown.
+ * What the server doesn't answer leaves them as they were: a dish in the kitchen must not vanish.
+ */
+export function listeCommandes(outils: Outils, code: string): { element: HTMLElement; charger: () => void } {
+  const element = el("div");
+  element.id = "client-restaurant-commandes";
+  element.append(el("p", "qc-chargement", "Chargement…"));
+  const charger = async () => {
+    const reponse = await outils
+      .appeler("GET", `clients/moi/restaurant/commandes?etab=${encodeURIComponent(code)}`)
+      .catch(() => null);
+    if (!reponse?.success) return;
+    const commandes = lireCommandes(reponse.data) ?? [];
+    element.replaceChildren(
+      ...(commandes.length > 0
+        ? commandes.map((commande) => carteCommande(commande))
+        : [el("p", "qc-vide", "Aucune commande dans cet établissement ces 30 derniers jours.")]),
+    );
+  };
+  const minuteur = setInterval(() => {
+    if (!element.isConnected) clearInterval(minuteur);
+    else if (document.visibilityState === "visible") void charger();
+  }, PERIODE);
+  return { element, charger: () => void charger() };
+}
