@@ -1,3 +1,4 @@
+import { bloc } from "../src/commun/elements.ts";
 import { contexte } from "./outils/contexte.ts";
 
 /** "Commander au restaurant" and the history of the orders, until the workspace engine draws the personal space. */
@@ -7,14 +8,17 @@ function dessiner(): void {
   const zone = document.getElementById("app");
   const restaurant = window.QUORVEL_RESTO_CLIENT;
   if (!zone || !restaurant || !location.hash.startsWith("#/e/")) return;
-  // The frame of a sample: its ground and margins are those of the workspaces.
-  document.documentElement.dataset.ecran = "echantillon";
+  for (const barre of document.querySelectorAll<HTMLElement>("body > .barre, #nav-bas")) barre.hidden = true;
   zone.replaceChildren(
-    location.hash === "#/e/client/restaurant"
-      ? restaurant.construire(prete)
-      : prete.UI.panneau({ titre: "Mes commandes au restaurant", icone: "cuisine" }, [
-          restaurant.historique(),
-        ]),
+    bloc(
+      "div",
+      "echantillon-espace",
+      location.hash === "#/e/client/restaurant"
+        ? restaurant.construire(prete)
+        : prete.UI.panneau({ titre: "Mes commandes au restaurant", icone: "cuisine" }, [
+            restaurant.historique(),
+          ]),
+    ),
   );
 }
 

@@ -4,6 +4,7 @@ import { objet, texte } from "../../../commun/lecture.ts";
 import type { Outils } from "../../client-app/publie.ts";
 import type { CarteRestaurant } from "../donnees.ts";
 import { nomJoli } from "../noms.ts";
+import { choixTable } from "../plan/choix.ts";
 import type { ContexteRestaurant } from "../publie.ts";
 import { listeCommandes } from "../suivi/liste.ts";
 import { bande } from "./bande.ts";
@@ -40,10 +41,11 @@ export function rendre(
       choisirEtablissement,
     );
   };
-  const service = bande(outils, contexte, route, carte, changer);
+  const choix = choixTable(outils, contexte, route, carte.modes);
+  const service = bande(carte, choix, changer);
 
-  const menu = categories(carte, panier, (categorie, choix) => {
-    const fenetre = plats(choix, panier, () => maj());
+  const menu = categories(carte, panier, (categorie, aChoisir) => {
+    const fenetre = plats(aChoisir, panier, () => maj());
     majFenetre = fenetre.maj;
     contexte.fenetre(nomJoli(categorie), fenetre.contenu, [{ texte: "Valider mes choix" }]);
   });
@@ -70,9 +72,9 @@ export function rendre(
   const confirmer = () => {
     const lignes = panier.lignes();
     const mode = service.mode();
-    const table = service.table();
+    const table = choix.liste.value;
     if (lignes.length === 0) return;
-    if (mode.code === "TABLE" && !table) return void service.choisirTable();
+    if (mode.code === "TABLE" && !table) return void choix.ouvrir();
     contexte.confirmer(
       "Confirmer la commande ?",
       ticket(carte.etablissement.nom, mode, table, lignes),

@@ -36,9 +36,10 @@ function lignePlat(plat: PlatCarte, panier: Panier, surChangement: () => void): 
     if (nombre > 0) {
       animer(element, [{ transform: "none" }, { transform: "scale(1.02)" }, { transform: "none" }], 220);
     }
-    // The button pressed may just have been hidden: the focus goes to the one in its place.
-    if (document.activeElement === document.body)
-      (ajout.hidden ? plus : ajout).focus({ preventScroll: true });
+    // A button that hides hands the focus to the one in its place.
+    const actif = document.activeElement;
+    if (ajout.hidden && actif === ajout) plus.focus({ preventScroll: true });
+    if (pas.hidden && pas.contains(actif)) ajout.focus({ preventScroll: true });
   };
   // It has no action of its own: the whole tile adds the first one.
   const ajout = signe("", `Ajouter ${plat.nom} au panier`, () => {});

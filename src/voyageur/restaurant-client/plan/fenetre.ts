@@ -3,7 +3,7 @@ import { feuille } from "../../../commun/feuille.ts";
 import { compte } from "../../../commun/typographie.ts";
 import type { StatutTable, TablePlan } from "../donnees.ts";
 import { planSVG } from "./dessin.ts";
-import { disposer } from "./disposition.ts";
+import { disposer, type Emplacement } from "./disposition.ts";
 
 const PLAN_LIB: Record<StatutTable, string> = {
   libre: "Libre",
@@ -32,6 +32,26 @@ function zones(plan: readonly TablePlan[], choisir: (zone: string | null) => voi
   };
   activer(puces[0]);
   return bloc("div", "qc-puces", ...puces);
+}
+
+function tableDessinee({ table, ...cadre }: Emplacement, choisie: boolean, toucher: () => void): HTMLElement {
+  const element = bouton("", "rs-plan-table", toucher);
+  element.innerHTML = planSVG(table);
+  element.dataset.statut = table.statut;
+  element.setAttribute(
+    "aria-label",
+    `Table ${table.numero}, ${table.places} places, ${PLAN_LIB[table.statut]}`,
+  );
+  element.setAttribute("aria-pressed", String(choisie));
+  if (choisie) {
+    element.classList.add("choisie");
+    element.append(el("i", null, "✓"));
+  }
+  element.style.left = `${cadre.gauche}px`;
+  element.style.top = `${cadre.haut}px`;
+  element.style.width = `${cadre.largeur}px`;
+  element.style.height = `${cadre.hauteur}px`;
+  return element;
 }
 
 /** Opens the plan of the dining room; `surChoix` gets the number of the table that the traveller validates. */
@@ -90,27 +110,9 @@ export function ouvrirPlan(
     toile.style.width = `${disposition.largeur}px`;
     toile.style.height = `${disposition.hauteur}px`;
     toile.replaceChildren(
-      ...disposition.emplacements.map(({ table, gauche, haut, largeur, hauteur }) => {
-        const active = table.numero === choisie;
-        const element = bouton("", `rs-plan-table ${table.statut}`, () => toucher(table));
-        element.innerHTML = planSVG(table);
-        element.setAttribute(
-          "aria-label",
-          `Table ${table.numero}, ${table.places} places, ${PLAN_LIB[table.statut]}`,
-        );
-        element.setAttribute("aria-pressed", String(active));
-        if (active) {
-          element.classList.add("choisie");
-          element.append(el("i", null, "✓"));
-        }
-        Object.assign(element.style, {
-          left: `${gauche}px`,
-          top: `${haut}px`,
-          width: `${largeur}px`,
-          height: `${hauteur}px`,
-        });
-        return element;
-      }),
+      ...disposition.emplacements.map((emplacement) =>
+        tableDessinee(emplacement, emplacement.table.numero === choisie, () => toucher(emplacement.table)),
+      ),
     );
     salle.scrollLeft = Math.max(0, disposition.centre(choisie) - salle.clientWidth / 2);
   };

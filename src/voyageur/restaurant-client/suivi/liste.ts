@@ -1,9 +1,11 @@
 import { el } from "../../../commun/elements.ts";
 import { lireCommandes } from "../../../commun/serveur/commande.ts";
+import { INJOIGNABLE } from "../../../commun/textes.ts";
 import type { Outils } from "../../client-app/publie.ts";
 import { carteCommande } from "./carte.ts";
 
 const PERIODE = 20_000;
+const INDISPONIBLES = "Commandes indisponibles pour le moment.";
 
 /**
  * The orders placed in one establishment, read again at once by `charger` and every 20 seconds while they are shown.
@@ -13,17 +15,23 @@ export function listeCommandes(outils: Outils, code: string): { element: HTMLEle
   const element = el("div");
   element.id = "client-restaurant-commandes";
   element.append(el("p", "qc-chargement", "Chargement…"));
+  let lue = false;
+  const dire = (texte: string) => element.replaceChildren(el("p", "qc-vide", texte));
   const charger = async () => {
     const reponse = await outils
       .appeler("GET", `clients/moi/restaurant/commandes?etab=${encodeURIComponent(code)}`)
       .catch(() => null);
-    if (!reponse?.success) return;
+    if (!reponse?.success) {
+      if (!lue) dire(reponse ? reponse.message || INDISPONIBLES : INJOIGNABLE);
+      return;
+    }
+    lue = true;
     const commandes = lireCommandes(reponse.data) ?? [];
-    element.replaceChildren(
-      ...(commandes.length > 0
-        ? commandes.map((commande) => carteCommande(commande))
-        : [el("p", "qc-vide", "Aucune commande dans cet établissement ces 30 derniers jours.")]),
-    );
+    if (commandes.length > 0) {
+      element.replaceChildren(...commandes.map((commande) => carteCommande(commande)));
+    } else {
+      dire("Aucune commande dans cet établissement ces 30 derniers jours.");
+    }
   };
   const minuteur = setInterval(() => {
     if (!element.isConnected) clearInterval(minuteur);

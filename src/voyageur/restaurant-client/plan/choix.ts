@@ -1,0 +1,89 @@
+import { bloc, bouton, el } from "../../../commun/elements.ts";
+import type { Outils } from "../../client-app/publie.ts";
+import { lireCarte, type ModesService, type TablePlan } from "../donnees.ts";
+import type { ContexteRestaurant } from "../publie.ts";
+import { ouvrirPlan } from "./fenetre.ts";
+
+/** A slow network must not keep the traveller from the plan: after this, the one at hand opens. */
+const PATIENCE = 3000;
+
+const attendre = (duree: number): Promise<null> => new Promise((fait) => setTimeout(fait, duree, null));
+
+export interface ChoixTable {
+  /** The tables that an order may name: its value is the one chosen, or nothing. Only the plan writes it. */
+  liste: HTMLSelectElement;
+  bouton: HTMLButtonElement;
+  /** Opens the plan, as the button does. */
+  ouvrir: () => Promise<void>;
+}
+
+const muet = (balise: "i" | "span", texte: string): HTMLElement => {
+  const element = el(balise, null, texte);
+  element.setAttribute("aria-hidden", "true");
+  return element;
+};
+
+/** What the table's button says: the table chosen, or how many are free. */
+function textes(numero: string, plan: readonly TablePlan[]): [titre: string, detail: string] {
+  if (!numero) {
+    const libres = plan.filter(({ statut }) => statut === "libre").length;
+    return ["Choisir ma table sur le plan", `${libres} table(s) libre(s) en ce moment`];
+  }
+  const table = plan.find((candidate) => candidate.numero === numero);
+  const faits = [table && `${table.places} places`, table?.zone, "toucher pour changer"];
+  return [`Table ${numero}`, faits.filter(Boolean).join(" · ")];
+}
+
+export function choixTable(
+  outils: Outils,
+  contexte: ContexteRestaurant,
+  route: string,
+  modes: ModesService,
+): ChoixTable {
+  let plan = modes.plan ?? [];
+  const liste = el("select");
+  liste.id = "client-restaurant-table";
+  liste.hidden = true;
+  liste.append(
+    new Option("Choisir la table", ""),
+    ...modes.tables.map((numero) => new Option(`Table ${numero}`, numero)),
+  );
+
+  const btnTable = bouton("", "rs-table", () => ouvrir());
+  btnTable.id = "client-restaurant-plan";
+  const majBtnTable = () => {
+    const [titre, detail] = textes(liste.value, plan);
+    btnTable.classList.toggle("choisie", Boolean(liste.value));
+    btnTable.replaceChildren(
+      muet("i", "🍽"),
+      bloc("span", null, el("b", null, titre), el("small", null, detail)),
+      muet("span", "›"),
+    );
+  };
+
+  const ouvrir = async () => {
+    if (btnTable.disabled) return;
+    btnTable.disabled = true;
+    const reponse = await Promise.race([outils.appeler("GET", `${route}/carte`), attendre(PATIENCE)]).catch(
+      () => null,
+    );
+    btnTable.disabled = false;
+    if (!btnTable.isConnected) return;
+    if (reponse?.success) plan = lireCarte(reponse.data).modes.plan ?? plan;
+    if (plan.length === 0) {
+      contexte.informer(
+        "Tables",
+        "Le plan des tables n’est pas encore disponible : adressez-vous au serveur.",
+      );
+      return;
+    }
+    ouvrirPlan(plan, liste.value, (numero) => {
+      // A number that the list doesn't hold leaves it on none.
+      liste.value = numero;
+      majBtnTable();
+    });
+  };
+
+  majBtnTable();
+  return { liste, bouton: btnTable, ouvrir };
+}

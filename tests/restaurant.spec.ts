@@ -1,0 +1,291 @@
+import type { Page } from "@playwright/test";
+import type { Serveur } from "../serveur/index.ts";
+import { expect, figerHeure, test } from "./outils/application.ts";
+
+const CODE = "HTL-07";
+const ROUTE = "clients/moi/restaurant/{code}";
+
+type Application = { connecter(): Promise<string>; ouvrir(adresse?: string): Promise<void> };
+
+/** Opens a page of the personal space, which the sample of the restaurant draws. */
+async function ouvrir(
+  page: Page,
+  application: Application,
+  adresse = "#/e/client/restaurant",
+): Promise<void> {
+  await application.connecter();
+  await application.ouvrir(`echantillons/restaurant/${adresse}`);
+  const attente = page.getByText("Cet écran arrive bientôt");
+  await attente.or(page.locator(".echantillon-espace")).first().waitFor();
+  if (await attente.isVisible()) await page.addScriptTag({ url: "demo.js" });
+}
+
+const choisir = (page: Page, code = CODE) =>
+  page.addInitScript((valeur) => localStorage.setItem("quorvel-client-resto-etab", valeur), code);
+
+function semerCarte(serveur: Serveur): void {
+  const restaurant = serveur.monde.restaurants.get(CODE);
+  if (!restaurant) throw new Error("Aucun restaurant semé.");
+  restaurant.categories = ["PLATS", "Boissons"];
+  restaurant.plats = [
+    { id: "p1", nom: "POULET BRAISÉ", prix: 3500, categorie: "PLATS", image: null, disponible: true },
+    { id: "p2", nom: "Garba", prix: 1000, categorie: "PLATS", image: null, disponible: false },
+    { id: "b1", nom: "JUS DE BISSAP", prix: 1250, categorie: "Boissons", image: null, disponible: true },
+  ];
+}
+
+const taper = (touche: HTMLElement | SVGElement, nombre: number): void => {
+  for (let fois = 0; fois < nombre; fois++) touche.dispatchEvent(new MouseEvent("click", { bubbles: true }));
+};
+
+const envois = ({ journal }: Serveur) => journal.filter(({ methode }) => methode === "POST");
+
+test("une commande coupée puis confirmée de nouveau n’est passée qu’une fois", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  semerCarte(serveur);
+  await choisir(page);
+  await ouvrir(page, application);
+  const fenetre = page.getByRole("dialog");
+  const panier = page.locator("#client-restaurant-panier");
+  const commander = panier.getByRole("button", { name: "Commander" });
+  await expect(commander).toBeDisabled();
+
+  await page.getByRole("button", { name: /^PLATS 2 plats · 1 indisponible/ }).click();
+  await expect(fenetre.getByRole("heading")).toHaveText("Plats");
+  await expect(fenetre.getByText("Panier vide · touchez un plat pour l’ajouter")).toBeVisible();
+  const plus = fenetre.getByRole("button", { name: "Ajouter un POULET BRAISÉ" });
+  await fenetre.getByText("Poulet braisé", { exact: true }).click();
+  await fenetre.getByText("3\u202f500 FCFA", { exact: true }).click();
+  await plus.evaluate(taper, 20);
+  await expect(fenetre.getByText("Votre panier · 20 articles")).toBeVisible();
+  await fenetre.getByRole("button", { name: /^Retirer/ }).evaluate(taper, 18);
+  await expect(fenetre.getByText("Épuisé")).toBeVisible();
+  await expect(fenetre.getByRole("button", { name: /Garba/ })).toHaveCount(0);
+  await fenetre.getByRole("button", { name: "Valider mes choix" }).click();
+  await page.getByRole("button", { name: "Boissons" }).click();
+  await fenetre.getByRole("button", { name: "Ajouter JUS DE BISSAP au panier" }).click();
+  await fenetre.getByRole("button", { name: "Valider mes choix" }).click();
+  await expect(panier).toContainText("3 articles · 8\u00a0250\u00a0FCFA");
+
+  serveur.perturber(`POST ${ROUTE}/commandes`, { reseau: "coupe", fois: 1 });
+  await commander.click();
+  await expect(fenetre).toContainText("livraison en chambre 12");
+  await expect(fenetre).toContainText("2×POULET BRAISÉ7\u00a0000\u00a0FCFA3\u00a0500\u00a0FCFA l’unité");
+  await fenetre.getByRole("button", { name: "Commander" }).click();
+  await expect(fenetre).toContainText("Commande non envoyée");
+  await expect(fenetre).toContainText("Serveur injoignable : rien n’a été envoyé.");
+  await fenetre.getByRole("button", { name: "Fermer" }).click();
+  await commander.click();
+  await fenetre.getByRole("button", { name: "Commander" }).click();
+
+  await expect(page.locator("#client-restaurant-succes")).toHaveText(
+    /^Commande CMD-\w+ envoyée en cuisine · livraison en chambre 12\.$/,
+  );
+  await expect(panier).toContainText("Aucun plat choisi");
+  await expect(commander).toBeDisabled();
+  const [premier, second, ...autres] = envois(serveur);
+  expect(autres).toEqual([]);
+  expect(premier?.entetes["idempotency-key"]).toMatch(/^rc-[0-9a-f]{20}$/);
+  expect(second?.entetes["idempotency-key"]).toBe(premier?.entetes["idempotency-key"]);
+  expect(second?.corps).toEqual({
+    mode: "CHAMBRE",
+    table: null,
+    lignes: [
+      { article: "p1", quantite: 2 },
+      { article: "b1", quantite: 1 },
+    ],
+  });
+  const carte = page.locator(".qcmd", { hasText: "2× POULET BRAISÉ" });
+  await expect(carte).toHaveCount(1);
+  await expect(carte).toContainText("8\u00a0250\u00a0FCFA");
+  // A meal carried to the room is on the bill of the stay.
+  const sejour = Array.from(serveur.monde.reservations.values()).find(({ etat }) => etat === "EN_SEJOUR");
+  expect(sejour?.suite.restauration.filter(({ total }) => total === 8250)).toHaveLength(1);
+});
+
+test("la liste des commandes survit aux refus et ne se recharge que tant qu’elle est montrée", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await choisir(page);
+  await figerHeure(page, Date.now());
+  await ouvrir(page, application);
+  const liste = page.locator("#client-restaurant-commandes");
+  await expect(liste.locator(".qcmd")).toHaveCount(2);
+  const lectures = () =>
+    serveur.journal.filter(({ route }) => route.endsWith(`commandes?etab=${CODE}`)).length;
+  expect(lectures()).toBe(1);
+
+  for (const trouble of [{ reponse: { http: 500, success: false } }, { reseau: "coupe" as const }]) {
+    serveur.perturber("GET clients/moi/restaurant/commandes", { ...trouble, fois: 1 });
+    await page.clock.runFor(20_000);
+    await page.waitForLoadState("networkidle");
+    await expect(liste.locator(".qcmd")).toHaveCount(2);
+  }
+  serveur.monde.commandes.length = 0;
+  await page.clock.runFor(20_000);
+  await expect(liste).toHaveText("Aucune commande dans cet établissement ces 30 derniers jours.");
+  expect(lectures()).toBe(4);
+
+  await page.getByRole("button", { name: "Changer" }).click();
+  await page.clock.runFor(60_000);
+  expect(lectures()).toBe(4);
+});
+
+test("la table se choisit sur le plan, selon ce qui s’y passe", async ({ page, serveur, application }) => {
+  semerCarte(serveur);
+  const restaurant = serveur.monde.restaurants.get(CODE);
+  if (!restaurant) throw new Error("Aucun restaurant semé.");
+  const table = { places: 4, x: 0, y: 0 };
+  restaurant.tables = ["T<4>", "2"];
+  restaurant.plan = [
+    { ...table, numero: "T<4>", zone: "Salle", statut: "libre", forme: "ronde" },
+    { ...table, numero: "2", zone: "", statut: "occupee", forme: "carree", x: 400 },
+    { ...table, numero: "3", zone: "Terrasse", statut: "reservee", forme: "rectangle", x: 900, y: 60 },
+    { ...table, numero: "4", zone: "Salle", statut: "libre", forme: "L", y: 300 },
+  ];
+  await choisir(page);
+  await ouvrir(page, application);
+  await page.getByRole("radio", { name: "Sur place" }).click();
+  const choix = page.locator("#client-restaurant-plan");
+  await expect(choix).toContainText("2 table(s) libre(s) en ce moment");
+  await page.getByRole("button", { name: "Boissons" }).click();
+  await page.getByText("Jus de bissap").click();
+  await page.getByRole("button", { name: "Valider mes choix" }).click();
+
+  // Without a table, ordering opens the plan: the one held when the server doesn't answer.
+  serveur.perturber(`GET ${ROUTE}/carte`, { reseau: "coupe", fois: 1 });
+  const commander = page.locator("#client-restaurant-commander");
+  await commander.click();
+  const plan = page.getByRole("dialog", { name: "Choisissez votre table" });
+  await expect(plan).toContainText("2 libres · 1 occupée · 1 réservée");
+  expect(
+    await plan
+      .locator(".rs-plan-toile")
+      .evaluate(({ offsetWidth, offsetHeight }: HTMLElement) => [offsetWidth, offsetHeight]),
+  ).toEqual([660, 300]);
+  const valider = plan.getByRole("button", { name: /^Valider la table/ });
+  await plan.getByRole("button", { name: "Table 3, 4 places, Réservée" }).click();
+  await expect(plan.getByRole("status")).toHaveText(
+    "La table 3 est réservée : choisissez une table libre ou adressez-vous au serveur.",
+  );
+  await expect(valider).toBeDisabled();
+
+  const questions: string[] = [];
+  let reponse = false;
+  page.on("dialog", (question) => {
+    questions.push(question.message());
+    void (reponse ? question.accept() : question.dismiss());
+  });
+  const occupee = plan.getByRole("button", { name: "Table 2, 4 places, Occupée" });
+  await occupee.click();
+  await expect(valider).toBeDisabled();
+  reponse = true;
+  await occupee.click();
+  await expect(valider).toHaveText("Valider la table 2");
+  expect(questions).toEqual(
+    Array(2).fill("La table 2 est occupée. Choisissez-la seulement si vous y êtes déjà installé."),
+  );
+
+  await plan.getByRole("button", { name: "Salle", exact: true }).click();
+  await expect(plan.locator(".rs-plan-table")).toHaveCount(2);
+  const libre = plan.getByRole("button", { name: "Table T<4>, 4 places, Libre" });
+  await expect(libre.locator("text").first()).toHaveText("T<4>");
+  await libre.click();
+  await expect(plan.getByRole("status")).toHaveText("Table T<4> · 4 places · Salle · libre");
+  await valider.click();
+  await expect(plan).toHaveCount(0);
+  await expect(choix).toContainText("Table T<4>4 places · Salle · toucher pour changer");
+
+  await commander.click();
+  const ticket = page.getByRole("dialog");
+  await expect(ticket).toContainText("sur place, table T<4>");
+  await ticket.getByRole("button", { name: "Commander" }).click();
+  await expect(page.locator("#client-restaurant-succes")).toContainText("sur place, table T<4>.");
+  expect(envois(serveur)[0]?.corps).toMatchObject({ mode: "TABLE", table: "T<4>" });
+
+  // A table that an order can't name is not taken; an empty plan sends to the waiter.
+  await choix.click();
+  await plan.getByRole("button", { name: /^Table 4/ }).click();
+  await valider.click();
+  await expect(choix).toContainText("Choisir ma table sur le plan");
+  restaurant.plan = [];
+  await choix.click();
+  await expect(page.getByRole("dialog")).toContainText("Le plan des tables n’est pas encore disponible");
+});
+
+test("l’établissement choisi se garde, se change et s’oublie quand sa carte est refusée", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await choisir(page, "DISPARU");
+  serveur.perturber("GET clients/moi/restaurant/etablissements", { reseau: "coupe", fois: 1 });
+  await ouvrir(page, application);
+  await expect(page.getByText("Serveur injoignable : vérifiez votre connexion.")).toBeVisible();
+  await page.getByRole("button", { name: "Réessayer" }).click();
+  const question = page.getByRole("heading", { name: "Dans quel établissement commandez-vous ?" });
+  await expect(question).toBeVisible();
+  const balcons = page.getByRole("button", { name: /Balcons Votre séjour en cours · chambre 12$/ });
+  await balcons.click();
+  const garde = () => page.evaluate(() => localStorage.getItem("quorvel-client-resto-etab"));
+  await expect(page.getByText("Livraison dans votre chambre 12")).toBeVisible();
+  expect(await garde()).toBe(CODE);
+
+  await page.getByRole("button", { name: /^Grillades/ }).click();
+  await page.getByText("Poisson braisé").click();
+  await page.getByRole("button", { name: "Valider mes choix" }).click();
+  const changer = page.locator("#client-restaurant-changer");
+  await changer.click();
+  await expect(page.getByRole("dialog")).toContainText("Votre panier sera vidé");
+  await page.getByRole("dialog").getByRole("button", { name: "Changer" }).click();
+  await page.getByRole("button", { name: "Garder Résidence Les Balcons" }).click();
+  await expect(page.locator("#client-restaurant-panier")).toContainText("Aucun plat choisi");
+  await changer.click();
+  await expect(question).toBeVisible();
+
+  serveur.perturber(`GET ${ROUTE}/carte`, { reponse: { http: 404, success: false }, fois: 1 });
+  await balcons.click();
+  await expect(page.getByText("Carte indisponible.")).toBeVisible();
+  expect(await garde()).toBeNull();
+  await page.getByRole("button", { name: "Choisir un autre établissement" }).click();
+  await expect(page.locator(".rs-etab.actif")).toHaveCount(0);
+});
+
+test("l’historique compte les commandes de partout, sans les annulées", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const [payee] = serveur.monde.commandes;
+  if (!payee) throw new Error("Aucune commande semée.");
+  const { commande } = payee;
+  serveur.monde.commandes = [
+    { ...payee, commande: { ...commande, reference: "CMD-UN", statut: "EN_PREPARATION", total: 4000 } },
+    { ...payee, commande: { ...commande, reference: "CMD-123456", statut: "EN_LIVRAISON", total: 6000 } },
+    { ...payee, commande: { ...commande, reference: "CMD-654321", statut: "ANNULEE", total: 9000 } },
+  ];
+  await ouvrir(page, application, "#/e/client");
+  const chiffres = page.locator(".rc-chiffres b");
+  await expect(chiffres).toHaveText(["2", "10\u00a0000\u00a0FCFA", "1"]);
+  const inconnue = page.locator(".qcmd", { hasText: "n° 123456" });
+  await expect(inconnue).toContainText("Résidence Les Balcons · ");
+  await expect(inconnue.locator(".qcmd-etat")).toHaveText("EN_LIVRAISON");
+  await expect(inconnue.locator(".fait")).toHaveText(["Reçue"]);
+  await expect(page.locator(".qcmd", { hasText: "Annulée" }).locator("ol")).toHaveCount(0);
+
+  const relire = async (trouble: Parameters<Serveur["perturber"]>[1]) => {
+    serveur.perturber("GET clients/moi/restaurant/commandes", trouble);
+    await page.evaluate(() => dispatchEvent(new Event("hashchange")));
+  };
+  await relire({ reseau: "coupe" });
+  await expect(page.getByText("Serveur injoignable.")).toBeVisible();
+  await expect(chiffres).toHaveText(["—", "—", "—"]);
+  await relire({ reponse: { http: 403, success: false } });
+  await expect(page.getByText("Aucune commande pour le moment")).toBeVisible();
+  await expect(chiffres).toHaveText(["0", "0\u00a0FCFA", "0"]);
+});
