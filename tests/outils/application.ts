@@ -7,7 +7,7 @@ import type {} from "../../src/voyageur/client-app/publie.ts";
 
 export { expect } from "@playwright/test";
 
-interface Application {
+export interface Application {
   /** Signs the seed's traveller in before the application opens; gives the token. */
   connecter(): Promise<string>;
   /** Opens an address; the opening screen is tapped at once. */
