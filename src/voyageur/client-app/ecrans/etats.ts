@@ -1,4 +1,4 @@
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, phrase } from "../../../commun/elements.ts";
 
 export const INJOIGNABLE = "Serveur injoignable : vérifiez votre connexion.";
 
@@ -15,7 +15,8 @@ export function indisponible(message: string, reessayer?: () => void): HTMLEleme
   const image = el("img");
   image.alt = "";
   image.src = "images/etats/reseau.svg";
-  const texte = el("p", null, message);
+  const texte = el("p");
+  texte.append(...phrase(message));
   texte.setAttribute("role", "alert");
   bloc.append(image, texte);
   if (reessayer) bloc.append(bouton("Réessayer", "demarrage-bouton secondaire", reessayer));
