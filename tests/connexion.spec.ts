@@ -1,15 +1,5 @@
 import type { Page } from "@playwright/test";
-import { type Application, expect, test } from "./outils/application.ts";
-
-async function seConnecter(
-  page: Page,
-  motDePasse = "bienvenue",
-  identifiant = " 07 07 12 34 56 ",
-): Promise<void> {
-  await page.getByLabel("Téléphone ou e-mail").fill(identifiant);
-  await page.getByLabel("Mot de passe").fill(motDePasse);
-  await page.getByRole("button", { name: "Se connecter" }).click();
-}
+import { type Application, expect, seConnecter, test } from "./outils/application.ts";
 
 /** From the home, to a screen that needs a session. */
 async function demanderFavoris(page: Page, application: Application): Promise<void> {

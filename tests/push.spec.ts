@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, figerHeure, test } from "./outils/application.ts";
+import { expect, figerHeure, seConnecter, test } from "./outils/application.ts";
 
 /** The plugin of the Android shell, in the hands of the test. */
 async function simulerGreffon(page: Page, permission: string): Promise<void> {
@@ -83,9 +83,7 @@ test("une notification touchée s’ouvre dès la connexion ; refusées, elles n
   await expect(page).toHaveURL(/#\/accueil$/);
 
   await page.getByRole("link", { name: "Favoris" }).click();
-  await page.getByLabel("Téléphone ou e-mail").fill("aya.kouassi@exemple.ci");
-  await page.getByLabel("Mot de passe").fill("bienvenue");
-  await page.getByRole("button", { name: "Se connecter" }).click();
+  await seConnecter(page);
   await expect(page).toHaveURL(/#\/favoris$/);
   await page.clock.runFor(2000);
   await expect(page).toHaveURL(/#\/etablissement\/HTL-01$/);

@@ -85,3 +85,14 @@ export async function figerHeure(page: Page, heure: string | number = "2026-12-0
   await page.clock.install({ time: heure });
   await page.clock.pauseAt(heure);
 }
+
+/** Fills in the sign-in screen, as the seed's traveller unless told otherwise, and sends it. */
+export async function seConnecter(
+  page: Page,
+  motDePasse = "bienvenue",
+  identifiant = " 07 07 12 34 56 ",
+): Promise<void> {
+  await page.getByLabel("Téléphone ou e-mail").fill(identifiant);
+  await page.getByLabel("Mot de passe").fill(motDePasse);
+  await page.getByRole("button", { name: "Se connecter" }).click();
+}
