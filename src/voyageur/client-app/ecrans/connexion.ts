@@ -1,4 +1,4 @@
-import { lien } from "../../../commun/elements.ts";
+import { bloc, lien } from "../../../commun/elements.ts";
 import { api } from "../configuration.ts";
 import { paramsRoute } from "../navigation/adresses.ts";
 import { appareil } from "../session/appareil.ts";
@@ -7,7 +7,6 @@ import {
   formulaireSession,
   groupeChamp,
   lienSession,
-  liens,
   nonConfiguree,
   retourDemande,
   saisie,
@@ -62,5 +61,8 @@ export function ecranConnexion(): void {
   });
   const sansCompte = lien("#/catalogue", null, "Continuer sans compte");
   sansCompte.id = "qc-sans-compte";
-  section.append(formulaire, liens(lienSession("inscription", "Créer un compte", retour), sansCompte));
+  section.append(
+    formulaire,
+    bloc("div", "qc-connexion-liens", lienSession("inscription", "Créer un compte", retour), sansCompte),
+  );
 }

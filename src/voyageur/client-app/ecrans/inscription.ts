@@ -1,3 +1,4 @@
+import { bloc } from "../../../commun/elements.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import { api } from "../configuration.ts";
 import { appareil } from "../session/appareil.ts";
@@ -6,7 +7,6 @@ import {
   formulaireSession,
   groupeChamp,
   lienSession,
-  liens,
   nonConfiguree,
   type Refus,
   retourDemande,
@@ -88,6 +88,9 @@ export function ecranInscription(): void {
       return undefined;
     },
   });
-  section.append(formulaire, liens(lienSession("connexion", "J’ai déjà un compte", retour)));
+  section.append(
+    formulaire,
+    bloc("div", "qc-connexion-liens", lienSession("connexion", "J’ai déjà un compte", retour)),
+  );
   if (!VIE.vrai) nom.focus();
 }

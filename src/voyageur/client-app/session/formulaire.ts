@@ -1,11 +1,12 @@
 import { adresseInterne } from "../../../commun/adresse.ts";
-import { el, lien, phrase } from "../../../commun/elements.ts";
+import { bloc, el, lien, phrase } from "../../../commun/elements.ts";
 import { dessinerIcone } from "../../../commun/icone.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { info } from "../../../commun/traces.ts";
 import { appeler } from "../api.ts";
 import { marque } from "../marque.ts";
 import { paramsRoute, remplacer } from "../navigation/adresses.ts";
+import { detruireCarte } from "../recherche/carte-proche.ts";
 import { contenu, VIE } from "../vie/etat.ts";
 import { apresConnexion } from "./session.ts";
 
@@ -17,21 +18,25 @@ export const retourDemande = (): string => adresseInterne(paramsRoute().get("ret
 /** The frame of both screens; returns the section to fill. */
 export function baseConnexion(titre: string, texte: string): HTMLElement {
   document.documentElement.dataset.ecran = "connexion";
-  const section = el("section", "ecran qc-ecran");
-  const raison = el("p");
-  raison.append(...phrase(texte));
-  section.append(marque(48, "qc-connexion-marque"), el("h1", null, titre), raison);
-  if (!VIE.vrai) scrollTo(0, 0);
+  const section = bloc(
+    "section",
+    "ecran qc-ecran",
+    marque(48, "qc-connexion-marque"),
+    el("h1", null, titre),
+    bloc("p", null, ...phrase(texte)),
+  );
+  if (!VIE.vrai) {
+    detruireCarte();
+    scrollTo(0, 0);
+  }
   contenu().replaceChildren(section);
   return section;
 }
 
 function ligneErreur(texte = ""): HTMLElement {
-  const ligne = el("p", "ligne-erreur");
+  const icone = dessinerIcone(info, 18, { classe: "qc-ic" });
+  const ligne = bloc("p", "ligne-erreur", icone, bloc("span", null, ...phrase(texte)));
   ligne.setAttribute("role", "alert");
-  const message = el("span");
-  message.append(...phrase(texte));
-  ligne.append(dessinerIcone(info, 18, { classe: "qc-ic" }), message);
   return ligne;
 }
 
@@ -132,10 +137,4 @@ export function lienSession(ecran: "connexion" | "inscription", texte: string, r
     remplacer(adresse);
   });
   return element;
-}
-
-export function liens(...elements: HTMLElement[]): HTMLElement {
-  const ligne = el("div", "qc-connexion-liens");
-  ligne.append(...elements);
-  return ligne;
 }
