@@ -48,6 +48,10 @@ for (const largeur of [360, 430]) {
         .locator("#demarrage")
         .click({ timeout: 2000 })
         .catch(() => {});
+    // The application never starts on a sign-in address: ask again once it runs.
+    await onglet.evaluate((voulue) => {
+      if (voulue && location.hash !== voulue) location.hash = voulue;
+    }, adresse);
     await onglet.waitForTimeout(2500);
     const nom = `${(page + adresse).replace(/[^\p{L}\d]+/gu, "-").replace(/^-|-$/g, "") || "accueil"}-${largeur}.png`;
     await onglet.screenshot({ path: join(photos, nom), fullPage: option("--entier") });

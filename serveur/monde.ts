@@ -33,12 +33,24 @@ export interface CodeEmis {
   expire: number;
 }
 
+/** A phone, as it presents itself at the sign-in. */
+export interface Appareil {
+  identifiant: string;
+  libelle: string;
+  plateforme: string;
+  version_app: string;
+  /** Where its notifications are sent. */
+  push?: { jeton: string; fournisseur: string };
+}
+
 /** All that the server knows, in memory: it starts anew with the server. */
 export interface Monde {
   etablissements: Map<string, FicheServeur>;
   comptes: Map<string, Compte>;
   /** Session token to account id. */
   jetons: Map<string, string>;
+  /** The phone of each session, by its token. */
+  appareils: Map<string, Appareil>;
   /** Reservations by reference, oldest first. */
   reservations: Map<string, Reservation>;
   /** Identity document, personal information and pictures, by traveller. */
@@ -61,6 +73,7 @@ export function creerMonde(): Monde {
     etablissements: new Map(semerCatalogue().map((fiche) => [fiche.code, fiche])),
     comptes: new Map(),
     jetons: new Map(),
+    appareils: new Map(),
     reservations: new Map(),
     profils: new Map(),
     caisses: new Map(),
@@ -88,8 +101,11 @@ export function verifier(motDePasse: string, hache: string): boolean {
   return timingSafeEqual(scryptSync(motDePasse, sel, 32), Buffer.from(attendu, "hex"));
 }
 
-export function ouvrirSession(monde: Monde, compte: Compte): string {
+const APPAREIL: Appareil = { identifiant: "qc-local", libelle: "", plateforme: "", version_app: "" };
+
+export function ouvrirSession(monde: Monde, compte: Compte, appareil = APPAREIL): string {
   const jeton = randomBytes(24).toString("hex");
   monde.jetons.set(jeton, compte.id);
+  monde.appareils.set(jeton, { ...appareil });
   return jeton;
 }

@@ -75,4 +75,14 @@ export const ECRANS: Ecran[] = [
       await page.locator("#qc-clients", { hasText: "2 adultes · 2 enfants · 1 chambre" }).waitFor();
     },
   },
+  {
+    adresse: "#/favoris",
+    pret: ".qc-carte-etab >> nth=1",
+    // The screen shows what the application holds: nothing new comes to it from the server.
+    changer: () => "2 établissements favoris",
+    utiliser: async (page) => {
+      await page.getByRole("button", { name: "Retirer Maison du Gouverneur de mes favoris" }).click();
+      await page.getByRole("heading", { name: "1 établissement favori", exact: true }).waitFor();
+    },
+  },
 ];

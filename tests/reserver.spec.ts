@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import type { Serveur } from "../serveur/index.ts";
-import { expect, figerHeure, test } from "./outils/application.ts";
+import { expect, figerHeure, seConnecter, test } from "./outils/application.ts";
 
 const RESERVER = "POST clients/moi/reservations";
 const CONFIRMER = { name: "Confirmer la réservation" };
@@ -161,4 +161,7 @@ test("sans session, la connexion ramène au même choix", async ({ page, applica
   await expect(page).toHaveURL(
     /#\/connexion\?retour=%23%2Freserver%2FHTL-01%3Ftype%3DChambre%2520simple&motif=reserver$/,
   );
+  await expect(page.getByText("Connectez-vous pour réserver : votre choix est conservé.")).toBeVisible();
+  await seConnecter(page);
+  await expect(page.getByRole("button", { name: "Chambre simple" })).toHaveClass(/actif/);
 });

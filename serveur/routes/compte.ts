@@ -12,8 +12,4 @@ export const compte: Route[] = [
       photo: monde.profils.get(compte.id)?.images.has("photo") ?? false,
     }),
   ),
-  privee("DELETE", "clients/sessions/courante", ({ monde, jeton }) => {
-    if (jeton) monde.jetons.delete(jeton);
-    return accepter();
-  }),
 ];

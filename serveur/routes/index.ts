@@ -7,9 +7,11 @@ import { portail } from "./portail.ts";
 import { profil } from "./profil.ts";
 import { restaurant } from "./restaurant.ts";
 import { sejours } from "./sejours.ts";
+import { sessions } from "./sessions.ts";
 
 /** The first route that fits a request answers it. */
 export const ROUTES: Route[] = [
+  ...sessions,
   ...compte,
   ...favoris,
   ...catalogue,

@@ -7,7 +7,7 @@ import type {} from "../../src/voyageur/client-app/publie.ts";
 
 export { expect } from "@playwright/test";
 
-interface Application {
+export interface Application {
   /** Signs the seed's traveller in before the application opens; gives the token. */
   connecter(): Promise<string>;
   /** Opens an address; the opening screen is tapped at once. */
@@ -84,4 +84,15 @@ async function rafraichir(page: Page): Promise<void> {
 export async function figerHeure(page: Page, heure: string | number = "2026-12-01T10:00:00"): Promise<void> {
   await page.clock.install({ time: heure });
   await page.clock.pauseAt(heure);
+}
+
+/** Fills in the sign-in screen, as the seed's traveller unless told otherwise, and sends it. */
+export async function seConnecter(
+  page: Page,
+  motDePasse = "bienvenue",
+  identifiant = " 07 07 12 34 56 ",
+): Promise<void> {
+  await page.getByLabel("Téléphone ou e-mail").fill(identifiant);
+  await page.getByLabel("Mot de passe").fill(motDePasse);
+  await page.getByRole("button", { name: "Se connecter" }).click();
 }

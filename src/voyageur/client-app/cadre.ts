@@ -7,7 +7,7 @@ import { E } from "./etat.ts";
 import { icone } from "./icones.ts";
 import { reculer } from "./navigation/adresses.ts";
 import { detruireCarte } from "./recherche/carte-proche.ts";
-import { connecte } from "./session/session.ts";
+import { connecte, exigerConnexion } from "./session/session.ts";
 import { contenu, VIE } from "./vie/etat.ts";
 
 /** Which tab of the bottom navigation a screen belongs to. */
@@ -79,7 +79,12 @@ function lienCompte(avecRetour: boolean): HTMLAnchorElement {
     compte.append(el("span", "qc-avatar", initiales(E.moi?.nom_complet ?? "")));
     return compte;
   }
-  const connexion = lien(`#/connexion?retour=${encodeURIComponent(adresseCourante())}`, "qc-compte");
+  const adresse = adresseCourante();
+  const connexion = lien(`#/connexion?retour=${encodeURIComponent(adresse)}`, "qc-compte");
+  connexion.addEventListener("click", (evenement) => {
+    evenement.preventDefault();
+    exigerConnexion(adresse);
+  });
   connexion.append(icone("client", 18), el("span", avecRetour ? "qc-lu" : null, "Se connecter"));
   return connexion;
 }

@@ -1,19 +1,12 @@
 import { el } from "../../commun/elements.ts";
-import { embleme } from "../../commun/embleme.ts";
 import { MARQUE } from "../../commun/marque.ts";
-import { remplacer } from "./navigation/adresses.ts";
+import { marque } from "./marque.ts";
+import { estConnexion, remplacer } from "./navigation/adresses.ts";
 import { routeur } from "./routeur.ts";
 import { chargerCompte } from "./session/session.ts";
 
 const DUREE = 3000;
 const FONDU = 220;
-
-/** The emblem of the brand, alone or above its word. */
-export function marque(taille: number, classe?: string): HTMLElement {
-  const bloc = el("div", classe ? `demarrage-marque ${classe}` : "demarrage-marque");
-  bloc.append(embleme(taille, undefined, "marque"));
-  return bloc;
-}
 
 /** The brand word, one letter an element so that each enters in its turn (the sheet times them by rank). */
 function mot(): HTMLElement {
@@ -74,7 +67,7 @@ export function demarrer(): void {
     await restauration;
     addEventListener("hashchange", routeur);
     window.QUORVEL_SEJOURS?.demarrer();
-    if (/^(#?|#\/|#\/(connexion|inscription).*)$/.test(location.hash)) remplacer("#/accueil");
+    if (/^(#?|#\/)$/.test(location.hash) || estConnexion(location.hash)) remplacer("#/accueil");
     else routeur();
   });
 }

@@ -23,6 +23,8 @@ export const E: {
   carte: CarteOuverte | null;
   /** The phone's last known position. */
   position: Position | null;
+  /** Whether the workspace engine runs in this page. */
+  moteurPret: boolean;
 } = {
   moi: null,
   favoris: new Set(),
@@ -35,4 +37,5 @@ export const E: {
   page: 0,
   carte: null,
   position: null,
+  moteurPret: false,
 };

@@ -1,7 +1,10 @@
 import { adresseCourante, adresseInterne, decoder } from "../../commun/adresse.ts";
-import { ecranAVenir } from "./ecrans/a-venir.ts";
 import { ecranAccueil } from "./ecrans/accueil.ts";
+import { ecranConnexion } from "./ecrans/connexion.ts";
+import { ESPACE, ouvrirEspace } from "./ecrans/espace.ts";
+import { ecranFavoris } from "./ecrans/favoris.ts";
 import { ecranFiche } from "./ecrans/fiche.ts";
+import { ecranInscription } from "./ecrans/inscription.ts";
 import { ecranReserver } from "./ecrans/reserver.ts";
 import { paramsRoute, pendantDispatch, remplacer, taire, visiter } from "./navigation/adresses.ts";
 import { retirerBarre } from "./navigation/barre.ts";
@@ -10,7 +13,6 @@ import { connecte } from "./session/session.ts";
 import { contenu, VIE } from "./vie/etat.ts";
 import { memeEcran, vieAnnuler, vieRendre } from "./vie/rafraichissement.ts";
 
-const ESPACE = /^#\/(e\/|apropos$)/;
 const ETABLISSEMENT = /^#\/etablissement\/([^/?]+)/;
 const RESERVER = /^#\/reserver\/([^/?]+)/;
 const PORTAIL = /^#\/(ville|lieu|service|pays|collection|apercu)\//;
@@ -28,17 +30,17 @@ function ecranSession(ecran: () => void): void {
 export function routeurBrut(): void {
   retirerBarre();
   const adresse = adresseCourante();
-  if (ESPACE.test(adresse)) return ecranAVenir("Mon espace", "compte");
+  if (ESPACE.test(adresse)) return ouvrirEspace();
   const etablissement = ETABLISSEMENT.exec(adresse);
   if (etablissement) return ecranFiche(code(etablissement));
   const reserver = RESERVER.exec(adresse);
   if (reserver) return ecranReserver(code(reserver), paramsRoute().get("type") ?? null);
-  if (adresse.startsWith("#/connexion")) return ecranSession(() => ecranAVenir("Connexion", "compte"));
-  if (adresse.startsWith("#/inscription")) return ecranSession(() => ecranAVenir("Inscription", "compte"));
+  if (adresse.startsWith("#/connexion")) return ecranSession(ecranConnexion);
+  if (adresse.startsWith("#/inscription")) return ecranSession(ecranInscription);
   if (window.QUORVEL_PORTAIL && PORTAIL.test(adresse)) return window.QUORVEL_PORTAIL.route(adresse);
   if (window.QUORVEL_SEJOURS?.route(adresse)) return;
   if (window.QUORVEL_CHAT?.route(adresse)) return;
-  if (adresse === "#/favoris") return ecranAVenir("Mes favoris", "favoris");
+  if (adresse === "#/favoris") return ecranFavoris();
   if (adresse.startsWith("#/catalogue")) return ecranCatalogue();
   if (adresse !== "#/accueil") taire("#/accueil");
   ecranAccueil();

@@ -39,3 +39,11 @@ export function carteEtablissement(
   carte.append(figure, corps);
   return carte;
 }
+
+/** The card of a list of establishments: the portal's, or the plain one without it. */
+export function carteListe(etablissement: ResumeEtablissement, position: number): HTMLElement {
+  return (
+    window.QUORVEL_PORTAIL?.carteHotel(etablissement, position, "liste") ??
+    carteEtablissement(etablissement, position)
+  );
+}

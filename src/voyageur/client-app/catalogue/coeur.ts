@@ -7,10 +7,23 @@ import { appeler, hasard } from "../api.ts";
 import { E } from "../etat.ts";
 import { informer } from "../fenetre.ts";
 import { icone } from "../icones.ts";
-import { exigerConnexion } from "../session/session.ts";
+import { avecPatience, exigerConnexion } from "../session/session.ts";
 import { retenirFavoris } from "./favoris.ts";
 
 const BATTEMENT = [{ transform: "none" }, { transform: "scale(1.25)" }, { transform: "none" }];
+
+/** One toggle at a time: each answer is the whole list, and an older one must not take the place of a newer. */
+let dernier: Promise<unknown> = Promise.resolve();
+
+function demander(methode: "PUT" | "DELETE", code: string): Promise<ReponseApi> {
+  const envoyer = () =>
+    appeler(methode, `clients/moi/favoris/${encodeURIComponent(code)}`, null, {
+      "Idempotency-Key": `qc-fav-${hasard()}`,
+    });
+  const reponse = dernier.then(envoyer);
+  dernier = avecPatience(reponse).catch(() => {});
+  return reponse;
+}
 
 function dessiner(coeur: HTMLButtonElement, code: string, nom: string): void {
   const favori = E.favoris.has(code);
@@ -25,7 +38,8 @@ export function boutonFavori(
   etablissement: { code: string; nom: string },
   classe = "qc-favori",
 ): HTMLButtonElement {
-  const { code, nom } = etablissement;
+  const { code } = etablissement;
+  const nom = etablissement.nom || code;
   const basculer = async () => {
     if (!exigerConnexion(adresseCourante(), "favori")) return;
     const methode = E.favoris.has(code) ? "DELETE" : "PUT";
@@ -36,9 +50,7 @@ export function boutonFavori(
     occuper(true);
     let reponse: ReponseApi;
     try {
-      reponse = await appeler(methode, `clients/moi/favoris/${encodeURIComponent(code)}`, null, {
-        "Idempotency-Key": `qc-fav-${hasard()}`,
-      });
+      reponse = await demander(methode, code);
     } catch {
       occuper(false);
       return informer("Favoris", "Serveur injoignable : réessayez.");

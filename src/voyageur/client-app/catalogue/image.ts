@@ -1,9 +1,13 @@
 import { serveur } from "../configuration.ts";
 
-/** The establishment's own picture, or one of the three shipped illustrations, in turn along a list. */
+/** One of the three shipped pictures, in turn along a list. */
+export const illustration = (position: number): string =>
+  `images/hotels/etablissement-${(position % 3) + 1}.svg`;
+
+/** The establishment's own picture, or an illustration. */
 export function imageEtab(record: { photo: string; logo: string }, position: number): string {
   const chemin = record.photo || record.logo;
-  return chemin && serveur ? serveur + chemin : `images/hotels/etablissement-${(position % 3) + 1}.svg`;
+  return chemin && serveur ? serveur + chemin : illustration(position);
 }
 
 /** The classes of the figure that holds it. */

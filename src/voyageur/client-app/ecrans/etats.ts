@@ -1,4 +1,4 @@
-import { bouton, el } from "../../../commun/elements.ts";
+import { bloc, bouton, el, phrase } from "../../../commun/elements.ts";
 
 export const INJOIGNABLE = "Serveur injoignable : vérifiez votre connexion.";
 
@@ -11,13 +11,13 @@ export function enAttente(texte: string): HTMLElement {
 
 /** A screen that could not be had, and why; trying again is offered where it may help. */
 export function indisponible(message: string, reessayer?: () => void): HTMLElement {
-  const bloc = el("div", "etat-ecran erreur");
+  const zone = el("div", "etat-ecran erreur");
   const image = el("img");
   image.alt = "";
   image.src = "images/etats/reseau.svg";
-  const texte = el("p", null, message);
+  const texte = bloc("p", null, ...phrase(message));
   texte.setAttribute("role", "alert");
-  bloc.append(image, texte);
-  if (reessayer) bloc.append(bouton("Réessayer", "demarrage-bouton secondaire", reessayer));
-  return bloc;
+  zone.append(image, texte);
+  if (reessayer) zone.append(bouton("Réessayer", "demarrage-bouton secondaire", reessayer));
+  return zone;
 }

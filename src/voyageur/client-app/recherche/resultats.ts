@@ -3,7 +3,7 @@ import { lirePage, type ResumeEtablissement } from "../../../commun/serveur/etab
 import { compte, joindre } from "../../../commun/typographie.ts";
 import { estCopie, vivant } from "../../../commun/vivant.ts";
 import { appeler } from "../api.ts";
-import { carteEtablissement } from "../catalogue/carte.ts";
+import { carteListe } from "../catalogue/carte.ts";
 import { chargerTypes } from "../catalogue/types.ts";
 import { enAttente, INJOIGNABLE, indisponible } from "../ecrans/etats.ts";
 import { E } from "../etat.ts";
@@ -38,13 +38,6 @@ function tete(criteres: Criteres, total: number): HTMLElement {
   return bloc("header", null, el("h2", "qc-resultats-titre", titre), ligne);
 }
 
-function carte(etablissement: ResumeEtablissement, position: number): HTMLElement {
-  return (
-    window.QUORVEL_PORTAIL?.carteHotel(etablissement, position, "liste") ??
-    carteEtablissement(etablissement, position)
-  );
-}
-
 function aucun(): HTMLElement {
   const texte = "Aucun établissement ne correspond à cette recherche. Élargissez la destination ou le type.";
   return bloc("div", "etat-ecran", photo("images/etats/recherche.svg"), el("p", null, texte));
@@ -60,7 +53,7 @@ function montrer(zone: HTMLElement, criteres: Criteres, liste: Liste, erreur?: s
   const grille = zone.querySelector("#qc-liste-etablissements") ?? el("div", "qc-grille");
   grille.id = "qc-liste-etablissements";
   const deja = grille.children.length;
-  const nouvelles = resultats.slice(deja).map((resultat, rang) => carte(resultat, deja + rang));
+  const nouvelles = resultats.slice(deja).map((resultat, rang) => carteListe(resultat, deja + rang));
   grille.append(...nouvelles);
   zone.replaceChildren(tete(criteres, total), grille);
   if (erreur) zone.append(el("p", "ligne-erreur", erreur));

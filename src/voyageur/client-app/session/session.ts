@@ -6,14 +6,15 @@ import { appeler } from "../api.ts";
 import { retenirFavoris } from "../catalogue/favoris.ts";
 import { api } from "../configuration.ts";
 import { E } from "../etat.ts";
-import { enDispatch, pousser, remplacer } from "../navigation/adresses.ts";
+import { enDispatch, estConnexion, pousser, remplacer } from "../navigation/adresses.ts";
 import { passeCourante } from "../vie/passe.ts";
+import { vieApresAction } from "../vie/rafraichissement.ts";
 import { garderJeton, jeton } from "./jeton.ts";
 
-/** How long a server that accepts and never answers may hold the start or the sign-out. */
+/** How long a server that accepts and never answers may hold what comes next. */
 const PATIENCE = 10_000;
 
-function avecPatience<T>(appel: Promise<T>): Promise<T> {
+export function avecPatience<T>(appel: Promise<T>): Promise<T> {
   return new Promise((accepter, refuser) => {
     const limite = setTimeout(() => refuser(new Error("Serveur sans réponse.")), PATIENCE);
     appel.then(accepter, refuser).finally(() => clearTimeout(limite));
@@ -55,6 +56,9 @@ export async function chargerCompte(): Promise<boolean> {
   return true;
 }
 
+/** The screen that the sign-in was asked on, if the history holds it just before the sign-in. */
+let quittee: string | null = null;
+
 /**
  * The gate of the screens and gestures that need a session. Without one it leads to the sign-in screen and
  * answers false: the caller then draws nothing.
@@ -71,8 +75,9 @@ export function exigerConnexion(retour?: string, motif?: string): boolean {
     `#/connexion?retour=${encodeURIComponent(retour ?? adresseCourante())}` +
     (motif ? `&motif=${encodeURIComponent(motif)}` : "");
   // A gated screen leaves no entry of its own: Back on the sign-in screen leads to the one before it.
-  if (enDispatch()) remplacer(adresse);
-  else pousser(adresse);
+  quittee = enDispatch() ? null : adresseCourante();
+  if (quittee) pousser(adresse);
+  else remplacer(adresse);
   return false;
 }
 
@@ -80,7 +85,11 @@ export function exigerConnexion(retour?: string, motif?: string): boolean {
 export async function apresConnexion(reponse: ReponseApi, retour: string | null): Promise<void> {
   garderJeton(texte(objet(reponse.data).jeton) || null);
   await chargerCompte();
-  remplacer(retour ?? "#/accueil");
+  // The traveller has gone on without waiting: what is being read stays, and learns of the session.
+  if (!estConnexion(adresseCourante())) vieApresAction();
+  // Asked on the screen that it leads back to: a second entry of it would leave Back without effect once.
+  else if (retour && retour === quittee) history.back();
+  else remplacer(retour ?? "#/accueil");
 }
 
 /** Signs out: the phone forgets the session whatever the server answers. */

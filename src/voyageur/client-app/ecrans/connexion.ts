@@ -1,0 +1,68 @@
+import { bloc, lien } from "../../../commun/elements.ts";
+import { api } from "../configuration.ts";
+import { paramsRoute } from "../navigation/adresses.ts";
+import { appareil } from "../session/appareil.ts";
+import {
+  baseConnexion,
+  formulaireSession,
+  groupeChamp,
+  lienSession,
+  nonConfiguree,
+  retourDemande,
+  saisie,
+} from "../session/formulaire.ts";
+import { jeton } from "../session/jeton.ts";
+import { phraseMotif } from "../session/motifs.ts";
+
+const INJOIGNABLE = "Serveur injoignable : la connexion demande le réseau.";
+
+export function ecranConnexion(): void {
+  const retour = retourDemande();
+  const section = baseConnexion("Connexion à votre espace client", phraseMotif(paramsRoute().get("motif")));
+  if (!api) {
+    section.append(nonConfiguree());
+    return;
+  }
+  const identifiant = saisie("text", {
+    autocomplete: "username",
+    inputmode: "email",
+    autocapitalize: "none",
+    spellcheck: "false",
+  });
+  const motDePasse = saisie("password", { autocomplete: "current-password" });
+  const formulaire = formulaireSession({
+    route: "clients/sessions",
+    retour,
+    groupes: [
+      groupeChamp("Téléphone ou e-mail", identifiant, "qc-identifiant"),
+      groupeChamp("Mot de passe", motDePasse, "qc-mdp"),
+    ],
+    erreur: {
+      id: "qc-connexion-erreur",
+      refusee: "Connexion refusée.",
+      injoignable: INJOIGNABLE,
+      // The token is there, but the account could not be had: say why the traveller is asked again.
+      avis: jeton() ? INJOIGNABLE : null,
+    },
+    bouton: { id: "qc-se-connecter", texte: "Se connecter" },
+    verifier: () =>
+      identifiant.value.trim() && motDePasse.value
+        ? null
+        : { message: "Indiquez votre téléphone ou votre e-mail, et votre mot de passe." },
+    corps: () => ({
+      identifiant: identifiant.value.trim(),
+      mot_de_passe: motDePasse.value,
+      appareil: appareil(),
+    }),
+    repondu: () => {
+      motDePasse.value = "";
+      return undefined;
+    },
+  });
+  const sansCompte = lien("#/catalogue", null, "Continuer sans compte");
+  sansCompte.id = "qc-sans-compte";
+  section.append(
+    formulaire,
+    bloc("div", "qc-connexion-liens", lienSession("inscription", "Créer un compte", retour), sansCompte),
+  );
+}

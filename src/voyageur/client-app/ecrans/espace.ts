@@ -1,0 +1,75 @@
+import { adresseCourante } from "../../../commun/adresse.ts";
+import { el, lien } from "../../../commun/elements.ts";
+import { entete, page } from "../cadre.ts";
+import { remplirDonnees } from "../espace/donnees.ts";
+import { E } from "../etat.ts";
+import { aller } from "../navigation/adresses.ts";
+import { exigerConnexion } from "../session/session.ts";
+import { enAttente, indisponible } from "./etats.ts";
+
+/** Changes with the build, so that a new one is not taken from a cache. */
+declare const CONSTRUCTION: string;
+
+const MOTEUR = `demo.js?v=${CONSTRUCTION}`;
+
+/** The addresses that the workspace engine draws. */
+export const ESPACE = /^#\/(e\/|apropos$)/;
+
+let enRoute = false;
+/** The web view remembers a preload that failed: each new try has an address of its own. */
+let essais = 0;
+
+/** The shell's own bars stay around the waiting: the page's belong to the engine, which fills them. */
+function ecranAttente(contenu: HTMLElement): void {
+  page("compte").append(entete("Mon espace"), contenu);
+}
+
+function ecranPanne(): void {
+  const panne = indisponible("Votre espace n’a pas pu être chargé : vérifiez votre connexion.", () =>
+    aller(adresseCourante()),
+  );
+  panne.append(lien("#/accueil", "lien-action", "Revenir à l’accueil"));
+  ecranAttente(panne);
+}
+
+function charger(element: HTMLLinkElement | HTMLScriptElement): Promise<boolean> {
+  return new Promise((fait) => {
+    element.addEventListener("load", () => fait(true));
+    element.addEventListener("error", () => {
+      element.remove();
+      fait(false);
+    });
+    document.head.append(element);
+  });
+}
+
+/**
+ * Once it runs, the engine takes the page over, whatever it shows: it is fetched first, then run only if the
+ * traveller is still waiting for it. Otherwise the next visit finds it at hand.
+ */
+async function lancerMoteur(): Promise<void> {
+  if (enRoute) return;
+  enRoute = true;
+  const adresse = essais ? `${MOTEUR}&essai=${essais}` : MOTEUR;
+  const recu = await charger(Object.assign(el("link"), { rel: "preload", as: "script", href: adresse }));
+  if (!recu) essais++;
+  if (ESPACE.test(adresseCourante())) {
+    E.moteurPret = recu && (await charger(Object.assign(el("script"), { src: adresse })));
+    if (E.moteurPret) delete document.documentElement.dataset.ecran;
+    else ecranPanne();
+  }
+  enRoute = false;
+}
+
+/** Hands the personal space over to the workspace engine, which is loaded the first time. */
+export function ouvrirEspace(): void {
+  if (!exigerConnexion(adresseCourante(), "espace")) return;
+  remplirDonnees();
+  if (E.moteurPret) {
+    // The engine hears of the new address after the shell, and draws it.
+    delete document.documentElement.dataset.ecran;
+    return;
+  }
+  ecranAttente(enAttente("Chargement de votre espace…"));
+  void lancerMoteur();
+}

@@ -1,0 +1,34 @@
+import { bloc, el, photo, phrase } from "../../../commun/elements.ts";
+import { compte, pluriel } from "../../../commun/typographie.ts";
+import { entete, page } from "../cadre.ts";
+import { carteListe } from "../catalogue/carte.ts";
+import { E } from "../etat.ts";
+import { icone } from "../icones.ts";
+import { exigerConnexion } from "../session/session.ts";
+
+function aucunFavori(): HTMLElement {
+  return bloc(
+    "div",
+    "etat-ecran",
+    photo("images/etats/favoris.svg"),
+    bloc("span", "pastille-ic", icone("coeur", 26)),
+    bloc(
+      "p",
+      null,
+      ...phrase("Aucun favori pour le moment : touchez le cœur d’un établissement pour l’ajouter."),
+    ),
+  );
+}
+
+/** The favourites as the account brought them, or as the last heart left them. */
+export function ecranFavoris(): void {
+  if (!exigerConnexion("#/favoris", "favori")) return;
+  const { favoris } = E.listeFavoris;
+  const titre = `${compte(favoris.length, "établissement")} ${pluriel(favoris.length, "favori")}`;
+  const liste =
+    favoris.length > 0 ? bloc("div", "qc-grille qc-favoris", ...favoris.map(carteListe)) : aucunFavori();
+  page("favoris").append(
+    entete("Mes favoris"),
+    bloc("div", "qc-resultats", el("h1", "qc-resultats-titre", titre), liste),
+  );
+}

@@ -1,0 +1,96 @@
+import { bloc } from "../../../commun/elements.ts";
+import { objet, texte } from "../../../commun/lecture.ts";
+import { api } from "../configuration.ts";
+import { appareil } from "../session/appareil.ts";
+import {
+  baseConnexion,
+  formulaireSession,
+  groupeChamp,
+  lienSession,
+  nonConfiguree,
+  type Refus,
+  retourDemande,
+  saisie,
+} from "../session/formulaire.ts";
+import { VIE } from "../vie/etat.ts";
+
+const NOM_MINIMAL = 3;
+const MOT_DE_PASSE_MINIMAL = 8;
+
+export function ecranInscription(): void {
+  const retour = retourDemande();
+  const section = baseConnexion(
+    "Créer votre compte client",
+    "Un seul compte pour réserver, suivre vos séjours et retrouver vos établissements favoris.",
+  );
+  if (!api) {
+    section.append(nonConfiguree());
+    return;
+  }
+  const nom = saisie("text", { autocomplete: "name", maxlength: "120" });
+  const telephone = saisie("tel", { autocomplete: "tel", inputmode: "tel", maxlength: "25" });
+  const email = saisie("email", { autocomplete: "email", autocapitalize: "none", maxlength: "190" });
+  const motDePasse = saisie("password", { autocomplete: "new-password" });
+  const confirmation = saisie("password", { autocomplete: "new-password" });
+  /** The fields by the name that the server gives them. */
+  const champs = new Map([
+    ["nom_complet", nom],
+    ["telephone", telephone],
+    ["email", email],
+    ["mot_de_passe", motDePasse],
+  ]);
+
+  const verifier = (): Refus | null => {
+    if (nom.value.trim().length < NOM_MINIMAL) {
+      return { message: "Indiquez votre nom complet.", champ: nom };
+    }
+    if (!telephone.value.trim() && !email.value.trim()) {
+      return { message: "Indiquez un numéro de téléphone ou une adresse e-mail.", champ: telephone };
+    }
+    if (motDePasse.value.length < MOT_DE_PASSE_MINIMAL) {
+      return { message: "Le mot de passe doit contenir au moins 8 caractères.", champ: motDePasse };
+    }
+    if (motDePasse.value !== confirmation.value) {
+      return { message: "Les deux mots de passe ne sont pas identiques.", champ: confirmation };
+    }
+    return null;
+  };
+
+  const formulaire = formulaireSession({
+    route: "clients/inscription",
+    retour,
+    groupes: [
+      groupeChamp("Nom complet", nom, "qc-ins-nom"),
+      groupeChamp("Téléphone", telephone, "qc-ins-tel", "Téléphone ou e-mail : au moins l’un des deux."),
+      groupeChamp("E-mail", email, "qc-ins-mail"),
+      groupeChamp("Mot de passe", motDePasse, "qc-ins-mdp", "Au moins 8 caractères."),
+      groupeChamp("Confirmer le mot de passe", confirmation, "qc-ins-mdp2"),
+    ],
+    erreur: {
+      id: "qc-inscription-erreur",
+      refusee: "Inscription refusée.",
+      injoignable: "Serveur injoignable : l’inscription demande le réseau.",
+    },
+    bouton: { id: "qc-creer-compte", texte: "Créer mon compte" },
+    verifier,
+    // What is left empty is not sent.
+    corps: () => ({
+      nom_complet: nom.value.trim(),
+      telephone: telephone.value.trim() || undefined,
+      email: email.value.trim() || undefined,
+      mot_de_passe: motDePasse.value,
+      appareil: appareil(),
+    }),
+    repondu: ({ success, data }) => {
+      if (!success) return champs.get(texte(objet(data).champ));
+      motDePasse.value = "";
+      confirmation.value = "";
+      return undefined;
+    },
+  });
+  section.append(
+    formulaire,
+    bloc("div", "qc-connexion-liens", lienSession("connexion", "J’ai déjà un compte", retour)),
+  );
+  if (!VIE.vrai) nom.focus();
+}

@@ -1,0 +1,71 @@
+import { jourIso } from "../../../commun/dates.ts";
+import type { Catalogue } from "../../../commun/espaces/catalogue.ts";
+import type { CompteClient } from "../../../commun/serveur/compte.ts";
+import type { ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
+import type {} from "../../../donnees/demo-donnees/publie.ts";
+import type { DonneesClient, HotelClient } from "../../../espaces/client/demo-client/publie.ts";
+import { illustration } from "../catalogue/image.ts";
+import { serveur } from "../configuration.ts";
+import { E } from "../etat.ts";
+
+const STATUT_COMPTE = new Map([
+  ["ACTIF", "Compte actif"],
+  ["SUSPENDU", "Compte suspendu"],
+  ["EN_ATTENTE_VERIFICATION", "En attente de vérification"],
+  ["FERME", "Compte fermé"],
+]);
+
+/** A favourite establishment, as the personal space knows its hotels. */
+export function carteHotel(favori: ResumeEtablissement, position: number): HotelClient {
+  return {
+    id: favori.code,
+    nom: favori.nom || favori.code,
+    // The country stands where the space shows a town.
+    ville: favori.pays || null,
+    commune: favori.commune || null,
+    type: favori.type?.libelle || "Hôtel",
+    image: serveur && favori.logo ? serveur + favori.logo : null,
+    illustration: illustration(position),
+    heureArrivee: null,
+    heureDepart: null,
+    chambres: [],
+    disponible: favori.disponible,
+  };
+}
+
+function remplirClient(donnees: DonneesClient, compte: CompteClient): void {
+  const aujourdhui = jourIso(new Date());
+  const { sourceNom, sourceTelephone } = donnees.profil;
+  donnees.dateReference = aujourdhui;
+  donnees.profil = {
+    identifiant: compte.id.slice(0, 8).toUpperCase(),
+    inscription: compte.inscription || aujourdhui,
+    statutCompte: STATUT_COMPTE.get(compte.statut) ?? compte.statut,
+    sourceNom,
+    sourceTelephone,
+  };
+  donnees.hotels = E.listeFavoris.favoris.map(carteHotel);
+  donnees.favoris = donnees.hotels.map(({ id }) => id);
+  donnees.typesChambre = {};
+  donnees.reservations = [];
+  donnees.reclamations = [];
+  donnees.preferences = [];
+  donnees.fidelite.noteUtilisation = "";
+}
+
+function remplirProfil({ espaces }: Catalogue, compte: CompteClient): void {
+  const profil = espaces.find(({ id }) => id === "client")?.modules.find(({ id }) => id === "profil");
+  if (!profil || !("champs" in profil)) return;
+  for (const champ of profil.champs ?? []) {
+    if (champ.nom === "Nom complet") champ.valeur = compte.nom_complet;
+    else if (champ.nom === "Téléphone") champ.valeur = compte.telephone;
+    else if (/^e-?mail$/i.test(champ.nom)) champ.valeur = compte.email;
+  }
+}
+
+/** Puts the signed-in account in place of the fictitious traveller that the personal space ships with. */
+export function remplirDonnees(): void {
+  if (!E.moi) return;
+  if (window.QUORVEL_CLIENT) remplirClient(window.QUORVEL_CLIENT, E.moi);
+  if (window.QUORVEL_DEMO) remplirProfil(window.QUORVEL_DEMO, E.moi);
+}

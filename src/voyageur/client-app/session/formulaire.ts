@@ -1,0 +1,140 @@
+import { adresseInterne } from "../../../commun/adresse.ts";
+import { bloc, el, lien, phrase } from "../../../commun/elements.ts";
+import { dessinerIcone } from "../../../commun/icone.ts";
+import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
+import { info } from "../../../commun/traces.ts";
+import { appeler } from "../api.ts";
+import { marque } from "../marque.ts";
+import { paramsRoute, remplacer } from "../navigation/adresses.ts";
+import { detruireCarte } from "../recherche/carte-proche.ts";
+import { contenu, VIE } from "../vie/etat.ts";
+import { apresConnexion } from "./session.ts";
+
+/** What sign-in and registration are both made of. */
+
+/** Where the traveller was going. */
+export const retourDemande = (): string => adresseInterne(paramsRoute().get("retour")) ?? "#/catalogue";
+
+/** The frame of both screens; returns the section to fill. */
+export function baseConnexion(titre: string, texte: string): HTMLElement {
+  document.documentElement.dataset.ecran = "connexion";
+  const section = bloc(
+    "section",
+    "ecran qc-ecran",
+    marque(48, "qc-connexion-marque"),
+    el("h1", null, titre),
+    bloc("p", null, ...phrase(texte)),
+  );
+  if (!VIE.vrai) {
+    detruireCarte();
+    scrollTo(0, 0);
+  }
+  contenu().replaceChildren(section);
+  return section;
+}
+
+function ligneErreur(texte = ""): HTMLElement {
+  const icone = dessinerIcone(info, 18, { classe: "qc-ic" });
+  const ligne = bloc("p", "ligne-erreur", icone, bloc("span", null, ...phrase(texte)));
+  ligne.setAttribute("role", "alert");
+  return ligne;
+}
+
+export const nonConfiguree = (): HTMLElement =>
+  ligneErreur("Application non configurée : l’adresse du serveur QUORVEL est absente.");
+
+export function saisie(type: string, attributs: Readonly<Record<string, string>>): HTMLInputElement {
+  const champ = el("input", "champ");
+  champ.type = type;
+  for (const [nom, valeur] of Object.entries(attributs)) champ.setAttribute(nom, valeur);
+  return champ;
+}
+
+/** A field under its label; the help line is read out with it. */
+export function groupeChamp(texte: string, champ: HTMLElement, id: string, aide?: string): HTMLElement {
+  const groupe = el("div", "groupe");
+  const etiquette = el("label", "etiquette", texte);
+  etiquette.htmlFor = id;
+  champ.id = id;
+  groupe.append(etiquette, champ);
+  if (aide) {
+    const ligne = el("p", "qc-aide", aide);
+    ligne.id = `${id}-aide`;
+    champ.setAttribute("aria-describedby", ligne.id);
+    groupe.append(ligne);
+  }
+  return groupe;
+}
+
+/** What is wrong, and the field that the traveller is led to. */
+export interface Refus {
+  message: string;
+  champ?: HTMLElement | undefined;
+}
+
+export interface DemandeSession {
+  route: "clients/sessions" | "clients/inscription";
+  retour: string;
+  groupes: HTMLElement[];
+  /** `avis` is shown from the start. */
+  erreur: { id: string; refusee: string; injoignable: string; avis?: string | null };
+  bouton: { id: string; texte: string };
+  /** Looks at what was typed: nothing is sent before all is well. */
+  verifier(): Refus | null;
+  corps(): object;
+  /** A reply has come: empties the passwords that must not stay, and tells the field at fault. */
+  repondu(reponse: ReponseApi): HTMLElement | undefined;
+}
+
+/** The form that opens a session. It stays busy from the tap until a refusal or the next screen. */
+export function formulaireSession(demande: DemandeSession): HTMLFormElement {
+  const formulaire = el("form", "qc-formulaire");
+  formulaire.noValidate = true;
+  const erreur = ligneErreur(demande.erreur.avis ?? "");
+  erreur.id = demande.erreur.id;
+  erreur.hidden = !demande.erreur.avis;
+  const bouton = el("button", "demarrage-bouton principal", demande.bouton.texte);
+  bouton.type = "submit";
+  bouton.id = demande.bouton.id;
+
+  const refuser = ({ message, champ }: Refus) => {
+    bouton.disabled = false;
+    bouton.removeAttribute("aria-busy");
+    erreur.lastElementChild?.replaceChildren(...phrase(message));
+    erreur.hidden = false;
+    champ?.focus();
+  };
+  const envoyer = async () => {
+    const refus = demande.verifier();
+    if (refus) return refuser(refus);
+    bouton.disabled = true;
+    bouton.setAttribute("aria-busy", "true");
+    erreur.hidden = true;
+    let reponse: ReponseApi;
+    try {
+      reponse = await appeler("POST", demande.route, demande.corps());
+    } catch {
+      return refuser({ message: demande.erreur.injoignable });
+    }
+    const champ = demande.repondu(reponse);
+    if (reponse.success) await apresConnexion(reponse, demande.retour);
+    else refuser({ message: reponse.message || demande.erreur.refusee, champ });
+  };
+  formulaire.addEventListener("submit", (evenement) => {
+    evenement.preventDefault();
+    void envoyer();
+  });
+  formulaire.append(...demande.groupes, erreur, bouton);
+  return formulaire;
+}
+
+/** From one screen to the other, `retour` kept. Neither leaves an entry that Back would meet after the sign-in. */
+export function lienSession(ecran: "connexion" | "inscription", texte: string, retour: string): HTMLElement {
+  const adresse = `#/${ecran}?retour=${encodeURIComponent(retour)}`;
+  const element = lien(adresse, null, texte);
+  element.addEventListener("click", (evenement) => {
+    evenement.preventDefault();
+    remplacer(adresse);
+  });
+  return element;
+}

@@ -1,0 +1,45 @@
+import { parmi } from "../../commun/lecture.ts";
+import { ecrire, lire } from "../../commun/stockage.ts";
+import { TYPES } from "./motifs.ts";
+import type { Son } from "./publie.ts";
+import { debloquer, sonner } from "./synthese.ts";
+
+const CLE = "quorvel-son-notifications";
+const ECART = 1200;
+const GESTES = ["pointerdown", "touchstart", "keydown", "click"] as const;
+/** Waking the audio engine takes a cheap phone a while: what the touch asked for comes first. */
+const APRES_GESTE = 1000;
+
+let dernier = Number.NEGATIVE_INFINITY;
+
+function vibrer(motif: number | number[]): void {
+  try {
+    navigator.vibrate(motif);
+  } catch {
+    // A phone that can't.
+  }
+}
+
+const son: Son = {
+  jouer(type) {
+    if (!son.actif()) return false;
+    const maintenant = Date.now();
+    if (maintenant - dernier < ECART) return false;
+    dernier = maintenant;
+    const connu = parmi(type, TYPES, "info");
+    vibrer(connu === "alerte" ? [180, 90, 180] : 140);
+    return sonner(connu);
+  },
+  actif: () => lire(CLE) !== "non",
+  activer(allume) {
+    ecrire(CLE, allume ? "oui" : "non");
+    if (allume) son.jouer("info");
+  },
+};
+
+if (!window.QUORVEL_SON) {
+  window.QUORVEL_SON = son;
+  for (const geste of GESTES) {
+    addEventListener(geste, () => setTimeout(debloquer, APRES_GESTE), { capture: true, passive: true });
+  }
+}

@@ -1,0 +1,147 @@
+import type { Page } from "@playwright/test";
+import { type Application, expect, seConnecter, test } from "./outils/application.ts";
+
+/** From the home, to a screen that needs a session. */
+async function demanderFavoris(page: Page, application: Application): Promise<void> {
+  await application.ouvrir("#/accueil");
+  await page.getByRole("link", { name: "Favoris" }).click();
+}
+
+const erreur = (page: Page) => page.getByRole("alert");
+
+test("la connexion dit ce qui manque, puis mène où l’on allait sans rester dans l’historique", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await demanderFavoris(page, application);
+  await expect(page).toHaveURL(/#\/connexion\?retour=%23%2Ffavoris&motif=favori$/);
+  await expect(page.getByText("Connectez-vous pour enregistrer vos établissements favoris.")).toBeVisible();
+
+  await seConnecter(page, "bienvenue", "   ");
+  await expect(erreur(page)).toHaveText("Indiquez votre téléphone ou votre e-mail, et votre mot de passe.");
+  const demandes = () => serveur.journal.filter(({ route }) => route === "clients/sessions");
+  expect(demandes()).toEqual([]);
+
+  serveur.perturber("POST clients/sessions", { reseau: "coupe" });
+  await seConnecter(page);
+  await expect(erreur(page)).toHaveText("Serveur injoignable : la connexion demande le réseau.");
+  await expect(page.getByLabel("Mot de passe")).toHaveValue("bienvenue");
+  serveur.perturber("POST clients/sessions", {});
+
+  await seConnecter(page, "autre mot");
+  await expect(erreur(page)).toHaveText("Identifiant ou mot de passe incorrect.");
+  await expect(page.getByLabel("Mot de passe")).toHaveValue("");
+
+  await seConnecter(page);
+  await expect(page.getByRole("heading", { name: "2 établissements favoris" })).toBeVisible();
+  expect(demandes().at(-1)?.corps).toEqual({
+    identifiant: "07 07 12 34 56",
+    mot_de_passe: "bienvenue",
+    appareil: {
+      identifiant: expect.stringMatching(/^qc-[\da-f]{24}$/),
+      libelle: "QUORVEL Client",
+      plateforme: "android",
+      version_app: "1.0.0",
+    },
+  });
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/accueil$/);
+});
+
+test("l’inscription mène à chaque champ à corriger, et n’envoie rien avant", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await demanderFavoris(page, application);
+  await page.getByRole("link", { name: "Créer un compte" }).click();
+  await expect(page).toHaveURL(/#\/inscription\?retour=%23%2Ffavoris$/);
+  const champ = (nom: string) => page.getByLabel(nom, { exact: true });
+  await expect(champ("Nom complet")).toBeFocused();
+  const creer = page.getByRole("button", { name: "Créer mon compte" });
+
+  for (const [nom, saisie, message] of [
+    ["Nom complet", "Al ", "Indiquez votre nom complet."],
+    ["Téléphone", "", "Indiquez un numéro de téléphone ou une adresse e-mail."],
+    ["Mot de passe", "1234567", "Le mot de passe doit contenir au moins 8 caractères."],
+    ["Confirmer le mot de passe", "Motdepasse", "Les deux mots de passe ne sont pas identiques."],
+  ] as const) {
+    await champ(nom).fill(saisie);
+    await creer.click();
+    await expect(erreur(page)).toHaveText(message);
+    await expect(champ(nom)).toBeFocused();
+    if (nom === "Nom complet") await champ(nom).fill("Ali");
+    if (nom === "Téléphone") await champ("E-mail").fill("aya.kouassi@exemple.ci");
+    if (nom === "Mot de passe") await champ(nom).fill("motdepasse");
+  }
+  const demandes = () => serveur.journal.filter(({ route }) => route === "clients/inscription");
+  expect(demandes()).toEqual([]);
+
+  await champ("Confirmer le mot de passe").fill("motdepasse");
+  await creer.click();
+  await expect(erreur(page)).toHaveText("Un compte existe déjà avec cette adresse e-mail.");
+  await expect(champ("E-mail")).toBeFocused();
+
+  await champ("E-mail").fill("ali@exemple.ci");
+  await creer.click();
+  await expect(page.getByText("Aucun favori pour le moment")).toBeVisible();
+  expect(demandes().at(-1)?.corps).not.toHaveProperty("telephone");
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/accueil$/);
+});
+
+test("revenu là où il s’est connecté, le voyageur n’a qu’un pas à faire pour en repartir", async ({
+  page,
+  application,
+}) => {
+  await application.ouvrir("#/accueil");
+  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/etablissement/HTL-01"));
+  await page.getByRole("link", { name: "Se connecter" }).click();
+  await page.getByRole("link", { name: "Créer un compte" }).click();
+  await page.getByRole("link", { name: "J’ai déjà un compte" }).click();
+  await seConnecter(page);
+  await expect(page).toHaveURL(/#\/etablissement\/HTL-01$/);
+  await page.getByRole("link", { name: "Mon espace" }).first().waitFor();
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/accueil$/);
+});
+
+test("une connexion acceptée dont le compte ne vient pas le dit", async ({ page, serveur, application }) => {
+  await demanderFavoris(page, application);
+  serveur.perturber("GET clients/moi", { reseau: "coupe" });
+  await seConnecter(page);
+  await expect(erreur(page)).toHaveText("Serveur injoignable : la connexion demande le réseau.");
+  serveur.perturber("GET clients/moi", {});
+  await seConnecter(page);
+  await expect(page).toHaveURL(/#\/favoris$/);
+});
+
+test("qui n’attend pas la fin de la connexion reste où il est allé", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await demanderFavoris(page, application);
+  serveur.perturber("POST clients/sessions", { delai: 700 });
+  await seConnecter(page);
+  await page.goBack();
+  await expect(page.getByRole("link", { name: "Mon espace" })).toHaveCount(2);
+  await expect(page).toHaveURL(/#\/accueil$/);
+});
+
+test("sans adresse de serveur, les deux écrans le disent et ne demandent rien", async ({
+  page,
+  application,
+}) => {
+  await page.route("**/config.js", (requete) =>
+    requete.fulfill({ contentType: "text/javascript", body: "window.QUORVEL_CLIENT_CONFIG = {};" }),
+  );
+  await application.ouvrir("#/accueil");
+  for (const ecran of ["connexion", "inscription"]) {
+    await page.evaluate((nom) => window.QUORVEL_APP_CLIENT?.outils.aller(`#/${nom}`), ecran);
+    await expect(page.locator(".qc-ecran > :last-child")).toHaveText(
+      "Application non configurée : l’adresse du serveur QUORVEL est absente.",
+    );
+  }
+});

@@ -1,0 +1,51 @@
+import { expect, test } from "./outils/application.ts";
+
+test("sans session, un cœur mène à la connexion et n’ouvre pas l’établissement", async ({
+  page,
+  application,
+}) => {
+  await application.ouvrir("#/accueil");
+  await page.getByRole("button", { name: "Ajouter Maison du Gouverneur à mes favoris" }).click();
+  await expect(page).toHaveURL(/#\/connexion\?retour=%23%2Faccueil&motif=favori$/);
+});
+
+test("les cœurs touchés coup sur coup arrivent tous, un par un", async ({ page, serveur, application }) => {
+  const [compte] = serveur.monde.comptes.values();
+  if (compte) compte.favoris = [];
+  await application.connecter();
+  await application.ouvrir("#/accueil");
+  serveur.perturber("PUT clients/moi/favoris/{code}", { delai: 400 });
+  const coeurs = page.locator("#app .qc-favori");
+  await coeurs.nth(0).click();
+  await expect(coeurs.nth(0)).toBeDisabled();
+  await coeurs.nth(1).click();
+  await expect(page.locator("#app .qc-favori.actif")).toHaveCount(2);
+  const [un, deux] = serveur.journal.filter(({ methode }) => methode === "PUT");
+  expect((deux?.le ?? 0) - (un?.le ?? 0)).toBeGreaterThanOrEqual(400);
+  expect(un?.entetes["idempotency-key"]).toMatch(/^qc-fav-[\da-f]{24}$/);
+  expect(un?.entetes["idempotency-key"]).not.toBe(deux?.entetes["idempotency-key"]);
+  await page.getByRole("link", { name: "Favoris", exact: true }).click();
+  await expect(page.getByRole("heading", { name: "2 établissements favoris" })).toBeVisible();
+});
+
+for (const { nom, trouble, message } of [
+  { nom: "sans réseau", trouble: { reseau: "coupe" }, message: "Serveur injoignable : réessayez." },
+  {
+    nom: "refusé",
+    trouble: { reponse: { http: 404, success: false, message: "" } },
+    message: "Action refusée.",
+  },
+] as const) {
+  test(`un cœur ${nom} reste comme il était et le dit`, async ({ page, serveur, application }) => {
+    await application.connecter();
+    await application.ouvrir("#/favoris");
+    serveur.perturber("DELETE clients/moi/favoris/{code}", trouble);
+    const coeur = page.getByRole("button", { name: "Retirer Maison du Gouverneur de mes favoris" });
+    await coeur.click();
+    const fenetre = page.getByRole("dialog", { name: "Favoris" });
+    await expect(fenetre).toContainText(message);
+    await fenetre.getByRole("button").click();
+    await expect(coeur).toBeEnabled();
+    await expect(page.getByRole("heading", { name: "2 établissements favoris" })).toBeVisible();
+  });
+}
