@@ -29,11 +29,6 @@ function contexte(sujet: Sujet): string {
   return parties.filter(Boolean).join(" · ");
 }
 
-function reculer(repli: string): void {
-  if (history.length > 1) history.back();
-  else outils().aller(repli);
-}
-
 /** The opening picture of a page, with its name; also tells the page's photos, the cover first. */
 export function heros(
   sujet: Sujet,
@@ -45,7 +40,7 @@ export function heros(
     ? [couverture, ...galerie.filter(({ id }) => !id || id !== couverture.id)]
     : galerie;
   const bloc = el("header", "qp-heros");
-  const arriere = bouton("", "qp-heros-retour", () => reculer(retour));
+  const arriere = bouton("", "qp-heros-retour", () => outils().reculer(retour));
   arriere.setAttribute("aria-label", "Retour");
   arriere.append(ic("chevron", 20));
   bloc.append(imageFond(photos[0], "grande", "qp-heros-media"), arriere);
