@@ -34,7 +34,7 @@ export interface Reservation {
   suite: Suite;
 }
 
-const ALPHABET = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+const ALPHABET = "ABCDEFGHJKLMNPQRSTUVWXYZ";
 const tirer = (nombre: number): string =>
   Array.from({ length: nombre }, () => ALPHABET[randomInt(ALPHABET.length)]).join("");
 

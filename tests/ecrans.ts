@@ -29,4 +29,19 @@ export const ECRANS: Ecran[] = [
       await page.getByRole("button", { name: "Retirer Ivoire Belvédère de mes favoris" }).waitFor();
     },
   },
+  {
+    adresse: "#/etablissement/HTL-01",
+    pret: ".qc-barre-reserver",
+    changer: (monde) => {
+      const fiche = monde.etablissements.get("HTL-01");
+      if (fiche) fiche.prix_nuit_a_partir_de = 123_000;
+      return "123 000 FCFA / nuitRéserver";
+    },
+    utiliser: async (page) => {
+      await page.getByRole("button", { name: "Ajouter HÔTEL DU PORT à mes favoris" }).click();
+      await page.getByRole("button", { name: "Retirer HÔTEL DU PORT de mes favoris" }).waitFor();
+      await page.getByRole("link", { name: "Réserver", exact: true }).click();
+      await page.getByText("Votre réservation").waitFor();
+    },
+  },
 ];

@@ -26,6 +26,11 @@ export function parametres(adresse: string): Map<string, string> {
   return lus;
 }
 
+/** The booking screen of an establishment, one of its room types being chosen by its name. */
+export function adresseReserver(code: string, type?: string | null): string {
+  return `#/reserver/${encodeURIComponent(code)}${type ? `?type=${encodeURIComponent(type)}` : ""}`;
+}
+
 /** An address to come back to is outside input: only an address of this application is followed. */
 export function adresseInterne(adresse: string | undefined): string | null {
   return adresse?.startsWith("#/") ? adresse : null;

@@ -47,6 +47,17 @@ export function vider(element: Element): void {
   element.replaceChildren();
 }
 
+/** Labels and their values, one pair a line. */
+export function lignes(classe: string, paires: readonly (readonly [string, string])[]): HTMLElement {
+  const bloc = el("div", `lignes ${classe}`);
+  for (const [libelle, valeur] of paires) {
+    const ligne = el("div");
+    ligne.append(el("span", null, libelle), el("b", null, valeur));
+    bloc.append(ligne);
+  }
+  return bloc;
+}
+
 /** A drawing element with its presentation attributes (never `style`, which the page's policy ignores). */
 export function svg<K extends keyof SVGElementTagNameMap>(
   balise: K,

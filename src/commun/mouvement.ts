@@ -1,5 +1,12 @@
+const calme = (): boolean => matchMedia("(prefers-reduced-motion: reduce)").matches;
+
+/** Slides a row sideways, or moves it at once when the system asks for reduced motion. */
+export function glisser(rangee: Element, gauche: number): void {
+  rangee.scrollTo({ left: gauche, behavior: calme() ? "auto" : "smooth" });
+}
+
 /** Plays a short movement on an element, unless the system asks for reduced motion. It leaves no trace on it. */
 export function animer(element: Element, etapes: Keyframe[], duree: number): void {
-  if (matchMedia("(prefers-reduced-motion: reduce)").matches) return;
+  if (calme()) return;
   element.animate(etapes, { duration: duree, easing: "cubic-bezier(.2,.8,.2,1)" });
 }

@@ -11,6 +11,14 @@ export function compte(nombre: number, singulier: string, pluriels?: string): st
   return `${nombre} ${pluriel(nombre, singulier, pluriels)}`;
 }
 
+/** Facts on one line, those that say something. */
+export function joindre(...faits: (string | 0 | null | undefined)[]): string {
+  return faits.filter(Boolean).join(" · ");
+}
+
+/** A rating as it comes, with a decimal comma. */
+export const virgule = (nombre: number): string => String(nombre).replace(".", ",");
+
 /** A whole number with its thousands grouped by the given space. */
 export function milliers(nombre: number, espace = INSECABLE): string {
   return String(Math.round(nombre)).replace(/\B(?=(\d{3})+$)/g, espace);

@@ -1,3 +1,4 @@
+import { el } from "../../commun/elements.ts";
 import { dessinerIcone } from "../../commun/icone.ts";
 import * as traces from "../../commun/traces.ts";
 
@@ -22,4 +23,11 @@ const ICONES = new Map(
 
 export function icone(nom: string, taille = 20, plein = false): SVGSVGElement {
   return dessinerIcone(ICONES.get(nom), taille, { classe: "qc-ic", plein });
+}
+
+/** Where a place is, behind its pin. */
+export function ligneLieu(classe: string | null, taille: number, lieu: string): HTMLElement {
+  const ligne = el("p", classe);
+  ligne.append(icone("pin", taille), el("span", null, lieu));
+  return ligne;
 }

@@ -1,6 +1,8 @@
 import { adresseCourante, adresseInterne, decoder } from "../../commun/adresse.ts";
 import { ecranAVenir } from "./ecrans/a-venir.ts";
 import { ecranAccueil } from "./ecrans/accueil.ts";
+import { ecranFiche } from "./ecrans/fiche.ts";
+import { ecranReserver } from "./ecrans/reserver.ts";
 import { paramsRoute, pendantDispatch, remplacer, taire, visiter } from "./navigation/adresses.ts";
 import { retirerBarre } from "./navigation/barre.ts";
 import { connecte } from "./session/session.ts";
@@ -27,9 +29,9 @@ export function routeurBrut(): void {
   const adresse = adresseCourante();
   if (ESPACE.test(adresse)) return ecranAVenir("Mon espace", "compte");
   const etablissement = ETABLISSEMENT.exec(adresse);
-  if (etablissement) return ecranAVenir(code(etablissement), "explorer");
+  if (etablissement) return ecranFiche(code(etablissement));
   const reserver = RESERVER.exec(adresse);
-  if (reserver) return ecranAVenir(code(reserver), "explorer");
+  if (reserver) return ecranReserver(code(reserver), paramsRoute().get("type") ?? null);
   if (adresse.startsWith("#/connexion")) return ecranSession(() => ecranAVenir("Connexion", "compte"));
   if (adresse.startsWith("#/inscription")) return ecranSession(() => ecranAVenir("Inscription", "compte"));
   if (window.QUORVEL_PORTAIL && PORTAIL.test(adresse)) return window.QUORVEL_PORTAIL.route(adresse);

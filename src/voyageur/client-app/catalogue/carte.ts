@@ -1,6 +1,7 @@
 import { montant } from "../../../commun/argent.ts";
 import { el, lien, photo } from "../../../commun/elements.ts";
 import type { ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
+import { joindre, virgule } from "../../../commun/typographie.ts";
 import { boutonFavori } from "./coeur.ts";
 import { classeImage, imageEtab } from "./image.ts";
 
@@ -28,13 +29,11 @@ export function carteEtablissement(
     el(
       "div",
       "qc-carte-lieu",
-      [etablissement.type?.libelle || "Établissement", etablissement.commune, distance]
-        .filter(Boolean)
-        .join(" · "),
+      joindre(etablissement.type?.libelle || "Établissement", etablissement.commune, distance),
     ),
   );
   if (etablissement.note_publique !== null) {
-    corps.append(el("div", "qc-carte-note", `★ ${String(etablissement.note_publique).replace(".", ",")}`));
+    corps.append(el("div", "qc-carte-note", `★ ${virgule(etablissement.note_publique)}`));
   }
   corps.append(lignePrix("qc-carte-prix", etablissement.prix_nuit_a_partir_de));
   carte.append(figure, corps);

@@ -1,4 +1,4 @@
-import { jourIso, minuit } from "../../../commun/dates.ts";
+import { estJour, jourIso, minuit } from "../../../commun/dates.ts";
 import { nombre, parmi, texte } from "../../../commun/lecture.ts";
 import { ecrire, lireObjet } from "../../../commun/stockage.ts";
 
@@ -45,7 +45,7 @@ export function rechercheParDefaut(): Criteres {
 
 function lireDate(valeur: unknown): string {
   const lue = texte(valeur);
-  return jourIso(minuit(lue)) === lue ? lue : "";
+  return estJour(lue) ? lue : "";
 }
 
 function restaurer(): Criteres {

@@ -1,0 +1,107 @@
+import { adresseReserver } from "../../../commun/adresse.ts";
+import { montant } from "../../../commun/argent.ts";
+import { el, lien, lignes, photo } from "../../../commun/elements.ts";
+import { lienTelephone } from "../../../commun/liens.ts";
+import type { FicheEtablissement, TypeChambreCatalogue } from "../../../commun/serveur/fiche.ts";
+import { compte, joindre } from "../../../commun/typographie.ts";
+import { entete, page } from "../cadre.ts";
+import { lignePrix } from "../catalogue/carte.ts";
+import { boutonFavori } from "../catalogue/coeur.ts";
+import { chargerFiche } from "../catalogue/fiche.ts";
+import { classeImage, imageEtab } from "../catalogue/image.ts";
+import { icone, ligneLieu } from "../icones.ts";
+import { poserBarre } from "../navigation/barre.ts";
+
+const titre = (texte: string): HTMLElement => el("h2", "qc-section-titre", texte);
+
+function figure(fiche: FicheEtablissement): HTMLElement {
+  const bloc = el("figure", classeImage(fiche, "qc-fiche-image"));
+  bloc.append(photo(imageEtab(fiche, 0)), boutonFavori(fiche, "qc-favori qc-favori-grand"));
+  return bloc;
+}
+
+function tete(fiche: FicheEtablissement): HTMLElement {
+  const bloc = el("div", "qc-fiche-tete");
+  bloc.append(
+    el("span", "qc-badge", fiche.type?.libelle || "Établissement"),
+    el("h1", "qc-fiche-nom", fiche.nom || fiche.code),
+  );
+  const lieu = joindre(fiche.adresse, fiche.commune, fiche.pays);
+  if (lieu) bloc.append(ligneLieu("qc-fiche-lieu", 16, lieu));
+  if (fiche.prix_nuit_a_partir_de) bloc.append(lignePrix("qc-fiche-prix", fiche.prix_nuit_a_partir_de));
+  return bloc;
+}
+
+function equipements(libelles: string[]): HTMLElement {
+  const bloc = el("div", "qc-types");
+  bloc.append(...libelles.map((libelle) => el("span", "qc-puce statique", libelle)));
+  return bloc;
+}
+
+function chambre(type: TypeChambreCatalogue, code: string): HTMLElement {
+  const bloc = el("div", "qc-chambre");
+  const haut = el("div", "qc-chambre-tete");
+  haut.append(icone("lit", 20), el("h3", null, type.nom));
+  const faits = joindre(
+    type.nombre_chambres && compte(type.nombre_chambres, "chambre"),
+    type.capacite && compte(type.capacite, "personne"),
+    type.surface,
+  );
+  const { nuit, passage, sejour } = type.tarifs;
+  const tarifs = Object.entries({ Nuit: nuit, Passage: passage, Séjour: sejour }).flatMap(
+    ([libelle, somme]) => (somme ? [[libelle, montant(somme)] as const] : []),
+  );
+  bloc.append(haut);
+  if (faits) bloc.append(el("div", "qc-chambre-detail", faits));
+  if (type.equipements.length) bloc.append(el("div", "qc-chambre-detail", type.equipements.join(", ")));
+  bloc.append(
+    lignes("qc-tarifs", tarifs),
+    lien(adresseReserver(code, type.nom), "qc-choisir", "Choisir cette chambre"),
+  );
+  return bloc;
+}
+
+function contact(telephone: string): HTMLElement {
+  const element = lien(lienTelephone(telephone), "qc-contact");
+  element.append(icone("telephone", 18), telephone);
+  return element;
+}
+
+function barre(fiche: FicheEtablissement): HTMLElement {
+  const bloc = el("div", "qc-barre-reserver");
+  const reserver = lien(adresseReserver(fiche.code), "demarrage-bouton principal", "Réserver");
+  reserver.id = "qc-reserver";
+  bloc.append(lignePrix("qc-barre-prix", fiche.prix_nuit_a_partir_de, ""), reserver);
+  return bloc;
+}
+
+/** The portal, when it is there, reworks this page in place: it finds the blocks by their classes. */
+function dessiner(corps: HTMLElement, fiche: FicheEtablissement): void {
+  const portail = window.QUORVEL_PORTAIL;
+  const image = figure(fiche);
+  corps.append(image, tete(fiche));
+  if (portail && fiche.photos.length > 1) portail.carrouselPhotos(image, fiche.photos);
+  if (fiche.presentation) {
+    corps.append(titre("Présentation"), el("p", "qc-texte-fiche", fiche.presentation));
+  }
+  if (fiche.equipements.length) corps.append(titre("Équipements"), equipements(fiche.equipements));
+  if (fiche.types_chambre.length === 0) {
+    corps.append(titre("Chambres"), el("p", "qc-vide", "Aucun type de chambre publié pour le moment."));
+  } else if (portail) {
+    corps.append(portail.chambresFiche(fiche));
+  } else {
+    corps.append(titre("Chambres"), ...fiche.types_chambre.map((type) => chambre(type, fiche.code)));
+  }
+  if (fiche.telephone_reception) corps.append(titre("Contact"), contact(fiche.telephone_reception));
+  const reservation = barre(fiche);
+  poserBarre(corps, reservation);
+  portail?.finaliserFiche(corps, reservation, fiche);
+}
+
+/** An establishment's page. */
+export function ecranFiche(code: string): void {
+  const ecran = page("explorer");
+  const corps = el("div", "qc-fiche");
+  ecran.append(entete("Établissement", "#/catalogue"), corps);
+  void chargerFiche(corps, code, "Chargement de l’établissement…", dessiner);
+}

@@ -1,0 +1,42 @@
+import { adresseReserver } from "../../../commun/adresse.ts";
+import { el } from "../../../commun/elements.ts";
+import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
+import { entete, page } from "../cadre.ts";
+import { chargerFiche } from "../catalogue/fiche.ts";
+import { E } from "../etat.ts";
+import { R } from "../recherche/criteres.ts";
+import { heros } from "../reserver/blocs.ts";
+import { datesProposees, typesReservables } from "../reserver/choix.ts";
+import { ligneErreur, personnesProposees, poserConfirmation } from "../reserver/confirmation.ts";
+import { formulaireReservation } from "../reserver/formulaire.ts";
+import { exigerConnexion } from "../session/session.ts";
+
+const SANS_NUITEE =
+  "Aucun tarif de nuitée n’est publié pour cet établissement : la réservation en ligne n’est pas possible.";
+
+function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeChoisi: string | null): void {
+  const types = typesReservables(fiche);
+  const formulaire = formulaireReservation(types, {
+    type: types.find(({ nom }) => nom === typeChoisi) ?? types[0],
+    ...datesProposees(R),
+    personnes: personnesProposees(fiche.code),
+  });
+  corps.append(heros(fiche), formulaire.element);
+  if (types.length === 0) {
+    formulaire.element.append(ligneErreur(SANS_NUITEE));
+    return;
+  }
+  formulaire.cadrer();
+  poserConfirmation(formulaire.element, formulaire.lire, corps, fiche);
+}
+
+/** The booking screen; `typeChoisi` names the room type that the traveller comes for. */
+export function ecranReserver(code: string, typeChoisi: string | null): void {
+  if (!exigerConnexion(adresseReserver(code, typeChoisi), "reserver")) return;
+  const ecran = page("explorer", "sable");
+  const corps = el("div", "qc-fiche qr-corps");
+  ecran.append(entete("Réserver", `#/etablissement/${encodeURIComponent(code)}`), corps);
+  const remplir = (zone: HTMLElement, fiche: FicheEtablissement) => dessiner(zone, fiche, typeChoisi);
+  if (E.ficheCourante?.code === code) remplir(corps, E.ficheCourante);
+  else void chargerFiche(corps, code, "Préparation de la réservation…", remplir);
+}

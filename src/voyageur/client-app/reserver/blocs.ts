@@ -1,0 +1,58 @@
+import { montant } from "../../../commun/argent.ts";
+import { dateCourte } from "../../../commun/dates.ts";
+import { el, lignes, photo } from "../../../commun/elements.ts";
+import { propre } from "../../../commun/noms.ts";
+import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
+import { compte, joindre, virgule } from "../../../commun/typographie.ts";
+import { imageEtab } from "../catalogue/image.ts";
+import { ligneLieu } from "../icones.ts";
+import type { Choix } from "./choix.ts";
+
+/** Where the traveller is about to stay. */
+export function heros(fiche: FicheEtablissement): HTMLElement {
+  const bloc = el("div", "qr-hero");
+  const texte = el("div");
+  texte.append(el("small", null, "Votre réservation"), el("h1", null, propre(fiche.nom || fiche.code)));
+  const lieu = joindre(propre(fiche.commune), propre(fiche.pays));
+  if (lieu) texte.append(ligneLieu(null, 15, lieu));
+  if (fiche.avis?.note) {
+    const { note, libelle, avis } = fiche.avis;
+    texte.append(el("p", null, joindre(`★ ${virgule(note)}`, libelle, `${avis} avis`)));
+  }
+  bloc.append(photo(imageEtab(fiche, 0)), texte);
+  return bloc;
+}
+
+/** A numbered panel of the form. */
+export function etape(
+  numero: number,
+  titre: string,
+  sousTitre: string | null,
+  ...contenu: HTMLElement[]
+): HTMLElement {
+  const bloc = el("section", "panneau qr-etape");
+  const tete = el("div", "qr-etape-tete");
+  const textes = el("div");
+  textes.append(el("h2", null, titre));
+  if (sousTitre) textes.append(el("small", null, sousTitre));
+  tete.append(el("span", "qr-numero", numero), textes);
+  bloc.append(tete, ...contenu);
+  return bloc;
+}
+
+/** What the choice made so far comes to. */
+export function recapitulatif({ type, arrivee, depart }: Choix, nuits: number): HTMLElement[] {
+  if (!type || nuits === 0) return [el("p", "qc-note", "Choisissez une chambre et des dates valides.")];
+  const prix = type.tarifs.nuit;
+  const total = el("div", "qr-total");
+  total.append(el("span", null, "Total estimé"), el("b", null, montant(nuits * prix)));
+  return [
+    el("h2", null, "Récapitulatif"),
+    lignes("", [
+      ["Chambre", propre(type.nom)],
+      ["Séjour", `${dateCourte(arrivee)} → ${dateCourte(depart)}`],
+      [`${montant(prix)} × ${compte(nuits, "nuit")}`, montant(nuits * prix)],
+    ]),
+    total,
+  ];
+}

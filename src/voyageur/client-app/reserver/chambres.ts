@@ -1,0 +1,70 @@
+import { montant } from "../../../commun/argent.ts";
+import { bouton, el, photo } from "../../../commun/elements.ts";
+import { glisser } from "../../../commun/mouvement.ts";
+import { propre } from "../../../commun/noms.ts";
+import { joindre } from "../../../commun/typographie.ts";
+import { serveur } from "../configuration.ts";
+import { icone } from "../icones.ts";
+import type { TypeReservable } from "./choix.ts";
+
+const BORD = 16;
+
+function image(type: TypeReservable): HTMLElement {
+  const bloc = el("span", "qr-chambre-image");
+  const chemin = type.photos[0]?.url;
+  if (chemin && serveur) {
+    bloc.append(photo(serveur + chemin));
+  } else {
+    bloc.classList.add("vide");
+    bloc.append(icone("lit", 30));
+  }
+  return bloc;
+}
+
+function carte(type: TypeReservable, choisir: () => void): HTMLButtonElement {
+  const element = bouton("", "qr-chambre", choisir);
+  element.dataset.type = type.nom;
+  const prix = el("span", "qr-chambre-prix");
+  prix.append(el("b", null, montant(type.tarifs.nuit)), " / nuit");
+  const coche = el("span", "qr-coche", "✓");
+  coche.setAttribute("aria-hidden", "true");
+  element.append(
+    image(type),
+    coche,
+    el("span", "qr-chambre-nom", propre(type.nom)),
+    el("small", null, joindre(type.capacite && `${type.capacite} pers. max`, type.surface) || "Chambre"),
+    prix,
+  );
+  return element;
+}
+
+/** The row of room cards: a tap chooses the type in `liste`, which announces it like any field. */
+export function rangeeChambres(
+  types: TypeReservable[],
+  liste: HTMLSelectElement,
+): { element: HTMLElement; marquer(): void; cadrer(): void } {
+  const element = el("div", "qr-chambres");
+  const cartes = types.map((type) => {
+    const faite = carte(type, () => {
+      liste.value = type.nom;
+      liste.dispatchEvent(new Event("change"));
+      glisser(element, faite.offsetLeft - (element.clientWidth - faite.offsetWidth) / 2);
+    });
+    return faite;
+  });
+  element.append(...cartes);
+  return {
+    element,
+    marquer: () => {
+      for (const faite of cartes) {
+        const choisie = faite.dataset.type === liste.value;
+        faite.classList.toggle("actif", choisie);
+        faite.setAttribute("aria-pressed", String(choisie));
+      }
+    },
+    cadrer: () => {
+      const choisie = cartes.find((faite) => faite.classList.contains("actif"));
+      if (choisie) element.scrollLeft = choisie.offsetLeft - BORD;
+    },
+  };
+}

@@ -1,0 +1,55 @@
+import { nuits } from "../../../commun/dates.ts";
+import type { FicheEtablissement, TypeChambreCatalogue } from "../../../commun/serveur/fiche.ts";
+import { aujourdhui, demain } from "../recherche/criteres.ts";
+
+/** A room type with a night tariff: the only ones that are booked online. */
+export type TypeReservable = TypeChambreCatalogue & { tarifs: { nuit: number } };
+
+/** What the form holds; the type is missing when the establishment has none to book. */
+export interface Choix {
+  type: TypeReservable | undefined;
+  /** ISO calendar dates, or empty. */
+  arrivee: string;
+  depart: string;
+  personnes: number;
+}
+
+export interface DemandeReservation {
+  etablissement: string;
+  /** The type's catalogue identifier. */
+  type_chambre: string;
+  arrivee: string;
+  depart: string;
+  personnes: number;
+}
+
+const reservable = (type: TypeChambreCatalogue): type is TypeReservable => type.tarifs.nuit !== null;
+
+export const typesReservables = (fiche: FicheEtablissement): TypeReservable[] =>
+  fiche.types_chambre.filter(reservable);
+
+/** The most persons that one request may name. */
+export const PERSONNES_MAX = 20;
+
+export const maxPers = (type: TypeReservable | undefined): number => type?.capacite ?? PERSONNES_MAX;
+
+/** The dates searched for, as far as they can still be booked. */
+export function datesProposees(cherchees: Pick<Choix, "arrivee" | "depart">): typeof cherchees {
+  const jour = aujourdhui();
+  const passee = cherchees.arrivee < jour;
+  const arrivee = passee ? jour : cherchees.arrivee;
+  return { arrivee, depart: cherchees.depart > arrivee ? cherchees.depart : demain(arrivee) };
+}
+
+/** The request that a choice makes, or what is still wrong with it. */
+export function preparerDemande(etablissement: string, choix: Choix): DemandeReservation | string {
+  const { type, arrivee, depart, personnes } = choix;
+  if (!type || nuits(arrivee, depart) === 0) return "Choisissez un type de chambre et des dates valides.";
+  if (!type.id) {
+    return "Les informations de l’établissement ont changé : revenez à sa fiche puis réessayez.";
+  }
+  if (!Number.isInteger(personnes) || personnes < 1 || personnes > PERSONNES_MAX) {
+    return `Indiquez un nombre de personnes entre 1 et ${PERSONNES_MAX}.`;
+  }
+  return { etablissement, type_chambre: type.id, arrivee, depart, personnes };
+}

@@ -1,0 +1,103 @@
+import { adresseReserver } from "../../../commun/adresse.ts";
+import { el } from "../../../commun/elements.ts";
+import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
+import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
+import { lireReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
+import { vivant } from "../../../commun/vivant.ts";
+import { icone } from "../icones.ts";
+import { taire } from "../navigation/adresses.ts";
+import { memoriserRecherche, R } from "../recherche/criteres.ts";
+import { chargerCompte, connecte, exigerConnexion } from "../session/session.ts";
+import { type Choix, preparerDemande } from "./choix.ts";
+import { envoyerDemande, oublierDemande } from "./envoi.ts";
+import { reservationEnvoyee } from "./envoyee.ts";
+
+const CONFIRMER = "Confirmer la réservation";
+
+/** The persons of a choice that was being sent when the session turned out to be over. */
+let interrompue: { code: string; personnes: number } | null = null;
+
+/** How many persons the form starts with: those of the choice that a sign-in interrupted, else of the search. */
+export function personnesProposees(code: string): number {
+  const reprise = interrompue?.code === code ? interrompue.personnes : null;
+  interrompue = null;
+  return reprise ?? Math.max(1, R.adultes + R.enfants);
+}
+
+function seReconnecter(code: string, { type, personnes }: Choix): void {
+  const adresse = adresseReserver(code, type?.nom);
+  interrompue = { code, personnes };
+  // The form is left under the very address that the sign-in comes back to, and Back steps over it.
+  taire(adresse);
+  exigerConnexion(adresse, "reserver");
+}
+
+export function ligneErreur(message = ""): HTMLElement {
+  const ligne = el("p", "ligne-erreur", message);
+  ligne.id = "qc-res-erreur";
+  ligne.setAttribute("role", "alert");
+  ligne.hidden = message === "";
+  return ligne;
+}
+
+/** Sends what the form holds; the body of the screen then shows the request sent. */
+export function poserConfirmation(
+  formulaire: HTMLFormElement,
+  lire: () => Choix,
+  corps: HTMLElement,
+  fiche: FicheEtablissement,
+): void {
+  const erreur = ligneErreur();
+  const bouton = el("button", "demarrage-bouton principal qr-confirmer", CONFIRMER);
+  bouton.id = "qc-confirmer";
+  const mention = el("p", "qr-mention");
+  mention.append(icone("calendrierCoche", 15), "Confirmée par l’établissement · sans paiement en ligne");
+  formulaire.append(erreur, bouton, mention);
+
+  const dire = (message: string) => {
+    erreur.textContent = message;
+    erreur.hidden = message === "";
+    if (message) erreur.scrollIntoView({ block: "center" });
+  };
+  const occuper = (occupe: boolean) => {
+    bouton.disabled = occupe;
+    bouton.setAttribute("aria-busy", String(occupe));
+    bouton.textContent = occupe ? "Envoi de la demande…" : CONFIRMER;
+  };
+
+  const envoyer = async () => {
+    const choix = lire();
+    R.arrivee = choix.arrivee;
+    R.depart = choix.depart;
+    memoriserRecherche();
+    const demande = preparerDemande(fiche.code, choix);
+    if (typeof demande === "string") return dire(demande);
+    if (!connecte()) return seReconnecter(fiche.code, choix);
+    dire("");
+    occuper(true);
+    let reponse: ReponseApi;
+    try {
+      reponse = await envoyerDemande(demande);
+    } catch {
+      occuper(false);
+      return dire("Serveur injoignable : vérifiez votre connexion. Rien n’a été envoyé.");
+    }
+    occuper(false);
+    if (reponse.success) {
+      const montre = vivant(corps);
+      if (!montre) return;
+      oublierDemande(demande);
+      return reservationEnvoyee(montre, lireReservationCreee(reponse.data), fiche);
+    }
+    if (reponse.http === 401) {
+      // The account tells whether the session is really over: the next tap then leads to the sign-in.
+      void chargerCompte();
+      return dire("Votre session a expiré : reconnectez-vous, votre choix est conservé.");
+    }
+    dire(reponse.message || "La demande n’a pas abouti. Réessayez.");
+  };
+  formulaire.addEventListener("submit", (evenement) => {
+    evenement.preventDefault();
+    void envoyer();
+  });
+}

@@ -1,0 +1,85 @@
+import { montant } from "../../../commun/argent.ts";
+import { dateCourte } from "../../../commun/dates.ts";
+import { el, lien, lignes } from "../../../commun/elements.ts";
+import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
+import type { ReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
+import { compte } from "../../../commun/typographie.ts";
+import { icone } from "../icones.ts";
+
+const NOTE =
+  "Vous pouvez payer tout ou partie en ligne. L’établissement vérifie votre paiement et confirme la chambre. Présentez ce QR code à votre arrivée.";
+
+const dateEntiere = (iso: string): string => `${dateCourte(iso)}/${iso.slice(0, 4)}`;
+
+/** The QR code to present on arrival; the reference says the same where it can't be drawn. */
+function cadreQr(texte: string): HTMLElement[] {
+  if (!texte || !window.QUORVEL_QR) return [];
+  try {
+    const cadre = el("div", "qs-qr-image qc-res-qr");
+    cadre.append(window.QUORVEL_QR.svg(texte, 170));
+    return [cadre];
+  } catch {
+    return [];
+  }
+}
+
+function billet(reservation: ReservationCreee): HTMLElement {
+  const { nuits, personnes } = reservation;
+  const haut = el("div", "qr-billet-haut");
+  haut.append(
+    el("small", null, "Référence"),
+    el("b", "qr-reference", reservation.reference),
+    ...cadreQr(reservation.qr),
+  );
+  const bloc = el("div", "qr-billet");
+  bloc.append(
+    haut,
+    lignes("qc-tarifs qc-res-recap", [
+      ["Chambre", reservation.type_chambre.nom],
+      ["Arrivée", dateEntiere(reservation.arrivee)],
+      ["Départ", dateEntiere(reservation.depart)],
+      ["Séjour", `${compte(nuits, "nuit")} · ${compte(personnes, "personne")}`],
+      ["Tarif", `${montant(reservation.tarif_nuit)} / nuit`],
+      ["Total estimé", montant(reservation.total)],
+    ]),
+  );
+  return bloc;
+}
+
+/** The screen that follows a booking request which the server recorded. */
+export function reservationEnvoyee(
+  corps: HTMLElement,
+  reservation: ReservationCreee,
+  fiche: FicheEtablissement,
+): void {
+  const adresse = `#/sejour/${encodeURIComponent(fiche.code)}/${encodeURIComponent(reservation.reference)}`;
+  const embleme = el("div", "qr-losange");
+  embleme.append(icone("calendrierCoche", 34));
+  const titre = el("h1", null, "Demande envoyée");
+  titre.tabIndex = -1;
+  const payer = lien(
+    `${adresse}?payer=1`,
+    "demarrage-bouton principal",
+    `Payer maintenant · ${montant(reservation.total)}`,
+  );
+  payer.id = "qc-res-payer";
+  const bloc = el("div", "qc-res-ok");
+  bloc.append(
+    embleme,
+    titre,
+    el(
+      "p",
+      null,
+      `${reservation.etablissement.nom || "L’établissement"} a bien reçu votre demande. Elle sera confirmée par sa réception.`,
+    ),
+    el("span", "badge attente", "En attente de confirmation"),
+    billet(reservation),
+    el("p", "qr-note", NOTE),
+    payer,
+    lien(adresse, "demarrage-bouton secondaire", "Suivre ma réservation"),
+  );
+  corps.replaceChildren(bloc);
+  scrollTo(0, 0);
+  // The button that had the focus is gone: a screen reader goes on from here.
+  titre.focus({ preventScroll: true });
+}

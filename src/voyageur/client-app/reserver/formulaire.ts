@@ -1,0 +1,78 @@
+import { nuits } from "../../../commun/dates.ts";
+import { el } from "../../../commun/elements.ts";
+import { compte } from "../../../commun/typographie.ts";
+import { aujourdhui, demain } from "../recherche/criteres.ts";
+import { etape, recapitulatif } from "./blocs.ts";
+import { rangeeChambres } from "./chambres.ts";
+import { type Choix, maxPers, type TypeReservable } from "./choix.ts";
+import { champDate, tuile } from "./dates.ts";
+import { champPersonnes, compteurPersonnes } from "./voyageurs.ts";
+
+interface Formulaire {
+  element: HTMLFormElement;
+  lire(): Choix;
+  /** Brings the chosen room into view, once the form stands on the page. */
+  cadrer(): void;
+}
+
+function listeTypes(types: TypeReservable[], choisi: TypeReservable | undefined): HTMLSelectElement {
+  const liste = el("select");
+  liste.id = "qc-res-type";
+  liste.hidden = true;
+  liste.append(...types.map(({ nom }) => new Option(nom, nom)));
+  if (choisi) liste.value = choisi.nom;
+  return liste;
+}
+
+/** The booking form. Four fields hold the choice, and all that is seen follows from them. */
+export function formulaireReservation(types: TypeReservable[], depuis: Choix): Formulaire {
+  const liste = listeTypes(types, depuis.type);
+  const arrivee = champDate("qc-res-arrivee", aujourdhui(), depuis.arrivee);
+  const depart = champDate("qc-res-depart", demain(depuis.arrivee), depuis.depart);
+  const personnes = champPersonnes(depuis.personnes);
+  const lire = (): Choix => ({
+    type: types.find(({ nom }) => nom === liste.value),
+    arrivee: arrivee.value,
+    depart: depart.value,
+    personnes: Number(personnes.value),
+  });
+
+  const chambres = rangeeChambres(types, liste);
+  const tuileArrivee = tuile("Arrivée", arrivee);
+  const tuileDepart = tuile("Départ", depart);
+  const duree = el("span", "qr-nuits");
+  const dates = el("div", "qr-dates");
+  dates.append(tuileArrivee.element, duree, tuileDepart.element);
+  const compteur = compteurPersonnes(personnes, () => maxPers(lire().type));
+  const recap = el("section", "panneau qr-recap");
+  recap.id = "qc-res-recap";
+
+  const majRecap = () => {
+    chambres.marquer();
+    tuileArrivee.montrer();
+    tuileDepart.montrer();
+    compteur.majPers(0);
+    const n = nuits(arrivee.value, depart.value);
+    duree.textContent = n > 0 ? compte(n, "nuit") : "—";
+    recap.replaceChildren(...recapitulatif(lire(), n));
+  };
+  arrivee.addEventListener("change", () => {
+    const lendemain = demain(arrivee.value);
+    depart.min = lendemain;
+    // An emptied departure stays empty: the traveller is about to choose it.
+    if (depart.value && depart.value <= arrivee.value) depart.value = lendemain;
+  });
+  for (const champ of [liste, arrivee, depart, personnes]) champ.addEventListener("change", majRecap);
+  majRecap();
+
+  const element = el("form", "qr-form");
+  element.noValidate = true;
+  const aide = types.length > 1 ? "Touchez une chambre pour la choisir" : null;
+  element.append(
+    etape(1, "Votre chambre", aide, liste, chambres.element),
+    etape(2, "Vos dates", "Arrivée et départ à 12 h", dates),
+    etape(3, "Voyageurs", null, personnes, compteur.element),
+    recap,
+  );
+  return { element, lire, cadrer: chambres.cadrer };
+}

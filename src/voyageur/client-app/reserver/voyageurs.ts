@@ -1,0 +1,48 @@
+import { bouton, el } from "../../../commun/elements.ts";
+import { icone } from "../icones.ts";
+import { PERSONNES_MAX } from "./choix.ts";
+
+export function champPersonnes(valeur: number): HTMLInputElement {
+  const champ = el("input");
+  champ.type = "number";
+  champ.id = "qc-res-personnes";
+  champ.min = "1";
+  champ.max = String(PERSONNES_MAX);
+  champ.hidden = true;
+  champ.value = String(valeur);
+  return champ;
+}
+
+/** The counter of persons, held within what the chosen room takes. */
+export function compteurPersonnes(
+  champ: HTMLInputElement,
+  capacite: () => number,
+): { element: HTMLElement; majPers(pas: number): void } {
+  const majPers = (pas: number) => {
+    const max = capacite();
+    const compte = Math.min(max, Math.max(1, (Number.parseInt(champ.value, 10) || 1) + pas));
+    if (String(compte) !== champ.value) {
+      champ.value = String(compte);
+      if (pas !== 0) champ.dispatchEvent(new Event("change"));
+    }
+    valeur.textContent = String(compte);
+    moins.disabled = compte <= 1;
+    plus.disabled = compte >= max;
+    limite.textContent = max < PERSONNES_MAX ? `Jusqu’à ${max} dans cette chambre` : "Adultes et enfants";
+  };
+  const signe = (texte: string, dit: string, pas: number) => {
+    const element = bouton(texte, "qc-compteur-bouton", () => majPers(pas));
+    element.setAttribute("aria-label", dit);
+    return element;
+  };
+  const moins = signe("−", "Une personne de moins", -1);
+  const plus = signe("+", "Une personne de plus", 1);
+  const valeur = el("output", "qc-compteur-valeur");
+  const limite = el("small");
+  const texte = el("div");
+  texte.append(el("b", null, "Personnes"), limite);
+  const element = el("div", "qc-compteur qr-compteur");
+  element.append(texte, moins, valeur, plus);
+  texte.before(icone("personnes", 22));
+  return { element, majPers };
+}

@@ -1,0 +1,164 @@
+import type { Page } from "@playwright/test";
+import type { Serveur } from "../serveur/index.ts";
+import { expect, figerHeure, test } from "./outils/application.ts";
+
+const RESERVER = "POST clients/moi/reservations";
+const CONFIRMER = { name: "Confirmer la réservation" };
+const INJOIGNABLE = "Serveur injoignable : vérifiez votre connexion. Rien n’a été envoyé.";
+
+test.beforeEach(async ({ page, serveur }) => {
+  serveur.regler(new Date("2026-12-01T10:00:00"));
+  serveur.monde.reservations.clear();
+  await figerHeure(page);
+  const fiche = serveur.monde.etablissements.get("HTL-01");
+  if (!fiche) return;
+  const commun = { nombre_chambres: 3, equipements: [], photos: [] };
+  fiche.types_chambre = [
+    { ...commun, id: "T1", nom: "SUITE JUNIOR", capacite: 4, tarifs: { nuit: 35_000 } },
+    { ...commun, id: "T2", nom: "Passage", capacite: 2, tarifs: { passage: 8_000 } },
+    { ...commun, id: "T3", nom: "Chambre simple", capacite: 2, tarifs: { nuit: 15_000 } },
+  ];
+});
+
+async function chercher(page: Page, criteres: object): Promise<void> {
+  await page.addInitScript(
+    (valeur) => localStorage.setItem("quorvel-client-recherche", valeur),
+    JSON.stringify(criteres),
+  );
+}
+
+const cles = (serveur: Serveur) =>
+  serveur.journal
+    .filter(({ methode, route }) => `${methode} ${route}` === RESERVER)
+    .map(({ entetes }) => entetes["idempotency-key"]);
+
+test("le formulaire part de la recherche et se tient à ce que la chambre permet", async ({
+  page,
+  application,
+}) => {
+  await application.connecter();
+  await chercher(page, { arrivee: "2026-12-10", depart: "2026-12-12", adultes: 3, enfants: 2 });
+  await application.ouvrir("#/reserver/HTL-01");
+  await expect(page.locator("#app h1")).toHaveText("Hôtel Du Port");
+  await expect(page.locator(".qr-chambre")).toHaveCount(2);
+  const compteur = page.locator(".qr-compteur");
+  await expect(compteur).toHaveText("PersonnesJusqu’à 4 dans cette chambre−4+");
+  await expect(page.getByRole("button", { name: "Une personne de plus" })).toBeDisabled();
+  const recap = page.locator("#qc-res-recap");
+  await expect(recap).toContainText("35 000 FCFA × 2 nuits70 000 FCFATotal estimé70 000 FCFA");
+
+  await page.getByRole("button", { name: "Chambre simple" }).click();
+  await expect(compteur).toContainText("−2+");
+  await expect(recap).toContainText("Total estimé30 000 FCFA");
+
+  await page.locator("#qc-res-arrivee").fill("2026-12-12");
+  await expect(page.locator("#qc-res-depart")).toHaveValue("2026-12-13");
+  await expect(page.locator(".qr-dates")).toHaveText(
+    "Arrivée12 déc.samedi 20261 nuitDépart13 déc.dimanche 2026",
+  );
+  await expect(recap).toContainText("Total estimé15 000 FCFA");
+
+  await page.locator("#qc-res-depart").fill("");
+  await page.locator("#qc-res-arrivee").fill("2026-12-14");
+  await expect(page.locator("#qc-res-depart")).toHaveValue("");
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByRole("alert")).toHaveText("Choisissez un type de chambre et des dates valides.");
+});
+
+test("une demande enregistrée sans réponse reste une seule réservation", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.connecter();
+  await application.ouvrir("#/reserver/HTL-01?type=Chambre%20simple");
+  serveur.perturber(RESERVER, { reseau: "coupe" });
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
+  expect(serveur.monde.reservations.size).toBe(1);
+
+  serveur.perturber(RESERVER, {});
+  await page.getByRole("button", CONFIRMER).click();
+  const envoyee = page.getByRole("heading", { name: "Demande envoyée" });
+  await expect(envoyee).toBeVisible();
+  expect(new Set(cles(serveur)).size).toBe(1);
+  expect(serveur.monde.reservations.size).toBe(1);
+  const [reference = ""] = serveur.monde.reservations.keys();
+  await expect(page.locator(".qc-res-ok")).toContainText(reference);
+  await expect(page.getByRole("link", { name: "Payer maintenant · 15 000 FCFA" })).toHaveAttribute(
+    "href",
+    `#/sejour/HTL-01/${reference}?payer=1`,
+  );
+  await expect(page.getByRole("img", { name: "Code QR" })).toBeVisible();
+
+  const element = await envoyee.elementHandle();
+  await page.clock.runFor(35_000);
+  expect(await element?.evaluate((noeud) => noeud.isConnected)).toBe(true);
+});
+
+test("un autre choix est une autre demande", async ({ page, serveur, application }) => {
+  await application.connecter();
+  await application.ouvrir("#/reserver/HTL-01");
+  const refus = { http: 409, success: false, message: "Complet à ces dates." };
+  serveur.perturber(RESERVER, { reponse: refus });
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByRole("alert")).toHaveText(refus.message);
+  await page.getByRole("button", { name: "Une personne de plus" }).click();
+  await page.getByRole("button", CONFIRMER).click();
+  await expect.poll(() => new Set(cles(serveur)).size).toBe(2);
+});
+
+test("une demande quittée pendant l’envoi ne dessine rien, et refaite n’est pas une seconde chambre", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.connecter();
+  await application.ouvrir("#/reserver/HTL-01");
+  serveur.perturber(RESERVER, { delai: 400, fois: 1 });
+  const reponse = page.waitForResponse(/reservations$/);
+  await page.getByRole("button", CONFIRMER).click();
+  await page.getByRole("link", { name: "Accueil" }).last().click();
+  await reponse;
+  await expect(page.locator(".qc-carte-etab")).toHaveCount(6);
+  await expect(page.getByText("Demande envoyée")).toHaveCount(0);
+
+  await page.goBack();
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  expect(serveur.monde.reservations.size).toBe(1);
+});
+
+test("la session expirée mène à la connexion, le choix conservé", async ({ page, serveur, application }) => {
+  await application.connecter();
+  await application.ouvrir("#/reserver/HTL-01");
+  await page.getByRole("button", { name: "Chambre simple" }).click();
+  await page.getByRole("button", { name: "Une personne de moins" }).click();
+  serveur.monde.jetons.clear();
+  const compte = page.waitForResponse(/clients\/moi$/);
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByRole("alert")).toHaveText(
+    "Votre session a expiré : reconnectez-vous, votre choix est conservé.",
+  );
+  await compte;
+  await page.getByRole("button", CONFIRMER).click();
+  const retour = encodeURIComponent("#/reserver/HTL-01?type=Chambre%20simple");
+  await expect(page).toHaveURL(new RegExp(`#/connexion\\?retour=${retour}&motif=reserver$`));
+});
+
+test("sans tarif de nuitée, rien ne s’envoie", async ({ page, serveur, application }) => {
+  const fiche = serveur.monde.etablissements.get("HTL-01");
+  fiche?.types_chambre?.splice(0, 1);
+  fiche?.types_chambre?.pop();
+  await application.connecter();
+  await application.ouvrir("#/reserver/HTL-01");
+  await expect(page.getByRole("alert")).toContainText("Aucun tarif de nuitée n’est publié");
+  await expect(page.getByRole("button", CONFIRMER)).toHaveCount(0);
+});
+
+test("sans session, la connexion ramène au même choix", async ({ page, application }) => {
+  await application.ouvrir("#/reserver/HTL-01?type=Chambre%20simple");
+  await expect(page).toHaveURL(
+    /#\/connexion\?retour=%23%2Freserver%2FHTL-01%3Ftype%3DChambre%2520simple&motif=reserver$/,
+  );
+});
