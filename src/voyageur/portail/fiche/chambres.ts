@@ -46,8 +46,11 @@ function carte(type: TypeChambreCatalogue, fiche: FicheEtablissement): HTMLEleme
   element.querySelector(".qp-bouton-mini")?.replaceWith(reserver);
   const ouvrir = () => ficheType(type, fiche, adresse);
   element.addEventListener("click", ouvrir);
-  element.addEventListener("keydown", ({ key, target }) => {
-    if (key === "Enter" && target === element) ouvrir();
+  element.addEventListener("keydown", (evenement) => {
+    if (evenement.key !== "Enter" || evenement.target !== element) return;
+    // The key would go on to the sheet's first button.
+    evenement.preventDefault();
+    ouvrir();
   });
   return element;
 }

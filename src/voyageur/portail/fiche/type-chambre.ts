@@ -107,7 +107,7 @@ export function ficheType(type: TypeChambreCatalogue, fiche: FicheEtablissement,
     reserver,
   );
   const haut = el("div", "qp-type-haut");
-  haut.append(photos(type), fermeture);
+  haut.append(fermeture, photos(type));
   panneau.append(haut, corps, pied);
   const fermer = ouvrirModale(el("div", "feuille-voile"), panneau, titre);
 }
