@@ -16,8 +16,8 @@ export interface Ecran {
   utiliser: (page: Page) => Promise<void>;
 }
 
-function changerPrix(monde: Monde): string {
-  const fiche = monde.etablissements.get("HTL-06");
+function changerPrix(monde: Monde, code = "HTL-06"): string {
+  const fiche = monde.etablissements.get(code);
   if (fiche) fiche.prix_nuit_a_partir_de = 123_000;
   return "123 000 FCFA";
 }
@@ -30,7 +30,7 @@ export const ECRANS: Ecran[] = [
       portail.accueil = ["destinations", "adresses-sures"];
     },
     pret: ".qc-accueil-plus section >> nth=2",
-    changer: changerPrix,
+    changer: (monde) => changerPrix(monde),
     utiliser: async (page) => {
       await page.getByRole("button", { name: "Ajouter Ivoire Belvédère à mes favoris" }).first().click();
       await page.getByRole("button", { name: "Retirer Ivoire Belvédère de mes favoris" }).first().waitFor();
@@ -58,7 +58,7 @@ export const ECRANS: Ecran[] = [
       await page.getByRole("button", { name: "Afficher plus" }).click();
       await page.locator(".qp-hotel").nth(50).waitFor();
     },
-    changer: changerPrix,
+    changer: (monde) => changerPrix(monde),
     utiliser: async (page) => {
       await expect(page.locator(".qp-hotel")).toHaveCount(51);
       await expect(page.getByRole("button", { name: "Afficher plus" })).toHaveCount(0);
@@ -69,16 +69,16 @@ export const ECRANS: Ecran[] = [
   },
   {
     adresse: "#/etablissement/HTL-01",
-    pret: ".qc-barre-reserver",
-    changer: (monde) => {
-      const fiche = monde.etablissements.get("HTL-01");
-      if (fiche) fiche.prix_nuit_a_partir_de = 123_000;
-      return "123 000 FCFA / nuitRéserver";
+    // A page with a map is never refreshed in place.
+    preparer: ({ etablissements }) => {
+      delete etablissements.get("HTL-01")?.coordonnees;
     },
+    pret: ".qp-ftete",
+    changer: (monde) => changerPrix(monde, "HTL-01"),
     utiliser: async (page) => {
       await page.getByRole("button", { name: "Ajouter HÔTEL DU PORT à mes favoris" }).click();
       await page.getByRole("button", { name: "Retirer HÔTEL DU PORT de mes favoris" }).waitFor();
-      await page.getByRole("link", { name: "Réserver", exact: true }).click();
+      await page.locator("#qc-reserver").click();
       await page.getByText("Votre réservation").waitFor();
     },
   },
