@@ -3,6 +3,7 @@ import type { CommandePassee } from "./commandes.ts";
 import { type FicheServeur, semerCatalogue } from "./graine/catalogue.ts";
 import { semerComptes } from "./graine/comptes.ts";
 import { type RestaurantServeur, semerRestaurants } from "./graine/restaurants.ts";
+import { type PortailSeme, semerPortail } from "./graine/portail/index.ts";
 import { semerCaisses, semerSejours } from "./graine/sejours.ts";
 import type { Reservation } from "./reservations.ts";
 import type { CompteFidelite } from "./routes/fidelite.ts";
@@ -46,6 +47,7 @@ export interface Appareil {
 /** All that the server knows, in memory: it starts anew with the server. */
 export interface Monde {
   etablissements: Map<string, FicheServeur>;
+  portail: PortailSeme;
   comptes: Map<string, Compte>;
   /** Session token to account id. */
   jetons: Map<string, string>;
@@ -69,8 +71,10 @@ export interface Monde {
 }
 
 export function creerMonde(): Monde {
+  const fiches = semerCatalogue();
   const monde: Monde = {
-    etablissements: new Map(semerCatalogue().map((fiche) => [fiche.code, fiche])),
+    etablissements: new Map(fiches.map((fiche) => [fiche.code, fiche])),
+    portail: semerPortail(fiches.map(({ code }) => code)),
     comptes: new Map(),
     jetons: new Map(),
     appareils: new Map(),

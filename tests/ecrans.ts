@@ -1,9 +1,11 @@
-import type { Page } from "@playwright/test";
+import { expect, type Page } from "@playwright/test";
 import type { Monde } from "../serveur/monde.ts";
 
 /** A public screen, for the tests of the live refresh that every screen must pass. Add yours here. */
 export interface Ecran {
   adresse: string;
+  /** Sets the server's data before the screen opens. */
+  preparer?: (monde: Monde) => void;
   /** On the page once the screen has all its data. */
   pret: string;
   /** Puts the screen in a state that a refresh must keep: a text typed, a page loaded, a section opened. */
@@ -14,33 +16,69 @@ export interface Ecran {
   utiliser: (page: Page) => Promise<void>;
 }
 
+function changerPrix(monde: Monde, code = "HTL-06"): string {
+  const fiche = monde.etablissements.get(code);
+  if (fiche) fiche.prix_nuit_a_partir_de = 123_000;
+  return "123 000 FCFA";
+}
+
 export const ECRANS: Ecran[] = [
   {
     adresse: "#/accueil",
-    pret: ".qc-carte-etab >> nth=5",
-    changer: (monde) => {
-      const fiche = monde.etablissements.get("HTL-06");
-      if (fiche) fiche.prix_nuit_a_partir_de = 123_000;
-      return "123 000 FCFA";
+    // A home with a map is never refreshed in place.
+    preparer: ({ portail }) => {
+      portail.accueil = ["destinations", "adresses-sures"];
+    },
+    pret: ".qc-accueil-plus section >> nth=2",
+    changer: (monde) => changerPrix(monde),
+    utiliser: async (page) => {
+      await page.getByRole("button", { name: "Ajouter Ivoire Belvédère à mes favoris" }).first().click();
+      await page.getByRole("button", { name: "Retirer Ivoire Belvédère de mes favoris" }).first().waitFor();
+    },
+  },
+  {
+    adresse: "#/ville/man",
+    pret: ".qp-texte >> nth=1",
+    travailler: (page) => page.getByText("Quand venir").click(),
+    changer: ({ portail }) => {
+      const ville = portail.destinations.get("man");
+      if (ville) ville.resume = "Dix-huit sommets et un nouveau sentier.";
+      return "Dix-huit sommets et un nouveau sentier.";
     },
     utiliser: async (page) => {
-      const coeur = page.getByRole("button", { name: "Ajouter Ivoire Belvédère à mes favoris" });
+      await expect(page.getByText("De novembre à février pour marcher")).toBeVisible();
+      await page.getByRole("button", { name: "3 photos" }).click();
+      await expect(page.getByRole("dialog", { name: "Galerie photos" })).toContainText("1 / 3");
+    },
+  },
+  {
+    adresse: "#/collection/adresses-sures",
+    pret: ".qp-hotel >> nth=49",
+    travailler: async (page) => {
+      await page.getByRole("button", { name: "Afficher plus" }).click();
+      await page.locator(".qp-hotel").nth(50).waitFor();
+    },
+    changer: (monde) => changerPrix(monde),
+    utiliser: async (page) => {
+      await expect(page.locator(".qp-hotel")).toHaveCount(51);
+      await expect(page.getByRole("button", { name: "Afficher plus" })).toHaveCount(0);
+      const coeur = page.locator(".qp-hotel").nth(50).getByRole("button");
       await coeur.click();
-      await page.getByRole("button", { name: "Retirer Ivoire Belvédère de mes favoris" }).waitFor();
+      await expect(coeur).toHaveAttribute("aria-pressed", "true");
     },
   },
   {
     adresse: "#/etablissement/HTL-01",
-    pret: ".qc-barre-reserver",
-    changer: (monde) => {
-      const fiche = monde.etablissements.get("HTL-01");
-      if (fiche) fiche.prix_nuit_a_partir_de = 123_000;
-      return "123 000 FCFA / nuitRéserver";
+    // A page with a map is never refreshed in place.
+    preparer: ({ etablissements }) => {
+      delete etablissements.get("HTL-01")?.coordonnees;
     },
+    pret: ".qp-ftete",
+    changer: (monde) => changerPrix(monde, "HTL-01"),
     utiliser: async (page) => {
       await page.getByRole("button", { name: "Ajouter HÔTEL DU PORT à mes favoris" }).click();
       await page.getByRole("button", { name: "Retirer HÔTEL DU PORT de mes favoris" }).waitFor();
-      await page.getByRole("link", { name: "Réserver", exact: true }).click();
+      await page.locator("#qc-reserver").click();
       await page.getByText("Votre réservation").waitFor();
     },
   },

@@ -18,6 +18,7 @@ test("la fiche dit ce que l’établissement publie, en texte", async ({ page, s
       },
     ],
   });
+  await application.sansPortail();
   await application.ouvrir("#/etablissement/HTL-01");
   await expect(page.locator("#app h1")).toHaveText("<img src=x onerror=alert(1)>");
   await expect(page.locator(".qc-badge")).toHaveText("Établissement");
@@ -30,6 +31,7 @@ test("la fiche dit ce que l’établissement publie, en texte", async ({ page, s
 
 test("une fiche vide reste réservable", async ({ page, serveur, application }) => {
   serveur.monde.etablissements.set("VIDE", { code: "VIDE" });
+  await application.sansPortail();
   await application.ouvrir("#/etablissement/VIDE");
   await expect(page.locator(".qc-fiche")).toHaveText(
     "ÉtablissementVIDEChambresAucun type de chambre publié pour le moment.",
@@ -48,7 +50,7 @@ test("une fiche qui arrive trop tard ne pose rien sur l’écran suivant", async
   const arrivee = page.waitForResponse(/HTL-01$/);
   await page.getByRole("link", { name: "Accueil" }).last().click();
   await arrivee;
-  await expect(page.locator(".qc-carte-etab")).toHaveCount(6);
+  await expect(page.locator(".qc-hero-accueil")).toBeVisible();
   await expect(page.locator(".qc-barre-reserver")).toHaveCount(0);
   await expect(page.locator("html")).not.toHaveAttribute("data-barre-reserver");
 });
@@ -71,6 +73,7 @@ test("sans réseau ou sans établissement, la fiche le dit et laisse réessayer"
 });
 
 test("le portail, quand il est là, reprend la page en place", async ({ page, application }) => {
+  await application.sansPortail();
   await page.addInitScript(() => {
     const appels: string[] = [];
     const noter = (nom: string, element: Element | null) => {

@@ -87,10 +87,11 @@ test("une photo gardée se montre sans changer l’écran à chaque rafraîchiss
   const [compte] = serveur.monde.comptes.values();
   const jpeg = Buffer.from([0xff, 0xd8, 0xff, 0xe0]);
   serveur.monde.profils.get(compte?.id ?? "")?.images.set("photo", jpeg);
+  serveur.monde.portail.publie = false;
   await application.ouvrir("#/accueil");
   const avatar = page.locator(".qc-avatar");
   await expect(avatar).toHaveClass(/avec-photo/);
-  await page.locator(".qc-carte-etab").first().waitFor();
+  await page.locator(".qv-hotel").first().waitFor();
   await page.evaluate(() => {
     const temoin = document.querySelector(".qc-avatar");
     if (!temoin) return;

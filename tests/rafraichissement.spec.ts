@@ -4,8 +4,10 @@ import { expect, figerHeure, test } from "./outils/application.ts";
 for (const ecran of ECRANS) {
   test(`${ecran.adresse} : un rafraîchissement sans nouveauté ne touche à rien`, async ({
     page,
+    serveur,
     application,
   }) => {
+    ecran.preparer?.(serveur.monde);
     await application.connecter();
     await application.ouvrir(ecran.adresse);
     await page.locator(ecran.pret).waitFor();
@@ -33,6 +35,7 @@ for (const ecran of ECRANS) {
     serveur,
     application,
   }) => {
+    ecran.preparer?.(serveur.monde);
     await application.connecter();
     await application.ouvrir(ecran.adresse);
     await page.locator(ecran.pret).waitFor();
@@ -48,9 +51,10 @@ for (const ecran of ECRANS) {
 }
 
 test("le réseau qui tombe ne prend pas la place de ce qu’on lit", async ({ page, serveur, application }) => {
+  serveur.monde.portail.publie = false;
   await application.connecter();
   await application.ouvrir("#/accueil");
-  await expect(page.locator(".qc-carte-etab")).toHaveCount(6);
+  await expect(page.locator(".qv-hotel")).toHaveCount(18);
   for (const trouble of [
     { reseau: "coupe" } as const,
     { brut: { http: 200, type: "text/html", corps: "<h1>Connectez-vous au wifi</h1>" } },
@@ -58,7 +62,7 @@ test("le réseau qui tombe ne prend pas la place de ce qu’on lit", async ({ pa
   ]) {
     serveur.perturber("GET catalogue/etablissements", trouble);
     await application.rafraichir();
-    await expect(page.locator(".qc-carte-etab")).toHaveCount(6);
+    await expect(page.locator(".qv-hotel")).toHaveCount(18);
   }
 });
 
@@ -67,10 +71,11 @@ test("un rafraîchissement laisse tranquille qui écrit ou vient de toucher l’
   serveur,
   application,
 }) => {
+  serveur.monde.portail.publie = false;
   await figerHeure(page);
   await application.connecter();
   await application.ouvrir("#/accueil");
-  await expect(page.locator(".qc-carte-etab")).toHaveCount(6);
+  await expect(page.locator(".qv-hotel")).toHaveCount(18);
   const appels = () => serveur.journal.filter(({ route }) => route === "catalogue/filtres").length;
   await page.clock.runFor(26_000);
   await page.locator("#app h1").tap();

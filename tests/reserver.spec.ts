@@ -120,7 +120,7 @@ test("une demande quittée pendant l’envoi ne dessine rien, et refaite n’est
   await page.getByRole("button", CONFIRMER).click();
   await page.getByRole("link", { name: "Accueil" }).last().click();
   await reponse;
-  await expect(page.locator(".qc-carte-etab")).toHaveCount(6);
+  await expect(page.locator(".qc-hero-accueil")).toBeVisible();
   await expect(page.getByText("Demande envoyée")).toHaveCount(0);
 
   await page.goBack();

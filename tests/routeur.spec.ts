@@ -9,7 +9,7 @@ test("une adresse que personne ne réclame montre l’accueil, sans laisser de t
   await application.ouvrir("#/favoris-inconnus");
   await expect(page.locator("#app h1")).toHaveText(ACCUEIL);
   await expect(page).toHaveURL(/#\/accueil$/);
-  for (const adresse of ["#/", "#/ville/%", "#/sejour/%ZZ/A1", "#/constructor"]) {
+  for (const adresse of ["#/", "#/sejour/%ZZ/A1", "#/constructor"]) {
     await page.evaluate((valeur) => {
       location.hash = valeur;
     }, adresse);

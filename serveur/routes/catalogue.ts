@@ -2,7 +2,7 @@ import { type FicheServeur, TYPES } from "../graine/catalogue.ts";
 import { accepter, type Demande, type Route, refuser, route } from "../http.ts";
 
 /** Communes as travellers read them: the records keep the capitals that establishments typed. */
-const nomCommune = (commune: string): string =>
+export const nomCommune = (commune: string): string =>
   commune
     .toLocaleLowerCase("fr")
     .replace(
@@ -10,7 +10,7 @@ const nomCommune = (commune: string): string =>
       (_, avant: string, lettre: string) => avant + lettre.toLocaleUpperCase("fr"),
     );
 
-const plat = (texte: string): string =>
+export const plat = (texte: string): string =>
   texte
     .normalize("NFD")
     .replace(/\p{Diacritic}/gu, "")

@@ -1,5 +1,87 @@
-import { accepter, type Route, route } from "../http.ts";
+import { accepter, type Demande, type Reponse, type Route, refuser, route } from "../http.ts";
+import type { Monde } from "../monde.ts";
+import { accueil, ficheExperience, ficheLieu, fichePays, pageCatalogue, pageVille } from "../portail.ts";
+import { nomCommune, plat } from "./catalogue.ts";
+
+const ABSENT = "Contenu introuvable.";
+
+const publier = (contenu: object | null): Reponse => (contenu ? accepter(contenu) : refuser(404, ABSENT));
+
+/** Every published record by its kind, as pages and previews show it. */
+const FICHES: Readonly<Record<string, (monde: Monde, cle: string) => object | null>> = {
+  accueil,
+  catalogue: (monde, slug) => pageCatalogue(monde, slug, 1),
+  ville: pageVille,
+  lieu: ficheLieu,
+  service: ficheExperience,
+  pays: fichePays,
+};
+
+const page = (chemin: string, genre: string): Route =>
+  route("GET", `portail/${chemin}/{cle}`, ({ monde, parametres }) =>
+    publier(FICHES[genre]?.(monde, parametres.cle ?? "") ?? null),
+  );
+
+const UNE_HEURE = 3_600_000;
+
+/** An hour of the server's clock, as records write it. */
+const ecrireHeure = (date: Date): string =>
+  new Date(date.getTime() - date.getTimezoneOffset() * 60_000).toISOString().slice(0, 19).replace("T", " ");
+
+function apercu({ monde, parametres, maintenant }: Demande): Reponse {
+  const vu = monde.portail.apercus.get(parametres.jeton ?? "");
+  const contenu = vu && FICHES[vu.objet]?.(monde, vu.cle);
+  if (!vu || !contenu) return refuser(410, "Cet aperçu a expiré : ouvrez-en un autre depuis l’éditeur.");
+  const expire = new Date(maintenant.getTime() + UNE_HEURE);
+  return accepter({ objet: vu.objet, version: 3, expire_le: ecrireHeure(expire), contenu });
+}
+
+function suggestions({ monde, requete }: Demande): Reponse {
+  const texte = plat(requete.get("q") ?? "");
+  const { destinations, lieux, experiences } = monde.portail;
+  const toutes = [
+    ...Array.from(destinations.values(), ({ slug, nom, region }) => ({
+      element: "ville",
+      nom,
+      slug,
+      contexte: region,
+    })),
+    { element: "pays", nom: "Côte d’Ivoire", code: "CI", contexte: "Afrique de l’Ouest" },
+    ...Array.from(lieux.values(), ({ slug, nom, categorie }) => ({
+      element: "lieu",
+      nom,
+      slug,
+      contexte: categorie,
+    })),
+    ...Array.from(experiences.values(), ({ slug, nom, categorie }) => ({
+      element: "service",
+      nom,
+      slug,
+      contexte: categorie,
+    })),
+    ...Array.from(monde.etablissements.values(), ({ code, nom = code, commune = "" }) => ({
+      element: "etablissement",
+      nom,
+      code,
+      contexte: nomCommune(commune),
+    })),
+  ];
+  return accepter({
+    suggestions: texte
+      ? toutes.filter(({ nom, contexte }) => plat(`${nom} ${contexte}`).includes(texte)).slice(0, 12)
+      : [],
+  });
+}
 
 export const portail: Route[] = [
-  route("GET", "portail/accueil", () => accepter({ publie: false, sections: [] })),
+  route("GET", "portail/accueil", ({ monde }) => accepter(accueil(monde))),
+  page("villes", "ville"),
+  page("lieux", "lieu"),
+  page("services", "service"),
+  page("pays", "pays"),
+  route("GET", "portail/catalogues/{slug}", ({ monde, parametres, requete }) =>
+    publier(pageCatalogue(monde, parametres.slug ?? "", Math.max(1, Number(requete.get("page")) || 1))),
+  ),
+  route("GET", "portail/apercu/{jeton}", apercu),
+  route("GET", "portail/recherche", suggestions),
 ];

@@ -31,6 +31,7 @@ export interface CarteOuverte {
 }
 
 const SCRIPT = "lib/leaflet.js";
+const FIN_DE_ZOOM = 300;
 
 /** The library is heavy and few screens need it: it comes with the first map. */
 function charger(): Promise<typeof Bibliotheque | null> {
@@ -96,9 +97,13 @@ export async function ouvrirCarte(zone: HTMLElement, options: OptionsCarte): Pro
     couche.addTo(vue);
     return () => void couche.remove();
   };
+  let finie = false;
   const detruire = () => {
+    if (finie) return;
+    finie = true;
     removeEventListener("hashchange", surveiller);
-    vue.remove();
+    // A zoom under way ends first: the library would go on moving a map that is no more.
+    setTimeout(() => vue.remove(), FIN_DE_ZOOM);
   };
   // The router draws the next screen on the same event: look once it has.
   const surveiller = () => setTimeout(() => zone.isConnected || detruire());

@@ -77,15 +77,16 @@ export function svg<K extends keyof SVGElementTagNameMap>(
   return element;
 }
 
-/** A picture of a card or a page: it fades in when it has arrived, and is skipped by screen readers. */
+/**
+ * A picture of a card or a page: it fades in when it has arrived, and is skipped by screen readers. One that
+ * can't be had leaves the ground that held its place.
+ */
 export function photo(adresse: string, classe = ""): HTMLImageElement {
   const image = el("img", classe ? `fondu ${classe}` : "fondu");
   image.alt = "";
   image.decoding = "async";
   image.loading = "lazy";
-  const montrer = () => image.classList.add("charge");
-  image.addEventListener("load", montrer, { once: true });
-  image.addEventListener("error", montrer, { once: true });
+  image.addEventListener("load", () => image.classList.add("charge"), { once: true });
   image.src = adresse;
   return image;
 }

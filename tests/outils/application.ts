@@ -10,6 +10,8 @@ export { expect } from "@playwright/test";
 export interface Application {
   /** Signs the seed's traveller in before the application opens; gives the token. */
   connecter(): Promise<string>;
+  /** Has the portal's script missing, before the application opens: the screens then do without it. */
+  sansPortail(): Promise<void>;
   /** Opens an address; the opening screen is tapped at once. */
   ouvrir(adresse?: string): Promise<void>;
   /**
@@ -49,6 +51,9 @@ export const test = base.extend<{ serveur: Serveur; application: Application }, 
           localStorage.setItem("quorvel-client-jeton", valeur);
         }, jeton);
         return jeton;
+      },
+      sansPortail: async () => {
+        await page.route(/\/portail\.js/, (requete) => requete.abort());
       },
       ouvrir: async (adresse = "") => {
         await page.goto(serveur.adresse + adresse);

@@ -1,0 +1,48 @@
+import { CATALOGUES, type CatalogueSeme } from "./catalogues.ts";
+import { DESTINATIONS, type DestinationSemee } from "./destinations.ts";
+import { EXPERIENCES, type ExperienceSemee } from "./experiences.ts";
+import { LIEUX, type LieuSeme } from "./lieux.ts";
+
+/** What the platform's administrator has published. */
+export interface PortailSeme {
+  /** Whether the home is published. */
+  publie: boolean;
+  /** The home's catalogues, in their order. */
+  accueil: string[];
+  catalogues: Map<string, CatalogueSeme>;
+  destinations: Map<string, DestinationSemee>;
+  lieux: Map<string, LieuSeme>;
+  experiences: Map<string, ExperienceSemee>;
+  /** Previews by token: what they show, and its key. */
+  apercus: Map<string, { objet: string; cle: string }>;
+}
+
+const parSlug = <T extends { slug: string }>(semes: readonly T[]): Map<string, T> =>
+  new Map(structuredClone(semes).map((seme) => [seme.slug, seme]));
+
+const APERCUS = [
+  ["accueil", ""],
+  ["catalogue", "a-voir"],
+  ["ville", "man"],
+  ["lieu", "dent-de-man"],
+  ["service", "une-journee-de-tissage"],
+  ["pays", "CI"],
+] as const;
+
+/** `codes` are those of the establishments, the best rated first. Previews open with 000…01 to 000…06. */
+export function semerPortail(codes: string[]): PortailSeme {
+  const catalogues = parSlug(CATALOGUES);
+  const sures = catalogues.get("adresses-sures");
+  if (sures) sures.elements = codes.slice(0, 51).map((code) => ["etablissement", code]);
+  return {
+    publie: true,
+    accueil: CATALOGUES.map(({ slug }) => slug),
+    catalogues,
+    destinations: parSlug(DESTINATIONS),
+    lieux: parSlug(LIEUX),
+    experiences: parSlug(EXPERIENCES),
+    apercus: new Map(
+      APERCUS.map(([objet, cle], rang) => [String(rang + 1).padStart(64, "0"), { objet, cle }]),
+    ),
+  };
+}

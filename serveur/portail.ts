@@ -1,0 +1,250 @@
+import type { CatalogueSeme, Reference } from "./graine/portail/catalogues.ts";
+import type { Monde } from "./monde.ts";
+import { nomCommune, resume } from "./routes/catalogue.ts";
+
+/** The records of the portal, as this server composes them from what is published. */
+
+const COTE_D_IVOIRE = {
+  code: "CI",
+  nom: "Côte d’Ivoire",
+  images: ["man-montagnes", "grand-bassam", "parc-de-tai", "yamoussoukro-basilique"],
+  textes: [
+    {
+      titre: "Bien arriver",
+      texte:
+        "L’aéroport d’Abidjan est à Port-Bouët, à une demi-heure du Plateau quand la route est libre.\n\nGardez votre carnet de vaccination contre la fièvre jaune avec votre passeport.",
+    },
+    {
+      titre: "Payer",
+      texte: "Le franc CFA, et surtout le téléphone : presque partout, on règle par paiement mobile.",
+    },
+  ],
+};
+
+function photoLieu(nom: string, legende: string): object {
+  const chemin = (taille: string) => `medias/lieux/${taille}/${nom}.webp`;
+  return {
+    id: `lieu-${nom}`,
+    url: chemin("grande"),
+    miniature: chemin("miniature"),
+    moyenne: chemin("moyenne"),
+    grande: chemin("grande"),
+    legende,
+    credit: "Office du tourisme",
+  };
+}
+
+/** The cover and the gallery, in which the cover comes again. */
+function images(noms: string[], legende: string): { couverture: object | undefined; galerie: object[] } {
+  const galerie = noms.map((nom) => photoLieu(nom, legende));
+  return { couverture: galerie[0], galerie };
+}
+
+const position = ([lat, lng]: [number, number]) => ({ lat, lng });
+
+const ABIDJAN = new Set("ABOBO ATTÉCOUBÉ COCODY KOUMASSI MARCORY PLATEAU TREICHVILLE YOPOUGON".split(" "));
+
+function etablissement(monde: Monde, code: string): object | null {
+  const fiche = monde.etablissements.get(code);
+  if (!fiche) return null;
+  const commune = nomCommune(fiche.commune ?? "");
+  const lieu = ABIDJAN.has(fiche.commune ?? "")
+    ? { quartier: commune, ville: { nom: "Abidjan" } }
+    : { ville: { nom: commune } };
+  return { element: "etablissement", ...resume(fiche), ...lieu };
+}
+
+function chambre(monde: Monde, cle: string): object | null {
+  const [code = "", rang] = cle.split("/");
+  const fiche = monde.etablissements.get(code);
+  const type = fiche?.types_chambre?.[Number(rang) - 1];
+  if (!fiche || !type) return null;
+  return {
+    element: "type_chambre",
+    nom: type.nom,
+    photos: type.photos,
+    avis: fiche.avis,
+    capacite: type.capacite,
+    surface: type.surface,
+    equipements: type.equipements.map((libelle) => ({ libelle })),
+    prix_nuit: type.tarifs.nuit,
+    etablissement: { code, nom: fiche.nom, lieu: fiche.commune },
+    coordonnees: fiche.coordonnees,
+  };
+}
+
+const codesDe = (monde: Monde, communes: string[]): string[] =>
+  Array.from(monde.etablissements.values())
+    .filter(({ commune }) => commune && communes.includes(commune))
+    .map(({ code }) => code);
+
+const lieuxDe = (monde: Monde, ville: string): string[] =>
+  Array.from(monde.portail.lieux.values())
+    .filter((lieu) => lieu.ville === ville)
+    .map(({ slug }) => slug);
+
+function destination(monde: Monde, slug: string): object | null {
+  const ville = monde.portail.destinations.get(slug);
+  if (!ville) return null;
+  return {
+    element: "ville",
+    slug,
+    nom: ville.nom,
+    region: ville.region,
+    pays: COTE_D_IVOIRE.nom,
+    couverture: images(ville.images, ville.nom).couverture,
+    nombre_etablissements: codesDe(monde, ville.communes).length,
+    nombre_lieux: lieuxDe(monde, slug).length,
+    coordonnees: position(ville.position),
+  };
+}
+
+function nomVille(monde: Monde, slug: string | undefined): object | undefined {
+  const ville = monde.portail.destinations.get(slug ?? "");
+  return ville && { nom: ville.nom, slug: ville.slug };
+}
+
+function lieu(monde: Monde, slug: string): object | null {
+  const seme = monde.portail.lieux.get(slug);
+  if (!seme) return null;
+  return {
+    element: "lieu",
+    slug,
+    nom: seme.nom,
+    categorie: seme.categorie,
+    ville: nomVille(monde, seme.ville),
+    couverture: images(seme.images, seme.nom).couverture,
+    coordonnees: position(seme.position),
+  };
+}
+
+function experience(monde: Monde, slug: string): object | null {
+  const seme = monde.portail.experiences.get(slug);
+  if (!seme) return null;
+  return {
+    element: "service",
+    slug,
+    nom: seme.nom,
+    categorie: seme.categorie,
+    resume: seme.resume,
+    ville: nomVille(monde, seme.ville),
+    couverture: photoLieu(seme.image, seme.nom),
+  };
+}
+
+function pays(code: string): object | null {
+  if (code !== COTE_D_IVOIRE.code) return null;
+  const { nom, images: noms } = COTE_D_IVOIRE;
+  return { element: "pays", code, nom, couverture: images(noms, nom).couverture };
+}
+
+function element(monde: Monde, [genre, cle]: Reference): object | null {
+  switch (genre) {
+    case "etablissement":
+      return etablissement(monde, cle);
+    case "type_chambre":
+      return chambre(monde, cle);
+    case "ville":
+      return destination(monde, cle);
+    case "lieu":
+      return lieu(monde, cle);
+    case "service":
+      return experience(monde, cle);
+    case "pays":
+      return pays(cle);
+  }
+}
+
+const elements = (monde: Monde, references: Reference[]): object[] =>
+  references.flatMap((reference) => element(monde, reference) ?? []);
+
+const tous = (monde: Monde, genre: Reference[0], cles: Iterable<string>): object[] =>
+  elements(
+    monde,
+    Array.from(cles, (cle) => [genre, cle] as const),
+  );
+
+export function pageVille(monde: Monde, slug: string): object | null {
+  const ville = monde.portail.destinations.get(slug);
+  if (!ville) return null;
+  const experiences = Array.from(monde.portail.experiences.values()).filter((seme) => seme.ville === slug);
+  return {
+    nom: ville.nom,
+    resume: ville.resume,
+    region: ville.region,
+    pays: { nom: COTE_D_IVOIRE.nom },
+    ...images(ville.images, ville.nom),
+    population: ville.population,
+    communes: ville.communes.map((commune) => ({ nom: nomCommune(commune) })),
+    sections_texte: ville.textes,
+    etablissements: tous(monde, "etablissement", codesDe(monde, ville.communes)),
+    lieux: tous(monde, "lieu", lieuxDe(monde, slug)),
+    services: tous(
+      monde,
+      "service",
+      experiences.map((seme) => seme.slug),
+    ),
+  };
+}
+
+export function ficheLieu(monde: Monde, slug: string): object | null {
+  const seme = monde.portail.lieux.get(slug);
+  return seme
+    ? { ...lieu(monde, slug), galerie: images(seme.images, seme.nom).galerie, sections_texte: seme.textes }
+    : null;
+}
+
+export function ficheExperience(monde: Monde, slug: string): object | null {
+  const seme = monde.portail.experiences.get(slug);
+  return seme
+    ? {
+        ...experience(monde, slug),
+        sections_texte: seme.textes,
+        etablissement: seme.etablissement && etablissement(monde, seme.etablissement),
+      }
+    : null;
+}
+
+export function fichePays(monde: Monde, code: string): object | null {
+  const { nom, images: noms, textes } = COTE_D_IVOIRE;
+  return code === COTE_D_IVOIRE.code
+    ? {
+        ...pays(code),
+        galerie: images(noms, nom).galerie,
+        sections_texte: textes,
+        villes: tous(monde, "ville", monde.portail.destinations.keys()),
+      }
+    : null;
+}
+
+function section(monde: Monde, catalogue: CatalogueSeme, debut: number, fin: number): object {
+  const { elements: references, titre, ...publie } = catalogue;
+  return { ...publie, titre, nom: titre, elements: elements(monde, references.slice(debut, fin)) };
+}
+
+const PAR_PAGE = 50;
+
+/** One page of a collection. */
+export function pageCatalogue(monde: Monde, slug: string, page: number): object | null {
+  const catalogue = monde.portail.catalogues.get(slug);
+  if (!catalogue) return null;
+  return {
+    ...section(monde, catalogue, (page - 1) * PAR_PAGE, page * PAR_PAGE),
+    total: catalogue.elements.length,
+  };
+}
+
+/** How many elements the home shows of a catalogue that has its own page: a rail runs on, a grid stays short. */
+const extrait = ({ disposition, voir_tout }: CatalogueSeme): number | undefined =>
+  voir_tout ? (disposition === "carrousel" ? 12 : 4) : undefined;
+
+export function accueil(monde: Monde): object {
+  const { publie, accueil: slugs, catalogues } = monde.portail;
+  return {
+    publie,
+    sections: slugs.flatMap((slug) => {
+      const catalogue = catalogues.get(slug);
+      return catalogue ? [section(monde, catalogue, 0, extrait(catalogue) ?? catalogue.elements.length)] : [];
+    }),
+  };
+}

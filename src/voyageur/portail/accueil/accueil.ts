@@ -1,0 +1,78 @@
+import { bouton, el } from "../../../commun/elements.ts";
+import { lireAccueil, type SectionPortail } from "../../../commun/serveur/portail.ts";
+import { estCopie, vivant } from "../../../commun/vivant.ts";
+import { adresseCollection } from "../cartes/adresses.ts";
+import { carte } from "../cartes/carte.ts";
+import { ic } from "../dessin/icones.ts";
+import { outils } from "../outils.ts";
+import { vitrineHotel } from "../vitrine/hotel.ts";
+import { sectionVitrine } from "../vitrine/section.ts";
+import { vitrineVille } from "../vitrine/ville.ts";
+import { parleDuWeekEnd, texteVitrine, weekEnd } from "../vitrine/week-end.ts";
+import { section, titreSection } from "./section.ts";
+
+/** The home zone last filled. */
+let zoneAccueil: HTMLElement | null = null;
+
+function squelette(): HTMLElement {
+  const bloc = el("div", "qp-squelette");
+  bloc.append(el("i"), el("i"));
+  return bloc;
+}
+
+/** Rails of destinations and of establishments are drawn as the showcase's; any other section in its layout. */
+function sectionAccueil(publiee: SectionPortail): HTMLElement {
+  const { disposition, type_contenu, description, elements } = publiee;
+  if (!["carrousel", ""].includes(disposition) || !["ville", "etablissement"].includes(type_contenu)) {
+    const bloc = section(publiee);
+    bloc.classList.add("qv-bloc");
+    return bloc;
+  }
+  const nuits = parleDuWeekEnd(description) ? weekEnd().nuits : 1;
+  return sectionVitrine(
+    titreSection(publiee),
+    texteVitrine(description),
+    elements.map((element, rang) => {
+      if (element.element === "ville") return vitrineVille(element);
+      if (element.element === "etablissement") return vitrineHotel(element, { nuits });
+      return carte(element, rang);
+    }),
+    publiee.voir_tout ? adresseCollection(publiee.slug) : null,
+  );
+}
+
+/** Fills the home with the published sections; `repli` is called once when there is nothing to show. */
+export async function accueil(zone: HTMLElement, repli?: () => void): Promise<void> {
+  if (!window.QUORVEL_APP_CLIENT) return;
+  if (!estCopie(zone)) zoneAccueil = zone;
+  zone.append(squelette(), squelette(), squelette());
+  const reponse = await outils()
+    .appeler("GET", "portail/accueil")
+    .catch(() => null);
+  const montree = vivant(zone);
+  if (!montree) return;
+  const { publie, sections } = lireAccueil(reponse?.data);
+  montree.replaceChildren();
+  if (!reponse?.success || !publie || sections.length === 0) return repli?.();
+  montree.classList.add("qv-accueil");
+  montree.append(...sections.map(sectionAccueil));
+}
+
+/** Makes way for the search results, with a button that brings the home's sections back. */
+export function recherche(): void {
+  const zone = zoneAccueil && vivant(zoneAccueil);
+  if (!zone) return;
+  zone.hidden = true;
+  const resultats = document.getElementById("qc-resultats");
+  if (!resultats) return;
+  document.querySelector(".qp-retour-accueil")?.remove();
+  const retour = bouton("", "qp-retour-accueil", () => {
+    zone.hidden = false;
+    resultats.replaceChildren();
+    retour.remove();
+    zone.scrollIntoView({ behavior: "smooth" });
+  });
+  retour.append(ic("croix"), "Revenir aux suggestions");
+  resultats.before(retour);
+  setTimeout(() => retour.scrollIntoView({ behavior: "smooth", block: "start" }), 50);
+}

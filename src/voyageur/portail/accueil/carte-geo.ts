@@ -1,0 +1,26 @@
+import { ouvrirCarte } from "../../../commun/carte.ts";
+import { el } from "../../../commun/elements.ts";
+import type { ElementPortail } from "../../../commun/serveur/portail.ts";
+import { estCopie } from "../../../commun/vivant.ts";
+
+const ZOOM = 13;
+
+/** A rail of cards, below a map of those that are somewhere. */
+export function corpsCarte(elements: ElementPortail[], cartes: HTMLElement[]): HTMLElement[] {
+  const rail = el("div", "qp-carrousel");
+  rail.append(...cartes);
+  const points = elements.flatMap(({ nom, coordonnees }) => (coordonnees ? [{ nom, ...coordonnees }] : []));
+  const [premier] = points;
+  if (!premier) return [rail];
+
+  const bloc = el("div", "qp-carte-geo");
+  // The map measures its block, which must stand on the page first.
+  setTimeout(async () => {
+    // The rebuilt copy of a screen that could not have its map does without one too.
+    const carte = estCopie(bloc) ? null : await ouvrirCarte(bloc, { centre: premier, zoom: ZOOM });
+    if (!carte) return bloc.remove();
+    for (const { nom, ...position } of points) carte.epingle(position, nom);
+    if (points.length > 1) carte.cadrer(points);
+  });
+  return [bloc, rail];
+}

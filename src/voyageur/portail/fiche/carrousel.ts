@@ -1,0 +1,64 @@
+import { bouton, el, photo } from "../../../commun/elements.ts";
+import type { PhotoEtablissement } from "../../../commun/serveur/fiche.ts";
+import { EtatEcran, estCopie, vivant } from "../../../commun/vivant.ts";
+import { ic } from "../dessin/icones.ts";
+import { url } from "../dessin/image.ts";
+import { visionneuse } from "../galerie/visionneuse.ts";
+import { fleches, suivrePiste } from "./piste.ts";
+
+/** The photo in view: a refreshed page counts on from there. */
+const VUE = new EtatEcran(() => ({ rang: 0 }));
+
+/** The first photos are there before the finger is. */
+const IMMEDIATES = 2;
+
+function diapositives(photos: PhotoEtablissement[]): HTMLElement[] {
+  return photos.map((image, rang) => {
+    const diapositive = bouton("", "qp-car-photo", () => visionneuse(photos, rang));
+    diapositive.setAttribute("aria-label", `Photo ${rang + 1} sur ${photos.length} : agrandir`);
+    const dessin = photo(url(image.url) ?? "");
+    dessin.alt = image.titre;
+    if (rang < IMMEDIATES) dessin.loading = "eager";
+    diapositive.append(dessin);
+    return diapositive;
+  });
+}
+
+/** Turns the picture of an establishment's page into its photos, side by side. */
+export function carrouselPhotos(figure: HTMLElement, photos: PhotoEtablissement[]): void {
+  const vue = VUE.de(figure);
+  figure.querySelector(":scope > img")?.remove();
+  figure.classList.add("qp-car");
+  figure.classList.remove("illustration");
+
+  const rangee = el("div", "qp-car-piste");
+  rangee.setAttribute("role", "group");
+  rangee.setAttribute("aria-roledescription", "carrousel");
+  rangee.append(...diapositives(photos));
+  const compteur = el("div", "qp-car-compte");
+  const position = el("span");
+  compteur.append(ic("photo", 14), position);
+  const points = el("div", "qp-car-points");
+  points.append(...photos.map(() => el("i")));
+  const derniere = photos.length - 1;
+  const deplacer = (pas: number) => piste.aller(Math.min(derniere, Math.max(0, piste.courante() + pas)));
+  const [avant, apres] = fleches(
+    () => deplacer(-1),
+    () => deplacer(1),
+  );
+
+  const accorder = (rang: number) => {
+    vue.rang = rang;
+    const texte = vivant(position) ?? position;
+    texte.textContent = `${rang + 1} / ${photos.length}`;
+    Array.from((vivant(points) ?? points).children).forEach((point, place) => {
+      point.className = place === rang ? "actif" : "";
+    });
+    (vivant(avant) ?? avant).disabled = rang === 0;
+    (vivant(apres) ?? apres).disabled = rang === derniere;
+  };
+  const piste = suivrePiste(rangee, accorder);
+  figure.prepend(rangee);
+  figure.append(avant, apres, points, compteur);
+  accorder(estCopie(figure) ? vue.rang : 0);
+}

@@ -1,0 +1,22 @@
+import { el } from "../../../commun/elements.ts";
+import { ic, type NomIcone } from "../dessin/icones.ts";
+
+const CODES_EQUIP = new Map<string, NomIcone>([
+  ["Climatisation", "clim"],
+  ["Wifi", "wifi"],
+  ["Télévision", "tv"],
+  ["Eau chaude", "eau_chaud"],
+  ["Réfrigérateur", "frigo"],
+  ["Jacuzzi", "jacuzzi"],
+  ["Ventilation", "vent"],
+  ["Cuisine équipée", "cusine"],
+  ["Bureau", "buro"],
+  ["Fer à repasser", "fer"],
+]);
+
+/** The pictogram of an equipment; the star stands for any other. */
+export function equipement(libelle: string, taille: number, classe?: string): HTMLElement {
+  const element = el("span", classe);
+  element.append(ic(CODES_EQUIP.get(libelle) ?? "etoile", taille), libelle);
+  return element;
+}

@@ -1,0 +1,87 @@
+import { el } from "../../../commun/elements.ts";
+import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
+import { compte } from "../../../commun/typographie.ts";
+import { blocNote, blocPrix, ligne, puce } from "../dessin/blocs.ts";
+import { ic, type NomIcone } from "../dessin/icones.ts";
+import { chiffre, joli, pluriel } from "../dessin/texte.ts";
+import { typesDeChambres } from "./chambres.ts";
+import { equipement } from "./equipements.ts";
+import { carteVisite } from "./visite/carte-visite.ts";
+
+function faits({ types_chambre: types, avis }: FicheEtablissement): [NomIcone, string][] {
+  const chambres = types.reduce((somme, { nombre_chambres }) => somme + (nombre_chambres ?? 0), 0);
+  return [
+    ...(types.length > 0 ? [["lit", typesDeChambres(types.length)] as [NomIcone, string]] : []),
+    ...(chambres > 0 ? [["surface", compte(chambres, "chambre")] as [NomIcone, string]] : []),
+    ...(avis ? [["bulle", pluriel(avis.commentaires, "commentaire")] as [NomIcone, string]] : []),
+  ];
+}
+
+function tete(fiche: FicheEtablissement): HTMLElement {
+  const { avis } = fiche;
+  const element = el("div", "qp-ftete");
+  const puces = el("div", "qp-ftete-puces");
+  puces.append(puce(null, fiche.type?.libelle || "Établissement"));
+  if (avis && avis.note !== null) {
+    const note = el("span", "qp-puce note");
+    note.append(ic("etoile", 14, true), [chiffre(avis.note), avis.libelle].filter(Boolean).join(" · "));
+    puces.append(note);
+  }
+  element.append(puces, el("h1", "qp-ftete-nom", joli(fiche.nom) || fiche.code));
+  const lieu = [fiche.adresse, joli(fiche.commune)].filter(Boolean).join(" · ");
+  if (lieu) element.append(ligne("qp-lieu", "pin", 16, lieu));
+  const connus = faits(fiche);
+  if (connus.length > 0) {
+    const rangee = el("div", "qp-faits");
+    rangee.append(...connus.map(([icone, texte]) => ligne(null, icone, 16, texte)));
+    element.append(rangee);
+  }
+  const carte = el("div", "qp-ftete-carte");
+  carte.append(blocNote(avis), blocPrix(fiche.prix_nuit_a_partir_de));
+  element.append(carte);
+  return element;
+}
+
+/** In place of the chips, a grid of pictograms. */
+function grilleEquipements(corps: HTMLElement, libelles: string[]): void {
+  for (const titre of corps.querySelectorAll(".qc-section-titre")) {
+    const puces = titre.nextElementSibling;
+    if (titre.textContent !== "Équipements" || !puces?.classList.contains("qc-types")) continue;
+    const grille = el("div", "qp-equipements");
+    grille.append(...libelles.map((libelle) => equipement(libelle, 18)));
+    puces.replaceWith(grille);
+  }
+}
+
+function habillerBarre(barre: HTMLElement, prix: number | null): void {
+  barre.classList.add("qp-barre");
+  const bloc = blocPrix(prix, null);
+  bloc.classList.add("qc-barre-prix");
+  bloc.querySelector(".qp-prix-valeur")?.append(" / nuit");
+  barre.querySelector(".qc-barre-prix")?.replaceWith(bloc);
+}
+
+/** Lays the portal's manner over the plain page of an establishment; what the page lacks is left out. */
+export function finaliserFiche(
+  corps: HTMLElement,
+  barre: HTMLElement | null,
+  fiche: FicheEtablissement,
+): void {
+  const simple = corps.querySelector(".qc-fiche-tete");
+  if (simple) {
+    const riche = tete(fiche);
+    simple.replaceWith(riche);
+    const encart = fiche.fidelite && window.QUORVEL_FIDELITE_CLIENT?.encart(fiche.fidelite, fiche.code);
+    if (encart) riche.after(encart);
+  }
+  corps.querySelector(".qc-fiche-prix")?.remove();
+  grilleEquipements(corps, fiche.equipements);
+  corps.querySelector(".qc-texte-fiche")?.classList.add("qp-carte-texte");
+  corps.querySelector(".qc-contact")?.classList.add("qp-bouton-contour");
+  if (barre) habillerBarre(barre, fiche.prix_nuit_a_partir_de);
+  try {
+    carteVisite(corps, fiche);
+  } catch (erreur) {
+    console.error(`Carte de visite non affichée : ${erreur instanceof Error ? erreur.message : erreur}`);
+  }
+}

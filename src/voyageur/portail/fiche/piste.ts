@@ -1,0 +1,44 @@
+import { bouton } from "../../../commun/elements.ts";
+import { ic } from "../dessin/icones.ts";
+
+const REPIT = 60;
+
+/** A row of full-width photos that the finger swipes: which one is in view, and how to bring another there. */
+export interface Piste {
+  courante(): number;
+  aller(rang: number): void;
+}
+
+/** `surArret` hears which photo is in view each time the row comes to rest. */
+export function suivrePiste(rangee: HTMLElement, surArret: (rang: number) => void): Piste {
+  const largeur = () => Math.max(1, rangee.clientWidth);
+  const courante = () => Math.round(rangee.scrollLeft / largeur());
+  let minuteur: ReturnType<typeof setTimeout> | undefined;
+  rangee.addEventListener(
+    "scroll",
+    () => {
+      clearTimeout(minuteur);
+      minuteur = setTimeout(() => surArret(courante()), REPIT);
+    },
+    { passive: true },
+  );
+  return {
+    courante,
+    aller: (rang) => rangee.scrollTo({ left: rang * largeur(), behavior: "smooth" }),
+  };
+}
+
+/** The two round arrows over a row of photos. */
+export function fleches(reculer: () => void, avancer: () => void): [HTMLButtonElement, HTMLButtonElement] {
+  const fleche = (cote: "avant" | "apres", libelle: string, action: () => void) => {
+    const element = bouton("", `qp-car-fleche ${cote}`, (evenement) => {
+      // The photo beneath opens the gallery.
+      evenement.stopPropagation();
+      action();
+    });
+    element.setAttribute("aria-label", libelle);
+    element.append(ic("chevron", 20));
+    return element;
+  };
+  return [fleche("avant", "Photo précédente", reculer), fleche("apres", "Photo suivante", avancer)];
+}

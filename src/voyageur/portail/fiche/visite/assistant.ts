@@ -1,0 +1,32 @@
+import { adresseCourante, decoder } from "../../../../commun/adresse.ts";
+import { bouton } from "../../../../commun/elements.ts";
+import { outils } from "../../outils.ts";
+import { adresseChat } from "./actions.ts";
+
+const ID = "qv-ia-fab";
+
+/** Whether the page of this establishment is the one shown. */
+function surSaPage(code: string): boolean {
+  const segment = /^#\/etablissement\/([^/?]+)/.exec(adresseCourante())?.[1];
+  return segment !== undefined && (decoder(segment) ?? segment) === code;
+}
+
+/** The button that floats over an establishment's page and opens its assistant; it leaves with the page. */
+export function boutonAssistant(code: string): void {
+  if (!surSaPage(code)) return;
+  const present = document.getElementById(ID);
+  if (present?.dataset.code === code) return;
+  present?.remove();
+  const element = bouton("🤖", ID, () => outils().aller(adresseChat(code)));
+  element.id = ID;
+  element.dataset.code = code;
+  element.title = "Assistant IA";
+  element.setAttribute("aria-label", "Discuter avec l’assistant IA de l’établissement");
+  const surveiller = () => {
+    if (element.isConnected && surSaPage(code)) return;
+    element.remove();
+    removeEventListener("hashchange", surveiller);
+  };
+  addEventListener("hashchange", surveiller);
+  document.body.append(element);
+}

@@ -1,0 +1,13 @@
+import type { FicheEtablissement } from "../../../../commun/serveur/fiche.ts";
+
+/** The outside map site that shows the way; its addresses open in the phone's own map application too. */
+const SITE = "https://www.google.com/";
+
+/** The way to an establishment, from where the phone is: by its position, else by its name and address. */
+export function itineraire({ coordonnees, nom, adresse, commune, pays }: FicheEtablissement): string {
+  if (coordonnees) {
+    return `${SITE}maps/dir/?api=1&destination=${coordonnees.latitude},${coordonnees.longitude}`;
+  }
+  const recherche = [nom, adresse, commune, pays].filter(Boolean).join(", ");
+  return `${SITE}maps/search/?api=1&query=${encodeURIComponent(recherche)}`;
+}

@@ -1,0 +1,46 @@
+import { el } from "../../../commun/elements.ts";
+import {
+  type ApercuPortail,
+  lireAccueil,
+  lireApercu,
+  lireFichePortail,
+  lireSection,
+  lireVille,
+} from "../../../commun/serveur/portail.ts";
+import { section } from "../accueil/section.ts";
+import { ligne } from "../dessin/blocs.ts";
+import { demander, ecran } from "./cadre.ts";
+import { rendreFiche } from "./fiche.ts";
+import { rendreVille } from "./ville.ts";
+
+function rendre({ objet, contenu }: ApercuPortail, corps: HTMLElement): void {
+  if (objet === "accueil") {
+    const { sections } = lireAccueil(contenu);
+    if (sections.length === 0) {
+      corps.append(el("p", "qc-vide", "Aucune section affichable (catalogues inactifs ou vides)."));
+    }
+    corps.append(...sections.map((publiee) => section(publiee, { sansVoirTout: true })));
+  } else if (objet === "catalogue") {
+    corps.append(section(lireSection(contenu), { sansVoirTout: true }));
+  } else if (objet === "ville") {
+    rendreVille(lireVille(contenu), corps);
+  } else {
+    rendreFiche(objet, lireFichePortail(contenu), corps);
+  }
+}
+
+/** Unpublished content, for the platform's administrator: a token opens it for a while. */
+export function apercu(jeton: string): void {
+  void demander(`portail/apercu/${jeton}`, ecran("Aperçu"), (reponse, corps) => {
+    if (!reponse.success) {
+      corps.replaceChildren(el("p", "qc-vide", reponse.message || "Aperçu indisponible."));
+      return;
+    }
+    const lu = lireApercu(reponse.data);
+    const avis =
+      `Aperçu non publié (version ${lu.version}) — visible jusqu’à ${lu.expire_le.slice(11, 16)} ` +
+      "par le Super Administrateur seulement.";
+    corps.replaceChildren(ligne("qp-bandeau-apercu", "info", 16, avis));
+    rendre(lu, corps);
+  });
+}

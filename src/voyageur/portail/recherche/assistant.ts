@@ -1,0 +1,204 @@
+import { bouton, el } from "../../../commun/elements.ts";
+import { EtatEcran, vivant } from "../../../commun/vivant.ts";
+import { ic } from "../dessin/icones.ts";
+import { dates, ETAPES, type Etape, resumer } from "./etapes.ts";
+import { communes, remplirPopulaires, villesPubliees } from "./populaires.ts";
+import { taireSuggestions } from "./suggestions.ts";
+
+const FOCUS = 200;
+
+/** Where the traveller stands in the guide: a refreshed form opens there. */
+const GUIDE = new EtatEcran<{ etape: number; sens: "droite" | "gauche" | null; villes: string[] }>(() => ({
+  etape: 0,
+  sens: null,
+  villes: [],
+}));
+
+interface Pas {
+  etape: Etape;
+  champ: HTMLElement;
+}
+
+function entete(nombre: number): HTMLElement {
+  const barres = el("div", "qp-as-barres");
+  barres.append(...Array.from({ length: nombre }, () => el("i")));
+  const bloc = el("div", "qp-as-tete");
+  bloc.append(barres, el("div", "qp-as-num"), el("h2", "qp-as-titre"), el("p", "qp-as-sous"));
+  return bloc;
+}
+
+function fleche(classe: string, libelle: string, action: () => void): HTMLButtonElement {
+  const element = bouton("", classe, action);
+  element.setAttribute("aria-label", libelle);
+  element.append(ic("fleche", 20));
+  return element;
+}
+
+/**
+ * Turns the quick-search form into a guide of four steps. The blocks, their fields and the submission stay the
+ * form's own: they are only shown one at a time. Everything is looked up in the form shown at that moment, since a
+ * refresh may have replaced any of it.
+ */
+export function assistantRecherche(formulaire: HTMLFormElement): void {
+  const rechercher = formulaire.querySelector<HTMLElement>("#qc-rechercher");
+  const pas = ETAPES.flatMap((etape): Pas[] => {
+    const champ = formulaire.querySelector<HTMLElement>(`#${etape.champ}`);
+    return champ ? [{ etape, champ }] : [];
+  });
+  if (!rechercher || pas.length < 2) return;
+  const guide = GUIDE.de(formulaire);
+  const derniere = pas.length - 1;
+
+  const trouver = <K extends keyof HTMLElementTagNameMap>(balise: K, classe: string) =>
+    vivant(formulaire)?.querySelector<HTMLElementTagNameMap[K]>(`${balise}.${classe}`) ?? null;
+
+  const accorderResume = () => {
+    const forme = vivant(formulaire);
+    const ligne = trouver("div", "qp-as-resume");
+    if (!forme || !ligne) return;
+    const puces = resumer(forme)
+      .slice(0, pas.length)
+      .map(({ icone, texte }, rang) => {
+        const puce = bouton("", rang === guide.etape ? "qp-as-puce actif" : "qp-as-puce", () => aller(rang));
+        puce.append(ic(icone, 14), el("span", null, texte));
+        return puce;
+      });
+    ligne.replaceChildren(...puces);
+  };
+
+  /** Draws the step that `guide` holds. */
+  const montrer = () => {
+    const forme = vivant(formulaire);
+    const courante = pas[guide.etape];
+    if (!forme || !courante) return;
+    forme.querySelectorAll(".qp-as-etape").forEach((scene, rang) => {
+      const ici = rang === guide.etape;
+      scene.className = `qp-as-etape${ici ? ` actif${guide.sens ? ` depuis-${guide.sens}` : ""}` : ""}`;
+    });
+    forme.querySelectorAll(".qp-as-barres i").forEach((barre, rang) => {
+      barre.className = rang <= guide.etape ? "fait" : "";
+    });
+    const ecrire = (classe: string, texte: string) => {
+      const element = forme.querySelector(`.${classe}`);
+      if (element) element.textContent = texte;
+    };
+    ecrire("qp-as-num", `Étape ${guide.etape + 1} sur ${pas.length}`);
+    ecrire("qp-as-titre", courante.etape.titre);
+    ecrire("qp-as-sous", courante.etape.aide);
+    const fin = guide.etape === derniere;
+    const precedent = trouver("button", "qp-as-prec");
+    if (precedent) precedent.disabled = guide.etape === 0;
+    for (const [classe, visible] of [
+      ["qp-as-suiv", !fin],
+      ["qp-as-passer", !fin],
+      ["qp-as-go", fin],
+    ] as const) {
+      const element = trouver("button", classe);
+      if (element) element.hidden = !visible;
+    }
+    accorderResume();
+  };
+
+  const datesInversees = () => {
+    const forme = vivant(formulaire);
+    if (!forme || pas[guide.etape]?.etape.champ !== "qc-champ-dates") return false;
+    const { arrivee, depart } = dates(forme);
+    return arrivee !== "" && depart !== "" && depart <= arrivee;
+  };
+
+  const aller = (voulue: number) => {
+    if (voulue > guide.etape && datesInversees()) {
+      const scene = trouver("div", "qp-as-etape.actif");
+      scene?.classList.remove("qp-secoue");
+      // Reading the width lets the same movement play again.
+      void scene?.offsetWidth;
+      scene?.classList.add("qp-secoue");
+      scene?.addEventListener("animationend", () => scene.classList.remove("qp-secoue"), { once: true });
+      return;
+    }
+    const avant = guide.etape;
+    guide.etape = Math.min(derniere, Math.max(0, voulue));
+    guide.sens = guide.etape > avant ? "droite" : guide.etape < avant ? "gauche" : null;
+    montrer();
+    if (guide.etape === 0 && avant !== 0) {
+      setTimeout(() => {
+        if (guide.etape === 0) vivant(formulaire)?.querySelector<HTMLElement>("#qc-destination")?.focus();
+      }, FOCUS);
+    }
+  };
+
+  const choisirVille = (nom: string) => {
+    const forme = vivant(formulaire);
+    const champ = forme?.querySelector<HTMLInputElement>("#qc-destination");
+    if (!forme || !champ) return;
+    champ.value = nom;
+    champ.dispatchEvent(new Event("input", { bubbles: true }));
+    taireSuggestions(champ, forme);
+    aller(1);
+  };
+
+  // The travellers' counters are the step itself: always open, their summary kept for the chip to read.
+  formulaire.classList.add("qp-assistant");
+  const panneau = formulaire.querySelector<HTMLElement>("#qc-panneau-clients");
+  if (panneau) panneau.hidden = false;
+  panneau?.querySelector(".qc-termine")?.remove();
+  const clients = formulaire.querySelector<HTMLElement>("#qc-clients");
+  if (clients) clients.hidden = true;
+
+  const scene = el("div", "qp-as-scene");
+  for (const { champ } of pas) {
+    const enveloppe = el("div", "qp-as-etape");
+    enveloppe.append(champ);
+    scene.append(enveloppe);
+  }
+  formulaire.prepend(entete(pas.length), scene, el("div", "qp-as-resume"));
+  rechercher.classList.add("qp-as-go");
+  const navigation = el("div", "qp-as-nav");
+  navigation.append(
+    fleche("qp-as-prec", "Étape précédente", () => aller(guide.etape - 1)),
+    fleche("qp-as-suiv", "Étape suivante", () => aller(guide.etape + 1)),
+    rechercher,
+  );
+  formulaire.append(
+    navigation,
+    bouton("Rechercher maintenant", "qp-as-passer", () => vivant(formulaire)?.requestSubmit()),
+  );
+
+  formulaire.addEventListener("input", accorderResume);
+  formulaire.addEventListener("change", accorderResume);
+  formulaire.addEventListener("click", ({ target }) => {
+    // Once the form itself has taken the tap.
+    if (target instanceof Element && target.closest(".qc-puce, .qc-compteur-bouton"))
+      setTimeout(accorderResume);
+  });
+  formulaire.addEventListener("keydown", (evenement) => {
+    const { key, target } = evenement;
+    if (key !== "Enter" || !(target instanceof HTMLInputElement) || target.id !== "qc-destination") return;
+    evenement.preventDefault();
+    aller(1);
+  });
+  // The types come from the server: the chosen one may only be named once they have.
+  const types = formulaire.querySelector("#qc-types");
+  if (types) new MutationObserver(accorderResume).observe(types, { childList: true });
+
+  if (pas[0]?.etape.champ === "qc-champ-destination") {
+    const populaires = el("div", "qp-as-pop");
+    scene.firstElementChild?.append(populaires);
+    const remplir = () => {
+      const bloc = vivant(populaires);
+      if (bloc)
+        remplirPopulaires(bloc, guide.villes.length > 0 ? guide.villes : communes(formulaire), choisirVille);
+    };
+    remplirPopulaires(
+      populaires,
+      guide.villes.length > 0 ? guide.villes : communes(formulaire),
+      choisirVille,
+    );
+    void villesPubliees().then((villes) => {
+      if (villes.length === 0 || villes.join() === guide.villes.join()) return;
+      guide.villes = villes;
+      remplir();
+    });
+  }
+  montrer();
+}

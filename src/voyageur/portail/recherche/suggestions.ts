@@ -1,0 +1,110 @@
+import { el, lien } from "../../../commun/elements.ts";
+import { lireSuggestions, type SuggestionPortail } from "../../../commun/serveur/portail.ts";
+import { vivant } from "../../../commun/vivant.ts";
+import { adresseEtablissement, adressePage } from "../cartes/adresses.ts";
+import { ic, type NomIcone } from "../dessin/icones.ts";
+import { joli } from "../dessin/texte.ts";
+import { outils } from "../outils.ts";
+
+const REPIT = 220;
+const SORTIE = 200;
+const MINIMUM = 2;
+const MAXIMUM = 7;
+
+interface Genre {
+  icone: NomIcone;
+  libelle: string;
+  adresse: (suggestion: SuggestionPortail) => string;
+}
+
+const GENRES = new Map<string, Genre>([
+  ["ville", { icone: "boussole", libelle: "Destination", adresse: ({ slug }) => adressePage("ville", slug) }],
+  ["pays", { icone: "pin", libelle: "Pays", adresse: ({ code }) => adressePage("pays", code) }],
+  ["lieu", { icone: "pin", libelle: "Lieu à visiter", adresse: ({ slug }) => adressePage("lieu", slug) }],
+  [
+    "service",
+    { icone: "etoile", libelle: "Expérience", adresse: ({ slug }) => adressePage("service", slug) },
+  ],
+  [
+    "etablissement",
+    { icone: "lit", libelle: "Hébergement", adresse: ({ code }) => adresseEtablissement(code) },
+  ],
+]);
+
+const AUTRE: Genre = { icone: "pin", libelle: "", adresse: () => "#/catalogue" };
+
+function entree(suggestion: SuggestionPortail): HTMLElement {
+  const { icone, libelle, adresse } = GENRES.get(suggestion.element) ?? AUTRE;
+  const element = lien(adresse(suggestion), "qp-suggestion");
+  element.setAttribute("role", "option");
+  const textes = el("span", "qp-suggestion-textes");
+  textes.append(
+    el("b", null, joli(suggestion.nom)),
+    el("small", null, [libelle, joli(suggestion.contexte)].filter(Boolean).join(" · ")),
+  );
+  element.append(ic(icone, 18), textes, ic("chevron", 16, false, "qp-suggestion-fl"));
+  return element;
+}
+
+/** What is under way for each field: silencing it drops the pending timer and every reply still out. */
+const recherches = new WeakMap<
+  Element,
+  { numero: number; minuteur: ReturnType<typeof setTimeout> | undefined }
+>();
+
+/** Hides a field's suggestions, until the traveller types again. */
+export function taireSuggestions(champ: Element, bloc: Element): void {
+  const recherche = recherches.get(champ);
+  if (recherche) {
+    clearTimeout(recherche.minuteur);
+    recherche.numero++;
+  }
+  const boite = bloc.querySelector<HTMLElement>(".qp-suggestions");
+  if (boite) boite.hidden = true;
+}
+
+/** Offers, under a destination field, the pages that match what is typed. Choosing one opens it. */
+export function suggestions(champ: HTMLInputElement, bloc: HTMLElement): void {
+  const boite = el("div", "qp-suggestions");
+  boite.setAttribute("role", "listbox");
+  boite.setAttribute("aria-label", "Suggestions");
+  boite.hidden = true;
+  bloc.append(boite);
+  const recherche = { numero: 0, minuteur: undefined as ReturnType<typeof setTimeout> | undefined };
+  recherches.set(champ, recherche);
+
+  const montrer = (trouvees: SuggestionPortail[]) => {
+    const montree = vivant(boite);
+    if (!montree) return;
+    // The field may have been emptied meanwhile, by its cross too, which says nothing.
+    const utiles = champ.value.trim().length < MINIMUM ? [] : trouvees.slice(0, MAXIMUM);
+    montree.replaceChildren(...utiles.map(entree));
+    montree.hidden = utiles.length === 0;
+  };
+
+  const demander = async (texte: string) => {
+    const numero = ++recherche.numero;
+    const reponse = await outils()
+      .appeler("GET", `portail/recherche?q=${encodeURIComponent(texte)}`)
+      .catch(() => null);
+    if (numero === recherche.numero) montrer(reponse?.success ? lireSuggestions(reponse.data) : []);
+  };
+
+  champ.addEventListener("input", () => {
+    clearTimeout(recherche.minuteur);
+    const texte = champ.value.trim();
+    if (texte.length < MINIMUM) {
+      recherche.numero++;
+      montrer([]);
+      return;
+    }
+    recherche.minuteur = setTimeout(() => void demander(champ.value.trim()), REPIT);
+  });
+  // Late enough for a tap on a suggestion to be taken.
+  champ.addEventListener("blur", () =>
+    setTimeout(() => {
+      const montree = vivant(boite);
+      if (montree) montree.hidden = true;
+    }, SORTIE),
+  );
+}

@@ -1,0 +1,41 @@
+import { decoder } from "../../commun/adresse.ts";
+import { lireFichePortail, lireVille } from "../../commun/serveur/portail.ts";
+import { apercu } from "./pages/apercu.ts";
+import { charger } from "./pages/cadre.ts";
+import { collection } from "./pages/collection.ts";
+import { rendreFiche } from "./pages/fiche.ts";
+import { rendreVille } from "./pages/ville.ts";
+
+/** The route of each kind of sheet. */
+const FICHES = new Map([
+  ["lieu", "lieux"],
+  ["service", "services"],
+  ["pays", "pays"],
+]);
+
+const JETON = /^[\da-f]{64}$/;
+
+/** Draws the page of one of the portal's addresses. */
+export function route(adresse: string): void {
+  const [chemin = ""] = adresse.replace(/^#\//, "").split("?");
+  const [genre = "", brute = ""] = chemin.split("/");
+  // A malformed key is asked for as it was typed: the server then says that it doesn't know it.
+  const cle = decoder(brute) ?? brute;
+  const fiches = FICHES.get(genre);
+  if (genre === "ville") {
+    charger(`portail/villes/${encodeURIComponent(cle)}`, (data, corps) =>
+      rendreVille(lireVille(data), corps),
+    );
+  } else if (fiches) {
+    charger(`portail/${fiches}/${encodeURIComponent(cle)}`, (data, corps) =>
+      rendreFiche(genre, lireFichePortail(data), corps),
+    );
+  } else if (genre === "collection") {
+    collection(cle);
+  } else if (genre === "apercu" && JETON.test(cle)) {
+    apercu(cle);
+  } else {
+    // In place of the address: Back would lead to it, and from it here again.
+    location.replace("#/catalogue");
+  }
+}
