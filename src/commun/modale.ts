@@ -8,20 +8,26 @@ export interface OptionsModale {
   surFermeture?: () => void;
   /** It normally ends with its screen: true keeps it over the next one. */
   survivre?: boolean;
+  /** Takes the focus in place of the first control. */
+  premier?: HTMLElement | null;
+  /** Takes the focus back, in place of the element that had it. */
+  retour?: HTMLElement;
+  /** Any other key pressed while the dialog lies on top. */
+  surTouche?: (evenement: KeyboardEvent) => void;
 }
 
 /**
  * Puts a veil holding a box over the page, as a modal dialog named by its title: the first control of the box takes
  * the focus and the Tab key stays inside; Escape, a tap on the veil or a change of address closes it, and the focus
- * goes back where it was. The live refresh waits meanwhile. Answers the closing.
+ * goes back where it was. The live refresh waits meanwhile. Answers the closing; with false, the focus is not given back.
  */
 export function ouvrirModale(
   voile: HTMLElement,
   boite: HTMLElement,
   titre: HTMLElement,
-  { surFermeture, survivre = false }: OptionsModale = {},
-): () => void {
-  const avant = document.activeElement;
+  { surFermeture, survivre = false, premier, retour, surTouche }: OptionsModale = {},
+): (rendreFocus?: boolean) => void {
+  const avant = retour ?? document.activeElement;
   titre.id ||= `modale-${++rang}-${Date.now().toString(36)}`;
   boite.setAttribute("role", "dialog");
   boite.setAttribute("aria-modal", "true");
@@ -29,41 +35,45 @@ export function ouvrirModale(
   boite.tabIndex = -1;
 
   let ferme = false;
-  const fermer = () => {
+  const fermer = (rendreFocus = true) => {
     if (ferme) return;
     ferme = true;
     voile.remove();
-    removeEventListener("hashchange", fermer);
-    document.removeEventListener("keydown", clavier, true);
-    if (avant instanceof HTMLElement && avant.isConnected) avant.focus({ preventScroll: true });
+    removeEventListener("hashchange", quitter);
+    removeEventListener("keydown", clavier, true);
+    if (rendreFocus && avant instanceof HTMLElement && avant.isConnected)
+      avant.focus({ preventScroll: true });
     surFermeture?.();
   };
+  const quitter = () => fermer();
   const clavier = (evenement: KeyboardEvent) => {
     // Only what lies on top answers: another layer opened later has its own listener.
-    const dessus = Array.from(document.querySelectorAll('[aria-modal="true"]')).at(-1);
-    if (dessus !== boite) return;
+    if (Array.from(document.querySelectorAll('[aria-modal="true"]')).pop() !== boite) return;
     if (evenement.key === "Escape") {
-      evenement.stopPropagation();
+      evenement.preventDefault();
+      evenement.stopImmediatePropagation();
       fermer();
     }
-    if (evenement.key !== "Tab") return;
+    if (evenement.key !== "Tab") return surTouche?.(evenement);
     const controles = Array.from(boite.querySelectorAll<HTMLElement>(ATTEIGNABLES)).filter(
       (controle) => controle.offsetParent !== null,
     );
-    const bord = evenement.shiftKey ? controles[0] : controles.at(-1);
-    const suivant = evenement.shiftKey ? controles.at(-1) : controles[0];
-    if (document.activeElement !== bord && boite.contains(document.activeElement)) return;
+    const dernier = controles.length - 1;
+    const actif = document.activeElement;
+    const place = actif instanceof HTMLElement ? controles.indexOf(actif) : -1;
+    if (place >= 0 && place !== (evenement.shiftKey ? 0 : dernier)) return;
     evenement.preventDefault();
-    suivant?.focus();
+    controles[place === 0 && evenement.shiftKey ? dernier : 0]?.focus();
   };
 
   voile.append(boite);
   voile.addEventListener("click", ({ target }) => {
     if (target === voile) fermer();
   });
-  document.addEventListener("keydown", clavier, true);
-  if (!survivre) addEventListener("hashchange", fermer);
+  // On the window, ahead of every handler of the page.
+  addEventListener("keydown", clavier, true);
+  if (!survivre) addEventListener("hashchange", quitter);
   document.body.append(voile);
-  (boite.querySelector<HTMLElement>(ATTEIGNABLES) ?? boite).focus({ preventScroll: true });
+  (premier ?? boite.querySelector<HTMLElement>(ATTEIGNABLES) ?? boite).focus({ preventScroll: true });
   return fermer;
 }
