@@ -95,7 +95,7 @@ chapitre(
 );
 
 chapitre(
-  "Articles",
+  "Listes",
   A.sectionTete("Articles", { action: noter("Voir tout") }),
   A.liste("Articles", [
     A.ligne({

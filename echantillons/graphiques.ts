@@ -86,7 +86,7 @@ chapitre(
   UI.panneau({ titre: "Avancement", icone: "indicateurs" }, [
     UI.progression({ libelle: "Chambres nettoyées", valeur: 24, max: 48 }),
     UI.progression({
-      libelle: "Vers le niveau Or (2 000 points)",
+      libelle: "Vers le niveau Or (2\u00a0000 points)",
       valeur: 1250,
       max: 2000,
       texte: "750 points restants",

@@ -31,7 +31,7 @@ function montrer(id: string, lignes: LigneEchantillon[], options?: OptionsTable)
   return window.QUORVEL_DT?.activer(construite.enveloppe, construite.table, options) ?? construite.enveloppe;
 }
 
-const onze = Array.from({ length: 11 }, (_, rang) => reservation(rang));
+const premieres = (combien: number) => Array.from({ length: combien }, (_, rang) => reservation(rang));
 const statut = {
   id: "statut",
   libelle: "Statut",
@@ -54,7 +54,7 @@ chapitre(
   bloc(
     "div",
     null,
-    montrer("reservations", onze, { filtres: [statut] }),
+    montrer("reservations", premieres(11), { filtres: [statut] }),
     bloc(
       "div",
       "legende-points",
@@ -73,8 +73,8 @@ chapitre(
 );
 chapitre(
   "Autres emplois",
-  cas("Sans filtre", montrer("libre", onze)),
-  cas("Cinq lignes : sans outils", montrer("courte", onze.slice(0, 5))),
-  cas("« rechercheSeule »", montrer("registre", onze.slice(0, 4), { rechercheSeule: true })),
-  cas("« simple »", montrer("simple", onze.slice(0, 3), { simple: true })),
+  cas("Sans filtre", montrer("libre", premieres(11))),
+  cas("Cinq lignes : sans outils", montrer("courte", premieres(5))),
+  cas("« rechercheSeule »", montrer("registre", premieres(4), { rechercheSeule: true })),
+  cas("« simple »", montrer("simple", premieres(3), { simple: true })),
 );
