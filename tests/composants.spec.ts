@@ -143,3 +143,14 @@ test("les onglets se parcourent aux flèches, d’un bout à l’autre", async (
   await expect(onglets.first()).toBeFocused();
   await expect(page.locator('[role="tab"][tabindex="0"]')).toHaveCount(1);
 });
+
+test("un nom d’icône inconnu donne le rond d’information", async ({ page, application }) => {
+  await application.echantillon("icones");
+  const dessin = (nom: string) =>
+    page
+      .locator("li", { has: page.getByText(nom, { exact: true }) })
+      .locator("path")
+      .getAttribute("d");
+  expect(await dessin("inconnue")).toBe(await dessin("info"));
+  expect(await dessin("kds")).toBe(await dessin("cuisine"));
+});
