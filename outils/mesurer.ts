@@ -7,6 +7,7 @@ import { demarrerServeur } from "../serveur/index.ts";
 import { ouvrirSession } from "../serveur/monde.ts";
 import { assembler } from "./construction/assembler.ts";
 import { RACINE } from "./construction/modules.ts";
+import type { MesuresTable } from "./mesures/table.ts";
 import { navigateur } from "./navigateur.mjs";
 
 /** What the phone pays for, against what it may cost. Travellers' phones are five to ten times slower than this machine. */
@@ -111,20 +112,39 @@ async function demarrage(): Promise<void> {
   noter("fil principal jusqu’à l’accueil (processeur ralenti 6 fois)", temps[4] ?? 0, "ms", 300);
 }
 
-/** An unchanged pass over 45 cards: the time of the merge alone. */
-async function fusion(): Promise<void> {
-  const page = await ouvrir("#/accueil");
-  await page.locator("#demarrage").click();
-  await page.locator("#app section").first().waitFor();
+/** Runs one of the measures that work inside the page. */
+async function mesurerDansPage<T>(page: Page, fichier: string, appel: string): Promise<T> {
   const { outputFiles } = await build({
-    entryPoints: [join(RACINE, "outils", "mesures", "fusion.ts")],
+    entryPoints: [join(RACINE, "outils", "mesures", fichier)],
     bundle: true,
     format: "iife",
     globalName: "mesures",
     write: false,
   });
-  const duree = await page.evaluate<number>(`${outputFiles[0]?.text} mesures.mesurerFusion(45)`);
+  return page.evaluate<T>(`${outputFiles[0]?.text} mesures.${appel}`);
+}
+
+/** An unchanged pass over 45 cards: the time of the merge alone. */
+async function fusion(): Promise<void> {
+  const page = await ouvrir("#/accueil");
+  await page.locator("#demarrage").click();
+  await page.locator("#app section").first().waitFor();
+  const duree = await mesurerDansPage<number>(page, "fusion.ts", "mesurerFusion(45)");
   noter("fusion sans nouveauté, 45 cartes", duree, "ms", 8);
+  await page.context().close();
+}
+
+/** The shared data table with more rows than any hotel has; a keystroke must cost no more than in proportion. */
+async function table(): Promise<void> {
+  const page = await ouvrir("echantillons/tableaux/");
+  const mesurer = (lignes: number) =>
+    mesurerDansPage<MesuresTable>(page, "table.ts", `mesurerTable(${lignes})`);
+  const petite = await mesurer(1250);
+  const grande = await mesurer(5000);
+  noter("table de 5 000 lignes : activation", grande.activation, "ms", 50);
+  noter("table de 5 000 lignes : une lettre cherchée", grande.frappe, "ms", 50);
+  noter("table de 5 000 lignes : un tri", grande.tri, "ms", 50);
+  noter("une lettre, de 1 250 à 5 000 lignes", grande.frappe / petite.frappe, "fois", 4.5);
   await page.context().close();
 }
 
@@ -159,6 +179,7 @@ async function memoire(): Promise<void> {
 await compresse();
 await demarrage();
 await fusion();
+await table();
 await memoire();
 await chrome.close();
 await serveur.fermer();

@@ -39,7 +39,7 @@ const icone = (nom: string, taille: string): string => {
 
 const embleme = (taille: string): string =>
   `<svg class="embleme" viewBox="${CADRE_EMBLEME}" width="${taille}" height="${taille}" aria-hidden="true" focusable="false">` +
-  `<circle cx="${ANNEAU.cx}" cy="${ANNEAU.cy}" r="${ANNEAU.r}" fill="none" stroke="currentColor" stroke-width="${ANNEAU.epaisseur}"/>` +
+  `<path fill="none" stroke="currentColor" stroke-width="3" d="${ANNEAU}"/>` +
   `<path fill="currentColor" d="${LETTRES.produit}"/><path fill="currentColor" d="${LOSANGES}"/></svg>`;
 
 function remplir(modele: string, valeurs: Record<string, string>): string {

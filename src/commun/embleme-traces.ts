@@ -1,6 +1,6 @@
 /** The emblem on a box of 64 units whose corner is at (22, 22); the pages' skeleton writes the same shapes. */
 export const CADRE_EMBLEME = "22 22 64 64";
-export const ANNEAU = { cx: 54, cy: 54, r: 28.5, epaisseur: 3 };
+export const ANNEAU = "M54 25.5a28.5 28.5 0 1 1 0 57 28.5 28.5 0 0 1 0-57z";
 export const LETTRES = {
   marque: "M42 48.5h24l-2 4.9h-7.3v16L54 72l-2.7-2.6v-16H44z",
   produit:

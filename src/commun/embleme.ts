@@ -17,14 +17,7 @@ export function embleme(
       "aria-hidden": "true",
       focusable: "false",
     },
-    svg("circle", {
-      cx: ANNEAU.cx,
-      cy: ANNEAU.cy,
-      r: ANNEAU.r,
-      fill: "none",
-      stroke: "currentColor",
-      "stroke-width": ANNEAU.epaisseur,
-    }),
+    svg("path", { d: ANNEAU, fill: "none", stroke: "currentColor", "stroke-width": 3 }),
     svg("path", { d: LETTRES[variante], fill: "currentColor" }),
     svg("path", { d: LOSANGES, fill: "currentColor" }),
   );

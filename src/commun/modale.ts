@@ -1,5 +1,3 @@
-let rang = 0;
-
 const ATTEIGNABLES =
   "a[href], button:not([disabled]), input:not([disabled]), select, textarea, [tabindex='0']";
 
@@ -10,6 +8,12 @@ export interface OptionsModale {
   survivre?: boolean;
   /** Milliseconds that the veil takes to leave, wearing the class "ferme"; it goes at once by default. */
   sortie?: number;
+  /** Takes the focus in place of the first control. */
+  premier?: HTMLElement | null;
+  /** Takes the focus back, in place of the element that had it. */
+  retour?: HTMLElement;
+  /** Any other key pressed while the dialog lies on top. */
+  surTouche?: (evenement: KeyboardEvent) => void;
 }
 
 /**
@@ -21,55 +25,61 @@ export function ouvrirModale(
   voile: HTMLElement,
   boite: HTMLElement,
   titre: HTMLElement,
-  { surFermeture, survivre = false, sortie = 0 }: OptionsModale = {},
-): () => void {
-  const avant = document.activeElement;
-  titre.id ||= `modale-${++rang}-${Date.now().toString(36)}`;
+  { surFermeture, survivre = false, sortie = 0, premier, retour, surTouche }: OptionsModale = {},
+): (rendreFocus?: boolean) => void {
+  const avant = retour ?? document.activeElement;
+  titre.id ||= `modale-${Math.random().toString(36).slice(2)}`;
   boite.setAttribute("role", "dialog");
   boite.setAttribute("aria-modal", "true");
   boite.setAttribute("aria-labelledby", titre.id);
   boite.tabIndex = -1;
 
   let ferme = false;
-  const fermer = () => {
+  const fermer = (rendreFocus = true) => {
     if (ferme) return;
     ferme = true;
+    // What is leaving no longer holds anything back: the keys, the refresh, the readers.
     boite.removeAttribute("aria-modal");
     voile.classList.add("ferme");
     voile.setAttribute("aria-hidden", "true");
     if (sortie) setTimeout(() => voile.remove(), sortie);
     else voile.remove();
-    removeEventListener("hashchange", fermer);
-    document.removeEventListener("keydown", clavier, true);
-    if (avant instanceof HTMLElement && avant.isConnected) avant.focus({ preventScroll: true });
+    removeEventListener("hashchange", quitter);
+    removeEventListener("keydown", clavier, true);
+    if (rendreFocus && avant instanceof HTMLElement && avant.isConnected) {
+      avant.focus({ preventScroll: true });
+    }
     surFermeture?.();
   };
+  const quitter = () => fermer();
   const clavier = (evenement: KeyboardEvent) => {
     // Only what lies on top answers: another layer opened later has its own listener.
-    const dessus = Array.from(document.querySelectorAll('[aria-modal="true"]')).at(-1);
-    if (dessus !== boite) return;
+    if (Array.from(document.querySelectorAll('[aria-modal="true"]')).pop() !== boite) return;
     if (evenement.key === "Escape") {
-      evenement.stopPropagation();
+      evenement.preventDefault();
+      evenement.stopImmediatePropagation();
       fermer();
     }
-    if (evenement.key !== "Tab") return;
+    if (evenement.key !== "Tab") return surTouche?.(evenement);
     const controles = Array.from(boite.querySelectorAll<HTMLElement>(ATTEIGNABLES)).filter(
       (controle) => controle.offsetParent !== null,
     );
-    const bord = evenement.shiftKey ? controles[0] : controles.at(-1);
-    const suivant = evenement.shiftKey ? controles.at(-1) : controles[0];
-    if (document.activeElement !== bord && boite.contains(document.activeElement)) return;
+    const dernier = controles.length - 1;
+    const actif = document.activeElement;
+    const place = actif instanceof HTMLElement ? controles.indexOf(actif) : -1;
+    if (place >= 0 && place !== (evenement.shiftKey ? 0 : dernier)) return;
     evenement.preventDefault();
-    suivant?.focus();
+    controles[place === 0 && evenement.shiftKey ? dernier : 0]?.focus();
   };
 
   voile.append(boite);
   voile.addEventListener("click", ({ target }) => {
     if (target === voile) fermer();
   });
-  document.addEventListener("keydown", clavier, true);
-  if (!survivre) addEventListener("hashchange", fermer);
+  // On the window, ahead of every handler of the page.
+  addEventListener("keydown", clavier, true);
+  if (!survivre) addEventListener("hashchange", quitter);
   document.body.append(voile);
-  (boite.querySelector<HTMLElement>(ATTEIGNABLES) ?? boite).focus({ preventScroll: true });
+  (premier ?? boite.querySelector<HTMLElement>(ATTEIGNABLES) ?? boite).focus({ preventScroll: true });
   return fermer;
 }

@@ -14,6 +14,8 @@ export interface Application {
   sansPortail(): Promise<void>;
   /** Opens an address; the opening screen is tapped at once. */
   ouvrir(adresse?: string): Promise<void>;
+  /** Opens a page of samples. */
+  echantillon(nom: string): Promise<void>;
   /**
    * Has the live refresh pass over the shown screen, as it does after any successful write, and waits until it
    * is done. Needs a session.
@@ -58,6 +60,9 @@ export const test = base.extend<{ serveur: Serveur; application: Application }, 
       ouvrir: async (adresse = "") => {
         await page.goto(serveur.adresse + adresse);
         await page.locator("#demarrage").click();
+      },
+      echantillon: async (nom) => {
+        await page.goto(`${serveur.adresse}echantillons/${nom}/`);
       },
       rafraichir: () => rafraichir(page),
     });

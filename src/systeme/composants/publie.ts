@@ -104,7 +104,7 @@ export interface Composants {
   sectionTitre(texte: string, icone?: string): HTMLElement;
   kpi(carte: CarteIndicateur): HTMLElement;
   kpis(cartes: CarteIndicateur[]): HTMLElement;
-  panneau(options: OptionsPanneau, contenu?: (Element | null | undefined)[]): HTMLElement;
+  panneau(options: OptionsPanneau, contenu?: (Node | null | undefined)[]): HTMLElement;
   repartition(segments: SegmentGraphique[], options?: OptionsGraphique): HTMLElement;
   legende(segments: SegmentGraphique[], total: number): HTMLElement;
   anneau(segments: SegmentGraphique[], options?: OptionsGraphique): HTMLElement;

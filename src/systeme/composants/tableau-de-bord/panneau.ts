@@ -3,7 +3,7 @@ import { icone } from "../icones.ts";
 import type { OptionsPanneau } from "../publie.ts";
 
 /** Head and body are direct children, which the pages that fold a panel count on. */
-export function panneau(options: OptionsPanneau, contenu: (Element | null | undefined)[] = []): HTMLElement {
+export function panneau(options: OptionsPanneau, contenu: (Node | null | undefined)[] = []): HTMLElement {
   return bloc(
     "section",
     "tb-panneau",

@@ -1,0 +1,24 @@
+import { bloc, el } from "../../src/commun/elements.ts";
+import { icone } from "../../src/commun/icones-metier.ts";
+
+const { QUORVEL_UI, QUORVEL_A } = window;
+if (!QUORVEL_UI || !QUORVEL_A) throw new Error("Le script « composants » manque à la page.");
+// The workspace engine hands over its icons in the same way.
+QUORVEL_UI.configurer({ icone });
+
+export const UI = QUORVEL_UI;
+export const A = QUORVEL_A;
+
+/** One example and, below it, what it shows. */
+export function cas(legende: string, ...exemple: Element[]): HTMLElement {
+  return bloc("div", "echantillon-cas", ...exemple, el("small", null, legende));
+}
+
+export function duo(...exemples: Element[]): HTMLElement {
+  return bloc("div", "echantillon-duo", ...exemples);
+}
+
+/** Adds a titled chapter to the page. */
+export function chapitre(titre: string, ...contenu: Element[]): void {
+  document.getElementById("app")?.append(bloc("section", "tb", UI.sectionTitre(titre), ...contenu));
+}

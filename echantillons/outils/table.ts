@@ -1,0 +1,30 @@
+import { bloc, el } from "../../src/commun/elements.ts";
+
+export interface LigneEchantillon {
+  cellules: (string | Element)[];
+  /** Tone of the stripe at the left of the row. */
+  bande?: string;
+}
+
+export function ligne({ cellules, bande }: LigneEchantillon): HTMLTableRowElement {
+  const rangee = bloc("tr", null, ...cellules.map((cellule) => bloc("td", null, cellule)));
+  if (bande) rangee.dataset.bande = bande;
+  rangee.cells[0]?.classList.add("tb-caisse-dt-ref");
+  return rangee;
+}
+
+/** A table as the screens build it, before the shared behaviour is applied to its envelope. */
+export function table(id: string, colonnes: string[], lignes: LigneEchantillon[]) {
+  const element = bloc(
+    "table",
+    "tb-caisse-dt",
+    bloc("thead", null, bloc("tr", null, ...colonnes.map((colonne) => el("th", null, colonne)))),
+    bloc("tbody", null, ...lignes.map(ligne)),
+  );
+  element.id = id;
+  const cadre = bloc("div", "tb-caisse-dt-cadre", element);
+  cadre.tabIndex = 0;
+  cadre.setAttribute("role", "region");
+  cadre.setAttribute("aria-label", "Tableau défilant");
+  return { enveloppe: bloc("div", "tb-dt", cadre), table: element };
+}

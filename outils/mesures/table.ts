@@ -1,0 +1,76 @@
+import type {} from "../../src/systeme/table-donnees/publie.ts";
+
+export interface MesuresTable {
+  activation: number;
+  frappe: number;
+  tri: number;
+}
+
+const NOMS = ["KOUASSI Aya", "TRAORÉ Moussa", "N’GUESSAN Yao", "KONÉ Fatou", "BAMBA Issa", "DIALLO Mariam"];
+
+function construire(lignes: number): { enveloppe: HTMLElement; table: HTMLTableElement } {
+  const enveloppe = document.createElement("div");
+  const table = document.createElement("table");
+  table.id = `mesure-${lignes}`;
+  const titres = table.createTHead().insertRow();
+  for (const titre of ["Référence", "Client", "Arrivée", "Nuits", "Montant", "Statut"]) {
+    titres.append(Object.assign(document.createElement("th"), { textContent: titre }));
+  }
+  const corps = table.createTBody();
+  for (let rang = 0; rang < lignes; rang++) {
+    const ligne = corps.insertRow();
+    for (const texte of [
+      `DEMO-R-${rang}`,
+      `${NOMS[(rang * 7) % NOMS.length]} ${(rang * 7919) % lignes}`,
+      `${String((rang % 28) + 1).padStart(2, "0")}/12/2026`,
+      String((rang % 9) + 1),
+      `${(rang * 31) % 900}\u202f000\u00a0FCFA`,
+      "Confirmée",
+    ]) {
+      ligne.insertCell().textContent = texte;
+    }
+  }
+  enveloppe.append(table);
+  return { enveloppe, table };
+}
+
+/** With the layout that follows: what the finger waits for. */
+function chronometrer(action: () => void): number {
+  void document.body.offsetHeight;
+  const debut = performance.now();
+  action();
+  void document.body.offsetHeight;
+  return performance.now() - debut;
+}
+
+const mediane = (temps: number[]) => temps.sort((un, autre) => un - autre)[temps.length >> 1] ?? Number.NaN;
+
+/** Runs in the page: the shared data table at work, in milliseconds. */
+export function mesurerTable(lignes: number): MesuresTable {
+  const essais = Array.from({ length: 5 }, () => {
+    const { enveloppe, table } = construire(lignes);
+    // As the screens do: built aside, activated, then placed.
+    const activation = chronometrer(() => {
+      window.QUORVEL_DT?.activer(enveloppe, table);
+      document.body.append(enveloppe);
+    });
+    const recherche = enveloppe.querySelector("input");
+    const frappe = mediane(
+      ["k", "ko", "kon", "ko", "k"].map((texte) =>
+        chronometrer(() => {
+          if (recherche) recherche.value = texte;
+          recherche?.dispatchEvent(new Event("input"));
+        }),
+      ),
+    );
+    // The clients' names: the column whose comparison costs most.
+    const tri = chronometrer(() => enveloppe.querySelectorAll<HTMLElement>("th button")[1]?.click());
+    enveloppe.remove();
+    return { activation, frappe, tri };
+  });
+  return {
+    activation: mediane(essais.map(({ activation }) => activation)),
+    frappe: mediane(essais.map(({ frappe }) => frappe)),
+    tri: mediane(essais.map(({ tri }) => tri)),
+  };
+}

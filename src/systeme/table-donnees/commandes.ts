@@ -1,0 +1,79 @@
+import { bloc, bouton, el } from "../../commun/elements.ts";
+import type { OptionsTable } from "./publie.ts";
+
+const TAILLES_DT = [5, 10, 25, 50];
+
+/** The tools above the rows and the pages below them. */
+export interface Commandes {
+  outils: HTMLElement;
+  recherche: HTMLInputElement;
+  /** Null beside a search field that stands alone. */
+  taille: HTMLSelectElement | null;
+  filtres: HTMLSelectElement[];
+  pied: HTMLElement;
+  precedente: HTMLButtonElement;
+  position: HTMLElement;
+  suivante: HTMLButtonElement;
+}
+
+function groupe(champ: HTMLInputElement | HTMLSelectElement, id: string, libelle: string): HTMLElement {
+  champ.id = id;
+  const etiquette = el("label", "etiquette", libelle);
+  etiquette.htmlFor = id;
+  return bloc("div", "groupe", etiquette, champ);
+}
+
+function page(signe: string, id: string, libelle: string): HTMLButtonElement {
+  const element = bouton(signe, "bouton secondaire");
+  element.id = id;
+  element.setAttribute("aria-label", libelle);
+  return element;
+}
+
+/** The identifiers come from the table's: other modules find the search field by its own. */
+export function creerCommandes(id: string, lignes: number, options: OptionsTable): Commandes {
+  const recherche = el("input", "champ");
+  recherche.type = "search";
+  recherche.placeholder = "Dans le tableau…";
+  recherche.enterKeyHint = "search";
+  const outils = bloc("div", "tb-dt-outils", groupe(recherche, `${id}-recherche`, "Rechercher"));
+
+  const taille = options.rechercheSeule
+    ? null
+    : bloc("select", "champ", ...TAILLES_DT.map((choix) => new Option(String(choix), String(choix))));
+  const filtres = (options.rechercheSeule ? [] : (options.filtres ?? [])).map((filtre) => {
+    const tous = new Option("Tous", "");
+    const liste = bloc(
+      "select",
+      "champ",
+      tous,
+      ...filtre.options.map((valeur) => new Option(valeur, valeur)),
+    );
+    return { liste, groupe: groupe(liste, `${id}-filtre-${filtre.id}`, filtre.libelle) };
+  });
+  if (taille) {
+    taille.value = String(lignes);
+    outils.append(groupe(taille, `${id}-lignes`, "Lignes"));
+  }
+  outils.append(...filtres.map((filtre) => filtre.groupe));
+  outils.classList.toggle("recherche-seule", !taille);
+  outils.classList.toggle("avec-filtres", filtres.length > 0);
+
+  const precedente = page("‹", `${id}-prec`, "Page précédente");
+  const suivante = page("›", `${id}-suiv`, "Page suivante");
+  const position = el("span", "tb-dt-info");
+  position.id = `${id}-info`;
+  position.setAttribute("aria-live", "polite");
+  const pied = bloc("nav", "tb-dt-pied", precedente, position, suivante);
+  pied.setAttribute("aria-label", "Pages du tableau");
+  return {
+    outils,
+    recherche,
+    taille,
+    filtres: filtres.map(({ liste }) => liste),
+    pied,
+    precedente,
+    position,
+    suivante,
+  };
+}
