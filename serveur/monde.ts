@@ -46,6 +46,8 @@ export interface Monde {
   codes: CodeEmis[];
   /** Loyalty accounts, by traveller. */
   fidelite: Map<string, CompteFidelite[]>;
+  /** Answers that an establishment's assistant may still give; a full credit where none is noted. */
+  creditsIa: Map<string, number>;
   /** Idempotency memory: key, token and route to the first success. */
   reponses: Map<string, object>;
 }
@@ -60,6 +62,7 @@ export function creerMonde(): Monde {
     caisses: new Map(),
     codes: [],
     fidelite: new Map(),
+    creditsIa: new Map(),
     reponses: new Map(),
   };
   semerComptes(monde);
