@@ -79,7 +79,7 @@ function horaires({ fiche: { carte_visite: carte } }: Demande): string {
 function equipements({ fiche, question }: Demande): string {
   const demande = fiche.equipements.find((nom) => question.includes(sansAccent(nom).slice(0, 5)));
   const autres = fiche.equipements.filter((nom) => nom !== demande).join(", ");
-  if (demande) return `Oui, nous l’avons : ${demande.toLowerCase()}. Vous trouverez aussi : ${autres}.`;
+  if (demande) return `Oui, nous l’avons : ${demande}. Vous trouverez aussi : ${autres}.`;
   return autres ? `Voici ce que nous avons : ${autres}.` : "La réception vous dira ce que nous avons.";
 }
 

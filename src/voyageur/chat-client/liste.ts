@@ -7,7 +7,7 @@ import type { Echange } from "./echange.ts";
 import { chats } from "./echanges.ts";
 import { avatarIa, iaActive, nomIa } from "./identite.ts";
 import { nouveau } from "./nouveau.ts";
-import { typeEchange } from "./sujets.ts";
+import { type TypeEchange, typeEchange } from "./sujets.ts";
 import { heure } from "./temps.ts";
 import { apercu, filtrer, parRecence, sujetsPresents } from "./tri.ts";
 
@@ -46,45 +46,55 @@ function vide(aucun: boolean): HTMLElement {
   return bloc;
 }
 
-/** The search field, the filters and the rows. Answers them with the function that draws them again. */
-function echanges(code: string): { elements: HTMLElement[]; dessiner: (liste: Echange[]) => void } {
-  let sujet: string | null = null;
+interface VueEchanges {
+  elements: HTMLElement[];
+  montrer(liste: Echange[]): void;
+}
+
+/** The search field, the filters and the rows. */
+function vueEchanges(code: string): VueEchanges {
+  let connus: Echange[] = [];
+  let sujet: TypeEchange | null = null;
   const champ = el("input", "champ qk-recherche");
   champ.type = "search";
   champ.placeholder = "🔍 Rechercher un échange";
   champ.setAttribute("aria-label", "Rechercher un échange");
   const filtres = el("div", "qk-filtres");
-  const lignes = el("div", "qk-lignes");
+  const lignes = el("div");
 
-  const filtre = (libelle: string, nombre: number, code: string | null) => {
+  const filtre = (libelle: string, nombre: number, type: TypeEchange | null) => {
     const element = bouton(nombre > 0 ? `${libelle} · ${nombre}` : libelle, "qc-puce", () => {
-      sujet = code;
-      redessiner();
+      sujet = type;
+      dessiner();
       filtres.querySelector<HTMLElement>(".actif")?.focus({ preventScroll: true });
     });
-    element.classList.toggle("actif", code === sujet);
-    element.setAttribute("aria-pressed", String(code === sujet));
+    element.classList.toggle("actif", type === sujet);
+    element.setAttribute("aria-pressed", String(type === sujet));
     return element;
   };
-  const dessiner = (liste: Echange[]) => {
+  const dessiner = () => {
     filtres.replaceChildren(
-      filtre("Tous", liste.length, null),
-      ...sujetsPresents(liste).map(({ type, nombre }) =>
-        filtre(`${type.emoji} ${type.libelle}`, nombre, type.code),
+      filtre("Tous", connus.length, null),
+      ...sujetsPresents(connus).map(({ type, nombre }) =>
+        filtre(`${type.emoji} ${type.libelle}`, nombre, type),
       ),
     );
-    const retenus = filtrer(parRecence(liste), sujet, champ.value);
-    lignes.replaceChildren(
-      ...(retenus.length > 0 ? retenus.map((echange) => ligne(code, echange)) : [vide(liste.length === 0)]),
-    );
+    const retenus = filtrer(parRecence(connus), sujet, champ.value);
+    if (retenus.length > 0) lignes.replaceChildren(...retenus.map((echange) => ligne(code, echange)));
+    else lignes.replaceChildren(vide(connus.length === 0));
   };
-  const redessiner = () => dessiner(chats(code));
-  champ.addEventListener("input", redessiner);
-  return { elements: [champ, filtres, lignes], dessiner };
+  champ.addEventListener("input", dessiner);
+  return {
+    elements: [champ, filtres, lignes],
+    montrer(liste) {
+      connus = liste;
+      dessiner();
+    },
+  };
 }
 
 function erreur(message: string): HTMLElement {
-  const bloc = el("div", "etat-ecran");
+  const bloc = el("div", "etat-ecran erreur");
   const texte = el("p", null, message);
   texte.setAttribute("role", "alert");
   bloc.append(photo("images/etats/reseau.svg"), texte);
@@ -109,14 +119,14 @@ export function liste(code: string): void {
   cadre.section.append(zone);
 
   const montrer = (fiche: FicheEtablissement) => {
-    const { elements, dessiner } = echanges(code);
-    const redessiner = (connus: Echange[]) => {
+    const vue = vueEchanges(code);
+    const suivre = (echanges: Echange[]) => {
       presenter(cadre, fiche);
-      dessiner(connus);
+      vue.montrer(echanges);
     };
-    redessiner(chats(code));
-    cadre.suivre(redessiner);
-    zone.replaceChildren(...(iaActive(fiche) ? [] : [bandeau(fiche)]), ...elements);
+    suivre(chats(code));
+    cadre.suivre(suivre);
+    zone.replaceChildren(...(iaActive(fiche) ? [] : [bandeau(fiche)]), ...vue.elements);
     const plus = bouton("+", "qk-fab", () => nouveau(code, fiche));
     plus.setAttribute("aria-label", "Nouvel échange");
     cadre.section.append(plus);

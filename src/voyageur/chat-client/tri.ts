@@ -1,5 +1,5 @@
 import type { Echange, MessageEchange } from "./echange.ts";
-import { TYPES, type TypeEchange } from "./sujets.ts";
+import { TYPES, type TypeEchange, typeEchange } from "./sujets.ts";
 
 /** Most recent first; an exchange without a time comes last. */
 export const parRecence = (liste: readonly Echange[]): Echange[] =>
@@ -9,15 +9,15 @@ export const parRecence = (liste: readonly Echange[]): Echange[] =>
 export const sujetsPresents = (liste: readonly Echange[]): { type: TypeEchange; nombre: number }[] =>
   TYPES.map((type) => ({
     type,
-    nombre: liste.filter((echange) => echange.type === type.code).length,
+    nombre: liste.filter((echange) => typeEchange(echange.type) === type).length,
   })).filter(({ nombre }) => nombre > 0);
 
 /** Those of a subject (all without one) whose title or last message holds the text searched for. */
-export function filtrer(liste: readonly Echange[], sujet: string | null, recherche: string): Echange[] {
+export function filtrer(liste: readonly Echange[], sujet: TypeEchange | null, recherche: string): Echange[] {
   const cherche = recherche.trim().toLowerCase();
   return liste.filter(
     (echange) =>
-      (sujet === null || echange.type === sujet) &&
+      (sujet === null || typeEchange(echange.type) === sujet) &&
       `${echange.titre} ${echange.messages.at(-1)?.texte ?? ""}`.toLowerCase().includes(cherche),
   );
 }
