@@ -69,6 +69,32 @@ test("un échange commence, et l’assistant ferme en cours de route", async ({
   expect(appels(serveur, "/chat")).toHaveLength(1);
 });
 
+test("le téléphone prend la parole quand le serveur ne l’a pas", async ({ page, serveur, application }) => {
+  await figerHeure(page);
+  await application.ouvrir("#/chat/HTL-01");
+  await nouvelEchange(page, "Informations");
+  await expect(page.locator(".qk-tete small")).toContainText("en ligne");
+  const recus = page.locator(".qk-bulle.ia:not(.qk-tape)");
+  const demander = async (attente: number) => {
+    const avant = await recus.count();
+    await ecrire(page, "Merci");
+    await page.clock.runFor(attente);
+    await expect(recus).toHaveCount(avant + 1);
+    return recus.last().locator("p").textContent();
+  };
+  const LOCALE = "Avec plaisir ! N’hésitez pas si vous avez une autre question.";
+  serveur.perturber(CHAT, { reseau: "coupe" });
+  expect(await demander(0)).toBe(LOCALE);
+  serveur.perturber(CHAT, { reponse: { http: 503, success: false, message: "Maintenance" } });
+  expect(await demander(0)).toBe(LOCALE);
+  serveur.perturber(CHAT, { reseau: "muet", fois: 1 });
+  expect(await demander(30_000)).toBe(LOCALE);
+  serveur.monde.creditsIa.set("HTL-01", 1);
+  expect(await demander(0)).toBe("Avec plaisir ! Je reste là si une autre question vous vient.");
+  expect(await demander(700)).toBe(LOCALE);
+  expect(appels(serveur, "/chat")).toHaveLength(4);
+});
+
 test("une réponse tardive rejoint son échange, et lui seul", async ({ page, serveur, application }) => {
   serveur.perturber(CHAT, { delai: 1200 });
   await application.ouvrir("#/chat/HTL-01");

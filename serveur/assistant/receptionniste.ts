@@ -51,7 +51,7 @@ function chambres({ fiche, type, personnes, nuits }: Demande): string {
   const [conseillee] = assezGrandes;
   if (!conseillee) {
     return offertes.length > 0
-      ? "Aucune de nos chambres ne vous loge tous ensemble : prenez-en deux, la réception les choisira voisines."
+      ? "Aucune de nos chambres ne vous loge tous ensemble : prenez-en plusieurs, et demandez-les voisines."
       : "Nos tarifs ne sont pas encore publiés, la réception vous les donnera.";
   }
   if (personnes)
@@ -77,7 +77,7 @@ function horaires({ fiche: { carte_visite: carte } }: Demande): string {
 }
 
 function equipements({ fiche, question }: Demande): string {
-  const demande = fiche.equipements.find((nom) => question.includes(sansAccent(nom).slice(0, 5)));
+  const demande = fiche.equipements.find((nom) => question.includes(sansAccent(nom).slice(0, 4)));
   const autres = fiche.equipements.filter((nom) => nom !== demande).join(", ");
   if (demande) return `Oui, nous l’avons : ${demande}. Vous trouverez aussi : ${autres}.`;
   return autres ? `Voici ce que nous avons : ${autres}.` : "La réception vous dira ce que nous avons.";
@@ -108,7 +108,7 @@ const SUJETS: [RegExp, (demande: Demande) => string][] = [
     /wifi|internet|clim|piscine|parking|garer|tele|eau chaude|frigo|jacuzzi|equipement|bureau|reunion/,
     equipements,
   ],
-  [/adresse|ou (se trouve|etes|est)|situe|chemin|itineraire|venir|quartier|taxi|navette|aeroport/, situation],
+  [/adresse|ou (se trouve|etes|est)|situe|chemin|itineraire|venir|quartier/, situation],
   [
     /telephone|appeler|numero|contact|joindre|mail|whatsapp/,
     ({ fiche }) => `Vous pouvez joindre ${reception(fiche)}.`,
@@ -134,9 +134,14 @@ const SUJETS: [RegExp, (demande: Demande) => string][] = [
   ],
 ];
 
-const POLITESSES: [RegExp, string][] = [
-  [/\bmerci\b/, "Avec plaisir !"],
-  [/\b(bonjour|bonsoir|salut|hello|coucou|akwaba)\b/, "Bonjour et bienvenue !"],
+/** What answers a courtesy, then what follows when nothing else was asked. */
+const POLITESSES: [RegExp, string, string][] = [
+  [/\bmerci\b/, "Avec plaisir !", "Je reste là si une autre question vous vient."],
+  [
+    /\b(bonjour|bonsoir|salut|hello|coucou|akwaba)\b/,
+    "Bonjour et bienvenue !",
+    "Que puis-je pour vous : une chambre, nos horaires, le chemin ?",
+  ],
 ];
 
 /** What the first of the questions that has some says of it. */
@@ -156,14 +161,14 @@ export function repondre(fiche: FicheEtablissement, questions: string[]): string
   const posees = questions.map((question) => sansAccent(question)).reverse();
   const [question = ""] = posees;
   const contexte = /^(et|ou|alors)\b/.test(question) ? posees : [question];
-  const politesse = POLITESSES.find(([mots]) => mots.test(question))?.[1];
+  const [, politesse, invitation] = POLITESSES.find(([mots]) => mots.test(question)) ?? [];
   const sujets = premier(contexte, (posee) => {
     const trouves = SUJETS.filter(([mots]) => mots.test(posee));
     return trouves.length > 0 ? trouves.slice(0, 2) : null;
   });
   if (!sujets) {
     return politesse
-      ? `${politesse} Que puis-je pour vous : une chambre, nos horaires, le chemin ?`
+      ? `${politesse} ${invitation}`
       : `Je préfère ne pas vous répondre au hasard : appelez ${reception(fiche)}. Je connais bien nos chambres, ` +
           "nos tarifs, nos horaires et le chemin pour venir.";
   }

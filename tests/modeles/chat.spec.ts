@@ -1,4 +1,5 @@
 import { expect, test } from "@playwright/test";
+import { repondre as accueillir } from "../../serveur/assistant/receptionniste.ts";
 import { lireFiche } from "../../src/commun/serveur/fiche.ts";
 import { lireAdresse } from "../../src/voyageur/chat-client/adresses.ts";
 import { historique } from "../../src/voyageur/chat-client/assistant.ts";
@@ -152,5 +153,15 @@ test("une adresse qui n’est pas du chat, ou qui ne se décode pas, est laissé
     null,
     null,
     null,
+  ]);
+});
+
+test("la réceptionniste du serveur local suit le fil de la conversation", () => {
+  const questions = ["Bonjour, combien coûte la standard ?", "Et pour trois nuits ?", "Et l’adresse ?"];
+  const reponses = questions.map((_, rang) => accueillir(PAIX, questions.slice(0, rang + 1)));
+  expect(reponses).toEqual([
+    "Bonjour et bienvenue ! Standard (18 m², pour 2 personnes) : 25\u00a0000\u00a0FCFA la nuit.",
+    "Standard (18 m², pour 2 personnes) : 25\u00a0000\u00a0FCFA la nuit, soit 75\u00a0000\u00a0FCFA les 3 nuits.",
+    expect.stringContaining("Rue 12"),
   ]);
 });

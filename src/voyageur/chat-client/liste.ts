@@ -34,7 +34,7 @@ function ligne(code: string, echange: Echange): HTMLElement {
 }
 
 function vide(aucun: boolean): HTMLElement {
-  const bloc = el("div", "etat-ecran");
+  const bloc = el("div", "etat-ecran qk-vide");
   const pastille = el("span", "pastille-ic", "💬");
   pastille.setAttribute("aria-hidden", "true");
   bloc.append(
@@ -131,5 +131,8 @@ export function liste(code: string): void {
     plus.setAttribute("aria-label", "Nouvel échange");
     cadre.section.append(plus);
   };
-  cadre.avecFiche(montrer, (message) => zone.replaceChildren(erreur(message)));
+  cadre.avecFiche(montrer, (message) => {
+    cadre.presenter(TITRE, "", "🤖");
+    zone.replaceChildren(erreur(message));
+  });
 }
