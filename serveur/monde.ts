@@ -66,6 +66,8 @@ export interface Monde {
   commandes: CommandePassee[];
   /** Loyalty accounts, by traveller. */
   fidelite: Map<string, CompteFidelite[]>;
+  /** Answers that an establishment's assistant may still give; a full credit where none is noted. */
+  creditsIa: Map<string, number>;
   /** Idempotency memory: key, token and route to the first success. */
   reponses: Map<string, object>;
 }
@@ -85,6 +87,7 @@ export function creerMonde(): Monde {
     restaurants: new Map(),
     commandes: [],
     fidelite: new Map(),
+    creditsIa: new Map(),
     reponses: new Map(),
   };
   semerComptes(monde);

@@ -1,5 +1,6 @@
 import { expect, type Page } from "@playwright/test";
 import type { Monde } from "../serveur/monde.ts";
+import { nouvelEchange } from "./outils/chat.ts";
 
 /** A public screen, for the tests of the live refresh that every screen must pass. Add yours here. */
 export interface Ecran {
@@ -10,8 +11,11 @@ export interface Ecran {
   pret: string;
   /** Puts the screen in a state that a refresh must keep: a text typed, a page loaded, a section opened. */
   travailler?: (page: Page) => Promise<void>;
-  /** Changes on the server something that the screen shows, and tells the text that then appears. */
-  changer: (monde: Monde) => string;
+  /**
+   * Changes on the server something that the screen shows, and tells the text that then appears. Without it, the
+   * screen shows what the phone holds.
+   */
+  changer?: (monde: Monde) => string;
   /** Uses the screen after the refresh and checks that the shown page answers. */
   utiliser: (page: Page) => Promise<void>;
 }
@@ -121,6 +125,45 @@ export const ECRANS: Ecran[] = [
     utiliser: async (page) => {
       await page.getByRole("button", { name: "Retirer Maison du Gouverneur de mes favoris" }).click();
       await page.getByRole("heading", { name: "1 établissement favori", exact: true }).waitFor();
+    },
+  },
+  {
+    adresse: "#/chat/HTL-01",
+    pret: ".qk-fab",
+    travailler: async (page) => {
+      for (const sujet of ["Restaurant", "Séjour"]) {
+        await nouvelEchange(page, sujet);
+        await page.getByRole("link", { name: "Retour" }).click();
+      }
+      await page.getByRole("button", { name: "🍽️ Restaurant · 1" }).click();
+      const recherche = page.getByLabel("Rechercher un échange");
+      await recherche.fill("awa");
+      await recherche.blur();
+    },
+    utiliser: async (page) => {
+      await expect(page.getByLabel("Rechercher un échange")).toHaveValue("awa");
+      await expect(page.locator(".qk-ligne")).toHaveCount(1);
+      await page.getByRole("button", { name: "Tous · 2" }).click();
+      await expect(page.locator(".qk-ligne")).toHaveCount(2);
+    },
+  },
+  {
+    adresse: "#/chat/HTL-02",
+    pret: ".qk-fab",
+    travailler: async (page) => {
+      await nouvelEchange(page, "Informations");
+      await page.getByRole("button", { name: "Lecture automatique des réponses" }).click();
+      const champ = page.getByLabel("Votre message");
+      await champ.fill("Une piscine ?\nEt un parking ?");
+      await champ.blur();
+    },
+    utiliser: async (page) => {
+      await expect(page.getByRole("button", { name: "Lecture automatique", pressed: true })).toBeVisible();
+      const champ = page.getByLabel("Votre message");
+      await expect(champ).toHaveValue("Une piscine ?\nEt un parking ?");
+      expect((await champ.boundingBox())?.height).toBeGreaterThan(60);
+      await page.getByRole("button", { name: "Envoyer" }).click();
+      await expect(page.locator(".qk-bulle.ia").last()).toContainText("Piscine");
     },
   },
 ];

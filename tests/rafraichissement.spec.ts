@@ -42,7 +42,7 @@ for (const ecran of ECRANS) {
     await ecran.travailler?.(page);
     await page.evaluate(() => scrollTo(0, 240));
     const hauteur = await page.evaluate(() => scrollY);
-    const texte = ecran.changer(serveur.monde);
+    const texte = ecran.changer?.(serveur.monde) ?? "";
     await application.rafraichir();
     await expect(page.locator("#app")).toContainText(texte);
     expect(await page.evaluate(() => scrollY)).toBe(hauteur);
@@ -97,4 +97,28 @@ test("un geste fait pendant un rafraîchissement n’est pas repris", async ({ p
   await passe;
   await page.waitForTimeout(900);
   await expect(page.locator(".qc-puce.actif", { hasText: "± 2 jours" })).toBeVisible();
+});
+
+test("un rafraîchissement qui tombe pendant un changement d’adresse le laisse se faire", async ({
+  page,
+  application,
+}) => {
+  await page.addInitScript(() => {
+    const attendre = window.setTimeout;
+    const retenir = (suite: () => void, delai: number) => {
+      if (delai === 300) Object.assign(window, { passer: suite });
+      return attendre(suite, delai);
+    };
+    Object.assign(window, { setTimeout: retenir });
+  });
+  await application.connecter();
+  await application.ouvrir("#/accueil");
+  await expect(page.locator("#demarrage")).toHaveCount(0);
+  await page.evaluate(async () => {
+    await window.QUORVEL_APP_CLIENT?.outils.appeler("DELETE", "clients/moi/favoris/aucun");
+    location.hash = "#/chat/HTL-01";
+    // The timer runs out before the address change is announced.
+    (window as unknown as { passer(): void }).passer();
+  });
+  await expect(page.getByRole("button", { name: "Nouvel échange" })).toBeVisible();
 });

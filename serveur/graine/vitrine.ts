@@ -1,38 +1,42 @@
+import { sansAccent } from "../../src/commun/typographie.ts";
 import type { EtablissementSeme } from "./etablissements.ts";
 
 /** What an establishment tells of itself on its sheet: contacts, hours, assistant, loyalty programme. */
 
 const domaine = (nom: string): string =>
-  nom
-    .normalize("NFD")
-    .replace(/\p{Diacritic}/gu, "")
-    .toLowerCase()
+  sansAccent(nom)
     .replace(/[^a-z\d]+/g, "-")
     .replace(/^-|-$/g, "");
 
-/** Assistants of each kind: on, out of hours, answering on the phone only, with a paid voice, not activated. */
-function assistant(seme: EtablissementSeme, rang: number): object {
-  const commun = { disponible: true, ouvert: true, mode: "IA", vocal: true, horaires: { h24: true } };
+/**
+ * Assistants of each kind: on, answering on the phone only, with a paid voice, not activated, and with hours, by
+ * day or by night: at any moment, some are out of theirs.
+ */
+function assistant(rang: number): object {
+  const commun = { disponible: true, mode: "IA", vocal: true, horaires: { h24: true } };
   switch (rang % 5) {
     case 0:
       return {
         ...commun,
-        nom: "Awa",
-        genre: "F",
-        accueil: `Akwaba ! Je suis Awa, de ${seme.nom}. Que puis-je pour vous ?`,
+        nom: "Yao",
+        genre: "M",
+        accueil: "Akwaba ! Ici Yao. Que puis-je pour vous ?",
+        voix: { type: "PAYANTE", payante: true },
       };
     case 1:
       return {
         ...commun,
         nom: "Koffi",
         genre: "M",
-        ouvert: false,
-        horaires: { h24: false, debut: "08:00", fin: "20:00" },
+        horaires:
+          rang % 2
+            ? { h24: false, debut: "08:00", fin: "20:00" }
+            : { h24: false, debut: "20:00", fin: "08:00" },
       };
     case 2:
-      return { ...commun, nom: "Mariam", genre: "F", mode: "INFOS_PUBLIQUES", vocal: false };
+      return { ...commun, nom: "Awa", genre: "F" };
     case 3:
-      return { ...commun, nom: "Yao", genre: "M", voix: { type: "PAYANTE", payante: true } };
+      return { ...commun, nom: "Mariam", genre: "F", mode: "INFOS_PUBLIQUES", vocal: false };
     default:
       return { disponible: false };
   }
@@ -52,7 +56,7 @@ export function carteVisite(seme: EtablissementSeme, telephone: string, rang: nu
       sejour: { arrivee: "14:00", depart: "12:00" },
       nuitee: { arrivee: "20:00", depart: seme.standing > 2 ? "10:00" : "" },
     },
-    ia: assistant(seme, rang),
+    ia: assistant(rang),
   };
 }
 

@@ -1,3 +1,5 @@
+import { sansAccent } from "../../src/commun/typographie.ts";
+import { publierAssistant } from "../assistant/ouverture.ts";
 import { type FicheServeur, TYPES } from "../graine/catalogue.ts";
 import { accepter, type Demande, type Route, refuser, route } from "../http.ts";
 
@@ -9,12 +11,6 @@ export const nomCommune = (commune: string): string =>
       /(^|[\s-])(\p{L})/gu,
       (_, avant: string, lettre: string) => avant + lettre.toLocaleUpperCase("fr"),
     );
-
-export const plat = (texte: string): string =>
-  texte
-    .normalize("NFD")
-    .replace(/\p{Diacritic}/gu, "")
-    .toLowerCase();
 
 export function resume(fiche: FicheServeur): object {
   const {
@@ -62,12 +58,13 @@ function proches(fiches: FicheServeur[], requete: URLSearchParams): object[] {
 }
 
 function chercher({ monde, requete }: Demande): object {
-  const texte = plat(requete.get("q") ?? "");
+  const texte = sansAccent(requete.get("q") ?? "");
   const type = requete.get("type");
   const noteMin = Number(requete.get("note_min") ?? 0);
   const retenues = Array.from(monde.etablissements.values()).filter(
     (fiche) =>
-      (!texte || plat(`${fiche.nom ?? ""} ${fiche.commune ?? ""} ${fiche.adresse ?? ""}`).includes(texte)) &&
+      (!texte ||
+        sansAccent(`${fiche.nom ?? ""} ${fiche.commune ?? ""} ${fiche.adresse ?? ""}`).includes(texte)) &&
       (!type || fiche.type?.code === type) &&
       (fiche.note_publique ?? 0) >= noteMin,
   );
@@ -108,8 +105,10 @@ export const catalogue: Route[] = [
     });
   }),
   route("GET", "catalogue/etablissements", (demande) => accepter(chercher(demande))),
-  route("GET", "catalogue/etablissements/{code}", ({ monde, parametres }) => {
+  route("GET", "catalogue/etablissements/{code}", ({ monde, parametres, maintenant }) => {
     const fiche = monde.etablissements.get(parametres.code ?? "");
-    return fiche ? accepter(fiche) : refuser(404, "Cet établissement n’est pas (ou plus) publié.");
+    return fiche
+      ? accepter(publierAssistant(fiche, maintenant))
+      : refuser(404, "Cet établissement n’est pas (ou plus) publié.");
   }),
 ];

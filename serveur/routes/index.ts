@@ -1,4 +1,5 @@
 import type { Route } from "../http.ts";
+import { assistant } from "./assistant.ts";
 import { catalogue } from "./catalogue.ts";
 import { compte } from "./compte.ts";
 import { favoris } from "./favoris.ts";
@@ -15,6 +16,7 @@ export const ROUTES: Route[] = [
   ...compte,
   ...favoris,
   ...catalogue,
+  ...assistant,
   ...portail,
   ...sejours,
   ...restaurant,

@@ -1,7 +1,8 @@
+import { sansAccent } from "../../src/commun/typographie.ts";
 import { accepter, type Demande, type Reponse, type Route, refuser, route } from "../http.ts";
 import type { Monde } from "../monde.ts";
 import { accueil, ficheExperience, ficheLieu, fichePays, pageCatalogue, pageVille } from "../portail.ts";
-import { nomCommune, plat } from "./catalogue.ts";
+import { nomCommune } from "./catalogue.ts";
 
 const ABSENT = "Contenu introuvable.";
 
@@ -37,7 +38,7 @@ function apercu({ monde, parametres, maintenant }: Demande): Reponse {
 }
 
 function suggestions({ monde, requete }: Demande): Reponse {
-  const texte = plat(requete.get("q") ?? "");
+  const texte = sansAccent(requete.get("q") ?? "");
   const { destinations, lieux, experiences } = monde.portail;
   const toutes = [
     ...Array.from(destinations.values(), ({ slug, nom, region }) => ({
@@ -68,7 +69,7 @@ function suggestions({ monde, requete }: Demande): Reponse {
   ];
   return accepter({
     suggestions: texte
-      ? toutes.filter(({ nom, contexte }) => plat(`${nom} ${contexte}`).includes(texte)).slice(0, 12)
+      ? toutes.filter(({ nom, contexte }) => sansAccent(`${nom} ${contexte}`).includes(texte)).slice(0, 12)
       : [],
   });
 }

@@ -5,6 +5,9 @@ export function jourIso(date: Date): string {
   return `${date.getFullYear()}-${deux(date.getMonth() + 1)}-${deux(date.getDate())}`;
 }
 
+/** "14:05", on the phone's clock. */
+export const heureMinutes = (date: Date): string => `${deux(date.getHours())}:${deux(date.getMinutes())}`;
+
 /** Midnight, on the phone's clock, of an ISO calendar date. */
 export function minuit(iso: string): Date {
   const [annee = Number.NaN, mois = Number.NaN, jour = Number.NaN] = iso.split("-").map(Number);

@@ -42,10 +42,11 @@ export async function surBlanc(
   illisible = "Image illisible : choisissez une photo JPEG, PNG ou WebP.",
 ): Promise<HTMLCanvasElement> {
   const image = await decoder(await lireFichier(fichier), illisible);
+  if (image.naturalWidth === 0) throw new Error(illisible);
   const rapport = Math.min(1, cote / Math.max(image.naturalWidth, image.naturalHeight));
   const surface = document.createElement("canvas");
-  surface.width = Math.round(image.naturalWidth * rapport);
-  surface.height = Math.round(image.naturalHeight * rapport);
+  surface.width = Math.max(1, Math.round(image.naturalWidth * rapport));
+  surface.height = Math.max(1, Math.round(image.naturalHeight * rapport));
   const dessin = surface.getContext("2d");
   if (!dessin) throw new Error(illisible);
   dessin.fillStyle = "#fff";

@@ -26,3 +26,10 @@ export const virgule = (nombre: number): string => String(nombre).replace(".", "
 export function milliers(nombre: number, espace = INSECABLE): string {
   return String(Math.round(nombre)).replace(/\B(?=(\d{3})+$)/g, espace);
 }
+
+/** In small letters and without accents: what two spellings of a word have in common. */
+export const sansAccent = (texte: string): string =>
+  texte
+    .toLowerCase()
+    .normalize("NFD")
+    .replace(/[\u0300-\u036f]/g, "");

@@ -9,6 +9,8 @@ declare global {
     quorvelSuite?: Element;
     /** On the content area and on its copies: the traveller's visit to this address. */
     quorvelVisite?: object;
+    /** On the shown part and on its copy: this part keeps itself up to date. */
+    quorvelAutonome?: boolean;
   }
 }
 
@@ -29,6 +31,14 @@ export function vivant<T extends Element>(element: T): T | null {
 /** Whether this element belongs to a copy that the refresh draws out of sight. */
 export function estCopie(element: Element): boolean {
   return element.closest("#app") === null;
+}
+
+/**
+ * For a part that shows what the phone itself holds, and follows it: a refresh has nothing to bring to it, and
+ * leaves it as it stands. Its copy is marked too, and may stay empty.
+ */
+export function rendreAutonome(partie: Element): void {
+  partie.quorvelAutonome = true;
 }
 
 /**

@@ -51,9 +51,10 @@ export function routeur(fond?: unknown): void {
   vieAnnuler();
   const adresse = adresseCourante();
   const meme = memeEcran(adresse);
+  // An address that has only just changed is drawn by its own event, which is still to come.
+  if (fond === true && !meme) return;
   VIE.dernier = adresse;
   if (meme) return vieRendre(adresse, fond === true);
-  if (fond === true) return;
   visiter(contenu(), adresse);
   pendantDispatch(routeurBrut);
 }

@@ -53,10 +53,14 @@ function memesAttributs(montre: Element, neuf: Element): boolean {
   return communs === presents && memeStyle(montre, neuf);
 }
 
-/** Equal in every respect, deeply; the live state of a control and the marks set at run time don't count. */
+/**
+ * Equal in every respect, deeply; the live state of a control and the marks set at run time don't count. A part
+ * that keeps itself up to date has no news to expect from a copy.
+ */
 function pareils(montre: Node, neuf: Node): boolean {
   if (montre.nodeType !== neuf.nodeType || montre.nodeName !== neuf.nodeName) return false;
   if (!(montre instanceof Element) || !(neuf instanceof Element)) return montre.nodeValue === neuf.nodeValue;
+  if (montre.quorvelAutonome && neuf.quorvelAutonome) return true;
   if (classes(montre) !== classes(neuf) || !memesAttributs(montre, neuf)) return false;
   let ancien = montre.firstChild;
   let nouveau = neuf.firstChild;

@@ -1,0 +1,95 @@
+import { el } from "../../commun/elements.ts";
+import { propre } from "../../commun/noms.ts";
+import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
+import { adresseListe } from "./adresses.ts";
+import { reponseIa } from "./assistant.ts";
+import { bandeau, ecran } from "./cadre.ts";
+import type { MessageEchange } from "./echange.ts";
+import { ajouterMessage, marquer, marquerLu, trouverEchange } from "./echanges.ts";
+import { creerFil } from "./fil.ts";
+import { avatarIa, iaActive, nomIa } from "./identite.ts";
+import { lectureAuto } from "./lecture-auto.ts";
+import { outils } from "./outils.ts";
+import { saisie } from "./saisie.ts";
+import { typeEchange } from "./sujets.ts";
+import { lire } from "./voix.ts";
+
+const MEMOIRE_PLEINE =
+  "Mémoire de l’application pleine : supprimez d’anciens échanges ou envoyez une image plus petite.";
+const NON_TRANSMIS = "Message non transmis : l’assistant IA de cet établissement n’est pas encore activé.";
+
+const instant = () => new Date().toISOString();
+
+function situer(fiche: FicheEtablissement): string {
+  const nom = propre(fiche.nom);
+  if (!iaActive(fiche)) return nom;
+  return `${nom} · ${fiche.carte_visite.ia.ouvert ? `${nomIa(fiche)} en ligne` : "hors horaires"}`;
+}
+
+/** One exchange with an establishment's assistant. */
+export function conversation(code: string, id: string): void {
+  const echange = trouverEchange(code, id);
+  if (!echange) return outils().aller(adresseListe(code));
+  const type = typeEchange(echange.type);
+  const titre = echange.titre || type.libelle;
+  const sujet = `${type.emoji} ${type.libelle}`;
+  const cadre = ecran(code, titre, sujet, adresseListe(code), true);
+  if (!cadre) return;
+  if (echange.nonLus > 0) marquerLu(code, id);
+
+  let fiche: FicheEtablissement | null = null;
+  const information = el("div", "qk-information");
+  information.hidden = true;
+  const fil = creerFil((texte) => lire(texte, code));
+  const auto = lectureAuto(code);
+
+  const ajouter = (message: MessageEchange): boolean => {
+    const ajoute = ajouterMessage(code, id, message);
+    if (!ajoute) alert(MEMOIRE_PLEINE);
+    return ajoute;
+  };
+
+  const envoyer = async (texte: string, image: string | null) => {
+    const destinataire = iaActive(fiche) ? fiche : null;
+    const le = instant();
+    const etat = destinataire ? "envoye" : "local";
+    if (!ajouter({ de: "moi", texte, image, le, etat })) return;
+    if (!destinataire) {
+      if (marquer(code, id, "avertiNonTransmis")) ajouter({ de: "systeme", texte: NON_TRANSMIS, le });
+      cadre.redemanderFiche();
+      return;
+    }
+    fil.attendre(true);
+    const reponse = await reponseIa(texte, destinataire, code, id);
+    fil.attendre(false);
+    ajouter({ de: "ia", texte: reponse, le: instant() });
+    auto.lire(reponse);
+  };
+
+  const presenter = () => {
+    if (fiche) cadre.presenter(titre, `${sujet} · ${situer(fiche)}`, avatarIa(fiche));
+  };
+
+  cadre.tete.append(auto.interrupteur);
+  cadre.section.append(information, fil.element, ...saisie(envoyer));
+  fil.montrer(echange.messages);
+  cadre.suivre((liste) => {
+    // The assistant may have just told that it closes.
+    presenter();
+    fil.montrer(liste.find((autre) => autre.id === id)?.messages ?? []);
+  });
+
+  cadre.avecFiche((recue) => {
+    fiche = recue;
+    presenter();
+    const ia = recue.carte_visite?.ia;
+    if (ia?.vocal) auto.proposer();
+    if (!iaActive(recue)) {
+      information.append(bandeau(recue));
+      information.hidden = false;
+      fil.auBas();
+    } else if (ia?.accueil && marquer(code, id, "accueilFait")) {
+      ajouter({ de: "ia", texte: ia.accueil, le: instant() });
+    }
+  });
+}

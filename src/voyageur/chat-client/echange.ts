@@ -1,0 +1,74 @@
+import { estObjet, liste, nombre, objet, texte } from "../../commun/lecture.ts";
+
+interface MessageCommun {
+  texte: string;
+  /** ISO date-time, as every time of an exchange. */
+  le: string;
+}
+
+export interface MessageVoyageur extends MessageCommun {
+  de: "moi";
+  /** The joined photo, as a JPEG data address. */
+  image: string | null;
+  /** "local": the message stays on the phone. */
+  etat: "envoye" | "local";
+}
+
+export type MessageEchange = MessageVoyageur | (MessageCommun & { de: "ia" | "systeme" });
+
+export interface Echange {
+  id: string;
+  /** A code of `TYPES`. */
+  type: string;
+  titre: string;
+  cree: string;
+  /** Time of the last message. */
+  maj: string;
+  nonLus: number;
+  /** The assistant's greeting has been placed. */
+  accueilFait: boolean;
+  /** The traveller was told that messages are not transmitted. */
+  avertiNonTransmis?: boolean;
+  /** The traveller was told of the assistant's hours. */
+  avertiHoraires?: boolean;
+  /** Oldest first. */
+  messages: MessageEchange[];
+}
+
+/** Members that this version doesn't know are carried along: what is read is written back. */
+function lireMessage(valeur: unknown): MessageEchange {
+  const lu = objet(valeur);
+  const commun = { ...lu, texte: texte(lu.texte), le: texte(lu.le) };
+  if (lu.de !== "moi") return { ...commun, de: lu.de === "systeme" ? "systeme" : "ia" };
+  return {
+    ...commun,
+    de: "moi",
+    image: texte(lu.image) || null,
+    etat: lu.etat === "envoye" ? "envoye" : "local",
+  };
+}
+
+function lireEchange(valeur: unknown): Echange {
+  const lu = objet(valeur);
+  return {
+    ...lu,
+    id: texte(lu.id),
+    type: texte(lu.type),
+    titre: texte(lu.titre),
+    cree: texte(lu.cree),
+    maj: texte(lu.maj),
+    nonLus: nombre(lu.nonLus) ?? 0,
+    accueilFait: lu.accueilFait === true,
+    avertiNonTransmis: lu.avertiNonTransmis === true,
+    avertiHoraires: lu.avertiHoraires === true,
+    messages: lireListe(lu.messages, lireMessage),
+  };
+}
+
+const lireListe = <T>(valeur: unknown, lecteur: (lu: unknown) => T): T[] =>
+  liste(valeur, (lu) => lu)
+    .filter(estObjet)
+    .map(lecteur);
+
+/** An exchange that lacks a member is kept: dropped here, it would be lost at the next write. */
+export const lireEchanges = (valeur: unknown): Echange[] => lireListe(valeur, lireEchange);

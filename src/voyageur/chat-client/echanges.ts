@@ -1,0 +1,70 @@
+import { ecrire, lireObjet } from "../../commun/stockage.ts";
+import { type Echange, lireEchanges, type MessageEchange } from "./echange.ts";
+
+const CLE = "quorvel-client-chats";
+
+type Suivi = (code: string, liste: Echange[]) => void;
+
+let suivi: Suivi = () => {};
+
+/** The chat's screen on show hears of every change: an answer may come long after the screen that asked. */
+export function suivreEchanges(suite: Suivi): void {
+  suivi = suite;
+}
+
+/** The exchanges with an establishment, as they are stored at this moment. */
+export const chats = (code: string): Echange[] => lireEchanges(lireObjet(CLE)[code]);
+
+export const trouverEchange = (code: string, id: string): Echange | undefined =>
+  chats(code).find((echange) => echange.id === id);
+
+/** Answers whether the phone took them; if not, what was stored is still there. */
+export function enregistrer(code: string, liste: Echange[]): boolean {
+  const pris = ecrire(CLE, JSON.stringify({ ...lireObjet(CLE), [code]: liste }));
+  if (pris) suivi(code, liste);
+  return pris;
+}
+
+/** Changes an exchange as it is stored now, never as a screen read it earlier, and writes it back at once. */
+function modifier(code: string, id: string, changer: (echange: Echange) => void): boolean {
+  const liste = chats(code);
+  const echange = liste.find((autre) => autre.id === id);
+  if (!echange) return false;
+  changer(echange);
+  return enregistrer(code, liste);
+}
+
+export function marquerLu(code: string, id: string): void {
+  modifier(code, id, (echange) => {
+    echange.nonLus = 0;
+  });
+}
+
+/** Sets a flag of an exchange; answers whether this is the first time. */
+export function marquer(
+  code: string,
+  id: string,
+  drapeau: "accueilFait" | "avertiNonTransmis" | "avertiHoraires",
+): boolean {
+  if (trouverEchange(code, id)?.[drapeau]) return false;
+  modifier(code, id, (echange) => {
+    echange[drapeau] = true;
+  });
+  return true;
+}
+
+/** Held while a message is written: without this room left, the phone could not even keep a session. */
+const PLACE = "quorvel-client-place";
+const RESERVE = " ".repeat(64 * 1024);
+
+/** Adds a message; answers false, and changes nothing, when the phone has no room for it. */
+export function ajouterMessage(code: string, id: string, message: MessageEchange): boolean {
+  const ajoute =
+    ecrire(PLACE, RESERVE) &&
+    modifier(code, id, (echange) => {
+      echange.messages.push(message);
+      echange.maj = message.le;
+    });
+  ecrire(PLACE, null);
+  return ajoute;
+}

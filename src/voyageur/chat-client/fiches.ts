@@ -1,0 +1,29 @@
+import type { ReglagesIa } from "../../commun/serveur/carte-visite.ts";
+import { type FicheEtablissement, lireFiche } from "../../commun/serveur/fiche.ts";
+import { INJOIGNABLE } from "../../commun/textes.ts";
+import { outils, routeFiche } from "./outils.ts";
+
+/**
+ * The sheets already received, for the life of the page. Their assistant's settings follow what the server says
+ * later: out of credit, out of hours.
+ */
+const FICHES = new Map<string, FicheEtablissement>();
+
+/** An establishment's sheet. The failure's message is a sentence for the traveller. */
+export async function fiche(code: string): Promise<FicheEtablissement> {
+  const connue = FICHES.get(code);
+  if (connue) return connue;
+  const reponse = await outils()
+    .appeler("GET", routeFiche(code))
+    .catch(() => {
+      throw new Error(INJOIGNABLE);
+    });
+  if (!reponse.success) throw new Error(reponse.message || "Établissement introuvable.");
+  // Asked twice at once, it is still a single sheet that every screen reads and changes.
+  const lue = FICHES.get(code) ?? lireFiche(reponse.data);
+  FICHES.set(code, lue);
+  return lue;
+}
+
+/** The assistant's settings as far as the phone knows them. */
+export const reglagesConnus = (code: string): ReglagesIa | null => FICHES.get(code)?.carte_visite?.ia ?? null;

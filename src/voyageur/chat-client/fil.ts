@@ -1,0 +1,80 @@
+import { jourIso } from "../../commun/dates.ts";
+import { bouton, el } from "../../commun/elements.ts";
+import type { MessageEchange } from "./echange.ts";
+import { vignette } from "./photo.ts";
+import { jour, minute } from "./temps.ts";
+import { voixPresente } from "./voix.ts";
+
+export interface Fil {
+  element: HTMLElement;
+  /** Shows an exchange's messages; those already there stay as they are. */
+  montrer(messages: readonly MessageEchange[]): void;
+  /** Shows that the assistant is writing, or no longer. */
+  attendre(oui: boolean): void;
+  /** Brings the last message into view. */
+  auBas(): void;
+}
+
+function bulle(message: MessageEchange, ecouter: (texte: string) => void): HTMLElement {
+  if (message.de === "systeme") return el("p", "qk-note", message.texte);
+  const element = el("div", `qk-bulle ${message.de}`);
+  if (message.de === "moi" && message.image) element.append(vignette(message.image));
+  if (message.texte) element.append(el("p", null, message.texte));
+  const pied = el("div", "qk-pied");
+  if (message.de === "ia" && voixPresente()) {
+    const ecoute = bouton("🔊", "qk-ecouter", () => ecouter(message.texte));
+    ecoute.title = "Écouter";
+    ecoute.setAttribute("aria-label", "Écouter");
+    pied.append(ecoute);
+  }
+  const marque = message.de !== "moi" ? "" : message.etat === "local" ? " 🕓" : " ✓✓";
+  pied.append(minute(message.le) + marque);
+  element.append(pied);
+  return element;
+}
+
+/** The thread of a conversation. Messages are only ever added to it. */
+export function creerFil(ecouter: (texte: string) => void): Fil {
+  const element = el("div", "qk-fil");
+  element.setAttribute("role", "log");
+  let places = 0;
+  let dernierJour = "";
+  let dessineLe = "";
+
+  const auBas = () => {
+    requestAnimationFrame(() => {
+      element.scrollTop = element.scrollHeight;
+    });
+  };
+  const attendre = (oui: boolean) => {
+    element.querySelector(".qk-tape")?.remove();
+    if (!oui) return;
+    element.append(el("div", "qk-bulle ia qk-tape", "•••"));
+    auBas();
+  };
+  return {
+    element,
+    auBas,
+    attendre,
+    montrer(messages) {
+      const aujourdhui = jourIso(new Date());
+      if (dessineLe !== aujourdhui) {
+        // Past midnight, what was today has another name.
+        element.replaceChildren();
+        places = 0;
+        dernierJour = "";
+        dessineLe = aujourdhui;
+      }
+      if (messages.length === places) return;
+      attendre(false);
+      for (const message of messages.slice(places)) {
+        const nom = jour(message.le);
+        if (nom !== dernierJour || places === 0) element.append(el("div", "qk-jour", nom));
+        element.append(bulle(message, ecouter));
+        dernierJour = nom;
+        places++;
+      }
+      auBas();
+    },
+  };
+}

@@ -1,0 +1,104 @@
+import { bouton, el } from "../../commun/elements.ts";
+import { ouvrirModale } from "../../commun/modale.ts";
+import { propre } from "../../commun/noms.ts";
+import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
+import { adresseConversation } from "./adresses.ts";
+import type { Echange, MessageEchange } from "./echange.ts";
+import { chats, enregistrer } from "./echanges.ts";
+import { iaActive } from "./identite.ts";
+import { outils } from "./outils.ts";
+import { TYPES, type TypeEchange, typeEchange } from "./sujets.ts";
+
+function premierMessage(fiche: FicheEtablissement, le: string): MessageEchange {
+  const nom = propre(fiche.nom);
+  if (!iaActive(fiche)) {
+    return {
+      de: "systeme",
+      texte:
+        `L’assistant IA de ${nom} n’est pas encore activé. Vous pouvez écrire vos questions : elles restent sur ` +
+        "votre téléphone. Pour une réponse, contactez la réception.",
+      le,
+    };
+  }
+  const { ia } = fiche.carte_visite;
+  return {
+    de: "ia",
+    texte:
+      ia.accueil ||
+      `Bonjour ! Je suis ${ia.nom || "l’assistant"} de ${nom}. Je peux vous renseigner sur les chambres, les ` +
+        "tarifs, les horaires, l’adresse et les contacts.",
+    le,
+  };
+}
+
+/** An exchange as it begins: the assistant's greeting, or the note that there is none yet. */
+export function creerEchange(
+  fiche: FicheEtablissement,
+  type: TypeEchange,
+  titre: string,
+  maintenant: Date,
+): Echange {
+  const le = maintenant.toISOString();
+  const jour = maintenant.toLocaleDateString("fr-FR", { day: "2-digit", month: "short" });
+  return {
+    id: `c${maintenant.getTime().toString(36)}`,
+    type: type.code,
+    titre: titre.trim() || `${type.libelle} · ${jour}`,
+    cree: le,
+    maj: le,
+    nonLus: 1,
+    accueilFait: iaActive(fiche),
+    messages: [premierMessage(fiche, le)],
+  };
+}
+
+/** Asks what the new exchange is about, and opens it. */
+export function nouveau(code: string, fiche: FicheEtablissement): void {
+  let choisi = typeEchange("INFOS");
+  const titre = el("h2", "qc-info-titre", "Nouvel échange");
+  const grille = el("div", "qk-sujets");
+  const sujets = TYPES.map((type) => {
+    const sujet = bouton("", "qk-sujet", () => choisir(type));
+    const emoji = el("span", null, type.emoji);
+    emoji.setAttribute("aria-hidden", "true");
+    sujet.append(emoji, type.libelle);
+    return { type, sujet };
+  });
+  const choisir = (type: TypeEchange) => {
+    choisi = type;
+    for (const { type: autre, sujet } of sujets) {
+      sujet.classList.toggle("actif", autre === type);
+      sujet.setAttribute("aria-pressed", String(autre === type));
+    }
+  };
+  choisir(choisi);
+  grille.append(...sujets.map(({ sujet }) => sujet));
+
+  const champ = el("input", "champ qk-intitule");
+  champ.maxLength = 60;
+  champ.placeholder = "Intitulé (facultatif), ex. : Heure d’arrivée";
+  champ.setAttribute("aria-label", "Intitulé (facultatif)");
+  const demarrer = el("button", "demarrage-bouton principal", "Démarrer");
+  const boutons = el("div", "qk-boutons");
+  boutons.append(
+    bouton("Annuler", "demarrage-bouton secondaire", () => fermer()),
+    demarrer,
+  );
+  const formulaire = el("form", "qc-info-carte");
+  formulaire.append(
+    titre,
+    el("p", "qc-info-texte", "Choisissez le sujet de la discussion"),
+    grille,
+    champ,
+    boutons,
+  );
+  formulaire.addEventListener("submit", (evenement) => {
+    evenement.preventDefault();
+    const echange = creerEchange(fiche, choisi, champ.value, new Date());
+    enregistrer(code, [...chats(code), echange]);
+    fermer();
+    outils().aller(adresseConversation(code, echange.id));
+  });
+  const fermer = ouvrirModale(el("div", "qc-info"), formulaire, titre);
+  champ.focus();
+}

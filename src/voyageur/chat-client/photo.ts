@@ -1,0 +1,38 @@
+import { bouton, el } from "../../commun/elements.ts";
+import { surBlanc } from "../../commun/images.ts";
+import { ouvrirModale } from "../../commun/modale.ts";
+
+/** The longer side of a stored photo, at most. */
+const COTE = 1024;
+const QUALITE = 0.72;
+const DESCRIPTION = "Image envoyée";
+
+/** A photo small enough to be kept, as a JPEG data address. It fails with a sentence for the traveller. */
+export async function imageReduite(fichier: File): Promise<string> {
+  if (!fichier.type.startsWith("image/")) throw new Error("Choisissez une image.");
+  try {
+    return (await surBlanc(fichier, COTE)).toDataURL("image/jpeg", QUALITE);
+  } catch {
+    throw new Error("Image illisible.");
+  }
+}
+
+function agrandir(adresse: string): void {
+  const image = el("img");
+  image.alt = DESCRIPTION;
+  image.src = adresse;
+  const boite = el("div", "qk-image-seule");
+  boite.append(image);
+  const fermer = ouvrirModale(el("div", "qk-voile-image"), boite, image);
+  boite.addEventListener("click", () => fermer());
+}
+
+/** A photo inside a message; a tap shows it alone. */
+export function vignette(adresse: string): HTMLElement {
+  const image = el("img");
+  image.alt = DESCRIPTION;
+  image.src = adresse;
+  const element = bouton("", "qk-image", () => agrandir(adresse));
+  element.append(image);
+  return element;
+}

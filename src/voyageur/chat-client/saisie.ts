@@ -1,0 +1,78 @@
+import { bouton, el } from "../../commun/elements.ts";
+import { dictee } from "./dictee.ts";
+import { imageReduite } from "./photo.ts";
+
+const HAUTEUR = 110;
+
+function outil(symbole: string, titre: string, action: () => void): HTMLButtonElement {
+  const element = bouton(symbole, null, action);
+  element.title = titre;
+  element.setAttribute("aria-label", titre);
+  return element;
+}
+
+/** The form that a message is written, dictated or joined a photo in, under its line of help. */
+export function saisie(envoyer: (texte: string, image: string | null) => void): HTMLElement[] {
+  const champ = el("textarea");
+  champ.rows = 1;
+  champ.maxLength = 1000;
+  champ.placeholder = "Votre message";
+  champ.setAttribute("aria-label", "Votre message");
+  const ajuster = () => {
+    champ.style.height = "";
+    champ.style.height = `${Math.min(champ.scrollHeight, HAUTEUR)}px`;
+  };
+  champ.addEventListener("input", ajuster);
+
+  const aide = el("p", "qk-aide");
+  aide.hidden = true;
+  aide.setAttribute("role", "status");
+  const micro = outil("🎤", "Dicter le message", () => ecoute.basculer());
+  const ecoute = dictee(champ, micro, aide, ajuster);
+  // Nobody listens any more once the traveller has left.
+  addEventListener("hashchange", ecoute.abandonner, { once: true });
+
+  const partir = (image: string | null) => {
+    const texte = champ.value.trim();
+    if (!texte && !image) return;
+    ecoute.abandonner();
+    champ.value = "";
+    ajuster();
+    envoyer(texte, image);
+  };
+
+  const fichier = el("input");
+  fichier.type = "file";
+  fichier.accept = "image/*";
+  fichier.hidden = true;
+  fichier.addEventListener("change", () => {
+    const choisi = fichier.files?.[0];
+    // Forgotten at once, so that the same picture can be picked again.
+    fichier.value = "";
+    if (choisi) imageReduite(choisi).then(partir, (erreur: Error) => alert(erreur.message));
+  });
+
+  const depart = el("button", "qk-envoyer", "➤");
+  depart.setAttribute("aria-label", "Envoyer");
+  // The field keeps the focus, and the phone its keyboard.
+  depart.addEventListener("mousedown", (evenement) => evenement.preventDefault());
+  const formulaire = el("form", "qk-saisie");
+  formulaire.append(
+    outil("📎", "Joindre une image", () => fichier.click()),
+    fichier,
+    champ,
+    micro,
+    depart,
+  );
+  formulaire.addEventListener("submit", (evenement) => {
+    evenement.preventDefault();
+    partir(null);
+    champ.focus();
+  });
+  champ.addEventListener("keydown", (evenement) => {
+    if (evenement.key !== "Enter" || evenement.shiftKey || evenement.isComposing) return;
+    evenement.preventDefault();
+    formulaire.requestSubmit();
+  });
+  return [aide, formulaire];
+}

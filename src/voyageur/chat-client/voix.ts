@@ -1,0 +1,76 @@
+import { texte as lireTexte, objet } from "../../commun/lecture.ts";
+import type { ReglagesIa } from "../../commun/serveur/carte-visite.ts";
+import { reglagesConnus } from "./fiches.ts";
+import { solliciter } from "./outils.ts";
+
+type Voix = ReglagesIa["voix"];
+
+/** What the server is asked to say at once; the phone's voice always says the whole. */
+const LIMITE = 1500;
+const PATIENCE = 10_000;
+
+/** The server's voice being played. */
+let AUDIO: HTMLAudioElement | null = null;
+
+/** Readings are numbered: one that another has overtaken is dropped, whatever it was waiting for. */
+let lecture = 0;
+
+export const voixPresente = (): boolean => "speechSynthesis" in window;
+
+function choisirVoix(preferee: string): SpeechSynthesisVoice | undefined {
+  const voix = speechSynthesis.getVoices();
+  return (
+    (preferee && voix.find(({ name }) => name === preferee)) ||
+    voix.find(({ lang }) => lang.toLowerCase().startsWith("fr"))
+  );
+}
+
+/** Reads with the phone's own voice; answers whether it took the text. */
+export function lireAppareil(texte: string, voix?: Voix): boolean {
+  if (!voixPresente()) return false;
+  try {
+    speechSynthesis.cancel();
+    const parole = new SpeechSynthesisUtterance(texte.replace(/[•›]/g, " "));
+    const choisie = choisirVoix(voix?.type === "GRATUITE" ? voix.nom : "");
+    parole.lang = choisie?.lang ?? "fr-FR";
+    if (choisie) parole.voice = choisie;
+    speechSynthesis.speak(parole);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** Silences the phone's voice, and what has not begun yet. */
+export function taireAppareil(): void {
+  lecture++;
+  if (voixPresente()) speechSynthesis.cancel();
+}
+
+async function jouer(adresse: string): Promise<boolean> {
+  AUDIO = new Audio(adresse);
+  try {
+    await AUDIO.play();
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** Reads a text aloud, with the voice of the establishment whose assistant says it. */
+export async function lire(texte: string, code: string): Promise<void> {
+  AUDIO?.pause();
+  AUDIO = null;
+  taireAppareil();
+  const numero = lecture;
+  const voix = reglagesConnus(code)?.voix;
+  if (voix?.payante) {
+    const reponse = await solliciter(code, "voix", { texte: texte.slice(0, LIMITE) }, PATIENCE);
+    if (numero !== lecture) return;
+    const { audio, format } = objet(reponse?.success ? reponse.data : null);
+    const son = lireTexte(audio);
+    if (son && (await jouer(`data:${lireTexte(format) || "audio/mpeg"};base64,${son}`))) return;
+    if (numero !== lecture) return;
+  }
+  lireAppareil(texte, voix);
+}
