@@ -8,6 +8,8 @@ export interface OptionsModale {
   surFermeture?: () => void;
   /** It normally ends with its screen: true keeps it over the next one. */
   survivre?: boolean;
+  /** Milliseconds that the veil takes to leave, wearing the class "ferme"; it goes at once by default. */
+  sortie?: number;
 }
 
 /**
@@ -19,7 +21,7 @@ export function ouvrirModale(
   voile: HTMLElement,
   boite: HTMLElement,
   titre: HTMLElement,
-  { surFermeture, survivre = false }: OptionsModale = {},
+  { surFermeture, survivre = false, sortie = 0 }: OptionsModale = {},
 ): () => void {
   const avant = document.activeElement;
   titre.id ||= `modale-${++rang}-${Date.now().toString(36)}`;
@@ -32,7 +34,11 @@ export function ouvrirModale(
   const fermer = () => {
     if (ferme) return;
     ferme = true;
-    voile.remove();
+    boite.removeAttribute("aria-modal");
+    voile.classList.add("ferme");
+    voile.setAttribute("aria-hidden", "true");
+    if (sortie) setTimeout(() => voile.remove(), sortie);
+    else voile.remove();
     removeEventListener("hashchange", fermer);
     document.removeEventListener("keydown", clavier, true);
     if (avant instanceof HTMLElement && avant.isConnected) avant.focus({ preventScroll: true });
