@@ -1,5 +1,6 @@
 import { expect, type Page } from "@playwright/test";
 import type { Monde } from "../serveur/monde.ts";
+import type { Reservation } from "../serveur/reservations.ts";
 import { nouvelEchange } from "./outils/chat.ts";
 
 /** A public screen, for the tests of the live refresh that every screen must pass. Add yours here. */
@@ -25,6 +26,14 @@ function changerPrix(monde: Monde, code = "HTL-06"): string {
   if (fiche) fiche.prix_nuit_a_partir_de = 123_000;
   return "123 000 FCFA";
 }
+
+/** A confirmed stay of the seed, half paid. */
+const SEJOUR = "K26-7QXB-M000001043";
+const sejour = (monde: Monde): Reservation => {
+  const trouve = monde.reservations.get(SEJOUR);
+  if (!trouve) throw new Error("Séjour non semé.");
+  return trouve;
+};
 
 export const ECRANS: Ecran[] = [
   {
@@ -164,6 +173,46 @@ export const ECRANS: Ecran[] = [
       expect((await champ.boundingBox())?.height).toBeGreaterThan(60);
       await page.getByRole("button", { name: "Envoyer" }).click();
       await expect(page.locator(".qk-bulle.ia").last()).toContainText("Piscine");
+    },
+  },
+  {
+    adresse: "#/sejours",
+    pret: ".qs-carte >> nth=2",
+    travailler: async (page) => {
+      await page.getByRole("button", { name: "Historique" }).click();
+      await page.getByText("Séjour terminé").first().waitFor();
+    },
+    changer: (monde) => {
+      for (const reservation of monde.reservations.values()) {
+        if (reservation.etat === "PASSEE") reservation.type_chambre = "Case ronde";
+      }
+      return "Case ronde";
+    },
+    utiliser: async (page) => {
+      await page.getByRole("button", { name: "En cours" }).click();
+      await page.getByRole("button", { name: "Payer" }).first().click();
+      await page.getByRole("heading", { name: "Payer ma réservation" }).waitFor();
+    },
+  },
+  {
+    adresse: `#/sejour/HTL-03/${SEJOUR}`,
+    pret: "#qs-complet .lignes",
+    travailler: async (page) => {
+      await page.getByLabel("J’ai lu et j’accepte les conditions").check();
+      await page.locator("#app").getByPlaceholder("Montant en FCFA").fill("12000");
+      await page.getByRole("button", { name: "Réclamation" }).click();
+      await page.getByPlaceholder("Objet (ex. : climatisation en panne)").fill("Porte bloquée");
+      await page.getByPlaceholder("Décrivez le problème").fill("Elle ne ferme plus.");
+      await page.getByPlaceholder("Décrivez le problème").blur();
+    },
+    changer: (monde) => {
+      sejour(monde).total -= 7_500;
+      return "Payer · 150 000 FCFA";
+    },
+    utiliser: async (page) => {
+      await expect(page.locator("#app").getByPlaceholder("Montant en FCFA")).toHaveValue("12000");
+      await page.getByRole("button", { name: "Envoyer la réclamation" }).click();
+      await page.getByRole("heading", { name: "Porte bloquée" }).waitFor();
     },
   },
 ];

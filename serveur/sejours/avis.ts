@@ -80,7 +80,7 @@ export function evaluation(reservation: Reservation, maintenant: Date): object {
     raison: deja
       ? "Vous avez évalué ce séjour."
       : close
-        ? "La notation est close depuis 48 h après la fin du séjour."
+        ? "La notation s’est fermée 48 h après la fin du séjour."
         : fin
           ? null
           : "Vous pourrez noter ce séjour pendant 48 h après votre départ.",

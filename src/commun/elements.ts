@@ -90,3 +90,15 @@ export function photo(adresse: string, classe = ""): HTMLImageElement {
   image.src = adresse;
   return image;
 }
+
+/** An empty table under its column heads. */
+export function tableau(titres: readonly string[]): HTMLTableElement {
+  const table = el("table");
+  const tete = table.createTHead().insertRow();
+  for (const titre of titres) {
+    const colonne = el("th", null, titre);
+    colonne.scope = "col";
+    tete.append(colonne);
+  }
+  return table;
+}

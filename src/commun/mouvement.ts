@@ -11,7 +11,10 @@ export function animer(element: Element, etapes: Keyframe[], duree: number): voi
   element.animate(etapes, { duration: duree, easing: "cubic-bezier(.2,.8,.2,1)" });
 }
 
+/** How a scroll that a script starts should go. */
+export const allure = (): ScrollBehavior => (calme() ? "auto" : "smooth");
+
 /** Brings an element to the top of the screen, below the bar. */
 export function defilerVers(element: Element): void {
-  element.scrollIntoView({ behavior: calme() ? "auto" : "smooth", block: "start" });
+  element.scrollIntoView({ behavior: allure(), block: "start" });
 }

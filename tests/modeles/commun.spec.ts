@@ -3,7 +3,7 @@ import { adresseInterne, parametres } from "../../src/commun/adresse.ts";
 import { montant } from "../../src/commun/argent.ts";
 import { dateCourte } from "../../src/commun/dates.ts";
 import { nombre, objet } from "../../src/commun/lecture.ts";
-import { adresseWeb, lienCourriel, lienTelephone } from "../../src/commun/liens.ts";
+import { adresseApplication, adresseWeb, lienCourriel, lienTelephone } from "../../src/commun/liens.ts";
 import { coord, lireResume } from "../../src/commun/serveur/etablissement.ts";
 
 test("l’argent et les dates s’écrivent à la française", () => {
@@ -70,4 +70,9 @@ test("un lien vers le dehors ne fait que ce qu’il dit", () => {
   ]);
   expect(lienCourriel("a@b.ci?cc=x@y.z")).toBe("mailto:a@b.ci%3Fcc%3Dx@y.z");
   expect(lienTelephone("+225 27 (20) 30.40")).toBe("tel:+22527203040");
+  expect(
+    ["wave://payer", "pay.ci/m", "data:text/html,x", " VBScript:x", "blob:x", "java\nscript:x"].map(
+      adresseApplication,
+    ),
+  ).toEqual(["wave://payer", "https://pay.ci/m", null, null, null, null]);
 });

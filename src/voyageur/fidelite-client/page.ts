@@ -1,6 +1,6 @@
 import { francs } from "../../commun/argent.ts";
 import { dateCourte } from "../../commun/dates.ts";
-import { el } from "../../commun/elements.ts";
+import { el, tableau } from "../../commun/elements.ts";
 import { embleme } from "../../commun/embleme.ts";
 import { propre } from "../../commun/noms.ts";
 import {
@@ -62,13 +62,7 @@ function ligneMouvement(mouvement: MouvementFidelite): HTMLTableRowElement {
 
 function historique(mouvements: MouvementFidelite[]): HTMLElement[] {
   if (mouvements.length === 0) return [el("p", null, AUCUN_CREDIT)];
-  const table = el("table");
-  const tete = table.createTHead().insertRow();
-  for (const titre of ["Date", "Opération", "Montant", "Solde"]) {
-    const colonne = el("th", null, titre);
-    colonne.scope = "col";
-    tete.append(colonne);
-  }
+  const table = tableau(["Date", "Opération", "Montant", "Solde"]);
   table.createTBody().append(...mouvements.map(ligneMouvement));
   const cadre = el("div", "qf-histo");
   // It scrolls on its own: the keyboard must reach it.

@@ -1,6 +1,7 @@
-import { bouton, el } from "../../commun/elements.ts";
+import { bouton, el, tableau } from "../../commun/elements.ts";
 import { propre } from "../../commun/noms.ts";
 import { lireReservations, type ResumeReservation } from "../../commun/serveur/reservation.ts";
+import { INJOIGNABLE } from "../../commun/textes.ts";
 import { chargement } from "./chargement.ts";
 import { outils } from "./coque.ts";
 import { dateTableau, fc } from "./ecriture.ts";
@@ -64,13 +65,7 @@ function ligne(c: ResumeReservation): HTMLTableRowElement {
 }
 
 function table(reservations: ResumeReservation[]): HTMLTableElement {
-  const element = el("table");
-  const tete = element.createTHead().insertRow();
-  for (const titre of COLONNES) {
-    const colonne = el("th", null, titre);
-    colonne.scope = "col";
-    tete.append(colonne);
-  }
+  const element = tableau(COLONNES);
   element.createTBody().append(...reservations.map(ligne));
   return element;
 }
@@ -131,7 +126,7 @@ export function tableauReservations(): HTMLElement {
         );
         dessiner(null);
       },
-      () => dire("Serveur injoignable."),
+      () => dire(INJOIGNABLE),
     );
   return racine;
 }

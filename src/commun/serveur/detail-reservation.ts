@@ -1,0 +1,153 @@
+import { liste, nombre, type Objet, objet, siObjet, texte } from "../lecture.ts";
+import { type BaseReservation, lireBase, somme } from "./reservation.ts";
+
+/** A payment that the traveller declared. */
+export interface PaiementReservation {
+  montant: number;
+  operateur: string;
+  /** The establishment's account that was paid. */
+  vers: string;
+  le: string;
+  reference: string;
+  /** "DECLARE", "VALIDE" or "REJETE". */
+  statut: string;
+  motif: string;
+}
+
+/** An establishment's account for online payment. Its colour and its link are typed outside: never used unchecked. */
+export interface ComptePaiement {
+  id: string;
+  libelle: string;
+  numero: string;
+  couleur: string;
+  /** Server path of the account's QR code. */
+  qr: string;
+  lien: string;
+}
+
+/** What an establishment keeps of a payment when a stay is cancelled. */
+export interface RegleAnnulation {
+  /** Whether a percentage is fixed. */
+  defini: boolean;
+  pct: number;
+  information: string;
+  conditions: string;
+}
+
+export interface DemandeAnnulation {
+  /** "EN_ATTENTE", "ANNULEE", "REMBOURSEE", "REFUSEE", "RETIREE", or a later one. */
+  statut: string;
+  montant_paye: number;
+  frais: number;
+  montant_estime: number;
+  numero_remboursement: string;
+  demande_le: string;
+  traitee_le: string;
+  motif_refus: string;
+  montant_paye_verifie: number;
+  frais_retenus: number;
+  annulee_le: string;
+  montant_rembourse: number;
+  mode_remboursement: string;
+  reference_remboursement: string;
+  rembourse_le: string;
+}
+
+export interface AnnulationReservation {
+  /** "DIRECTE" while nothing is paid, another text when a request is needed, empty when nothing is offered. */
+  mode: string;
+  /** Whether requests can be made online. */
+  schema: boolean;
+  paye: number;
+  frais: number;
+  remboursement_estime: number;
+  regle: RegleAnnulation;
+  demande: DemandeAnnulation | null;
+}
+
+export interface DetailReservation extends BaseReservation {
+  /** Content of the reservation's QR code, drawn as it is. */
+  qr: string;
+  paiements: PaiementReservation[];
+  /** The one number that pays for the reservation. */
+  numero_paiement: string;
+  numero_fige: boolean;
+  comptes_paiement: ComptePaiement[];
+  annulation: AnnulationReservation | null;
+}
+
+function lirePaiement(valeur: unknown): PaiementReservation {
+  const lu = objet(valeur);
+  return {
+    montant: somme(lu.montant),
+    operateur: texte(lu.operateur),
+    vers: texte(lu.vers),
+    le: texte(lu.le),
+    reference: texte(lu.reference),
+    statut: texte(lu.statut),
+    motif: texte(lu.motif),
+  };
+}
+
+function lireCompte(valeur: unknown): ComptePaiement {
+  const lu = objet(valeur);
+  return {
+    id: texte(lu.id),
+    libelle: texte(lu.libelle),
+    numero: texte(lu.numero),
+    couleur: texte(lu.couleur),
+    qr: texte(lu.qr),
+    lien: texte(lu.lien),
+  };
+}
+
+function lireRegle(valeur: unknown): RegleAnnulation {
+  const lu = objet(valeur);
+  return {
+    defini: Boolean(lu.defini),
+    pct: nombre(lu.pct) ?? 0,
+    information: texte(lu.information),
+    conditions: texte(lu.conditions),
+  };
+}
+
+const lireDemande = (lu: Objet): DemandeAnnulation => ({
+  statut: texte(lu.statut),
+  montant_paye: somme(lu.montant_paye),
+  frais: somme(lu.frais),
+  montant_estime: somme(lu.montant_estime),
+  numero_remboursement: texte(lu.numero_remboursement),
+  demande_le: texte(lu.demande_le),
+  traitee_le: texte(lu.traitee_le),
+  motif_refus: texte(lu.motif_refus),
+  montant_paye_verifie: somme(lu.montant_paye_verifie),
+  frais_retenus: somme(lu.frais_retenus),
+  annulee_le: texte(lu.annulee_le),
+  montant_rembourse: somme(lu.montant_rembourse),
+  mode_remboursement: texte(lu.mode_remboursement),
+  reference_remboursement: texte(lu.reference_remboursement),
+  rembourse_le: texte(lu.rembourse_le),
+});
+
+const lireAnnulation = (lu: Objet): AnnulationReservation => ({
+  mode: texte(lu.mode),
+  schema: Boolean(lu.schema),
+  paye: somme(lu.paye),
+  frais: somme(lu.frais),
+  remboursement_estime: somme(lu.remboursement_estime),
+  regle: lireRegle(lu.regle),
+  demande: siObjet(lu.demande, lireDemande),
+});
+
+export function lireDetail(valeur: unknown): DetailReservation {
+  const lu = objet(valeur);
+  return {
+    ...lireBase(lu),
+    qr: texte(lu.qr),
+    paiements: liste(lu.paiements, lirePaiement),
+    numero_paiement: texte(lu.numero_paiement),
+    numero_fige: Boolean(lu.numero_fige),
+    comptes_paiement: liste(lu.comptes_paiement, lireCompte),
+    annulation: siObjet(lu.annulation, lireAnnulation),
+  };
+}

@@ -1,0 +1,193 @@
+import { liste, nombre, type Objet, objet, texte, textes } from "../lecture.ts";
+import { somme } from "./reservation.ts";
+
+/** A restaurant order charged to a stay. */
+export interface CommandeSejour {
+  reference: string;
+  date: string;
+  heure: string;
+  /** "CHAMBRE", "TABLE", or take-away. */
+  mode: string;
+  lieu: string;
+  lignes: { quantite: number; nom: string; prix: number }[];
+  statut: string;
+  total: number;
+}
+
+export interface ReclamationSejour {
+  reference: string;
+  type: string;
+  objet: string;
+  description: string;
+  /** "EN_ATTENTE", "EN_COURS", "RESOLUE", "FERMEE", or a later one. */
+  statut: string;
+  le: string;
+  reponse: string;
+}
+
+/** The criteria of one theme, in the order in which they are shown. */
+export interface CategorieEvaluation {
+  code: string;
+  libelle: string;
+  criteres: { cle: string; libelle: string }[];
+}
+
+export interface EvaluationSejour {
+  /** The stay may be rated now. */
+  disponible: boolean;
+  deja: boolean;
+  /** The time to rate it is over. */
+  close: boolean;
+  raison: string;
+  limite: string;
+  categories: CategorieEvaluation[];
+  /** What each number of stars means. */
+  echelle: Objet;
+}
+
+/** Everything that the server records about a reservation. A missing text is empty, a missing amount null or 0. */
+export interface DossierReservation {
+  details: Record<
+    | "reference"
+    | "etat_libelle"
+    | "reservee_le"
+    | "canal"
+    | "numero_paiement"
+    | "verifie_le"
+    | "motif_annulation",
+    string
+  >;
+  hebergement: {
+    etablissement: { nom: string; commune: string };
+    type_chambre: string;
+    chambres: string[];
+    periode: string;
+    nuits: number | null;
+    prix_unitaire: number | null;
+    arrivee_prevue: string;
+    depart_prevu: string;
+    arrivee_effective: string;
+    depart_constate: string;
+  };
+  restauration: CommandeSejour[];
+  facturation: Record<
+    "prix_unitaire" | "nuits" | "brut" | "total" | "avance" | "paye" | "reste",
+    number | null
+  > &
+    Record<"remise" | "avoir" | "en_verification" | "restauration", number> & {
+      mode: string;
+      encaissements: { le: string; mode: string; montant: number }[];
+    };
+  reclamations: ReclamationSejour[];
+  reclamation_possible: boolean;
+  evaluation: EvaluationSejour;
+}
+
+function lireCommande(valeur: unknown): CommandeSejour {
+  const lu = objet(valeur);
+  return {
+    reference: texte(lu.reference),
+    date: texte(lu.date),
+    heure: texte(lu.heure),
+    mode: texte(lu.mode),
+    lieu: texte(lu.lieu),
+    lignes: liste(lu.lignes, (ligne) => {
+      const { quantite, nom, prix } = objet(ligne);
+      return { quantite: somme(quantite), nom: texte(nom), prix: somme(prix) };
+    }),
+    statut: texte(lu.statut),
+    total: somme(lu.total),
+  };
+}
+
+function lireReclamation(valeur: unknown): ReclamationSejour {
+  const lu = objet(valeur);
+  return {
+    reference: texte(lu.reference),
+    type: texte(lu.type),
+    objet: texte(lu.objet),
+    description: texte(lu.description),
+    statut: texte(lu.statut),
+    le: texte(lu.le),
+    reponse: texte(lu.reponse),
+  };
+}
+
+function lireEvaluation(valeur: unknown): EvaluationSejour {
+  const lu = objet(valeur);
+  return {
+    disponible: lu.disponible === true,
+    deja: lu.deja === true,
+    close: lu.close === true,
+    raison: texte(lu.raison),
+    limite: texte(lu.limite),
+    categories: Object.entries(objet(lu.categories)).map(([code, categorie]) => {
+      const { libelle, criteres } = objet(categorie);
+      return {
+        code,
+        libelle: texte(libelle),
+        criteres: Object.entries(objet(criteres)).map(([cle, nom]) => ({ cle, libelle: texte(nom) })),
+      };
+    }),
+    echelle: objet(lu.echelle),
+  };
+}
+
+function lireHebergement(lu: Objet): DossierReservation["hebergement"] {
+  const etablissement = objet(lu.etablissement);
+  return {
+    etablissement: { nom: texte(etablissement.nom), commune: texte(etablissement.commune) },
+    type_chambre: texte(lu.type_chambre),
+    chambres: textes(lu.chambres),
+    periode: texte(lu.periode),
+    nuits: nombre(lu.nuits),
+    prix_unitaire: nombre(lu.prix_unitaire),
+    arrivee_prevue: texte(lu.arrivee_prevue),
+    depart_prevu: texte(lu.depart_prevu),
+    arrivee_effective: texte(lu.arrivee_effective),
+    depart_constate: texte(lu.depart_constate),
+  };
+}
+
+function lireFacturation(lu: Objet): DossierReservation["facturation"] {
+  return {
+    prix_unitaire: nombre(lu.prix_unitaire),
+    nuits: nombre(lu.nuits),
+    brut: nombre(lu.brut),
+    remise: somme(lu.remise),
+    avoir: somme(lu.avoir),
+    total: nombre(lu.total),
+    avance: nombre(lu.avance),
+    paye: nombre(lu.paye),
+    en_verification: somme(lu.en_verification),
+    reste: nombre(lu.reste),
+    mode: texte(lu.mode),
+    restauration: somme(lu.restauration),
+    encaissements: liste(lu.encaissements, (valeur) => {
+      const { le, mode, montant } = objet(valeur);
+      return { le: texte(le), mode: texte(mode), montant: somme(montant) };
+    }),
+  };
+}
+
+export function lireDossier(valeur: unknown): DossierReservation {
+  const lu = objet(valeur);
+  const details = objet(lu.details);
+  return {
+    details: {
+      reference: texte(details.reference),
+      etat_libelle: texte(details.etat_libelle),
+      reservee_le: texte(details.reservee_le),
+      canal: texte(details.canal),
+      numero_paiement: texte(details.numero_paiement),
+      verifie_le: texte(details.verifie_le),
+      motif_annulation: texte(details.motif_annulation),
+    },
+    hebergement: lireHebergement(objet(lu.hebergement)),
+    restauration: liste(lu.restauration, lireCommande),
+    facturation: lireFacturation(objet(lu.facturation)),
+    reclamations: liste(lu.reclamations, lireReclamation),
+    reclamation_possible: lu.reclamation_possible === true,
+    evaluation: lireEvaluation(lu.evaluation),
+  };
+}

@@ -1,0 +1,94 @@
+import { montant } from "../../../commun/argent.ts";
+import { bouton, el } from "../../../commun/elements.ts";
+import type { AnnulationReservation, DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
+import { INJOIGNABLE } from "../../../commun/textes.ts";
+import { lignes, note } from "../detail/elements.ts";
+import { accorder, travailDe } from "../detail/travail.ts";
+import { demandeSuivie } from "./demande.ts";
+import { ouvrirAnnulationDirecte } from "./directe.ts";
+import { envoyer } from "./envoi.ts";
+import { suivie } from "./etats.ts";
+import { ouvrirDemande } from "./remboursement.ts";
+
+function accorderRetrait(zone: HTMLElement): void {
+  const retirer = zone.querySelector<HTMLButtonElement>(".qs-retirer");
+  if (retirer) retirer.disabled = travailDe(zone).retrait;
+}
+
+function boutonRetrait(z: HTMLElement): HTMLElement {
+  const travail = travailDe(z);
+  const retirer = async () => {
+    if (!confirm("Retirer votre demande d’annulation ? Votre réservation sera maintenue.")) return;
+    travail.retrait = true;
+    accorder(accorderRetrait);
+    const finir = () => {
+      travail.retrait = false;
+    };
+    const refus = await envoyer(z, "/annulation/retrait", {}, null, INJOIGNABLE, finir);
+    finir();
+    accorder(accorderRetrait);
+    if (refus) alert(refus);
+  };
+  const element = bouton(
+    "Retirer ma demande",
+    "demarrage-bouton secondaire qs-retirer",
+    () => void retirer(),
+  );
+  element.disabled = travail.retrait;
+  return element;
+}
+
+/** What the establishment lets the traveller do: cancel at once, ask for it, or neither. */
+function possibilites(annulation: AnnulationReservation, refusee: boolean, z: HTMLElement): HTMLElement[] {
+  const { mode, schema, paye, frais, remboursement_estime } = annulation;
+  if (mode === "DIRECTE") {
+    return [
+      note(
+        "Aucun paiement ni avance n’a été fait : vous pouvez annuler vous-même, immédiatement et sans frais.",
+      ),
+      bouton("Annuler ma réservation", "demarrage-bouton secondaire", () => ouvrirAnnulationDirecte(z)),
+    ];
+  }
+  if (!schema) {
+    return [
+      note(
+        "Votre réservation est payée ou avancée : pour l’annuler et être remboursé, contactez l’établissement (les demandes en ligne ne sont pas encore ouvertes).",
+      ),
+    ];
+  }
+  return [
+    lignes(
+      [
+        ["Déjà payé", montant(paye)],
+        ["Frais de remboursement", `− ${montant(frais)}`],
+        ["Remboursement estimé", montant(remboursement_estime), "fort"],
+      ],
+      "lignes qs-chiffres",
+    ),
+    note(
+      "Votre réservation est payée ou avancée : l’annulation passe par une demande. L’établissement vérifie, annule puis vous rembourse ; les frais de remboursement sont à votre charge.",
+    ),
+    bouton(
+      refusee ? "Faire une nouvelle demande" : "Demander l’annulation et le remboursement",
+      "demarrage-bouton secondaire",
+      () => ouvrirDemande(z),
+    ),
+  ];
+}
+
+/** The cancellation block of a detail, or null when there is nothing to say nor to offer. */
+export function blocAnnulation(c: DetailReservation, z: HTMLElement): HTMLElement | null {
+  const { annulation } = c;
+  if (!annulation) return null;
+  const { mode, demande } = annulation;
+  const enSuivi = suivie(demande);
+  if (!enSuivi && !mode) return null;
+  const bloc = el("section", "panneau");
+  bloc.id = "qs-annulation";
+  if (enSuivi) bloc.append(...demandeSuivie(demande));
+  else bloc.append(el("h2", null, "Annuler ma réservation"));
+  if (demande?.statut === "EN_ATTENTE") bloc.append(boutonRetrait(z));
+  const refusee = demande?.statut === "REFUSEE";
+  if (mode && (!enSuivi || refusee)) bloc.append(...possibilites(annulation, refusee, z));
+  return bloc;
+}

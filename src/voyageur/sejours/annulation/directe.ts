@@ -1,0 +1,50 @@
+import { dateCourte } from "../../../commun/dates.ts";
+import { bouton, el } from "../../../commun/elements.ts";
+import { allure } from "../../../commun/mouvement.ts";
+import { propre } from "../../../commun/noms.ts";
+import { outils } from "../coque.ts";
+import { dire, ligneErreur, occuper } from "../detail/elements.ts";
+import { travailDe } from "../detail/travail.ts";
+import { feuille } from "../feuille.ts";
+import { envoyer } from "./envoi.ts";
+
+/** The sheet that cancels at once a reservation on which nothing is paid. */
+export function ouvrirAnnulationDirecte(z: HTMLElement): void {
+  const { detail: c } = travailDe(z);
+  if (!c) return;
+  const cle = `qs-an-${outils().hasard()}`;
+  const rappel = el("div", "qs-rappel");
+  rappel.append(
+    el("b", null, propre(c.etablissement.nom)),
+    el("span", null, `${propre(c.type_chambre)} · ${dateCourte(c.arrivee)} → ${dateCourte(c.depart)}`),
+  );
+  const motif = el("textarea", "champ");
+  motif.rows = 3;
+  motif.maxLength = 300;
+  motif.placeholder = "Motif (facultatif) : changement de dates, imprévu…";
+  motif.setAttribute("aria-label", "Motif (facultatif)");
+  const erreur = ligneErreur();
+  const confirmer = bouton("Confirmer l’annulation", "demarrage-bouton danger", async () => {
+    dire(erreur, "");
+    occuper(confirmer, true);
+    const refus = await envoyer(
+      z,
+      "/annulation",
+      { motif: motif.value.trim() || null },
+      cle,
+      "Serveur injoignable : rien n’a été annulé.",
+      () => fermer(),
+    );
+    occuper(confirmer, false);
+    dire(erreur, refus);
+    // Most of the detail is gone with the stay: its new state stands at the top.
+    if (!refus) scrollTo({ top: 0, behavior: allure() });
+  });
+  const garder = bouton("Garder ma réservation", "demarrage-bouton secondaire", () => fermer());
+  const fermer = feuille(
+    "Annuler la réservation ?",
+    "Action définitive : la chambre est rendue disponible.",
+    [rappel, motif, erreur],
+    [confirmer, garder],
+  );
+}

@@ -1,0 +1,31 @@
+import { lireDetail } from "../../../commun/serveur/detail-reservation.ts";
+import { vivant } from "../../../commun/vivant.ts";
+import { motifRefus } from "../chargement.ts";
+import { outils } from "../coque.ts";
+import { redessiner } from "../detail/dessin.ts";
+import { travailDe } from "../detail/travail.ts";
+
+/**
+ * One write of the cancellation, answered by the reservation as it now is: the detail is drawn from it. Gives
+ * the reason when it failed, else nothing.
+ */
+export async function envoyer(
+  z: HTMLElement,
+  suite: string,
+  corps: object,
+  cle: string | null,
+  injoignable: string,
+  avantDeRedessiner: () => void,
+): Promise<string> {
+  const { R } = travailDe(z);
+  try {
+    const reponse = await outils().appeler("POST", R + suite, corps, cle ? { "Idempotency-Key": cle } : null);
+    if (!reponse.success) return motifRefus(reponse);
+    avantDeRedessiner();
+    const zone = vivant(z);
+    if (zone) redessiner(zone, lireDetail(reponse.data));
+    return "";
+  } catch {
+    return injoignable;
+  }
+}

@@ -1,0 +1,15 @@
+/** When a request for a cancellation and a refund can be sent. */
+
+export const MOTIFS = [
+  "Changement de dates",
+  "Voyage annulé",
+  "Raison de santé",
+  "Raison professionnelle",
+  "Erreur de réservation",
+  "Autre motif",
+] as const;
+
+export const chiffres = (numero: string): string => numero.replace(/\D/g, "");
+
+export const demandeComplete = (motif: string, numero: string, fraisAcceptes: boolean): boolean =>
+  fraisAcceptes && motif.trim().length >= 5 && chiffres(numero).length >= 8;

@@ -1,0 +1,134 @@
+import { montant } from "../../../commun/argent.ts";
+import { dateCourte } from "../../../commun/dates.ts";
+import { bouton, el } from "../../../commun/elements.ts";
+import { propre } from "../../../commun/noms.ts";
+import type { AnnulationReservation } from "../../../commun/serveur/detail-reservation.ts";
+import { outils } from "../coque.ts";
+import { dire, ligneErreur, lignes, note, occuper } from "../detail/elements.ts";
+import { travailDe } from "../detail/travail.ts";
+import { feuille } from "../feuille.ts";
+import { pourcentage } from "../paiement/regles.ts";
+import { envoyer } from "./envoi.ts";
+import { chiffres, demandeComplete, MOTIFS } from "./regles.ts";
+
+const AUTRE = "Autre motif";
+
+/** The chips that write the reason; "Autre motif" leaves it to the traveller. */
+function puces(motif: HTMLTextAreaElement, changer: () => void): HTMLElement {
+  const rangee = el("div", "qc-puces");
+  for (const texte of MOTIFS) {
+    const puce = bouton(texte, "qc-puce", () => {
+      for (const autre of rangee.children) {
+        autre.classList.toggle("actif", autre === puce);
+        autre.setAttribute("aria-pressed", String(autre === puce));
+      }
+      motif.value = texte === AUTRE ? "" : texte;
+      if (texte === AUTRE) motif.focus();
+      changer();
+    });
+    puce.setAttribute("aria-pressed", "false");
+    rangee.append(puce);
+  }
+  return rangee;
+}
+
+function sommes({ paye, frais, remboursement_estime, regle }: AnnulationReservation): HTMLElement {
+  const taux = regle.defini
+    ? `${pourcentage(regle)} fixés par l’établissement`
+    : "non fixés par l’établissement";
+  return lignes(
+    [
+      ["Déjà payé", montant(paye)],
+      [`Frais (${taux})`, `− ${montant(frais)}`],
+      ["Vous recevrez environ", montant(remboursement_estime), "fort"],
+    ],
+    "lignes qs-chiffres",
+  );
+}
+
+function champNumero(numero: string): { bloc: HTMLElement; champ: HTMLInputElement } {
+  const champ = el("input", "champ");
+  champ.type = "tel";
+  champ.inputMode = "numeric";
+  champ.maxLength = 15;
+  champ.placeholder = "0700000000";
+  champ.value = numero;
+  const etiquette = el("label", "groupe");
+  etiquette.append(el("span", "etiquette", "Numéro de remboursement (Mobile Money)"), champ);
+  const bloc = el("div");
+  bloc.append(
+    etiquette,
+    el(
+      "p",
+      "qc-aide",
+      numero ? "Par défaut, le numéro qui a payé la réservation." : "Le numéro qui recevra le remboursement.",
+    ),
+  );
+  return { bloc, champ };
+}
+
+/** The sheet that asks the establishment to cancel a paid reservation and to refund it. */
+export function ouvrirDemande(z: HTMLElement): void {
+  const { detail: c } = travailDe(z);
+  if (!c?.annulation) return;
+  const regle = [c.annulation.regle.information, c.annulation.regle.conditions].filter(Boolean).join(" ");
+  const cle = `qs-ad-${outils().hasard()}`;
+  const motif = el("textarea", "champ");
+  motif.rows = 3;
+  motif.maxLength = 500;
+  motif.placeholder = "Précisez votre motif (5 caractères au moins)";
+  motif.setAttribute("aria-label", "Motif");
+  const { bloc: numero, champ } = champNumero(c.numero_paiement);
+  const accord = el("label", "coche");
+  const frais = el("input");
+  frais.type = "checkbox";
+  accord.append(
+    frais,
+    el(
+      "span",
+      null,
+      "J’accepte que les frais de remboursement soient à ma charge et que le montant final soit confirmé par l’établissement après vérification.",
+    ),
+  );
+  const erreur = ligneErreur();
+  const envoi = bouton("Envoyer ma demande", "demarrage-bouton danger", async () => {
+    dire(erreur, "");
+    occuper(envoi, true);
+    const refus = await envoyer(
+      z,
+      "/annulation/demande",
+      { motif: motif.value.trim(), numero: chiffres(champ.value), frais_acceptes: frais.checked },
+      cle,
+      "Serveur injoignable : rien n’a été envoyé.",
+      () => fermer(),
+    );
+    occuper(envoi, false);
+    verifier();
+    dire(erreur, refus);
+  });
+  const verifier = () => {
+    // Still on its way: what changes meanwhile is judged when the reply comes.
+    if (envoi.hasAttribute("aria-busy")) return;
+    envoi.disabled = !demandeComplete(motif.value, champ.value, frais.checked);
+  };
+  for (const element of [motif, champ, frais]) element.addEventListener("input", verifier);
+  const garder = bouton("Garder ma réservation", "demarrage-bouton secondaire", () => fermer());
+  const corps = [
+    el("h3", null, "Motif"),
+    puces(motif, verifier),
+    motif,
+    el("h3", null, "Remboursement"),
+    numero,
+    sommes(c.annulation),
+    ...(regle ? [note(regle)] : []),
+    accord,
+    erreur,
+  ];
+  verifier();
+  const fermer = feuille(
+    "Demande d’annulation",
+    `${propre(c.etablissement.nom)} · ${dateCourte(c.arrivee)} → ${dateCourte(c.depart)}`,
+    corps,
+    [envoi, garder],
+  );
+}

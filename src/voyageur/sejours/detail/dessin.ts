@@ -1,0 +1,50 @@
+import type { DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
+import { lireDossier } from "../../../commun/serveur/dossier-reservation.ts";
+import { INJOIGNABLE } from "../../../commun/textes.ts";
+import { outils } from "../coque.ts";
+import { accorder, type CleOnglet, etatComplet, travailDe } from "./travail.ts";
+
+/** The screen lends its drawing to the blocks that send something and then want to be seen as they now are. */
+interface Dessin {
+  /** The whole detail, from a record that the server has just given. */
+  detail(z: HTMLElement, c: DetailReservation): void;
+  /** The tabs and the card of the rating, from the record last read. */
+  onglets(z: HTMLElement): void;
+}
+
+let dessin: Dessin = { detail: () => {}, onglets: () => {} };
+
+export function brancherDessin(ecran: Dessin): void {
+  dessin = ecran;
+}
+
+export const redessiner = (z: HTMLElement, c: DetailReservation): void => dessin.detail(z, c);
+
+export function montrerOnglet(cle: CleOnglet): void {
+  accorder((z) => {
+    etatComplet(travailDe(z).R).actif = cle;
+    dessin.onglets(z);
+  });
+}
+
+/** Reads what the tabs show. Answers why it could not, or nothing. */
+export async function lireComplet(z: HTMLElement): Promise<string> {
+  const travail = travailDe(z);
+  try {
+    const reponse = await outils().appeler("GET", `${travail.R}/complet`);
+    if (!reponse.success) return reponse.message || "Détail indisponible.";
+    travail.dossier = lireDossier(reponse.data);
+    return "";
+  } catch {
+    return INJOIGNABLE;
+  }
+}
+
+/**
+ * After something was accepted: shows it at once in the given tab, then as the server records it. When that can't
+ * be read, what was accepted stays on screen.
+ */
+export async function recharger(z: HTMLElement, onglet: CleOnglet): Promise<void> {
+  montrerOnglet(onglet);
+  if (!(await lireComplet(z))) accorder(dessin.onglets);
+}

@@ -1,0 +1,70 @@
+import { el, lien } from "../../../commun/elements.ts";
+import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
+import { estCopie, vivant } from "../../../commun/vivant.ts";
+import { adresseDetail, routeReservation } from "../adresses.ts";
+import { blocAnnulation } from "../annulation/bloc.ts";
+import { chargement, echec, SANS_RESEAU } from "../chargement.ts";
+import { outils } from "../coque.ts";
+import { blocComplet, rendre } from "../dossier/bloc.ts";
+import { payable } from "../etats.ts";
+import { accorderPaiement } from "../paiement/accord.ts";
+import { blocPaiement } from "../paiement/bloc.ts";
+import { dessinerSucces } from "../paiement/succes.ts";
+import { brancherDessin } from "./dessin.ts";
+import { blocPaiements, blocQr, parcours, tete } from "./presentation.ts";
+import { travailDe, ZONE } from "./travail.ts";
+
+/** Fills the detail from a record that the server has just given. */
+export function rendreDetail(z: HTMLElement, c: DetailReservation, R: string): void {
+  const travail = travailDe(z);
+  travail.R = R;
+  travail.detail = c;
+  const synthese = el("section", "qs-synthese");
+  synthese.hidden = true;
+  const blocs = [
+    tete(c),
+    synthese,
+    parcours(c),
+    blocQr(c),
+    payable(c) ? blocPaiement(c, z) : null,
+    blocPaiements(c),
+    blocAnnulation(c, z),
+    blocComplet(z),
+    lien(
+      `#/etablissement/${encodeURIComponent(c.etablissement.code)}`,
+      "demarrage-bouton secondaire qs-fin",
+      "Voir l’établissement",
+    ),
+  ];
+  z.replaceChildren(...blocs.filter((bloc) => bloc !== null));
+  accorderPaiement(z);
+  rendre(z);
+  dessinerSucces(z);
+}
+
+brancherDessin({ detail: (z, c) => rendreDetail(z, c, travailDe(z).R), onglets: rendre });
+
+/** "Ma réservation". Tells whether the traveller has just arrived on it: a refresh draws it too. */
+export function ecranDetail(etab: string, ref: string): boolean {
+  const { exigerConnexion, page, entete, appeler } = outils();
+  if (!exigerConnexion(adresseDetail(etab, ref), "reserver")) return false;
+  const ecran = page("sejours", "sable");
+  const zone = el("div", "qs-ecran");
+  zone.id = ZONE;
+  ecran.append(entete("Ma réservation", "#/sejours"), zone);
+  chargement(zone);
+  const R = routeReservation(etab, ref);
+  appeler("GET", R).then(
+    (reponse) => {
+      const z = vivant(zone);
+      if (!z) return;
+      if (reponse.success) rendreDetail(z, lireDetail(reponse.data), R);
+      else echec(z, reponse.message || "Réservation introuvable.");
+    },
+    () => {
+      const z = vivant(zone);
+      if (z) echec(z, SANS_RESEAU);
+    },
+  );
+  return !estCopie(ecran);
+}

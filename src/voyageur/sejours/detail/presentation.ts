@@ -1,0 +1,114 @@
+import { montant } from "../../../commun/argent.ts";
+import { bouton, el } from "../../../commun/elements.ts";
+import { propre } from "../../../commun/noms.ts";
+import type { DetailReservation, PaiementReservation } from "../../../commun/serveur/detail-reservation.ts";
+import { compte } from "../../../commun/typographie.ts";
+import { outils } from "../coque.ts";
+import { dateSansAnnee } from "../ecriture.ts";
+import { badge, ETATS, PAIE, payable } from "../etats.ts";
+import { allerPayer } from "./defilement.ts";
+import { etapes, lignes, note, panneau } from "./elements.ts";
+
+/** The blocks of the detail that only show: header, progress, QR code and amounts, payments. */
+
+export function tete(c: DetailReservation): HTMLElement {
+  const bloc = el("div", "qs-tete");
+  const haut = el("div", "qs-tete-haut");
+  const noms = el("div");
+  noms.append(
+    el("h1", null, propre(c.etablissement.nom)),
+    el("p", null, `${propre(c.type_chambre)} · ${compte(c.nuits, "nuit")}`),
+  );
+  haut.append(noms, badge(c.etat, ETATS));
+  const dates = el("div", "qs-dates");
+  const jours = `${dateSansAnnee(c.arrivee)}  →  ${dateSansAnnee(c.depart)} ${c.depart.slice(0, 4)}`;
+  dates.append(outils().icone("calendrier", 16), el("span", null, jours), el("small", null, "12 h"));
+  bloc.append(haut, dates);
+  if (payable(c)) {
+    bloc.append(bouton(`Payer · ${montant(c.reste)}`, "demarrage-bouton principal", allerPayer));
+  }
+  return bloc;
+}
+
+function noteParcours({ etat, paye_valide, paye_en_verification }: DetailReservation): string {
+  if (etat === "CONFIRMEE") return "Votre chambre est confirmée par l’établissement.";
+  if (paye_valide + paye_en_verification > 0) {
+    const paiement = paye_valide ? "Paiement validé. " : "Paiement en vérification. ";
+    return `${paiement}L’établissement examine votre demande et confirme la chambre.`;
+  }
+  return "Votre part : le paiement (80 % du parcours). L’établissement vérifie puis confirme la chambre.";
+}
+
+/** How far the traveller is from a confirmed room; nothing once the stay has begun or is off. */
+export function parcours(c: DetailReservation): HTMLElement | null {
+  const confirmee = c.etat === "CONFIRMEE";
+  if (c.etat !== "DEMANDEE" && !confirmee) return null;
+  const bloc = el("div", "panneau");
+  bloc.append(
+    etapes([
+      ["Demande", true],
+      ["Paiement", c.paye_valide + c.paye_en_verification > 0],
+      ["Examen", confirmee],
+      ["Confirmée", confirmee],
+    ]),
+    note(noteParcours(c)),
+  );
+  return bloc;
+}
+
+/** The code that the reception reads, or the reference that it can type. */
+function codeQr({ qr, reference }: DetailReservation): Node | string {
+  try {
+    return window.QUORVEL_QR?.svg(qr, 160) ?? "";
+  } catch {
+    return reference;
+  }
+}
+
+export function blocQr(c: DetailReservation): HTMLElement {
+  const bloc = el("div", "panneau");
+  const rangee = el("div", "qs-qr");
+  const image = el("div", "qs-qr-image");
+  image.append(codeQr(c));
+  const droite = el("div");
+  droite.append(
+    el("small", null, "Référence"),
+    el("b", "qs-reference", c.reference),
+    lignes(
+      [
+        ["Total", montant(c.total)],
+        ["Validé", montant(c.paye_valide)],
+        ["En vérification", c.paye_en_verification ? montant(c.paye_en_verification) : ""],
+      ],
+      "lignes serrees",
+    ),
+  );
+  rangee.append(image, droite);
+  const reste = el("div", "qs-reste");
+  reste.append(el("span", null, "Reste"), el("b", null, montant(c.reste)));
+  bloc.append(
+    rangee,
+    reste,
+    note("Présentez ce QR code à la réception : il ouvre directement votre réservation."),
+  );
+  return bloc;
+}
+
+function lignePaiement(paiement: PaiementReservation): HTMLElement {
+  const ligne = el("div", "ligne-liste");
+  const corps = el("div");
+  const { operateur, vers, le, reference, statut, motif } = paiement;
+  const moment = el("time", null, le.replace("T", " ").slice(0, 16));
+  corps.append(el("b", null, montant(paiement.montant)), `${operateur} · vers ${vers} · `, moment);
+  if (reference) corps.append(` · réf. ${reference}`);
+  if (statut === "REJETE" && motif) corps.append(el("em", null, `Motif : ${motif}`));
+  ligne.append(corps, badge(statut, PAIE));
+  return ligne;
+}
+
+export function blocPaiements({ paiements }: DetailReservation): HTMLElement | null {
+  if (paiements.length === 0) return null;
+  const bloc = panneau("Mes paiements");
+  bloc.append(...paiements.map(lignePaiement));
+  return bloc;
+}

@@ -1,0 +1,110 @@
+import type { DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
+import type { DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
+import { EtatEcran, exemplaires } from "../../../commun/vivant.ts";
+
+/**
+ * What the traveller is doing with a reservation. The detail is rebuilt often (after each write, every thirty
+ * seconds): every part of it is drawn from this record, and nothing is kept in the elements themselves.
+ */
+export interface Travail {
+  /** The reservation's route on the server. */
+  R: string;
+  /** The records last read. */
+  detail: DetailReservation | null;
+  dossier: DossierReservation | null;
+  /** What was just done, said above the payment block. */
+  succes: string;
+  paiement: SaisiePaiement;
+  reclamation: SaisieReclamation;
+  evaluation: Envoi;
+  /** The withdrawal of a cancellation request is on its way. */
+  retrait: boolean;
+}
+
+/** A write to the server: its key is kept while the same thing is tried again. */
+export interface Envoi {
+  cle: string;
+  enCours: boolean;
+  erreur: string;
+}
+
+export interface SaisiePaiement extends Envoi {
+  /** What stands in the number's field, once the traveller has changed it. */
+  numero: string | null;
+  enregistrement: Envoi;
+  /** Identifier of the chosen account; empty for the first. */
+  compte: string;
+  montant: string;
+  reference: string;
+  /** The cancellation conditions are accepted; null until the phone is asked. */
+  conditions: boolean | null;
+}
+
+export interface SaisieReclamation extends Envoi {
+  type: string;
+  objet: string;
+  description: string;
+  envoyee: boolean;
+}
+
+const envoi = (): Envoi => ({ cle: "", enCours: false, erreur: "" });
+
+export const nouvelleReclamation = (): SaisieReclamation => ({
+  ...envoi(),
+  type: "HEBERGEMENT",
+  objet: "",
+  description: "",
+  envoyee: false,
+});
+
+const TRAVAUX = new EtatEcran<Travail>(() => ({
+  R: "",
+  detail: null,
+  dossier: null,
+  succes: "",
+  paiement: {
+    ...envoi(),
+    numero: null,
+    enregistrement: envoi(),
+    compte: "",
+    montant: "",
+    reference: "",
+    conditions: null,
+  },
+  reclamation: nouvelleReclamation(),
+  evaluation: envoi(),
+  retrait: false,
+}));
+
+/** It ends when the traveller leaves the detail. */
+export const travailDe = (zone: Element): Travail => TRAVAUX.de(zone);
+
+export const ZONE = "qs-detail";
+
+/** Draws a change of the record in the detail shown and, during a refresh, in its copy. */
+export function accorder(dessiner: (zone: HTMLElement) => void): void {
+  for (const zone of exemplaires(ZONE)) dessiner(zone);
+}
+
+export type CleOnglet =
+  "details" | "hebergement" | "restauration" | "facturation" | "reclamation" | "note" | "commentaire";
+
+/** What lasts until the page is reloaded. */
+export interface EtatComplet {
+  actif: CleOnglet;
+  /** The notes being given, by criterion. */
+  notes: Map<string, number>;
+  commentaire: string;
+  /** Which groups of criteria the traveller opened or closed. */
+  ouverts: Map<string, boolean>;
+}
+
+const ETAT_CP = new Map<string, EtatComplet>();
+
+export function etatComplet(R: string): EtatComplet {
+  const connu = ETAT_CP.get(R);
+  if (connu) return connu;
+  const neuf: EtatComplet = { actif: "details", notes: new Map(), commentaire: "", ouverts: new Map() };
+  ETAT_CP.set(R, neuf);
+  return neuf;
+}

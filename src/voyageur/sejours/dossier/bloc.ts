@@ -1,0 +1,102 @@
+import { bouton, el } from "../../../commun/elements.ts";
+import type { DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
+import { vivant } from "../../../commun/vivant.ts";
+import { chargement } from "../chargement.ts";
+import { sansSaut } from "../detail/defilement.ts";
+import { lireComplet, montrerOnglet } from "../detail/dessin.ts";
+import { panneau } from "../detail/elements.ts";
+import { type CleOnglet, etatComplet, travailDe } from "../detail/travail.ts";
+import { accorderCommentaire } from "../evaluation/commentaire.ts";
+import { ongletEvaluation } from "../evaluation/onglets.ts";
+import { majSynthese } from "../evaluation/synthese.ts";
+import { ongletDetails, ongletFacturation, ongletHebergement, ongletRestauration } from "./contenus.ts";
+import { accorderReclamation, ongletReclamation } from "./reclamation.ts";
+
+/** The tabs that show everything the server records about a reservation. */
+
+const ONG: readonly (readonly [CleOnglet, string])[] = [
+  ["details", "Détails"],
+  ["hebergement", "Hébergement"],
+  ["restauration", "Restauration"],
+  ["facturation", "Facturation"],
+  ["reclamation", "Réclamation"],
+  ["note", "Note"],
+  ["commentaire", "Commentaire"],
+];
+
+function contenuOnglet(actif: CleOnglet, dossier: DossierReservation, z: HTMLElement): HTMLElement[] {
+  switch (actif) {
+    case "details":
+      return [ongletDetails(dossier)];
+    case "hebergement":
+      return [ongletHebergement(dossier)];
+    case "restauration":
+      return ongletRestauration(dossier);
+    case "facturation":
+      return ongletFacturation(dossier);
+    case "reclamation":
+      return ongletReclamation(dossier, z);
+    default:
+      return ongletEvaluation(actif, dossier, z);
+  }
+}
+
+/** Brings the tab shown into the bar's view, without moving the page. */
+function centrer(barre: HTMLElement): void {
+  const actif = barre.querySelector<HTMLElement>(".actif");
+  if (actif) barre.scrollLeft = actif.offsetLeft - (barre.clientWidth - actif.offsetWidth) / 2;
+}
+
+function onglets(barre: HTMLElement, dossier: DossierReservation, actif: CleOnglet): void {
+  const nombres: Partial<Record<CleOnglet, number>> = {
+    restauration: dossier.restauration.length,
+    reclamation: dossier.reclamations.length,
+  };
+  const focus = barre.contains(document.activeElement);
+  barre.replaceChildren(
+    ...ONG.map(([cle, libelle]) => {
+      const onglet = bouton(libelle, cle === actif ? "actif" : null, () => montrerOnglet(cle));
+      onglet.setAttribute("aria-pressed", String(cle === actif));
+      const nombre = nombres[cle];
+      if (nombre) onglet.append(" ", el("span", "nb", nombre));
+      if (dossier.evaluation.disponible && (cle === "note" || cle === "commentaire")) {
+        onglet.append(el("i", "point"));
+      }
+      return onglet;
+    }),
+  );
+  if (focus) barre.querySelector<HTMLElement>(".actif")?.focus({ preventScroll: true });
+  centrer(barre);
+}
+
+/** Draws the tabs and the rating's card of one detail from the record last read; nothing before it has come. */
+export function rendre(z: HTMLElement): void {
+  const barre = z.querySelector<HTMLElement>("#qs-complet .onglets-defile");
+  const contenu = z.querySelector<HTMLElement>("#qs-complet .qs-contenu");
+  const { dossier, R } = travailDe(z);
+  if (!barre || !contenu || !dossier) return;
+  const { actif } = etatComplet(R);
+  onglets(barre, dossier, actif);
+  sansSaut(contenu, () => contenu.replaceChildren(...contenuOnglet(actif, dossier, z)));
+  accorderReclamation(z);
+  accorderCommentaire(z);
+  majSynthese(z);
+}
+
+/** Reads the record anew while what is known of it is shown. */
+async function charger(z: HTMLElement): Promise<void> {
+  const echec = await lireComplet(z);
+  const zone = vivant(z);
+  if (!zone) return;
+  if (!echec) return rendre(zone);
+  zone.querySelector("#qs-complet .qs-contenu")?.replaceChildren(el("p", "qc-vide", echec));
+}
+
+export function blocComplet(z: HTMLElement): HTMLElement {
+  const bloc = panneau("Détail de la réservation", "qs-complet");
+  const contenu = el("div", "qs-contenu");
+  bloc.append(el("div", "onglets-defile"), contenu);
+  chargement(contenu);
+  void charger(z);
+  return bloc;
+}

@@ -1,0 +1,128 @@
+import { bouton, el } from "../../../commun/elements.ts";
+import type { DossierReservation, ReclamationSejour } from "../../../commun/serveur/dossier-reservation.ts";
+import { INJOIGNABLE } from "../../../commun/textes.ts";
+import { recharger } from "../detail/dessin.ts";
+import { dire, ligneErreur, occuper } from "../detail/elements.ts";
+import { tenter } from "../detail/envoi.ts";
+import { accorder, nouvelleReclamation, type SaisieReclamation, travailDe } from "../detail/travail.ts";
+import { dh } from "../ecriture.ts";
+import { badge, type Libelles } from "../etats.ts";
+
+const TYPES = [
+  ["HEBERGEMENT", "Hébergement (chambre)"],
+  ["RESTAURATION", "Restauration"],
+  ["SERVICE", "Service / accueil"],
+  ["HYGIENE", "Hygiène"],
+  ["SECURITE", "Sécurité"],
+  ["OBJET_PERDU", "Objet perdu"],
+  ["AUTRE", "Autre"],
+] as const;
+
+const CHAMPS = ["type", "objet", "description"] as const;
+
+const STATUTS: Libelles = new Map([
+  ["EN_ATTENTE", ["En attente", "attente"]],
+  ["EN_COURS", ["En cours", "attente"]],
+  ["RESOLUE", ["Résolue", "ok"]],
+  ["FERMEE", ["Fermée", "fin"]],
+]);
+
+function carte(reclamation: ReclamationSejour): HTMLElement {
+  const { reference, type, objet, description, statut, le, reponse } = reclamation;
+  const bloc = el("article", "qs-reclamation");
+  const tete = el("div", "qs-reclamation-tete");
+  tete.append(el("h3", null, objet || type), badge(statut, STATUTS));
+  bloc.append(tete, el("small", null, `${reference} · ${dh(le)}`));
+  if (description) bloc.append(el("p", null, description));
+  if (reponse) bloc.append(el("p", "qs-reponse", `Réponse de l’établissement : ${reponse}`));
+  return bloc;
+}
+
+async function envoyer(z: HTMLElement): Promise<void> {
+  const travail = travailDe(z);
+  const { reclamation, R } = travail;
+  const objet = reclamation.objet.trim();
+  const description = reclamation.description.trim();
+  reclamation.envoyee = false;
+  reclamation.erreur =
+    objet.length < 3 || description.length < 5 ? "Indiquez un objet et une description." : "";
+  if (reclamation.erreur) return accorder(accorderReclamation);
+  const acceptee = await tenter(
+    reclamation,
+    {
+      route: `${R}/reclamations`,
+      corps: { type: reclamation.type, objet, description },
+      prefixe: "qs-r-",
+      injoignable: INJOIGNABLE,
+    },
+    accorderReclamation,
+  );
+  if (!acceptee) return;
+  Object.assign(reclamation, nouvelleReclamation(), { envoyee: true });
+  await recharger(z, "reclamation");
+}
+
+/** Draws into the claim's form of a detail, if it is shown, what the working record says. */
+export function accorderReclamation(zone: HTMLElement): void {
+  const { reclamation } = travailDe(zone);
+  const formulaire = zone.querySelector("#qs-reclamer");
+  if (!formulaire) return;
+  for (const nom of CHAMPS) {
+    const champ = formulaire.querySelector<HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement>(
+      `[name="${nom}"]`,
+    );
+    if (champ && champ.value !== reclamation[nom]) champ.value = reclamation[nom];
+  }
+  dire(formulaire.querySelector(".ligne-erreur"), reclamation.erreur);
+  dire(formulaire.querySelector(".ligne-succes"), reclamation.envoyee ? "Réclamation envoyée." : "");
+  occuper(formulaire.querySelector(".demarrage-bouton"), reclamation.enCours);
+}
+
+function formulaire(z: HTMLElement, saisie: SaisieReclamation): HTMLElement {
+  const bloc = el("div", "qs-reclamer");
+  bloc.id = "qs-reclamer";
+  const type = el("select", "champ");
+  for (const [code, libelle] of TYPES) type.append(new Option(libelle, code));
+  const objet = el("input", "champ");
+  objet.maxLength = 150;
+  objet.placeholder = "Objet (ex. : climatisation en panne)";
+  const description = el("textarea", "champ");
+  description.rows = 3;
+  description.maxLength = 2000;
+  description.placeholder = "Décrivez le problème";
+  const champs = { type, objet, description };
+  const libelles = { type: "Type de réclamation", objet: "Objet", description: "Description" };
+  for (const nom of CHAMPS) {
+    const champ = champs[nom];
+    champ.name = nom;
+    champ.setAttribute("aria-label", libelles[nom]);
+    champ.addEventListener("input", () => {
+      saisie[nom] = champ.value;
+      saisie.envoyee = false;
+      accorder(accorderReclamation);
+    });
+  }
+  const succes = el("p", "ligne-succes");
+  succes.setAttribute("role", "status");
+  succes.hidden = true;
+  bloc.append(
+    el("h3", null, "Signaler un problème"),
+    succes,
+    type,
+    objet,
+    description,
+    ligneErreur(),
+    bouton("Envoyer la réclamation", "demarrage-bouton principal", () => void envoyer(z)),
+  );
+  return bloc;
+}
+
+export function ongletReclamation(dossier: DossierReservation, z: HTMLElement): HTMLElement[] {
+  const { reclamations, reclamation_possible } = dossier;
+  return [
+    ...(reclamations.length > 0
+      ? reclamations.map(carte)
+      : [el("p", "qc-vide", "Aucune réclamation pour ce séjour.")]),
+    ...(reclamation_possible ? [formulaire(z, travailDe(z).reclamation)] : []),
+  ];
+}

@@ -1,0 +1,79 @@
+import { bouton, el } from "../../../commun/elements.ts";
+import { recharger } from "../detail/dessin.ts";
+import { dire, ligneErreur, note, occuper } from "../detail/elements.ts";
+import { tenter } from "../detail/envoi.ts";
+import { accorder, etatComplet, type Travail, travailDe } from "../detail/travail.ts";
+import { garderEvaluation } from "./appareil.ts";
+import { pointsNotes } from "./synthese.ts";
+
+const aEnvoyer = (travail: Travail): boolean => {
+  const { notes, commentaire } = etatComplet(travail.R);
+  return notes.size > 0 || commentaire.trim() !== "";
+};
+
+/** Draws into the comment's tab of a detail, if it is shown, what the working record says. */
+export function accorderCommentaire(zone: HTMLElement): void {
+  const travail = travailDe(zone);
+  const champ = zone.querySelector<HTMLTextAreaElement>("#qs-commentaire");
+  if (!champ) return;
+  const { commentaire } = etatComplet(travail.R);
+  if (champ.value !== commentaire) champ.value = commentaire;
+  const envoi = zone.querySelector<HTMLButtonElement>(".qs-evaluer");
+  occuper(envoi, travail.evaluation.enCours);
+  if (envoi && !travail.evaluation.enCours) envoi.disabled = !aEnvoyer(travail);
+  dire(zone.querySelector("#qs-complet .ligne-erreur"), travail.evaluation.erreur);
+}
+
+/** Sends the rating, once and for all. */
+async function envoyer(z: HTMLElement): Promise<void> {
+  const travail = travailDe(z);
+  const { evaluation, R } = travail;
+  if (!confirm("Envoyer votre évaluation ? Elle est définitive et ne pourra plus être modifiée.")) return;
+  const etat = etatComplet(R);
+  const notes = new Map(etat.notes);
+  const commentaire = etat.commentaire.trim();
+  const acceptee = await tenter(
+    evaluation,
+    {
+      route: `${R}/evaluation`,
+      corps: { notes: Object.fromEntries(notes), commentaire: commentaire || null },
+      prefixe: "qs-e-",
+      injoignable: "Serveur injoignable : rien n’a été envoyé.",
+    },
+    accorderCommentaire,
+  );
+  if (!acceptee) return;
+  garderEvaluation(R, { notes, commentaire });
+  // Known here already, whatever the reload gives.
+  if (travail.dossier) {
+    travail.dossier.evaluation.deja = true;
+    travail.dossier.evaluation.disponible = false;
+  }
+  await recharger(z, "note");
+}
+
+/** The comment of a rating that is open, and the button that sends the whole. */
+export function commentaire(z: HTMLElement): HTMLElement[] {
+  const etat = etatComplet(travailDe(z).R);
+  const champ = el("textarea", "champ");
+  champ.id = "qs-commentaire";
+  champ.rows = 5;
+  champ.maxLength = 1000;
+  champ.placeholder = "Votre avis sur le séjour (facultatif)";
+  champ.setAttribute("aria-label", "Votre commentaire");
+  champ.addEventListener("input", () => {
+    etat.commentaire = champ.value;
+    accorder(accorderCommentaire);
+  });
+  const nombre = etat.notes.size;
+  return [
+    note(
+      nombre > 0
+        ? `${pointsNotes(nombre)}. Ajoutez un commentaire si vous le souhaitez.`
+        : "Écrivez votre commentaire (les notes de l’onglet « Note » sont facultatives).",
+    ),
+    champ,
+    ligneErreur(),
+    bouton("Envoyer mon évaluation", "demarrage-bouton principal qs-evaluer", () => void envoyer(z)),
+  ];
+}

@@ -1,0 +1,174 @@
+import { montant } from "../../commun/argent.ts";
+import { dateCourte } from "../../commun/dates.ts";
+import { bouton, el, lien } from "../../commun/elements.ts";
+import { propre } from "../../commun/noms.ts";
+import {
+  type ListesReservations,
+  lireReservations,
+  type ResumeReservation,
+} from "../../commun/serveur/reservation.ts";
+import { compte } from "../../commun/typographie.ts";
+import { EtatEcran, exemplaires, vivant } from "../../commun/vivant.ts";
+import { adresseDetail } from "./adresses.ts";
+import { chargement, echec, SANS_RESEAU } from "./chargement.ts";
+import { outils } from "./coque.ts";
+import { jourEtMois } from "./ecriture.ts";
+import { ETATS_COURTS, libelleEtat, payable } from "./etats.ts";
+
+type Onglet = keyof ListesReservations;
+
+const ETAT = new EtatEcran<{ onglet: Onglet; listes: ListesReservations | null }>(() => ({
+  onglet: "en_cours",
+  listes: null,
+}));
+
+const ONGLETS: readonly [Onglet, string][] = [
+  ["en_cours", "En cours"],
+  ["passees", "Historique"],
+];
+
+/** The shares of the payment bar, in per cent: validated, then waiting for the cash desk. */
+export function parts({ total, paye_valide, paye_en_verification }: ResumeReservation): [number, number] {
+  const part = (somme: number) => (total ? Math.min(100, Math.round((100 * somme) / total)) : 0);
+  const valide = part(paye_valide);
+  return [valide, part(paye_valide + paye_en_verification) - valide];
+}
+
+function ligneFinale(reservation: ResumeReservation): string {
+  const { paye_en_verification, paye_valide } = reservation;
+  if (paye_en_verification) return `${montant(paye_en_verification)} en vérification`;
+  if (paye_valide) return `Payé ${montant(paye_valide)}`;
+  return payable(reservation) ? "Rien payé pour l’instant" : "";
+}
+
+function barre(reservation: ResumeReservation): HTMLElement {
+  const bloc = el("div", "qs-barre");
+  parts(reservation).forEach((part, rang) => {
+    const segment = el("i", rang === 0 ? "valide" : "declare");
+    segment.style.width = `${part}%`;
+    bloc.append(segment);
+  });
+  return bloc;
+}
+
+function montants({ total, total_restauration }: ResumeReservation): HTMLElement | null {
+  const bloc = el("div", "qs-montants");
+  for (const [pictogramme, titre, somme] of [
+    ["\u{1F6CF}\uFE0F", "Hébergement", total],
+    ["\u{1F6D2}", "Restauration", total_restauration],
+  ] as const) {
+    if (somme <= 0) continue;
+    const element = el("span", null, `${pictogramme} ${montant(somme)}`);
+    element.title = titre;
+    bloc.append(element);
+  }
+  return bloc.firstChild ? bloc : null;
+}
+
+function jour(reservation: ResumeReservation, ton: string): HTMLElement {
+  const { jour: numero, mois } = jourEtMois(reservation.arrivee);
+  const bloc = el("div", ton === "fin" || ton === "ko" ? "qs-jour passe" : "qs-jour");
+  bloc.append(el("b", null, numero));
+  if (mois) bloc.append(el("span", null, mois));
+  return bloc;
+}
+
+/** One reservation of the list, a link to its detail. */
+export function carte(reservation: ResumeReservation): HTMLAnchorElement {
+  const { reference, etablissement, type_chambre, nuits, depart, etat } = reservation;
+  const adresse = adresseDetail(etablissement.code, reference);
+  const [libelle, ton] = libelleEtat(etat, ETATS_COURTS);
+  const element = lien(adresse, "qs-carte");
+  const corps = el("div");
+  const detail = el("div", "qs-detail");
+  detail.append(
+    el("span", `qs-badge qs-puce-etat ${ton}`, libelle),
+    el("span", null, `${propre(type_chambre)} · ${compte(nuits, "nuit")} · départ ${dateCourte(depart)}`),
+  );
+  corps.append(el("h3", null, propre(etablissement.nom)), detail, barre(reservation));
+  const sommes = montants(reservation);
+  if (sommes) corps.append(sommes);
+  corps.append(el("div", "qs-paye", ligneFinale(reservation)));
+  element.append(jour(reservation, ton), corps);
+  if (payable(reservation)) {
+    element.classList.add("payable");
+    const payer = bouton("Payer", "qs-payer", (evenement) => {
+      evenement.preventDefault();
+      evenement.stopPropagation();
+      outils().aller(`${adresse}?payer=1`);
+    });
+    payer.title = `Reste ${montant(reservation.reste)}`;
+    element.append(payer);
+  }
+  return element;
+}
+
+function vide(onglet: Onglet): HTMLElement {
+  const bloc = el("div", "etat-ecran");
+  const image = el("img");
+  image.src = "images/etats/vide.svg";
+  image.alt = "";
+  const pastille = el("span", "pastille-ic");
+  pastille.append(outils().icone("calendrier", 34));
+  bloc.append(image, pastille);
+  if (onglet === "en_cours") {
+    bloc.append(
+      el("h2", null, "Aucune réservation en cours"),
+      el("p", null, "Trouvez un établissement et réservez en quelques gestes."),
+      lien("#/catalogue", "demarrage-bouton principal", "Explorer"),
+    );
+  } else {
+    bloc.append(
+      el("h2", null, "Aucun séjour passé"),
+      el("p", null, "Vos séjours terminés et annulés apparaîtront ici."),
+    );
+  }
+  return bloc;
+}
+
+function dessiner(zone: HTMLElement): void {
+  const etat = ETAT.de(zone);
+  const { listes, onglet } = etat;
+  if (!listes) return;
+  const segments = el("div", "segments");
+  for (const [cle, libelle] of ONGLETS) {
+    const segment = bouton(libelle, cle === onglet ? "actif" : null, () => {
+      etat.onglet = cle;
+      for (const exemplaire of exemplaires("qs-liste")) dessiner(exemplaire);
+      document.querySelector<HTMLElement>("#app #qs-liste .segments .actif")?.focus({ preventScroll: true });
+    });
+    segment.setAttribute("aria-pressed", String(cle === onglet));
+    segment.append(" ", el("span", "nb", listes[cle].length));
+    segments.append(segment);
+  }
+  const reservations = listes[onglet];
+  const cartes = el("div", "qs-cartes");
+  cartes.append(...(reservations.length > 0 ? reservations.map(carte) : [vide(onglet)]));
+  zone.replaceChildren(segments, cartes);
+}
+
+/** "Mes réservations": what is running or coming, and what is over. */
+export function ecranListe(): void {
+  const { exigerConnexion, page, entete, appeler } = outils();
+  if (!exigerConnexion("#/sejours", "reserver")) return;
+  const ecran = page("sejours", "sable");
+  const zone = el("div", "qs-ecran");
+  zone.id = "qs-liste";
+  ecran.append(entete("Mes réservations"), zone);
+  chargement(zone);
+  appeler("GET", "clients/moi/reservations").then(
+    (reponse) => {
+      const montree = vivant(zone);
+      if (!montree) return;
+      if (!reponse.success) {
+        return echec(montree, reponse.message || "Réservations indisponibles pour le moment.");
+      }
+      ETAT.de(montree).listes = lireReservations(reponse.data);
+      dessiner(montree);
+    },
+    () => {
+      const montree = vivant(zone);
+      if (montree) echec(montree, SANS_RESEAU);
+    },
+  );
+}

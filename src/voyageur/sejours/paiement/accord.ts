@@ -1,0 +1,42 @@
+import { dire, occuper } from "../detail/elements.ts";
+import { travailDe } from "../detail/travail.ts";
+import { choisi } from "./comptes.ts";
+import { conditionsLues } from "./conditions.ts";
+
+const remplir = (zone: Element, id: string, valeur: string): void => {
+  const element = zone.querySelector(`#${id}`);
+  if (element instanceof HTMLInputElement && element.value !== valeur) element.value = valeur;
+};
+
+/** Draws into the payment block of a detail, if it has one, what the working record says. */
+export function accorderPaiement(zone: HTMLElement): void {
+  const travail = travailDe(zone);
+  const { detail, paiement } = travail;
+  const bloc = zone.querySelector("#qs-payer");
+  const encart = bloc?.querySelector("#qs-conditions");
+  if (!detail || !bloc || !encart) return;
+  const lues = conditionsLues(travail);
+  encart.classList.toggle("lues", lues);
+  const marque = encart.querySelector("i");
+  if (marque) marque.textContent = lues ? "✓" : "!";
+  const coche = encart.querySelector("input");
+  if (coche) coche.checked = lues;
+  bloc.querySelectorAll(".qs-etape").forEach((pas, rang) => {
+    pas.classList.toggle("bloquee", !lues);
+    pas.classList.toggle("inactive", rang > 0 && !detail.numero_paiement);
+  });
+  for (const carte of bloc.querySelectorAll<HTMLElement>(".qs-compte")) {
+    const actif = carte.dataset.code === choisi(detail, paiement)?.id;
+    carte.classList.toggle("actif", actif);
+    carte.querySelector("button")?.setAttribute("aria-expanded", String(actif));
+    const corps = carte.querySelector<HTMLElement>(".qs-compte-corps");
+    if (corps) corps.hidden = !actif;
+  }
+  remplir(bloc, "qs-numero", paiement.numero ?? detail.numero_paiement);
+  remplir(bloc, "qs-montant", paiement.montant);
+  remplir(bloc, "qs-reference", paiement.reference);
+  dire(bloc.querySelector(".ligne-erreur"), paiement.erreur || paiement.enregistrement.erreur);
+  occuper(bloc.querySelector(".qs-declarer"), paiement.enCours);
+  const enregistrer = bloc.querySelector<HTMLButtonElement>(".qs-enregistrer");
+  if (enregistrer) enregistrer.disabled = paiement.enregistrement.enCours;
+}

@@ -1,0 +1,49 @@
+import { bouton, el, lien } from "../../../commun/elements.ts";
+import { adresseApplication, versDehors } from "../../../commun/liens.ts";
+import type { ComptePaiement, DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
+import { outils } from "../coque.ts";
+import { note } from "../detail/elements.ts";
+import type { SaisiePaiement } from "../detail/travail.ts";
+
+/** The account that the traveller pays on: the first, until another is chosen. */
+export function choisi(
+  { comptes_paiement }: DetailReservation,
+  { compte }: SaisiePaiement,
+): ComptePaiement | undefined {
+  return comptes_paiement.find(({ id }) => id === compte) ?? comptes_paiement[0];
+}
+
+function corps(compte: ComptePaiement, numero: string): HTMLElement {
+  const { libelle } = compte;
+  const bloc = el("div", "qs-compte-corps");
+  const { serveur } = outils();
+  if (compte.qr && serveur) {
+    const image = el("img");
+    image.alt = `QR code ${libelle}`;
+    image.src = serveur + compte.qr;
+    bloc.append(image);
+  }
+  const droite = el("div");
+  const adresse = adresseApplication(compte.lien);
+  if (adresse) droite.append(versDehors(lien(adresse, "qs-ouvrir", `Ouvrir ${libelle}`)));
+  droite.append(
+    note(
+      `Scannez le QR code avec ${libelle}${adresse ? " ou touchez le bouton" : ""}, puis payez depuis le ${numero || "numéro indiqué"}.`,
+    ),
+  );
+  bloc.append(droite);
+  return bloc;
+}
+
+/** One card for each of the establishment's accounts; only the chosen one is open. */
+export function comptes(c: DetailReservation, choisir: (id: string) => void): HTMLElement[] {
+  return c.comptes_paiement.map((compte) => {
+    const carte = el("div", "qs-compte");
+    carte.dataset.code = compte.id;
+    if (CSS.supports("color", compte.couleur)) carte.style.setProperty("--accent", compte.couleur);
+    const tete = bouton("", "qs-compte-tete", () => choisir(compte.id));
+    tete.append(el("i"), el("b", null, compte.libelle), el("span", null, compte.numero));
+    carte.append(tete, corps(compte, c.numero_paiement));
+    return carte;
+  });
+}

@@ -1,0 +1,16 @@
+import { ecrire, lire } from "../../../commun/stockage.ts";
+import type { Travail } from "../detail/travail.ts";
+
+/** Whether the traveller accepted the cancellation conditions of a reservation, remembered by the phone. */
+
+const cle = (reference: string): string => `quorvel-client-conditions-${reference}`;
+
+export function conditionsLues({ paiement, detail }: Travail): boolean {
+  paiement.conditions ??= detail !== null && lire(cle(detail.reference)) === "1";
+  return paiement.conditions;
+}
+
+export function accepterConditions({ paiement, detail }: Travail, lues: boolean): void {
+  paiement.conditions = lues;
+  if (detail) ecrire(cle(detail.reference), lues ? "1" : "0");
+}

@@ -1,0 +1,90 @@
+import { allure, animer } from "../../../commun/mouvement.ts";
+import { lireDetail } from "../../../commun/serveur/detail-reservation.ts";
+import { INJOIGNABLE } from "../../../commun/textes.ts";
+import { vivant } from "../../../commun/vivant.ts";
+import { outils } from "../coque.ts";
+import { sansSaut } from "../detail/defilement.ts";
+import { redessiner } from "../detail/dessin.ts";
+import { tenter } from "../detail/envoi.ts";
+import { accorder, type Travail, travailDe } from "../detail/travail.ts";
+import { accorderPaiement } from "./accord.ts";
+import { choisi } from "./comptes.ts";
+import { conditionsLues } from "./conditions.ts";
+import { montantTape, obstacle } from "./regles.ts";
+import { dessinerSucces } from "./succes.ts";
+
+/**
+ * Says what was done, then reads the reservation again. The message neither waits for the reload nor hangs on it:
+ * what the server accepted must not look undone, or it would be done twice.
+ */
+async function reussir(travail: Travail, zone: HTMLElement, message: string): Promise<void> {
+  travail.succes = message;
+  accorder(accorderPaiement);
+  accorder(dessinerSucces);
+  const reponse = await outils()
+    .appeler("GET", travail.R)
+    .catch(() => null);
+  const z = vivant(zone);
+  if (reponse?.success && z) sansSaut(z, () => redessiner(z, lireDetail(reponse.data)));
+}
+
+export async function enregistrerNumero(zone: HTMLElement): Promise<void> {
+  const travail = travailDe(zone);
+  const { paiement, detail, R } = travail;
+  paiement.erreur = "";
+  const telephone = paiement.numero ?? detail?.numero_paiement ?? "";
+  const accepte = await tenter(
+    paiement.enregistrement,
+    {
+      route: `${R}/numero`,
+      corps: { telephone },
+      injoignable: INJOIGNABLE,
+    },
+    accorderPaiement,
+  );
+  if (!accepte) return;
+  if (detail) detail.numero_paiement = telephone;
+  await reussir(travail, zone, "Numéro enregistré.");
+}
+
+const SECOUSSE = [0, -6, 6, -6, 6, -6, 6, 0].map((x) => ({ transform: `translateX(${x}px)` }));
+
+function montrerConditions(zone: HTMLElement): void {
+  const encart = vivant(zone)?.querySelector("#qs-conditions");
+  encart?.scrollIntoView({ behavior: allure(), block: "center" });
+  if (encart) animer(encart, SECOUSSE, 600);
+}
+
+export async function declarer(zone: HTMLElement): Promise<void> {
+  const travail = travailDe(zone);
+  const { paiement, detail, R } = travail;
+  if (!detail) return;
+  paiement.enregistrement.erreur = "";
+  const somme = montantTape(paiement.montant);
+  const lues = conditionsLues(travail);
+  paiement.erreur = lues ? obstacle(detail, somme) : "Lisez et acceptez d’abord les conditions d’annulation.";
+  if (paiement.erreur) {
+    accorder(accorderPaiement);
+    if (!lues) montrerConditions(zone);
+    return;
+  }
+  const accepte = await tenter(
+    paiement,
+    {
+      route: `${R}/paiements`,
+      corps: {
+        compte: choisi(detail, paiement)?.id,
+        montant: somme,
+        reference: paiement.reference.trim() || null,
+        conditions_lues: true,
+      },
+      prefixe: "qs-p-",
+      injoignable: "Serveur injoignable : rien n’a été envoyé.",
+    },
+    accorderPaiement,
+  );
+  if (!accepte) return;
+  paiement.montant = "";
+  paiement.reference = "";
+  await reussir(travail, zone, "Paiement déclaré : l’établissement le vérifie avant de le valider.");
+}

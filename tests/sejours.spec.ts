@@ -1,0 +1,353 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./outils/application.ts";
+import { paiement, semerA1 } from "./outils/sejours.ts";
+
+const A1 = "#/sejour/HP01/A1";
+const ROUTE = "clients/moi/reservations/{code}/{reference}";
+const ERREUR = "#app .ligne-erreur:visible";
+
+const accepterConditions = (page: Page) => page.getByLabel("J’ai lu et j’accepte les conditions").check();
+const declarer = (page: Page) =>
+  page.getByRole("button", { name: "J’ai payé, déclarer ce paiement" }).click();
+
+test("la liste montre où en est le paiement, et « Payer » mène droit au bloc", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  semerA1(
+    serveur.monde,
+    {},
+    { numero: "0707", paiements: [paiement("p1", 32_500, "VALIDE"), paiement("p2", 32_500, "DECLARE")] },
+  );
+  // The tabs come late, and with them the card above the block.
+  serveur.perturber(`GET ${ROUTE}/complet`, { delai: 500 });
+  await application.connecter();
+  await application.ouvrir("#/sejours");
+  const carte = page.locator(".qs-carte");
+  await expect(carte.locator(".qs-jour > *")).toHaveText(["20", "nov"]);
+  await expect(carte).toContainText("Hôtel Du Port");
+  await expect(carte).toContainText("En attente");
+  await expect(carte).toContainText("Suite Junior · 2 nuits · départ 22/11");
+  expect(
+    await carte.locator(".qs-barre i").evaluateAll((parts) => parts.map((part) => part.style.width)),
+  ).toEqual(["33%", "34%"]);
+  await carte.getByRole("button", { name: "Payer" }).click();
+  await expect(page).toHaveURL(/#\/sejour\/HP01\/A1\?payer=1$/);
+  await expect(page.locator("#qs-complet .lignes")).toBeVisible();
+  const haut = () =>
+    page.locator("#app #qs-payer").evaluate((bloc) => Math.round(bloc.getBoundingClientRect().top));
+  await expect.poll(haut).toBe(70);
+  await application.rafraichir();
+  expect(await haut()).toBe(70);
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/sejours$/);
+});
+
+test("une déclaration dit ce qui lui manque, dans l’ordre", async ({ page, serveur, application }) => {
+  semerA1(serveur.monde, { total: 75_450 });
+  await application.connecter();
+  await application.ouvrir(A1);
+  const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
+  const erreur = page.locator(ERREUR);
+  const bouton = page.getByRole("button", { name: "J’ai payé, déclarer ce paiement" });
+  // Blocked for a finger, within reach of a keyboard.
+  await bouton.press("Enter");
+  await expect(erreur).toHaveText("Lisez et acceptez d’abord les conditions d’annulation.");
+  await accepterConditions(page);
+  await bouton.press("Enter");
+  await expect(erreur).toHaveText("Enregistrez d’abord le numéro qui va payer.");
+  await page.locator("#app").getByPlaceholder("Ex. 07 07 07 07 07").fill("07 07 48 21 30");
+  await page.getByRole("button", { name: "Enregistrer" }).click();
+  await expect(page.getByText("Numéro enregistré.")).toBeVisible();
+  for (const [tape, message] of [
+    ["99", "Indiquez le montant payé (100 FCFA au moins)."],
+    ["", "Indiquez le montant payé (100 FCFA au moins)."],
+    ["75451", "Le montant dépasse le reste à payer (75 450 FCFA)."],
+  ] as const) {
+    await montant.fill(tape);
+    await bouton.click();
+    await expect(erreur).toHaveText(message);
+  }
+  await page.getByRole("button", { name: "Moitié" }).click();
+  await expect(montant).toHaveValue("37700");
+  expect(serveur.journal.filter(({ route }) => route.endsWith("/paiements"))).toHaveLength(0);
+});
+
+test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveur, application }) => {
+  const reservation = semerA1(serveur.monde, {}, { numero: "0707482130" });
+  await application.connecter();
+  await application.ouvrir(A1);
+  await accepterConditions(page);
+  const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
+  const cles = () =>
+    serveur.journal
+      .filter(({ route }) => route.endsWith("/paiements"))
+      .map(({ entetes }) => entetes["idempotency-key"]);
+  serveur.perturber(`POST ${ROUTE}/paiements`, { reseau: "coupe", fois: 2 });
+  await montant.fill("5000");
+  await declarer(page);
+  await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  await application.rafraichir();
+  await declarer(page);
+  await expect.poll(() => cles().length).toBe(2);
+  await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  await montant.fill("6000");
+  serveur.perturber(`GET ${ROUTE}`, { reseau: "coupe", fois: 1 });
+  await declarer(page);
+  const succes = page.getByText("Paiement déclaré : l’établissement le vérifie avant de le valider.");
+  await expect(succes).toBeVisible();
+  await expect(montant).toHaveValue("");
+  const [premiere, seconde, troisieme] = cles();
+  expect(premiere).toMatch(/^qs-p-[\da-f]{24}$/);
+  expect(seconde).toBe(premiere);
+  expect(troisieme).not.toBe(premiere);
+  await page.waitForTimeout(3000);
+  await expect(succes).toBeVisible();
+  await expect(page.locator("#app")).toContainText("Mes paiements");
+  expect(reservation.suite.paiements.map((declare) => declare.montant)).toEqual([6000, 5000]);
+  await page.getByRole("link", { name: "Séjours" }).click();
+  await page.locator(".qs-carte").click();
+  await expect(page.locator("#qs-payer")).toBeVisible();
+  await expect(succes).toHaveCount(0);
+});
+
+test("ce qu’on fait pendant qu’un rafraîchissement attend le réseau n’est pas défait", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  semerA1(serveur.monde, { etat: "CONFIRMEE" }, { numero: "0707" });
+  await application.connecter();
+  await application.ouvrir(A1);
+  await accepterConditions(page);
+  await page.getByLabel("J’ai lu et j’accepte les conditions").blur();
+  serveur.perturber(`GET ${ROUTE}/complet`, { delai: 1500, fois: 1 });
+  const passe = application.rafraichir();
+  await page.locator("main[aria-hidden] #qs-complet").waitFor({ state: "attached" });
+  await page.getByRole("button", { name: "Hébergement" }).click();
+  await page.getByRole("button", { name: "Orange Money" }).click();
+  await page.getByRole("button", { name: "Moitié" }).click();
+  await passe;
+  const montre = page.locator("#app");
+  await expect(montre.locator("#qs-complet .actif")).toHaveText("Hébergement");
+  await expect(montre.locator("#qs-complet")).toContainText("Attribuée à la confirmation");
+  await expect(montre.locator(".qs-compte.actif")).toContainText("Orange Money");
+  await expect(montre.getByPlaceholder("Montant en FCFA")).toHaveValue("48800");
+});
+
+test("le compte d’un établissement n’apporte ni script ni ressource", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  semerA1(serveur.monde, {}, { numero: "0707" });
+  const caisse = serveur.monde.caisses.get("HP01");
+  const [wave, orange] = caisse?.comptes ?? [];
+  if (!wave || !orange) throw new Error("Comptes non semés.");
+  Object.assign(wave, { lien: "java\tscript:alert(1)", couleur: "url(https://ailleurs.example/x)" });
+  orange.lien = "orange-money://payer?a=1";
+  await application.connecter();
+  await application.ouvrir(A1);
+  await accepterConditions(page);
+  const cartes = page.locator(".qs-compte");
+  await expect(cartes.nth(0)).toContainText("Scannez le QR code avec Wave, puis payez depuis le 0707.");
+  await expect(cartes.nth(0).getByRole("link")).toHaveCount(0);
+  expect(await cartes.nth(0).getAttribute("style")).toBeNull();
+  await cartes.nth(1).getByRole("button").click();
+  const ouvrir = cartes.nth(1).getByRole("link", { name: "Ouvrir Orange Money" });
+  await expect(ouvrir).toHaveAttribute("href", "orange-money://payer?a=1");
+  await expect(ouvrir).toHaveAttribute("rel", /noopener/);
+});
+
+test("annuler sans avoir payé : la même clé jusqu’au bout d’une feuille", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const reservation = semerA1(serveur.monde);
+  await application.connecter();
+  await application.ouvrir(A1);
+  const ouvrir = page.locator("#qs-annulation").getByRole("button", { name: "Annuler ma réservation" });
+  const confirmer = page.getByRole("button", { name: "Confirmer l’annulation" });
+  const cles = () =>
+    serveur.journal
+      .filter(({ route }) => route.endsWith("/annulation"))
+      .map(({ entetes }) => entetes["idempotency-key"]);
+  serveur.perturber(`POST ${ROUTE}/annulation`, {
+    reponse: { http: 503, success: false },
+    fois: 3,
+  });
+  await ouvrir.click();
+  await confirmer.click();
+  await expect(page.getByRole("dialog").getByRole("alert")).toHaveText(
+    "La demande n’a pas abouti. Réessayez.",
+  );
+  await confirmer.click();
+  await expect.poll(() => cles().length).toBe(2);
+  await page.getByRole("button", { name: "Garder ma réservation" }).click();
+  await ouvrir.click();
+  await confirmer.click();
+  await expect.poll(() => cles().length).toBe(3);
+  const [premiere, seconde, troisieme] = cles();
+  expect(seconde).toBe(premiere);
+  expect(troisieme).not.toBe(premiere);
+  await expect(confirmer).toBeEnabled();
+  await page.getByPlaceholder("Motif (facultatif)").fill("Imprévu");
+  await confirmer.click();
+  await expect(page.locator(".qs-tete")).toContainText("Annulée");
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  expect(reservation.motif).toBe("Annulée par le client : Imprévu");
+});
+
+test("demander un remboursement, puis le retirer", async ({ page, serveur, application }) => {
+  const reservation = semerA1(
+    serveur.monde,
+    {},
+    { numero: "0707482130", paiements: [paiement("p1", 20_000, "VALIDE")] },
+  );
+  await application.connecter();
+  await application.ouvrir(A1);
+  await page.getByRole("button", { name: "Demander l’annulation et le remboursement" }).click();
+  const feuille = page.getByRole("dialog");
+  await expect(feuille).toContainText("Frais (12,5 % fixés par l’établissement)");
+  const envoyer = feuille.getByRole("button", { name: "Envoyer ma demande" });
+  await feuille.getByRole("button", { name: "Voyage annulé" }).click();
+  await expect(envoyer).toBeDisabled();
+  await feuille.getByRole("checkbox").check();
+  await expect(envoyer).toBeEnabled();
+  await feuille.getByPlaceholder("0700000000").fill("07 07 0");
+  await expect(envoyer).toBeDisabled();
+  await feuille.getByPlaceholder("0700000000").fill("07 07 07 07");
+  serveur.perturber(`POST ${ROUTE}/annulation/demande`, { reseau: "coupe", fois: 1 });
+  await envoyer.click();
+  await expect(feuille.getByRole("alert")).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  await envoyer.click();
+  await expect(feuille).toHaveCount(0);
+  expect(reservation.suite.demande).toMatchObject({
+    motif: "Voyage annulé",
+    numero_remboursement: "07070707",
+  });
+  const bloc = page.locator("#qs-annulation");
+  await expect(bloc.locator(".ici")).toContainText("Vérification");
+
+  const annonces: string[] = [];
+  page.on("dialog", (boite) => {
+    annonces.push(boite.message());
+    void boite.accept();
+  });
+  serveur.perturber(`POST ${ROUTE}/annulation/retrait`, { reponse: { http: 409, success: false }, fois: 1 });
+  const retirer = bloc.getByRole("button", { name: "Retirer ma demande" });
+  await retirer.click();
+  await expect.poll(() => annonces.at(-1)).toBe("La demande n’a pas abouti. Réessayez.");
+  await retirer.click();
+  await expect(bloc.getByRole("button", { name: "Demander l’annulation" })).toBeVisible();
+});
+
+test("une réclamation acceptée se dit envoyée même si la suite ne répond plus", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const reservation = semerA1(serveur.monde, { etat: "EN_SEJOUR" });
+  await application.connecter();
+  await application.ouvrir(A1);
+  await page.getByRole("button", { name: "Réclamation" }).click();
+  const objet = page.locator("#app").getByPlaceholder("Objet (ex. : climatisation en panne)");
+  const description = page.locator("#app").getByPlaceholder("Décrivez le problème");
+  const envoyer = page.getByRole("button", { name: "Envoyer la réclamation" });
+  await objet.fill("Eau ");
+  await description.fill("Non ");
+  await envoyer.click();
+  await expect(page.locator(ERREUR)).toHaveText("Indiquez un objet et une description.");
+  await description.fill("Pas d’eau chaude.");
+  serveur.perturber(`POST ${ROUTE}/reclamations`, { reseau: "coupe", fois: 1 });
+  await envoyer.click();
+  await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable.");
+  serveur.perturber(`GET ${ROUTE}/complet`, { reseau: "coupe" });
+  await envoyer.click();
+  await expect(page.getByText("Réclamation envoyée.")).toBeVisible();
+  await expect(objet).toHaveValue("");
+  expect(reservation.suite.reclamations).toHaveLength(1);
+  await page.waitForTimeout(800);
+  await expect(page.getByText("Réclamation envoyée.")).toBeVisible();
+});
+
+test("les notes se gardent jusqu’à l’envoi, puis ne se changent plus", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  serveur.regler(new Date("2026-11-23T09:00:00"));
+  const reservation = semerA1(
+    serveur.monde,
+    { etat: "TERMINEE" },
+    { depart_constate: "2026-11-22 11:00:00" },
+  );
+  await application.connecter();
+  await application.ouvrir(A1);
+  await page.getByRole("button", { name: "Noter mon séjour" }).click();
+  const noter = (critere: string, note: number) =>
+    page.getByRole("button", { name: `${critere} : ${note} sur 5`, exact: true }).click();
+  await noter("Propreté", 5);
+  await noter("Confort du lit", 4);
+  await noter("Calme", 1);
+  await noter("Calme", 1);
+  await page.getByRole("button", { name: /^Accueil et service/ }).click();
+  await noter("Réception", 2);
+  const synthese = page.locator("#app .qs-synthese");
+  await expect(synthese).toContainText("3,3/ 5Votre note globale · non envoyée");
+  await expect(synthese).toContainText("Moyennement satisfait · expérience correcte3 points notés");
+  await application.rafraichir();
+  await page.getByRole("link", { name: "Séjours" }).click();
+  await page.getByRole("button", { name: "Historique" }).click();
+  await page.locator(".qs-carte").click();
+  await expect(synthese).toContainText("3,3");
+  await expect(page.getByRole("button", { name: "Réception : 2 sur 5" })).toHaveAttribute(
+    "aria-pressed",
+    "true",
+  );
+  await page.getByRole("button", { name: "Continuer vers le commentaire" }).click();
+  page.on("dialog", (boite) => void boite.accept());
+  serveur.perturber(`POST ${ROUTE}/evaluation`, { reseau: "coupe", fois: 1 });
+  await page.getByRole("button", { name: "Envoyer mon évaluation" }).click();
+  await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  serveur.perturber(`GET ${ROUTE}/complet`, { reseau: "coupe" });
+  await page.getByRole("button", { name: "Envoyer mon évaluation" }).click();
+  await expect(synthese).toContainText("Votre note globale★★★★★Moyennement");
+  expect(reservation.suite.evaluation).toEqual({
+    notes: { proprete: 5, lit: 4, reception: 2 },
+    commentaire: null,
+  });
+  await page.getByRole("button", { name: /^Chambre/ }).click();
+  await expect(page.locator("#qs-complet")).toContainText("Propreté★★★★★");
+  await expect(page.getByRole("button", { name: /sur 5/ })).toHaveCount(0);
+});
+
+test("le serveur ne montre ni ne change le séjour d’un autre", async ({ serveur, application }) => {
+  const reservation = semerA1(serveur.monde, { compte: "quelqu’un d’autre" });
+  const avant = structuredClone(reservation);
+  const jeton = await application.connecter();
+  const racine = `${serveur.racine}api/mobile/index.php/clients/moi/reservations`;
+  const appeler = async (methode: string, suite: string) => {
+    const reponse = await fetch(racine + suite, {
+      method: methode,
+      headers: { Authorization: `Bearer ${jeton}` },
+      ...(methode === "POST" ? { body: "{}" } : {}),
+    });
+    return reponse.status;
+  };
+  for (const suite of ["", "/complet"]) expect(await appeler("GET", `/HP01/A1${suite}`)).toBe(404);
+  for (const suite of [
+    "reclamations",
+    "evaluation",
+    "numero",
+    "paiements",
+    "annulation",
+    "annulation/demande",
+    "annulation/retrait",
+  ]) {
+    expect(await appeler("POST", `/HP01/A1/${suite}`)).toBe(404);
+  }
+  expect(reservation).toEqual(avant);
+});
