@@ -96,7 +96,7 @@ test("ce qui arrive trop tard ne dessine rien, mais la position est gardée", as
   await page.locator(".qc-nav-onglet", { hasText: "Accueil" }).click();
   await expect(page.locator("#app h1")).toHaveText("Réservez. Profitez. Vivez l’exception.");
   await arriver();
-  await expect(page.locator(".leaflet-container")).toHaveCount(0);
+  await expect(page.locator("#qc-carte")).toHaveCount(0);
 
   await page.locator(".qc-nav-onglet", { hasText: "Rechercher" }).click();
   await expect(statut).toHaveText("Rayon de 3 km autour de vous");

@@ -109,7 +109,7 @@ test("une réponse tardive rejoint son échange, et lui seul", async ({ page, se
     .toEqual([3, 1]);
   await expect(page.locator(".qk-bulle")).toHaveCount(1);
   await expect(page.locator("html")).toHaveClass(/qk-plein/);
-  for (const ailleurs of ["#/chat/%E0/c1", "#/favoris"]) {
+  for (const ailleurs of ["#/chat/%E0/c1", "#/catalogue"]) {
     await page.evaluate((adresse) => {
       location.hash = adresse;
     }, ailleurs);

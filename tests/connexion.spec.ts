@@ -4,7 +4,7 @@ import { type Application, expect, seConnecter, test } from "./outils/applicatio
 /** From the home, to a screen that needs a session. */
 async function demanderFavoris(page: Page, application: Application): Promise<void> {
   await application.ouvrir("#/accueil");
-  await page.getByRole("link", { name: "Favoris" }).click();
+  await page.getByRole("link", { name: "Favoris", exact: true }).click();
 }
 
 const erreur = (page: Page) => page.getByRole("alert");
@@ -122,6 +122,8 @@ test("qui n’attend pas la fin de la connexion reste où il est allé", async (
   serveur,
   application,
 }) => {
+  // The published home holds a map, and is never refreshed in place.
+  await application.sansPortail();
   await demanderFavoris(page, application);
   serveur.perturber("POST clients/sessions", { delai: 700 });
   await seConnecter(page);

@@ -6,6 +6,9 @@ import { nouvelEchange } from "./outils/chat.ts";
 /** A public screen, for the tests of the live refresh that every screen must pass. Add yours here. */
 export interface Ecran {
   adresse: string;
+  /** Tells two entries of one address apart. */
+  nom?: string;
+  sansPortail?: boolean;
   /** Sets the server's data before the screen opens. */
   preparer?: (monde: Monde) => void;
   /** On the page once the screen has all its data. */
@@ -98,6 +101,31 @@ export const ECRANS: Ecran[] = [
   {
     adresse: "#/catalogue",
     pret: ".qc-ville >> nth=11",
+    // The guide stands at its third step, over a launched list.
+    travailler: async (page) => {
+      await page.getByRole("button", { name: "Étape suivante" }).click();
+      await page.getByRole("radio", { name: "± 3 jours" }).click();
+      await page.getByRole("radio", { name: "4+ ★" }).click();
+      await page.getByRole("button", { name: "Rechercher maintenant" }).click();
+      await page.locator(".qp-hotel.liste >> nth=19").waitFor();
+      await page.getByRole("button", { name: "Étape suivante" }).click();
+      await page.getByRole("button", { name: "Enfants : plus" }).click();
+    },
+    changer: (monde) => changerPrix(monde),
+    utiliser: async (page) => {
+      await page.getByRole("heading", { name: "Combien de voyageurs ?" }).waitFor();
+      await page.getByRole("button", { name: "Enfants : plus" }).click();
+      await page.getByRole("button", { name: "2 adultes · 2 enfants" }).waitFor();
+      await page.getByRole("button", { name: "Étape suivante" }).click();
+      await page.getByRole("button", { name: "Rechercher", exact: true }).click();
+      await page.locator(".qp-hotel.liste >> nth=19").waitFor();
+    },
+  },
+  {
+    nom: "#/catalogue sans portail",
+    adresse: "#/catalogue",
+    sansPortail: true,
+    pret: ".qc-ville >> nth=11",
     travailler: async (page) => {
       await page.getByRole("radio", { name: "3+ ★" }).click();
       await page.getByRole("button", { name: "Rechercher", exact: true }).click();
@@ -128,7 +156,7 @@ export const ECRANS: Ecran[] = [
   },
   {
     adresse: "#/favoris",
-    pret: ".qc-carte-etab >> nth=1",
+    pret: ".qp-hotel >> nth=1",
     // The screen shows what the application holds: nothing new comes to it from the server.
     changer: () => "2 établissements favoris",
     utiliser: async (page) => {

@@ -5,7 +5,7 @@ test("sans session, un cœur mène à la connexion et n’ouvre pas l’établis
   application,
 }) => {
   await application.ouvrir("#/accueil");
-  await page.getByRole("button", { name: "Ajouter Maison du Gouverneur à mes favoris" }).click();
+  await page.getByRole("button", { name: "Ajouter Maison du Gouverneur à mes favoris" }).first().click();
   await expect(page).toHaveURL(/#\/connexion\?retour=%23%2Faccueil&motif=favori$/);
 });
 

@@ -82,7 +82,7 @@ test("une notification touchée s’ouvre dès la connexion ; refusées, elles n
   await page.clock.runFor(2000);
   await expect(page).toHaveURL(/#\/accueil$/);
 
-  await page.getByRole("link", { name: "Favoris" }).click();
+  await page.getByRole("link", { name: "Favoris", exact: true }).click();
   await seConnecter(page);
   await expect(page).toHaveURL(/#\/favoris$/);
   await page.clock.runFor(2000);

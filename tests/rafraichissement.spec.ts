@@ -2,12 +2,13 @@ import { ECRANS } from "./ecrans.ts";
 import { expect, figerHeure, test } from "./outils/application.ts";
 
 for (const ecran of ECRANS) {
-  test(`${ecran.adresse} : un rafraîchissement sans nouveauté ne touche à rien`, async ({
+  test(`${ecran.nom ?? ecran.adresse} : un rafraîchissement sans nouveauté ne touche à rien`, async ({
     page,
     serveur,
     application,
   }) => {
     ecran.preparer?.(serveur.monde);
+    if (ecran.sansPortail) await application.sansPortail();
     await application.connecter();
     await application.ouvrir(ecran.adresse);
     await page.locator(ecran.pret).waitFor();
@@ -30,12 +31,13 @@ for (const ecran of ECRANS) {
     expect(await page.evaluate(() => document.body.dataset.change)).toBeUndefined();
   });
 
-  test(`${ecran.adresse} : une nouveauté arrive sans déranger l’écran`, async ({
+  test(`${ecran.nom ?? ecran.adresse} : une nouveauté arrive sans déranger l’écran`, async ({
     page,
     serveur,
     application,
   }) => {
     ecran.preparer?.(serveur.monde);
+    if (ecran.sansPortail) await application.sansPortail();
     await application.connecter();
     await application.ouvrir(ecran.adresse);
     await page.locator(ecran.pret).waitFor();
@@ -86,6 +88,7 @@ test("un rafraîchissement laisse tranquille qui écrit ou vient de toucher l’
 });
 
 test("un geste fait pendant un rafraîchissement n’est pas repris", async ({ page, serveur, application }) => {
+  await application.sansPortail();
   await application.connecter();
   await application.ouvrir("#/catalogue");
   await page.getByText("± 2 jours").waitFor();

@@ -6,6 +6,8 @@ const cartes = (page: Page) => page.locator("#qc-liste-etablissements > *");
 const titre = (page: Page) => page.locator(".qc-resultats-titre");
 const lancer = (page: Page) => page.locator("#qc-rechercher").click();
 
+test.beforeEach(({ application }) => application.sansPortail());
+
 test("la recherche invite, se retire quand un critère change, et ne part que lancée", async ({
   page,
   serveur,

@@ -112,28 +112,24 @@ test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveu
   await expect(succes).toHaveCount(0);
 });
 
-test("ce qu’on fait pendant qu’un rafraîchissement attend le réseau n’est pas défait", async ({
+test("un refus qui arrive pendant un rafraîchissement se lit, et le bouton revient", async ({
   page,
   serveur,
   application,
 }) => {
-  semerA1(serveur.monde, { etat: "CONFIRMEE" }, { numero: "0707" });
+  semerA1(serveur.monde, {}, { numero: "0707" });
   await application.connecter();
   await application.ouvrir(A1);
   await accepterConditions(page);
-  await page.getByLabel("J’ai lu et j’accepte les conditions").blur();
-  serveur.perturber(`GET ${ROUTE}/complet`, { delai: 1500, fois: 1 });
-  const passe = application.rafraichir();
-  await page.locator("main[aria-hidden] #qs-complet").waitFor({ state: "attached" });
-  await page.getByRole("button", { name: "Hébergement" }).click();
-  await page.getByRole("button", { name: "Orange Money" }).click();
   await page.getByRole("button", { name: "Moitié" }).click();
-  await passe;
-  const montre = page.locator("#app");
-  await expect(montre.locator("#qs-complet .actif")).toHaveText("Hébergement");
-  await expect(montre.locator("#qs-complet")).toContainText("Attribuée à la confirmation");
-  await expect(montre.locator(".qs-compte.actif")).toContainText("Orange Money");
-  await expect(montre.getByPlaceholder("Montant en FCFA")).toHaveValue("48800");
+  serveur.perturber(`POST ${ROUTE}/paiements`, {
+    delai: 1500,
+    reponse: { http: 409, success: false, message: "Ce compte est fermé." },
+  });
+  await declarer(page);
+  await application.rafraichir();
+  await expect(page.locator(ERREUR)).toHaveText("Ce compte est fermé.");
+  await expect(page.getByRole("button", { name: "J’ai payé, déclarer ce paiement" })).toBeEnabled();
 });
 
 test("le compte d’un établissement n’apporte ni script ni ressource", async ({

@@ -67,8 +67,8 @@ export class EtatEcran<T> {
 }
 
 /**
- * The element with this identifier and, while a refresh draws one, its copy. What changes on its own (a tap, a
- * late reply) is told to both: otherwise the copy, born before it, would undo it when it is merged.
+ * The element with this identifier and, while a refresh draws one, its copy. What a late reply changes is told to
+ * both: otherwise the copy, drawn before it, would undo it when it is merged.
  */
 export function exemplaires(id: string): HTMLElement[] {
   return Array.from(document.querySelectorAll<HTMLElement>(`[id="${id}"]`));

@@ -48,6 +48,9 @@ export function ouverture(suite: () => void): void {
     if (ferme) return;
     ferme = true;
     clearTimeout(minuteur);
+    // It is leaving: it no longer holds the refresh back, nor those who listen.
+    ecran.removeAttribute("aria-modal");
+    ecran.setAttribute("aria-hidden", "true");
     ecran.classList.add("ferme");
     setTimeout(() => ecran.remove(), FONDU);
     suite();

@@ -1,11 +1,11 @@
 import { dateCourte } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
+import { feuille } from "../../../commun/feuille.ts";
 import { allure } from "../../../commun/mouvement.ts";
 import { propre } from "../../../commun/noms.ts";
 import { outils } from "../coque.ts";
 import { dire, ligneErreur, occuper } from "../detail/elements.ts";
 import { travailDe } from "../detail/travail.ts";
-import { feuille } from "../feuille.ts";
 import { envoyer } from "./envoi.ts";
 
 /** The sheet that cancels at once a reservation on which nothing is paid. */

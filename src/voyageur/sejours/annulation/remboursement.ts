@@ -1,12 +1,12 @@
 import { montant } from "../../../commun/argent.ts";
 import { dateCourte } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
+import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { AnnulationReservation } from "../../../commun/serveur/detail-reservation.ts";
 import { outils } from "../coque.ts";
 import { dire, ligneErreur, lignes, note, occuper } from "../detail/elements.ts";
 import { travailDe } from "../detail/travail.ts";
-import { feuille } from "../feuille.ts";
 import { pourcentage } from "../paiement/regles.ts";
 import { envoyer } from "./envoi.ts";
 import { chiffres, demandeComplete, MOTIFS } from "./regles.ts";

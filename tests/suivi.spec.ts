@@ -1,0 +1,128 @@
+import { confirmer, emettreCode, refuserPaiement, rejeter } from "../serveur/bureau.ts";
+import type {} from "../src/voyageur/sejours/publie.ts";
+import { expect, figerHeure, test } from "./outils/application.ts";
+
+test("cinq nouvelles d’un coup : un carillon et les trois dernières bulles, une seule fois", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await page.addInitScript(() => {
+    const sons: string[] = [];
+    Object.defineProperty(window, "QUORVEL_SON", {
+      get: () => ({ jouer: (type: string) => sons.push(type), actif: () => true, activer() {} }),
+      set() {},
+    });
+    Object.assign(window, { sons });
+  });
+  await figerHeure(page);
+  await application.connecter();
+  await application.ouvrir("#/accueil");
+  const passes = () => serveur.journal.filter(({ route }) => route === "clients/moi/reservations").length;
+  await expect(page.locator(".qc-nav")).toBeVisible();
+  await page.clock.runFor(2_600);
+  await expect.poll(() => page.evaluate(() => localStorage.getItem("quorvel-client-suivi"))).not.toBeNull();
+  await expect(page.locator(".qs-bulle")).toHaveCount(0);
+
+  const reservations = Array.from(serveur.monde.reservations.values());
+  const demandees = reservations.filter(({ etat }) => etat === "DEMANDEE");
+  const [premiere, ...suivantes] = demandees;
+  const declare = reservations
+    .flatMap(({ suite }) => suite.paiements)
+    .find(({ statut }) => statut === "DECLARE");
+  if (!premiere || !declare) throw new Error("La graine n’a plus de demande ni de paiement en vérification.");
+  rejeter(premiere, "Complet");
+  for (const reservation of suivantes) confirmer(reservation);
+  refuserPaiement(declare, "non retrouvé");
+  for (const reservation of reservations.filter(({ etat }) => etat === "CONFIRMEE"))
+    reservation.chambre = "112";
+  await page.clock.runFor(10_000);
+  await expect(page.locator(".qs-bulle")).toHaveCount(3);
+  expect(await page.evaluate(() => Object.entries(window).find(([nom]) => nom === "sons")?.[1])).toEqual([
+    "alerte",
+  ]);
+
+  await page.clock.runFor(6_400);
+  await expect(page.locator(".qs-bulle")).toHaveCount(0);
+  const avant = passes();
+  await page.clock.runFor(10_000);
+  await expect.poll(passes).toBeGreaterThan(avant);
+  await expect(page.locator(".qs-bulle")).toHaveCount(0);
+});
+
+test("une vieille réponse arrivée en dernier n’annonce rien deux fois", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await figerHeure(page);
+  await application.connecter();
+  await application.ouvrir("#/accueil");
+  await expect(page.locator(".qc-nav")).toBeVisible();
+  await page.clock.runFor(2_600);
+  await expect.poll(() => page.evaluate(() => localStorage.getItem("quorvel-client-suivi"))).not.toBeNull();
+  const [demandee] = Array.from(serveur.monde.reservations.values()).filter(
+    ({ etat }) => etat === "DEMANDEE",
+  );
+  if (!demandee) throw new Error("La graine n’a plus de demande.");
+  // The first of two passes answers last, with what was true when it left.
+  const ancienne = await page.evaluate(() =>
+    window.QUORVEL_APP_CLIENT?.outils.appeler("GET", "clients/moi/reservations"),
+  );
+  serveur.perturber("GET clients/moi/reservations", {
+    delai: 900,
+    reponse: { http: 200, success: true, data: ancienne?.data },
+    fois: 1,
+  });
+  await page.clock.runFor(10_000);
+  confirmer(demandee, "207");
+  await page.clock.runFor(10_000);
+  await expect(page.locator(".qs-bulle")).toHaveText([/Réservation confirmée.*n° 207/]);
+  await page.waitForTimeout(1000);
+  await page.clock.runFor(10_000);
+  await page.waitForTimeout(200);
+  await expect(page.locator(".qs-bulle:not(.part)")).toHaveCount(0);
+});
+
+test("le code de confirmation se lit, expire et ne revient pas", async ({ page, serveur, application }) => {
+  await figerHeure(page);
+  await application.connecter();
+  await application.ouvrir("#/accueil");
+  await expect(page.locator(".qc-nav")).toBeVisible();
+  const [reservation] = serveur.monde.reservations.values();
+  if (!reservation) throw new Error("La graine n’a plus de réservation.");
+  emettreCode(serveur.monde, reservation, new Date(), 15);
+  const [code] = serveur.monde.codes.slice(-1);
+  if (code) code.code = "4821";
+  await page.clock.runFor(1_600);
+  const fenetre = page.locator(".qs-code");
+  await expect(fenetre.locator(".qs-code-cases span")).toHaveText(["4", "8", "2", "1"]);
+  await expect(fenetre).toContainText("Valable encore 15 s");
+  await page.clock.runFor(14_500);
+  await expect(fenetre).toContainText("Valable encore 1 s");
+  await page.clock.runFor(600);
+  await expect(fenetre).toContainText("Code expiré : la caissière peut en envoyer un nouveau.");
+  await page.clock.runFor(4_100);
+  await expect(fenetre).toHaveCount(0);
+  await page.clock.runFor(2_100);
+  await page.waitForTimeout(200);
+  await expect(fenetre).toHaveCount(0);
+});
+
+test("l’historique compte, filtre et ouvre les réservations", async ({ page, serveur, application }) => {
+  await application.connecter();
+  await application.ouvrir("#/accueil");
+  await expect(page.locator(".qc-nav")).toBeVisible();
+  await page.evaluate(() => {
+    const tableau = window.QUORVEL_SEJOURS?.tableau();
+    if (tableau) document.getElementById("app")?.replaceChildren(tableau);
+  });
+  const toutes = Array.from(serveur.monde.reservations.values());
+  const annulees = toutes.filter(({ etat }) => etat === "ANNULEE");
+  await expect(page.locator("tbody tr")).toHaveCount(toutes.length);
+  await expect(page.locator(".chiffres-3 b").first()).toHaveText(String(toutes.length));
+  await page.getByRole("button", { name: `Annulées · ${annulees.length}` }).click();
+  await expect(page.locator("tbody tr")).toHaveCount(annulees.length);
+  await page.locator("tbody tr").first().press("Enter");
+  await expect(page).toHaveURL(/#\/sejour\/[^/]+\/[^/]+$/);
+});
