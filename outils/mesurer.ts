@@ -14,10 +14,8 @@ import { navigateur } from "./navigateur.mjs";
 const dossier = join(RACINE, ".local", "mesure");
 await assembler(dossier);
 const serveur = await demarrerServeur(dossier);
-const chrome = await chromium.launch({
-  executablePath: navigateur() ?? undefined,
-  args: ["--enable-precise-memory-info", "--js-flags=--expose-gc"],
-});
+const lancer = (...args: string[]) => chromium.launch({ executablePath: navigateur() ?? undefined, args });
+const chrome = await lancer();
 
 const lignes: [string, string, string][] = [];
 const noter = (quoi: string, valeur: number, unite: string, limite?: number) =>
@@ -52,8 +50,8 @@ async function compresse(): Promise<void> {
   );
 }
 
-async function ouvrir(adresse: string): Promise<Page> {
-  const contexte = await chrome.newContext({
+async function ouvrir(adresse: string, dans = chrome): Promise<Page> {
+  const contexte = await dans.newContext({
     viewport: { width: 390, height: 844 },
     isMobile: true,
     hasTouch: true,
@@ -149,7 +147,9 @@ async function table(): Promise<void> {
 }
 
 async function memoire(): Promise<void> {
-  const page = await ouvrir("#/accueil");
+  // The machine code that the engine makes as it learns would hide what the application keeps.
+  const interprete = await lancer("--js-flags=--jitless");
+  const page = await ouvrir("#/accueil", interprete);
   await page.locator("#demarrage").click();
   const outil = await page.context().newCDPSession(page);
   const tas = async () => {
@@ -173,7 +173,7 @@ async function memoire(): Promise<void> {
   noter("mémoire vive après 10 écrans", avant, "Ko");
   noter("mémoire vive après 200 écrans", apres, "Ko");
   noter("croissance", (apres / avant - 1) * 100, "%", 5);
-  await page.context().close();
+  await interprete.close();
 }
 
 await compresse();

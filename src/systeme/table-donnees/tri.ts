@@ -17,9 +17,12 @@ export function cleTri(texte: string): CleTri {
   return nombre[1] === "-" || nombre[1] === "\u2212" ? -valeur : valeur;
 }
 
-const comparerTextes = new Intl.Collator("fr").compare;
+/** Made at the first sort: a collator costs a slow phone forty milliseconds, and most pages never sort. */
+let ordre: Intl.Collator | undefined;
 
 export function comparer(une: CleTri, autre: CleTri): number {
   if (typeof une === "number" && typeof autre === "number") return une - autre;
-  return une === autre ? 0 : comparerTextes(String(une), String(autre));
+  if (une === autre) return 0;
+  ordre ??= new Intl.Collator("fr");
+  return ordre.compare(String(une), String(autre));
 }

@@ -21,14 +21,13 @@ const COMMUNES_SITE = [
   "Grand Bassam",
 ];
 
-/** Names that differ only by their accents or capitals are one commune: records often come in capitals. */
-const NOMS = new Intl.Collator("fr", { sensitivity: "base" });
-
 /** The destinations that the field proposes: the fixed ones, and those that searches have met. */
 export function proposerCommunes(liste: HTMLDataListElement): void {
+  // Names that differ only by their accents or capitals are one commune: records often come in capitals.
+  const noms = new Intl.Collator("fr", { sensitivity: "base" });
   const communes = [...COMMUNES_SITE, ...E.communes]
-    .filter((nom, rang, tous) => nom && tous.findIndex((autre) => NOMS.compare(autre, nom) === 0) === rang)
-    .sort(NOMS.compare);
+    .filter((nom, rang, tous) => nom && tous.findIndex((autre) => noms.compare(autre, nom) === 0) === rang)
+    .sort(noms.compare);
   liste.replaceChildren(
     ...communes.map((nom) => {
       const option = el("option");

@@ -80,18 +80,25 @@ function nouvelleCopie(vrai: HTMLElement): HTMLElement {
   return copie;
 }
 
-/** The lists inside the screen that the traveller has scrolled, read in one go before anything moves. */
+/** The lists that have been scrolled. Asking every element instead would lay out what no one has come to yet. */
+const defilees = new Set<Element>();
+
+function noterDefilement({ target }: Event): void {
+  if (!(target instanceof Element) || defilees.has(target)) return;
+  for (const liste of defilees) if (!liste.isConnected) defilees.delete(liste);
+  defilees.add(target);
+}
+
+/** Where the lists inside the screen stand, read in one go before anything moves. */
 function positions(zone: HTMLElement): { liste: Element; gauche: number; haut: number }[] {
-  return Array.from(zone.querySelectorAll("*"), (liste) => ({
-    liste,
-    gauche: liste.scrollLeft,
-    haut: liste.scrollTop,
-  })).filter(({ gauche, haut }) => gauche || haut);
+  return Array.from(defilees)
+    .filter((liste) => zone.contains(liste))
+    .map((liste) => ({ liste, gauche: liste.scrollLeft, haut: liste.scrollTop }));
 }
 
 function fusionner(vrai: HTMLElement, copie: HTMLElement, fond: boolean): void {
   const hauteur = scrollY;
-  const defilees = positions(vrai);
+  const places = positions(vrai);
   VIE.vrai = null;
   VIE.tmp = null;
   VIE.formes = !fond;
@@ -103,7 +110,7 @@ function fusionner(vrai: HTMLElement, copie: HTMLElement, fond: boolean): void {
     accorderBarre();
   }
   for (const suite of suites.splice(0)) suite();
-  for (const { liste, gauche, haut } of defilees) {
+  for (const { liste, gauche, haut } of places) {
     const reste = vivant(liste);
     if (reste && reste !== liste) reste.scrollTo(gauche, haut);
   }
@@ -174,6 +181,7 @@ function ceder({ target }: Event): void {
 /** Starts the periodic refresh and the recording of touches, for the life of the page. */
 export function demarrerVie(sessionOuverte: () => boolean): void {
   for (const geste of ["click", "input", "change"]) document.addEventListener(geste, ceder, true);
+  document.addEventListener("scroll", noterDefilement, { capture: true, passive: true });
   document.addEventListener(
     "pointerdown",
     () => {

@@ -14,13 +14,18 @@ export function corpsCarte(elements: ElementPortail[], cartes: HTMLElement[]): H
   if (!premier) return [rail];
 
   const bloc = el("div", "qp-carte-geo");
-  // The map measures its block, which must stand on the page first.
-  setTimeout(async () => {
-    // The rebuilt copy of a screen that could not have its map does without one too.
-    const carte = estCopie(bloc) ? null : await ouvrirCarte(bloc, { centre: premier, zoom: ZOOM });
-    if (!carte) return bloc.remove();
-    for (const { nom, ...position } of points) carte.epingle(position, nom);
-    if (points.length > 1) carte.cadrer(points);
-  });
+  // The section is far down the home, and a map is the heaviest thing on it: it opens as the traveller comes near.
+  const approche = new IntersectionObserver(
+    async (vues) => {
+      if (estCopie(bloc) || !vues.some(({ isIntersecting }) => isIntersecting)) return;
+      approche.disconnect();
+      const carte = await ouvrirCarte(bloc, { centre: premier, zoom: ZOOM });
+      if (!carte) return bloc.remove();
+      for (const { nom, ...position } of points) carte.epingle(position, nom);
+      if (points.length > 1) carte.cadrer(points);
+    },
+    { rootMargin: "500px" },
+  );
+  approche.observe(bloc);
   return [bloc, rail];
 }
