@@ -12,6 +12,8 @@ test("sans session, un cœur mène à la connexion et n’ouvre pas l’établis
 test("les cœurs touchés coup sur coup arrivent tous, un par un", async ({ page, serveur, application }) => {
   const [compte] = serveur.monde.comptes.values();
   if (compte) compte.favoris = [];
+  // There every establishment has one heart.
+  await application.sansPortail();
   await application.connecter();
   await application.ouvrir("#/accueil");
   serveur.perturber("PUT clients/moi/favoris/{code}", { delai: 400 });
