@@ -70,7 +70,9 @@ export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir
           const piece = lirePiece(objet(objet(reponse.data).profil).piece);
           if (reponse.success && piece) {
             avertir(`${NOMS[face]} enregistré.`);
-            rendrePiece(piece);
+            majEtat(piece);
+            // Its tile alone: the number may be typed and not yet saved, the other picture on its way.
+            corps.querySelector(`#pc-face-${face}`)?.replaceWith(tuile(face, piece[face]));
           } else {
             echouer(reponse.message || "Image non enregistrée.");
           }
