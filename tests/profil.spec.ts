@@ -143,6 +143,7 @@ test("les informations et la pièce gardent ce qui est tapé quand le serveur re
   const maj = piece.getByRole("button", { name: "Mettre à jour" });
   await maj.click();
   await expect(page.getByRole("status")).toHaveText("Indiquez le type et le numéro de la pièce.");
+  await expect(page.getByRole("status")).toBeInViewport();
   await piece.getByLabel("Type").selectOption("PASSEPORT");
   await piece.getByLabel("Numéro").fill("20AB12345");
   await piece.getByRole("button", { name: "Ajouter le recto" }).click();

@@ -119,9 +119,17 @@ export function sectionInfos(
     const erreur = el("p", "ligne-erreur");
     erreur.setAttribute("role", "alert");
     erreur.hidden = true;
-    const dire = (message: string) => {
+    const aide = el(
+      "p",
+      "qc-aide",
+      "Téléphone et e-mail servent à vous connecter : leur modification passera par une vérification par code (bientôt disponible).",
+    );
+    const dire = (message: string, champ?: HTMLElement) => {
       erreur.textContent = message;
       erreur.hidden = false;
+      // Beside its field: the foot of the form may be off the screen by then.
+      (champ?.closest(".groupe") ?? aide).after(erreur);
+      champ?.focus();
     };
     const enregistrer = bouton("Enregistrer", "demarrage-bouton principal", async () => {
       erreur.hidden = true;
@@ -134,10 +142,11 @@ export function sectionInfos(
       enregistrer.disabled = false;
       if (!reponse) return dire(INJOIGNABLE);
       if (!reponse.success) {
-        dire(reponse.message || "Informations non enregistrées.");
         const fautif = parmi(objet(reponse.data).champ, CHAMPS, null);
-        if (fautif) champs.get(fautif)?.focus();
-        return;
+        return dire(
+          reponse.message || "Informations non enregistrées.",
+          fautif ? champs.get(fautif) : undefined,
+        );
       }
       renommer(texte(objet(reponse.data).nom_complet));
       vueInfos(lireInfos(reponse.data));
@@ -149,16 +158,7 @@ export function sectionInfos(
       bouton("Annuler", "demarrage-bouton secondaire", () => vueInfos(infos)),
       enregistrer,
     );
-    zone.replaceChildren(
-      grille,
-      el(
-        "p",
-        "qc-aide",
-        "Téléphone et e-mail servent à vous connecter : leur modification passera par une vérification par code (bientôt disponible).",
-      ),
-      erreur,
-      actions,
-    );
+    zone.replaceChildren(grille, aide, erreur, actions);
     champs.get("nom")?.focus();
   };
 
