@@ -49,3 +49,21 @@ for (const { nom, trouble, message } of [
     await expect(page.getByRole("heading", { name: "2 établissements favoris" })).toBeVisible();
   });
 }
+
+test("un cœur touché après la fin de la session mène ensuite à la connexion", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.connecter();
+  await application.ouvrir("#/etablissement/HTL-01");
+  const coeur = page.getByRole("button", { name: "Ajouter HÔTEL DU PORT à mes favoris" });
+  await coeur.waitFor();
+  serveur.monde.jetons.clear();
+  const compte = page.waitForResponse(/clients\/moi$/);
+  await coeur.click();
+  await page.getByRole("dialog", { name: "Favoris" }).getByRole("button").click();
+  await compte;
+  await coeur.click();
+  await expect(page).toHaveURL(/#\/connexion\?retour=%23%2Fetablissement%2FHTL-01&motif=favori$/);
+});
