@@ -11,7 +11,7 @@ const RIVAGE: Trait = [
   [-7.0, 4.5],
   [-6.62, 4.73],
   [-6.08, 4.94],
-  [-5.55, 5.08],
+  [-5.55, 5.06],
   [-5.0, 5.13],
   [-4.4, 5.19],
   [-4.02, 5.24],
@@ -25,7 +25,8 @@ const LAGUNE: Trait = [
   [-4.2, 5.3],
   [-4.08, 5.32],
   [-4.035, 5.35],
-  [-4.025, 5.325],
+  [-4.03, 5.314],
+  [-4.014, 5.314],
   [-4.008, 5.335],
   [-4.0, 5.318],
   [-3.96, 5.325],
@@ -33,12 +34,23 @@ const LAGUNE: Trait = [
   [-3.75, 5.26],
   [-3.7, 5.22],
   [-3.78, 5.225],
-  [-3.92, 5.275],
-  [-3.99, 5.285],
-  [-4.03, 5.3],
+  [-3.92, 5.268],
+  [-3.99, 5.268],
+  [-4.03, 5.28],
   [-4.1, 5.275],
   [-4.4, 5.23],
   [-4.75, 5.24],
+];
+/** Abidjan's island: districts with hotels, in the middle of the lagoon. */
+const ILE: Trait = [
+  [-4.02, 5.302],
+  [-4.008, 5.309],
+  [-3.985, 5.306],
+  [-3.945, 5.3],
+  [-3.93, 5.29],
+  [-3.96, 5.279],
+  [-3.985, 5.277],
+  [-4.008, 5.29],
 ];
 const ROUTES: Trait[] = [
   [
@@ -125,7 +137,7 @@ export function tuile(zoom: number, x: number, y: number): string {
     `<svg xmlns="http://www.w3.org/2000/svg" width="${COTE}" height="${COTE}" viewBox="0 0 ${COTE} ${COTE}">` +
     `<rect width="${COTE}" height="${COTE}" fill="#eef0e4"/>${rues}` +
     `<path fill="#a9d6d2" d="M${chemin(RIVAGE)}L${placer(-2.9, 0).join(" ")}L${placer(-7.53, 0).join(" ")}z"/>` +
-    `<path fill="#a9d6d2" d="M${chemin(LAGUNE)}z"/>` +
+    `<path fill="#a9d6d2" fill-rule="evenodd" d="M${chemin(LAGUNE)}zM${chemin(ILE)}z"/>` +
     `<g fill="none" stroke-linejoin="round">${ROUTES.map((route) => `<path stroke="#fff" stroke-width="5" d="M${chemin(route)}"/><path stroke="#efc98a" stroke-width="3" d="M${chemin(route)}"/>`).join("")}</g>` +
     `<g font-family="Inter,sans-serif" font-size="12" font-weight="600" fill="#485755" stroke="#fff" stroke-width="3" paint-order="stroke" text-anchor="middle">${noms}</g></svg>`
   );

@@ -71,6 +71,7 @@ test("l’inscription mène à chaque champ à corriger, et n’envoie rien avan
     await creer.click();
     await expect(erreur(page)).toHaveText(message);
     await expect(champ(nom)).toBeFocused();
+    await expect(erreur(page)).toBeInViewport();
     if (nom === "Nom complet") await champ(nom).fill("Ali");
     if (nom === "Téléphone") await champ("E-mail").fill("aya.kouassi@exemple.ci");
     if (nom === "Mot de passe") await champ(nom).fill("motdepasse");

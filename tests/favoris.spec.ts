@@ -21,7 +21,8 @@ test("les cœurs touchés coup sur coup arrivent tous, un par un", async ({ page
   await coeurs.nth(0).click();
   await expect(coeurs.nth(0)).toBeDisabled();
   await coeurs.nth(1).click();
-  await expect(page.locator("#app .qc-favori.actif")).toHaveCount(2);
+  // Another section may show the same establishments again, when it has arrived.
+  await expect(coeurs.nth(1)).toHaveClass(/actif/);
   const [un, deux] = serveur.journal.filter(({ methode }) => methode === "PUT");
   expect((deux?.le ?? 0) - (un?.le ?? 0)).toBeGreaterThanOrEqual(400);
   expect(un?.entetes["idempotency-key"]).toMatch(/^qc-fav-[\da-f]{24}$/);
@@ -51,3 +52,21 @@ for (const { nom, trouble, message } of [
     await expect(page.getByRole("heading", { name: "2 établissements favoris" })).toBeVisible();
   });
 }
+
+test("un cœur touché après la fin de la session mène ensuite à la connexion", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.connecter();
+  await application.ouvrir("#/etablissement/HTL-01");
+  const coeur = page.getByRole("button", { name: "Ajouter HÔTEL DU PORT à mes favoris" });
+  await coeur.waitFor();
+  serveur.monde.jetons.clear();
+  const compte = page.waitForResponse(/clients\/moi$/);
+  await coeur.click();
+  await page.getByRole("dialog", { name: "Favoris" }).getByRole("button").click();
+  await compte;
+  await coeur.click();
+  await expect(page).toHaveURL(/#\/connexion\?retour=%23%2Fetablissement%2FHTL-01&motif=favori$/);
+});

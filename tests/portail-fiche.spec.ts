@@ -78,6 +78,10 @@ test("la page d’un établissement, son type de chambre et sa galerie", async (
     "https://www.facebook.com/paix",
   );
 
+  // Two quick taps are two photos.
+  await fiche.getByRole("button", { name: "Photo suivante" }).dblclick();
+  await expect(fiche.locator(".qp-car-compte")).toHaveText("3 / 3");
+
   const carte = fiche.locator(".qp-chambre").first();
   await carte.locator(".qp-surtitre").click();
   const feuille = page.getByRole("dialog", { name: "Chambre Suite Junior" });

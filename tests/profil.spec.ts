@@ -143,11 +143,16 @@ test("les informations et la pièce gardent ce qui est tapé quand le serveur re
   const maj = piece.getByRole("button", { name: "Mettre à jour" });
   await maj.click();
   await expect(page.getByRole("status")).toHaveText("Indiquez le type et le numéro de la pièce.");
+  await expect(page.getByRole("status")).toBeInViewport();
   await piece.getByLabel("Type").selectOption("PASSEPORT");
   await piece.getByLabel("Numéro").fill("20AB12345");
+  await piece.getByRole("button", { name: "Ajouter le recto" }).click();
+  await choisirImage(page, "image/png");
+  await expect(piece.getByRole("button", { name: "Recto · remplacer" })).toBeVisible();
   serveur.perturber("PUT clients/moi/piece", { reponse: { http: 500, success: false }, fois: 1 });
   await maj.click();
   await expect(page.getByRole("status")).toHaveText("La demande n’a pas abouti. Réessayez.");
   await maj.click();
   await expect(piece).toContainText("Passeport : la page d’identité (recto) suffit.");
+  await expect(piece.getByLabel("Numéro")).toHaveValue("20AB12345");
 });

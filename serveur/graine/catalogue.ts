@@ -181,6 +181,8 @@ function fiche(seme: EtablissementSeme, variante: number, rang: number): FicheSe
   ];
   const telephone = `+225 27 ${deux(20 + seme.standing)} ${deux(seme.avis % 100)} ${deux((seme.prix / 500) % 100)} ${deux(image)}`;
   const fidelite = programmeFidelite(rang);
+  const types = typesChambre(seme);
+  const chambres = types.reduce((somme, { nombre_chambres }) => somme + (nombre_chambres ?? 0), 0);
   return {
     code: seme.code,
     nom: seme.nom,
@@ -204,8 +206,8 @@ function fiche(seme: EtablissementSeme, variante: number, rang: number): FicheSe
     presentation: seme.presentation,
     equipements: EQUIPEMENTS[seme.standing] ?? [],
     telephone_reception: telephone,
-    types_chambre: typesChambre(seme),
-    carte_visite: carteVisite(seme, telephone, rang),
+    types_chambre: types,
+    carte_visite: carteVisite(seme, telephone, chambres, rang),
     ...(fidelite ? { fidelite } : {}),
   };
 }

@@ -42,7 +42,12 @@ function assistant(rang: number): object {
   }
 }
 
-export function carteVisite(seme: EtablissementSeme, telephone: string, rang: number): object {
+export function carteVisite(
+  seme: EtablissementSeme,
+  telephone: string,
+  chambres: number,
+  rang: number,
+): object {
   const site = domaine(seme.nom);
   return {
     telephones: seme.standing > 2 ? [telephone, telephone.replace("+225 27", "+225 07")] : [telephone],
@@ -50,7 +55,7 @@ export function carteVisite(seme: EtablissementSeme, telephone: string, rang: nu
     liens: seme.standing > 2 ? { site: `https://${site}.example`, facebook: `facebook.com/${site}` } : {},
     ...(seme.standing > 3 ? { boite_postale: `01 BP ${1000 + rang * 7} Abidjan 01` } : {}),
     categorie: seme.standing,
-    nombre_chambres: seme.standing * 9,
+    nombre_chambres: chambres,
     formules: { sejour: true, nuitee: true, passage: seme.standing <= 3 },
     horaires: {
       sejour: { arrivee: "14:00", depart: "12:00" },

@@ -9,6 +9,7 @@ import {
   lireFidelite,
   type MouvementFidelite,
 } from "../../commun/serveur/fidelite.ts";
+import { INJOIGNABLE } from "../../commun/textes.ts";
 import { compte } from "../../commun/typographie.ts";
 import { paliers, presents, taux } from "./paliers.ts";
 
@@ -134,7 +135,7 @@ export function page(): HTMLElement {
           : [el("p", "qc-vide", AUCUN_PROGRAMME)]),
       );
     },
-    () => racine.replaceChildren(el("p", "qc-vide", "Serveur injoignable.")),
+    () => racine.replaceChildren(el("p", "qc-vide", INJOIGNABLE)),
   );
   return racine;
 }

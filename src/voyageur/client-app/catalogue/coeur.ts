@@ -7,7 +7,7 @@ import { appeler, hasard } from "../api.ts";
 import { E } from "../etat.ts";
 import { informer } from "../fenetre.ts";
 import { icone } from "../icones.ts";
-import { avecPatience, exigerConnexion } from "../session/session.ts";
+import { avecPatience, chargerCompte, exigerConnexion } from "../session/session.ts";
 import { retenirFavoris } from "./favoris.ts";
 
 const BATTEMENT = [{ transform: "none" }, { transform: "scale(1.25)" }, { transform: "none" }];
@@ -56,6 +56,8 @@ export function boutonFavori(
       return informer("Favoris", "Serveur injoignable : réessayez.");
     }
     occuper(false);
+    // The account tells whether the session is really over: the next tap then leads to the sign-in.
+    if (reponse.http === 401) void chargerCompte();
     if (!reponse.success) return informer("Favoris", reponse.message || "Action refusée.");
     retenirFavoris(reponse.data);
     const montre = vivant(coeur);

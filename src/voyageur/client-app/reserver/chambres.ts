@@ -25,7 +25,7 @@ function carte(type: TypeReservable, choisir: () => void): HTMLButtonElement {
   const element = bouton("", "qr-chambre", choisir);
   element.dataset.type = type.nom;
   const prix = el("span", "qr-chambre-prix");
-  prix.append(el("b", null, montant(type.tarifs.nuit)), " / nuit");
+  prix.append(el("b", null, montant(type.tarifs.nuit)), " ", el("span", null, "/ nuit"));
   const coche = el("span", "qr-coche", "✓");
   coche.setAttribute("aria-hidden", "true");
   element.append(

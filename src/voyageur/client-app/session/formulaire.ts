@@ -102,6 +102,8 @@ export function formulaireSession(demande: DemandeSession): HTMLFormElement {
     bouton.removeAttribute("aria-busy");
     erreur.lastElementChild?.replaceChildren(...phrase(message));
     erreur.hidden = false;
+    // Beside its field: below the last one it may be off the screen of a small phone.
+    (champ?.closest(".groupe") ?? demande.groupes.at(-1))?.after(erreur);
     champ?.focus();
   };
   const envoyer = async () => {

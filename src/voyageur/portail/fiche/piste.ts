@@ -5,6 +5,7 @@ const REPIT = 60;
 
 /** A row of full-width photos that the finger swipes: which one is in view, and how to bring another there. */
 export interface Piste {
+  /** While the row still slides to a photo that was asked for, that one: a second tap counts on from it. */
   courante(): number;
   aller(rang: number): void;
 }
@@ -12,19 +13,26 @@ export interface Piste {
 /** `surArret` hears which photo is in view each time the row comes to rest. */
 export function suivrePiste(rangee: HTMLElement, surArret: (rang: number) => void): Piste {
   const largeur = () => Math.max(1, rangee.clientWidth);
-  const courante = () => Math.round(rangee.scrollLeft / largeur());
+  const enVue = () => Math.round(rangee.scrollLeft / largeur());
+  let demandee: number | null = null;
   let minuteur: ReturnType<typeof setTimeout> | undefined;
   rangee.addEventListener(
     "scroll",
     () => {
       clearTimeout(minuteur);
-      minuteur = setTimeout(() => surArret(courante()), REPIT);
+      minuteur = setTimeout(() => {
+        demandee = null;
+        surArret(enVue());
+      }, REPIT);
     },
     { passive: true },
   );
   return {
-    courante,
-    aller: (rang) => rangee.scrollTo({ left: rang * largeur(), behavior: "smooth" }),
+    courante: () => demandee ?? enVue(),
+    aller: (rang) => {
+      demandee = rang;
+      rangee.scrollTo({ left: rang * largeur(), behavior: "smooth" });
+    },
   };
 }
 

@@ -70,7 +70,9 @@ function tarifs({ tarifs: { nuit, passage, sejour } }: TypeChambreCatalogue): HT
   ] as const) {
     if (!somme) continue;
     const tarif = el("span");
-    tarif.append(el("small", null, libelle), " ", el("b", null, `${prix(somme)} FCFA`));
+    const valeur = el("b", null, prix(somme));
+    valeur.append(" ", el("span", null, "FCFA"));
+    tarif.append(el("small", null, libelle), " ", valeur);
     bloc.append(tarif);
   }
   return bloc.firstChild && bloc;

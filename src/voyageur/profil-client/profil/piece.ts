@@ -1,18 +1,19 @@
 import { bouton, el } from "../../../commun/elements.ts";
-import { fondImage, imageRecue } from "../../../commun/images.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { INJOIGNABLE, NON_ABOUTIE } from "../../../commun/textes.ts";
 import type { Outils } from "../../client-app/publie.ts";
 import { icone } from "../icones.ts";
-import { choisirFichier, envoyer } from "../photo/envoi.ts";
-import { type Avertir, phraseErreur } from "./avis.ts";
+import type { Avertir } from "./avis.ts";
 import { groupe, liste, saisie } from "./champs.ts";
 import { lirePiece, type PieceIdentite } from "./donnees.ts";
+import { type Face, tuileFace } from "./face.ts";
 
-const COTE = 1800;
-
-type Face = "recto" | "verso";
-const NOMS: Record<Face, string> = { recto: "Recto", verso: "Verso" };
+/** Tone and text of the section's badge. */
+function etat({ type, expiree, complete }: PieceIdentite): [string, string] {
+  if (type && expiree) return ["ko", "Expirée"];
+  if (type && complete) return ["ok", "Complète"];
+  return ["attente", "À compléter"];
+}
 
 /** The section of the identity document; `puce` is its chip in the page's header. */
 export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir): HTMLElement {
@@ -22,67 +23,21 @@ export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir
   corps.append(el("p", "qc-chargement", "Chargement…"));
 
   const majEtat = (piece: PieceIdentite) => {
-    const [ton, texte] = !piece.type
-      ? ["attente", "À compléter"]
-      : piece.expiree
-        ? ["ko", "Expirée"]
-        : piece.complete
-          ? ["ok", "Complète"]
-          : ["attente", "À compléter"];
+    const [ton, texte] = etat(piece);
     badge.className = `badge ${ton}`;
-    badge.textContent = texte ?? "";
+    badge.textContent = texte;
     puce.className = `badge ${piece.complete ? "ok" : "attente"}`;
     puce.textContent = `Pièce d’identité ${piece.complete ? "complète" : "à compléter"}`;
     badge.hidden = false;
     puce.hidden = false;
   };
 
-  const tuile = (face: Face, presente: boolean): HTMLElement => {
-    const element = bouton("", presente ? "pc-face remplie" : "pc-face");
-    element.id = `pc-face-${face}`;
-    const vue = el("span", "pc-vue");
-    const libelle = el("span", null, presente ? `${NOMS[face]} · remplacer` : `Ajouter le ${face}`);
-    if (presente) {
-      const coche = el("i", "pc-coche", "✓");
-      coche.setAttribute("aria-hidden", "true");
-      vue.append(coche);
-      outils.appeler("GET", `clients/moi/fichiers/${face}`).then(
-        (reponse) => {
-          if (reponse.success) vue.style.backgroundImage = fondImage(imageRecue(objet(reponse.data).image));
-        },
-        // The preview stays empty; the tile still replaces the picture.
-        () => {},
-      );
-    } else {
-      vue.append(icone("plus", 24));
-    }
-    element.append(vue, libelle);
-    const echouer = (message: string) => {
-      libelle.textContent = "Réessayer";
-      avertir(message, true);
-    };
-    element.addEventListener("click", () =>
-      choisirFichier(async (fichier) => {
-        element.classList.add("envoi");
-        libelle.textContent = "Envoi…";
-        try {
-          const reponse = await envoyer(face, fichier, COTE);
-          const piece = lirePiece(objet(objet(reponse.data).profil).piece);
-          if (reponse.success && piece) {
-            avertir(`${NOMS[face]} enregistré.`);
-            rendrePiece(piece);
-          } else {
-            echouer(reponse.message || "Image non enregistrée.");
-          }
-        } catch (erreur) {
-          echouer(phraseErreur(erreur, "Image non enregistrée."));
-        } finally {
-          element.classList.remove("envoi");
-        }
-      }, "environment"),
-    );
-    return element;
-  };
+  const tuile = (face: Face, presente: boolean): HTMLElement =>
+    tuileFace(outils, face, presente, avertir, (piece) => {
+      majEtat(piece);
+      // Its tile alone: the number may be typed and not yet saved, the other picture on its way.
+      corps.querySelector(`#pc-face-${face}`)?.replaceWith(tuile(face, piece[face]));
+    });
 
   const rendrePiece = (piece: PieceIdentite) => {
     majEtat(piece);

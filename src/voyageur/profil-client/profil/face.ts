@@ -1,0 +1,70 @@
+import { bouton, el } from "../../../commun/elements.ts";
+import { fondImage, imageRecue } from "../../../commun/images.ts";
+import { objet } from "../../../commun/lecture.ts";
+import type { Outils } from "../../client-app/publie.ts";
+import { icone } from "../icones.ts";
+import { choisirFichier, envoyer } from "../photo/envoi.ts";
+import { type Avertir, phraseErreur } from "./avis.ts";
+import { lirePiece, type PieceIdentite } from "./donnees.ts";
+
+const COTE = 1800;
+const REFUSEE = "Image non enregistrée.";
+
+export type Face = "recto" | "verso";
+const NOMS: Record<Face, string> = { recto: "Recto", verso: "Verso" };
+
+/** What the tile holds: the picture kept by the server, or an invitation to add one. */
+function vue(outils: Outils, face: Face, presente: boolean): HTMLElement {
+  const element = el("span", "pc-vue");
+  if (!presente) {
+    element.append(icone("plus", 24));
+    return element;
+  }
+  const coche = el("i", "pc-coche", "✓");
+  coche.setAttribute("aria-hidden", "true");
+  element.append(coche);
+  outils.appeler("GET", `clients/moi/fichiers/${face}`).then(
+    (reponse) => {
+      if (reponse.success) element.style.backgroundImage = fondImage(imageRecue(objet(reponse.data).image));
+    },
+    // The preview stays empty; the tile still replaces the picture.
+    () => {},
+  );
+  return element;
+}
+
+/** One side of the identity document; `enregistree` hears of the document once the server has the new picture. */
+export function tuileFace(
+  outils: Outils,
+  face: Face,
+  presente: boolean,
+  avertir: Avertir,
+  enregistree: (piece: PieceIdentite) => void,
+): HTMLElement {
+  const element = bouton("", presente ? "pc-face remplie" : "pc-face");
+  element.id = `pc-face-${face}`;
+  const libelle = el("span", null, presente ? `${NOMS[face]} · remplacer` : `Ajouter le ${face}`);
+  element.append(vue(outils, face, presente), libelle);
+  const echouer = (message: string) => {
+    libelle.textContent = "Réessayer";
+    avertir(message, true);
+  };
+  element.addEventListener("click", () =>
+    choisirFichier(async (fichier) => {
+      element.classList.add("envoi");
+      libelle.textContent = "Envoi…";
+      try {
+        const reponse = await envoyer(face, fichier, COTE);
+        const piece = lirePiece(objet(objet(reponse.data).profil).piece);
+        if (!reponse.success || !piece) return echouer(reponse.message || REFUSEE);
+        avertir(`${NOMS[face]} enregistré.`);
+        enregistree(piece);
+      } catch (erreur) {
+        echouer(phraseErreur(erreur, REFUSEE));
+      } finally {
+        element.classList.remove("envoi");
+      }
+    }, "environment"),
+  );
+  return element;
+}

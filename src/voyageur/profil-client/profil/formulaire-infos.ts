@@ -1,0 +1,92 @@
+import { jourIso } from "../../../commun/dates.ts";
+import { bouton, el } from "../../../commun/elements.ts";
+import { objet, parmi } from "../../../commun/lecture.ts";
+import { INJOIGNABLE } from "../../../commun/textes.ts";
+import type { Outils } from "../../client-app/publie.ts";
+import { groupe, liste, saisie } from "./champs.ts";
+import { CHAMPS, type ChampInfo, type InfosPersonnelles } from "./donnees.ts";
+
+const CIVILITES = [
+  ["", "—"],
+  ["M", "Monsieur"],
+  ["MME", "Madame"],
+  ["MLLE", "Mademoiselle"],
+] as const;
+
+const AGE_MINIMAL = 16;
+
+/** Label, limits and hints of each field of the form; the wide ones take a full row. */
+const SAISIES: Record<Exclude<ChampInfo, "civilite">, [string, Record<string, string | number>, boolean?]> = {
+  nom: ["Nom *", { maxlength: 60, autocapitalize: "characters", autocomplete: "family-name" }],
+  prenoms: ["Prénoms *", { maxlength: 80, autocomplete: "given-name" }, true],
+  date_naissance: ["Date de naissance", { type: "date", min: "1900-01-01", autocomplete: "bday" }],
+  lieu_naissance: ["Lieu de naissance", { maxlength: 80 }],
+  nationalite: ["Nationalité", { maxlength: 60, placeholder: "Ex. Ivoirienne" }],
+  profession: ["Profession / fonction", { maxlength: 80, autocomplete: "organization-title" }],
+  adresse: ["Adresse", { maxlength: 160, autocomplete: "street-address" }, true],
+  ville: ["Ville", { maxlength: 80, autocomplete: "address-level2" }],
+  pays: ["Pays", { maxlength: 60, autocomplete: "country-name" }],
+};
+
+/** Fills `zone` with the form of the personal information; `enregistre` gets the server's reply to a save. */
+export function poserFormulaire(
+  zone: HTMLElement,
+  infos: InfosPersonnelles,
+  outils: Outils,
+  annuler: () => void,
+  enregistre: (data: unknown) => void,
+): void {
+  const civilite = liste(infos.civilite, CIVILITES);
+  const champs = new Map<ChampInfo, HTMLInputElement | HTMLSelectElement>([["civilite", civilite]]);
+  const grille = el("div", "pc-champs");
+  grille.append(groupe("Civilité", civilite, "pc-info-civilite"));
+  for (const nom of CHAMPS) {
+    if (nom === "civilite") continue;
+    const [libelle, attributs, large] = SAISIES[nom];
+    const champ = saisie(infos[nom], attributs);
+    if (nom === "date_naissance") {
+      const limite = new Date();
+      limite.setFullYear(limite.getFullYear() - AGE_MINIMAL);
+      champ.max = jourIso(limite);
+    }
+    champs.set(nom, champ);
+    grille.append(groupe(libelle, champ, `pc-info-${nom}`, large));
+  }
+  const erreur = el("p", "ligne-erreur");
+  erreur.setAttribute("role", "alert");
+  erreur.hidden = true;
+  const aide = el(
+    "p",
+    "qc-aide",
+    "Téléphone et e-mail servent à vous connecter : leur modification passera par une vérification par code (bientôt disponible).",
+  );
+  const dire = (message: string, champ?: HTMLElement) => {
+    erreur.textContent = message;
+    erreur.hidden = false;
+    // Beside its field: the foot of the form may be off the screen by then.
+    (champ?.closest(".groupe") ?? aide).after(erreur);
+    champ?.focus();
+  };
+  const enregistrer = bouton("Enregistrer", "demarrage-bouton principal", async () => {
+    erreur.hidden = true;
+    const corps = Object.fromEntries(Array.from(champs, ([nom, champ]) => [nom, champ.value.trim() || null]));
+    if (!corps.nom || !corps.prenoms) return dire("Le nom et les prénoms sont obligatoires.");
+    enregistrer.disabled = true;
+    const reponse = await outils.appeler("PUT", "clients/moi/infos", corps).catch(() => null);
+    enregistrer.disabled = false;
+    if (!reponse) return dire(INJOIGNABLE);
+    if (!reponse.success) {
+      const fautif = parmi(objet(reponse.data).champ, CHAMPS, null);
+      return dire(
+        reponse.message || "Informations non enregistrées.",
+        fautif ? champs.get(fautif) : undefined,
+      );
+    }
+    enregistre(reponse.data);
+  });
+  enregistrer.id = "pc-infos-enregistrer";
+  const actions = el("div", "pc-actions");
+  actions.append(bouton("Annuler", "demarrage-bouton secondaire", annuler), enregistrer);
+  zone.replaceChildren(grille, aide, erreur, actions);
+  champs.get("nom")?.focus();
+}
