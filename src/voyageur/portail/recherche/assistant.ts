@@ -1,4 +1,5 @@
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, phrase } from "../../../commun/elements.ts";
+import { allure } from "../../../commun/mouvement.ts";
 import { EtatEcran, vivant } from "../../../commun/vivant.ts";
 import { ic } from "../dessin/icones.ts";
 import { dates, ETAPES, type Etape, resumer } from "./etapes.ts";
@@ -80,7 +81,7 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
     });
     const ecrire = (classe: string, texte: string) => {
       const element = forme.querySelector(`.${classe}`);
-      if (element) element.textContent = texte;
+      element?.replaceChildren(...phrase(texte));
     };
     ecrire("qp-as-num", `Étape ${guide.etape + 1} sur ${pas.length}`);
     ecrire("qp-as-titre", courante.etape.titre);
@@ -120,6 +121,8 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
     guide.etape = Math.min(derniere, Math.max(0, voulue));
     guide.sens = guide.etape > avant ? "droite" : guide.etape < avant ? "gauche" : null;
     montrer();
+    // The arrows stand low on the page: the next question may be above what is in view.
+    trouver("div", "qp-as-tete")?.scrollIntoView({ behavior: allure(), block: "nearest" });
     if (guide.etape === 0 && avant !== 0) {
       setTimeout(() => {
         if (guide.etape === 0) vivant(formulaire)?.querySelector<HTMLElement>("#qc-destination")?.focus();
@@ -168,7 +171,7 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
   formulaire.addEventListener("change", accorderResume);
   formulaire.addEventListener("click", ({ target }) => {
     // Once the form itself has taken the tap.
-    if (target instanceof Element && target.closest(".qc-puce, .qc-compteur-bouton"))
+    if (target instanceof Element && target.closest(".qc-puce, .qc-compteur-bouton, .qc-effacer"))
       setTimeout(accorderResume);
   });
   formulaire.addEventListener("keydown", (evenement) => {
@@ -186,14 +189,10 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
     scene.firstElementChild?.append(populaires);
     const remplir = () => {
       const bloc = vivant(populaires);
-      if (bloc)
-        remplirPopulaires(bloc, guide.villes.length > 0 ? guide.villes : communes(formulaire), choisirVille);
+      const noms = guide.villes.length > 0 ? guide.villes : communes(formulaire);
+      if (bloc) remplirPopulaires(bloc, noms, choisirVille);
     };
-    remplirPopulaires(
-      populaires,
-      guide.villes.length > 0 ? guide.villes : communes(formulaire),
-      choisirVille,
-    );
+    remplir();
     void villesPubliees().then((villes) => {
       if (villes.length === 0 || villes.join() === guide.villes.join()) return;
       guide.villes = villes;
