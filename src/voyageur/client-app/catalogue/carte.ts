@@ -24,14 +24,10 @@ export function carteEtablissement(
   const figure = el("figure", classeImage(etablissement, "qc-carte-image"));
   figure.append(photo(imageEtab(etablissement, position)), boutonFavori(etablissement));
   const corps = el("div", "qc-carte-corps");
-  corps.append(
-    el("h3", "qc-carte-nom", etablissement.nom || etablissement.code),
-    el(
-      "div",
-      "qc-carte-lieu",
-      joindre(etablissement.type?.libelle || "Établissement", etablissement.commune, distance),
-    ),
-  );
+  const lieu = joindre(etablissement.type?.libelle || "Établissement", etablissement.commune);
+  const ligneLieu = el("div", "qc-carte-lieu", lieu);
+  if (distance) ligneLieu.append(" · ", el("span", "d-un-tenant", distance));
+  corps.append(el("h3", "qc-carte-nom", etablissement.nom || etablissement.code), ligneLieu);
   if (etablissement.note_publique !== null) {
     corps.append(el("div", "qc-carte-note", `★ ${virgule(etablissement.note_publique)}`));
   }
