@@ -8,7 +8,7 @@ import { classeImage, imageEtab } from "./image.ts";
 /** "À partir de … / nuit", the amount in bold, or that there is none. */
 export function lignePrix(classe: string, prix: number | null, avant = "À partir de "): HTMLElement {
   const ligne = el("div", classe);
-  if (prix) ligne.append(avant, el("b", null, montant(prix)), " / nuit");
+  if (prix) ligne.append(avant, el("b", null, montant(prix)), " ", el("span", "d-un-tenant", "/ nuit"));
   else ligne.append("Tarif sur demande");
   return ligne;
 }
