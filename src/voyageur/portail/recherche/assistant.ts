@@ -3,7 +3,7 @@ import { allure } from "../../../commun/mouvement.ts";
 import { EtatEcran, vivant } from "../../../commun/vivant.ts";
 import { ic } from "../dessin/icones.ts";
 import { dates, ETAPES, type Etape, resumer } from "./etapes.ts";
-import { communes, remplirPopulaires, villesPubliees } from "./populaires.ts";
+import { destinationsPopulaires } from "./populaires.ts";
 import { taireSuggestions } from "./suggestions.ts";
 
 const FOCUS = 200;
@@ -174,9 +174,10 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
     if (target instanceof Element && target.closest(".qc-puce, .qc-compteur-bouton, .qc-effacer"))
       setTimeout(accorderResume);
   });
-  formulaire.addEventListener("keydown", (evenement) => {
-    const { key, target } = evenement;
-    if (key !== "Enter" || !(target instanceof HTMLInputElement) || target.id !== "qc-destination") return;
+  const destination = formulaire.querySelector<HTMLInputElement>("#qc-destination");
+  if (destination) destination.enterKeyHint = "next";
+  destination?.addEventListener("keydown", (evenement) => {
+    if (evenement.key !== "Enter") return;
     evenement.preventDefault();
     aller(1);
   });
@@ -185,19 +186,7 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
   if (types) new MutationObserver(accorderResume).observe(types, { childList: true });
 
   if (pas[0]?.etape.champ === "qc-champ-destination") {
-    const populaires = el("div", "qp-as-pop");
-    scene.firstElementChild?.append(populaires);
-    const remplir = () => {
-      const bloc = vivant(populaires);
-      const noms = guide.villes.length > 0 ? guide.villes : communes(formulaire);
-      if (bloc) remplirPopulaires(bloc, noms, choisirVille);
-    };
-    remplir();
-    void villesPubliees().then((villes) => {
-      if (villes.length === 0 || villes.join() === guide.villes.join()) return;
-      guide.villes = villes;
-      remplir();
-    });
+    scene.firstElementChild?.append(destinationsPopulaires(formulaire, guide, choisirVille));
   }
   montrer();
 }
