@@ -19,7 +19,8 @@ test("les cœurs touchés coup sur coup arrivent tous, un par un", async ({ page
   await coeurs.nth(0).click();
   await expect(coeurs.nth(0)).toBeDisabled();
   await coeurs.nth(1).click();
-  await expect(page.locator("#app .qc-favori.actif")).toHaveCount(2);
+  // Another section may show the same establishments again, when it has arrived.
+  await expect(coeurs.nth(1)).toHaveClass(/actif/);
   const [un, deux] = serveur.journal.filter(({ methode }) => methode === "PUT");
   expect((deux?.le ?? 0) - (un?.le ?? 0)).toBeGreaterThanOrEqual(400);
   expect(un?.entetes["idempotency-key"]).toMatch(/^qc-fav-[\da-f]{24}$/);

@@ -62,6 +62,8 @@ test("sans accueil publié, le catalogue prend sa place une seule fois", async (
     { reponse: { http: 403, success: false, message: "Non." } },
     { reseau: "coupe" } as const,
   ]) {
+    // Signed out, the favourites lead on to the sign-in: leave once it is drawn, or the home is asked for twice.
+    await page.getByRole("heading", { name: "Connexion à votre espace client" }).waitFor();
     serveur.journal.length = 0;
     serveur.perturber("GET portail/accueil", trouble);
     await aller(page, "#/accueil");
