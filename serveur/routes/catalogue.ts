@@ -52,7 +52,7 @@ function proches(fiches: FicheServeur[], requete: URLSearchParams): object[] {
   return fiches
     .flatMap((fiche) => {
       const km = fiche.coordonnees ? distance(lat, lng, fiche.coordonnees) : Number.POSITIVE_INFINITY;
-      return km <= rayon ? [{ ...resume(fiche), distance_km: Math.round(km * 100) / 100 }] : [];
+      return km <= rayon ? [{ ...resume(fiche), distance_km: Number(km.toFixed(km < 1 ? 2 : 1)) }] : [];
     })
     .sort((un, autre) => un.distance_km - autre.distance_km);
 }

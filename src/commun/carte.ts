@@ -84,6 +84,8 @@ export async function ouvrirCarte(zone: HTMLElement, options: OptionsCarte): Pro
   const mobile = !options.fixe;
   const vue: Vue = L.map(zone, {
     zoomControl: options.boutons ?? false,
+    // Whole steps would leave what is framed at half its size.
+    zoomSnap: 0.5,
     dragging: mobile,
     scrollWheelZoom: mobile,
     touchZoom: mobile,

@@ -8,7 +8,7 @@ import { classeImage, imageEtab } from "./image.ts";
 /** "À partir de … / nuit", the amount in bold, or that there is none. */
 export function lignePrix(classe: string, prix: number | null, avant = "À partir de "): HTMLElement {
   const ligne = el("div", classe);
-  if (prix) ligne.append(avant, el("b", null, montant(prix)), " / nuit");
+  if (prix) ligne.append(avant, el("b", null, montant(prix)), " ", el("span", "d-un-tenant", "/ nuit"));
   else ligne.append("Tarif sur demande");
   return ligne;
 }
@@ -24,14 +24,10 @@ export function carteEtablissement(
   const figure = el("figure", classeImage(etablissement, "qc-carte-image"));
   figure.append(photo(imageEtab(etablissement, position)), boutonFavori(etablissement));
   const corps = el("div", "qc-carte-corps");
-  corps.append(
-    el("h3", "qc-carte-nom", etablissement.nom || etablissement.code),
-    el(
-      "div",
-      "qc-carte-lieu",
-      joindre(etablissement.type?.libelle || "Établissement", etablissement.commune, distance),
-    ),
-  );
+  const lieu = joindre(etablissement.type?.libelle || "Établissement", etablissement.commune);
+  const ligneLieu = el("div", "qc-carte-lieu", lieu);
+  if (distance) ligneLieu.append(" · ", el("span", "d-un-tenant", distance));
+  corps.append(el("h3", "qc-carte-nom", etablissement.nom || etablissement.code), ligneLieu);
   if (etablissement.note_publique !== null) {
     corps.append(el("div", "qc-carte-note", `★ ${virgule(etablissement.note_publique)}`));
   }

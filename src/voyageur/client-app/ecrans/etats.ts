@@ -1,4 +1,4 @@
-import { bloc, bouton, el, phrase } from "../../../commun/elements.ts";
+import { bloc, bouton, el, photo, phrase } from "../../../commun/elements.ts";
 
 export const INJOIGNABLE = "Serveur injoignable : vérifiez votre connexion.";
 
@@ -11,13 +11,9 @@ export function enAttente(texte: string): HTMLElement {
 
 /** A screen that could not be had, and why; trying again is offered where it may help. */
 export function indisponible(message: string, reessayer?: () => void): HTMLElement {
-  const zone = el("div", "etat-ecran erreur");
-  const image = el("img");
-  image.alt = "";
-  image.src = "images/etats/reseau.svg";
   const texte = bloc("p", null, ...phrase(message));
   texte.setAttribute("role", "alert");
-  zone.append(image, texte);
+  const zone = bloc("div", "etat-ecran erreur", photo("images/etats/reseau.svg"), texte);
   if (reessayer) zone.append(bouton("Réessayer", "demarrage-bouton secondaire", reessayer));
   return zone;
 }

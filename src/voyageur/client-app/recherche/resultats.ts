@@ -22,11 +22,12 @@ interface Liste {
 
 function tete(criteres: Criteres, total: number): HTMLElement {
   const type = el("span", null, typeTexte(criteres));
-  const ligne = bloc("p", "qc-resultats-criteres", type);
-  // Each in an element of its own: the line breaks between them.
-  for (const texte of [datesTexte(criteres), ...clientsTexte(criteres).split(" · ")]) {
-    ligne.append(" · ", el("span", null, texte));
-  }
+  const autres = [datesTexte(criteres), ...clientsTexte(criteres).split(" · ")];
+  const parties = [type, ...autres.map((texte) => el("span", null, texte))];
+  const derniere = parties.pop();
+  // Each keeps the point that follows it: the line breaks after it.
+  const suivies = parties.flatMap((partie) => [bloc("span", null, partie, " ·"), " "]);
+  const ligne = bloc("p", "qc-resultats-criteres", ...suivies, derniere);
   if (criteres.type && !E.types) {
     // Until then the type goes by its code.
     void chargerTypes().then(() => {

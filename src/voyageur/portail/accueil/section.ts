@@ -23,7 +23,7 @@ const CONTENANTS = new Map(
 const cartes = (elements: ElementPortail[], variante?: Variante): HTMLElement[] =>
   elements.map((element, rang) => carte(element, rang, variante));
 
-export function corpsSection({ disposition, type_contenu, elements }: SectionPortail): HTMLElement {
+function corpsSection({ disposition, type_contenu, elements }: SectionPortail): HTMLElement {
   const contenant = (classe: string) => el("div", `${classe} qp-type-${type_contenu}`);
   if (disposition === "carte") {
     const zone = contenant("qp-carte-zone");

@@ -1,5 +1,5 @@
 /** Where the portal's pages are, by kind. */
-export const LIENS = { ville: "#/ville/", lieu: "#/lieu/", service: "#/service/", pays: "#/pays/" };
+const LIENS = { ville: "#/ville/", lieu: "#/lieu/", service: "#/service/", pays: "#/pays/" };
 
 export const adressePage = (genre: keyof typeof LIENS, cle: string): string =>
   LIENS[genre] + encodeURIComponent(cle);

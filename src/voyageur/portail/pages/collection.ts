@@ -54,11 +54,12 @@ export function collection(slug: string): void {
     montre.querySelector(".qp-plus")?.remove();
     if (estCopie(montre) && page < etat.page) return void charger(page + 1);
     if (etat.page * PAR_PAGE < section.total) {
-      montre.append(
-        bouton("Afficher plus", "demarrage-bouton secondaire qc-bouton-clair qp-plus", () => {
-          void charger(++etat.page);
-        }),
-      );
+      const plus = bouton("Afficher plus", "demarrage-bouton secondaire qc-bouton-clair qp-plus", () => {
+        // A second tap would ask for a page too far.
+        plus.disabled = true;
+        void charger(++etat.page);
+      });
+      montre.append(plus);
     }
   };
 

@@ -1,8 +1,9 @@
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, phrase } from "../../../commun/elements.ts";
+import { allure } from "../../../commun/mouvement.ts";
 import { EtatEcran, vivant } from "../../../commun/vivant.ts";
 import { ic } from "../dessin/icones.ts";
 import { dates, ETAPES, type Etape, resumer } from "./etapes.ts";
-import { communes, remplirPopulaires, villesPubliees } from "./populaires.ts";
+import { destinationsPopulaires } from "./populaires.ts";
 import { taireSuggestions } from "./suggestions.ts";
 
 const FOCUS = 200;
@@ -80,7 +81,7 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
     });
     const ecrire = (classe: string, texte: string) => {
       const element = forme.querySelector(`.${classe}`);
-      if (element) element.textContent = texte;
+      element?.replaceChildren(...phrase(texte));
     };
     ecrire("qp-as-num", `Étape ${guide.etape + 1} sur ${pas.length}`);
     ecrire("qp-as-titre", courante.etape.titre);
@@ -120,6 +121,8 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
     guide.etape = Math.min(derniere, Math.max(0, voulue));
     guide.sens = guide.etape > avant ? "droite" : guide.etape < avant ? "gauche" : null;
     montrer();
+    // The arrows stand low on the page: the next question may be above what is in view.
+    trouver("div", "qp-as-tete")?.scrollIntoView({ behavior: allure(), block: "nearest" });
     if (guide.etape === 0 && avant !== 0) {
       setTimeout(() => {
         if (guide.etape === 0) vivant(formulaire)?.querySelector<HTMLElement>("#qc-destination")?.focus();
@@ -168,12 +171,13 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
   formulaire.addEventListener("change", accorderResume);
   formulaire.addEventListener("click", ({ target }) => {
     // Once the form itself has taken the tap.
-    if (target instanceof Element && target.closest(".qc-puce, .qc-compteur-bouton"))
+    if (target instanceof Element && target.closest(".qc-puce, .qc-compteur-bouton, .qc-effacer"))
       setTimeout(accorderResume);
   });
-  formulaire.addEventListener("keydown", (evenement) => {
-    const { key, target } = evenement;
-    if (key !== "Enter" || !(target instanceof HTMLInputElement) || target.id !== "qc-destination") return;
+  const destination = formulaire.querySelector<HTMLInputElement>("#qc-destination");
+  if (destination) destination.enterKeyHint = "next";
+  destination?.addEventListener("keydown", (evenement) => {
+    if (evenement.key !== "Enter") return;
     evenement.preventDefault();
     aller(1);
   });
@@ -182,23 +186,7 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
   if (types) new MutationObserver(accorderResume).observe(types, { childList: true });
 
   if (pas[0]?.etape.champ === "qc-champ-destination") {
-    const populaires = el("div", "qp-as-pop");
-    scene.firstElementChild?.append(populaires);
-    const remplir = () => {
-      const bloc = vivant(populaires);
-      if (bloc)
-        remplirPopulaires(bloc, guide.villes.length > 0 ? guide.villes : communes(formulaire), choisirVille);
-    };
-    remplirPopulaires(
-      populaires,
-      guide.villes.length > 0 ? guide.villes : communes(formulaire),
-      choisirVille,
-    );
-    void villesPubliees().then((villes) => {
-      if (villes.length === 0 || villes.join() === guide.villes.join()) return;
-      guide.villes = villes;
-      remplir();
-    });
+    scene.firstElementChild?.append(destinationsPopulaires(formulaire, guide, choisirVille));
   }
   montrer();
 }

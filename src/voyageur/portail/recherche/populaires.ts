@@ -1,12 +1,13 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { lireAccueil } from "../../../commun/serveur/portail.ts";
+import { vivant } from "../../../commun/vivant.ts";
 import { ic } from "../dessin/icones.ts";
 import { outils } from "../outils.ts";
 
 const MAXIMUM = 6;
 
 /** The cities that the published home shows; none when it can't be had. */
-export async function villesPubliees(): Promise<string[]> {
+async function villesPubliees(): Promise<string[]> {
   const reponse = await outils()
     .appeler("GET", "portail/accueil")
     .catch(() => null);
@@ -18,19 +19,39 @@ export async function villesPubliees(): Promise<string[]> {
 }
 
 /** The communes that the form proposes under its destination field. */
-export const communes = (formulaire: HTMLFormElement): string[] =>
+const communes = (formulaire: HTMLFormElement): string[] =>
   Array.from(
     formulaire.querySelectorAll<HTMLOptionElement>("#qc-communes option"),
     ({ value }) => value,
   ).filter(Boolean);
 
-export function remplirPopulaires(bloc: HTMLElement, noms: string[], choisir: (nom: string) => void): void {
-  const puces = el("div", "qc-puces");
-  for (const nom of noms.slice(0, MAXIMUM)) {
-    const element = bouton("", "qc-puce qp-as-ville", () => choisir(nom));
-    element.append(ic("pin", 14), nom);
-    puces.append(element);
-  }
-  bloc.replaceChildren(el("h3", "qp-as-petit", "Destinations populaires"), puces);
-  bloc.hidden = noms.length === 0;
+/**
+ * The destinations to tap below the field: those of the published home, which `connues` keeps from one copy of the
+ * form to the next, or else the form's communes.
+ */
+export function destinationsPopulaires(
+  formulaire: HTMLFormElement,
+  connues: { villes: string[] },
+  choisir: (nom: string) => void,
+): HTMLElement {
+  const remplir = (bloc: HTMLElement) => {
+    const noms = connues.villes.length > 0 ? connues.villes : communes(formulaire);
+    const puces = el("div", "qc-puces");
+    for (const nom of noms.slice(0, MAXIMUM)) {
+      const element = bouton("", "qc-puce qp-as-ville", () => choisir(nom));
+      element.append(ic("pin", 14), nom);
+      puces.append(element);
+    }
+    bloc.replaceChildren(el("h3", "qp-as-petit", "Destinations populaires"), puces);
+    bloc.hidden = noms.length === 0;
+  };
+  const populaires = el("div", "qp-as-pop");
+  remplir(populaires);
+  void villesPubliees().then((villes) => {
+    if (villes.length === 0 || villes.join() === connues.villes.join()) return;
+    connues.villes = villes;
+    const montre = vivant(populaires);
+    if (montre) remplir(montre);
+  });
+  return populaires;
 }

@@ -105,6 +105,8 @@ export function suggestions(champ: HTMLInputElement, bloc: HTMLElement): void {
     setTimeout(() => {
       const montree = vivant(boite);
       if (montree) montree.hidden = true;
+      // Its cross gives the field the focus back; any other tap has left it, and what is still to come with it.
+      if (document.activeElement !== vivant(champ)) taireSuggestions(champ, bloc);
     }, SORTIE),
   );
 }

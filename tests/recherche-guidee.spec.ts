@@ -1,0 +1,97 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./outils/application.ts";
+
+const titre = (page: Page) => page.getByRole("heading", { level: 2 }).first();
+const suivante = (page: Page) => page.getByRole("button", { name: "Étape suivante" });
+const resume = (page: Page) => page.locator(".qp-as-puce");
+const populaires = (page: Page) => page.locator(".qp-as-ville");
+const suggestions = (page: Page) => page.getByRole("listbox", { name: "Suggestions" });
+const RECHERCHE = "GET portail/recherche";
+
+test("le guide mène d’une étape à l’autre, et sa recherche ne part qu’à la demande", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  serveur.perturber("GET portail/accueil", { reponse: { http: 500, success: false } });
+  await application.ouvrir("#/catalogue");
+  await expect(populaires(page)).toHaveText([
+    "Abobo",
+    "Anyama",
+    "Attécoubé",
+    "Bingerville",
+    "Cocody",
+    "Gonzagueville",
+  ]);
+
+  await page.locator("#qc-destination").fill("Grand Bassam");
+  await page.locator("#qc-destination").press("Enter");
+  await expect(titre(page)).toHaveText("Quelles sont vos dates ?");
+  await expect(page.locator("#qc-resultats")).toContainText("Terminez votre recherche");
+  expect(serveur.journal.some(({ route }) => route.includes("?page="))).toBe(false);
+
+  await page.locator("#qc-arrivee").fill("2027-03-10");
+  await page.locator("#qc-depart").fill("2027-03-10");
+  await suivante(page).click();
+  await expect(page.locator(".qp-as-etape.actif")).toHaveClass(/qp-secoue/);
+  await expect(titre(page)).toHaveText("Quelles sont vos dates ?");
+  await page.locator("#qc-depart").fill("2027-03-12");
+  await suivante(page).click();
+  await expect(titre(page)).toHaveText("Combien de voyageurs ?");
+  // The arrow was tapped at the foot of the page.
+  await expect(titre(page)).toBeInViewport();
+  await page.getByRole("button", { name: "Enfants : plus" }).click();
+
+  await resume(page).first().click();
+  await expect(page.locator("#qc-destination")).toBeFocused();
+  await resume(page).nth(3).click();
+  await expect(titre(page)).toHaveText("Quel type d’hébergement ?");
+  await page.getByRole("radio", { name: "Hôtel" }).click();
+  await expect(resume(page)).toHaveText(["Grand Bassam", "10/03 → 12/03", "2 adultes · 1 enfant", "Hôtel"]);
+  await expect(suivante(page)).toBeHidden();
+  await page.getByRole("button", { name: "Rechercher", exact: true }).click();
+  await expect(page.locator(".qc-resultats-titre")).toContainText("Grand Bassam");
+});
+
+test("les suggestions suivent ce qui est tapé, et se taisent après", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.ouvrir("#/catalogue");
+  const champ = page.locator("#qc-destination");
+  const demandes = () =>
+    serveur.journal.flatMap(({ route }) => (route.startsWith("portail/recherche") ? [route] : []));
+  await champ.fill("m");
+  await champ.pressSequentially("an", { delay: 20 });
+  await expect(suggestions(page).getByRole("option").first()).toBeVisible();
+  expect(demandes()).toEqual(["portail/recherche?q=man"]);
+
+  // Emptied by its cross while a reply is on its way.
+  serveur.perturber(RECHERCHE, { delai: 500, fois: 1 });
+  await champ.fill("bassam");
+  await expect.poll(() => demandes().length).toBe(2);
+  await page.getByRole("button", { name: "Effacer la destination" }).click();
+  await expect(resume(page).first()).toHaveText("Toute la Côte d’Ivoire");
+  await page.waitForTimeout(700);
+  await expect(suggestions(page)).toBeHidden();
+
+  // Left while a reply is on its way.
+  serveur.perturber(RECHERCHE, { delai: 500, fois: 1 });
+  await champ.fill("bassam");
+  await expect.poll(() => demandes().length).toBe(3);
+  await champ.blur();
+  await page.waitForTimeout(700);
+  await expect(suggestions(page)).toBeHidden();
+
+  await populaires(page).first().click();
+  await expect(titre(page)).toHaveText("Quelles sont vos dates ?");
+  await page.waitForTimeout(400);
+  await page.getByRole("button", { name: "Étape précédente" }).click();
+  await expect(champ).toHaveValue("Grand-Bassam");
+  await expect(suggestions(page)).toBeHidden();
+
+  await champ.fill("Grand-Bassam ");
+  await suggestions(page).getByRole("option", { name: "Destination" }).first().click();
+  await expect(page.getByRole("heading", { level: 1 })).toHaveText("Grand-Bassam");
+});
