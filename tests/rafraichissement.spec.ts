@@ -14,18 +14,30 @@ for (const ecran of ECRANS) {
     await page.locator(ecran.pret).waitFor();
     await ecran.travailler?.(page);
     await page.waitForLoadState("networkidle");
-    await page.evaluate(() => {
-      const app = document.getElementById("app");
+    // A busy machine may still be drawing the last reply: what counts begins once the screen has been still.
+    await page.evaluate(async () => {
+      let compte = false;
+      let remuer = () => {};
       new MutationObserver((changements) => {
+        remuer();
+        if (!compte) return;
         document.body.dataset.change = changements
           .map(({ type, target, attributeName }) => `${type} ${attributeName} ${target.nodeName}`)
           .join(", ");
-      }).observe(app ?? document.body, {
+      }).observe(document.getElementById("app") ?? document.body, {
         childList: true,
         subtree: true,
         attributes: true,
         characterData: true,
       });
+      await new Promise<void>((fait) => {
+        let minuteur = setTimeout(fait, 300);
+        remuer = () => {
+          clearTimeout(minuteur);
+          minuteur = setTimeout(fait, 300);
+        };
+      });
+      compte = true;
     });
     await application.rafraichir();
     expect(await page.evaluate(() => document.body.dataset.change)).toBeUndefined();
