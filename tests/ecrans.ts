@@ -1,6 +1,7 @@
 import { expect, type Page } from "@playwright/test";
 import type { Monde } from "../serveur/monde.ts";
 import type { Reservation } from "../serveur/reservations.ts";
+import type { Outils } from "./outils/application.ts";
 import { nouvelEchange } from "./outils/chat.ts";
 
 /** A public screen, for the tests of the live refresh that every screen must pass. Add yours here. */
@@ -244,3 +245,13 @@ export const ECRANS: Ecran[] = [
     },
   },
 ];
+
+/** Opens a screen with a session, and puts it in the state that a refresh must keep. */
+export async function ouvrirEcran(ecran: Ecran, { page, serveur, application }: Outils): Promise<void> {
+  ecran.preparer?.(serveur.monde);
+  if (ecran.sansPortail) await application.sansPortail();
+  await application.connecter();
+  await application.ouvrir(ecran.adresse);
+  await page.locator(ecran.pret).waitFor();
+  await ecran.travailler?.(page);
+}

@@ -1,4 +1,4 @@
-import { ECRANS } from "./ecrans.ts";
+import { ECRANS, ouvrirEcran } from "./ecrans.ts";
 import { expect, figerHeure, test } from "./outils/application.ts";
 
 for (const ecran of ECRANS) {
@@ -7,12 +7,7 @@ for (const ecran of ECRANS) {
     serveur,
     application,
   }) => {
-    ecran.preparer?.(serveur.monde);
-    if (ecran.sansPortail) await application.sansPortail();
-    await application.connecter();
-    await application.ouvrir(ecran.adresse);
-    await page.locator(ecran.pret).waitFor();
-    await ecran.travailler?.(page);
+    await ouvrirEcran(ecran, { page, serveur, application });
     await page.waitForLoadState("networkidle");
     // A busy machine may still be drawing the last reply: what counts begins once the screen has been still.
     await page.evaluate(async () => {
@@ -48,12 +43,7 @@ for (const ecran of ECRANS) {
     serveur,
     application,
   }) => {
-    ecran.preparer?.(serveur.monde);
-    if (ecran.sansPortail) await application.sansPortail();
-    await application.connecter();
-    await application.ouvrir(ecran.adresse);
-    await page.locator(ecran.pret).waitFor();
-    await ecran.travailler?.(page);
+    await ouvrirEcran(ecran, { page, serveur, application });
     await page.evaluate(() => scrollTo(0, 240));
     const hauteur = await page.evaluate(() => scrollY);
     const texte = ecran.changer?.(serveur.monde) ?? "";

@@ -1,3 +1,4 @@
+import { CHAMPS } from "../../src/commun/serveur/profil.ts";
 import { accepter, privee, type Route, refuser } from "../http.ts";
 import type { Monde } from "../monde.ts";
 
@@ -18,19 +19,6 @@ const TYPES = {
   CONSULAIRE: "Carte consulaire",
   ATTESTATION: "Attestation d’identité",
 };
-
-const CHAMPS = [
-  "civilite",
-  "nom",
-  "prenoms",
-  "date_naissance",
-  "lieu_naissance",
-  "nationalite",
-  "profession",
-  "adresse",
-  "ville",
-  "pays",
-];
 
 export function profilDe(monde: Monde, compte: string): ProfilServeur {
   let profil = monde.profils.get(compte);

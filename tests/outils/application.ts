@@ -23,6 +23,13 @@ export interface Application {
   rafraichir(): Promise<void>;
 }
 
+/** What a test is given. */
+export interface Outils {
+  page: Page;
+  serveur: Serveur;
+  application: Application;
+}
+
 /** A server of its own for each worker, as on the first day for each test, and the application over it. */
 export const test = base.extend<{ serveur: Serveur; application: Application }, { ouvrier: Serveur }>({
   ouvrier: [

@@ -1,10 +1,10 @@
 import { jourIso } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { objet, parmi } from "../../../commun/lecture.ts";
+import { CHAMPS, type ChampInfo, type InfosPersonnelles } from "../../../commun/serveur/profil.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import type { Outils } from "../../client-app/publie.ts";
 import { groupe, liste, saisie } from "./champs.ts";
-import { CHAMPS, type ChampInfo, type InfosPersonnelles } from "./donnees.ts";
 
 const CIVILITES = [
   ["", "—"],

@@ -1,12 +1,18 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
+import {
+  type InfosPersonnelles,
+  lireInfos,
+  manquantes,
+  naissance,
+  nomAvecCivilite,
+} from "../../../commun/serveur/profil.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { compte } from "../../../commun/typographie.ts";
 import type { Outils } from "../../client-app/publie.ts";
 import { icone, type NomIcone } from "../icones.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import type { Avertir } from "./avis.ts";
-import { type InfosPersonnelles, lireInfos, manquantes, naissance, nomAvecCivilite } from "./donnees.ts";
 import { poserFormulaire } from "./formulaire-infos.ts";
 
 function lignes(infos: InfosPersonnelles, synthese: SyntheseProfil): [NomIcone, string, string][] {

@@ -1,11 +1,11 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { objet } from "../../../commun/lecture.ts";
+import { lirePiece, type PieceIdentite } from "../../../commun/serveur/profil.ts";
 import { INJOIGNABLE, NON_ABOUTIE } from "../../../commun/textes.ts";
 import type { Outils } from "../../client-app/publie.ts";
 import { icone } from "../icones.ts";
 import type { Avertir } from "./avis.ts";
 import { groupe, liste, saisie } from "./champs.ts";
-import { lirePiece, type PieceIdentite } from "./donnees.ts";
 import { type Face, tuileFace } from "./face.ts";
 
 /** Tone and text of the section's badge. */

@@ -1,5 +1,5 @@
-import { jourIso } from "../../../commun/dates.ts";
-import { estObjet, objet, texte } from "../../../commun/lecture.ts";
+import { jourIso } from "../dates.ts";
+import { estObjet, objet, texte } from "../lecture.ts";
 
 /** The identity document as the server keeps and judges it. */
 export interface PieceIdentite {
