@@ -8,7 +8,7 @@ import {
   type ResumeReservation,
 } from "../../commun/serveur/reservation.ts";
 import { compte } from "../../commun/typographie.ts";
-import { EtatEcran, exemplaires, vivant } from "../../commun/vivant.ts";
+import { EtatEcran, vivant } from "../../commun/vivant.ts";
 import { adresseDetail } from "./adresses.ts";
 import { chargement, echec, SANS_RESEAU } from "./chargement.ts";
 import { outils } from "./coque.ts";
@@ -134,8 +134,10 @@ function dessiner(zone: HTMLElement): void {
   for (const [cle, libelle] of ONGLETS) {
     const segment = bouton(libelle, cle === onglet ? "actif" : null, () => {
       etat.onglet = cle;
-      for (const exemplaire of exemplaires("qs-liste")) dessiner(exemplaire);
-      document.querySelector<HTMLElement>("#app #qs-liste .segments .actif")?.focus({ preventScroll: true });
+      const montree = vivant(zone);
+      if (!montree) return;
+      dessiner(montree);
+      montree.querySelector<HTMLElement>(".segments .actif")?.focus({ preventScroll: true });
     });
     segment.setAttribute("aria-pressed", String(cle === onglet));
     segment.append(" ", el("span", "nb", listes[cle].length));

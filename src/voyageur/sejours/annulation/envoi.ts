@@ -17,15 +17,13 @@ export async function envoyer(
   injoignable: string,
   avantDeRedessiner: () => void,
 ): Promise<string> {
-  const { R } = travailDe(z);
-  try {
-    const reponse = await outils().appeler("POST", R + suite, corps, cle ? { "Idempotency-Key": cle } : null);
-    if (!reponse.success) return motifRefus(reponse);
-    avantDeRedessiner();
-    const zone = vivant(z);
-    if (zone) redessiner(zone, lireDetail(reponse.data));
-    return "";
-  } catch {
-    return injoignable;
-  }
+  const reponse = await outils()
+    .appeler("POST", travailDe(z).R + suite, corps, cle ? { "Idempotency-Key": cle } : null)
+    .catch(() => null);
+  if (!reponse) return injoignable;
+  if (!reponse.success) return motifRefus(reponse);
+  avantDeRedessiner();
+  const zone = vivant(z);
+  if (zone) redessiner(zone, lireDetail(reponse.data));
+  return "";
 }
