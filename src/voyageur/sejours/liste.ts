@@ -1,17 +1,19 @@
 import { montant } from "../../commun/argent.ts";
+import { outils } from "../../commun/coque.ts";
 import { dateCourte } from "../../commun/dates.ts";
 import { bouton, el, lien } from "../../commun/elements.ts";
+import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
 import {
   type ListesReservations,
   lireReservations,
   type ResumeReservation,
 } from "../../commun/serveur/reservation.ts";
+import { SANS_RESEAU } from "../../commun/textes.ts";
 import { compte } from "../../commun/typographie.ts";
 import { EtatEcran, vivant } from "../../commun/vivant.ts";
 import { adresseDetail } from "./adresses.ts";
-import { chargement, echec, SANS_RESEAU } from "./chargement.ts";
-import { outils } from "./coque.ts";
+import { chargement } from "./chargement.ts";
 import { jourEtMois } from "./ecriture.ts";
 import { ETATS_COURTS, libelleEtat, payable } from "./etats.ts";
 
@@ -163,14 +165,14 @@ export function ecranListe(): void {
       const montree = vivant(zone);
       if (!montree) return;
       if (!reponse.success) {
-        return echec(montree, reponse.message || "Réservations indisponibles pour le moment.");
+        const message = reponse.message || "Réservations indisponibles pour le moment.";
+        return montree.replaceChildren(indisponible(message));
       }
       ETAT.de(montree).listes = lireReservations(reponse.data);
       dessiner(montree);
     },
     () => {
-      const montree = vivant(zone);
-      if (montree) echec(montree, SANS_RESEAU);
+      vivant(zone)?.replaceChildren(indisponible(SANS_RESEAU));
     },
   );
 }

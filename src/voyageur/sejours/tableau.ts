@@ -1,9 +1,9 @@
+import { outils } from "../../commun/coque.ts";
 import { bouton, el, tableau } from "../../commun/elements.ts";
 import { propre } from "../../commun/noms.ts";
 import { lireReservations, type ResumeReservation } from "../../commun/serveur/reservation.ts";
 import { INJOIGNABLE } from "../../commun/textes.ts";
 import { chargement } from "./chargement.ts";
-import { outils } from "./coque.ts";
 import { dateTableau, fc } from "./ecriture.ts";
 import { badge, ETATS_COURTS } from "./etats.ts";
 

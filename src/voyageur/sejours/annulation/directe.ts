@@ -1,10 +1,10 @@
+import { outils } from "../../../commun/coque.ts";
 import { dateCourte } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { allure } from "../../../commun/mouvement.ts";
 import { propre } from "../../../commun/noms.ts";
 import { vivant } from "../../../commun/vivant.ts";
-import { outils } from "../coque.ts";
 import { dire, ligneErreur, occuper } from "../detail/elements.ts";
 import { travailDe } from "../detail/travail.ts";
 import { envoyer } from "./envoi.ts";

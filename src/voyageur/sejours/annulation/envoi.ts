@@ -1,7 +1,7 @@
+import { outils } from "../../../commun/coque.ts";
 import { lireDetail } from "../../../commun/serveur/detail-reservation.ts";
+import { NON_ABOUTIE } from "../../../commun/textes.ts";
 import { vivant } from "../../../commun/vivant.ts";
-import { motifRefus } from "../chargement.ts";
-import { outils } from "../coque.ts";
 import { redessiner } from "../detail/dessin.ts";
 import { travailDe } from "../detail/travail.ts";
 
@@ -21,7 +21,7 @@ export async function envoyer(
     .appeler("POST", travailDe(z).R + suite, corps, cle ? { "Idempotency-Key": cle } : null)
     .catch(() => null);
   if (!reponse) return injoignable;
-  if (!reponse.success) return motifRefus(reponse);
+  if (!reponse.success) return reponse.message || NON_ABOUTIE;
   avantDeRedessiner();
   const zone = vivant(z);
   if (zone) redessiner(zone, lireDetail(reponse.data));
