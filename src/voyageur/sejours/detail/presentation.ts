@@ -96,8 +96,14 @@ function lignePaiement(paiement: PaiementReservation): HTMLElement {
   const corps = el("div");
   const { operateur, vers, le, reference, statut, motif } = paiement;
   const moment = el("time", null, le.replace("T", " ").slice(0, 16));
-  corps.append(el("b", null, montant(paiement.montant)), `${operateur} · vers ${vers} · `, moment);
-  if (reference) corps.append(` · réf. ${reference}`);
+  corps.append(
+    el("b", null, montant(paiement.montant)),
+    `${operateur} · vers `,
+    el("span", "d-un-tenant", vers),
+    " · ",
+    moment,
+  );
+  if (reference) corps.append(" · ", el("span", "d-un-tenant", `réf. ${reference}`));
   if (statut === "REJETE" && motif) corps.append(el("em", null, `Motif : ${motif}`));
   ligne.append(corps, badge(statut, PAIE));
   return ligne;
