@@ -1,7 +1,7 @@
 import { montant } from "../../commun/argent.ts";
 import { outils } from "../../commun/coque.ts";
 import { dateCourte } from "../../commun/dates.ts";
-import { bouton, el, lien } from "../../commun/elements.ts";
+import { bouton, el, lien, photo } from "../../commun/elements.ts";
 import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
 import {
@@ -107,12 +107,9 @@ export function carte(reservation: ResumeReservation): HTMLAnchorElement {
 
 function vide(onglet: Onglet): HTMLElement {
   const bloc = el("div", "etat-ecran");
-  const image = el("img");
-  image.src = "images/etats/vide.svg";
-  image.alt = "";
   const pastille = el("span", "pastille-ic");
   pastille.append(outils().icone("calendrier", 34));
-  bloc.append(image, pastille);
+  bloc.append(photo("images/etats/vide.svg"), pastille);
   if (onglet === "en_cours") {
     bloc.append(
       el("h2", null, "Aucune réservation en cours"),
