@@ -1,7 +1,7 @@
 import { bloc, bouton, photo, phrase } from "./elements.ts";
 
-/** A screen that could not be had, and why; what may help is offered under it. */
-export function indisponible(message: string, texte = "", action?: () => void): HTMLElement {
+/** A screen that could not be had, and why; what may help is offered under it: trying again, mostly. */
+export function indisponible(message: string, action?: () => void, texte = "Réessayer"): HTMLElement {
   const raison = bloc("p", null, ...phrase(message));
   raison.setAttribute("role", "alert");
   return bloc(

@@ -40,6 +40,7 @@ function ligneEtablissement(
 
 /** The page "Commander au restaurant". It comes at once and fills as the server answers. */
 export function construire(contexte: ContexteRestaurant): HTMLElement {
+  const { appeler } = outils();
   const racine = el("div", "rs-page");
   racine.id = "client-restaurant";
   let etablissements: EtablissementRestaurant[] = [];
@@ -71,16 +72,18 @@ export function construire(contexte: ContexteRestaurant): HTMLElement {
   const page = async (etablissement: EtablissementRestaurant) => {
     const { code } = etablissement;
     racine.replaceChildren(chargement("Chargement de la carte…"));
-    const reponse = await outils()
-      .appeler("GET", `clients/moi/restaurant/${encodeURIComponent(code)}/carte`)
-      .catch(() => null);
+    const reponse = await appeler("GET", `clients/moi/restaurant/${encodeURIComponent(code)}/carte`).catch(
+      () => null,
+    );
     if (!reponse) {
-      racine.replaceChildren(indisponible(SANS_RESEAU, "Réessayer", () => void page(etablissement)));
+      racine.replaceChildren(indisponible(SANS_RESEAU, () => void page(etablissement)));
     } else if (!reponse.success) {
       ecrire(CHOIX, null);
       racine.replaceChildren(
-        indisponible(reponse.message || "Carte indisponible.", "Choisir un autre établissement", () =>
-          choisirEtablissement(null),
+        indisponible(
+          reponse.message || "Carte indisponible.",
+          () => choisirEtablissement(null),
+          "Choisir un autre établissement",
         ),
       );
     } else {
@@ -91,10 +94,8 @@ export function construire(contexte: ContexteRestaurant): HTMLElement {
 
   const ouvrir = async () => {
     racine.replaceChildren(chargement("Chargement des restaurants…"));
-    const reponse = await outils()
-      .appeler("GET", "clients/moi/restaurant/etablissements")
-      .catch(() => null);
-    if (!reponse) return racine.replaceChildren(indisponible(SANS_RESEAU, "Réessayer", () => void ouvrir()));
+    const reponse = await appeler("GET", "clients/moi/restaurant/etablissements").catch(() => null);
+    if (!reponse) return racine.replaceChildren(indisponible(SANS_RESEAU, () => void ouvrir()));
     etablissements = reponse.success ? lireEtablissements(reponse.data) : [];
     if (etablissements.length === 0) {
       const message = reponse.success
