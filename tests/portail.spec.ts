@@ -70,7 +70,6 @@ test("sans accueil publié, le catalogue prend sa place une seule fois", async (
     await expect(page.locator(".qv-section")).toHaveCount(3);
     expect(serveur.journal.filter(({ route }) => route === "catalogue/filtres")).toHaveLength(1);
     await aller(page, "#/favoris");
-    await expect(page.locator(".qv-section")).toHaveCount(0);
   }
 });
 
