@@ -119,6 +119,19 @@ test("une réponse tardive rejoint son échange, et lui seul", async ({ page, se
   }
 });
 
+test("le clavier qui s’ouvre ne cache pas le dernier message", async ({ page, application }) => {
+  await page.setViewportSize({ width: 360, height: 740 });
+  await application.ouvrir("#/chat/HTL-01");
+  await nouvelEchange(page, "Séjour");
+  const recus = page.locator(".qk-bulle.ia:not(.qk-tape)");
+  for (const nombre of [2, 3, 4]) {
+    await ecrire(page, "Quels sont vos prix ?");
+    await expect(recus).toHaveCount(nombre);
+  }
+  await page.setViewportSize({ width: 360, height: 420 });
+  await expect(recus.last().locator(".qk-pied")).toBeInViewport({ ratio: 1 });
+});
+
 test("sans assistant, les messages restent sur le téléphone", async ({ page, serveur, application }) => {
   await page.addInitScript(() => localStorage.setItem("quorvel-client-chats", '{"HTL-01":null}'));
   assister(serveur, "HTL-01", { disponible: false });

@@ -8,16 +8,9 @@ const ROUTE = "clients/moi/restaurant/{code}";
 type Application = { connecter(): Promise<string>; ouvrir(adresse?: string): Promise<void> };
 
 /** Opens a page of the personal space, which the sample of the restaurant draws. */
-async function ouvrir(
-  page: Page,
-  application: Application,
-  adresse = "#/e/client/restaurant",
-): Promise<void> {
+async function ouvrir(application: Application, adresse = "#/e/client/restaurant"): Promise<void> {
   await application.connecter();
   await application.ouvrir(`echantillons/restaurant/${adresse}`);
-  const attente = page.getByText("Cet écran arrive bientôt");
-  await attente.or(page.locator(".echantillon-espace")).first().waitFor();
-  if (await attente.isVisible()) await page.addScriptTag({ url: "demo.js" });
 }
 
 const choisir = (page: Page, code = CODE) =>
@@ -47,7 +40,7 @@ test("une commande coupée puis confirmée de nouveau n’est passée qu’une f
 }) => {
   semerCarte(serveur);
   await choisir(page);
-  await ouvrir(page, application);
+  await ouvrir(application);
   const fenetre = page.getByRole("dialog");
   const panier = page.locator("#client-restaurant-panier");
   const commander = panier.getByRole("button", { name: "Commander" });
@@ -113,7 +106,7 @@ test("la liste des commandes survit aux refus et ne se recharge que tant qu’el
 }) => {
   await choisir(page);
   await figerHeure(page, Date.now());
-  await ouvrir(page, application);
+  await ouvrir(application);
   const liste = page.locator("#client-restaurant-commandes");
   await expect(liste.locator(".qcmd")).toHaveCount(2);
   const lectures = () =>
@@ -149,7 +142,7 @@ test("la table se choisit sur le plan, selon ce qui s’y passe", async ({ page,
     { ...table, numero: "4", zone: "Salle", statut: "libre", forme: "L", y: 300 },
   ];
   await choisir(page);
-  await ouvrir(page, application);
+  await ouvrir(application);
   await page.getByRole("radio", { name: "Sur place" }).click();
   const choix = page.locator("#client-restaurant-plan");
   await expect(choix).toContainText("2 table(s) libre(s) en ce moment");
@@ -225,7 +218,7 @@ test("l’établissement choisi se garde, se change et s’oublie quand sa carte
 }) => {
   await choisir(page, "DISPARU");
   serveur.perturber("GET clients/moi/restaurant/etablissements", { reseau: "coupe", fois: 1 });
-  await ouvrir(page, application);
+  await ouvrir(application);
   await expect(page.getByText("Serveur injoignable : vérifiez votre connexion.")).toBeVisible();
   await page.getByRole("button", { name: "Réessayer" }).click();
   const question = page.getByRole("heading", { name: "Dans quel établissement commandez-vous ?" });
@@ -269,7 +262,7 @@ test("l’historique compte les commandes de partout, sans les annulées", async
     { ...payee, commande: { ...commande, reference: "CMD-123456", statut: "EN_LIVRAISON", total: 6000 } },
     { ...payee, commande: { ...commande, reference: "CMD-654321", statut: "ANNULEE", total: 9000 } },
   ];
-  await ouvrir(page, application, "#/e/client");
+  await ouvrir(application, "#/e/client");
   const chiffres = page.locator(".rc-chiffres b");
   await expect(chiffres).toHaveText(["2", "10\u00a0000\u00a0FCFA", "1"]);
   const inconnue = page.locator(".qcmd", { hasText: "n° 123456" });

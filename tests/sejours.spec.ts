@@ -20,6 +20,7 @@ test("la liste montre où en est le paiement, et « Payer » mène droit au bloc
     {},
     { numero: "0707", paiements: [paiement("p1", 32_500, "VALIDE"), paiement("p2", 32_500, "DECLARE")] },
   );
+  serveur.perturber(`GET ${ROUTE}`, { delai: 400, fois: 1 });
   // The tabs come late, and with them the card above the block.
   serveur.perturber(`GET ${ROUTE}/complet`, { delai: 500 });
   await application.connecter();
@@ -34,6 +35,8 @@ test("la liste montre où en est le paiement, et « Payer » mène droit au bloc
   ).toEqual(["33%", "34%"]);
   await carte.getByRole("button", { name: "Payer" }).click();
   await expect(page).toHaveURL(/#\/sejour\/HP01\/A1\?payer=1$/);
+  // The second half of a double tap.
+  await page.mouse.click(180, 500);
   await expect(page.locator("#qs-complet .lignes")).toBeVisible();
   const haut = () =>
     page.locator("#app #qs-payer").evaluate((bloc) => Math.round(bloc.getBoundingClientRect().top));

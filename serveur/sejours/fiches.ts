@@ -1,3 +1,4 @@
+import { etatCommande } from "../../src/commun/serveur/commande.ts";
 import type { Monde } from "../monde.ts";
 import type { EtatReservation, Reservation } from "../reservations.ts";
 import { annulation } from "./annulation.ts";
@@ -88,7 +89,11 @@ export function dossier(monde: Monde, reservation: Reservation, maintenant: Date
       arrivee_effective: suite.arrivee_effective,
       depart_constate: suite.depart_constate,
     },
-    restauration: suite.restauration,
+    // Shown to the traveller as it is.
+    restauration: suite.restauration.map((commande) => ({
+      ...commande,
+      statut: etatCommande(commande.statut).libelle,
+    })),
     facturation: {
       prix_unitaire: tarif_nuit,
       nuits,

@@ -54,15 +54,15 @@ export function vider(element: Element): void {
   element.replaceChildren();
 }
 
-/** Labels and their values, one pair a line. */
-export function lignes(classe: string, paires: readonly (readonly [string, string])[]): HTMLElement {
-  const bloc = el("div", `lignes ${classe}`);
-  for (const [libelle, valeur] of paires) {
-    const ligne = el("div");
-    ligne.append(el("span", null, libelle), el("b", null, valeur));
-    bloc.append(ligne);
+export type Ligne = readonly [libelle: string, valeur: string, classe?: string];
+
+/** Labels and their values, one pair a line; a line without a value is left out. */
+export function lignes(classe: string, paires: readonly Ligne[]): HTMLElement {
+  const element = el("div", `lignes ${classe}`.trim());
+  for (const [libelle, valeur, ton = null] of paires) {
+    if (valeur) element.append(bloc("div", ton, el("span", null, libelle), el("b", null, valeur)));
   }
-  return bloc;
+  return element;
 }
 
 /** A drawing element with its presentation attributes (never `style`, which the page's policy ignores). */

@@ -1,3 +1,4 @@
 /** Sentences that several screens share to the letter. */
 export const NON_ABOUTIE = "La demande n’a pas abouti. Réessayez.";
 export const INJOIGNABLE = "Serveur injoignable.";
+export const SANS_RESEAU = "Serveur injoignable : vérifiez votre connexion.";

@@ -65,11 +65,3 @@ export class EtatEcran<T> {
     return neuf;
   }
 }
-
-/**
- * The element with this identifier and, while a refresh draws one, its copy. What a late reply changes is told to
- * both: otherwise the copy, drawn before it, would undo it when it is merged.
- */
-export function exemplaires(id: string): HTMLElement[] {
-  return Array.from(document.querySelectorAll<HTMLElement>(`[id="${id}"]`));
-}

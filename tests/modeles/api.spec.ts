@@ -25,8 +25,8 @@ const attendre = (duree: number) => new Promise((fait) => setTimeout(fait, duree
 
 test("les appels en vol, les enveloppes et le rafraîchissement après une écriture", async () => {
   const { appeler, surEcriture, VIE, appels } = await transport();
-  let ecritures = 0;
-  surEcriture(() => ecritures++);
+  const ecritures: boolean[] = [];
+  surEcriture((acceptee) => ecritures.push(acceptee));
 
   const un = appeler("GET", "clients/moi", null, { Authorization: "Bearer autre" });
   const deux = appeler("POST", "clients/moi/reservations", { nuits: 2 });
@@ -40,7 +40,7 @@ test("les appels en vol, les enveloppes et le rafraîchissement après une écri
   expect(VIE.enVol).toBe(1);
   await attendre(50);
   expect(VIE.enVol).toBe(0);
-  expect(ecritures).toBe(1);
+  expect(ecritures).toEqual([true]);
   expect(appels[0]?.requete.headers).toEqual({ Accept: "application/json", Authorization: "Bearer autre" });
   expect(appels[1]?.requete).toMatchObject({
     body: '{"nuits":2}',
@@ -63,5 +63,6 @@ test("les appels en vol, les enveloppes et le rafraîchissement après une écri
   const perdu = appeler("PUT", "clients/moi/favoris/A");
   appels.at(-1)?.repondre(new TypeError("Réseau absent"));
   await expect(perdu).rejects.toThrow("Réseau absent");
-  expect(ecritures).toBe(1);
+  // Four more that failed, and none for the sign-in.
+  expect(ecritures).toEqual([true, false, false, false, false]);
 });

@@ -1,9 +1,9 @@
 import { objet, texte } from "../../commun/lecture.ts";
 import type { ReglagesIa } from "../../commun/serveur/carte-visite.ts";
+import { attendre, solliciter } from "./appels.ts";
 import type { MessageEchange } from "./echange.ts";
 import { marquer, trouverEchange } from "./echanges.ts";
 import { type FicheActive, nomIa } from "./identite.ts";
-import { attendre, solliciter } from "./outils.ts";
 import { PHOTO_RECUE, repondre } from "./reponses.ts";
 
 /** An answer made on the phone comes after a moment, as one that was thought about. */

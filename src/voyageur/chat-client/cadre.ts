@@ -1,3 +1,4 @@
+import { outils } from "../../commun/coque.ts";
 import { el, lien } from "../../commun/elements.ts";
 import { lienCourriel, lienTelephone } from "../../commun/liens.ts";
 import { propre } from "../../commun/noms.ts";
@@ -6,7 +7,6 @@ import { EtatEcran, estCopie, rendreAutonome } from "../../commun/vivant.ts";
 import type { Echange } from "./echange.ts";
 import { suivreEchanges } from "./echanges.ts";
 import { fiche } from "./fiches.ts";
-import { outils } from "./outils.ts";
 
 export interface Cadre {
   section: HTMLElement;

@@ -1,3 +1,4 @@
+import { outils } from "../../commun/coque.ts";
 import { el } from "../../commun/elements.ts";
 import { propre } from "../../commun/noms.ts";
 import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
@@ -9,7 +10,6 @@ import { ajouterMessage, marquer, marquerLu, trouverEchange } from "./echanges.t
 import { creerFil } from "./fil.ts";
 import { avatarIa, iaActive, nomIa } from "./identite.ts";
 import { lectureAuto } from "./lecture-auto.ts";
-import { outils } from "./outils.ts";
 import { saisie } from "./saisie.ts";
 import { typeEchange } from "./sujets.ts";
 import { lire } from "./voix.ts";

@@ -5,6 +5,9 @@ import { vignette } from "./photo.ts";
 import { jour, minute } from "./temps.ts";
 import { voixPresente } from "./voix.ts";
 
+/** The end of the thread still counts as read this far from it. */
+const MARGE = 40;
+
 export interface Fil {
   element: HTMLElement;
   /** Shows an exchange's messages; those already there stay as they are. */
@@ -46,6 +49,16 @@ export function creerFil(ecouter: (texte: string) => void): Fil {
       element.scrollTop = element.scrollHeight;
     });
   };
+  // The keyboard or a longer draft shortens the thread: whoever was reading its end still does.
+  let enBas = true;
+  let hauteur = 0;
+  element.addEventListener("scroll", () => {
+    enBas = element.scrollHeight - element.scrollTop - hauteur < MARGE;
+  });
+  new ResizeObserver(() => {
+    hauteur = element.clientHeight;
+    if (enBas) auBas();
+  }).observe(element);
   const attendre = (oui: boolean) => {
     element.querySelector(".qk-tape")?.remove();
     if (!oui) return;

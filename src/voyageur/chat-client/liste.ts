@@ -1,4 +1,5 @@
 import { bouton, el, lien, photo } from "../../commun/elements.ts";
+import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
 import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
 import { adresseConversation } from "./adresses.ts";
@@ -93,14 +94,6 @@ function vueEchanges(code: string): VueEchanges {
   };
 }
 
-function erreur(message: string): HTMLElement {
-  const bloc = el("div", "etat-ecran erreur");
-  const texte = el("p", null, message);
-  texte.setAttribute("role", "alert");
-  bloc.append(photo("images/etats/reseau.svg"), texte);
-  return bloc;
-}
-
 function presenter(cadre: Cadre, fiche: FicheEtablissement): void {
   const active = iaActive(fiche);
   const etat = !active ? "assistant non activé" : fiche.carte_visite.ia.ouvert ? "en ligne" : "hors horaires";
@@ -133,6 +126,6 @@ export function liste(code: string): void {
   };
   cadre.avecFiche(montrer, (message) => {
     cadre.presenter(TITRE, "", "🤖");
-    zone.replaceChildren(erreur(message));
+    zone.replaceChildren(indisponible(message));
   });
 }

@@ -1,3 +1,4 @@
+import { outils } from "../../commun/coque.ts";
 import { bouton, el } from "../../commun/elements.ts";
 import { ouvrirModale } from "../../commun/modale.ts";
 import { propre } from "../../commun/noms.ts";
@@ -6,7 +7,6 @@ import { adresseConversation } from "./adresses.ts";
 import type { Echange, MessageEchange } from "./echange.ts";
 import { chats, enregistrer } from "./echanges.ts";
 import { iaActive } from "./identite.ts";
-import { outils } from "./outils.ts";
 import { TYPES, type TypeEchange, typeEchange } from "./sujets.ts";
 
 function premierMessage(fiche: FicheEtablissement, le: string): MessageEchange {

@@ -1,7 +1,7 @@
 import { texte as lireTexte, objet } from "../../commun/lecture.ts";
 import type { ReglagesIa } from "../../commun/serveur/carte-visite.ts";
+import { solliciter } from "./appels.ts";
 import { reglagesConnus } from "./fiches.ts";
-import { solliciter } from "./outils.ts";
 
 type Voix = ReglagesIa["voix"];
 

@@ -11,10 +11,10 @@ export type Methode = "GET" | "POST" | "PUT" | "DELETE";
 const ILLISIBLE = "Réponse illisible du serveur.";
 const REPIT = 40;
 
-let apresEcriture = () => {};
+let apresEcriture = (_acceptee: boolean) => {};
 
-/** The live refresh asks to hear of every successful write. */
-export function surEcriture(suite: () => void): void {
+/** The live refresh asks to hear of every write that ends. */
+export function surEcriture(suite: (acceptee: boolean) => void): void {
   apresEcriture = suite;
 }
 
@@ -60,6 +60,7 @@ export function appeler(
     requete.headers = { ...entetesCommuns(), "Content-Type": "application/json", ...entetes };
     requete.body = JSON.stringify(corps);
   }
+  const ecrit = methode !== "GET" && !SESSION.test(route);
   const passe = passeCourante();
   if (passe) passe.enVol++;
   VIE.enVol++;
@@ -78,11 +79,16 @@ export function appeler(
       .then(async (reponse) => {
         const { lisible, ...lue } = await enveloppe(reponse);
         regler(!lisible || reponse.status >= 500, () => {
-          if (methode !== "GET" && lue.success && !SESSION.test(route)) apresEcriture();
+          if (ecrit) apresEcriture(lue.success);
           accepter({ ...lue, http: reponse.status });
         });
       })
-      .catch((erreur: unknown) => regler(true, () => refuser(erreur)));
+      .catch((erreur: unknown) =>
+        regler(true, () => {
+          if (ecrit) apresEcriture(false);
+          refuser(erreur);
+        }),
+      );
   });
 }
 

@@ -12,7 +12,7 @@ import { aller, brancherRouteur, reculer } from "./navigation/adresses.ts";
 import "./publie.ts";
 import { routeur, routeurBrut } from "./routeur.ts";
 import { connecte, deconnecter, exigerConnexion } from "./session/session.ts";
-import { brancherVie, demarrerVie, vieApresAction } from "./vie/rafraichissement.ts";
+import { brancherVie, demarrerVie, vieApresEcriture } from "./vie/rafraichissement.ts";
 
 window.QUORVEL_APP_CLIENT = {
   outils: {
@@ -40,7 +40,7 @@ window.QUORVEL_APP_CLIENT = {
 
 brancherRouteur(routeur);
 brancherVie(routeurBrut, () => routeur(true));
-surEcriture(vieApresAction);
+surEcriture(vieApresEcriture);
 demarrerVie(connecte);
 suivreDefilement();
 

@@ -1,4 +1,5 @@
 import { francs } from "../../commun/argent.ts";
+import { outils } from "../../commun/coque.ts";
 import { dateCourte } from "../../commun/dates.ts";
 import { el, tableau } from "../../commun/elements.ts";
 import { embleme } from "../../commun/embleme.ts";
@@ -114,12 +115,11 @@ function carte(etablissement: FideliteEtablissement): HTMLElement {
 
 /** The page of the traveller's credit. Without the application's tools it fails at once: its host then draws its own. */
 export function page(): HTMLElement {
-  const outils = window.QUORVEL_APP_CLIENT?.outils;
-  if (!outils) throw new Error("L’application du voyageur est absente.");
+  const { appeler } = outils();
   const racine = el("div", "qf-page");
   racine.id = "client-fidelite";
   racine.append(el("p", "qc-chargement", "Chargement de votre fidélité…"));
-  outils.appeler("GET", "clients/moi/fidelite").then(
+  appeler("GET", "clients/moi/fidelite").then(
     (reponse) => {
       if (!reponse.success) {
         racine.replaceChildren(

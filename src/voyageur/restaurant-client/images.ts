@@ -1,3 +1,4 @@
+import { outilsPresents } from "../../commun/coque.ts";
 import { photo } from "../../commun/elements.ts";
 import type { PlatCarte } from "./donnees.ts";
 
@@ -13,7 +14,7 @@ const NEUTRE = `data:image/svg+xml,${encodeURIComponent(
 
 /** The address of a file of the server, or nothing where the application has no server. */
 export function surServeur(chemin: string): string {
-  const serveur = window.QUORVEL_APP_CLIENT?.outils.serveur;
+  const serveur = outilsPresents()?.serveur;
   return chemin && serveur ? serveur + chemin : "";
 }
 

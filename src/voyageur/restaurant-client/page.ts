@@ -1,24 +1,16 @@
+import { outils } from "../../commun/coque.ts";
 import { bloc, bouton, el, photo } from "../../commun/elements.ts";
+import { indisponible } from "../../commun/indisponible.ts";
 import { ecrire, lire } from "../../commun/stockage.ts";
+import { SANS_RESEAU } from "../../commun/textes.ts";
 import { rendre } from "./commande/page.ts";
 import { type EtablissementRestaurant, lireCarte, lireEtablissements } from "./donnees.ts";
 import { surServeur } from "./images.ts";
 import type { ContexteRestaurant } from "./publie.ts";
 
 const CHOIX = "quorvel-client-resto-etab";
-const INJOIGNABLE = "Serveur injoignable : vérifiez votre connexion.";
 
 const chargement = (texte: string): HTMLElement => el("p", "qc-chargement", texte);
-
-function panne(message: string, texte: string, action: () => void): HTMLElement {
-  return bloc(
-    "div",
-    "etat-ecran",
-    photo("images/etats/reseau.svg"),
-    el("p", null, message),
-    bouton(texte, "demarrage-bouton principal", action),
-  );
-}
 
 function ligneEtablissement(
   etablissement: EtablissementRestaurant,
@@ -48,8 +40,7 @@ function ligneEtablissement(
 
 /** The page "Commander au restaurant". It comes at once and fills as the server answers. */
 export function construire(contexte: ContexteRestaurant): HTMLElement {
-  const outils = window.QUORVEL_APP_CLIENT?.outils;
-  if (!outils) throw new Error("L’application du voyageur est absente.");
+  const { appeler } = outils();
   const racine = el("div", "rs-page");
   racine.id = "client-restaurant";
   let etablissements: EtablissementRestaurant[] = [];
@@ -81,30 +72,30 @@ export function construire(contexte: ContexteRestaurant): HTMLElement {
   const page = async (etablissement: EtablissementRestaurant) => {
     const { code } = etablissement;
     racine.replaceChildren(chargement("Chargement de la carte…"));
-    const reponse = await outils
-      .appeler("GET", `clients/moi/restaurant/${encodeURIComponent(code)}/carte`)
-      .catch(() => null);
+    const reponse = await appeler("GET", `clients/moi/restaurant/${encodeURIComponent(code)}/carte`).catch(
+      () => null,
+    );
     if (!reponse) {
-      racine.replaceChildren(panne(INJOIGNABLE, "Réessayer", () => void page(etablissement)));
+      racine.replaceChildren(indisponible(SANS_RESEAU, () => void page(etablissement)));
     } else if (!reponse.success) {
       ecrire(CHOIX, null);
       racine.replaceChildren(
-        panne(reponse.message || "Carte indisponible.", "Choisir un autre établissement", () =>
-          choisirEtablissement(null),
+        indisponible(
+          reponse.message || "Carte indisponible.",
+          () => choisirEtablissement(null),
+          "Choisir un autre établissement",
         ),
       );
     } else {
       const carte = lireCarte(reponse.data);
-      racine.replaceChildren(
-        ...rendre(outils, contexte, code, carte, () => choisirEtablissement(etablissement)),
-      );
+      racine.replaceChildren(...rendre(contexte, code, carte, () => choisirEtablissement(etablissement)));
     }
   };
 
   const ouvrir = async () => {
     racine.replaceChildren(chargement("Chargement des restaurants…"));
-    const reponse = await outils.appeler("GET", "clients/moi/restaurant/etablissements").catch(() => null);
-    if (!reponse) return racine.replaceChildren(panne(INJOIGNABLE, "Réessayer", () => void ouvrir()));
+    const reponse = await appeler("GET", "clients/moi/restaurant/etablissements").catch(() => null);
+    if (!reponse) return racine.replaceChildren(indisponible(SANS_RESEAU, () => void ouvrir()));
     etablissements = reponse.success ? lireEtablissements(reponse.data) : [];
     if (etablissements.length === 0) {
       const message = reponse.success

@@ -1,17 +1,19 @@
 import { montant } from "../../commun/argent.ts";
+import { outils } from "../../commun/coque.ts";
 import { dateCourte } from "../../commun/dates.ts";
-import { bouton, el, lien } from "../../commun/elements.ts";
+import { bouton, el, lien, photo } from "../../commun/elements.ts";
+import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
 import {
   type ListesReservations,
   lireReservations,
   type ResumeReservation,
 } from "../../commun/serveur/reservation.ts";
+import { SANS_RESEAU } from "../../commun/textes.ts";
 import { compte } from "../../commun/typographie.ts";
-import { EtatEcran, exemplaires, vivant } from "../../commun/vivant.ts";
+import { EtatEcran, vivant } from "../../commun/vivant.ts";
 import { adresseDetail } from "./adresses.ts";
-import { chargement, echec, SANS_RESEAU } from "./chargement.ts";
-import { outils } from "./coque.ts";
+import { chargement } from "./chargement.ts";
 import { jourEtMois } from "./ecriture.ts";
 import { ETATS_COURTS, libelleEtat, payable } from "./etats.ts";
 
@@ -105,12 +107,9 @@ export function carte(reservation: ResumeReservation): HTMLAnchorElement {
 
 function vide(onglet: Onglet): HTMLElement {
   const bloc = el("div", "etat-ecran");
-  const image = el("img");
-  image.src = "images/etats/vide.svg";
-  image.alt = "";
   const pastille = el("span", "pastille-ic");
   pastille.append(outils().icone("calendrier", 34));
-  bloc.append(image, pastille);
+  bloc.append(photo("images/etats/vide.svg"), pastille);
   if (onglet === "en_cours") {
     bloc.append(
       el("h2", null, "Aucune réservation en cours"),
@@ -134,8 +133,10 @@ function dessiner(zone: HTMLElement): void {
   for (const [cle, libelle] of ONGLETS) {
     const segment = bouton(libelle, cle === onglet ? "actif" : null, () => {
       etat.onglet = cle;
-      for (const exemplaire of exemplaires("qs-liste")) dessiner(exemplaire);
-      document.querySelector<HTMLElement>("#app #qs-liste .segments .actif")?.focus({ preventScroll: true });
+      const montree = vivant(zone);
+      if (!montree) return;
+      dessiner(montree);
+      montree.querySelector<HTMLElement>(".segments .actif")?.focus({ preventScroll: true });
     });
     segment.setAttribute("aria-pressed", String(cle === onglet));
     segment.append(" ", el("span", "nb", listes[cle].length));
@@ -161,14 +162,14 @@ export function ecranListe(): void {
       const montree = vivant(zone);
       if (!montree) return;
       if (!reponse.success) {
-        return echec(montree, reponse.message || "Réservations indisponibles pour le moment.");
+        const message = reponse.message || "Réservations indisponibles pour le moment.";
+        return montree.replaceChildren(indisponible(message));
       }
       ETAT.de(montree).listes = lireReservations(reponse.data);
       dessiner(montree);
     },
     () => {
-      const montree = vivant(zone);
-      if (montree) echec(montree, SANS_RESEAU);
+      vivant(zone)?.replaceChildren(indisponible(SANS_RESEAU));
     },
   );
 }

@@ -1,9 +1,10 @@
+import { outils } from "../../commun/coque.ts";
 import { bouton, el, tableau } from "../../commun/elements.ts";
 import { propre } from "../../commun/noms.ts";
 import { lireReservations, type ResumeReservation } from "../../commun/serveur/reservation.ts";
 import { INJOIGNABLE } from "../../commun/textes.ts";
+import { adresseDetail } from "./adresses.ts";
 import { chargement } from "./chargement.ts";
-import { outils } from "./coque.ts";
 import { dateTableau, fc } from "./ecriture.ts";
 import { badge, ETATS_COURTS } from "./etats.ts";
 
@@ -36,8 +37,7 @@ function resume(reservations: ResumeReservation[]): HTMLElement[] {
 }
 
 function ligne(c: ResumeReservation): HTMLTableRowElement {
-  const adresse = `#/sejour/${encodeURIComponent(c.etablissement.code)}/${encodeURIComponent(c.reference)}`;
-  const ouvrir = () => outils().aller(adresse);
+  const ouvrir = () => outils().aller(adresseDetail(c.etablissement.code, c.reference));
   const element = el("tr");
   element.tabIndex = 0;
   element.setAttribute("role", "link");

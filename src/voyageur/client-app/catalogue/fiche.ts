@@ -1,8 +1,10 @@
+import { indisponible } from "../../../commun/indisponible.ts";
 import { type FicheEtablissement, lireFiche } from "../../../commun/serveur/fiche.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
+import { SANS_RESEAU } from "../../../commun/textes.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { appeler } from "../api.ts";
-import { enAttente, INJOIGNABLE, indisponible } from "../ecrans/etats.ts";
+import { enAttente } from "../ecrans/etats.ts";
 import { E } from "../etat.ts";
 
 /**
@@ -21,7 +23,7 @@ export async function chargerFiche(
   try {
     reponse = await appeler("GET", `catalogue/etablissements/${encodeURIComponent(code)}`);
   } catch {
-    montrer(indisponible(INJOIGNABLE, () => void chargerFiche(corps, code, attente, dessiner)));
+    montrer(indisponible(SANS_RESEAU, () => void chargerFiche(corps, code, attente, dessiner)));
     return;
   }
   if (!reponse.success) {

@@ -1,11 +1,12 @@
 import { adresseCourante } from "../../../commun/adresse.ts";
 import { el, lien } from "../../../commun/elements.ts";
+import { indisponible } from "../../../commun/indisponible.ts";
 import { entete, page } from "../cadre.ts";
 import { remplirDonnees } from "../espace/donnees.ts";
 import { E } from "../etat.ts";
 import { aller } from "../navigation/adresses.ts";
 import { exigerConnexion } from "../session/session.ts";
-import { enAttente, indisponible } from "./etats.ts";
+import { enAttente } from "./etats.ts";
 
 /** Changes with the build, so that a new one is not taken from a cache. */
 declare const CONSTRUCTION: string;

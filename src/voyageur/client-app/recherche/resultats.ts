@@ -1,11 +1,13 @@
 import { bloc, bouton, el, photo } from "../../../commun/elements.ts";
+import { indisponible } from "../../../commun/indisponible.ts";
 import { lirePage, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
+import { SANS_RESEAU } from "../../../commun/textes.ts";
 import { compte, joindre } from "../../../commun/typographie.ts";
 import { estCopie, vivant } from "../../../commun/vivant.ts";
 import { appeler } from "../api.ts";
 import { carteListe } from "../catalogue/carte.ts";
 import { chargerTypes } from "../catalogue/types.ts";
-import { enAttente, INJOIGNABLE, indisponible } from "../ecrans/etats.ts";
+import { enAttente } from "../ecrans/etats.ts";
 import { E } from "../etat.ts";
 import { quandMontre, vieAnnuler } from "../vie/rafraichissement.ts";
 import { type Criteres, R } from "./criteres.ts";
@@ -112,9 +114,9 @@ async function demander(
     montrer(montree, criteres, liste);
     quandMontre(montree, () => retenir(montree, liste));
   } else if (avant.length) {
-    montrer(montree, criteres, E, INJOIGNABLE);
+    montrer(montree, criteres, E, SANS_RESEAU);
   } else {
-    montree.replaceChildren(indisponible(INJOIGNABLE));
+    montree.replaceChildren(indisponible(SANS_RESEAU));
   }
 }
 

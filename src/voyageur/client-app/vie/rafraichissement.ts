@@ -169,13 +169,23 @@ export function vieApresAction(): void {
 }
 
 /**
- * A gesture changes what the shown screen holds, and the copy under way was drawn before it: the pass would take
- * the gesture back. It is dropped, and another follows.
+ * The copy under way was drawn before what has just changed the shown screen: merged, it would take that back. It is
+ * dropped, and another follows.
  */
-function ceder({ target }: Event): void {
-  if (!VIE.vrai || VIE.redemandee || !(target instanceof Node) || !VIE.vrai.contains(target)) return;
+function recommencer(): void {
+  if (!VIE.vrai) return;
   vieAnnuler();
   vieApresAction();
+}
+
+function ceder({ target }: Event): void {
+  if (!VIE.redemandee && target instanceof Node && VIE.vrai?.contains(target)) recommencer();
+}
+
+/** A write that ends changes the shown screen, if only to say that it was refused. */
+export function vieApresEcriture(acceptee: boolean): void {
+  recommencer();
+  if (acceptee) vieApresAction();
 }
 
 /** Starts the periodic refresh and the recording of touches, for the life of the page. */

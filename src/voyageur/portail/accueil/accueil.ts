@@ -1,10 +1,10 @@
+import { outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { lireAccueil, type SectionPortail } from "../../../commun/serveur/portail.ts";
 import { estCopie, vivant } from "../../../commun/vivant.ts";
 import { adresseCollection } from "../cartes/adresses.ts";
 import { carte } from "../cartes/carte.ts";
 import { ic } from "../dessin/icones.ts";
-import { outils } from "../outils.ts";
 import { vitrineHotel } from "../vitrine/hotel.ts";
 import { sectionVitrine } from "../vitrine/section.ts";
 import { vitrineVille } from "../vitrine/ville.ts";

@@ -1,3 +1,4 @@
+import { outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { ElementPortail, PhotoPortail, TextePortail } from "../../../commun/serveur/portail.ts";
 import { carte } from "../cartes/carte.ts";
@@ -5,7 +6,6 @@ import { puce } from "../dessin/blocs.ts";
 import { ic, type NomIcone } from "../dessin/icones.ts";
 import { imageFond } from "../dessin/image.ts";
 import { visionneuse } from "../galerie/visionneuse.ts";
-import { outils } from "../outils.ts";
 
 /** What the hero needs of any page's record. */
 interface Sujet {

@@ -1,9 +1,9 @@
+import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
+import { SANS_RESEAU } from "../../../commun/textes.ts";
 import { estCopie, vivant } from "../../../commun/vivant.ts";
-import { outils } from "../outils.ts";
 
-const INJOIGNABLE = "Serveur injoignable : vérifiez votre connexion.";
 const ABSENT = "Ce contenu n’est pas (ou plus) publié.";
 
 /** Starts a page of the portal, with a top bar when it has a title, and returns the body to fill. */
@@ -19,7 +19,7 @@ export function ecran(titre?: string): HTMLElement {
 
 /** Why a page could not be had, in place of all it showed; no reply at all is the network's fault. */
 export function erreur(corps: HTMLElement, reponse?: ReponseApi): void {
-  const texte = reponse?.http === 404 ? ABSENT : reponse?.message || INJOIGNABLE;
+  const texte = reponse?.http === 404 ? ABSENT : reponse?.message || SANS_RESEAU;
   corps.replaceChildren(el("p", "qc-vide", texte));
 }
 

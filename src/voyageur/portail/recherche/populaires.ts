@@ -1,8 +1,8 @@
+import { outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { lireAccueil } from "../../../commun/serveur/portail.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { ic } from "../dessin/icones.ts";
-import { outils } from "../outils.ts";
 
 const MAXIMUM = 6;
 

@@ -1,3 +1,4 @@
+import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
 import { surBlanc } from "../../../commun/images.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
@@ -40,7 +41,5 @@ export async function envoyer(
   cote: number,
 ): Promise<ReponseApi> {
   const image = await reduire(fichier, cote);
-  const outils = window.QUORVEL_APP_CLIENT?.outils;
-  if (!outils) throw new Error("L’application du voyageur est absente.");
-  return outils.envoyerFichier(`clients/moi/fichiers/${nature}`, image);
+  return outils().envoyerFichier(`clients/moi/fichiers/${nature}`, image);
 }

@@ -1,3 +1,4 @@
+import { outils } from "../../../commun/coque.ts";
 import { bloc, bouton, el, lien } from "../../../commun/elements.ts";
 import { compte, pluriel } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
@@ -59,8 +60,7 @@ function hotels({ hotelsListe }: SyntheseProfil): HTMLElement {
 
 /** The page "Mon profil". It comes at once; the document and the information fill in as the server answers. */
 export function construire(contexte: ContexteProfil, synthese: SyntheseProfil): HTMLElement {
-  const outils = window.QUORVEL_APP_CLIENT?.outils;
-  if (!outils) throw new Error("L’application du voyageur est absente.");
+  const application = outils();
   const { element: avis, avertir } = ligneAvis();
   const tete = entete(synthese, avertir);
   const actions = el("div", "pc-fin");
@@ -76,8 +76,8 @@ export function construire(contexte: ContexteProfil, synthese: SyntheseProfil): 
   racine.append(
     tete.element,
     avis,
-    sectionPiece(outils, tete.puce, avertir),
-    sectionInfos(outils, synthese, avertir, tete.renommer),
+    sectionPiece(application, tete.puce, avertir),
+    sectionInfos(application, synthese, avertir, tete.renommer),
     score(synthese),
     hotels(synthese),
     actions,

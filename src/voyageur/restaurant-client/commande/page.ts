@@ -1,7 +1,7 @@
+import { outils } from "../../../commun/coque.ts";
 import { bloc, bouton, el } from "../../../commun/elements.ts";
 import { hexadecimal } from "../../../commun/hasard.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
-import type { Outils } from "../../client-app/publie.ts";
 import type { CarteRestaurant } from "../donnees.ts";
 import { nomJoli } from "../noms.ts";
 import { choixTable } from "../plan/choix.ts";
@@ -18,7 +18,6 @@ const hasard = (): string => hexadecimal(10);
 
 /** The ordering page of one establishment: its basket, mode, table and order key live and end with it. */
 export function rendre(
-  outils: Outils,
   contexte: ContexteRestaurant,
   code: string,
   carte: CarteRestaurant,
@@ -41,7 +40,7 @@ export function rendre(
       choisirEtablissement,
     );
   };
-  const choix = choixTable(outils, contexte, route, carte.modes);
+  const choix = choixTable(contexte, route, carte.modes);
   const service = bande(carte, choix, changer);
 
   const menu = categories(carte, panier, (categorie, aChoisir) => {
@@ -53,7 +52,7 @@ export function rendre(
   succes.id = "client-restaurant-succes";
   succes.setAttribute("role", "status");
   succes.hidden = true;
-  const commandes = listeCommandes(outils, code);
+  const commandes = listeCommandes(code);
 
   const resumePanier = el("span");
   const commander = bouton("Commander", "demarrage-bouton principal", () => confirmer());
@@ -87,7 +86,7 @@ export function rendre(
     cle ??= `rc-${hasard()}`;
     enEnvoi = true;
     maj();
-    const reponse = await outils
+    const reponse = await outils()
       .appeler(
         "POST",
         `${route}/commandes`,

@@ -1,5 +1,5 @@
+import { outils } from "../../../commun/coque.ts";
 import { bloc, bouton, el } from "../../../commun/elements.ts";
-import type { Outils } from "../../client-app/publie.ts";
 import { lireCarte, type ModesService, type TablePlan } from "../donnees.ts";
 import type { ContexteRestaurant } from "../publie.ts";
 import { ouvrirPlan } from "./fenetre.ts";
@@ -34,12 +34,7 @@ function textes(numero: string, plan: readonly TablePlan[]): [titre: string, det
   return [`Table ${numero}`, faits.filter(Boolean).join(" · ")];
 }
 
-export function choixTable(
-  outils: Outils,
-  contexte: ContexteRestaurant,
-  route: string,
-  modes: ModesService,
-): ChoixTable {
+export function choixTable(contexte: ContexteRestaurant, route: string, modes: ModesService): ChoixTable {
   let plan = modes.plan ?? [];
   const liste = el("select");
   liste.id = "client-restaurant-table";
@@ -64,7 +59,7 @@ export function choixTable(
   const ouvrir = async () => {
     if (btnTable.disabled) return;
     btnTable.disabled = true;
-    const reponse = await Promise.race([outils.appeler("GET", `${route}/carte`), attendre(PATIENCE)]).catch(
+    const reponse = await Promise.race([outils().appeler("GET", `${route}/carte`), attendre(PATIENCE)]).catch(
       () => null,
     );
     btnTable.disabled = false;

@@ -1,4 +1,5 @@
 import { montant } from "../../../commun/argent.ts";
+import { outils } from "../../../commun/coque.ts";
 import { bloc, el, lien, photo } from "../../../commun/elements.ts";
 import { type CommandeRestaurant, ETATS, lireCommandes } from "../../../commun/serveur/commande.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
@@ -28,8 +29,6 @@ function vide(): HTMLElement {
 
 /** The traveller's orders everywhere: the whole of the dashboard's section "Mes commandes au restaurant". */
 export function historique(): HTMLElement {
-  const outils = window.QUORVEL_APP_CLIENT?.outils;
-  if (!outils) throw new Error("L’application du voyageur est absente.");
   const chiffre = (id: string) => {
     const valeur = el("b", null, "—");
     valeur.id = id;
@@ -54,18 +53,20 @@ export function historique(): HTMLElement {
   );
   racine.id = "client-historique-commandes";
 
-  outils.appeler("GET", "clients/moi/restaurant/commandes").then(
-    ({ success, data }) => {
-      const commandes = (success && lireCommandes(data)) || [];
-      const [faites, somme, restantes] = chiffres(commandes);
-      nombre.textContent = String(faites);
-      total.textContent = montant(somme);
-      enCours.textContent = String(restantes);
-      liste.replaceChildren(
-        ...(commandes.length > 0 ? commandes.map((commande) => carteCommande(commande, true)) : [vide()]),
-      );
-    },
-    () => liste.replaceChildren(el("p", "qc-vide", INJOIGNABLE)),
-  );
+  outils()
+    .appeler("GET", "clients/moi/restaurant/commandes")
+    .then(
+      ({ success, data }) => {
+        const commandes = (success && lireCommandes(data)) || [];
+        const [faites, somme, restantes] = chiffres(commandes);
+        nombre.textContent = String(faites);
+        total.textContent = montant(somme);
+        enCours.textContent = String(restantes);
+        liste.replaceChildren(
+          ...(commandes.length > 0 ? commandes.map((commande) => carteCommande(commande, true)) : [vide()]),
+        );
+      },
+      () => liste.replaceChildren(el("p", "qc-vide", INJOIGNABLE)),
+    );
   return racine;
 }

@@ -1,7 +1,7 @@
+import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
 import { lireCommandes } from "../../../commun/serveur/commande.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
-import type { Outils } from "../../client-app/publie.ts";
 import { carteCommande } from "./carte.ts";
 
 const PERIODE = 20_000;
@@ -11,14 +11,14 @@ const INDISPONIBLES = "Commandes indisponibles pour le moment.";
  * The orders placed in one establishment, read again at once by `charger` and every 20 seconds while they are shown.
  * What the server doesn't answer leaves them as they were: a dish in the kitchen must not vanish.
  */
-export function listeCommandes(outils: Outils, code: string): { element: HTMLElement; charger: () => void } {
+export function listeCommandes(code: string): { element: HTMLElement; charger: () => void } {
   const element = el("div");
   element.id = "client-restaurant-commandes";
   element.append(el("p", "qc-chargement", "Chargement…"));
   let lue = false;
   const dire = (texte: string) => element.replaceChildren(el("p", "qc-vide", texte));
   const charger = async () => {
-    const reponse = await outils
+    const reponse = await outils()
       .appeler("GET", `clients/moi/restaurant/commandes?etab=${encodeURIComponent(code)}`)
       .catch(() => null);
     if (!reponse?.success) {

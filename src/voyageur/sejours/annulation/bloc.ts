@@ -1,8 +1,8 @@
 import { montant } from "../../../commun/argent.ts";
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, lignes } from "../../../commun/elements.ts";
 import type { AnnulationReservation, DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
-import { lignes, note } from "../detail/elements.ts";
+import { note } from "../detail/elements.ts";
 import { accorder, travailDe } from "../detail/travail.ts";
 import { demandeSuivie } from "./demande.ts";
 import { ouvrirAnnulationDirecte } from "./directe.ts";
@@ -57,14 +57,11 @@ function possibilites(annulation: AnnulationReservation, refusee: boolean, z: HT
     ];
   }
   return [
-    lignes(
-      [
-        ["Déjà payé", montant(paye)],
-        ["Frais de remboursement", `− ${montant(frais)}`],
-        ["Remboursement estimé", montant(remboursement_estime), "fort"],
-      ],
-      "lignes qs-chiffres",
-    ),
+    lignes("qs-chiffres", [
+      ["Déjà payé", montant(paye)],
+      ["Frais de remboursement", `− ${montant(frais)}`],
+      ["Remboursement estimé", montant(remboursement_estime), "fort"],
+    ]),
     note(
       "Votre réservation est payée ou avancée : l’annulation passe par une demande. L’établissement vérifie, annule puis vous rembourse ; les frais de remboursement sont à votre charge.",
     ),

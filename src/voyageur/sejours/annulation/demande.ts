@@ -1,7 +1,7 @@
 import { montant } from "../../../commun/argent.ts";
-import { el } from "../../../commun/elements.ts";
+import { el, type Ligne, lignes } from "../../../commun/elements.ts";
 import type { DemandeAnnulation } from "../../../commun/serveur/detail-reservation.ts";
-import { etapes, type Ligne, lignes, note } from "../detail/elements.ts";
+import { etapes, note } from "../detail/elements.ts";
 import { dh } from "../ecriture.ts";
 import { badge } from "../etats.ts";
 import { ANN_ST } from "./etats.ts";
@@ -71,7 +71,7 @@ export function demandeSuivie(demande: DemandeAnnulation): HTMLElement[] {
   return [
     tete,
     ...(statut === "REFUSEE" ? [] : [parcours]),
-    lignes(chiffres(demande), "lignes qs-chiffres"),
+    lignes("qs-chiffres", chiffres(demande)),
     message(demande),
   ];
 }

@@ -1,9 +1,10 @@
+import { outils } from "../../../commun/coque.ts";
 import { dateCourte } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { allure } from "../../../commun/mouvement.ts";
 import { propre } from "../../../commun/noms.ts";
-import { outils } from "../coque.ts";
+import { vivant } from "../../../commun/vivant.ts";
 import { dire, ligneErreur, occuper } from "../detail/elements.ts";
 import { travailDe } from "../detail/travail.ts";
 import { envoyer } from "./envoi.ts";
@@ -38,7 +39,7 @@ export function ouvrirAnnulationDirecte(z: HTMLElement): void {
     occuper(confirmer, false);
     dire(erreur, refus);
     // Most of the detail is gone with the stay: its new state stands at the top.
-    if (!refus) scrollTo({ top: 0, behavior: allure() });
+    if (!refus && vivant(z)) scrollTo({ top: 0, behavior: allure() });
   });
   const garder = bouton("Garder ma réservation", "demarrage-bouton secondaire", () => fermer());
   const fermer = feuille(

@@ -1,7 +1,7 @@
+import { outils } from "../../../commun/coque.ts";
 import { lireDetail } from "../../../commun/serveur/detail-reservation.ts";
+import { NON_ABOUTIE } from "../../../commun/textes.ts";
 import { vivant } from "../../../commun/vivant.ts";
-import { motifRefus } from "../chargement.ts";
-import { outils } from "../coque.ts";
 import { redessiner } from "../detail/dessin.ts";
 import { travailDe } from "../detail/travail.ts";
 
@@ -17,15 +17,13 @@ export async function envoyer(
   injoignable: string,
   avantDeRedessiner: () => void,
 ): Promise<string> {
-  const { R } = travailDe(z);
-  try {
-    const reponse = await outils().appeler("POST", R + suite, corps, cle ? { "Idempotency-Key": cle } : null);
-    if (!reponse.success) return motifRefus(reponse);
-    avantDeRedessiner();
-    const zone = vivant(z);
-    if (zone) redessiner(zone, lireDetail(reponse.data));
-    return "";
-  } catch {
-    return injoignable;
-  }
+  const reponse = await outils()
+    .appeler("POST", travailDe(z).R + suite, corps, cle ? { "Idempotency-Key": cle } : null)
+    .catch(() => null);
+  if (!reponse) return injoignable;
+  if (!reponse.success) return reponse.message || NON_ABOUTIE;
+  avantDeRedessiner();
+  const zone = vivant(z);
+  if (zone) redessiner(zone, lireDetail(reponse.data));
+  return "";
 }

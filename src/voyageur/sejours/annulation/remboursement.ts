@@ -1,11 +1,11 @@
 import { montant } from "../../../commun/argent.ts";
+import { outils } from "../../../commun/coque.ts";
 import { dateCourte } from "../../../commun/dates.ts";
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, lignes } from "../../../commun/elements.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { AnnulationReservation } from "../../../commun/serveur/detail-reservation.ts";
-import { outils } from "../coque.ts";
-import { dire, ligneErreur, lignes, note, occuper } from "../detail/elements.ts";
+import { dire, ligneErreur, note, occuper } from "../detail/elements.ts";
 import { travailDe } from "../detail/travail.ts";
 import { pourcentage } from "../paiement/regles.ts";
 import { envoyer } from "./envoi.ts";
@@ -36,14 +36,11 @@ function sommes({ paye, frais, remboursement_estime, regle }: AnnulationReservat
   const taux = regle.defini
     ? `${pourcentage(regle)} fixés par l’établissement`
     : "non fixés par l’établissement";
-  return lignes(
-    [
-      ["Déjà payé", montant(paye)],
-      [`Frais (${taux})`, `− ${montant(frais)}`],
-      ["Vous recevrez environ", montant(remboursement_estime), "fort"],
-    ],
-    "lignes qs-chiffres",
-  );
+  return lignes("qs-chiffres", [
+    ["Déjà payé", montant(paye)],
+    [`Frais (${taux})`, `− ${montant(frais)}`],
+    ["Vous recevrez environ", montant(remboursement_estime), "fort"],
+  ]);
 }
 
 function champNumero(numero: string): { bloc: HTMLElement; champ: HTMLInputElement } {

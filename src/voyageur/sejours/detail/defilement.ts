@@ -34,14 +34,23 @@ export function sansSaut(zone: HTMLElement, maj: () => void): void {
 const SOUS_LA_BARRE = 70;
 const PAS = 150;
 const REGARDS = 41;
-const GESTES = ["pointerdown", "wheel", "keydown", "hashchange"];
+const GESTES = ["pointerdown", "wheel", "keydown"];
 
 let guet = 0;
+/** Where the page is being led, once the block is drawn. */
+let but: number | null = null;
 
 function arreter(): void {
   clearInterval(guet);
   guet = 0;
-  for (const geste of GESTES) removeEventListener(geste, arreter, true);
+  but = null;
+  removeEventListener("hashchange", arreter, true);
+  for (const geste of GESTES) removeEventListener(geste, ceder, true);
+}
+
+/** Before the page moves there is nothing to take over: it is the second half of a double tap. */
+function ceder(): void {
+  if (but !== null) arreter();
 }
 
 /**
@@ -51,7 +60,6 @@ function arreter(): void {
 export function allerPayer(): void {
   arreter();
   let regards = 0;
-  let but: number | null = null;
   guet = window.setInterval(() => {
     const bloc = document.querySelector("#app #qs-payer");
     if (bloc) {
@@ -62,5 +70,6 @@ export function allerPayer(): void {
     }
     if (++regards >= REGARDS) arreter();
   }, PAS);
-  for (const geste of GESTES) addEventListener(geste, arreter, true);
+  addEventListener("hashchange", arreter, true);
+  for (const geste of GESTES) addEventListener(geste, ceder, true);
 }

@@ -1,7 +1,7 @@
+import { outils } from "../../../commun/coque.ts";
 import type { DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import { lireDossier } from "../../../commun/serveur/dossier-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
-import { outils } from "../coque.ts";
 import { accorder, type CleOnglet, etatComplet, travailDe } from "./travail.ts";
 
 /** The screen lends its drawing to the blocks that send something and then want to be seen as they now are. */

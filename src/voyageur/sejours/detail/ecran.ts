@@ -1,10 +1,12 @@
+import { outils } from "../../../commun/coque.ts";
 import { el, lien } from "../../../commun/elements.ts";
+import { indisponible } from "../../../commun/indisponible.ts";
 import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
+import { SANS_RESEAU } from "../../../commun/textes.ts";
 import { estCopie, vivant } from "../../../commun/vivant.ts";
 import { adresseDetail, routeReservation } from "../adresses.ts";
 import { blocAnnulation } from "../annulation/bloc.ts";
-import { chargement, echec, SANS_RESEAU } from "../chargement.ts";
-import { outils } from "../coque.ts";
+import { chargement } from "../chargement.ts";
 import { blocComplet, rendre } from "../dossier/bloc.ts";
 import { payable } from "../etats.ts";
 import { accorderPaiement } from "../paiement/accord.ts";
@@ -59,11 +61,10 @@ export function ecranDetail(etab: string, ref: string): boolean {
       const z = vivant(zone);
       if (!z) return;
       if (reponse.success) rendreDetail(z, lireDetail(reponse.data), R);
-      else echec(z, reponse.message || "Réservation introuvable.");
+      else z.replaceChildren(indisponible(reponse.message || "Réservation introuvable."));
     },
     () => {
-      const z = vivant(zone);
-      if (z) echec(z, SANS_RESEAU);
+      vivant(zone)?.replaceChildren(indisponible(SANS_RESEAU));
     },
   );
   return !estCopie(ecran);

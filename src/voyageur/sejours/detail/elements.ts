@@ -2,20 +2,6 @@ import { el } from "../../../commun/elements.ts";
 
 /** Small elements that the blocks of the detail share. */
 
-export type Ligne = readonly [libelle: string, valeur: string, classe?: string];
-
-/** Labels on the left, values on the right; a line without a value is left out. */
-export function lignes(contenu: readonly Ligne[], classe = "lignes"): HTMLElement {
-  const bloc = el("div", classe);
-  for (const [libelle, valeur, ton] of contenu) {
-    if (!valeur) continue;
-    const ligne = el("div", ton);
-    ligne.append(el("span", null, libelle), el("b", null, valeur));
-    bloc.append(ligne);
-  }
-  return bloc;
-}
-
 export const note = (texte: string): HTMLElement => el("p", "qs-note", texte);
 
 /** A titled panel of the detail. */

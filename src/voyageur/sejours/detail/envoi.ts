@@ -1,5 +1,5 @@
-import { motifRefus } from "../chargement.ts";
-import { outils } from "../coque.ts";
+import { outils } from "../../../commun/coque.ts";
+import { NON_ABOUTIE } from "../../../commun/textes.ts";
 import { accorder, type Envoi } from "./travail.ts";
 
 interface Ecriture {
@@ -28,7 +28,7 @@ export async function tenter(
   try {
     const reponse = await appeler("POST", route, corps, prefixe ? { "Idempotency-Key": envoi.cle } : null);
     if (reponse.success) envoi.cle = "";
-    else envoi.erreur = motifRefus(reponse);
+    else envoi.erreur = reponse.message || NON_ABOUTIE;
   } catch {
     envoi.erreur = injoignable;
   }

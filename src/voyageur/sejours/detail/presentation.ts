@@ -1,13 +1,13 @@
 import { montant } from "../../../commun/argent.ts";
-import { bouton, el } from "../../../commun/elements.ts";
+import { outils } from "../../../commun/coque.ts";
+import { bouton, el, lignes } from "../../../commun/elements.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { DetailReservation, PaiementReservation } from "../../../commun/serveur/detail-reservation.ts";
 import { compte } from "../../../commun/typographie.ts";
-import { outils } from "../coque.ts";
 import { dateSansAnnee } from "../ecriture.ts";
 import { badge, ETATS, PAIE, payable } from "../etats.ts";
 import { allerPayer } from "./defilement.ts";
-import { etapes, lignes, note, panneau } from "./elements.ts";
+import { etapes, note, panneau } from "./elements.ts";
 
 /** The blocks of the detail that only show: header, progress, QR code and amounts, payments. */
 
@@ -74,14 +74,11 @@ export function blocQr(c: DetailReservation): HTMLElement {
   droite.append(
     el("small", null, "Référence"),
     el("b", "qs-reference", c.reference),
-    lignes(
-      [
-        ["Total", montant(c.total)],
-        ["Validé", montant(c.paye_valide)],
-        ["En vérification", c.paye_en_verification ? montant(c.paye_en_verification) : ""],
-      ],
-      "lignes serrees",
-    ),
+    lignes("serrees", [
+      ["Total", montant(c.total)],
+      ["Validé", montant(c.paye_valide)],
+      ["En vérification", c.paye_en_verification ? montant(c.paye_en_verification) : ""],
+    ]),
   );
   rangee.append(image, droite);
   const reste = el("div", "qs-reste");
@@ -99,8 +96,14 @@ function lignePaiement(paiement: PaiementReservation): HTMLElement {
   const corps = el("div");
   const { operateur, vers, le, reference, statut, motif } = paiement;
   const moment = el("time", null, le.replace("T", " ").slice(0, 16));
-  corps.append(el("b", null, montant(paiement.montant)), `${operateur} · vers ${vers} · `, moment);
-  if (reference) corps.append(` · réf. ${reference}`);
+  corps.append(
+    el("b", null, montant(paiement.montant)),
+    `${operateur} · vers `,
+    el("span", "d-un-tenant", vers),
+    " · ",
+    moment,
+  );
+  if (reference) corps.append(" · ", el("span", "d-un-tenant", `réf. ${reference}`));
   if (statut === "REJETE" && motif) corps.append(el("em", null, `Motif : ${motif}`));
   ligne.append(corps, badge(statut, PAIE));
   return ligne;

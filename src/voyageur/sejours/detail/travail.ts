@@ -1,6 +1,6 @@
 import type { DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import type { DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
-import { EtatEcran, exemplaires } from "../../../commun/vivant.ts";
+import { EtatEcran } from "../../../commun/vivant.ts";
 
 /**
  * What the traveller is doing with a reservation. The detail is rebuilt often (after each write, every thirty
@@ -81,9 +81,10 @@ export const travailDe = (zone: Element): Travail => TRAVAUX.de(zone);
 
 export const ZONE = "qs-detail";
 
-/** Draws a change of the record in the detail shown and, during a refresh, in its copy. */
+/** Draws a change of the record, wherever it comes from, in the detail shown. */
 export function accorder(dessiner: (zone: HTMLElement) => void): void {
-  for (const zone of exemplaires(ZONE)) dessiner(zone);
+  const zone = document.querySelector<HTMLElement>(`#app #${ZONE}`);
+  if (zone) dessiner(zone);
 }
 
 export type CleOnglet =

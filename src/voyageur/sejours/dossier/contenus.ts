@@ -1,9 +1,8 @@
 import { montant } from "../../../commun/argent.ts";
-import { el, lien, tableau } from "../../../commun/elements.ts";
+import { el, type Ligne, lien, lignes, tableau } from "../../../commun/elements.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { CommandeSejour, DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
 import { compte } from "../../../commun/typographie.ts";
-import { type Ligne, lignes } from "../detail/elements.ts";
 import { dh } from "../ecriture.ts";
 
 /** What each tab of the record shows, as it stands. */
@@ -13,7 +12,7 @@ const somme = (valeur: number | null): string => (valeur === null ? "" : montant
 const siPresente = (valeur: number, avant = ""): string => (valeur ? avant + montant(valeur) : "");
 
 export function ongletDetails({ details }: DossierReservation): HTMLElement {
-  return lignes([
+  return lignes("", [
     ["Référence", details.reference, "fort"],
     ["État", details.etat_libelle],
     ["Réservée le", dateOu(details.reservee_le, "")],
@@ -32,7 +31,7 @@ const FORMULES = new Map([
 export function ongletHebergement({ hebergement }: DossierReservation): HTMLElement {
   const { etablissement, chambres, periode, nuits } = hebergement;
   const lieu = [etablissement.nom, etablissement.commune].filter(Boolean).map(propre).join(" · ");
-  return lignes([
+  return lignes("", [
     ["Établissement", lieu],
     ["Type de chambre", propre(hebergement.type_chambre)],
     chambres.length > 0
@@ -60,12 +59,12 @@ function carteCommande(commande: CommandeSejour): HTMLElement {
     el("p", null, `${dh(commande.date)} ${commande.heure}`),
     el("p", null, lieuCommande(commande)),
     lignes(
+      "serrees",
       commande.lignes.map(
         ({ quantite, nom, prix }): Ligne => [`${quantite}× ${nom}`, montant(prix * quantite)],
       ),
-      "lignes serrees",
     ),
-    lignes([[commande.statut, montant(commande.total)]], "lignes qs-pied"),
+    lignes("qs-pied", [[commande.statut, montant(commande.total)]]),
   );
   return carte;
 }
@@ -78,7 +77,7 @@ export function ongletRestauration({ restauration }: DossierReservation): HTMLEl
     ];
   }
   const total = restauration.reduce((cumul, commande) => cumul + commande.total, 0);
-  return [...restauration.map(carteCommande), lignes([["Total restauration", montant(total), "fort"]])];
+  return [...restauration.map(carteCommande), lignes("", [["Total restauration", montant(total), "fort"]])];
 }
 
 function encaissements({ facturation }: DossierReservation): HTMLElement[] {
@@ -102,7 +101,7 @@ export function ongletFacturation(dossier: DossierReservation): HTMLElement[] {
   const { facturation } = dossier;
   const { prix_unitaire, nuits, reste } = facturation;
   return [
-    lignes([
+    lignes("", [
       [
         "Prix par nuit × nuits",
         prix_unitaire === null ? "" : `${montant(prix_unitaire)} × ${nuits ?? ""}`.trim(),

@@ -33,7 +33,7 @@ function allumer(rangee: Element, note: number): void {
   });
 }
 
-/** Redraws, in every copy of the detail, only what one criterion changes. */
+/** Redraws only what one criterion changes: the reader's place and the open groups stay. */
 function accorderCritere(categorie: CategorieEvaluation, cle: string, notes: Notes): void {
   accorder((zone) => {
     for (const panneau of zone.querySelectorAll<HTMLElement>(".qs-groupe")) {

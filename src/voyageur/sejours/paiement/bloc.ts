@@ -57,7 +57,7 @@ function etape(titre: string, ...contenu: HTMLElement[]): HTMLElement {
   return bloc;
 }
 
-/** A field of the block; what is typed goes to the working record, and from there to every copy of the field. */
+/** A field of the block; what is typed goes to the working record, which every redrawing of the field reads. */
 function champ(
   id: string,
   type: "tel" | "number" | "text",

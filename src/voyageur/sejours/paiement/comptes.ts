@@ -1,7 +1,7 @@
+import { outils } from "../../../commun/coque.ts";
 import { bouton, el, lien } from "../../../commun/elements.ts";
 import { adresseApplication, versDehors } from "../../../commun/liens.ts";
 import type { ComptePaiement, DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
-import { outils } from "../coque.ts";
 import { note } from "../detail/elements.ts";
 import type { SaisiePaiement } from "../detail/travail.ts";
 

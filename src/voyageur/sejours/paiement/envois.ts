@@ -1,8 +1,8 @@
+import { outils } from "../../../commun/coque.ts";
 import { allure, animer } from "../../../commun/mouvement.ts";
 import { lireDetail } from "../../../commun/serveur/detail-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { vivant } from "../../../commun/vivant.ts";
-import { outils } from "../coque.ts";
 import { sansSaut } from "../detail/defilement.ts";
 import { redessiner } from "../detail/dessin.ts";
 import { tenter } from "../detail/envoi.ts";

@@ -1,7 +1,7 @@
+import { outilsPresents } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { dessinerIcone } from "../../../commun/icone.ts";
 import { croix } from "../../../commun/traces.ts";
-import { outilsPresents } from "../coque.ts";
 import type { AnnonceSuivi } from "./annonces.ts";
 import { type TexteBulle, type TonBulle, texteBulle } from "./textes.ts";
 

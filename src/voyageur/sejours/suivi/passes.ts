@@ -1,8 +1,8 @@
+import { outilsPresents } from "../../../commun/coque.ts";
 import { lireCommandes } from "../../../commun/serveur/commande.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { lireReservations } from "../../../commun/serveur/reservation.ts";
 import type { Outils } from "../../client-app/publie.ts";
-import { outilsPresents } from "../coque.ts";
 import { annoncesCommandes, annoncesReservations, etapeResto, etatSuivi } from "./annonces.ts";
 import { annoncer } from "./bulles.ts";
 import { ecrireSuivi, ecrireSuiviResto, lireSuivi, lireSuiviResto } from "./memoire.ts";

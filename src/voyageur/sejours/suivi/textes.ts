@@ -3,6 +3,7 @@ import { propre } from "../../../commun/noms.ts";
 import type { CommandeRestaurant } from "../../../commun/serveur/commande.ts";
 import type { ResumeReservation } from "../../../commun/serveur/reservation.ts";
 import { compte } from "../../../commun/typographie.ts";
+import { adresseDetail } from "../adresses.ts";
 import { dateLongue } from "../ecriture.ts";
 import type { AnnonceSuivi, EtapeResto, TypeReservation } from "./annonces.ts";
 
@@ -152,7 +153,7 @@ export function texteBulle(annonce: AnnonceSuivi): TexteBulle {
     detail: AVEC_DATES.has(type)
       ? `${dateLongue(c.arrivee)} → ${dateLongue(c.depart)} · ${compte(c.nuits, "nuit")} · ${montant(c.total)}`
       : `Réf. ${c.reference}`,
-    adresse: `#/sejour/${encodeURIComponent(c.etablissement.code)}/${encodeURIComponent(c.reference)}`,
+    adresse: adresseDetail(c.etablissement.code, c.reference),
     restaurant: false,
   };
 }

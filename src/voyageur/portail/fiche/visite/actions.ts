@@ -1,8 +1,8 @@
+import { outils } from "../../../../commun/coque.ts";
 import { bouton, el, lien } from "../../../../commun/elements.ts";
 import { adresseWeb, lienCourriel, lienTelephone, versDehors } from "../../../../commun/liens.ts";
 import type { CarteVisite } from "../../../../commun/serveur/carte-visite.ts";
 import type { FicheEtablissement } from "../../../../commun/serveur/fiche.ts";
-import { outils } from "../../outils.ts";
 import { icv, type NomIcv } from "./icones.ts";
 import { itineraire } from "./itineraire.ts";
 

@@ -1,0 +1,14 @@
+import { bloc, bouton, photo, phrase } from "./elements.ts";
+
+/** A screen that could not be had, and why; what may help is offered under it: trying again, mostly. */
+export function indisponible(message: string, action?: () => void, texte = "Réessayer"): HTMLElement {
+  const raison = bloc("p", null, ...phrase(message));
+  raison.setAttribute("role", "alert");
+  return bloc(
+    "div",
+    "etat-ecran erreur",
+    photo("images/etats/reseau.svg"),
+    raison,
+    action && bouton(texte, "demarrage-bouton secondaire", action),
+  );
+}
