@@ -1,5 +1,5 @@
 import { expect, test } from "@playwright/test";
-import { naissance } from "../../src/voyageur/profil-client/profil/donnees.ts";
+import { naissance } from "../../src/commun/serveur/profil.ts";
 
 test("l’âge compte l’anniversaire, pas l’année", () => {
   const lire = (jour: string) => naissance("1990-11-19", new Date(`${jour}T12:00:00`));
