@@ -41,6 +41,12 @@ test("au clavier, la grille se suffit", async ({ page }) => {
   await expect(page.getByRole("dialog")).toHaveCount(0);
 });
 
+test("un double appui ouvre la grille sans rien choisir", async ({ page }) => {
+  await page.locator("#hotel").dblclick();
+  await expect(page.getByRole("dialog", { name: "Choisir une chambre" })).toBeVisible();
+  await expect(page.locator("#journal")).toHaveText("Rien encore.");
+});
+
 test("la grille finit avec son écran, et dit si elle s’est fermée", async ({ page }) => {
   await page.locator("#hotel").tap();
   await page.evaluate(() => {

@@ -73,6 +73,18 @@ export function ouvrirModale(
   };
 
   voile.append(boite);
+  let visee = false;
+  voile.addEventListener(
+    "click",
+    (evenement) => {
+      visee ||= evenement.detail < 2;
+      if (visee) return;
+      // The second half of the double tap that opened this: it was meant for what lies beneath.
+      evenement.preventDefault();
+      evenement.stopPropagation();
+    },
+    true,
+  );
   voile.addEventListener("click", ({ target }) => {
     if (target === voile) fermer();
   });
