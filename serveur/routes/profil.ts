@@ -32,7 +32,7 @@ const CHAMPS = [
   "pays",
 ];
 
-export function profilDe(monde: Monde, compte: string): ProfilServeur {
+function profilDe(monde: Monde, compte: string): ProfilServeur {
   let profil = monde.profils.get(compte);
   if (!profil) {
     profil = { piece: { type: "", numero: "", expire_le: null }, infos: {}, images: new Map() };
