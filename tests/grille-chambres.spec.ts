@@ -46,6 +46,7 @@ test("un double appui ne touche ni ce qui s’ouvre ni ce qui se découvre", asy
   await page.locator("#hotel").dblclick();
   await expect(grille).toBeVisible();
   await expect(page.locator("#journal")).toHaveText("Rien encore.");
+  await grille.evaluate((boite) => Promise.all(boite.getAnimations().map(({ finished }) => finished)));
   // This plate lies over the list: a second tap would open it again.
   const { x = 0, y = 0 } = (await page.locator("#hotel").boundingBox()) ?? {};
   await page.mouse.dblclick(x + 60, y + 30);
