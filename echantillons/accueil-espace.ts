@@ -2,7 +2,7 @@ import { bloc, el, lien } from "../src/commun/elements.ts";
 import { icone } from "../src/commun/icones-metier.ts";
 import { UI } from "./outils/planche.ts";
 
-/** The home of a workspace, put together as the engine does: the widgets in the order of the charter. */
+/** The home of a workspace, put together as the engine does: whatever their order here, the work comes before the figures. */
 const tableau = UI.tableau();
 const principale = UI.heros({
   surtitre: "Réceptionniste · Lundi 21 décembre 2026",

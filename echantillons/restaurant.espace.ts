@@ -1,26 +1,12 @@
-import { bloc } from "../src/commun/elements.ts";
 import { contexte } from "./outils/contexte.ts";
+import { dansEspace } from "./outils/espace.ts";
 
-/** "Commander au restaurant" and the history of the orders, until the workspace engine draws the personal space. */
+/** "Commander au restaurant", and the history of the orders at any other address. */
 const prete = contexte();
 
-function dessiner(): void {
-  const zone = document.getElementById("app");
+dansEspace(() => {
   const restaurant = window.QUORVEL_RESTO_CLIENT;
-  if (!zone || !restaurant || !location.hash.startsWith("#/e/")) return;
-  for (const barre of document.querySelectorAll<HTMLElement>("body > .barre, #nav-bas")) barre.hidden = true;
-  zone.replaceChildren(
-    bloc(
-      "div",
-      "echantillon-espace",
-      location.hash === "#/e/client/restaurant"
-        ? restaurant.construire(prete)
-        : prete.UI.panneau({ titre: "Mes commandes au restaurant", icone: "cuisine" }, [
-            restaurant.historique(),
-          ]),
-    ),
-  );
-}
-
-addEventListener("hashchange", dessiner);
-dessiner();
+  if (!restaurant || location.hash === "#/e/client/restaurant") return restaurant?.construire(prete);
+  const titre = "Mes commandes au restaurant";
+  return prete.UI.panneau({ titre, icone: "cuisine" }, [restaurant.historique()]);
+});

@@ -1,6 +1,6 @@
 /**
  * Pictures of a screen at both ends of the phones' range, from a fresh local server:
- *   npm run photo -- "#/accueil" [--session] [--entier] [--page echantillons/elements/]
+ *   npm run photo -- "#/accueil" [--session] [--entier] [--ouverture] [--page echantillons/elements/]
  * They land in .local/photos/, named after the address.
  */
 import { mkdirSync } from "node:fs";

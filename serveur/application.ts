@@ -1,4 +1,4 @@
-import { createReadStream, existsSync, readdirSync, statSync } from "node:fs";
+import { createReadStream, existsSync, readdirSync, readFileSync, statSync } from "node:fs";
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { extname, join, normalize } from "node:path";
 import { build } from "esbuild";
@@ -48,7 +48,7 @@ function sommaire(): string {
     .filter((fichier) => fichier.endsWith(".ts"))
     .map((fichier) => fichier.replace(/(\.espace)?\.ts$/, ""));
   const lignes = noms.map((nom) => `<li><a href="/echantillons/${nom}/">${nom}</a></li>`).join("");
-  return `<!doctype html><html lang="fr"><meta charset="utf-8"><title>Échantillons</title><h1>Échantillons</h1><ul>${lignes}</ul>`;
+  return `<!doctype html><html lang="fr"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Échantillons</title><h1>Échantillons</h1><ul>${lignes}</ul>`;
 }
 
 /** Serves the application that stands in `dossier`, its pages made for the given settings, and the samples. */
@@ -74,6 +74,9 @@ export function servirApplication(
       }
       if (reste === (echantillon.espace ? "demo.js" : "echantillon.js")) {
         return envoyer(reponse, reste, await compiler(echantillon.fichier));
+      }
+      if (reste === "echantillon.css") {
+        return envoyer(reponse, reste, readFileSync(join(ECHANTILLONS, "outils", "planche.css"), "utf8"));
       }
       chemin = reste;
     }

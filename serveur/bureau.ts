@@ -57,11 +57,6 @@ export function accepterAnnulation(reservation: Reservation, maintenant: Date): 
   reservation.motif = `Annulation demandée : ${demande.motif}`;
 }
 
-export function refuserAnnulation({ suite }: Reservation, motif: string, maintenant: Date): void {
-  if (!suite.demande) return;
-  Object.assign(suite.demande, { statut: "REFUSEE", motif_refus: motif, traitee_le: heure(maintenant) });
-}
-
 export function rembourser({ suite }: Reservation, maintenant: Date): void {
   const { demande } = suite;
   if (!demande) return;

@@ -41,6 +41,19 @@ test("au clavier, la grille se suffit", async ({ page }) => {
   await expect(page.getByRole("dialog")).toHaveCount(0);
 });
 
+test("un double appui ne touche ni ce qui s’ouvre ni ce qui se découvre", async ({ page }) => {
+  const grille = page.getByRole("dialog", { name: "Choisir une chambre" });
+  await page.locator("#hotel").dblclick();
+  await expect(grille).toBeVisible();
+  await expect(page.locator("#journal")).toHaveText("Rien encore.");
+  await grille.evaluate((boite) => Promise.all(boite.getAnimations().map(({ finished }) => finished)));
+  // This plate lies over the list: a second tap would open it again.
+  const { x = 0, y = 0 } = (await page.locator("#hotel").boundingBox()) ?? {};
+  await page.mouse.dblclick(x + 60, y + 30);
+  await expect(grille).toHaveCount(0);
+  await expect(page.locator("#journal")).toHaveText(/^change Chambre/);
+});
+
 test("la grille finit avec son écran, et dit si elle s’est fermée", async ({ page }) => {
   await page.locator("#hotel").tap();
   await page.evaluate(() => {

@@ -1,13 +1,9 @@
 import { bloc, bouton, el } from "../../src/commun/elements.ts";
-import { dessinerIcone } from "../../src/commun/icone.ts";
-import * as traces from "../../src/commun/traces.ts";
+import { icone } from "../../src/commun/icones-metier.ts";
 import type {} from "../../src/systeme/composants/publie.ts";
 import type { BoutonFenetre, ContexteRestaurant } from "../../src/voyageur/restaurant-client/publie.ts";
 
 /** What the workspace engine lends to the pages that it hosts: its icons, and its one window at a time. */
-
-const ICONES = new Map(Object.entries({ ...traces, cuisine: traces.cusine }));
-const icone = (nom: string, taille: number) => dessinerIcone(ICONES.get(nom), taille);
 
 const hote = document.getElementById("dialogue");
 

@@ -20,7 +20,7 @@ const TYPES = {
   ATTESTATION: "Attestation d’identité",
 };
 
-export function profilDe(monde: Monde, compte: string): ProfilServeur {
+function profilDe(monde: Monde, compte: string): ProfilServeur {
   let profil = monde.profils.get(compte);
   if (!profil) {
     profil = { piece: { type: "", numero: "", expire_le: null }, infos: {}, images: new Map() };

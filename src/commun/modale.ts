@@ -17,6 +17,21 @@ export interface OptionsModale {
 }
 
 /**
+ * What lies under the finger has just changed: the second half of a double tap is not for it, and goes nowhere. Lasts
+ * until the next tap, or until the answer is called.
+ */
+function ignorerSecondAppui(): () => void {
+  const cesser = () => removeEventListener("click", garder, true);
+  const garder = (evenement: MouseEvent) => {
+    if (evenement.detail < 2) return cesser();
+    evenement.preventDefault();
+    evenement.stopPropagation();
+  };
+  addEventListener("click", garder, true);
+  return cesser;
+}
+
+/**
  * Puts a veil holding a box over the page, as a modal dialog named by its title: the first control of the box takes
  * the focus and the Tab key stays inside; Escape, a tap on the veil or a change of address closes it, and the focus
  * goes back where it was. The live refresh waits meanwhile. Answers the closing.
@@ -34,10 +49,12 @@ export function ouvrirModale(
   boite.setAttribute("aria-labelledby", titre.id);
   boite.tabIndex = -1;
 
+  const ecouterAppuis = ignorerSecondAppui();
   let ferme = false;
   const fermer = (rendreFocus = true) => {
     if (ferme) return;
     ferme = true;
+    ecouterAppuis();
     // What is leaving no longer holds anything back: the keys, the refresh, the readers.
     boite.removeAttribute("aria-modal");
     voile.classList.add("ferme");
@@ -75,6 +92,7 @@ export function ouvrirModale(
   voile.append(boite);
   voile.addEventListener("click", ({ target }) => {
     if (target === voile) fermer();
+    if (ferme) ignorerSecondAppui();
   });
   // On the window, ahead of every handler of the page.
   addEventListener("keydown", clavier, true);

@@ -73,8 +73,6 @@ export type ElementPortail = { coordonnees: Position | null } & (
   | LieuPortail
 );
 
-export type EtablissementPortail = Extract<ElementPortail, { element: "etablissement" }>;
-
 /** A published catalogue: a section of the home, or one page of a collection. */
 export interface SectionPortail {
   slug: string;
@@ -144,7 +142,7 @@ export interface SuggestionPortail {
 
 const lireNom = (lu: Objet) => ({ nom: texte(lu.nom) });
 
-export function lirePhotoPortail(valeur: unknown): PhotoPortail {
+function lirePhotoPortail(valeur: unknown): PhotoPortail {
   const lu = objet(valeur);
   return { ...lirePhoto(valeur), id: texte(lu.id), moyenne: texte(lu.moyenne) };
 }
@@ -172,7 +170,7 @@ function lireChambre(lu: Objet): ChambrePortail {
   };
 }
 
-export function lireElement(valeur: unknown): ElementPortail {
+function lireElement(valeur: unknown): ElementPortail {
   const lu = objet(valeur);
   const coordonnees = siObjet(lu.coordonnees, coord);
   const commun = {

@@ -7,6 +7,8 @@ const MARQUES = { hausse: "▲ ", baisse: "▼ ", stable: "■ " };
 
 export function kpi(carte: CarteIndicateur): HTMLElement {
   const valeur = String(carte.valeur);
+  // A word in place of a figure is set smaller, and so is what an amount's unit stands beside.
+  const forme = !/\d/.test(valeur) ? " texte" : carte.unite ? " montant" : "";
   const carre = bloc(
     "div",
     carte.etat ? `tb-kpi ${carte.etat}` : "tb-kpi",
@@ -18,8 +20,7 @@ export function kpi(carte: CarteIndicateur): HTMLElement {
     ),
     bloc(
       "p",
-      // A word in place of a figure is set smaller.
-      /\d/.test(valeur) ? "tb-kpi-valeur" : "tb-kpi-valeur texte",
+      `tb-kpi-valeur${forme}`,
       valeur,
       carte.unite ? el("span", "tb-kpi-unite", INSECABLE + carte.unite) : null,
     ),

@@ -39,7 +39,7 @@ export function ouvrirGrille(liste: HTMLSelectElement): void {
     },
   });
   verrouiller(VERROU);
-  premier.scrollIntoView({ block: "nearest" });
+  premier.scrollIntoView({ block: "center" });
 }
 
 function premierFocus({ tuiles, fermer }: VueGrille, liste: HTMLSelectElement): HTMLElement {
