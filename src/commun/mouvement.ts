@@ -18,3 +18,7 @@ export const allure = (): ScrollBehavior => (calme() ? "auto" : "smooth");
 export function defilerVers(element: Element): void {
   element.scrollIntoView({ behavior: allure(), block: "start" });
 }
+
+/** Waits until what has just been drawn is on the screen. */
+export const affiche = (): Promise<void> =>
+  new Promise((fait) => requestAnimationFrame(() => setTimeout(fait)));

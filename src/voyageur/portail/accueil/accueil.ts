@@ -1,5 +1,6 @@
 import { outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
+import { affiche } from "../../../commun/mouvement.ts";
 import { lireAccueil, type SectionPortail } from "../../../commun/serveur/portail.ts";
 import { estCopie, vivant } from "../../../commun/vivant.ts";
 import { adresseCollection } from "../cartes/adresses.ts";
@@ -10,6 +11,9 @@ import { sectionVitrine } from "../vitrine/section.ts";
 import { vitrineVille } from "../vitrine/ville.ts";
 import { parleDuWeekEnd, texteVitrine, weekEnd } from "../vitrine/week-end.ts";
 import { section, titreSection } from "./section.ts";
+
+/** The sections that a phone can show at once, below the picture. */
+const EN_VUE = 2;
 
 /** The home zone last filled. */
 let zoneAccueil: HTMLElement | null = null;
@@ -55,7 +59,10 @@ export async function accueil(zone: HTMLElement, repli?: () => void): Promise<vo
   montree.replaceChildren();
   if (!reponse?.success || !publie || sections.length === 0) return repli?.();
   montree.classList.add("qv-accueil");
-  montree.append(...sections.map(sectionAccueil));
+  if (estCopie(montree)) return montree.append(...sections.map(sectionAccueil));
+  montree.append(...sections.slice(0, EN_VUE).map(sectionAccueil));
+  await affiche();
+  vivant(montree)?.append(...sections.slice(EN_VUE).map(sectionAccueil));
 }
 
 /** Makes way for the search results, with a button that brings the home's sections back. */
