@@ -60,9 +60,14 @@ export async function accueil(zone: HTMLElement, repli?: () => void): Promise<vo
   if (!reponse?.success || !publie || sections.length === 0) return repli?.();
   montree.classList.add("qv-accueil");
   if (estCopie(montree)) return montree.append(...sections.map(sectionAccueil));
-  montree.append(...sections.slice(0, EN_VUE).map(sectionAccueil));
-  await affiche();
-  vivant(montree)?.append(...sections.slice(EN_VUE).map(sectionAccueil));
+  // The home is ten screens long: it comes in steps, so that the first sections show and answer at once.
+  for (let dessinees = 0; dessinees < sections.length; dessinees += EN_VUE) {
+    if (dessinees > 0) await affiche();
+    const zoneMontree = vivant(montree);
+    // The traveller has left, or a refresh has brought all of them.
+    if (zoneMontree?.childElementCount !== dessinees) return;
+    zoneMontree.append(...sections.slice(dessinees, dessinees + EN_VUE).map(sectionAccueil));
+  }
 }
 
 /** Makes way for the search results, with a button that brings the home's sections back. */
