@@ -85,7 +85,7 @@ async function demarrage(): Promise<void> {
           touche = true;
           ouverture.click();
         }
-        if (document.querySelector("#app :is(.qc-carte-etab, .qv-hotel)")) {
+        if (document.querySelector("#app :is(.qc-carte-etab, .qv-section, .qp-section)")) {
           guet.disconnect();
           console.log("accueil dessiné");
         }

@@ -12,9 +12,6 @@ import { vitrineVille } from "../vitrine/ville.ts";
 import { parleDuWeekEnd, texteVitrine, weekEnd } from "../vitrine/week-end.ts";
 import { section, titreSection } from "./section.ts";
 
-/** The sections that a phone can show at once, below the picture. */
-const EN_VUE = 2;
-
 /** The home zone last filled. */
 let zoneAccueil: HTMLElement | null = null;
 
@@ -60,13 +57,13 @@ export async function accueil(zone: HTMLElement, repli?: () => void): Promise<vo
   if (!reponse?.success || !publie || sections.length === 0) return repli?.();
   montree.classList.add("qv-accueil");
   if (estCopie(montree)) return montree.append(...sections.map(sectionAccueil));
-  // The home is ten screens long: it comes in steps, so that the first sections show and answer at once.
-  for (let dessinees = 0; dessinees < sections.length; dessinees += EN_VUE) {
-    if (dessinees > 0) await affiche();
-    const zoneMontree = vivant(montree);
+  // The home is ten screens long: it comes section by section, so that the first shows and answers at once.
+  for (const [rang, publiee] of sections.entries()) {
+    if (rang > 0) await affiche();
+    const actuelle = vivant(montree);
     // The traveller has left, or a refresh has brought all of them.
-    if (zoneMontree?.childElementCount !== dessinees) return;
-    zoneMontree.append(...sections.slice(dessinees, dessinees + EN_VUE).map(sectionAccueil));
+    if (actuelle?.childElementCount !== rang) return;
+    actuelle.append(sectionAccueil(publiee));
   }
 }
 
