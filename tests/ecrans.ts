@@ -93,8 +93,8 @@ export const ECRANS: Ecran[] = [
     pret: ".qp-ftete",
     changer: (monde) => changerPrix(monde, "HTL-01"),
     utiliser: async (page) => {
-      await page.getByRole("button", { name: "Ajouter HÔTEL DU PORT à mes favoris" }).click();
-      await page.getByRole("button", { name: "Retirer HÔTEL DU PORT de mes favoris" }).waitFor();
+      await page.getByRole("button", { name: "Ajouter Hôtel du Port à mes favoris" }).click();
+      await page.getByRole("button", { name: "Retirer Hôtel du Port de mes favoris" }).waitFor();
       await page.locator("#qc-reserver").click();
       await page.getByText("Votre réservation").waitFor();
     },

@@ -60,7 +60,7 @@ test("un cœur touché après la fin de la session mène ensuite à la connexion
 }) => {
   await application.connecter();
   await application.ouvrir("#/etablissement/HTL-01");
-  const coeur = page.getByRole("button", { name: "Ajouter HÔTEL DU PORT à mes favoris" });
+  const coeur = page.getByRole("button", { name: "Ajouter Hôtel du Port à mes favoris" });
   await coeur.waitFor();
   serveur.monde.jetons.clear();
   const compte = page.waitForResponse(/clients\/moi$/);

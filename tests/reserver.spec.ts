@@ -39,7 +39,7 @@ test("le formulaire part de la recherche et se tient à ce que la chambre permet
   await application.connecter();
   await chercher(page, { arrivee: "2026-12-10", depart: "2026-12-12", adultes: 3, enfants: 2 });
   await application.ouvrir("#/reserver/HTL-01");
-  await expect(page.locator("#app h1")).toHaveText("Hôtel Du Port");
+  await expect(page.locator("#app h1")).toHaveText("Hôtel du Port");
   await expect(page.locator(".qr-chambre")).toHaveCount(2);
   const compteur = page.locator(".qr-compteur");
   await expect(compteur).toHaveText("PersonnesJusqu’à 4 dans cette chambre−4+");

@@ -51,7 +51,7 @@ type Ligne = [
 const LIGNES: Ligne[] = [
   [
     "HTL-01",
-    "HÔTEL DU PORT",
+    "Hôtel du Port",
     "HOTEL",
     "COCODY",
     "Boulevard de la Corniche",
