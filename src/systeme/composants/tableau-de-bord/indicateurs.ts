@@ -3,7 +3,7 @@ import { INSECABLE } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
 import type { CarteIndicateur } from "../publie.ts";
 
-const MARQUES = { hausse: "▲ ", baisse: "▼ ", stable: "■ " };
+const MARQUES: Partial<Record<string, string>> = { hausse: "▲ ", baisse: "▼ ", stable: "■ " };
 
 export function kpi(carte: CarteIndicateur): HTMLElement {
   const valeur = String(carte.valeur);
@@ -34,8 +34,8 @@ export function kpi(carte: CarteIndicateur): HTMLElement {
 
 function evolution(tendance: CarteIndicateur["evolution"]): HTMLElement | null {
   if (!tendance?.texte) return null;
-  const { sens, texte } = tendance;
-  return el("p", `tb-kpi-evolution ${sens ?? "stable"}`, (sens ? MARQUES[sens] : "") + texte);
+  const { sens = "", texte } = tendance;
+  return el("p", `tb-kpi-evolution ${sens || "stable"}`, (MARQUES[sens] ?? "") + texte);
 }
 
 export function kpis(cartes: CarteIndicateur[]): HTMLElement {
