@@ -51,6 +51,10 @@ test("le guide mène d’une étape à l’autre, et sa recherche ne part qu’�
   await expect(suivante(page)).toBeHidden();
   await page.getByRole("button", { name: "Rechercher", exact: true }).click();
   await expect(page.locator(".qc-resultats-titre")).toContainText("Grand Bassam");
+
+  await page.getByRole("tab", { name: "Autour de moi" }).click();
+  await page.getByRole("tab", { name: "Recherche" }).click();
+  await expect(titre(page)).toHaveText("Où souhaitez-vous séjourner ?");
 });
 
 test("les suggestions suivent ce qui est tapé, et se taisent après", async ({

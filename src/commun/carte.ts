@@ -14,6 +14,8 @@ export interface OptionsCarte {
   zoom: number;
   /** Zoom buttons; without them the map still follows the finger. */
   boutons?: boolean;
+  /** The closest zoom that the tiles are asked for. */
+  zoomMax?: number;
   /** A picture more than a map: it doesn't move. */
   fixe?: boolean;
 }
@@ -21,7 +23,8 @@ export interface OptionsCarte {
 /** A map on the screen; what is put on it is taken off by the handle it gives. */
 export interface CarteOuverte {
   centrer(position: Position, zoom: number): void;
-  cadrer(positions: Position[]): void;
+  /** Shows all of them, `marge` pixels off the edges. */
+  cadrer(positions: Position[], marge?: number): void;
   cercle(centre: Position, metres: number): () => void;
   /** Names are handed over as text: a map library would read them as markup. */
   epingle(position: Position, nom: string): () => void;
@@ -93,7 +96,7 @@ export async function ouvrirCarte(zone: HTMLElement, options: OptionsCarte): Pro
     keyboard: mobile,
   }).setView(couple(options.centre), options.zoom);
   vue.attributionControl.setPrefix(false);
-  L.tileLayer(tuiles, { maxZoom: 19, attribution: "© OpenStreetMap" }).addTo(vue);
+  L.tileLayer(tuiles, { maxZoom: options.zoomMax ?? 19, attribution: "© OpenStreetMap" }).addTo(vue);
 
   const poser = (couche: Layer) => {
     couche.addTo(vue);
@@ -121,7 +124,8 @@ export async function ouvrirCarte(zone: HTMLElement, options: OptionsCarte): Pro
     });
   return {
     centrer: (position, zoom) => void vue.setView(couple(position), zoom),
-    cadrer: (positions) => void vue.fitBounds(L.latLngBounds(positions.map(couple)), { padding: [36, 36] }),
+    cadrer: (positions, marge = 36) =>
+      void vue.fitBounds(L.latLngBounds(positions.map(couple)), { padding: [marge, marge] }),
     cercle: (centre, metres) =>
       poser(
         L.circle(couple(centre), {

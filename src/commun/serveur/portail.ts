@@ -114,6 +114,8 @@ export interface FichePortail {
   nom: string;
   categorie: string;
   ville: { nom: string; slug: string } | null;
+  region: string;
+  pays: { nom: string } | null;
   couverture: PhotoPortail | null;
   galerie: PhotoPortail[];
   sections_texte: TextePortail[];
@@ -250,6 +252,8 @@ export function lireFichePortail(valeur: unknown): FichePortail {
     nom: texte(lu.nom),
     categorie: texte(lu.categorie),
     ville: siObjet(lu.ville, (ville) => ({ nom: texte(ville.nom), slug: texte(ville.slug) })),
+    region: texte(lu.region),
+    pays: siObjet(lu.pays, lireNom),
     couverture: siObjet(lu.couverture, lirePhotoPortail),
     galerie: liste(lu.galerie, lirePhotoPortail),
     sections_texte: liste(lu.sections_texte, lireTexte),

@@ -4,6 +4,8 @@ import type { ElementPortail } from "../../../commun/serveur/portail.ts";
 import { estCopie } from "../../../commun/vivant.ts";
 
 const ZOOM = 13;
+const ZOOM_MAX = 18;
+const MARGE = 24;
 
 /** A rail of cards, below a map of those that are somewhere. */
 export function corpsCarte(elements: ElementPortail[], cartes: HTMLElement[]): HTMLElement[] {
@@ -19,10 +21,10 @@ export function corpsCarte(elements: ElementPortail[], cartes: HTMLElement[]): H
     async (vues) => {
       if (estCopie(bloc) || !vues.some(({ isIntersecting }) => isIntersecting)) return;
       approche.disconnect();
-      const carte = await ouvrirCarte(bloc, { centre: premier, zoom: ZOOM });
+      const carte = await ouvrirCarte(bloc, { centre: premier, zoom: ZOOM, zoomMax: ZOOM_MAX });
       if (!carte) return bloc.remove();
       for (const { nom, ...position } of points) carte.epingle(position, nom);
-      if (points.length > 1) carte.cadrer(points);
+      if (points.length > 1) carte.cadrer(points, MARGE);
     },
     { rootMargin: "500px" },
   );

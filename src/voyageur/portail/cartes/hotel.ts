@@ -13,13 +13,15 @@ export function situer(...parties: (string | undefined)[]): string {
   return [...new Set(parties.filter(Boolean))].join(", ");
 }
 
-/** The frame of an establishment's picture, with its heart. */
+/** The frame of an establishment's picture, with what lies on it: marks, then its heart. */
 export function cadreHotel(
   etablissement: ResumeEtablissement,
   classe: string,
   classeCoeur: string,
+  ...marques: HTMLElement[]
 ): HTMLElement {
   const cadre = cadrePhoto({ url: etablissement.photo }, etablissement.nom || etablissement.code, classe);
+  cadre.append(...marques);
   const coeur = window.QUORVEL_APP_CLIENT?.outils.boutonFavori(etablissement, `qc-favori ${classeCoeur}`);
   if (coeur) cadre.append(coeur);
   return cadre;
@@ -35,11 +37,11 @@ export function carteHotel(
   const carte = lien(adresseEtablissement(code), variante ? `qp-hotel ${variante}` : "qp-hotel");
   carte.dataset.code = code;
 
-  const media = cadreHotel(etablissement, "qp-hotel-media", "qp-favori");
-  if (avis?.note) media.append(badgeNote(avis.note));
+  const marques = avis?.note ? [badgeNote(avis.note)] : [];
   if (etablissement.nombre_photos > 1 && variante !== "liste") {
-    media.append(puce("photo", etablissement.nombre_photos, "qp-verre qp-coin-bas"));
+    marques.push(puce("photo", etablissement.nombre_photos, "qp-verre qp-coin-bas"));
   }
+  const media = cadreHotel(etablissement, "qp-hotel-media", "qp-favori", ...marques);
 
   const corps = el("div", "qp-hotel-corps");
   corps.append(

@@ -24,8 +24,7 @@ export function ajouter(parent: HTMLElement, bloc: HTMLElement | null): void {
 }
 
 function contexte(sujet: Sujet): string {
-  const parties =
-    sujet.element === undefined ? [sujet.region, sujet.pays?.nom] : [sujet.categorie, sujet.ville?.nom];
+  const parties = sujet.element ? [sujet.categorie, sujet.ville?.nom] : [sujet.region, sujet.pays?.nom];
   return parties.filter(Boolean).join(" · ");
 }
 

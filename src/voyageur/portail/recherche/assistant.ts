@@ -1,6 +1,6 @@
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { allure } from "../../../commun/mouvement.ts";
-import { EtatEcran, vivant } from "../../../commun/vivant.ts";
+import { EtatEcran, estCopie, vivant } from "../../../commun/vivant.ts";
 import { ic } from "../dessin/icones.ts";
 import { dates, ETAPES, type Etape, resumer } from "./etapes.ts";
 import { destinationsPopulaires } from "./populaires.ts";
@@ -48,6 +48,8 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
   });
   if (!rechercher || pas.length < 2) return;
   const guide = GUIDE.de(formulaire);
+  // Another tab and back draws a new form in the same visit: only a refresh's copy stands where the shown one does.
+  if (!estCopie(formulaire)) Object.assign(guide, { etape: 0, sens: null });
   const derniere = pas.length - 1;
 
   const trouver = <K extends keyof HTMLElementTagNameMap>(balise: K, classe: string) =>
@@ -109,12 +111,13 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
 
   const aller = (voulue: number) => {
     if (voulue > guide.etape && datesInversees()) {
+      // The step has stayed: its slide-in must not play again after the shake.
+      guide.sens = null;
       const scene = trouver("div", "qp-as-etape.actif");
-      scene?.classList.remove("qp-secoue");
+      scene?.classList.remove("qp-secoue", "depuis-droite", "depuis-gauche");
       // Reading the width lets the same movement play again.
       void scene?.offsetWidth;
       scene?.classList.add("qp-secoue");
-      scene?.addEventListener("animationend", () => scene.classList.remove("qp-secoue"), { once: true });
       return;
     }
     const avant = guide.etape;

@@ -98,7 +98,10 @@ export function suggestions(champ: HTMLInputElement, bloc: HTMLElement): void {
       montrer([]);
       return;
     }
-    recherche.minuteur = setTimeout(() => void demander(champ.value.trim()), REPIT);
+    recherche.minuteur = setTimeout(() => {
+      // Its cross may have emptied the field since.
+      if (champ.value.trim().length >= MINIMUM) void demander(texte);
+    }, REPIT);
   });
   // Late enough for a tap on a suggestion to be taken.
   champ.addEventListener("blur", () =>
