@@ -106,6 +106,9 @@ test("un autre choix est une autre demande", async ({ page, serveur, application
   await page.getByRole("button", { name: "Une personne de plus" }).click();
   await page.getByRole("button", CONFIRMER).click();
   await expect.poll(() => new Set(cles(serveur)).size).toBe(2);
+  await page.getByRole("button", { name: "Une personne de moins" }).click();
+  await page.getByRole("button", CONFIRMER).click();
+  await expect.poll(() => new Set(cles(serveur)).size).toBe(3);
 });
 
 test("une demande quittée pendant l’envoi ne dessine rien, et refaite n’est pas une seconde chambre", async ({

@@ -1,6 +1,6 @@
 import { liste, nombre, objet, siObjet, texte, textes } from "../lecture.ts";
 import { type CarteVisite, lireCarteVisite } from "./carte-visite.ts";
-import { lireResume, type ResumeEtablissement } from "./etablissement.ts";
+import { coord, lireResume, type ResumeEtablissement } from "./etablissement.ts";
 import { lireProgramme, type ProgrammeFidelite } from "./fidelite.ts";
 
 export interface PhotoEtablissement {
@@ -14,8 +14,8 @@ export interface PhotoEtablissement {
 }
 
 export interface TypeChambreCatalogue {
-  /** Sent when booking; a type without it can't be booked. */
-  id: string;
+  /** Sent as it came when booking; a type without it can't be booked. */
+  id: string | number;
   nom: string;
   nombre_chambres: number | null;
   capacite: number | null;
@@ -54,7 +54,7 @@ function lireTypeChambre(valeur: unknown): TypeChambreCatalogue {
   const lu = objet(valeur);
   const tarifs = objet(lu.tarifs);
   return {
-    id: texte(lu.id),
+    id: typeof lu.id === "number" ? lu.id : texte(lu.id),
     nom: texte(lu.nom),
     nombre_chambres: nombre(lu.nombre_chambres) || null,
     capacite: nombre(lu.capacite) || null,
@@ -73,6 +73,8 @@ export function lireFiche(valeur: unknown): FicheEtablissement {
   const lu = objet(valeur);
   return {
     ...lireResume(valeur),
+    // A sheet's position has these two names only; lists and the portal know others.
+    coordonnees: siObjet(lu.coordonnees, ({ latitude, longitude }) => coord({ latitude, longitude })),
     adresse: texte(lu.adresse),
     photos: liste(lu.photos, lirePhoto),
     presentation: texte(lu.presentation),

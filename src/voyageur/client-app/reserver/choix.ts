@@ -17,7 +17,7 @@ export interface Choix {
 export interface DemandeReservation {
   etablissement: string;
   /** The type's catalogue identifier. */
-  type_chambre: string;
+  type_chambre: TypeChambreCatalogue["id"];
   arrivee: string;
   depart: string;
   personnes: number;

@@ -4,7 +4,7 @@ import { EtatEcran, estCopie, vivant } from "../../../commun/vivant.ts";
 import { ic } from "../dessin/icones.ts";
 import { url } from "../dessin/image.ts";
 import { visionneuse } from "../galerie/visionneuse.ts";
-import { fleches, suivrePiste } from "./piste.ts";
+import { fleches, suivrePiste, suivrePoint } from "./piste.ts";
 
 /** The photo in view: a refreshed page counts on from there. */
 const VUE = new EtatEcran(() => ({ rang: 0 }));
@@ -51,9 +51,11 @@ export function carrouselPhotos(figure: HTMLElement, photos: PhotoEtablissement[
     vue.rang = rang;
     const texte = vivant(position) ?? position;
     texte.textContent = `${rang + 1} / ${photos.length}`;
-    Array.from((vivant(points) ?? points).children).forEach((point, place) => {
+    const montres = vivant(points) ?? points;
+    Array.from(montres.children).forEach((point, place) => {
       point.className = place === rang ? "actif" : "";
     });
+    suivrePoint(montres, rang);
     (vivant(avant) ?? avant).disabled = rang === 0;
     (vivant(apres) ?? apres).disabled = rang === derniere;
   };

@@ -36,6 +36,12 @@ export function suivrePiste(rangee: HTMLElement, surArret: (rang: number) => voi
   };
 }
 
+/** There may be more dots than room for them: their row follows the current one. */
+export function suivrePoint(points: HTMLElement, rang: number): void {
+  const point = points.children[rang];
+  if (point instanceof HTMLElement) points.scrollLeft = point.offsetLeft - points.clientWidth / 2;
+}
+
 /** The two round arrows over a row of photos. */
 export function fleches(reculer: () => void, avancer: () => void): [HTMLButtonElement, HTMLButtonElement] {
   const fleche = (cote: "avant" | "apres", libelle: string, action: () => void) => {

@@ -9,7 +9,7 @@ import { joli, nomChambre, prix } from "../dessin/texte.ts";
 import { visionneuse } from "../galerie/visionneuse.ts";
 import { deCeType } from "./chambres.ts";
 import { equipement } from "./equipements.ts";
-import { fleches, suivrePiste } from "./piste.ts";
+import { fleches, suivrePiste, suivrePoint } from "./piste.ts";
 
 function photos({ photos: images }: TypeChambreCatalogue): HTMLElement {
   const cadre = el("div", "qp-type-photos");
@@ -38,6 +38,7 @@ function photos({ photos: images }: TypeChambreCatalogue): HTMLElement {
     Array.from(points.children).forEach((point, place) => {
       point.classList.toggle("actif", place === rang);
     });
+    suivrePoint(points, rang);
   };
   const piste = suivrePiste(rangee, accorder);
   // The arrows go round: after the last photo comes the first.
