@@ -1,11 +1,11 @@
-import { adresseCourante } from "../../commun/adresse.ts";
+import { adresseCourante, reculer } from "../../commun/adresse.ts";
 import { bouton, el, lien } from "../../commun/elements.ts";
 import { embleme } from "../../commun/embleme.ts";
 import { animer } from "../../commun/mouvement.ts";
 import { initiales } from "../../commun/noms.ts";
 import { E } from "./etat.ts";
 import { icone } from "./icones.ts";
-import { reculer } from "./navigation/adresses.ts";
+import { aller } from "./navigation/adresses.ts";
 import { detruireCarte } from "./recherche/carte-proche.ts";
 import { connecte, exigerConnexion } from "./session/session.ts";
 import { contenu, VIE } from "./vie/etat.ts";
@@ -93,7 +93,7 @@ function lienCompte(avecRetour: boolean): HTMLAnchorElement {
 export function entete(titre?: string | null, retour?: string | null): HTMLElement {
   const barre = el("header", "qc-entete");
   if (retour) {
-    const arriere = bouton("", "qc-retour", () => reculer(retour));
+    const arriere = bouton("", "qc-retour", () => reculer(retour, aller));
     arriere.setAttribute("aria-label", "Retour");
     arriere.append(icone("retour", 22));
     barre.append(arriere);
