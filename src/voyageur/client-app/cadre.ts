@@ -83,7 +83,8 @@ function lienCompte(avecRetour: boolean): HTMLAnchorElement {
   const connexion = lien(`#/connexion?retour=${encodeURIComponent(adresse)}`, "qc-compte");
   connexion.addEventListener("click", (evenement) => {
     evenement.preventDefault();
-    exigerConnexion(adresse);
+    // A session may have opened since this bar was drawn: the screen then only has to learn of it.
+    if (exigerConnexion(adresse)) aller(adresse);
   });
   connexion.append(icone("client", 18), el("span", avecRetour ? "qc-lu" : null, "Se connecter"));
   return connexion;
