@@ -54,6 +54,9 @@ export function visiter(zone: Element, adresse: string): void {
   visitee = adresse;
 }
 
+/** Whether the screen shown is the one of this address, and not of one that is being left for it. */
+export const estVisitee = (adresse: string): boolean => adresse === visitee;
+
 /** Rewrites the address shown, unannounced and without a history entry; the visit goes on under it. */
 export function taire(adresse: string): void {
   history.replaceState(history.state, "", adresse);
