@@ -127,3 +127,17 @@ test("un rafraîchissement qui tombe pendant un changement d’adresse le laisse
   });
   await expect(page.getByRole("button", { name: "Nouvel échange" })).toBeVisible();
 });
+
+test("un écran dont l’adresse s’est simplifiée en s’ouvrant se rafraîchit comme un autre", async ({
+  page,
+  application,
+}) => {
+  await application.connecter();
+  await application.ouvrir("#/catalogue?ville=Man");
+  await expect(page).toHaveURL(/#\/catalogue$/);
+  await page.waitForLoadState("networkidle");
+  // The first pass only takes note of the address.
+  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.appeler("DELETE", "clients/moi/favoris/aucun"));
+  await page.waitForTimeout(400);
+  await application.rafraichir();
+});

@@ -2,6 +2,7 @@ import { existsSync, mkdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { buildSync } from "esbuild";
 import { ANNEAU, CADRE_EMBLEME, LETTRES, LOSANGES } from "../../src/commun/embleme-traces.ts";
+import { MARQUE } from "../../src/commun/marque.ts";
 import * as traces from "../../src/commun/traces.ts";
 import { CIBLE } from "./assembler.ts";
 import { FEUILLES, ORDRE, RACINE } from "./modules.ts";
@@ -70,6 +71,7 @@ const scripts = (noms: readonly string[]): string =>
 
 function index(dossier: string, reglages: Reglages, noms: readonly string[]): string {
   return remplir("index.html", {
+    marque: MARQUE,
     politique: politique(reglages),
     styles: feuilles(dossier, FEUILLES),
     scripts: scripts(noms),

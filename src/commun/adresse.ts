@@ -35,3 +35,25 @@ export function adresseReserver(code: string, type?: string | null): string {
 export function adresseInterne(adresse: string | undefined): string | null {
   return adresse?.startsWith("#/") ? adresse : null;
 }
+
+/** How long a step back may take before the history counts as exhausted. */
+const PAS = 600;
+
+/**
+ * One step back. An entry that shows the same address again (left by a sign-in that came back to where it was
+ * asked) is stepped over; where the history has nothing before this screen, `repli` is opened.
+ */
+export function reculer(repli: string, aller: (adresse: string) => void): void {
+  if (history.length <= 1) return aller(repli);
+  const depart = location.hash;
+  const arriver = () => {
+    clearTimeout(limite);
+    if (location.hash === depart) reculer(repli, aller);
+  };
+  const limite = setTimeout(() => {
+    removeEventListener("popstate", arriver);
+    if (location.hash === depart) aller(repli);
+  }, PAS);
+  addEventListener("popstate", arriver, { once: true });
+  history.back();
+}

@@ -1,11 +1,11 @@
-import { adresseCourante } from "../../commun/adresse.ts";
+import { adresseCourante, reculer } from "../../commun/adresse.ts";
 import { bouton, el, lien } from "../../commun/elements.ts";
 import { embleme } from "../../commun/embleme.ts";
 import { animer } from "../../commun/mouvement.ts";
 import { initiales } from "../../commun/noms.ts";
 import { E } from "./etat.ts";
 import { icone } from "./icones.ts";
-import { reculer } from "./navigation/adresses.ts";
+import { aller } from "./navigation/adresses.ts";
 import { detruireCarte } from "./recherche/carte-proche.ts";
 import { connecte, exigerConnexion } from "./session/session.ts";
 import { contenu, VIE } from "./vie/etat.ts";
@@ -83,7 +83,8 @@ function lienCompte(avecRetour: boolean): HTMLAnchorElement {
   const connexion = lien(`#/connexion?retour=${encodeURIComponent(adresse)}`, "qc-compte");
   connexion.addEventListener("click", (evenement) => {
     evenement.preventDefault();
-    exigerConnexion(adresse);
+    // A session may have opened since this bar was drawn: the screen then only has to learn of it.
+    if (exigerConnexion(adresse)) aller(adresse);
   });
   connexion.append(icone("client", 18), el("span", avecRetour ? "qc-lu" : null, "Se connecter"));
   return connexion;
@@ -93,7 +94,7 @@ function lienCompte(avecRetour: boolean): HTMLAnchorElement {
 export function entete(titre?: string | null, retour?: string | null): HTMLElement {
   const barre = el("header", "qc-entete");
   if (retour) {
-    const arriere = bouton("", "qc-retour", () => reculer(retour));
+    const arriere = bouton("", "qc-retour", () => reculer(retour, aller));
     arriere.setAttribute("aria-label", "Retour");
     arriere.append(icone("retour", 22));
     barre.append(arriere);

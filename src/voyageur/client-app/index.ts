@@ -8,7 +8,7 @@ import { boutonFavori } from "./catalogue/coeur.ts";
 import { serveur } from "./configuration.ts";
 import { demarrer } from "./demarrage.ts";
 import { icone } from "./icones.ts";
-import { aller, brancherRouteur, reculer } from "./navigation/adresses.ts";
+import { aller, brancherRouteur } from "./navigation/adresses.ts";
 import "./publie.ts";
 import { routeur, routeurBrut } from "./routeur.ts";
 import { connecte, deconnecter, exigerConnexion } from "./session/session.ts";
@@ -28,7 +28,6 @@ window.QUORVEL_APP_CLIENT = {
     montant,
     serveur,
     aller,
-    reculer,
     exigerConnexion,
     dateCourte,
     hasard,

@@ -4,7 +4,7 @@ import type { entete, page } from "./cadre.ts";
 import type { carteEtablissement } from "./catalogue/carte.ts";
 import type { boutonFavori } from "./catalogue/coeur.ts";
 import type { icone } from "./icones.ts";
-import type { aller, reculer } from "./navigation/adresses.ts";
+import type { aller } from "./navigation/adresses.ts";
 import type { connecte, exigerConnexion } from "./session/session.ts";
 
 /** The tools that the traveller's other modules read at the moment they need one. */
@@ -22,7 +22,6 @@ export interface Outils {
   /** Root of the server's media, or null. */
   serveur: string | null;
   aller: typeof aller;
-  reculer: typeof reculer;
   exigerConnexion: typeof exigerConnexion;
   dateCourte: (iso: string | null | undefined) => string;
   hasard: typeof hasard;

@@ -6,7 +6,14 @@ import { ecranFavoris } from "./ecrans/favoris.ts";
 import { ecranFiche } from "./ecrans/fiche.ts";
 import { ecranInscription } from "./ecrans/inscription.ts";
 import { ecranReserver } from "./ecrans/reserver.ts";
-import { paramsRoute, pendantDispatch, remplacer, taire, visiter } from "./navigation/adresses.ts";
+import {
+  estVisitee,
+  paramsRoute,
+  pendantDispatch,
+  remplacer,
+  taire,
+  visiter,
+} from "./navigation/adresses.ts";
 import { retirerBarre } from "./navigation/barre.ts";
 import { ecranCatalogue } from "./recherche/ecran.ts";
 import { connecte } from "./session/session.ts";
@@ -51,9 +58,10 @@ export function routeur(fond?: unknown): void {
   vieAnnuler();
   const adresse = adresseCourante();
   const meme = memeEcran(adresse);
-  // An address that has only just changed is drawn by its own event, which is still to come.
+  // To a refresh pass, an address that has only just changed is none of its business: it is drawn by its own event,
+  // still to come. One that the screen shown has rewritten is noted, for the next pass.
+  if (fond !== true || estVisitee(adresse)) VIE.dernier = adresse;
   if (fond === true && !meme) return;
-  VIE.dernier = adresse;
   if (meme) return vieRendre(adresse, fond === true);
   visiter(contenu(), adresse);
   pendantDispatch(routeurBrut);

@@ -46,28 +46,6 @@ export function remplacer(adresse: string): void {
   else location.replace(fragment(adresse));
 }
 
-/** How long a step back may take before the history counts as exhausted. */
-const PAS = 600;
-
-/**
- * One step back. An entry that shows the same address again (left by a sign-in that came back to where it was
- * asked) is stepped over; where the history has nothing before this screen, `repli` is opened.
- */
-export function reculer(repli: string): void {
-  if (history.length <= 1) return aller(repli);
-  const depart = location.hash;
-  const arriver = () => {
-    clearTimeout(limite);
-    if (location.hash === depart) reculer(repli);
-  };
-  const limite = setTimeout(() => {
-    removeEventListener("popstate", arriver);
-    if (location.hash === depart) aller(repli);
-  }, PAS);
-  addEventListener("popstate", arriver, { once: true });
-  history.back();
-}
-
 let visitee = "";
 
 /** A new address begins a new visit: the working state of the screen before it ends there. */
@@ -75,6 +53,9 @@ export function visiter(zone: Element, adresse: string): void {
   if (adresse !== visitee || !zone.quorvelVisite) zone.quorvelVisite = {};
   visitee = adresse;
 }
+
+/** Whether the screen shown is the one of this address, and not of one that is being left for it. */
+export const estVisitee = (adresse: string): boolean => adresse === visitee;
 
 /** Rewrites the address shown, unannounced and without a history entry; the visit goes on under it. */
 export function taire(adresse: string): void {

@@ -1,3 +1,4 @@
+import { reculer } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { ElementPortail, PhotoPortail, TextePortail } from "../../../commun/serveur/portail.ts";
@@ -39,7 +40,7 @@ export function heros(
     ? [couverture, ...galerie.filter(({ id }) => !id || id !== couverture.id)]
     : galerie;
   const bloc = el("header", "qp-heros");
-  const arriere = bouton("", "qp-heros-retour", () => outils().reculer(retour));
+  const arriere = bouton("", "qp-heros-retour", () => reculer(retour, outils().aller));
   arriere.setAttribute("aria-label", "Retour");
   arriere.append(ic("chevron", 20));
   bloc.append(imageFond(photos[0], "grande", "qp-heros-media"), arriere);
