@@ -44,15 +44,22 @@ export function tuileFace(
   const element = bouton("", presente ? "pc-face remplie" : "pc-face");
   element.id = `pc-face-${face}`;
   const libelle = el("span", null, presente ? `${NOMS[face]} · remplacer` : `Ajouter le ${face}`);
-  element.append(vue(outils, face, presente), libelle);
+  const nom = el("span", null, `${NOMS[face]} · `);
+  nom.hidden = true;
+  element.append(vue(outils, face, presente), nom, libelle);
+  // These texts don't name the side, unlike the first one.
+  const dire = (texte: string) => {
+    nom.hidden = false;
+    libelle.textContent = texte;
+  };
   const echouer = (message: string) => {
-    libelle.textContent = "Réessayer";
+    dire("Réessayer");
     avertir(message, true);
   };
   element.addEventListener("click", () =>
     choisirFichier(async (fichier) => {
       element.classList.add("envoi");
-      libelle.textContent = "Envoi…";
+      dire("Envoi…");
       try {
         const reponse = await envoyer(face, fichier, COTE);
         const piece = lirePiece(objet(objet(reponse.data).profil).piece);

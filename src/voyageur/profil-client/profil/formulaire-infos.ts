@@ -29,7 +29,7 @@ const SAISIES: Record<Exclude<ChampInfo, "civilite">, [string, Record<string, st
 };
 
 /** Fills `zone` with the form of the personal information; `enregistre` gets the server's reply to a save. */
-export function poserFormulaire(
+export function formInfos(
   zone: HTMLElement,
   infos: InfosPersonnelles,
   outils: Outils,

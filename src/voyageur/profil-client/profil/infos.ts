@@ -13,7 +13,7 @@ import type { Outils } from "../../client-app/publie.ts";
 import { icone, type NomIcone } from "../icones.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import type { Avertir } from "./avis.ts";
-import { poserFormulaire } from "./formulaire-infos.ts";
+import { formInfos } from "./formulaire-infos.ts";
 
 function lignes(infos: InfosPersonnelles, synthese: SyntheseProfil): [NomIcone, string, string][] {
   const { adresse, ville, pays } = infos;
@@ -62,21 +62,21 @@ export function sectionInfos(
   modifier.id = "pc-infos-modifier";
   modifier.hidden = true;
 
-  const montrer = (infos: InfosPersonnelles) => {
+  const vueInfos = (infos: InfosPersonnelles) => {
     zone.replaceChildren(...vue(infos, synthese));
     modifier.hidden = false;
     modifier.onclick = () => editer(infos);
   };
   const editer = (infos: InfosPersonnelles) => {
     modifier.hidden = true;
-    poserFormulaire(
+    formInfos(
       zone,
       infos,
       outils,
-      () => montrer(infos),
+      () => vueInfos(infos),
       (data) => {
         renommer(texte(objet(data).nom_complet));
-        montrer(lireInfos(data));
+        vueInfos(lireInfos(data));
         avertir("Informations personnelles enregistrées.");
       },
     );
@@ -84,7 +84,7 @@ export function sectionInfos(
 
   outils.appeler("GET", "clients/moi/infos").then(
     (reponse) => {
-      if (reponse.success) montrer(lireInfos(reponse.data));
+      if (reponse.success) vueInfos(lireInfos(reponse.data));
       else zone.replaceChildren(el("p", "qc-vide", reponse.message || "Informations indisponibles."));
     },
     () => zone.replaceChildren(el("p", "qc-vide", INJOIGNABLE)),

@@ -17,7 +17,7 @@ export function listeCommandes(code: string): { element: HTMLElement; charger: (
   element.append(el("p", "qc-chargement", "Chargement…"));
   let lue = false;
   const dire = (texte: string) => element.replaceChildren(el("p", "qc-vide", texte));
-  const charger = async () => {
+  const chargerCommandes = async () => {
     const reponse = await outils()
       .appeler("GET", `clients/moi/restaurant/commandes?etab=${encodeURIComponent(code)}`)
       .catch(() => null);
@@ -35,7 +35,7 @@ export function listeCommandes(code: string): { element: HTMLElement; charger: (
   };
   const minuteur = setInterval(() => {
     if (!element.isConnected) clearInterval(minuteur);
-    else if (document.visibilityState === "visible") void charger();
+    else if (document.visibilityState === "visible") void chargerCommandes();
   }, PERIODE);
-  return { element, charger: () => void charger() };
+  return { element, charger: () => void chargerCommandes() };
 }
