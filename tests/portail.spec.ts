@@ -73,6 +73,27 @@ test("sans accueil publié, le catalogue prend sa place une seule fois", async (
   }
 });
 
+test("sous l’accueil publié, un rafraîchissement ne perd ni ne double le catalogue", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.connecter();
+  await application.ouvrir("#/accueil");
+  const publiees = page.locator("#qp-accueil section");
+  const catalogue = page.locator(".qc-accueil-plus .qv-section");
+  await publiees.first().waitFor();
+  // The copy is still waiting for its reply when the shown home is completed.
+  serveur.perturber("GET portail/accueil", { delai: 1500, fois: 1 });
+  await application.rafraichir();
+  await expect(catalogue).toHaveCount(3);
+
+  serveur.monde.portail.publie = false;
+  await application.rafraichir();
+  await expect(publiees).toHaveCount(0);
+  await expect(catalogue).toHaveCount(3);
+});
+
 test("un nom publié n’est que du texte sur la carte, et seuls les lieux situés y sont", async ({
   page,
   serveur,

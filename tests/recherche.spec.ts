@@ -80,6 +80,23 @@ test("les dates restent dans l’ordre, sans toucher à un départ vide", async 
   );
 });
 
+test("les dates choisies restent d’un onglet à l’autre et suivent la destination touchée", async ({
+  page,
+  application,
+}) => {
+  await figerHeure(page);
+  await application.ouvrir("#/catalogue");
+  await page.locator("#qc-arrivee").fill("2026-12-10");
+  await page.locator("#qc-depart").fill("2026-12-12");
+  await page.getByRole("tab", { name: "Autour de moi" }).click();
+  await page.getByRole("tab", { name: "Recherche" }).click();
+  await page.clock.runFor(10);
+  await page.locator("#qc-resultats .qc-ville").first().click();
+  await page.clock.runFor(10);
+  await expect(page.locator(".qc-resultats-criteres")).toContainText("10/12 → 12/12");
+  await expect(page.locator("#qc-depart")).toHaveValue("2026-12-12");
+});
+
 test("une destination de l’accueil se lance seule ; les critères reviennent au prochain démarrage", async ({
   page,
   application,

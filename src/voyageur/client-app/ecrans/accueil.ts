@@ -11,6 +11,7 @@ import { entete, page } from "../cadre.ts";
 import { carteEtablissement } from "../catalogue/carte.ts";
 import { DESTINATIONS, demanderFiltres, grilleVilles } from "../catalogue/villes.ts";
 import { icone } from "../icones.ts";
+import { recommencer } from "../vie/rafraichissement.ts";
 
 const ATTENTE_PORTAIL = 1500;
 const PROVENANCE =
@@ -110,7 +111,8 @@ async function sectionsVitrine(zone: HTMLElement, avecProvenance: boolean): Prom
     );
   }
   if (avecProvenance) sections.push(el("p", "qc-note qc-accueil-info qv-info", PROVENANCE));
-  vivant(zone)?.append(...sections);
+  // A refresh that finds nothing published any more asks for them twice.
+  vivant(zone)?.replaceChildren(...sections);
 }
 
 const enSilence = (dessin: Promise<void>): void => {
@@ -140,6 +142,7 @@ export function ecranAccueil(): void {
   setTimeout(() => {
     if (!vivant(publie)?.querySelector("section")) return;
     etat.complete = true;
+    recommencer();
     enSilence(sectionsVitrine(complements, false));
   }, ATTENTE_PORTAIL);
 }

@@ -5,6 +5,7 @@ import { entete, page } from "../cadre.ts";
 import { remplirDonnees } from "../espace/donnees.ts";
 import { E } from "../etat.ts";
 import { aller } from "../navigation/adresses.ts";
+import { detruireCarte } from "../recherche/carte-proche.ts";
 import { exigerConnexion } from "../session/session.ts";
 import { enAttente } from "./etats.ts";
 
@@ -67,6 +68,7 @@ export function ouvrirEspace(): void {
   if (!exigerConnexion(adresseCourante(), "espace")) return;
   remplirDonnees();
   if (E.moteurPret) {
+    detruireCarte();
     // The engine hears of the new address after the shell, and draws it.
     delete document.documentElement.dataset.ecran;
     return;

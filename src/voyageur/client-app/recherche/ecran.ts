@@ -7,8 +7,8 @@ import { paramsRoute, taire } from "../navigation/adresses.ts";
 import { vieAnnuler } from "../vie/rafraichissement.ts";
 import { detruireCarte } from "./carte-proche.ts";
 import { type Criteres, memoriserRecherche, R } from "./criteres.ts";
-import { nouvelleSaisie, RECHERCHE } from "./etat.ts";
-import { type Lancer, zoneRapide } from "./formulaire.ts";
+import { RECHERCHE } from "./etat.ts";
+import { type Lancer, retenirDates, zoneRapide } from "./formulaire.ts";
 import { inviter } from "./invitation.ts";
 import { zoneProche } from "./proche.ts";
 import { chercher } from "./resultats.ts";
@@ -86,6 +86,9 @@ export function ecranCatalogue(): void {
   };
 
   const relancer = () => {
+    // The dates chosen in the form go with the destination touched below it.
+    if (!retenirDates(etat.saisie)) return;
+    memoriserRecherche();
     dessiner();
     lancer("go");
   };
@@ -110,7 +113,7 @@ export function ecranCatalogue(): void {
       zoneRapide(zone, lancer);
       montrer();
     } else {
-      etat.saisie = nouvelleSaisie();
+      etat.saisie.clients = false;
       zoneRapide(zone, lancer);
       lancer("init");
     }

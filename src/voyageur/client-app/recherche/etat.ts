@@ -25,12 +25,10 @@ export interface Saisie {
   clients: boolean;
 }
 
-export const nouvelleSaisie = (): Saisie => ({ arrivee: R.arrivee, depart: R.depart, clients: false });
-
 export const RECHERCHE = new EtatEcran<EtatRecherche>(() => ({
   lance: false,
   criteres: { ...R },
   tour: 0,
   minuteur: 0,
-  saisie: nouvelleSaisie(),
+  saisie: { arrivee: R.arrivee, depart: R.depart, clients: false },
 }));

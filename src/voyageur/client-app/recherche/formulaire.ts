@@ -6,7 +6,7 @@ import { champClients } from "./clients.ts";
 import { memoriserRecherche, R } from "./criteres.ts";
 import { champDates } from "./dates.ts";
 import { champDestination } from "./destination.ts";
-import { RECHERCHE } from "./etat.ts";
+import { RECHERCHE, type Saisie } from "./etat.ts";
 
 /**
  * Changes the results zone: "go" launches a search and brings it into view, "init" shows again what the screen stands at, and without a
@@ -18,6 +18,17 @@ export function boutonRechercher(texte: string): HTMLButtonElement {
   const element = el("button", "demarrage-bouton principal qc-rechercher");
   element.append(icone("loupe", 18), texte);
   return element;
+}
+
+/** Makes criteria of the dates chosen in the form, or tells what is wrong with them. */
+export function retenirDates({ arrivee, depart }: Saisie): boolean {
+  if (arrivee && depart && depart <= arrivee) {
+    informer("Dates", "La date de départ doit suivre la date d’arrivée.");
+    return false;
+  }
+  R.arrivee = arrivee;
+  R.depart = depart;
+  return true;
 }
 
 /** The quick search: five blocks and the button that launches it. */
@@ -41,15 +52,11 @@ export function zoneRapide(zone: HTMLElement, lancer: Lancer): void {
 
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
-    if (saisie.arrivee && saisie.depart && saisie.depart <= saisie.arrivee) {
-      return informer("Dates", "La date de départ doit suivre la date d’arrivée.");
-    }
+    if (!retenirDates(saisie)) return;
     const destination = formulaire.querySelector<HTMLInputElement>("#qc-destination");
     // The phone's keyboard would hide the results.
     destination?.blur();
     R.destination = destination?.value.trim() ?? "";
-    R.arrivee = saisie.arrivee;
-    R.depart = saisie.depart;
     memoriserRecherche();
     lancer("go");
   });

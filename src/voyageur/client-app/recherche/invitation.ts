@@ -2,7 +2,7 @@ import { bloc, el } from "../../../commun/elements.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { demanderFiltres, grilleVilles } from "../catalogue/villes.ts";
 import { icone } from "../icones.ts";
-import { memoriserRecherche, R } from "./criteres.ts";
+import { R } from "./criteres.ts";
 
 const TEXTES = {
   attente: {
@@ -43,7 +43,6 @@ export function inviter(zone: HTMLElement, relancer: () => void, etat?: "attente
         ville.type = "button";
         ville.addEventListener("click", () => {
           R.destination = valeur;
-          memoriserRecherche();
           relancer();
         });
         return ville;

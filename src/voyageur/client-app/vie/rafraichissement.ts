@@ -172,7 +172,7 @@ export function vieApresAction(): void {
  * The copy under way was drawn before what has just changed the shown screen: merged, it would take that back. It is
  * dropped, and another follows.
  */
-function recommencer(): void {
+export function recommencer(): void {
   if (!VIE.vrai) return;
   vieAnnuler();
   vieApresAction();
