@@ -196,6 +196,8 @@ test("annuler sans avoir payé : la même clé jusqu’au bout d’une feuille",
   await confirmer.click();
   await expect(page.locator(".qs-tete")).toContainText("Annulée");
   await expect(page.getByRole("dialog")).toHaveCount(0);
+  await expect(page.locator("#qs-complet .lignes")).toBeVisible();
+  expect(await page.evaluate(() => scrollY)).toBe(0);
   expect(reservation.motif).toBe("Annulée par le client : Imprévu");
 });
 

@@ -43,10 +43,10 @@ export function lien(adresse: string, classe?: string | null, texte?: string | n
   return element;
 }
 
-/** A sentence to append: what precedes ":", ";", "!" or "?" stays on its line, the text itself being unchanged. */
+/** A sentence to append: ":", ";", "!", "?", "«" and "»" stay with their word, the text itself being unchanged. */
 export function phrase(texte: string): (string | HTMLElement)[] {
   return texte
-    .split(/(\S+ [:;!?])/)
+    .split(/((?:« )?\S+ [:;!?»]|« \S+)/)
     .map((partie, rang) => (rang % 2 === 1 ? el("span", "d-un-tenant", partie) : partie));
 }
 

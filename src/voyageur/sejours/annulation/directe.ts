@@ -2,7 +2,6 @@ import { outils } from "../../../commun/coque.ts";
 import { dateCourte } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { feuille } from "../../../commun/feuille.ts";
-import { allure } from "../../../commun/mouvement.ts";
 import { propre } from "../../../commun/noms.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { dire, ligneErreur, occuper } from "../detail/elements.ts";
@@ -38,8 +37,9 @@ export function ouvrirAnnulationDirecte(z: HTMLElement): void {
     );
     occuper(confirmer, false);
     dire(erreur, refus);
-    // Most of the detail is gone with the stay: its new state stands at the top.
-    if (!refus && vivant(z)) scrollTo({ top: 0, behavior: allure() });
+    // Most of the detail is gone with the stay: its new state stands at the top. Once it is drawn, and at once: the
+    // tabs that load meanwhile put the page back where it was, and would stop a slow scroll.
+    if (!refus && vivant(z)) requestAnimationFrame(() => scrollTo(0, 0));
   });
   const garder = bouton("Garder ma réservation", "demarrage-bouton secondaire", () => fermer());
   const fermer = feuille(

@@ -24,6 +24,9 @@ export async function envoyer(
   if (!reponse.success) return reponse.message || NON_ABOUTIE;
   avantDeRedessiner();
   const zone = vivant(z);
-  if (zone) redessiner(zone, lireDetail(reponse.data));
+  if (!zone) return "";
+  // What was said of a payment is old news.
+  travailDe(zone).succes = "";
+  redessiner(zone, lireDetail(reponse.data));
   return "";
 }

@@ -45,10 +45,8 @@ async function envoyer(z: HTMLElement): Promise<void> {
   if (!acceptee) return;
   garderEvaluation(R, { notes, commentaire });
   // Known here already, whatever the reload gives.
-  if (travail.dossier) {
-    travail.dossier.evaluation.deja = true;
-    travail.dossier.evaluation.disponible = false;
-  }
+  if (travail.dossier)
+    Object.assign(travail.dossier.evaluation, { deja: true, disponible: false, raison: "" });
   await recharger(z, "note");
 }
 

@@ -43,7 +43,9 @@ export async function enregistrerNumero(zone: HTMLElement): Promise<void> {
     accorderPaiement,
   );
   if (!accepte) return;
-  if (detail) detail.numero_paiement = telephone;
+  if (travail.detail) travail.detail.numero_paiement = telephone;
+  // From now on the field shows the number as the server writes it.
+  if (paiement.numero === telephone) paiement.numero = null;
   await reussir(travail, zone, "Numéro enregistré.");
 }
 

@@ -55,20 +55,19 @@ function bulle(texte: TexteBulle): void {
     setTimeout(() => element.remove(), SORTIE);
   };
   const minuteur = setTimeout(fermer, DUREE);
+  const ouvrir = () => {
+    fermer();
+    outilsPresents()?.aller(texte.adresse);
+  };
   const fermeture = bouton("", "qs-bulle-fermer", (evenement) => {
     evenement.stopPropagation();
+    // The second half of a double tap may land beside the button, as the bubble slides away.
+    element.removeEventListener("click", ouvrir);
     fermer();
   });
   fermeture.setAttribute("aria-label", "Fermer la notification");
   fermeture.append(dessinerIcone(croix, 18, { classe: "qc-ic" }));
-  element.addEventListener(
-    "click",
-    () => {
-      fermer();
-      outilsPresents()?.aller(texte.adresse);
-    },
-    { once: true },
-  );
+  element.addEventListener("click", ouvrir, { once: true });
 
   element.append(signe, corps, fermeture, el("span", "qs-bulle-temps"));
   const place = pile();
