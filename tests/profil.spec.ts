@@ -25,6 +25,8 @@ const SYNTHESE: SyntheseProfil = {
 async function ouvrirProfil(page: Page): Promise<void> {
   await page.locator("#app h1").waitFor();
   await page.evaluate((synthese) => {
+    // The screens of the personal space are not rebuilt by a refresh.
+    history.replaceState(null, "", "#/e/client/profil");
     const profil = window.QUORVEL_PROFIL_CLIENT?.construire({}, synthese);
     const barre = document.querySelector(".qc-entete");
     if (profil && barre) document.getElementById("app")?.replaceChildren(barre, profil);
