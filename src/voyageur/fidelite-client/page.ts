@@ -3,6 +3,7 @@ import { outils } from "../../commun/coque.ts";
 import { dateCourte } from "../../commun/dates.ts";
 import { el, tableau } from "../../commun/elements.ts";
 import { embleme } from "../../commun/embleme.ts";
+import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
 import {
   type FideliteCompte,
@@ -122,9 +123,7 @@ export function page(): HTMLElement {
   appeler("GET", "clients/moi/fidelite").then(
     (reponse) => {
       if (!reponse.success) {
-        racine.replaceChildren(
-          el("p", "qc-vide", reponse.message || "Fidélité indisponible pour le moment."),
-        );
+        racine.replaceChildren(indisponible(reponse.message || "Fidélité indisponible pour le moment."));
         return;
       }
       const fidelite = lireFidelite(reponse.data);
@@ -135,7 +134,7 @@ export function page(): HTMLElement {
           : [el("p", "qc-vide", AUCUN_PROGRAMME)]),
       );
     },
-    () => racine.replaceChildren(el("p", "qc-vide", INJOIGNABLE)),
+    () => racine.replaceChildren(indisponible(INJOIGNABLE)),
   );
   return racine;
 }
