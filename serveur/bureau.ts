@@ -33,7 +33,7 @@ export function emettreCode(monde: Monde, reservation: Reservation, maintenant: 
 }
 
 /** The cash desk finds the payment on its account. */
-export function validerPaiement(reservation: Reservation, paiement: Paiement, maintenant: Date): void {
+function validerPaiement(reservation: Reservation, paiement: Paiement, maintenant: Date): void {
   paiement.statut = "VALIDE";
   reservation.suite.verifie_le ??= heure(maintenant);
 }
@@ -43,7 +43,7 @@ export function refuserPaiement(paiement: Paiement, motif: string): void {
   paiement.motif = motif;
 }
 
-export function accepterAnnulation(reservation: Reservation, maintenant: Date): void {
+function accepterAnnulation(reservation: Reservation, maintenant: Date): void {
   const { demande } = reservation.suite;
   if (!demande) return;
   Object.assign(demande, {

@@ -108,14 +108,8 @@ export const points =
 export const valide = "M12 21a9 9 0 1 0 0-18 9 9 0 0 0 0 18zM8 12.3l2.7 2.7 5.3-5.6";
 export const feuille =
   "M13.5 3.5H7A1.5 1.5 0 0 0 5.5 5v14A1.5 1.5 0 0 0 7 20.5h10a1.5 1.5 0 0 0 1.5-1.5V8.5zM13.5 3.5v5h5M8.8 12.8h6.4M8.8 16.3h4.2";
-export const avion = "M20.5 3.5 3.5 10.2l6.9 3.4 3.4 6.9zM20.5 3.5l-10.1 10.1";
 export const lecture = "M7.5 4.8v14.4L19.3 12z";
 export const pause = "M8.5 5.5v13M15.5 5.5v13";
-export const corbeille =
-  "M4.5 6.8h15M9.3 6.8V4h5.4v2.8M6.3 6.8l1 13.2h9.4l1-13.2M10.2 10.8v5.4M13.8 10.8v5.4";
-export const eclair = "M13.5 3.2 5.3 13.6h5.9l-.7 7.2 8.2-10.4h-5.9z";
-export const meuble =
-  "M6.5 4.5h11a1.5 1.5 0 0 1 1.5 1.5v9a1.5 1.5 0 0 1-1.5 1.5h-11a1.5 1.5 0 0 1-1.5-1.5v-9a1.5 1.5 0 0 1 1.5-1.5zM5 10.5h14M10.8 7.5h2.4M10.8 13.5h2.4M7.5 16.5V20M16.5 16.5V20";
 export const piece =
   "M4.5 5.5h15a1.5 1.5 0 0 1 1.5 1.5v10a1.5 1.5 0 0 1-1.5 1.5h-15a1.5 1.5 0 0 1-1.5-1.5v-10a1.5 1.5 0 0 1 1.5-1.5zM8.3 8.6l1.7 1.7-1.7 1.7-1.7-1.7zM5.8 15.5c.3-1.3 1.2-2 2.5-2s2.2.7 2.5 2M14 10h4M14 13.7h4";
 export const code =

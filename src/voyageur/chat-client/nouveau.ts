@@ -32,7 +32,7 @@ function premierMessage(fiche: FicheEtablissement, le: string): MessageEchange {
 }
 
 /** An exchange as it begins: the assistant's greeting, or the note that there is none yet. */
-export function creerEchange(
+function creerEchange(
   fiche: FicheEtablissement,
   type: TypeEchange,
   titre: string,

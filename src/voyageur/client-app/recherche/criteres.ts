@@ -29,7 +29,7 @@ export interface Criteres {
   rayon?: (typeof RAYONS)[number];
 }
 
-export function rechercheParDefaut(): Criteres {
+function rechercheParDefaut(): Criteres {
   return {
     onglet: "rapide",
     destination: "",

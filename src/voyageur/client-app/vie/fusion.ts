@@ -141,7 +141,7 @@ function accorderAttributs(montre: Element, neuf: Element): void {
 }
 
 /** Merges a rebuilt node into the one shown at its place. */
-export function morphNoeud(montre: ChildNode, neuf: ChildNode): void {
+function morphNoeud(montre: ChildNode, neuf: ChildNode): void {
   if (montre.nodeType !== neuf.nodeType || montre.nodeName !== neuf.nodeName) {
     montre.replaceWith(neuf);
     return;

@@ -31,7 +31,7 @@ export function imageFond(
 }
 
 /** What stands for a missing photo of an establishment or a room: never the photo of another place. */
-export function monogramme(nom: string, cadre: HTMLElement): void {
+function monogramme(nom: string, cadre: HTMLElement): void {
   const bloc = el("div", "qp-monogramme");
   bloc.append(ic("lit", 44), el("b", null, joli(nom)), el("span", null, "Photos bientôt disponibles"));
   cadre.classList.remove("vide");

@@ -4,7 +4,7 @@ import { estCopie, vivant } from "../../../commun/vivant.ts";
 /** Keeps the reader's place while a part of the page is drawn again, and leads to the payment block. */
 
 /** What scrolls around an element: its nearest scrolling ancestor, or the page. */
-export function defilant(element: Element): Element {
+function defilant(element: Element): Element {
   for (
     let parent = element.parentElement;
     parent && parent !== document.body;

@@ -17,7 +17,7 @@ import { blocPaiements, blocQr, parcours, tete } from "./presentation.ts";
 import { travailDe, ZONE } from "./travail.ts";
 
 /** Fills the detail from a record that the server has just given. */
-export function rendreDetail(z: HTMLElement, c: DetailReservation, R: string): void {
+function rendreDetail(z: HTMLElement, c: DetailReservation, R: string): void {
   const travail = travailDe(z);
   travail.R = R;
   travail.detail = c;

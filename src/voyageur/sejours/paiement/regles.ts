@@ -4,7 +4,7 @@ import type { DetailReservation, RegleAnnulation } from "../../../commun/serveur
 const MINIMUM = 100;
 
 /** Half of what is left, to the nearest hundred. */
-export const moitie = (reste: number): number => Math.round(reste / 2 / 100) * 100;
+const moitie = (reste: number): number => Math.round(reste / 2 / 100) * 100;
 
 /** The amounts offered at one tap. */
 export const montantsRapides = (reste: number): [string, number][] =>

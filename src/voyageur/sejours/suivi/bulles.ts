@@ -82,7 +82,7 @@ export function annoncer(annonces: AnnonceSuivi[]): void {
 }
 
 /** One chime for the whole batch, then a bubble for each announcement. */
-export function montrerFlash(): void {
+function montrerFlash(): void {
   if (!outilsPresents() || fileFlash.length === 0) return;
   const annonces = fileFlash;
   fileFlash = [];

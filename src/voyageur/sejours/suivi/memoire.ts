@@ -29,7 +29,7 @@ function lireEtat(valeur: unknown): EtatSuivi {
 }
 
 /** A stored record of states, or null when there is none that can be read. */
-export function lireMemoire(cle: string): Objet | null {
+function lireMemoire(cle: string): Objet | null {
   try {
     const lu: unknown = JSON.parse(lire(cle) ?? "null");
     return typeof lu === "object" && lu !== null && !Array.isArray(lu) ? objet(lu) : null;
