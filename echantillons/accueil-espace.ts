@@ -1,4 +1,4 @@
-import { bloc, el, lien } from "../src/commun/elements.ts";
+import { el, lien } from "../src/commun/elements.ts";
 import { icone } from "../src/commun/icones-metier.ts";
 import { UI } from "./outils/planche.ts";
 
@@ -15,7 +15,7 @@ principale.classList.add("a-principale");
 const image = el("img");
 image.src = "images/espaces/reception.svg";
 image.alt = "";
-principale.prepend(bloc("div", "a-carte-image a-principale-image", image));
+principale.prepend(el("div", "a-carte-image a-principale-image", image));
 
 const acces = UI.accesRapides([
   { libelle: "Nouvelle réservation", lien: "#/e/reception/nouvelle", icone: "formulaire", principal: true },
@@ -30,8 +30,8 @@ acces.classList.add("a-raccourcis");
 const module = (nom: string, nomIcone: string, disponible: boolean) => {
   const carte = lien("#/e/admin", disponible ? "carte-module" : "carte-module indisponible");
   carte.append(
-    bloc("span", "carte-module-icone", icone(nomIcone, 20)),
-    bloc(
+    el("span", "carte-module-icone", icone(nomIcone, 20)),
+    el(
       "span",
       "carte-module-texte",
       el("span", "carte-module-nom", nom),
@@ -82,22 +82,22 @@ tableau.append(
     ),
   ]),
   UI.note("Valeurs fictives de démonstration."),
-  bloc(
+  el(
     "div",
     null,
     module("Comptes utilisateurs", "liste", true),
     module("Checklist de nettoyage", "absent", false),
   ),
-  bloc(
+  el(
     "div",
     "etat-vide",
-    bloc("span", "etat-vide-icone", icone("liste", 26)),
+    el("span", "etat-vide-icone", icone("liste", 26)),
     el("span", "etat-vide-titre", "Aucun résultat"),
     "Aucun élément ne correspond à cette recherche.",
   ),
   acces,
   principale,
 );
-const ecran = bloc("section", "ecran a-accueil", tableau);
+const ecran = el("section", "ecran a-accueil", tableau);
 ecran.style.setProperty("--espace", "#1f7a5a");
 document.getElementById("app")?.append(ecran);

@@ -1,4 +1,4 @@
-import { bloc, el } from "../src/commun/elements.ts";
+import { el } from "../src/commun/elements.ts";
 import { A, cas, chapitre, duo } from "./outils/planche.ts";
 
 /** The composition bricks, in each of their forms. */
@@ -19,7 +19,7 @@ const liste = (id: string, libelle: string, options: string[], desactivee = fals
   champ.addEventListener("change", () => dire(champ.value));
   const etiquette = el("label", "etiquette", libelle);
   etiquette.htmlFor = id;
-  const groupe = bloc("div", "groupe", etiquette, champ);
+  const groupe = el("div", "groupe", etiquette, champ);
   A.choixEnPastilles(champ);
   return groupe;
 };
@@ -53,7 +53,7 @@ chapitre(
   liste("periode", "Période", ["Aujourd’hui", "Cette semaine", "Ce mois"]),
   liste("moyen", "Moyen de paiement", ["Espèces", "Mobile money"], true),
   liste("mois", "Mois (six options : la liste reste)", ["Janv.", "Févr.", "Mars", "Avril", "Mai", "Juin"]),
-  bloc("form", "formulaire-etapes", liste("categorie", "Dans un parcours", ["Séjour", "Passage", "Nuitée"])),
+  el("form", "formulaire-etapes", liste("categorie", "Dans un parcours", ["Séjour", "Passage", "Nuitée"])),
 );
 
 const confort = { src: "images/chambres/confort.svg", alt: "Chambre confort" };

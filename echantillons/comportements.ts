@@ -1,4 +1,4 @@
-import { bloc, bouton, el } from "../src/commun/elements.ts";
+import { bouton, el } from "../src/commun/elements.ts";
 import { ouvrirModale } from "../src/commun/modale.ts";
 import { cas, chapitre } from "./outils/planche.ts";
 
@@ -17,7 +17,7 @@ function champ(id: string, libelle: string, options: HTMLOptionElement[]): HTMLE
   }
   const etiquette = el("label", "etiquette", libelle);
   etiquette.htmlFor = id;
-  return bloc("div", "groupe", etiquette, liste);
+  return el("div", "groupe", etiquette, liste);
 }
 
 const chambre = (numero: number, details = "") =>
@@ -51,7 +51,7 @@ chapitre(
 );
 
 const galerie = (classe: string, ...photos: [string, string][]) =>
-  bloc(
+  el(
     "div",
     `${classe} echantillon-photos`,
     ...photos.map(([src, alt]) => Object.assign(el("img"), { src: `images/chambres/${src}.svg`, alt })),
@@ -67,10 +67,10 @@ panne.id = "panne";
 
 const fiche = bouton("Ouvrir une fiche illustrée", "bouton", () => {
   const titre = el("h2", null, "Voir la recette");
-  const corps = bloc("div", "feuille-corps", galerie("consultation-image", ["suite", "Suite junior"]));
+  const corps = el("div", "feuille-corps", galerie("consultation-image", ["suite", "Suite junior"]));
   ouvrirModale(
     el("div", "feuille-voile"),
-    bloc("div", "feuille-bas", bloc("div", "feuille-tete", titre), corps),
+    el("div", "feuille-bas", el("div", "feuille-tete", titre), corps),
     titre,
   );
 });

@@ -1,15 +1,15 @@
-import { bloc, el } from "../src/commun/elements.ts";
+import { el } from "../src/commun/elements.ts";
 import { ICONES, icone } from "../src/commun/icones-metier.ts";
 import { chapitre } from "./outils/planche.ts";
 
 /** The workspaces' icons by name; the last name has none. */
 chapitre(
   "Icônes des espaces",
-  bloc(
+  el(
     "ul",
     "echantillon-icones",
     ...Array.from([...ICONES.keys(), "inconnue"], (nom) =>
-      bloc("li", null, icone(nom), el("small", null, nom)),
+      el("li", null, icone(nom), el("small", null, nom)),
     ),
   ),
 );

@@ -1,4 +1,4 @@
-import { bloc, bouton, el } from "../src/commun/elements.ts";
+import { bouton, el } from "../src/commun/elements.ts";
 import type { OptionsTable } from "../src/systeme/table-donnees/publie.ts";
 import { cas, chapitre } from "./outils/planche.ts";
 import { type LigneEchantillon, ligne, table } from "./outils/table.ts";
@@ -46,16 +46,16 @@ const remplacer = (combien: number) => () => {
   vide.colSpan = COLONNES.length;
   document
     .querySelector("#reservations tbody")
-    ?.replaceChildren(...(combien > 0 ? neuves : [bloc("tr", null, vide)]));
+    ?.replaceChildren(...(combien > 0 ? neuves : [el("tr", null, vide)]));
 };
 
 chapitre(
   "Réservations",
-  bloc(
+  el(
     "div",
     null,
     montrer("reservations", premieres(11), { filtres: [statut] }),
-    bloc(
+    el(
       "div",
       "legende-points",
       ...STATUTS.map(([nom, ton]) => {
@@ -65,7 +65,7 @@ chapitre(
       }),
     ),
   ),
-  bloc(
+  el(
     "div",
     "a-pastilles",
     ...[0, 3, 12].map((combien) => bouton(`${combien} lignes`, "a-pastille", remplacer(combien))),

@@ -1,4 +1,4 @@
-import { bloc, bouton, el } from "../../src/commun/elements.ts";
+import { bouton, el } from "../../src/commun/elements.ts";
 import { icone } from "../../src/commun/icones-metier.ts";
 import type {} from "../../src/systeme/composants/publie.ts";
 import type { BoutonFenetre, ContexteRestaurant } from "../../src/voyageur/restaurant-client/publie.ts";
@@ -18,17 +18,17 @@ function ouvrir(
   contenu: HTMLElement[],
   boutons: BoutonFenetre[],
 ): void {
-  const boite = bloc(
+  const boite = el(
     "div",
     `dialogue-boite ${genre}`,
-    bloc(
+    el(
       "div",
       "dialogue-tete",
-      bloc("span", "dialogue-icone", icone(genre === "confirmation" ? "aide" : "info", 22)),
+      el("span", "dialogue-icone", icone(genre === "confirmation" ? "aide" : "info", 22)),
       el("h2", "dialogue-titre", titre),
     ),
     ...contenu,
-    bloc(
+    el(
       "div",
       "dialogue-actions",
       ...boutons.map(({ texte, classe, action }) =>

@@ -1,4 +1,4 @@
-import { bloc, el } from "../../src/commun/elements.ts";
+import { el } from "../../src/commun/elements.ts";
 import { icone } from "../../src/commun/icones-metier.ts";
 
 const { QUORVEL_UI, QUORVEL_A } = window;
@@ -11,14 +11,14 @@ export const A = QUORVEL_A;
 
 /** One example and, below it, what it shows. */
 export function cas(legende: string, ...exemple: Element[]): HTMLElement {
-  return bloc("div", "echantillon-cas", ...exemple, el("small", null, legende));
+  return el("div", "echantillon-cas", ...exemple, el("small", null, legende));
 }
 
 export function duo(...exemples: Element[]): HTMLElement {
-  return bloc("div", "echantillon-duo", ...exemples);
+  return el("div", "echantillon-duo", ...exemples);
 }
 
 /** Adds a titled chapter to the page. */
 export function chapitre(titre: string, ...contenu: Element[]): void {
-  document.getElementById("app")?.append(bloc("section", "tb", UI.sectionTitre(titre), ...contenu));
+  document.getElementById("app")?.append(el("section", "tb", UI.sectionTitre(titre), ...contenu));
 }

@@ -1,4 +1,4 @@
-import { bloc, el } from "../../src/commun/elements.ts";
+import { el } from "../../src/commun/elements.ts";
 
 export interface LigneEchantillon {
   cellules: (string | Element)[];
@@ -7,7 +7,7 @@ export interface LigneEchantillon {
 }
 
 export function ligne({ cellules, bande }: LigneEchantillon): HTMLTableRowElement {
-  const rangee = bloc("tr", null, ...cellules.map((cellule) => bloc("td", null, cellule)));
+  const rangee = el("tr", null, ...cellules.map((cellule) => el("td", null, cellule)));
   if (bande) rangee.dataset.bande = bande;
   rangee.cells[0]?.classList.add("tb-caisse-dt-ref");
   return rangee;
@@ -15,16 +15,16 @@ export function ligne({ cellules, bande }: LigneEchantillon): HTMLTableRowElemen
 
 /** A table as the screens build it, before the shared behaviour is applied to its envelope. */
 export function table(id: string, colonnes: string[], lignes: LigneEchantillon[]) {
-  const element = bloc(
+  const element = el(
     "table",
     "tb-caisse-dt",
-    bloc("thead", null, bloc("tr", null, ...colonnes.map((colonne) => el("th", null, colonne)))),
-    bloc("tbody", null, ...lignes.map(ligne)),
+    el("thead", null, el("tr", null, ...colonnes.map((colonne) => el("th", null, colonne)))),
+    el("tbody", null, ...lignes.map(ligne)),
   );
   element.id = id;
-  const cadre = bloc("div", "tb-caisse-dt-cadre", element);
+  const cadre = el("div", "tb-caisse-dt-cadre", element);
   cadre.tabIndex = 0;
   cadre.setAttribute("role", "region");
   cadre.setAttribute("aria-label", "Tableau défilant");
-  return { enveloppe: bloc("div", "tb-dt", cadre), table: element };
+  return { enveloppe: el("div", "tb-dt", cadre), table: element };
 }

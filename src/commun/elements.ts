@@ -1,27 +1,19 @@
 const SVG = "http://www.w3.org/2000/svg";
 
-/** A new element; a missing text leaves it empty, 0 is written. */
+type Enfant = Node | string | number | null | undefined;
+
+/** A new element around its children, in order. Absent ones are skipped, 0 is written. */
 export function el<K extends keyof HTMLElementTagNameMap>(
   balise: K,
   classe?: string | null,
-  texte?: string | number | null,
+  ...enfants: readonly Enfant[]
 ): HTMLElementTagNameMap[K] {
   const element = document.createElement(balise);
   if (classe) element.className = classe;
-  if (texte !== undefined && texte !== null) element.textContent = String(texte);
-  return element;
-}
-
-type Enfant = Node | string | null | undefined;
-
-/** A new element around its children, in order; absent ones are skipped. */
-export function bloc<K extends keyof HTMLElementTagNameMap>(
-  balise: K,
-  classe: string | null,
-  ...enfants: Enfant[]
-): HTMLElementTagNameMap[K] {
-  const element = el(balise, classe);
-  for (const enfant of enfants) if (enfant !== null && enfant !== undefined) element.append(enfant);
+  for (const enfant of enfants) {
+    if (enfant === null || enfant === undefined || enfant === "") continue;
+    element.append(typeof enfant === "number" ? String(enfant) : enfant);
+  }
   return element;
 }
 
@@ -60,7 +52,7 @@ export type Ligne = readonly [libelle: string, valeur: string, classe?: string];
 export function lignes(classe: string, paires: readonly Ligne[]): HTMLElement {
   const element = el("div", `lignes ${classe}`.trim());
   for (const [libelle, valeur, ton = null] of paires) {
-    if (valeur) element.append(bloc("div", ton, el("span", null, libelle), el("b", null, valeur)));
+    if (valeur) element.append(el("div", ton, el("span", null, libelle), el("b", null, valeur)));
   }
   return element;
 }

@@ -1,4 +1,4 @@
-import { bloc, bouton, el } from "./elements.ts";
+import { bouton, el } from "./elements.ts";
 import { ouvrirModale } from "./modale.ts";
 
 const SORTIE = 220;
@@ -13,17 +13,12 @@ export function feuille(
   const entete = el("h2", null, titre);
   const croix = bouton("×", "feuille-fermer", () => fermer());
   croix.setAttribute("aria-label", "Fermer");
-  const boite = bloc(
+  const boite = el(
     "div",
     "feuille-bas",
-    bloc(
-      "div",
-      "feuille-tete",
-      bloc("div", null, entete, sousTitre ? el("p", null, sousTitre) : null),
-      croix,
-    ),
-    bloc("div", "feuille-corps", ...corps),
-    bloc("div", "feuille-pied", ...actions),
+    el("div", "feuille-tete", el("div", null, entete, sousTitre ? el("p", null, sousTitre) : null), croix),
+    el("div", "feuille-corps", ...corps),
+    el("div", "feuille-pied", ...actions),
   );
   const fermer = ouvrirModale(el("div", "feuille-voile"), boite, entete, { sortie: SORTIE });
   return fermer;

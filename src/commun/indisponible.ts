@@ -1,10 +1,10 @@
-import { bloc, bouton, photo, phrase } from "./elements.ts";
+import { bouton, el, photo, phrase } from "./elements.ts";
 
 /** A screen that could not be had, and why; what may help is offered under it: trying again, mostly. */
 export function indisponible(message: string, action?: () => void, texte = "Réessayer"): HTMLElement {
-  const raison = bloc("p", null, ...phrase(message));
+  const raison = el("p", null, ...phrase(message));
   raison.setAttribute("role", "alert");
-  return bloc(
+  return el(
     "div",
     "etat-ecran erreur",
     photo("images/etats/reseau.svg"),

@@ -1,4 +1,4 @@
-import { bloc, bouton, el } from "../../commun/elements.ts";
+import { bouton, el } from "../../commun/elements.ts";
 import type { OptionsTable } from "./publie.ts";
 
 const TAILLES_DT = [5, 10, 25, 50];
@@ -20,7 +20,7 @@ function groupe(champ: HTMLInputElement | HTMLSelectElement, id: string, libelle
   champ.id = id;
   const etiquette = el("label", "etiquette", libelle);
   etiquette.htmlFor = id;
-  return bloc("div", "groupe", etiquette, champ);
+  return el("div", "groupe", etiquette, champ);
 }
 
 function page(signe: string, id: string, libelle: string): HTMLButtonElement {
@@ -36,19 +36,14 @@ export function creerCommandes(id: string, lignes: number, options: OptionsTable
   recherche.type = "search";
   recherche.placeholder = "Dans le tableau…";
   recherche.enterKeyHint = "search";
-  const outils = bloc("div", "tb-dt-outils", groupe(recherche, `${id}-recherche`, "Rechercher"));
+  const outils = el("div", "tb-dt-outils", groupe(recherche, `${id}-recherche`, "Rechercher"));
 
   const taille = options.rechercheSeule
     ? null
-    : bloc("select", "champ", ...TAILLES_DT.map((choix) => new Option(String(choix), String(choix))));
+    : el("select", "champ", ...TAILLES_DT.map((choix) => new Option(String(choix), String(choix))));
   const filtres = (options.rechercheSeule ? [] : (options.filtres ?? [])).map((filtre) => {
     const tous = new Option("Tous", "");
-    const liste = bloc(
-      "select",
-      "champ",
-      tous,
-      ...filtre.options.map((valeur) => new Option(valeur, valeur)),
-    );
+    const liste = el("select", "champ", tous, ...filtre.options.map((valeur) => new Option(valeur, valeur)));
     return { liste, groupe: groupe(liste, `${id}-filtre-${filtre.id}`, filtre.libelle) };
   });
   if (taille) {
@@ -64,7 +59,7 @@ export function creerCommandes(id: string, lignes: number, options: OptionsTable
   const position = el("span", "tb-dt-info");
   position.id = `${id}-info`;
   position.setAttribute("aria-live", "polite");
-  const pied = bloc("nav", "tb-dt-pied", precedente, position, suivante);
+  const pied = el("nav", "tb-dt-pied", precedente, position, suivante);
   pied.setAttribute("aria-label", "Pages du tableau");
   return {
     outils,

@@ -1,4 +1,4 @@
-import { bloc, bouton, el } from "../../commun/elements.ts";
+import { bouton, el } from "../../commun/elements.ts";
 import { ouvrirModale } from "../../commun/modale.ts";
 import { deverrouiller, verrouiller } from "./defilement/verrous.ts";
 
@@ -41,7 +41,7 @@ export function ouvrirVisionneuse(photo: HTMLImageElement): void {
   let position = Math.max(0, photos.indexOf(photo));
 
   const grande = el("img", "visionneuse-image");
-  const cadre = bloc("div", "visionneuse-cadre", grande);
+  const cadre = el("div", "visionneuse-cadre", grande);
   const numero = el("p", "visionneuse-num");
   numero.id = "visionneuse-num";
   const legende = el("p", "visionneuse-legende");
@@ -58,14 +58,14 @@ export function ouvrirVisionneuse(photo: HTMLImageElement): void {
   montrer(position);
   if (plusieurs) glisser(cadre, precedente, suivante);
 
-  const boite = bloc(
+  const boite = el(
     "div",
     "visionneuse-boite",
     commande("×", "visionneuse-fermer", "Fermer la photo", fermerVisionneuse),
     cadre,
     plusieurs ? commande("‹", "visionneuse-nav visionneuse-prec", "Photo précédente", precedente) : null,
     plusieurs ? commande("›", "visionneuse-nav visionneuse-suiv", "Photo suivante", suivante) : null,
-    bloc("div", "visionneuse-bas", numero, legende),
+    el("div", "visionneuse-bas", numero, legende),
   );
   cadre.addEventListener("click", ({ target }) => {
     if (target === cadre) fermerVisionneuse();

@@ -1,5 +1,5 @@
 import { outils } from "../../commun/coque.ts";
-import { bloc, bouton, el, photo } from "../../commun/elements.ts";
+import { bouton, el, photo } from "../../commun/elements.ts";
 import { indisponible } from "../../commun/indisponible.ts";
 import { ecrire, lire } from "../../commun/stockage.ts";
 import { SANS_RESEAU } from "../../commun/textes.ts";
@@ -19,11 +19,11 @@ function ligneEtablissement(
 ): HTMLElement {
   const { nom, photo: chemin, chambre, commune } = etablissement;
   const adresse = surServeur(chemin);
-  const image = bloc("span", "rs-etab-image", adresse ? photo(adresse) : null);
+  const image = el("span", "rs-etab-image", adresse ? photo(adresse) : null);
   const element = bouton("", courant ? "rs-etab actif" : "rs-etab", choisir);
   element.append(
     image,
-    bloc(
+    el(
       "span",
       null,
       el("b", null, nom),
@@ -47,7 +47,7 @@ export function construire(contexte: ContexteRestaurant): HTMLElement {
 
   const choisirEtablissement = (courant: EtablissementRestaurant | null) => {
     racine.replaceChildren(
-      bloc(
+      el(
         "div",
         "rs-choix-tete",
         el("h2", null, "Dans quel établissement commandez-vous ?"),

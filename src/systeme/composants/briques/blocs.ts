@@ -1,10 +1,10 @@
-import { bloc, el } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import { elementCible } from "../cible.ts";
 import { icone } from "../icones.ts";
 import type { ActionBarre, Cible, TuileActivite } from "../publie.ts";
 
 export function sectionTete(titre: string, voirTout?: Cible): HTMLElement {
-  const tete = bloc("div", "a-section-tete", el("h2", "a-section-titre", titre));
+  const tete = el("div", "a-section-tete", el("h2", "a-section-titre", titre));
   if (voirTout) {
     const suite = elementCible(voirTout, "a-voir-tout");
     suite.textContent = "Voir tout";
@@ -15,11 +15,11 @@ export function sectionTete(titre: string, voirTout?: Cible): HTMLElement {
 }
 
 export function tuiles(liste: TuileActivite[]): HTMLElement {
-  return bloc(
+  return el(
     "dl",
     "a-tuiles",
     ...liste.map((tuile) =>
-      bloc(
+      el(
         "div",
         "a-tuile",
         el("dt", "a-tuile-libelle", tuile.libelle),
@@ -31,7 +31,7 @@ export function tuiles(liste: TuileActivite[]): HTMLElement {
 }
 
 export function barreActions(actions: ActionBarre[]): HTMLElement {
-  return bloc(
+  return el(
     "div",
     actions.length === 1 ? "a-barre-actions seule" : "a-barre-actions",
     ...actions.map((action, rang) => {

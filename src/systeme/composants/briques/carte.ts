@@ -1,4 +1,4 @@
-import { bloc, bouton, el, lien } from "../../../commun/elements.ts";
+import { bouton, el, lien } from "../../../commun/elements.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import { elementCible } from "../cible.ts";
 import { icone } from "../icones.ts";
@@ -6,11 +6,11 @@ import type { CaseBande, OptionsCarte } from "../publie.ts";
 import { image } from "./image.ts";
 
 export function bande(cases: CaseBande[]): HTMLElement {
-  const element = bloc(
+  const element = el(
     "dl",
     "a-bande",
     ...cases.map(({ libelle, valeur }) =>
-      bloc("div", "a-bande-case", el("dt", "a-bande-libelle", libelle), el("dd", "a-bande-valeur", valeur)),
+      el("div", "a-bande-case", el("dt", "a-bande-libelle", libelle), el("dd", "a-bande-valeur", valeur)),
     ),
   );
   element.style.setProperty("--a-bande-n", String(cases.length));
@@ -29,12 +29,12 @@ export function carte(options: OptionsCarte): HTMLElement {
 function imageCarte(options: OptionsCarte): HTMLElement | null {
   if (!options.image) return null;
   const { badges = [], compteur } = options;
-  return bloc(
+  return el(
     "div",
     "a-carte-image",
     image(options.image),
     badges.length > 0
-      ? bloc("div", "a-carte-badges", ...badges.map((badge) => el("span", "a-carte-badge", badge)))
+      ? el("div", "a-carte-badges", ...badges.map((badge) => el("span", "a-carte-badge", badge)))
       : null,
     compteur ? el("span", "a-carte-compteur", compteur) : null,
     options.lien ? null : actionImage(options.actionImage),
@@ -59,11 +59,11 @@ function corps({
   bouton: suite,
   lien: adresse,
 }: OptionsCarte) {
-  const element = bloc(
+  const element = el(
     "div",
     "a-carte-corps",
     montant
-      ? bloc("p", "a-carte-montant", montant, unite ? el("span", "a-carte-unite", INSECABLE + unite) : null)
+      ? el("p", "a-carte-montant", montant, unite ? el("span", "a-carte-unite", INSECABLE + unite) : null)
       : null,
     titre ? el("h3", "a-carte-titre", titre) : null,
     lieu ? el("p", "a-carte-lieu", lieu) : null,
@@ -78,7 +78,7 @@ function corps({
 }
 
 export function defile(libelle: string, cartes: Element[]): HTMLElement {
-  const element = bloc("div", "a-defile", ...cartes);
+  const element = el("div", "a-defile", ...cartes);
   element.setAttribute("role", "group");
   element.setAttribute("aria-label", libelle);
   return element;

@@ -1,4 +1,4 @@
-import { bloc, el } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import { elementCible, mene } from "../cible.ts";
 import { icone } from "../icones.ts";
 import type { ElementReglage, OptionsLigne } from "../publie.ts";
@@ -7,9 +7,9 @@ import { image } from "./image.ts";
 export function ligne(options: OptionsLigne): HTMLElement {
   const element = elementCible(options, "a-ligne");
   if (options.image) element.append(image(options.image, "a-ligne-vignette"));
-  else if (options.icone) element.append(bloc("span", "a-ligne-icone", icone(options.icone, 22)));
+  else if (options.icone) element.append(el("span", "a-ligne-icone", icone(options.icone, 22)));
   element.append(
-    bloc(
+    el(
       "span",
       "a-ligne-texte",
       el("span", "a-ligne-titre", options.titre),
@@ -17,7 +17,7 @@ export function ligne(options: OptionsLigne): HTMLElement {
       options.detail ? el("span", "a-ligne-detail", options.detail) : null,
     ),
   );
-  const fin = bloc(
+  const fin = el(
     "span",
     "a-ligne-fin",
     options.etat ? el("span", `badge ${options.etat.ton}`, options.etat.texte) : null,
@@ -28,7 +28,7 @@ export function ligne(options: OptionsLigne): HTMLElement {
 }
 
 function enListe(classe: string, libelle: string, elements: Element[]): HTMLElement {
-  const element = bloc("ul", classe, ...elements.map((enfant) => bloc("li", null, enfant)));
+  const element = el("ul", classe, ...elements.map((enfant) => el("li", null, enfant)));
   element.setAttribute("aria-label", libelle);
   return element;
 }
@@ -44,7 +44,7 @@ export function reglages(libelle: string, elements: ElementReglage[]): HTMLEleme
 function reglage(options: ElementReglage): HTMLElement {
   const element = elementCible(options, "a-reglage");
   element.append(
-    bloc("span", "a-reglage-icone", icone(options.icone || "info", 20)),
+    el("span", "a-reglage-icone", icone(options.icone || "info", 20)),
     el("span", "a-reglage-texte", options.libelle),
   );
   const chevron = icone("chevron", 18);

@@ -1,4 +1,4 @@
-import { bloc, bouton, el } from "../../../commun/elements.ts";
+import { bouton, el } from "../../../commun/elements.ts";
 import { icone } from "../icones.ts";
 import type { OptionsRecherche } from "../publie.ts";
 
@@ -10,7 +10,7 @@ export function recherche(options: OptionsRecherche): HTMLElement {
   champ.setAttribute("aria-label", options.libelle);
   if (options.id) champ.id = options.id;
   champ.addEventListener("input", () => options.surSaisie?.(champ.value));
-  const element = bloc("div", "a-recherche", icone("loupe", 20), champ, filtres(options.filtres));
+  const element = el("div", "a-recherche", icone("loupe", 20), champ, filtres(options.filtres));
   element.setAttribute("role", "search");
   return element;
 }

@@ -1,9 +1,9 @@
-import { bloc, el, lien } from "../../../commun/elements.ts";
+import { el, lien } from "../../../commun/elements.ts";
 import { icone } from "../icones.ts";
 import type { AccesRapide } from "../publie.ts";
 
 export function accesRapides(acces: AccesRapide[]): HTMLElement {
-  return bloc("div", "tb-acces", ...acces.map(tuile));
+  return el("div", "tb-acces", ...acces.map(tuile));
 }
 
 function tuile(acces: AccesRapide): HTMLElement {

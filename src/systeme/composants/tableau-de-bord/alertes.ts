@@ -1,11 +1,11 @@
-import { bloc, el, lien } from "../../../commun/elements.ts";
+import { el, lien } from "../../../commun/elements.ts";
 import { icone } from "../icones.ts";
 import type { PointAttention } from "../publie.ts";
 import { vide } from "./textes.ts";
 
 export function alertes(points: PointAttention[]): HTMLElement {
   if (points.length === 0) return vide("Aucun point d’attention.");
-  return bloc("ul", "tb-alertes", ...points.map((point) => bloc("li", null, alerte(point))));
+  return el("ul", "tb-alertes", ...points.map((point) => el("li", null, alerte(point))));
 }
 
 function alerte({ etat = "info", ...point }: PointAttention): HTMLElement {
@@ -14,7 +14,7 @@ function alerte({ etat = "info", ...point }: PointAttention): HTMLElement {
   const image = icone(point.icone || (etat === "info" ? "info" : "alerte"), 18);
   if (image) ligne.append(image);
   ligne.append(
-    bloc(
+    el(
       "div",
       "tb-alerte-corps",
       el("p", "tb-alerte-titre", point.titre),

@@ -1,4 +1,4 @@
-import { bloc, el, svg } from "../../../commun/elements.ts";
+import { el, svg } from "../../../commun/elements.ts";
 import type { OptionsGraphique, SegmentGraphique } from "../publie.ts";
 import { classeSerie, lecture, part, total } from "./parts.ts";
 import { legende } from "./repartition.ts";
@@ -27,11 +27,11 @@ export function anneau(segments: SegmentGraphique[], options: OptionsGraphique =
     );
     avant += longueur;
   }
-  const zone = bloc(
+  const zone = el(
     "div",
     "tb-anneau",
     dessin,
-    bloc(
+    el(
       "div",
       "tb-anneau-centre",
       el("span", "tb-anneau-valeur", options.valeurCentre ?? somme),
@@ -40,5 +40,5 @@ export function anneau(segments: SegmentGraphique[], options: OptionsGraphique =
   );
   zone.setAttribute("role", "img");
   zone.setAttribute("aria-label", lecture(options.titre || "Répartition", segments));
-  return bloc("div", "tb-anneau-bloc", zone, legende(segments, somme));
+  return el("div", "tb-anneau-bloc", zone, legende(segments, somme));
 }

@@ -1,22 +1,22 @@
-import { bloc, el } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import type { OptionsGraphique, SegmentGraphique } from "../publie.ts";
 import { classeSerie, lecture, part } from "./parts.ts";
 
 /** The longest bar is the largest value: the items are compared with each other, not with a total. */
 export function barres(segments: SegmentGraphique[], options: OptionsGraphique = {}): HTMLElement {
   const reference = Math.max(0, ...segments.map(({ valeur }) => valeur));
-  const liste = bloc(
+  const liste = el(
     "ul",
     "tb-barres",
     ...segments.map((segment, rang) => {
       const plein = el("span", `tb-barre-remplissage ${classeSerie(segment, rang)}`);
       plein.classList.toggle("vide", segment.valeur === 0);
       plein.style.width = `${part(segment.valeur, reference)}%`;
-      return bloc(
+      return el(
         "li",
         "tb-barre-ligne",
         el("span", "tb-barre-libelle", segment.libelle),
-        bloc("span", "tb-barre-piste", plein),
+        el("span", "tb-barre-piste", plein),
         el("span", "tb-barre-valeur", segment.texte ?? segment.valeur),
       );
     }),

@@ -1,15 +1,15 @@
-import { bloc, el } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import type { OptionsHeros } from "../publie.ts";
 
 export function heros({ surtitre, titre, niveau = "h1", texte, badges = [] }: OptionsHeros): HTMLElement {
-  return bloc(
+  return el(
     "div",
     "tb-heros",
     surtitre ? el("p", "tb-heros-surtitre", surtitre) : null,
     el(niveau, "tb-heros-titre", titre),
     texte ? el("p", "tb-heros-texte", texte) : null,
     badges.length > 0
-      ? bloc(
+      ? el(
           "div",
           "tb-heros-badges",
           ...badges.map((badge) => el("span", badge.accent ? "tb-badge accent" : "tb-badge", badge.texte)),

@@ -1,4 +1,4 @@
-import { bloc, el } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
 import type { CarteIndicateur } from "../publie.ts";
@@ -9,16 +9,16 @@ export function kpi(carte: CarteIndicateur): HTMLElement {
   const valeur = String(carte.valeur);
   // A word in place of a figure is set smaller, and so is what an amount's unit stands beside.
   const forme = !/\d/.test(valeur) ? " texte" : carte.unite ? " montant" : "";
-  const carre = bloc(
+  const carre = el(
     "div",
     carte.etat ? `tb-kpi ${carte.etat}` : "tb-kpi",
-    bloc(
+    el(
       "div",
       "tb-kpi-haut",
       el("span", "tb-kpi-libelle", carte.libelle),
-      carte.icone ? bloc("span", "tb-kpi-icone", icone(carte.icone, 18)) : null,
+      carte.icone ? el("span", "tb-kpi-icone", icone(carte.icone, 18)) : null,
     ),
-    bloc(
+    el(
       "p",
       `tb-kpi-valeur${forme}`,
       valeur,
@@ -39,5 +39,5 @@ function evolution(tendance: CarteIndicateur["evolution"]): HTMLElement | null {
 }
 
 export function kpis(cartes: CarteIndicateur[]): HTMLElement {
-  return bloc("div", "tb-kpis", ...cartes.map(kpi));
+  return el("div", "tb-kpis", ...cartes.map(kpi));
 }

@@ -1,4 +1,4 @@
-import { bloc, el } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import type { OptionsProgression } from "../publie.ts";
 import { pourcentage } from "./parts.ts";
@@ -8,16 +8,16 @@ export function progression({ libelle, valeur, max, texte, etat }: OptionsProgre
   const avance = pourcentage(valeur, max);
   const plein = el("span", "tb-progression-remplissage");
   plein.style.width = `${Math.min(100, avance)}%`;
-  const barre = bloc("div", "tb-progression-barre", plein);
+  const barre = el("div", "tb-progression-barre", plein);
   barre.setAttribute("role", "progressbar");
   barre.setAttribute("aria-valuemin", "0");
   barre.setAttribute("aria-valuemax", String(max));
   barre.setAttribute("aria-valuenow", String(valeur));
   barre.setAttribute("aria-label", libelle);
-  return bloc(
+  return el(
     "div",
     etat ? `tb-progression ${etat}` : "tb-progression",
-    bloc(
+    el(
       "div",
       "tb-progression-haut",
       el("span", null, libelle),

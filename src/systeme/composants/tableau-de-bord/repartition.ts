@@ -1,15 +1,15 @@
-import { bloc, el } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import type { OptionsGraphique, SegmentGraphique } from "../publie.ts";
 import { classeSerie, lecture, part, pourcentage, total } from "./parts.ts";
 
 /** A colour never speaks alone: each part has its label and its number, zero ones included. */
 export function legende(segments: SegmentGraphique[], somme: number): HTMLElement {
-  return bloc(
+  return el(
     "ul",
     "tb-legende",
     ...segments.map((segment, rang) =>
-      bloc(
+      el(
         "li",
         null,
         el("span", `tb-legende-puce ${classeSerie(segment, rang)}`),
@@ -35,5 +35,5 @@ export function repartition(segments: SegmentGraphique[], options: OptionsGraphi
     tranche.style.width = `${part(segment.valeur, somme)}%`;
     barre.append(tranche);
   }
-  return bloc("div", "tb-repartition", barre, legende(segments, somme));
+  return el("div", "tb-repartition", barre, legende(segments, somme));
 }

@@ -1,4 +1,4 @@
-import { bloc, el } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import { icone } from "../icones.ts";
 
 /** The root of a dashboard page. */
@@ -7,7 +7,7 @@ export function tableau(classe?: string): HTMLElement {
 }
 
 export function sectionTitre(texte: string, nomIcone?: string): HTMLElement {
-  return bloc("h2", "tb-section-titre", icone(nomIcone, 16), el("span", null, texte));
+  return el("h2", "tb-section-titre", icone(nomIcone, 16), el("span", null, texte));
 }
 
 export function note(texte: string): HTMLElement {

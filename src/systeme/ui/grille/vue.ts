@@ -1,4 +1,4 @@
-import { bloc, bouton, el } from "../../../commun/elements.ts";
+import { bouton, el } from "../../../commun/elements.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { type ChambreGrille, etatTuile, parEtage } from "./chambres.ts";
 
@@ -39,7 +39,7 @@ function filtres(etages: string[], sections: HTMLElement[]): HTMLElement {
     filtre.setAttribute("aria-pressed", String(etage === ""));
     return filtre;
   });
-  const groupe = bloc("div", "grille-ch-filtres", ...boutons);
+  const groupe = el("div", "grille-ch-filtres", ...boutons);
   groupe.setAttribute("role", "group");
   groupe.setAttribute("aria-label", "Filtrer par étage");
   return groupe;
@@ -52,11 +52,11 @@ export function dessinerGrille(liste: HTMLSelectElement, chambres: ChambreGrille
   const sections = etages.map(([etage, rangee]) => {
     const lignes = rangee.map((chambre) => tuile(chambre, chambre.option.value === liste.value));
     tuiles.push(...lignes);
-    const section = bloc(
+    const section = el(
       "section",
       "grille-ch-etage",
       plusieurs ? el("h3", "grille-ch-etage-titre", `Étage ${etage}`) : null,
-      bloc("ul", "grille-ch-liste", ...lignes.map((ligne) => bloc("li", null, ligne))),
+      el("ul", "grille-ch-liste", ...lignes.map((ligne) => el("li", null, ligne))),
     );
     section.dataset.etage = etage;
     return section;
@@ -66,13 +66,13 @@ export function dessinerGrille(liste: HTMLSelectElement, chambres: ChambreGrille
   titre.id = "grille-ch-titre";
   const fermer = bouton("×", "grille-ch-fermer");
   fermer.setAttribute("aria-label", "Fermer sans choisir");
-  const boite = bloc(
+  const boite = el(
     "div",
     "grille-ch-boite feuille-bas",
-    bloc(
+    el(
       "div",
       "grille-ch-tete",
-      bloc(
+      el(
         "div",
         "grille-ch-titres",
         titre,
@@ -86,7 +86,7 @@ export function dessinerGrille(liste: HTMLSelectElement, chambres: ChambreGrille
           sections,
         )
       : null,
-    bloc("div", "grille-ch-corps", ...sections),
+    el("div", "grille-ch-corps", ...sections),
   );
   return { boite, titre, fermer, tuiles };
 }

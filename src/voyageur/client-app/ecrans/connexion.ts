@@ -1,4 +1,4 @@
-import { bloc, lien } from "../../../commun/elements.ts";
+import { el, lien } from "../../../commun/elements.ts";
 import { api } from "../configuration.ts";
 import { paramsRoute } from "../navigation/adresses.ts";
 import { appareil } from "../session/appareil.ts";
@@ -63,6 +63,6 @@ export function ecranConnexion(): void {
   sansCompte.id = "qc-sans-compte";
   section.append(
     formulaire,
-    bloc("div", "qc-connexion-liens", lienSession("inscription", "Créer un compte", retour), sansCompte),
+    el("div", "qc-connexion-liens", lienSession("inscription", "Créer un compte", retour), sansCompte),
   );
 }

@@ -1,4 +1,4 @@
-import { bloc, el, photo, phrase } from "../../../commun/elements.ts";
+import { el, photo, phrase } from "../../../commun/elements.ts";
 import { compte, pluriel } from "../../../commun/typographie.ts";
 import { entete, page } from "../cadre.ts";
 import { carteListe } from "../catalogue/carte.ts";
@@ -7,12 +7,12 @@ import { icone } from "../icones.ts";
 import { exigerConnexion } from "../session/session.ts";
 
 function aucunFavori(): HTMLElement {
-  return bloc(
+  return el(
     "div",
     "etat-ecran",
     photo("images/etats/favoris.svg"),
-    bloc("span", "pastille-ic", icone("coeur", 26)),
-    bloc(
+    el("span", "pastille-ic", icone("coeur", 26)),
+    el(
       "p",
       null,
       ...phrase("Aucun favori pour le moment : touchez le cœur d’un établissement pour l’ajouter."),
@@ -26,9 +26,9 @@ export function ecranFavoris(): void {
   const { favoris } = E.listeFavoris;
   const titre = `${compte(favoris.length, "établissement")} ${pluriel(favoris.length, "favori")}`;
   const liste =
-    favoris.length > 0 ? bloc("div", "qc-grille qc-favoris", ...favoris.map(carteListe)) : aucunFavori();
+    favoris.length > 0 ? el("div", "qc-grille qc-favoris", ...favoris.map(carteListe)) : aucunFavori();
   page("favoris").append(
     entete("Mes favoris"),
-    bloc("div", "qc-resultats", el("h1", "qc-resultats-titre", titre), liste),
+    el("div", "qc-resultats", el("h1", "qc-resultats-titre", titre), liste),
   );
 }

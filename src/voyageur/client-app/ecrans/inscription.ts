@@ -1,4 +1,4 @@
-import { bloc } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import { api } from "../configuration.ts";
 import { appareil } from "../session/appareil.ts";
@@ -90,7 +90,7 @@ export function ecranInscription(): void {
   });
   section.append(
     formulaire,
-    bloc("div", "qc-connexion-liens", lienSession("connexion", "J’ai déjà un compte", retour)),
+    el("div", "qc-connexion-liens", lienSession("connexion", "J’ai déjà un compte", retour)),
   );
   if (!VIE.vrai) nom.focus();
 }

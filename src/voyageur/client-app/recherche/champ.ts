@@ -1,4 +1,4 @@
-import { bloc } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import { icone } from "../icones.ts";
 
 /** A block of the search form: its icon, its label and what it holds. */
@@ -9,11 +9,11 @@ export function champ(
   ...contenu: HTMLElement[]
 ): HTMLElement {
   etiquette.className = "qc-champ-etiquette";
-  const element = bloc(
+  const element = el(
     "div",
     "qc-champ",
     icone(dessin, 20),
-    bloc("div", "qc-champ-corps", etiquette, ...contenu),
+    el("div", "qc-champ-corps", etiquette, ...contenu),
   );
   element.id = id;
   return element;

@@ -1,4 +1,4 @@
-import { bloc, bouton, el } from "../../../commun/elements.ts";
+import { bouton, el } from "../../../commun/elements.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { champ } from "./champ.ts";
 import { R } from "./criteres.ts";
@@ -38,7 +38,7 @@ function compteur({ cle, libelle, min, max }: Compteur, changer: () => void): HT
     (vivant(plus) ?? plus).disabled = R[cle] >= max;
   };
   montrer();
-  return bloc("div", "qc-compteur", el("b", null, libelle), moins, valeur, plus);
+  return el("div", "qc-compteur", el("b", null, libelle), moins, valeur, plus);
 }
 
 export function champClients(tenue: Saisie): HTMLElement {
@@ -54,7 +54,7 @@ export function champClients(tenue: Saisie): HTMLElement {
     const montre = vivant(resume);
     if (montre) montre.textContent = clientsTexte();
   };
-  const panneau = bloc(
+  const panneau = el(
     "div",
     null,
     ...COMPTEURS.map((ligne) => compteur(ligne, changer)),

@@ -1,4 +1,4 @@
-import { bloc, el } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { champ } from "./champ.ts";
 import { aujourdhui, demain, FLEXIBILITES, R } from "./criteres.ts";
@@ -11,7 +11,7 @@ function date(id: string, libelle: string, valeur: string, min: string): [HTMLEl
   saisie.type = "date";
   saisie.min = min;
   saisie.value = valeur;
-  return [bloc("label", "qc-date", el("span", "qc-date-libelle", libelle), saisie), saisie];
+  return [el("label", "qc-date", el("span", "qc-date-libelle", libelle), saisie), saisie];
 }
 
 function flexibilites(): HTMLElement {
@@ -47,7 +47,7 @@ export function champDates(tenue: Saisie): HTMLElement {
     "qc-champ-dates",
     "calendrierCoche",
     el("span", null, "Dates"),
-    bloc("div", "qc-dates", tuileArrivee, tuileDepart),
+    el("div", "qc-dates", tuileArrivee, tuileDepart),
     flexibilites(),
   );
 }

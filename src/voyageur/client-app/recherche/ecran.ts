@@ -1,4 +1,4 @@
-import { bloc, bouton, el } from "../../../commun/elements.ts";
+import { bouton, el } from "../../../commun/elements.ts";
 import { defilerVers } from "../../../commun/mouvement.ts";
 import { estCopie, vivant } from "../../../commun/vivant.ts";
 import { entete, page } from "../cadre.ts";
@@ -58,13 +58,13 @@ export function ecranCatalogue(): void {
     taire("#/catalogue");
   }
 
-  const onglets = bloc("div", "segments", ...ONGLETS.map((onglet) => boutonOnglet(onglet, () => dessiner())));
+  const onglets = el("div", "segments", ...ONGLETS.map((onglet) => boutonOnglet(onglet, () => dessiner())));
   onglets.setAttribute("role", "tablist");
   const zoneOnglet = el("div", "qc-onglet-zone");
   zoneOnglet.setAttribute("role", "tabpanel");
   const resultats = el("div", "qc-resultats");
   resultats.id = "qc-resultats";
-  ecran.append(entete("Rechercher"), bloc("div", "qc-recherche", onglets, zoneOnglet), resultats);
+  ecran.append(entete("Rechercher"), el("div", "qc-recherche", onglets, zoneOnglet), resultats);
 
   /** Draws the results zone and brings a search just launched into view; a copy draws what the shown one holds. */
   const montrer = (amener = false) => {

@@ -1,4 +1,4 @@
-import { bloc, el } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { demanderFiltres, grilleVilles } from "../catalogue/villes.ts";
 import { icone } from "../icones.ts";
@@ -23,14 +23,14 @@ const TEXTES = {
  */
 export function inviter(zone: HTMLElement, relancer: () => void, etat?: "attente"): void {
   const { titre, texte } = TEXTES[etat ?? "debut"];
-  const invitation = bloc(
+  const invitation = el(
     "div",
     "qc-invite",
-    bloc(
+    el(
       "div",
       "qc-invite-tete",
-      bloc("span", "tuile-losange", icone("loupe", 28)),
-      bloc("div", null, el("b", null, titre), el("p", null, texte)),
+      el("span", "tuile-losange", icone("loupe", 28)),
+      el("div", null, el("b", null, titre), el("p", null, texte)),
     ),
   );
   zone.replaceChildren(invitation);

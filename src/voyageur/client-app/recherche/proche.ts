@@ -1,4 +1,4 @@
-import { bloc, bouton, el } from "../../../commun/elements.ts";
+import { bouton, el } from "../../../commun/elements.ts";
 import { lirePage, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { appeler } from "../api.ts";
@@ -33,7 +33,7 @@ export function zoneProche(zone: HTMLElement): void {
   let tour = 0;
 
   const statut = el("span");
-  const ligneStatut = bloc("div", "qc-proche-statut", icone("radio", 16), statut, el("i", "qc-point"));
+  const ligneStatut = el("div", "qc-proche-statut", icone("radio", 16), statut, el("i", "qc-point"));
   ligneStatut.id = "qc-proche-statut";
   ligneStatut.setAttribute("role", "status");
   const localiser = bouton("", "qc-bouton-localiser");
@@ -48,7 +48,7 @@ export function zoneProche(zone: HTMLElement): void {
   afficher.classList.add("qc-proche-go");
   const liste = el("div");
   liste.id = "qc-proche-liste";
-  zone.append(bloc("div", "qc-proche-barre", ligneStatut, localiser), rayons, cadre, afficher, liste);
+  zone.append(el("div", "qc-proche-barre", ligneStatut, localiser), rayons, cadre, afficher, liste);
 
   const carte = ouvrirCarteProche(cadre);
 
@@ -86,7 +86,7 @@ export function zoneProche(zone: HTMLElement): void {
     const cartes = proches.map(({ etablissement, rang }) =>
       carteEtablissement(etablissement, rang, distanceTexte(etablissement.distance_km)),
     );
-    liste.replaceChildren(bloc("div", "qc-grille", ...cartes));
+    liste.replaceChildren(el("div", "qc-grille", ...cartes));
   };
 
   const seLocaliser = () => {

@@ -1,4 +1,4 @@
-import { bloc, bouton, el, photo } from "../../../commun/elements.ts";
+import { bouton, el, photo } from "../../../commun/elements.ts";
 import { indisponible } from "../../../commun/indisponible.ts";
 import { lirePage, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { SANS_RESEAU } from "../../../commun/textes.ts";
@@ -28,8 +28,8 @@ function tete(criteres: Criteres, total: number): HTMLElement {
   const parties = [type, ...autres.map((texte) => el("span", null, texte))];
   const derniere = parties.pop();
   // Each keeps the point that follows it: the line breaks after it.
-  const suivies = parties.flatMap((partie) => [bloc("span", null, partie, " ·"), " "]);
-  const ligne = bloc("p", "qc-resultats-criteres", ...suivies, derniere);
+  const suivies = parties.flatMap((partie) => [el("span", null, partie, " ·"), " "]);
+  const ligne = el("p", "qc-resultats-criteres", ...suivies, derniere);
   if (criteres.type && !E.types) {
     // Until then the type goes by its code.
     void chargerTypes().then(() => {
@@ -38,12 +38,12 @@ function tete(criteres: Criteres, total: number): HTMLElement {
     });
   }
   const titre = joindre(compte(total, "établissement"), criteres.destination);
-  return bloc("header", null, el("h2", "qc-resultats-titre", titre), ligne);
+  return el("header", null, el("h2", "qc-resultats-titre", titre), ligne);
 }
 
 function aucun(): HTMLElement {
   const texte = "Aucun établissement ne correspond à cette recherche. Élargissez la destination ou le type.";
-  return bloc("div", "etat-ecran", photo("images/etats/recherche.svg"), el("p", null, texte));
+  return el("div", "etat-ecran", photo("images/etats/recherche.svg"), el("p", null, texte));
 }
 
 /** Draws the list. The cards that the zone shows already stay as they are, the new ones come after them. */

@@ -1,5 +1,5 @@
 import { adresseInterne } from "../../../commun/adresse.ts";
-import { bloc, el, lien, phrase } from "../../../commun/elements.ts";
+import { el, lien, phrase } from "../../../commun/elements.ts";
 import { dessinerIcone } from "../../../commun/icone.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { info } from "../../../commun/traces.ts";
@@ -18,12 +18,12 @@ export const retourDemande = (): string => adresseInterne(paramsRoute().get("ret
 /** The frame of both screens; returns the section to fill. */
 export function baseConnexion(titre: string, texte: string): HTMLElement {
   document.documentElement.dataset.ecran = "connexion";
-  const section = bloc(
+  const section = el(
     "section",
     "ecran qc-ecran",
     marque(48, "qc-connexion-marque"),
     el("h1", null, titre),
-    bloc("p", null, ...phrase(texte)),
+    el("p", null, ...phrase(texte)),
   );
   if (!VIE.vrai) {
     detruireCarte();
@@ -35,7 +35,7 @@ export function baseConnexion(titre: string, texte: string): HTMLElement {
 
 function ligneErreur(texte = ""): HTMLElement {
   const icone = dessinerIcone(info, 18, { classe: "qc-ic" });
-  const ligne = bloc("p", "ligne-erreur", icone, bloc("span", null, ...phrase(texte)));
+  const ligne = el("p", "ligne-erreur", icone, el("span", null, ...phrase(texte)));
   ligne.setAttribute("role", "alert");
   return ligne;
 }

@@ -1,5 +1,5 @@
 import { outils } from "../../../commun/coque.ts";
-import { bloc, bouton, el, lien } from "../../../commun/elements.ts";
+import { bouton, el, lien } from "../../../commun/elements.ts";
 import { compte, pluriel } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
 import type { ContexteProfil, SyntheseProfil } from "../publie.ts";
@@ -39,7 +39,7 @@ function score(synthese: SyntheseProfil): HTMLElement {
 function hotels({ hotelsListe }: SyntheseProfil): HTMLElement {
   const section = el("section", "panneau");
   section.id = "client-profil-hotels";
-  section.append(bloc("div", "pc-titre", el("h3", null, "Hôtels fréquentés")));
+  section.append(el("div", "pc-titre", el("h3", null, "Hôtels fréquentés")));
   if (hotelsListe.length === 0) {
     const vide = el("p", "qc-vide pc-sans-hotel");
     vide.append(

@@ -1,4 +1,4 @@
-import { bloc, bouton, el } from "../../../commun/elements.ts";
+import { bouton, el } from "../../../commun/elements.ts";
 import type { CarteRestaurant } from "../donnees.ts";
 import type { ChoixTable } from "../plan/choix.ts";
 import { type ModeService, modesOfferts } from "./modes.ts";
@@ -27,21 +27,16 @@ export function bande(
       segment.setAttribute("aria-checked", String(actif));
     });
   };
-  const choix = bloc("div", "segments rs-modes", ...segments);
+  const choix = el("div", "segments rs-modes", ...segments);
   choix.setAttribute("role", "radiogroup");
   choix.setAttribute("aria-label", "Mode de service");
 
   const boutonChanger = bouton("Changer", "demarrage-bouton secondaire court", changer);
   boutonChanger.id = "client-restaurant-changer";
-  const element = bloc(
+  const element = el(
     "section",
     "panneau rs-bande",
-    bloc(
-      "div",
-      "rs-bande-tete",
-      bloc("div", null, el("h2", null, etablissement.nom), sousTitre),
-      boutonChanger,
-    ),
+    el("div", "rs-bande-tete", el("div", null, el("h2", null, etablissement.nom), sousTitre), boutonChanger),
     choix,
     table.liste,
     table.bouton,

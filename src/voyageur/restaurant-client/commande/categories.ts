@@ -1,4 +1,4 @@
-import { bloc, bouton, el } from "../../../commun/elements.ts";
+import { bouton, el } from "../../../commun/elements.ts";
 import { compte } from "../../../commun/typographie.ts";
 import type { CarteRestaurant, PlatCarte } from "../donnees.ts";
 import { photoPlat } from "../images.ts";
@@ -38,7 +38,7 @@ export function categories(
     const plats = carte.plats.filter((plat) => plat.categorie === nom);
     return plats.length > 0 ? [categorie(nom, plats, panier, () => ouvrir(nom, plats))] : [];
   });
-  const element = bloc("div", "rs-cats", ...vues.map((vue) => vue.element));
+  const element = el("div", "rs-cats", ...vues.map((vue) => vue.element));
   element.id = "client-restaurant-carte";
   return {
     element,

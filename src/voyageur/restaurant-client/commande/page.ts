@@ -1,5 +1,5 @@
 import { outils } from "../../../commun/coque.ts";
-import { bloc, bouton, el } from "../../../commun/elements.ts";
+import { bouton, el } from "../../../commun/elements.ts";
 import { hexadecimal } from "../../../commun/hasard.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import type { CarteRestaurant } from "../donnees.ts";
@@ -57,7 +57,7 @@ export function rendre(
   const resumePanier = el("span");
   const commander = bouton("Commander", "demarrage-bouton principal", () => confirmer());
   commander.id = "client-restaurant-commander";
-  const barre = bloc("div", "rs-panier", resumePanier, commander);
+  const barre = el("div", "rs-panier", resumePanier, commander);
   barre.id = "client-restaurant-panier";
   const maj = () => {
     const lignes = panier.lignes();

@@ -1,4 +1,4 @@
-import { bloc, bouton, el } from "../../../commun/elements.ts";
+import { bouton, el } from "../../../commun/elements.ts";
 import { animer } from "../../../commun/mouvement.ts";
 import { FINE, milliers } from "../../../commun/typographie.ts";
 import type { PlatCarte } from "../donnees.ts";
@@ -23,7 +23,7 @@ function signe(texte: string, libelle: string, action: () => void): HTMLButtonEl
 function lignePlat(plat: PlatCarte, panier: Panier, surChangement: () => void): VuePanier {
   const prix = el("span", "rs-plat-prix", milliers(plat.prix, FINE));
   prix.append(el("small", null, " FCFA"));
-  const element = bloc("div", "rs-plat", photoPlat(plat), el("b", null, nomJoli(plat.nom)), prix);
+  const element = el("div", "rs-plat", photoPlat(plat), el("b", null, nomJoli(plat.nom)), prix);
   if (!plat.disponible) {
     element.classList.add("epuise");
     element.append(el("span", "rs-plat-ruban", "Épuisé"));
@@ -52,7 +52,7 @@ function lignePlat(plat: PlatCarte, panier: Panier, surChangement: () => void): 
   const moins = signe("−", `Retirer un ${plat.nom}`, () => changer(-1));
   const plus = signe("+", `Ajouter un ${plat.nom}`, () => changer(1));
   const valeur = el("span");
-  const pas = bloc("span", "rs-plat-pas", moins, valeur, plus);
+  const pas = el("span", "rs-plat-pas", moins, valeur, plus);
   pas.addEventListener("click", (evenement) => evenement.stopPropagation());
   element.append(ajout, pas);
 

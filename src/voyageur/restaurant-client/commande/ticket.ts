@@ -1,11 +1,11 @@
 import { montant } from "../../../commun/argent.ts";
-import { bloc, el } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import { compte } from "../../../commun/typographie.ts";
 import type { ModeService } from "./modes.ts";
 import { articles, type LignePanier, total } from "./panier.ts";
 
 const ligne = ({ plat, quantite }: LignePanier): HTMLElement =>
-  bloc(
+  el(
     "li",
     "rs-ticket-ligne",
     el("b", null, `${quantite}×`),
@@ -23,17 +23,17 @@ export function ticket(
 ): HTMLElement[] {
   const conditions = mode.code === "CHAMBRE" ? " ou selon les conditions de l’établissement." : ".";
   return [
-    bloc(
+    el(
       "div",
       "rs-ticket",
-      bloc(
+      el(
         "div",
         "rs-ticket-tete",
         el("b", null, etablissement),
         el("span", `badge ${mode.code.toLowerCase()}`, mode.lieu(table)),
       ),
-      bloc("ul", null, ...lignes.map(ligne)),
-      bloc(
+      el("ul", null, ...lignes.map(ligne)),
+      el(
         "div",
         "rs-ticket-total",
         el("span", null, `Total · ${compte(articles(lignes), "article")}`),

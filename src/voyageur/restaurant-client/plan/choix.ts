@@ -1,5 +1,5 @@
 import { outils } from "../../../commun/coque.ts";
-import { bloc, bouton, el } from "../../../commun/elements.ts";
+import { bouton, el } from "../../../commun/elements.ts";
 import { lireCarte, type ModesService, type TablePlan } from "../donnees.ts";
 import type { ContexteRestaurant } from "../publie.ts";
 import { ouvrirPlan } from "./fenetre.ts";
@@ -51,7 +51,7 @@ export function choixTable(contexte: ContexteRestaurant, route: string, modes: M
     btnTable.classList.toggle("choisie", Boolean(liste.value));
     btnTable.replaceChildren(
       muet("i", "🍽"),
-      bloc("span", null, el("b", null, titre), el("small", null, detail)),
+      el("span", null, el("b", null, titre), el("small", null, detail)),
       muet("span", "›"),
     );
   };

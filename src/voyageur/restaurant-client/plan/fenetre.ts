@@ -1,4 +1,4 @@
-import { bloc, bouton, el } from "../../../commun/elements.ts";
+import { bouton, el } from "../../../commun/elements.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { compte } from "../../../commun/typographie.ts";
 import type { StatutTable, TablePlan } from "../donnees.ts";
@@ -31,7 +31,7 @@ function zones(plan: readonly TablePlan[], choisir: (zone: string | null) => voi
     }
   };
   activer(puces[0]);
-  return bloc("div", "qc-puces", ...puces);
+  return el("div", "qc-puces", ...puces);
 }
 
 function tableDessinee({ table, ...cadre }: Emplacement, choisie: boolean, toucher: () => void): HTMLElement {
@@ -64,7 +64,7 @@ export function ouvrirPlan(
   let zone: string | null = null;
 
   const toile = el("div", "rs-plan-toile");
-  const salle = bloc("div", "rs-plan", toile);
+  const salle = el("div", "rs-plan", toile);
   const information = el("p", "qc-note", "Touchez une table libre pour la choisir.");
   information.setAttribute("role", "status");
   const dire = (texte: string, classe: string) => {
@@ -117,7 +117,7 @@ export function ouvrirPlan(
     salle.scrollLeft = Math.max(0, disposition.centre(choisie) - salle.clientWidth / 2);
   };
 
-  const legende = bloc(
+  const legende = el(
     "p",
     "rs-plan-legende",
     ...Object.entries(PLAN_LIB).map(([statut, libelle]) => el("span", statut, libelle)),

@@ -1,6 +1,6 @@
 import { montant } from "../../../commun/argent.ts";
 import { dateCourte } from "../../../commun/dates.ts";
-import { bloc, el } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import { type CommandeRestaurant, etatCommande } from "../../../commun/serveur/commande.ts";
 import { icone } from "../icones.ts";
 
@@ -17,7 +17,7 @@ export function carteCommande(commande: CommandeRestaurant, nommer = false): HTM
   const { reference, date, heure, lieu, lignes, total } = commande;
   const etat = etatCommande(commande.statut);
   const mode = MODES[commande.mode];
-  const titre = bloc(
+  const titre = el(
     "p",
     "qcmd-titre",
     el("b", null, `Commande n° ${reference.slice(-6)}`),
@@ -27,20 +27,20 @@ export function carteCommande(commande: CommandeRestaurant, nommer = false): HTM
   const quand = [dateCourte(date), heure].filter(Boolean).join(" ");
   const faits = [nommer ? commande.etablissement.nom : "", quand, mode.lieu(lieu)];
   const articles = lignes.map(({ quantite, nom }) =>
-    bloc("li", null, el("b", null, `${quantite}×`), ` ${nom}`),
+    el("li", null, el("b", null, `${quantite}×`), ` ${nom}`),
   );
   const etapes = ETAPES.map((nom, rang) => el("li", rang <= etat.etape ? "fait" : null, nom));
-  const carte = bloc(
+  const carte = el(
     "article",
     "tb-client-resto-commande qcmd",
-    bloc("span", `qcmd-ic ${mode.classe}`, icone(mode.classe, 22)),
-    bloc(
+    el("span", `qcmd-ic ${mode.classe}`, icone(mode.classe, 22)),
+    el(
       "div",
       null,
       titre,
       el("p", "qcmd-faits", faits.filter(Boolean).join(" · ")),
-      bloc("ul", null, ...articles),
-      etat.etape >= 0 ? bloc("ol", "qcmd-etapes", ...etapes) : null,
+      el("ul", null, ...articles),
+      etat.etape >= 0 ? el("ol", "qcmd-etapes", ...etapes) : null,
       el("p", "qcmd-total", montant(total)),
     ),
   );

@@ -1,6 +1,6 @@
 import { montant } from "../../../commun/argent.ts";
 import { outils } from "../../../commun/coque.ts";
-import { bloc, el, lien, photo } from "../../../commun/elements.ts";
+import { el, lien, photo } from "../../../commun/elements.ts";
 import { type CommandeRestaurant, ETATS, lireCommandes } from "../../../commun/serveur/commande.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { carteCommande } from "./carte.ts";
@@ -18,7 +18,7 @@ function chiffres(
 }
 
 function vide(): HTMLElement {
-  return bloc(
+  return el(
     "div",
     "rc-vide",
     photo("images/etats/commandes.svg"),
@@ -37,16 +37,16 @@ export function historique(): HTMLElement {
   const nombre = chiffre("rc-histo-nb");
   const total = chiffre("rc-histo-total");
   const enCours = chiffre("rc-histo-encours");
-  const liste = bloc("div", "rc-liste", el("p", "qc-chargement", "Chargement…"));
-  const racine = bloc(
+  const liste = el("div", "rc-liste", el("p", "qc-chargement", "Chargement…"));
+  const racine = el(
     "div",
     "rc-histo",
-    bloc(
+    el(
       "div",
       "chiffres-3 rc-chiffres",
-      bloc("span", null, nombre, "Commandes"),
-      bloc("span", null, total, "Montant"),
-      bloc("span", null, enCours, "En cours"),
+      el("span", null, nombre, "Commandes"),
+      el("span", null, total, "Montant"),
+      el("span", null, enCours, "En cours"),
     ),
     liste,
     lien("#/e/client/restaurant", "demarrage-bouton secondaire", "Commander au restaurant"),

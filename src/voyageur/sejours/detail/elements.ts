@@ -1,8 +1,8 @@
-import { bloc, el, phrase } from "../../../commun/elements.ts";
+import { el, phrase } from "../../../commun/elements.ts";
 
 /** Small elements that the blocks of the detail share. */
 
-export const note = (texte: string): HTMLElement => bloc("p", "qs-note", ...phrase(texte));
+export const note = (texte: string): HTMLElement => el("p", "qs-note", ...phrase(texte));
 
 /** A titled panel of the detail. */
 export function panneau(titre: string, id?: string): HTMLElement {
