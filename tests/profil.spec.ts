@@ -27,7 +27,7 @@ async function ouvrirProfil(page: Page): Promise<void> {
   await page.evaluate((synthese) => {
     // The screens of the personal space are not rebuilt by a refresh.
     history.replaceState(null, "", "#/e/client/profil");
-    const profil = window.QUORVEL_PROFIL_CLIENT?.construire({}, synthese);
+    const profil = window.QUORVEL_PROFIL_CLIENT?.construire({ changerProfil: null }, synthese);
     const barre = document.querySelector(".qc-entete");
     if (profil && barre) document.getElementById("app")?.replaceChildren(barre, profil);
   }, SYNTHESE);

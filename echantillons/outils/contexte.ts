@@ -1,7 +1,8 @@
 import { bouton, el } from "../../src/commun/elements.ts";
+import type { BoutonDialogue, ContexteServicesClient } from "../../src/commun/espaces/contexte.ts";
 import { icone } from "../../src/commun/icones-metier.ts";
+import type {} from "../../src/donnees/demo-donnees/publie.ts";
 import type {} from "../../src/systeme/composants/publie.ts";
-import type { BoutonFenetre, ContexteRestaurant } from "../../src/voyageur/restaurant-client/publie.ts";
 
 /** What the workspace engine lends to the pages that it hosts: its icons, and its one window at a time. */
 
@@ -15,8 +16,8 @@ function fermer(): void {
 function ouvrir(
   genre: "confirmation" | "information" | "consultation",
   titre: string,
-  contenu: HTMLElement[],
-  boutons: BoutonFenetre[],
+  contenu: readonly Node[],
+  boutons: readonly BoutonDialogue[],
 ): void {
   const boite = el(
     "div",
@@ -58,12 +59,14 @@ hote?.addEventListener("click", ({ target }) => {
 });
 addEventListener("hashchange", fermer);
 
-export function contexte(): ContexteRestaurant {
-  const UI = window.QUORVEL_UI;
-  if (!UI) throw new Error("Les composants sont absents.");
+export function contexte(): ContexteServicesClient {
+  const { QUORVEL_UI: UI, QUORVEL_DEMO: D } = window;
+  if (!UI || !D) throw new Error("Un script de la page est absent.");
   UI.configurer({ icone });
   return {
+    D,
     UI,
+    acteur: "client",
     confirmer: (titre, contenu, texte, action) =>
       ouvrir("confirmation", titre, contenu, [
         { texte: "Annuler", classe: "secondaire" },

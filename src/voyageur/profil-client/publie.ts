@@ -1,3 +1,4 @@
+import type { ContexteProfilClient } from "../../commun/espaces/contexte.ts";
 import type { CompteClient } from "../../commun/serveur/compte.ts";
 
 /** The profile photo, kept on the phone and painted on every avatar. */
@@ -35,17 +36,15 @@ export interface SyntheseProfil {
   hotelsListe: { nom: string; commune: string; occupations: number; montant: string }[];
 }
 
-export interface ContexteProfil {
-  /** Signs out, in the traveller's application. */
-  changerProfil?: (() => void) | null;
-}
-
 declare global {
   interface Window {
     QUORVEL_PHOTO?: ServicePhoto;
     QUORVEL_PROFIL_CLIENT?: {
       /** The page "Mon profil" of the personal space. */
-      construire(contexte: ContexteProfil, synthese: SyntheseProfil): HTMLElement;
+      construire(
+        contexte: Pick<ContexteProfilClient, "changerProfil">,
+        synthese: SyntheseProfil,
+      ): HTMLElement;
     };
   }
 }

@@ -1,12 +1,12 @@
 import { outils } from "../../commun/coque.ts";
 import { bouton, el, photo } from "../../commun/elements.ts";
+import type { ContexteServicesClient } from "../../commun/espaces/contexte.ts";
 import { indisponible } from "../../commun/indisponible.ts";
 import { ecrire, lire } from "../../commun/stockage.ts";
 import { SANS_RESEAU } from "../../commun/textes.ts";
 import { rendre } from "./commande/page.ts";
 import { type EtablissementRestaurant, lireCarte, lireEtablissements } from "./donnees.ts";
 import { surServeur } from "./images.ts";
-import type { ContexteRestaurant } from "./publie.ts";
 
 const CHOIX = "quorvel-client-resto-etab";
 
@@ -39,7 +39,7 @@ function ligneEtablissement(
 }
 
 /** The page "Commander au restaurant". It comes at once and fills as the server answers. */
-export function construire(contexte: ContexteRestaurant): HTMLElement {
+export function construire(contexte: ContexteServicesClient): HTMLElement {
   const { appeler } = outils();
   const racine = el("div", "rs-page");
   racine.id = "client-restaurant";

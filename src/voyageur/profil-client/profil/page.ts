@@ -1,8 +1,9 @@
 import { outils } from "../../../commun/coque.ts";
 import { bouton, el, lien } from "../../../commun/elements.ts";
+import type { ContexteProfilClient } from "../../../commun/espaces/contexte.ts";
 import { compte, pluriel } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
-import type { ContexteProfil, SyntheseProfil } from "../publie.ts";
+import type { SyntheseProfil } from "../publie.ts";
 import { ligneAvis } from "./avis.ts";
 import { entete } from "./entete.ts";
 import { sectionInfos } from "./infos.ts";
@@ -59,7 +60,10 @@ function hotels({ hotelsListe }: SyntheseProfil): HTMLElement {
 }
 
 /** The page "Mon profil". It comes at once; the document and the information fill in as the server answers. */
-export function construire(contexte: ContexteProfil, synthese: SyntheseProfil): HTMLElement {
+export function construire(
+  contexte: Pick<ContexteProfilClient, "changerProfil">,
+  synthese: SyntheseProfil,
+): HTMLElement {
   const application = outils();
   const { element: avis, avertir } = ligneAvis();
   const tete = entete(synthese, avertir);

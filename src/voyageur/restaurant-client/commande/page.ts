@@ -1,11 +1,11 @@
 import { outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
+import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts";
 import { hexadecimal } from "../../../commun/hasard.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import type { CarteRestaurant } from "../donnees.ts";
 import { nomJoli } from "../noms.ts";
 import { choixTable } from "../plan/choix.ts";
-import type { ContexteRestaurant } from "../publie.ts";
 import { listeCommandes } from "../suivi/liste.ts";
 import { bande } from "./bande.ts";
 import { categories } from "./categories.ts";
@@ -18,7 +18,7 @@ const hasard = (): string => hexadecimal(10);
 
 /** The ordering page of one establishment: its basket, mode, table and order key live and end with it. */
 export function rendre(
-  contexte: ContexteRestaurant,
+  contexte: ContexteServicesClient,
   code: string,
   carte: CarteRestaurant,
   choisirEtablissement: () => void,
