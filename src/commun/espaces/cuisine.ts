@@ -1,0 +1,31 @@
+import type { EtapeCuisine, Ton } from "./catalogue.ts";
+
+/** What the kitchen's tickets say and offer at each step, for every screen that shows one. */
+export const LIBELLES_CUISINE: Readonly<Record<EtapeCuisine, string>> = {
+  EN_ATTENTE: "En attente",
+  EN_PREPARATION: "En préparation",
+  CONTROLE_QUALITE: "Contrôle qualité",
+  PRETE: "Prête",
+  SERVIE: "Servie",
+  RUPTURE: "Rupture",
+};
+
+export const TON_CUISINE: Readonly<Record<EtapeCuisine, Ton>> = {
+  EN_ATTENTE: "attente",
+  EN_PREPARATION: "actif",
+  CONTROLE_QUALITE: "actif",
+  PRETE: "ok",
+  SERVIE: "neutre",
+  RUPTURE: "alerte",
+};
+
+/** The action that leads to the next step; the last ones have none. */
+export const ETAPE_CUISINE: Readonly<Partial<Record<EtapeCuisine, string>>> = {
+  EN_ATTENTE: "Préparer",
+  EN_PREPARATION: "Contrôle qualité",
+  CONTROLE_QUALITE: "Tout prêt",
+  PRETE: "Servi",
+};
+
+/** The steps at which a dish may still turn out to be missing. */
+export const RUPTURE_POSSIBLE: readonly EtapeCuisine[] = ["EN_ATTENTE", "EN_PREPARATION"];
