@@ -31,6 +31,19 @@ function ignorerSecondAppui(): () => void {
   return cesser;
 }
 
+/** On the Tab key: from the last control of the layer the focus goes to its first, and back; from outside, into it. */
+export function garderTab(couche: Element, evenement: KeyboardEvent): void {
+  const controles = Array.from(couche.querySelectorAll<HTMLElement>(ATTEIGNABLES)).filter(
+    (controle) => controle.offsetParent !== null,
+  );
+  const dernier = controles.length - 1;
+  const actif = document.activeElement;
+  const place = actif instanceof HTMLElement ? controles.indexOf(actif) : -1;
+  if (place >= 0 && place !== (evenement.shiftKey ? 0 : dernier)) return;
+  evenement.preventDefault();
+  controles[place === 0 && evenement.shiftKey ? dernier : 0]?.focus();
+}
+
 /**
  * Puts a veil holding a box over the page, as a modal dialog named by its title: the first control of the box takes
  * the focus and the Tab key stays inside; Escape, a tap on the veil or a change of address closes it, and the focus
@@ -78,15 +91,7 @@ export function ouvrirModale(
       fermer();
     }
     if (evenement.key !== "Tab") return surTouche?.(evenement);
-    const controles = Array.from(boite.querySelectorAll<HTMLElement>(ATTEIGNABLES)).filter(
-      (controle) => controle.offsetParent !== null,
-    );
-    const dernier = controles.length - 1;
-    const actif = document.activeElement;
-    const place = actif instanceof HTMLElement ? controles.indexOf(actif) : -1;
-    if (place >= 0 && place !== (evenement.shiftKey ? 0 : dernier)) return;
-    evenement.preventDefault();
-    controles[place === 0 && evenement.shiftKey ? dernier : 0]?.focus();
+    garderTab(boite, evenement);
   };
 
   voile.append(boite);
