@@ -14,7 +14,8 @@ export function fondImage(adresse: string): string {
   return adresse ? `url("${adresse.replace(/["\\\n\r\f]/g, (signe) => encodeURIComponent(signe))}")` : "";
 }
 
-function lireFichier(fichier: Blob): Promise<string> {
+/** A file as a data address. */
+export function lireFichier(fichier: Blob): Promise<string> {
   return new Promise((fait, rate) => {
     const lecteur = new FileReader();
     lecteur.onload = () => fait(String(lecteur.result));

@@ -1,0 +1,27 @@
+import { lireFichier } from "./images.ts";
+
+/** A photo that a workspace's form holds in memory. */
+export interface PhotoJointe {
+  /** Of the file. */
+  nom: string;
+  type: string;
+  /** In bytes. */
+  taille: number;
+  /** The picture as a data address. */
+  donnees: string;
+}
+
+export const TYPES_PHOTO: readonly string[] = ["image/jpeg", "image/png", "image/webp"];
+export const TAILLE_PHOTO_MAX = 5 * 1024 * 1024;
+
+/** Why a chosen file can't be attached, or null when it can. */
+export function refusPhoto({ name, type, size }: File): string | null {
+  if (!TYPES_PHOTO.includes(type)) return `${name} : format non admis (JPEG, PNG ou WebP).`;
+  return size > TAILLE_PHOTO_MAX ? `${name} : au-delà de 5 Mo.` : null;
+}
+
+/** Rejects when the phone can't read the file. */
+export async function lirePhoto(fichier: File): Promise<PhotoJointe> {
+  const { name: nom, type, size: taille } = fichier;
+  return { nom, type, taille, donnees: await lireFichier(fichier) };
+}
