@@ -1,0 +1,99 @@
+import type { PhotoJointe } from "../../commun/photos.ts";
+
+export interface FilleDeChambre {
+  ref: string;
+  nom: string;
+  prenoms: string;
+  telephone: string;
+  /** Her team. */
+  service: string;
+  horaire: string;
+  statut: string;
+}
+
+/** A common or outdoor space of the hotel. */
+export interface EspaceEnvironnement {
+  ref: string;
+  nom: string;
+  /** The maids in charge, by their display names. */
+  filles: string[];
+  /** Absent: clean. */
+  etat?: "Propre" | "À nettoyer";
+}
+
+/** Since when a room or a space waits for its cleaning, and is being cleaned; in milliseconds. */
+export interface SuiviMinuteur {
+  entretienDepuis: number;
+  nettoyageDepuis?: number;
+}
+
+interface Ecriture {
+  ref: string;
+  filles: string[];
+  /** ISO calendar date. */
+  date: string;
+  /** "14:05:09". */
+  heure: string;
+  par: string;
+}
+
+export interface AttributionZones extends Ecriture {
+  type: "chambres" | "environnement";
+  /** Room numbers or references of spaces. */
+  elements: string[];
+}
+
+/** "chambre" names a room by its number, anything else a space by its reference. */
+export interface Cible {
+  type: string;
+  cible: string;
+}
+
+/** A room or a space sent back to cleaning. */
+export interface RemiseEntretien extends Ecriture, Cible {
+  motif: string;
+  photos: PhotoJointe[];
+  /** The agent's task that answers it, when it is hers. */
+  tache?: string;
+  /** Of an earlier day. */
+  anterieure?: true;
+}
+
+export interface EvaluationPrestation extends Ecriture, Cible {
+  /** 1 to 5. */
+  note: number;
+  commentaire: string;
+  anterieure?: true;
+}
+
+export type ModeProgramme = "predefini" | "aleatoire";
+
+export interface JourProgramme {
+  /** In days from today. */
+  decalage: number;
+  /** The maids on duty. */
+  filles: string[];
+}
+
+export interface ProgrammeNettoyage {
+  debut: number;
+  fin: number;
+  mode: ModeProgramme;
+  /** Draws the same random programme again. */
+  graine: number | null;
+  jours: JourProgramme[];
+  par: string;
+}
+
+export interface DonneesGouvernante {
+  fillesDeChambre: FilleDeChambre[];
+  /** The maids in charge of each room number. */
+  chambres: Record<string, string[]>;
+  environnement: EspaceEnvironnement[];
+  attributions: AttributionZones[];
+  remises: RemiseEntretien[];
+  evaluations: EvaluationPrestation[];
+  /** By room number or reference of a space. */
+  suivi: Record<string, SuiviMinuteur>;
+  programme: ProgrammeNettoyage | null;
+}
