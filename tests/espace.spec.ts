@@ -25,25 +25,6 @@ test("l’espace personnel reçoit le compte et les favoris, et le moteur une se
   await figerHeure(page);
   await application.ouvrir("#/accueil");
   await page.getByRole("link", { name: "Mon espace" }).first().waitFor();
-  await page.evaluate(() => {
-    window.QUORVEL_CLIENT = {
-      dateReference: "2026-07-01",
-      profil: {
-        identifiant: "CLI-DEMO-0001",
-        inscription: "2025-01-01",
-        statutCompte: "Actif",
-        sourceNom: { module: "client/profil", champ: "Nom complet" },
-        sourceTelephone: { module: "client/profil", champ: "Téléphone" },
-      },
-      hotels: [],
-      favoris: ["demo"],
-      typesChambre: { Confort: {} },
-      reservations: [{}],
-      fidelite: { noteUtilisation: "Note" },
-      reclamations: [{}],
-      preferences: [{}],
-    };
-  });
   await page.getByRole("link", { name: "Mon espace" }).first().click();
   await expect(page.locator("#app")).toHaveText("Moteur");
   await expect(page.locator("html")).not.toHaveAttribute("data-ecran");

@@ -1,5 +1,6 @@
 import { jourIso } from "../../../commun/dates.ts";
 import type { Catalogue } from "../../../commun/espaces/catalogue.ts";
+import { trouverModule } from "../../../commun/espaces/modules.ts";
 import type { CompteClient } from "../../../commun/serveur/compte.ts";
 import type { ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import type {} from "../../../donnees/demo-donnees/publie.ts";
@@ -53,8 +54,8 @@ function remplirClient(donnees: DonneesClient, compte: CompteClient): void {
   donnees.fidelite.noteUtilisation = "";
 }
 
-function remplirProfil({ espaces }: Catalogue, compte: CompteClient): void {
-  const profil = espaces.find(({ id }) => id === "client")?.modules.find(({ id }) => id === "profil");
+function remplirProfil(catalogue: Catalogue, compte: CompteClient): void {
+  const profil = trouverModule(catalogue, "client/profil");
   if (!profil || !("champs" in profil)) return;
   for (const champ of profil.champs ?? []) {
     if (champ.nom === "Nom complet") champ.valeur = compte.nom_complet;

@@ -1,0 +1,5 @@
+import { publier } from "../../../commun/publier.ts";
+import { donneesClient } from "./donnees.ts";
+import "./publie.ts";
+
+publier("QUORVEL_CLIENT", donneesClient);

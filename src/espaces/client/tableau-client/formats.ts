@@ -1,0 +1,29 @@
+import { jourIso, minuit } from "../../../commun/dates.ts";
+
+/** "2026-10" */
+export const moisCle = (iso: string): string => iso.slice(0, 7);
+
+/** The same day n months later; a day that the month lacks runs over into the next one. */
+export const ajouterMois = (date: Date, n: number): Date =>
+  new Date(date.getFullYear(), date.getMonth() + n, date.getDate());
+
+/** "14/10/2026 15:42" */
+export const dateHeure = (iso: string, heure: string): string =>
+  `${iso.split("-").reverse().join("/")} ${heure}`;
+
+/** The same from "2026-10-14 15:42", or null when it hasn't happened yet. */
+export function heureEffective(moment: string | null | undefined): string | null {
+  if (!moment) return null;
+  const [jour = "", heure = ""] = moment.split(" ");
+  return dateHeure(jour, heure);
+}
+
+/** "3 juin 2025" */
+export const dateLongue = (iso: string): string =>
+  minuit(iso).toLocaleDateString("fr-FR", { day: "numeric", month: "long", year: "numeric" });
+
+/** "sept. 2026" */
+export const moisCourt = (cle: string): string =>
+  minuit(`${cle}-01`).toLocaleDateString("fr-FR", { month: "short", year: "numeric" });
+
+export const aujourdhui = (): string => jourIso(new Date());

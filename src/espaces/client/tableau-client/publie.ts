@@ -1,0 +1,138 @@
+import type { Catalogue } from "../../../commun/espaces/catalogue.ts";
+import type { EtatWidget } from "../../../systeme/composants/publie.ts";
+import type {
+  DonneesClient,
+  PalierFidelite,
+  ReservationClient,
+  StatutReservation,
+} from "../demo-client/publie.ts";
+
+export interface PeriodeClient {
+  id: "6" | "12" | "tout";
+  libelle: string;
+  /** On its button. */
+  court: string;
+  /** 0 for the whole history. */
+  mois: number;
+}
+
+/** A tab of "Mes réservations". */
+export interface GroupeReservations {
+  id: string;
+  libelle: string;
+  statuts: readonly StatutReservation[];
+}
+
+export interface ReservationCalculee extends ReservationClient {
+  nuits: number;
+  hotelNom: string;
+  /** Planned, "DD/MM/YYYY HH:MM". */
+  arriveeLe: string;
+  departLe: string;
+}
+
+/** Whole francs. */
+export interface MontantsReservation {
+  total: number;
+  remise: number;
+  net: number;
+  paye: number;
+  /** What the traveller still owes. */
+  creance: number;
+}
+
+/** A group of records and their number, or the sum of a measure over them. */
+export interface Comptage {
+  libelle: string;
+  valeur: number;
+}
+
+export interface MoisReservations {
+  /** "YYYY-MM" */
+  mois: string;
+  nombre: number;
+}
+
+export interface Trimestre {
+  /** "T4 2025" */
+  cle: string;
+  /** Sorts the quarters. */
+  ordre: number;
+  montant: number;
+}
+
+export interface EvenementClient {
+  /** ISO calendar date. */
+  date: string;
+  texte: string;
+  meta: string;
+  etat: EtatWidget;
+  icone: string;
+}
+
+export interface SituationFidelite {
+  acquis: number;
+  utilises: number;
+  solde: number;
+  palier: PalierFidelite;
+  /** Null at the last tier, like `restant`. */
+  suivant: PalierFidelite | null;
+  restant: number | null;
+  /** Percent of the way to the next tier. */
+  progression: number;
+}
+
+/** What the personal space shows. Days are ISO calendar dates; a mean over nothing is null. */
+export interface SyntheseClient {
+  periode: PeriodeClient;
+  /** The period begins after this day; null for the whole history. */
+  debut: string | null;
+  reference: string;
+
+  // Over the period.
+  reservations: number;
+  terminees: number;
+  annulees: number;
+  tauxAnnulation: number | null;
+  nuits: number;
+  dureeMoyenne: number | null;
+  hotelsFrequentes: number;
+  depenses: number;
+  moyenneSejour: number | null;
+  parMois: MoisReservations[];
+  parStatut: Comptage[];
+  trimestres: Trimestre[];
+  nuitsParChambre: Comptage[];
+  sejoursParHotel: Comptage[];
+  /** Latest arrival first. */
+  historique: ReservationCalculee[];
+
+  // Over the whole history, whatever the period.
+  /** Earliest arrival first. */
+  aVenir: ReservationCalculee[];
+  /** Latest departure first. */
+  termineesTout: ReservationCalculee[];
+  totalReservations: number;
+  toutes: ReservationCalculee[];
+  derniereVisite: string | null;
+  dernierHotel: string | null;
+  derniereReservation?: string;
+  fidelite: SituationFidelite;
+  /** The last five, newest first. */
+  evenements: EvenementClient[];
+  hotelPrefere: string | null;
+}
+
+export interface TableauClient {
+  /** Throws, naming the faulty record, when the data set is incoherent. An unknown period counts as "12". */
+  calculer(C: DonneesClient, D: Catalogue, idPeriode: string): SyntheseClient;
+  periodes: readonly PeriodeClient[];
+  montantsResa(reservation: ReservationCalculee, tarifs: ReadonlyMap<string, number>): MontantsReservation;
+  motifsReclamation: readonly string[];
+}
+
+declare global {
+  interface Window {
+    QUORVEL_TABLEAU_CLIENT?: TableauClient;
+  }
+}

@@ -1,0 +1,153 @@
+import { expect, test } from "@playwright/test";
+import type { ReservationClient } from "../../src/espaces/client/demo-client/publie.ts";
+
+Object.assign(globalThis, { window: globalThis });
+await import("../../src/donnees/demo-donnees/index.ts");
+await import("../../src/espaces/client/demo-client/index.ts");
+await import("../../src/espaces/client/tableau-client/index.ts");
+const { QUORVEL_DEMO: D, QUORVEL_CLIENT: C, QUORVEL_TABLEAU_CLIENT: tableau } = window;
+if (!D || !C || !tableau) throw new Error("Un objet de l’espace client n’est pas publié.");
+
+const calculer = (periode: string, donnees = C) => tableau.calculer(donnees, D, periode);
+const avec = (changes: Partial<typeof C>) => ({ ...structuredClone(C), ...changes });
+const resa = (ref: string) => calculer("tout").toutes.find((une) => une.ref === ref);
+
+test("les chiffres suivent la période, la fidélité et les derniers événements non", () => {
+  const douze = calculer("12");
+  expect(douze).toMatchObject({
+    debut: "2025-10-15",
+    reservations: 8,
+    terminees: 6,
+    annulees: 1,
+    tauxAnnulation: 13,
+    nuits: 27,
+    dureeMoyenne: 4.5,
+    hotelsFrequentes: 3,
+    depenses: 1_250_000,
+    moyenneSejour: 208_333,
+    nuitsParChambre: [
+      { libelle: "Confort", valeur: 15 },
+      { libelle: "Suite", valeur: 10 },
+      { libelle: "Standard", valeur: 2 },
+    ],
+  });
+  expect(douze.parMois.map(({ nombre }) => nombre)).toEqual([1, 1, 0, 1, 0, 1, 1, 0, 1, 0, 1, 1]);
+  expect(douze.trimestres.map(({ cle, montant }) => [cle, montant])).toEqual([
+    ["T4 2025", 600_000],
+    ["T1 2026", 280_000],
+    ["T2 2026", 25_000],
+    ["T3 2026", 345_000],
+  ]);
+  expect(calculer("inconnue")).toEqual(douze);
+
+  const six = calculer("6");
+  expect(six).toMatchObject({
+    reservations: 4,
+    terminees: 3,
+    tauxAnnulation: 0,
+    nuits: 10,
+    dureeMoyenne: 3.3,
+    depenses: 370_000,
+    moyenneSejour: 123_333,
+  });
+  expect(six.parMois[0]).toEqual({ mois: "2026-05", nombre: 1 });
+
+  const tout = calculer("tout");
+  expect(tout.parStatut.map(({ libelle }) => libelle)).toEqual([
+    "Séjour terminé",
+    "Annulée",
+    "Confirmée",
+    "En attente de paiement",
+    "Séjour en cours",
+  ]);
+  expect(tout.aVenir.map(({ ref }) => ref)).toEqual(["DEMO-R-1045", "DEMO-R-1052"]);
+  for (const { fidelite, evenements, dernierHotel, hotelPrefere } of [six, tout]) {
+    expect([dernierHotel, hotelPrefere]).toEqual(["HÔTEL DÉMO", "HÔTEL DÉMO PLAGE"]);
+    expect(fidelite).toMatchObject({ solde: 1250, palier: { nom: "Argent" }, restant: 750, progression: 50 });
+    expect(evenements.map(({ date }) => date)).toEqual([
+      "2026-10-12",
+      "2026-10-05",
+      "2026-10-01",
+      "2026-09-26",
+      "2026-09-20",
+    ]);
+  }
+});
+
+test("un compte sans séjour compte zéro, sans moyenne", () => {
+  const vide = calculer("tout", avec({ hotels: [], reservations: [] }));
+  expect(vide).toMatchObject({
+    reservations: 0,
+    tauxAnnulation: null,
+    moyenneSejour: null,
+    hotelPrefere: null,
+  });
+  expect(vide.parMois).toEqual([{ mois: "2026-10", nombre: 0 }]);
+  expect(vide.fidelite).toMatchObject({ palier: { nom: "Découverte" }, restant: 500, progression: 0 });
+  expect(vide.derniereReservation).toBeUndefined();
+});
+
+test("l’axe des mois n’en saute aucun, quel que soit le jour de référence", () => {
+  const axe = (dateReference: string, periode: string) => calculer(periode, avec({ dateReference })).parMois;
+  expect(axe("2026-03-31", "6").map(({ mois }) => mois)).toEqual([
+    "2025-11",
+    "2025-12",
+    "2026-01",
+    "2026-02",
+    "2026-03",
+  ]);
+  expect(
+    axe("2027-01-31", "12")
+      .map(({ mois }) => mois)
+      .slice(0, 2),
+  ).toEqual(["2026-02", "2026-03"]);
+});
+
+test("le dernier palier n’a pas de suivant", () => {
+  const points = (montant: number) => {
+    const reservations = C.reservations.slice(0, 1).map((une) => ({ ...une, montant }));
+    return calculer("tout", avec({ reservations })).fidelite;
+  };
+  expect(points(2_000_000)).toMatchObject({ palier: { nom: "Or" }, progression: 0 });
+  expect(points(5_000_999)).toMatchObject({ solde: 5000, suivant: null, restant: null, progression: 100 });
+});
+
+test("une réservation incohérente est nommée", () => {
+  const [sejour] = C.reservations.filter(({ ref }) => ref === "DEMO-S-0870");
+  if (!sejour) throw new Error("DEMO-S-0870 manque.");
+  const erreur = (change: Partial<ReservationClient>, donnees: Partial<typeof C> = {}) => {
+    try {
+      calculer("tout", avec({ reservations: [{ ...sejour, ...change }], ...donnees }));
+      return null;
+    } catch (e) {
+      return e instanceof Error ? e.message : e;
+    }
+  };
+  expect(erreur({})).toBeNull();
+  expect([
+    erreur({ statut: "Confirmée" }),
+    erreur({ hotel: "ailleurs" }),
+    erreur({}, { hotels: C.hotels.map((hotel) => ({ ...hotel, heureDepart: null })) }),
+  ]).toEqual([
+    "Tableau client : chambre occupée sur un séjour non commencé DEMO-S-0870",
+    "Tableau client : hôtel inconnu ailleurs",
+    "Tableau client : heures d’arrivée et de départ absentes demo",
+  ]);
+});
+
+test("ce qu’une réservation coûte et laisse à payer", () => {
+  const tarifs = new Map([["Confort", 40_000]]);
+  const montants = (ref: string, tarif = tarifs) => {
+    const une = resa(ref);
+    return une && tableau.montantsResa(une, tarif);
+  };
+  expect(montants("DEMO-S-0880")).toEqual({
+    total: 120_000,
+    remise: 3_600,
+    net: 116_400,
+    paye: 40_000,
+    creance: 76_400,
+  });
+  expect(montants("DEMO-R-0844")?.creance).toBe(0);
+  expect(montants("DEMO-R-1045", new Map())?.total).toBe(0);
+});
