@@ -8,6 +8,9 @@ export function jourIso(date: Date): string {
 /** "14:05", on the phone's clock. */
 export const heureMinutes = (date: Date): string => `${deux(date.getHours())}:${deux(date.getMinutes())}`;
 
+/** "14:05:09", on the phone's clock. */
+export const heureSecondes = (date: Date): string => `${heureMinutes(date)}:${deux(date.getSeconds())}`;
+
 /** Midnight, on the phone's clock, of an ISO calendar date. */
 export function minuit(iso: string): Date {
   const [annee = Number.NaN, mois = Number.NaN, jour = Number.NaN] = iso.split("-").map(Number);
@@ -27,6 +30,18 @@ export function jourLu(texte: string): Date | null {
 export function dateCourte(iso: string | null | undefined): string {
   const parties = (iso ?? "").split("-");
   return parties.length === 3 ? `${parties[2]}/${parties[1]}` : "";
+}
+
+/** "2026-12-05" gives "05/12/2026"; anything that is not three parts stays as it is. */
+export function dateEntiere(iso: string): string {
+  const parties = iso.split("-");
+  return parties.length === 3 ? parties.reverse().join("/") : iso;
+}
+
+/** Midnight, on the phone's clock, so many days from today. */
+export function jourDecale(decalage: number): Date {
+  const jour = new Date();
+  return new Date(jour.getFullYear(), jour.getMonth(), jour.getDate() + decalage);
 }
 
 /** Nights between two ISO calendar dates; none when one is missing or the order is wrong. */

@@ -25,3 +25,11 @@ export async function lirePhoto(fichier: File): Promise<PhotoJointe> {
   const { name: nom, type, size: taille } = fichier;
   return { nom, type, taille, donnees: await lireFichier(fichier) };
 }
+
+/** Whether a photo is one that a form could have attached. */
+export const photoValide = (photo: PhotoJointe | null | undefined): boolean =>
+  Boolean(photo?.nom) &&
+  TYPES_PHOTO.includes(photo?.type ?? "") &&
+  (photo?.taille ?? 0) > 0 &&
+  (photo?.taille ?? 0) <= TAILLE_PHOTO_MAX &&
+  /^data:image\/(jpeg|png|webp);base64,/.test(photo?.donnees ?? "");

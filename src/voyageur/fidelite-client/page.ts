@@ -1,6 +1,6 @@
 import { francs } from "../../commun/argent.ts";
 import { outils } from "../../commun/coque.ts";
-import { dateCourte } from "../../commun/dates.ts";
+import { dateEntiere } from "../../commun/dates.ts";
 import { el, tableau } from "../../commun/elements.ts";
 import { embleme } from "../../commun/embleme.ts";
 import { indisponible } from "../../commun/indisponible.ts";
@@ -55,7 +55,7 @@ function ligneMouvement(mouvement: MouvementFidelite): HTMLTableRowElement {
   const jour = mouvement.le.slice(0, 10);
   const perte = mouvement.montant < 0;
   ligne.append(
-    el("td", null, dateCourte(jour) ? `${dateCourte(jour)}/${jour.slice(0, 4)}` : jour),
+    el("td", null, dateEntiere(jour)),
     el("td", null, presents([mouvement.libelle, mouvement.reference || null]).join(" · ")),
     el("td", perte ? "perte" : "gain", `${perte ? "−" : "+"}${francs(Math.abs(mouvement.montant))}`),
     el("td", null, francs(mouvement.solde)),

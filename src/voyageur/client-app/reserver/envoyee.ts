@@ -1,5 +1,5 @@
 import { montant } from "../../../commun/argent.ts";
-import { dateCourte } from "../../../commun/dates.ts";
+import { dateEntiere } from "../../../commun/dates.ts";
 import { el, lien, lignes } from "../../../commun/elements.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
 import type { ReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
@@ -8,8 +8,6 @@ import { icone } from "../icones.ts";
 
 const NOTE =
   "Vous pouvez payer tout ou partie en ligne. L’établissement vérifie votre paiement et confirme la chambre. Présentez ce QR code à votre arrivée.";
-
-const dateEntiere = (iso: string): string => `${dateCourte(iso)}/${iso.slice(0, 4)}`;
 
 /** The QR code to present on arrival; the reference says the same where it can't be drawn. */
 function cadreQr(texte: string): HTMLElement[] {

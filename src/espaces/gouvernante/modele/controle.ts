@@ -1,0 +1,166 @@
+import type { Acteur } from "../../../commun/espaces/droits.ts";
+import { reference } from "../../../commun/espaces/references.ts";
+import type { ResultatAction } from "../../../commun/espaces/resultat.ts";
+import type { PhotoJointe } from "../../../commun/photos.ts";
+import { recevoirRemise } from "../../menage/tableau-menage/modele/recus.ts";
+import type {
+  DonneesGouvernante,
+  EspaceEnvironnement,
+  EvaluationPrestation,
+  RemiseEntretien,
+} from "../publie.ts";
+import { dater, signer, uniques } from "./ecriture.ts";
+import { noms } from "./equipe.ts";
+import { libelleEtat } from "./etats.ts";
+import { copiePhoto, PHOTOS_INVALIDES, photosValides } from "./photos.ts";
+import type { ChambrePlan, PlanHotel } from "./plan.ts";
+
+type Plan = PlanHotel | null | undefined;
+type Instant = Date | number | null | undefined;
+
+type Trouvee = { chambre: ChambrePlan } | { espace: EspaceEnvironnement };
+
+/** "chambre" names a room by its number, any other type a space by its reference. */
+export function trouverCible(G: DonneesGouvernante, R: Plan, type: string, id: string): Trouvee | null {
+  if (type === "chambre") {
+    const chambre = R?.chambres.find(({ numero }) => numero === id);
+    return chambre ? { chambre } : null;
+  }
+  const espace = G.environnement.find(({ ref }) => ref === id);
+  return espace ? { espace } : null;
+}
+
+/** The maids in charge of a room or a space. */
+export const responsables = (G: DonneesGouvernante, cible: Trouvee): string[] =>
+  "chambre" in cible ? (G.chambres[cible.chambre.numero] ?? []) : cible.espace.filles;
+
+/** Why a room or a space can't go back to cleaning, or null. */
+function dejaANettoyer(cible: Trouvee): string | null {
+  if ("espace" in cible) {
+    const { nom, etat = "Propre" } = cible.espace;
+    return etat === "Propre" ? null : `${nom} est déjà à nettoyer.`;
+  }
+  const { numero, etat } = cible.chambre;
+  return etat === "disponible"
+    ? null
+    : `Seule une chambre disponible (nettoyée) peut être remise en entretien : chambre ${numero} ${libelleEtat(etat).toLowerCase()}.`;
+}
+
+const INCONNUE = "Chambre ou espace inconnu.";
+
+function erreurFilles(G: DonneesGouvernante, filles: readonly string[], aucune: string): string | null {
+  if (filles.length === 0) return aucune;
+  return filles.every((fille) => noms(G).includes(fille)) ? null : "Fille de chambre inconnue.";
+}
+
+/** Sends a room or a space back to cleaning, and its reason and photos to the maids. */
+export function remettreEnEntretien(
+  G: DonneesGouvernante,
+  R: Plan,
+  type: string,
+  id: string,
+  motif: string,
+  acteur: Acteur,
+  maintenant?: Instant,
+  photos: readonly PhotoJointe[] | null = [],
+  destinataires?: readonly string[] | null,
+): ResultatAction<{ remise: RemiseEntretien }> {
+  const droit = signer(acteur, "gouvernante.remettre-entretien");
+  if (!droit.ok) return droit;
+  const refuser = (erreur: string, champ?: "motif" | "photos" | "filles") => ({
+    ok: false as const,
+    erreur,
+    ...(champ && { champ }),
+  });
+  const cible = trouverCible(G, R, type, id);
+  if (!cible) return refuser(INCONNUE);
+  const raison = (motif ?? "").trim();
+  if (raison.length < 5) return refuser("Motif obligatoire : 5 caractères au moins.", "motif");
+  const jointes = photos ?? [];
+  if (!photosValides(jointes)) return refuser(PHOTOS_INVALIDES, "photos");
+  const filles = uniques(destinataires ?? responsables(G, cible));
+  const erreur = erreurFilles(
+    G,
+    filles,
+    "Choisissez au moins une fille de chambre à qui envoyer la remise en entretien.",
+  );
+  if (erreur) return refuser(erreur, "filles");
+  const deja = dejaANettoyer(cible);
+  if (deja) return refuser(deja);
+
+  const instant = new Date(maintenant ?? Date.now());
+  const remise: RemiseEntretien = {
+    ref: reference("RMS-DEMO-", G.remises.length + 1),
+    type,
+    cible: id,
+    motif: raison,
+    photos: jointes.map(copiePhoto),
+    filles,
+    ...dater(instant),
+    par: droit.par,
+  };
+  if ("chambre" in cible) {
+    // First: the agent's day may refuse it, and nothing may have changed then.
+    try {
+      const tache = recevoirRemise(window.QUORVEL_MENAGE, remise, cible.chambre);
+      if (tache) remise.tache = tache.ref;
+    } catch (cause) {
+      console.error(`Remise en entretien refusée : ${cause instanceof Error ? cause.message : cause}`);
+      return refuser("La liste de l’agent d’entretien est incohérente : aucune modification.");
+    }
+    cible.chambre.etat = "entretien";
+  } else cible.espace.etat = "À nettoyer";
+  G.remises.push(remise);
+  G.suivi[id] = { entretienDepuis: instant.getTime() };
+  return { ok: true, remise };
+}
+
+export interface SaisieNote {
+  type: string;
+  id: string;
+  note: string | number;
+  filles: readonly string[];
+  commentaire: string;
+}
+
+export function noterPrestation(
+  G: DonneesGouvernante,
+  R: Plan,
+  saisie: SaisieNote,
+  acteur: Acteur,
+  maintenant?: Instant,
+): ResultatAction<{ evaluation: EvaluationPrestation }> {
+  const droit = signer(acteur, "gouvernante.noter");
+  if (!droit.ok) return droit;
+  const refuser = (champ: "note" | "filles" | "commentaire", erreur: string) => ({
+    ok: false as const,
+    champ,
+    erreur,
+  });
+  const { type, id } = saisie;
+  if (!trouverCible(G, R, type, id)) return { ok: false, erreur: INCONNUE };
+  if (!/^[1-5]$/.test(String(saisie.note))) return refuser("note", "Choisissez une note de 1 à 5.");
+  const note = Number(saisie.note);
+  const filles = uniques(saisie.filles);
+  const erreur = erreurFilles(G, filles, "Choisissez au moins une fille de chambre notée.");
+  if (erreur) return refuser("filles", erreur);
+  const commentaire = (saisie.commentaire ?? "").trim();
+  if (note <= 2 && commentaire.length < 5) {
+    return refuser(
+      "commentaire",
+      "Commentaire obligatoire pour une note de 2 ou moins : 5 caractères au moins.",
+    );
+  }
+  const evaluation: EvaluationPrestation = {
+    ref: reference("NOT-DEMO-", G.evaluations.length + 1),
+    type,
+    cible: id,
+    note,
+    filles,
+    commentaire,
+    ...dater(new Date(maintenant ?? Date.now())),
+    par: droit.par,
+  };
+  G.evaluations.push(evaluation);
+  return { ok: true, evaluation };
+}

@@ -1,0 +1,22 @@
+import { heureSecondes, jourIso } from "../../../commun/dates.ts";
+import { controlerDroit } from "../../../commun/espaces/controle.ts";
+import type { Acteur } from "../../../commun/espaces/droits.ts";
+
+/** Who signs: the rights matrix gives the governess no name of her own. */
+const SIGNATURE = "Gouvernante";
+
+export type Refus = { ok: false; refus: true; erreur: string };
+
+/** Under which name the role may do this, or the refusal. */
+export function signer(acteur: Acteur, code: string): { ok: true; par: string } | Refus {
+  const droit = controlerDroit(acteur, code);
+  return droit.ok
+    ? { ok: true, par: droit.identite ?? SIGNATURE }
+    : { ok: false, refus: true, erreur: droit.erreur };
+}
+
+export function dater(instant: Date): { date: string; heure: string } {
+  return { date: jourIso(instant), heure: heureSecondes(instant) };
+}
+
+export const uniques = (liste: readonly string[] | null | undefined): string[] => [...new Set(liste)];

@@ -1,0 +1,16 @@
+import { type PhotoJointe, photoValide } from "../../../commun/photos.ts";
+
+/** Of one return to cleaning, or of one found object. */
+export const PHOTOS_MAX = 4;
+
+export const PHOTOS_INVALIDES = `Photos invalides : JPEG, PNG ou WebP, 5 Mo et ${PHOTOS_MAX} photos au plus.`;
+
+export const photosValides = (photos: readonly PhotoJointe[]): boolean =>
+  photos.length <= PHOTOS_MAX && photos.every(photoValide);
+
+export const copiePhoto = ({ nom, type, taille, donnees }: PhotoJointe): PhotoJointe => ({
+  nom,
+  type,
+  taille,
+  donnees,
+});

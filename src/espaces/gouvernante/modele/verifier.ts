@@ -1,0 +1,36 @@
+import type { Catalogue } from "../../../commun/espaces/catalogue.ts";
+import type { DonneesGouvernante } from "../publie.ts";
+import { noms } from "./equipe.ts";
+import type { PlanHotel } from "./plan.ts";
+
+/** Throws when the team, its rooms and the catalogue don't name the same maids and rooms. Changes nothing. */
+export function verifier(
+  G: DonneesGouvernante | null | undefined,
+  D?: Catalogue | null,
+  R?: PlanHotel | null,
+): asserts G is DonneesGouvernante {
+  if (!G?.fillesDeChambre || !G.chambres || !G.environnement) {
+    throw new Error("Données de la gouvernante absentes");
+  }
+  const equipe = noms(G);
+  const connues = (filles: readonly string[], lieu: string) => {
+    const inconnue = filles.find((fille) => !equipe.includes(fille));
+    if (inconnue !== undefined) throw new Error(`Fille de chambre inconnue (${lieu}) : ${inconnue}`);
+  };
+  // Numbers as keys come in ascending order.
+  for (const [numero, filles] of Object.entries(G.chambres)) {
+    if (R && !R.chambres.some((chambre) => chambre.numero === numero)) {
+      throw new Error(`Chambre inconnue : ${numero}`);
+    }
+    connues(filles, `chambre ${numero}`);
+  }
+  for (const { nom, filles } of G.environnement) connues(filles, nom);
+  const attribution = D?.espaces
+    .find(({ id }) => id === "gouvernante")
+    ?.modules.find(({ id }) => id === "attribution");
+  const agents =
+    attribution && "champs" in attribution && attribution.champs?.find(({ nom }) => nom === "Agent");
+  if (agents && "options" in agents && agents.options.join("|") !== equipe.join("|")) {
+    throw new Error("Filles de chambre différentes de la liste « Attribution des zones »");
+  }
+}

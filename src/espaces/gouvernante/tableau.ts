@@ -1,0 +1,27 @@
+import type { Catalogue } from "../../commun/espaces/catalogue.ts";
+import { photoValide } from "../../commun/photos.ts";
+import { attribuer } from "./modele/attribution.ts";
+import { noterPrestation, remettreEnEntretien } from "./modele/controle.ts";
+import { chambresDe, espacesDe, nomComplet } from "./modele/equipe.ts";
+import { PHOTOS_MAX } from "./modele/photos.ts";
+import type { PlanHotel } from "./modele/plan.ts";
+import { genererJours, programmeInitial, programmer } from "./modele/programme.ts";
+import { verifier } from "./modele/verifier.ts";
+import type { DonneesGouvernante } from "./publie.ts";
+
+/** The governess's rules and screens. */
+export const tableauGouvernante = () => ({
+  verifier: (G?: DonneesGouvernante | null, D?: Catalogue | null, R?: PlanHotel | null): void =>
+    verifier(G, D, R),
+  attribuer,
+  programmer,
+  genererJours,
+  programmeInitial,
+  chambresDe,
+  espacesDe,
+  nomComplet,
+  photoValide,
+  PHOTOS_MAX,
+  remettreEnEntretien,
+  noterPrestation,
+});

@@ -1,0 +1,116 @@
+import type { DonneesMenage } from "../demo-menage/publie.ts";
+import { controlerCompteRendu, enregistrerCompteRendu, lignesCompteRendu } from "./modele/compte-rendu.ts";
+import {
+  annulerDemande,
+  articlesFaibles,
+  controlerDemande,
+  controlerLignes,
+  creerDemande,
+  demandes,
+  demandesAnterieures,
+  historiqueDemandes,
+  lignesDe,
+  lignesDemande,
+  resumeQuantites,
+} from "./modele/demandes.ts";
+import { evenements, lignesEvenement } from "./modele/historique.ts";
+import {
+  changerStatutObjet,
+  controlerObjet,
+  enregistrerObjet,
+  lignesObjet,
+  objets,
+  statutSuivant,
+} from "./modele/objets.ts";
+import { element, synchroniser } from "./modele/projection.ts";
+import { demandesRecues, moyenneFille, notesFille, recevoirRemise, recus } from "./modele/recus.ts";
+import {
+  controlerSignalement,
+  enregistrerSignalement,
+  lignesSignalement,
+  signalements,
+} from "./modele/signalements.ts";
+import { compter, controler, executer, filtrer, parcours, tache } from "./modele/taches.ts";
+import { verifier } from "./modele/verifier.ts";
+import {
+  EQUIPEMENTS,
+  ESPACES_COMMUNS,
+  PRIORITES,
+  QTE_MAX,
+  STATUT_SIGNALEMENT,
+  STATUTS_OBJET,
+  TON,
+  TYPES_ANOMALIE,
+  TYPES_EVT,
+  TYPES_LIEU,
+} from "./modele/vocabulaire.ts";
+import { bandeauRetour, noterRetour, retour } from "./retour.ts";
+import {
+  actionLocale,
+  preparerCompteRendu,
+  preparerDemande,
+  preparerSignalement,
+  signalementEnAttente,
+} from "./transmission.ts";
+
+/** The housekeeping agent's rules and screens. */
+export const tableauMenage = () => ({
+  verifier: (M?: DonneesMenage | null): void => verifier(M),
+  compter,
+  synchroniser,
+  element,
+  TON,
+  parcours,
+  controler,
+  executer,
+  noterRetour,
+  retour,
+  bandeauRetour,
+  filtrer,
+  actionLocale,
+  controlerCompteRendu,
+  enregistrerCompteRendu,
+  lignesCompteRendu,
+  preparerCompteRendu,
+  tache,
+  EQUIPEMENTS,
+  signalements,
+  controlerSignalement,
+  enregistrerSignalement,
+  lignesSignalement,
+  preparerSignalement,
+  signalementEnAttente,
+  TYPES_ANOMALIE,
+  PRIORITES,
+  STATUT_SIGNALEMENT,
+  objets,
+  controlerObjet,
+  enregistrerObjet,
+  changerStatutObjet,
+  statutSuivant,
+  lignesObjet,
+  TYPES_LIEU,
+  ESPACES_COMMUNS,
+  STATUTS_OBJET,
+  recus,
+  articlesFaibles,
+  demandes,
+  controlerDemande,
+  creerDemande,
+  lignesDemande,
+  controlerLignes,
+  annulerDemande,
+  historiqueDemandes,
+  demandesAnterieures,
+  resumeQuantites,
+  lignesDe,
+  preparerDemande,
+  QTE_MAX,
+  evenements,
+  lignesEvenement,
+  TYPES_EVT,
+  recevoirRemise,
+  demandesRecues,
+  notesFille,
+  moyenneFille,
+});

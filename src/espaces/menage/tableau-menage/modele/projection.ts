@@ -1,0 +1,70 @@
+import type { Catalogue, ElementListe } from "../../../../commun/espaces/catalogue.ts";
+import { compte } from "../../../../commun/typographie.ts";
+import type { ArticleConsommable, DonneesMenage, TacheNettoyage } from "../../demo-menage/publie.ts";
+import { articleFaible } from "./demandes.ts";
+import { verifier } from "./verifier.ts";
+import { ACTIONS, REAPPRO, REDIGER, SIGNALER, TON, VOIR } from "./vocabulaire.ts";
+
+function actions({ etat, compteRendu }: TacheNettoyage): string[] {
+  const proposees = [...ACTIONS[etat]];
+  const rapport = compteRendu ? VOIR : etat !== "À nettoyer" && REDIGER;
+  if (rapport) proposees.splice(proposees.indexOf(SIGNALER), 0, rapport);
+  return proposees;
+}
+
+/** A task as the engine lists it. */
+export function element(tache: TacheNettoyage): ElementListe {
+  const { ref, chambre, zone, motif, etat, remise } = tache;
+  const photos = remise?.photos.length ? ` (${compte(remise.photos.length, "photo")})` : "";
+  const demande = remise ? ` · Gouvernante : « ${remise.motif} »${photos}` : "";
+  return {
+    titre: `Chambre ${chambre}`,
+    sous: `Zone ${zone}${motif ? ` · ${motif}` : ""}${demande}`,
+    etat,
+    ton: TON[etat],
+    ref,
+    actions: actions(tache),
+  };
+}
+
+function elementConsommable(article: ArticleConsommable): ElementListe {
+  const { ref, nom, stock, unite, image } = article;
+  const faible = articleFaible(article);
+  return {
+    titre: nom,
+    sous: `${stock} ${unite}`,
+    etat: faible ? "Stock faible" : "Disponible",
+    ton: faible ? "alerte" : "actif",
+    ref,
+    actions: [REAPPRO],
+    ...(image && { image }),
+  };
+}
+
+/** Puts the day's rooms and supplies into the catalogue's lists, which every screen reads. */
+export function synchroniser(
+  D: Catalogue | null | undefined = window.QUORVEL_DEMO,
+  M: DonneesMenage | null | undefined = window.QUORVEL_MENAGE,
+): ElementListe[] {
+  verifier(M);
+  const modules = D?.espaces?.find(({ id }) => id === "menage")?.modules ?? [];
+  const liste = (cherche: string) => {
+    const module = modules.find(({ id }) => id === cherche);
+    return module && "elements" in module ? module : null;
+  };
+  const chambres = liste("chambres");
+  if (!chambres) throw new Error("module « Chambres à nettoyer » introuvable");
+  chambres.elements = M.taches.map(element);
+  const consommables = liste("consommables");
+  if (consommables && M.consommables) consommables.elements = M.consommables.map(elementConsommable);
+  return chambres.elements;
+}
+
+/** The same where nothing waits for the answer: the lists stay as they were when the day doesn't hold together. */
+export function projeter(D?: Catalogue): void {
+  try {
+    synchroniser(D);
+  } catch (cause) {
+    console.error(`Modèle d’entretien non synchronisé : ${cause instanceof Error ? cause.message : cause}`);
+  }
+}

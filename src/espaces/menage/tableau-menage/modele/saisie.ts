@@ -1,0 +1,31 @@
+/** The fields of a form that have something to say, each with its message. */
+export function messages<C extends string>(
+  parChamp: Readonly<Record<C, string | null | undefined>>,
+): Partial<Record<C, string>> {
+  const dits: Partial<Record<C, string>> = {};
+  for (const champ in parChamp) {
+    const message = parChamp[champ];
+    if (message) dits[champ] = message;
+  }
+  return dits;
+}
+
+export const sansErreur = (erreurs: object): boolean => Object.keys(erreurs).length === 0;
+
+export interface RegleTexte {
+  min: number;
+  max: number;
+  vide: string;
+  court: string;
+  long: string;
+  /** Why it can't be shorter. */
+  raison?: string;
+}
+
+/** Why a text, without the spaces around it, can't be recorded. */
+export function erreurTexte(texte: string, regle: RegleTexte): string | null {
+  const { min, max, vide, court, long, raison = "" } = regle;
+  if (!texte) return vide;
+  if (texte.length < min) return `${court} : ${min} caractères au moins${raison}.`;
+  return texte.length > max ? `${long} : ${max} caractères au plus.` : null;
+}
