@@ -1,0 +1,43 @@
+import { el } from "../elements.ts";
+
+export type Controle = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
+
+/** What the field holds counts as untouched: leaving the screen asks nothing until it changes again. */
+export function retenirValeur(controle: Controle): void {
+  controle.dataset.initiale = controle.value;
+}
+
+export interface GroupeChamp<C extends Controle = Controle> {
+  groupe: HTMLElement;
+  controle: C;
+  /** Shows what is wrong under the field, or clears it. */
+  signaler: (erreur: string | null | undefined) => void;
+}
+
+/** A field under its label, with the line that helps and the one that tells what is wrong. */
+export function groupeChamp<C extends Controle>(
+  controle: C,
+  { id, libelle, aide }: { id: string; libelle: string; aide?: string },
+): GroupeChamp<C> {
+  controle.classList.add("champ");
+  controle.id = id;
+  retenirValeur(controle);
+  const etiquette = el("label", "etiquette", libelle);
+  etiquette.htmlFor = id;
+  const ligneAide = aide ? el("p", "aide-champ", aide) : null;
+  if (ligneAide) ligneAide.id = `${id}-aide`;
+  const ligneErreur = el("p", "message-erreur");
+  ligneErreur.id = `${id}-erreur`;
+
+  const signaler = (erreur: string | null | undefined) => {
+    ligneErreur.textContent = erreur ?? "";
+    ligneErreur.hidden = !erreur;
+    const explication = erreur ? ligneErreur : ligneAide;
+    if (erreur) controle.setAttribute("aria-invalid", "true");
+    else controle.removeAttribute("aria-invalid");
+    if (explication) controle.setAttribute("aria-describedby", explication.id);
+    else controle.removeAttribute("aria-describedby");
+  };
+  signaler(null);
+  return { groupe: el("div", "groupe", etiquette, controle, ligneAide, ligneErreur), controle, signaler };
+}

@@ -1,0 +1,129 @@
+import type {} from "../../systeme/composants/publie.ts";
+import { bouton, el } from "../elements.ts";
+
+export interface EtapeParcours {
+  titre: string;
+  contenu: readonly Node[];
+}
+
+export interface OptionsParcours {
+  /** Asked before a step is left forward: false keeps it shown, once the form has said why. */
+  verifier?: (rang: number) => boolean;
+  /** A step is being shown. */
+  surEtape?: (rang: number) => void;
+}
+
+/** Steps are counted from 0. */
+export interface Parcours {
+  sections: readonly HTMLElement[];
+  precedent: HTMLButtonElement;
+  suivant: HTMLButtonElement;
+  courant: () => number;
+  /** Shows a step and leaves the focus where it is. */
+  montrer: (rang: number) => void;
+  /** Shows a step and moves the focus into it, to this field when it is given. */
+  aller: (rang: number, champ?: HTMLElement) => void;
+  /** The step that holds an element; the first one when none does. */
+  rangDe: (element: Element) => number;
+}
+
+/** Where the focus goes in a step, the first kind that is there. */
+const CIBLES = [
+  ".etapes-resume-titre",
+  ".champ",
+  ".choix-actif",
+  '.a-pastilles [aria-pressed="true"]',
+  'button, [aria-checked="true"]',
+];
+
+const visible = (element: Element): boolean => element.getClientRects().length > 0;
+
+function focaliser(section: HTMLElement, champ?: HTMLElement): void {
+  if (champ instanceof HTMLSelectElement && champ.aPastilles && !visible(champ)) {
+    return champ.aPastilles.focaliser();
+  }
+  const cible =
+    champ && visible(champ)
+      ? champ
+      : CIBLES.map((choix) => Array.from(section.querySelectorAll<HTMLElement>(choix)).find(visible)).find(
+          Boolean,
+        );
+  if (!cible) return;
+  cible.focus();
+  // What stands in its place on the screen takes over.
+  if (document.activeElement !== cible) {
+    cible.dispatchEvent(new CustomEvent("quorvel-montrer-champ", { bubbles: true }));
+  }
+}
+
+/** Turns a form into a path, one question to a screen: counter and bar above, "Précédent" and "Suivant" below. */
+export function parcours(
+  formulaire: HTMLFormElement,
+  etapes: readonly EtapeParcours[],
+  { verifier, surEtape }: OptionsParcours = {},
+): Parcours {
+  const compteur = el("p", "etapes-compteur");
+  compteur.ariaLive = "polite";
+  const segments = etapes.map(() => el("i", "etapes-segment"));
+  const barre = el("div", "etapes-barre", ...segments);
+  barre.ariaHidden = "true";
+  const tete = el("div", "etapes-tete", compteur, barre);
+  const sections = etapes.map(({ titre, contenu }, rang) => {
+    const section = el("section", "etape", ...contenu);
+    section.dataset.etape = String(rang + 1);
+    section.ariaLabel = `Étape ${rang + 1} : ${titre}`;
+    return section;
+  });
+  const dernier = etapes.length - 1;
+  let courant = 0;
+
+  const montrer = (rang: number) => {
+    courant = Math.min(Math.max(rang, 0), dernier);
+    for (const [autre, section] of sections.entries()) section.hidden = autre !== courant;
+    for (const [autre, segment] of segments.entries()) {
+      segment.classList.toggle("fait", autre < courant);
+      segment.classList.toggle("actif", autre === courant);
+    }
+    compteur.textContent = `Étape ${courant + 1} sur ${etapes.length} · ${etapes[courant]?.titre ?? ""}`;
+    formulaire.dataset.etape = String(courant + 1);
+    precedent.hidden = courant === 0;
+    suivant.hidden = courant === dernier;
+    surEtape?.(courant);
+  };
+  const aller = (rang: number, champ?: HTMLElement) => {
+    montrer(rang);
+    // A long step leaves the page scrolled: the next one is read from its top.
+    if (tete.getBoundingClientRect().top < 0) tete.scrollIntoView();
+    const section = sections[courant];
+    if (section) focaliser(section, champ);
+  };
+  const avancer = () => {
+    if (verifier?.(courant) ?? true) aller(courant + 1);
+  };
+  const precedent = bouton("Précédent", "bouton secondaire etapes-precedent", () => aller(courant - 1));
+  const suivant = bouton("Suivant", "bouton etapes-suivant", avancer);
+
+  const rangDe = (element: Element) =>
+    Math.max(
+      sections.findIndex((section) => section.contains(element)),
+      0,
+    );
+  formulaire.addEventListener("keydown", (evenement) => {
+    const { key, target, defaultPrevented, isComposing } = evenement;
+    if (key !== "Enter" || defaultPrevented || isComposing || courant === dernier) return;
+    if (!(target instanceof Element) || target.closest("textarea, button, a")) return;
+    evenement.preventDefault();
+    avancer();
+  });
+  formulaire.addEventListener("quorvel-montrer-champ", ({ target }) => {
+    if (!(target instanceof Element)) return;
+    const rang = sections.findIndex((section) => section.contains(target));
+    if (rang >= 0 && rang !== courant) montrer(rang);
+  });
+
+  formulaire.classList.add("formulaire-etapes", "a-parcours");
+  formulaire.prepend(tete);
+  formulaire.append(...sections, el("div", "etapes-nav", precedent, suivant));
+  montrer(0);
+  return { sections, precedent, suivant, courant: () => courant, montrer, aller, rangDe };
+}
