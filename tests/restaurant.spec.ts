@@ -158,7 +158,7 @@ test("la table se choisit sur le plan, selon ce qui s’y passe", async ({ page,
   await expect(plan).toContainText("2 libres · 1 occupée · 1 réservée");
   expect(
     await plan
-      .locator(".rs-plan-toile")
+      .locator(".rc-plan-toile")
       .evaluate(({ offsetWidth, offsetHeight }: HTMLElement) => [offsetWidth, offsetHeight]),
   ).toEqual([660, 300]);
   const valider = plan.getByRole("button", { name: /^Valider la table/ });
@@ -185,7 +185,7 @@ test("la table se choisit sur le plan, selon ce qui s’y passe", async ({ page,
   );
 
   await plan.getByRole("button", { name: "Salle", exact: true }).click();
-  await expect(plan.locator(".rs-plan-table")).toHaveCount(2);
+  await expect(plan.locator(".rc-plan-table")).toHaveCount(2);
   const libre = plan.getByRole("button", { name: "Table T<4>, 4 places, Libre" });
   await expect(libre.locator("text").first()).toHaveText("T<4>");
   await libre.click();
@@ -246,7 +246,7 @@ test("l’établissement choisi se garde, se change et s’oublie quand sa carte
   await expect(page.getByText("Carte indisponible.")).toBeVisible();
   expect(await garde()).toBeNull();
   await page.getByRole("button", { name: "Choisir un autre établissement" }).click();
-  await expect(page.locator(".rs-etab.actif")).toHaveCount(0);
+  await expect(page.locator(".rc-etab.actif")).toHaveCount(0);
 });
 
 test("l’historique compte les commandes de partout, sans les annulées", async ({

@@ -27,6 +27,9 @@ export function milliers(nombre: number, espace = INSECABLE): string {
   return String(Math.round(nombre)).replace(/\B(?=(\d{3})+$)/g, espace);
 }
 
+/** Keeps the groups of a telephone number or an amount on one line. */
+export const chiffresLies = (texte: string): string => texte.replace(/(\d) (?=\d)/g, `$1${INSECABLE}`);
+
 /** In small letters and without accents: what two spellings of a word have in common. */
 export const sansAccent = (texte: string): string =>
   texte

@@ -19,8 +19,8 @@ function ligneEtablissement(
 ): HTMLElement {
   const { nom, photo: chemin, chambre, commune } = etablissement;
   const adresse = surServeur(chemin);
-  const image = el("span", "rs-etab-image", adresse ? photo(adresse) : null);
-  const element = bouton("", courant ? "rs-etab actif" : "rs-etab", choisir);
+  const image = el("span", "rc-etab-image", adresse ? photo(adresse) : null);
+  const element = bouton("", courant ? "rc-etab actif" : "rc-etab", choisir);
   element.append(
     image,
     el(
@@ -41,7 +41,7 @@ function ligneEtablissement(
 /** The page "Commander au restaurant". It comes at once and fills as the server answers. */
 export function construire(contexte: ContexteServicesClient): HTMLElement {
   const { appeler } = outils();
-  const racine = el("div", "rs-page");
+  const racine = el("div", "rc-page");
   racine.id = "client-restaurant";
   let etablissements: EtablissementRestaurant[] = [];
 
@@ -49,7 +49,7 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
     racine.replaceChildren(
       el(
         "div",
-        "rs-choix-tete",
+        "rc-choix-tete",
         el("h2", null, "Dans quel établissement commandez-vous ?"),
         el(
           "p",

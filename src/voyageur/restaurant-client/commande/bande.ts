@@ -27,7 +27,7 @@ export function bande(
       segment.setAttribute("aria-checked", String(actif));
     });
   };
-  const choix = el("div", "segments rs-modes", ...segments);
+  const choix = el("div", "segments rc-modes", ...segments);
   choix.setAttribute("role", "radiogroup");
   choix.setAttribute("aria-label", "Mode de service");
 
@@ -35,8 +35,8 @@ export function bande(
   boutonChanger.id = "client-restaurant-changer";
   const element = el(
     "section",
-    "panneau rs-bande",
-    el("div", "rs-bande-tete", el("div", null, el("h2", null, etablissement.nom), sousTitre), boutonChanger),
+    "panneau rc-bande",
+    el("div", "rc-bande-tete", el("div", null, el("h2", null, etablissement.nom), sousTitre), boutonChanger),
     choix,
     table.liste,
     table.bouton,

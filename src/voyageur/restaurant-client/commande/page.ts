@@ -3,14 +3,15 @@ import { bouton, el } from "../../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts";
 import { hexadecimal } from "../../../commun/hasard.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
-import type { CarteRestaurant } from "../donnees.ts";
+import { categories } from "../../../commun/restaurant/categories.ts";
+import { type LignePanier, Panier, resume } from "../../../commun/restaurant/panier.ts";
+import type { CarteRestaurant, PlatCarte } from "../donnees.ts";
+import { photoPlat } from "../images.ts";
 import { nomJoli } from "../noms.ts";
 import { choixTable } from "../plan/choix.ts";
 import { listeCommandes } from "../suivi/liste.ts";
 import { bande } from "./bande.ts";
-import { categories } from "./categories.ts";
 import type { ModeService } from "./modes.ts";
-import { type LignePanier, Panier, resume } from "./panier.ts";
 import { plats } from "./plats.ts";
 import { ticket } from "./ticket.ts";
 
@@ -43,11 +44,16 @@ export function rendre(
   const choix = choixTable(contexte, route, carte.modes);
   const service = bande(carte, choix, changer);
 
-  const menu = categories(carte, panier, (categorie, aChoisir) => {
-    const fenetre = plats(aChoisir, panier, () => maj());
-    majFenetre = fenetre.maj;
-    contexte.fenetre(nomJoli(categorie), fenetre.contenu, [{ texte: "Valider mes choix" }]);
-  });
+  const menu = categories(
+    carte.categories.map((nom) => ({ nom, plats: carte.plats.filter(({ categorie }) => categorie === nom) })),
+    panier,
+    (aMontrer) => photoPlat(aMontrer.find(({ image }) => image)),
+    (categorie) => {
+      const fenetre = plats(categorie.plats, panier, () => maj());
+      majFenetre = fenetre.maj;
+      contexte.fenetre(nomJoli(categorie.nom), fenetre.contenu, [{ texte: "Valider mes choix" }]);
+    },
+  );
   const succes = el("p", "ligne-succes");
   succes.id = "client-restaurant-succes";
   succes.setAttribute("role", "status");
@@ -57,7 +63,7 @@ export function rendre(
   const resumePanier = el("span");
   const commander = bouton("Commander", "demarrage-bouton principal", () => confirmer());
   commander.id = "client-restaurant-commander";
-  const barre = el("div", "rs-panier", resumePanier, commander);
+  const barre = el("div", "tb-client-resto-panier", resumePanier, commander);
   barre.id = "client-restaurant-panier";
   const maj = () => {
     const lignes = panier.lignes();
@@ -82,7 +88,7 @@ export function rendre(
     );
   };
 
-  const envoyer = async (mode: ModeService, table: string, lignes: LignePanier[]) => {
+  const envoyer = async (mode: ModeService, table: string, lignes: LignePanier<PlatCarte>[]) => {
     cle ??= `rc-${hasard()}`;
     enEnvoi = true;
     maj();

@@ -1,13 +1,13 @@
 import { montant } from "../../../commun/argent.ts";
 import { el } from "../../../commun/elements.ts";
+import { articles, type LignePanier, total } from "../../../commun/restaurant/panier.ts";
 import { compte } from "../../../commun/typographie.ts";
 import type { ModeService } from "./modes.ts";
-import { articles, type LignePanier, total } from "./panier.ts";
 
 const ligne = ({ plat, quantite }: LignePanier): HTMLElement =>
   el(
     "li",
-    "rs-ticket-ligne",
+    "rc-ticket-ligne",
     el("b", null, `${quantite}×`),
     el("span", null, plat.nom),
     el("b", null, montant(plat.prix * quantite)),
@@ -25,17 +25,17 @@ export function ticket(
   return [
     el(
       "div",
-      "rs-ticket",
+      "rc-ticket",
       el(
         "div",
-        "rs-ticket-tete",
+        "rc-ticket-tete",
         el("b", null, etablissement),
         el("span", `badge ${mode.code.toLowerCase()}`, mode.lieu(table)),
       ),
       el("ul", null, ...lignes.map(ligne)),
       el(
         "div",
-        "rs-ticket-total",
+        "rc-ticket-total",
         el("span", null, `Total · ${compte(articles(lignes), "article")}`),
         el("b", null, montant(total(lignes))),
       ),

@@ -44,7 +44,7 @@ export function choixTable(contexte: ContexteServicesClient, route: string, mode
     ...modes.tables.map((numero) => new Option(`Table ${numero}`, numero)),
   );
 
-  const btnTable = bouton("", "rs-table", () => ouvrir());
+  const btnTable = bouton("", "rc-table", () => ouvrir());
   btnTable.id = "client-restaurant-plan";
   const majBtnTable = () => {
     const [titre, detail] = textes(liste.value, plan);

@@ -35,7 +35,7 @@ function zones(plan: readonly TablePlan[], choisir: (zone: string | null) => voi
 }
 
 function tableDessinee({ table, ...cadre }: Emplacement, choisie: boolean, toucher: () => void): HTMLElement {
-  const element = bouton("", "rs-plan-table", toucher);
+  const element = bouton("", "rc-plan-table", toucher);
   element.innerHTML = planSVG(table);
   element.dataset.statut = table.statut;
   element.setAttribute(
@@ -63,8 +63,8 @@ export function ouvrirPlan(
   let choisie = dejaChoisie;
   let zone: string | null = null;
 
-  const toile = el("div", "rs-plan-toile");
-  const salle = el("div", "rs-plan", toile);
+  const toile = el("div", "rc-plan-toile");
+  const salle = el("div", "rc-plan", toile);
   const information = el("p", "qc-note", "Touchez une table libre pour la choisir.");
   information.setAttribute("role", "status");
   const dire = (texte: string, classe: string) => {
@@ -119,7 +119,7 @@ export function ouvrirPlan(
 
   const legende = el(
     "p",
-    "rs-plan-legende",
+    "rc-plan-legende",
     ...Object.entries(PLAN_LIB).map(([statut, libelle]) => el("span", statut, libelle)),
   );
   const filtre = zones(plan, (voulue) => {

@@ -1,49 +1,31 @@
-import { montant } from "../../../commun/argent.ts";
 import { dateCourte } from "../../../commun/dates.ts";
-import { el } from "../../../commun/elements.ts";
+import {
+  type CommandeMontree,
+  carteCommande as dessiner,
+} from "../../../commun/restaurant/carte-commande.ts";
 import { type CommandeRestaurant, etatCommande } from "../../../commun/serveur/commande.ts";
-import { icone } from "../icones.ts";
+import { joindre } from "../../../commun/typographie.ts";
 
-const ETAPES = ["Reçue", "Cuisine", "Prête"];
-
-const MODES = {
-  CHAMBRE: { classe: "chambre", lieu: (numero: string) => `Chambre ${numero}` },
-  TABLE: { classe: "table", lieu: (numero: string) => `Table ${numero}` },
-  EMPORTER: { classe: "emporter", lieu: () => "À emporter" },
-} as const;
+const MODES: Record<CommandeRestaurant["mode"], [CommandeMontree["mode"], (numero: string) => string]> = {
+  CHAMBRE: ["chambre", (numero) => `Chambre ${numero}`],
+  TABLE: ["table", (numero) => `Table ${numero}`],
+  EMPORTER: ["emporter", () => "À emporter"],
+};
 
 /** One order; `nommer` says in which establishment. */
 export function carteCommande(commande: CommandeRestaurant, nommer = false): HTMLElement {
-  const { reference, date, heure, lieu, lignes, total } = commande;
+  const { reference, date, heure, total } = commande;
   const etat = etatCommande(commande.statut);
-  const mode = MODES[commande.mode];
-  const titre = el(
-    "p",
-    "qcmd-titre",
-    el("b", null, `Commande n° ${reference.slice(-6)}`),
-    el("span", `badge qcmd-etat ${etat.classe}`, etat.libelle),
-  );
-  titre.title = reference;
+  const [mode, lieu] = MODES[commande.mode];
   const quand = [dateCourte(date), heure].filter(Boolean).join(" ");
-  const faits = [nommer ? commande.etablissement.nom : "", quand, mode.lieu(lieu)];
-  const articles = lignes.map(({ quantite, nom }) =>
-    el("li", null, el("b", null, `${quantite}×`), ` ${nom}`),
-  );
-  const etapes = ETAPES.map((nom, rang) => el("li", rang <= etat.etape ? "fait" : null, nom));
-  const carte = el(
-    "article",
-    "tb-client-resto-commande qcmd",
-    el("span", `qcmd-ic ${mode.classe}`, icone(mode.classe, 22)),
-    el(
-      "div",
-      null,
-      titre,
-      el("p", "qcmd-faits", faits.filter(Boolean).join(" · ")),
-      el("ul", null, ...articles),
-      etat.etape >= 0 ? el("ol", "qcmd-etapes", ...etapes) : null,
-      el("p", "qcmd-total", montant(total)),
-    ),
-  );
-  carte.dataset.ref = reference;
-  return carte;
+  return dessiner({
+    reference,
+    titre: `Commande n° ${reference.slice(-6)}`,
+    mode,
+    etat,
+    etape: etat.etape < 0 ? etat.etape : etat.etape + 1,
+    faits: joindre(nommer ? commande.etablissement.nom : "", quand, lieu(commande.lieu)),
+    articles: commande.lignes,
+    total,
+  });
 }

@@ -1,29 +1,36 @@
-import { montant } from "../../../commun/argent.ts";
-import { compte } from "../../../commun/typographie.ts";
-import type { PlatCarte } from "../donnees.ts";
+import { montant } from "../argent.ts";
+import { compte } from "../typographie.ts";
 
-export interface LignePanier {
-  plat: PlatCarte;
+/** A dish of a menu, whoever keeps it. */
+export interface PlatMenu {
+  nom: string;
+  /** Whole francs CFA. */
+  prix: number;
+  disponible: boolean;
+}
+
+export interface LignePanier<P extends PlatMenu = PlatMenu> {
+  plat: P;
   quantite: number;
 }
 
 const MAXIMUM = 20;
 
 /** One quantity a dish, from 0 to 20. */
-export class Panier {
-  readonly #plats: readonly PlatCarte[];
-  readonly #quantites = new Map<PlatCarte, number>();
+export class Panier<P extends PlatMenu> {
+  readonly #plats: readonly P[];
+  readonly #quantites = new Map<P, number>();
 
-  constructor(plats: readonly PlatCarte[]) {
+  constructor(plats: readonly P[]) {
     this.#plats = plats;
   }
 
-  quantite(plat: PlatCarte): number {
+  quantite(plat: P): number {
     return this.#quantites.get(plat) ?? 0;
   }
 
   /** Answers whether the quantity changed. */
-  ajouter(plat: PlatCarte, nombre: number): boolean {
+  ajouter(plat: P, nombre: number): boolean {
     const avant = this.quantite(plat);
     const apres = Math.min(MAXIMUM, Math.max(0, avant + nombre));
     this.#quantites.set(plat, apres);
@@ -35,7 +42,7 @@ export class Panier {
   }
 
   /** The dishes chosen, in the menu's order. */
-  lignes(): LignePanier[] {
+  lignes(): LignePanier<P>[] {
     return this.#plats
       .map((plat) => ({ plat, quantite: this.quantite(plat) }))
       .filter(({ quantite }) => quantite > 0);
