@@ -1,0 +1,161 @@
+import { bouton, el } from "../elements.ts";
+import { dessinerIcone } from "../icone.ts";
+import { lirePhoto, type PhotoJointe, refusPhoto, TYPES_PHOTO } from "../photos.ts";
+import { image as traceImage, photo as tracePhoto } from "../traces.ts";
+import { compte } from "../typographie.ts";
+
+export interface OptionsPhotos {
+  /** The form's own list, changed in place. */
+  photos: PhotoJointe[];
+  max: number;
+  /** The identifier of a part of the zone: "prendre", "choisir", "galerie"… */
+  id: (partie: string) => string;
+  /** What the photos show, as it follows "Photo 2": "de la panne". */
+  sujet: string;
+  /** What follows the count of photos. */
+  suite?: string;
+  /** In place of the usual reasons. */
+  refuser?: (fichier: File) => string | null;
+  /** Written under each photo. */
+  legende?: (photo: PhotoJointe) => string;
+  /** What the button that removes a photo shows. */
+  retirer?: () => Node | string;
+  surChange?: () => void;
+}
+
+export interface ZonePhotos {
+  /** To put into the form, in this order. */
+  noeuds: readonly HTMLElement[];
+  /** "Choisir dans la galerie". */
+  choisir: HTMLButtonElement;
+  /** Draws the list again. */
+  afficher: () => void;
+  /** Shows why the photos are refused, or clears it. */
+  signaler: (erreur: string | null | undefined) => void;
+  /** Runs the action once every chosen file is read: at once when none is being read, and only the last one asked. */
+  quandLues: (action: () => void) => void;
+  /** Starts again without a photo; what is still being read is dropped. */
+  vider: () => void;
+}
+
+/** Takes photos from the camera or the gallery into a form. They stay on the phone. */
+export function zonePhotos(options: OptionsPhotos): ZonePhotos {
+  const { photos, max, id, sujet, suite = "", refuser = refusPhoto, legende, surChange } = options;
+  let lecture: { enCours: number; apres?: () => void } = { enCours: 0 };
+
+  const selecteur = (partie: string) => {
+    const champ = el("input");
+    champ.type = "file";
+    champ.id = id(partie);
+    champ.accept = TYPES_PHOTO.join(",");
+    champ.hidden = true;
+    champ.addEventListener("change", () => {
+      const fichiers = Array.from(champ.files ?? []);
+      // The same file can then be chosen again.
+      champ.value = "";
+      void ajouter(fichiers);
+    });
+    return champ;
+  };
+  const camera = selecteur("camera");
+  camera.setAttribute("capture", "environment");
+  const fichiers = selecteur("galerie-fichiers");
+  fichiers.multiple = true;
+
+  const ouvrir = (partie: string, texte: string, trace: string, champ: HTMLInputElement) => {
+    const ouvreur = bouton("", "bouton secondaire", () => champ.click());
+    ouvreur.id = id(partie);
+    ouvreur.append(dessinerIcone(trace, 20), el("span", null, texte));
+    return ouvreur;
+  };
+  const prendre = ouvrir("prendre", "Prendre une photo", tracePhoto, camera);
+  const choisir = ouvrir("choisir", "Choisir dans la galerie", traceImage, fichiers);
+
+  const erreur = el("p", "message-erreur");
+  erreur.id = id("photos-erreur");
+  erreur.setAttribute("role", "alert");
+  const compteur = el("p", "aide-champ");
+  compteur.ariaLive = "polite";
+  const galerie = el("div", "photos-galerie technicien-devis-galerie");
+  galerie.id = id("galerie");
+
+  const signaler = (texte: string | null | undefined) => {
+    erreur.textContent = texte ?? "";
+    erreur.hidden = !texte;
+  };
+
+  const vignette = (photo: PhotoJointe, rang: number) => {
+    const image = el("img");
+    image.src = photo.donnees;
+    image.alt = `Photo ${rang + 1} ${sujet} : ${photo.nom}`;
+    const retirer = bouton("", "photos-retirer", () => {
+      photos.splice(photos.indexOf(photo), 1);
+      surChange?.();
+      afficher();
+      choisir.focus();
+    });
+    retirer.append(options.retirer?.() ?? "×");
+    retirer.title = `Retirer la photo ${rang + 1}`;
+    retirer.ariaLabel = `${retirer.title} (${photo.nom})`;
+    return el("figure", null, image, legende && el("figcaption", null, legende(photo)), retirer);
+  };
+
+  function afficher(): void {
+    compteur.textContent = `${compte(photos.length, "photo")} sur ${max}${suite}`;
+    galerie.replaceChildren(...photos.map(vignette));
+    prendre.disabled = choisir.disabled = photos.length >= max;
+  }
+
+  async function ajouter(choisis: readonly File[]): Promise<void> {
+    const refus: string[] = [];
+    const acceptes: File[] = [];
+    for (const fichier of choisis) {
+      const plein =
+        photos.length + acceptes.length >= max ? `${fichier.name} : ${max} photos au plus.` : null;
+      const raison = refuser(fichier) ?? plein;
+      if (raison) refus.push(raison);
+      else acceptes.push(fichier);
+    }
+    signaler(refus.join(" "));
+    if (acceptes.length === 0) return;
+
+    const cette = lecture;
+    cette.enCours++;
+    const lues = await Promise.all(
+      acceptes.map((fichier) =>
+        lirePhoto(fichier).catch(() => {
+          if (cette === lecture) signaler(`${fichier.name} : lecture impossible.`);
+          return null;
+        }),
+      ),
+    );
+    cette.enCours--;
+    if (cette !== lecture) return;
+    photos.push(...lues.flatMap((photo) => photo ?? []).slice(0, max - photos.length));
+    surChange?.();
+    afficher();
+    if (cette.enCours > 0 || !cette.apres) return;
+    const { apres } = cette;
+    delete cette.apres;
+    apres();
+  }
+
+  signaler(null);
+  afficher();
+  return {
+    noeuds: [camera, fichiers, el("div", "photos-sources", prendre, choisir), erreur, compteur, galerie],
+    choisir,
+    afficher,
+    signaler,
+    quandLues: (action) => {
+      if (lecture.enCours > 0) lecture.apres = action;
+      else action();
+    },
+    vider: () => {
+      lecture = { enCours: 0 };
+      photos.length = 0;
+      signaler(null);
+      afficher();
+    },
+  };
+}
