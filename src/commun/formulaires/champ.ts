@@ -1,3 +1,4 @@
+import type {} from "../../systeme/composants/publie.ts";
 import { el } from "../elements.ts";
 
 export type Controle = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
@@ -5,6 +6,27 @@ export type Controle = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElemen
 /** What the field holds counts as untouched: leaving the screen asks nothing until it changes again. */
 export function retenirValeur(controle: Controle): void {
   controle.dataset.initiale = controle.value;
+}
+
+/** A drop-down list; the invitation stands until something is chosen, and can't be chosen itself. */
+export function listeChoix(
+  invitation: string,
+  options: readonly (readonly [valeur: string, texte: string])[],
+  valeur = "",
+): HTMLSelectElement {
+  const aucune = new Option(invitation, "");
+  aucune.hidden = true;
+  const liste = el("select", null, aucune, ...options.map(([code, texte]) => new Option(texte, code)));
+  liste.value = valeur;
+  // A value that is not offered is no choice.
+  if (liste.selectedIndex < 0) liste.value = "";
+  return liste;
+}
+
+/** Gives the focus to a field, or to the pills that stand for it. */
+export function focaliser(controle: HTMLElement): void {
+  if (controle instanceof HTMLSelectElement && controle.aPastilles) controle.aPastilles.focaliser();
+  else controle.focus();
 }
 
 export interface GroupeChamp<C extends Controle = Controle> {

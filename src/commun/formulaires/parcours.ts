@@ -36,7 +36,9 @@ const CIBLES = [
   'button, [aria-checked="true"]',
 ];
 
-const visible = (element: Element): boolean => element.getClientRects().length > 0;
+/** A list shown as pills has a place, but none to see. */
+const visible = (element: Element): boolean =>
+  !element.matches(".a-choix-source") && element.getClientRects().length > 0;
 
 function focaliser(section: HTMLElement, champ?: HTMLElement): void {
   if (champ instanceof HTMLSelectElement && champ.aPastilles && !visible(champ)) {

@@ -2,9 +2,12 @@ import { lireChambre } from "../../../commun/chambres.ts";
 import type { PastillesListe } from "../publie.ts";
 import { pastilles, presser } from "./choix.ts";
 
+/** What can be chosen: the text that stands until a choice is made is a hidden option. */
+const offertes = (liste: HTMLSelectElement) => Array.from(liste.options).filter(({ hidden }) => !hidden);
+
 /** Rooms open as a grid, also when their list is still short: its page refills it. */
 function convient(liste: HTMLSelectElement): boolean {
-  const options = Array.from(liste.options);
+  const options = offertes(liste);
   return !liste.multiple && options.length >= 2 && options.length <= 5 && !options.some(lireChambre);
 }
 
@@ -23,7 +26,7 @@ export function choixEnPastilles(liste: Element | null | undefined): PastillesLi
   const libelle = etiquette(liste);
   const groupe = pastilles({
     libelle: libelle?.textContent || liste.getAttribute("aria-label") || "",
-    choix: Array.from(liste.options, ({ text, value }) => ({ libelle: text, valeur: value })),
+    choix: offertes(liste).map(({ text, value }) => ({ libelle: text, valeur: value })),
     valeur: liste.value,
     surChoix: (valeur) => {
       if (liste.value === valeur) return;
@@ -38,8 +41,9 @@ export function choixEnPastilles(liste: Element | null | undefined): PastillesLi
   const boutons = Array.from(groupe.querySelectorAll("button"));
   const pastillesListe = Object.assign(groupe, {
     synchroniser: () => {
+      const options = offertes(liste);
       for (const [rang, pastille] of boutons.entries()) {
-        presser(pastille, liste.options[rang]?.value === liste.value);
+        presser(pastille, options[rang]?.value === liste.value);
         pastille.disabled = liste.disabled;
       }
     },
