@@ -1,0 +1,26 @@
+import type { Chambre, EtatChambre } from "./publie.ts";
+
+const ETAGES = [1, 2, 3];
+const PAR_ETAGE = 16;
+
+/** Any other room is free and ready. */
+const ETATS: Partial<Record<EtatChambre, string>> = {
+  occupee: "101 102 103 104 106 107 108 112 115 201 202 203 204 206 211 212 215 301 302 303 306 311 312 315",
+  entretien: "105 113 207 214 305",
+  "hors-service": "309",
+};
+
+const typeDe = (rang: number) => (rang <= 10 ? "Standard" : rang <= 14 ? "Confort" : "Suite");
+
+export function chambres(): Chambre[] {
+  const etats = new Map<string, EtatChambre>();
+  for (const etat of ["occupee", "entretien", "hors-service"] as const) {
+    for (const numero of ETATS[etat]?.split(" ") ?? []) etats.set(numero, etat);
+  }
+  return ETAGES.flatMap((etage) =>
+    Array.from({ length: PAR_ETAGE }, (_, indice): Chambre => {
+      const numero = String(etage * 100 + indice + 1);
+      return { numero, etage, type: typeDe(indice + 1), etat: etats.get(numero) ?? "disponible" };
+    }),
+  );
+}
