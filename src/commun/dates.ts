@@ -44,9 +44,11 @@ export function jourDecale(decalage: number): Date {
   return new Date(jour.getFullYear(), jour.getMonth(), jour.getDate() + decalage);
 }
 
-/** Nights between two ISO calendar dates; none when one is missing or the order is wrong. */
-export function nuits(arrivee: string, depart: string): number {
-  const jours = (minuit(depart).getTime() - minuit(arrivee).getTime()) / 86_400_000;
+/** Days from one midnight to another, negative backwards. */
+export const joursEntre = (debut: Date, fin: Date): number =>
   // Rounded: a day that changes the clock lasts 23 or 25 hours.
-  return Math.max(0, Math.round(jours) || 0);
-}
+  Math.round((fin.getTime() - debut.getTime()) / 86_400_000);
+
+/** Nights between two ISO calendar dates; none when one is missing or the order is wrong. */
+export const nuits = (arrivee: string, depart: string): number =>
+  Math.max(0, joursEntre(minuit(arrivee), minuit(depart)) || 0);

@@ -26,10 +26,13 @@ export async function lirePhoto(fichier: File): Promise<PhotoJointe> {
   return { nom, type, taille, donnees: await lireFichier(fichier) };
 }
 
-/** Whether a photo is one that a form could have attached. */
-export const photoValide = (photo: PhotoJointe | null | undefined): boolean =>
-  Boolean(photo?.nom) &&
+/** Whether the picture is of an accepted type and size. */
+export const imageValide = (photo: Omit<PhotoJointe, "nom"> | null | undefined): boolean =>
   TYPES_PHOTO.includes(photo?.type ?? "") &&
   (photo?.taille ?? 0) > 0 &&
   (photo?.taille ?? 0) <= TAILLE_PHOTO_MAX &&
   /^data:image\/(jpeg|png|webp);base64,/.test(photo?.donnees ?? "");
+
+/** Whether a photo is one that a form could have attached. */
+export const photoValide = (photo: PhotoJointe | null | undefined): boolean =>
+  Boolean(photo?.nom) && imageValide(photo);

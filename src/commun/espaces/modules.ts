@@ -7,3 +7,10 @@ export function trouverModule({ espaces }: Catalogue, cle: CleModule): Module | 
   const espace = espaces.find(({ id }) => id === idEspace);
   return espace?.modules.find(({ id }) => id === idModule);
 }
+
+/** What a field of a module holds, by the field's name; empty without it. */
+export function valeurChamp(D: Catalogue, cle: CleModule, champ: string): string {
+  const module = trouverModule(D, cle);
+  const champs = (module && "champs" in module && module.champs) || [];
+  return champs.find(({ nom }) => nom === champ)?.valeur ?? "";
+}

@@ -1,13 +1,10 @@
 import type { Catalogue } from "../../../commun/espaces/catalogue.ts";
-import { trouverModule } from "../../../commun/espaces/modules.ts";
+import { valeurChamp } from "../../../commun/espaces/modules.ts";
 import type { SourceChamp } from "../demo-client/publie.ts";
 
 /** A value of the traveller's that the account may lack: then the empty text. */
-export function champFacultatif(D: Catalogue, { module, champ }: SourceChamp): string {
-  const profil = trouverModule(D, module);
-  const champs = (profil && "champs" in profil && profil.champs) || [];
-  return champs.find(({ nom }) => nom === champ)?.valeur ?? "";
-}
+export const champFacultatif = (D: Catalogue, { module, champ }: SourceChamp): string =>
+  valeurChamp(D, module, champ);
 
 /** A value without which no page of the space can be drawn. */
 export function champProfil(D: Catalogue, source: SourceChamp): string {

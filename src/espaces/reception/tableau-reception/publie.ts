@@ -1,0 +1,7 @@
+import type { tableauReception } from "./tableau.ts";
+
+declare global {
+  interface Window {
+    QUORVEL_TABLEAU_RECEPTION?: ReturnType<typeof tableauReception>;
+  }
+}
