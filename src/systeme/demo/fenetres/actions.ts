@@ -6,6 +6,7 @@ import { refuserConsultation } from "../cadre/refus.ts";
 import { estConsultation } from "../espaces.ts";
 import { confirmerPuisInformer } from "./confirmation.ts";
 import { consulter } from "./fiche.ts";
+import { agirMenage } from "./menage.ts";
 
 /** An element's title as windows show it: after its reference, when it has one. */
 export const titreComplet = (element?: ElementListe | null): string | null =>
@@ -20,6 +21,7 @@ const lignesElement = ({ fiche, etat, sous }: ElementListe): LigneFiche[] =>
 /** Every action button drawn from the catalogue leads here, with the element that it belongs to. */
 export function declencher(action: string, element?: ElementListe): void {
   if (actionReservee(action)) return refuserConsultation(action);
+  if (element && agirMenage(action, element)) return;
   if (estConsultation(action))
     return consulter(action, element ? lignesElement(element) : [], titreComplet(element), element?.image);
   confirmerPuisInformer(action);
