@@ -5,10 +5,15 @@ import { journeeAgent } from "../../src/espaces/menage/demo-menage/agent.ts";
 
 Object.assign(globalThis, { window: globalThis });
 await import("../../src/donnees/demo-donnees/index.ts");
+await import("../../src/espaces/reception/demo-reception/index.ts");
 await import("../../src/espaces/menage/demo-menage/index.ts");
 await import("../../src/espaces/menage/tableau-menage/index.ts");
-const { QUORVEL_TABLEAU_GOUVERNANTE: gouvernante, QUORVEL_TABLEAU_MENAGE: menage } = window;
-if (!gouvernante || !menage) throw new Error("Un objet de la gouvernante n’est pas publié.");
+const {
+  QUORVEL_TABLEAU_GOUVERNANTE: gouvernante,
+  QUORVEL_TABLEAU_MENAGE: menage,
+  QUORVEL_RECEPTION: hotel,
+} = window;
+if (!gouvernante || !menage || !hotel) throw new Error("Un objet de la gouvernante n’est pas publié.");
 
 const [UNE, DEUX, TROIS] = ["AGENT DÉMO 1", "AGENT DÉMO 2", "AGENT DÉMO 3"];
 const PHOTO: PhotoJointe = {
@@ -17,14 +22,7 @@ const PHOTO: PhotoJointe = {
   taille: 12,
   donnees: "data:image/jpeg;base64,AAAA",
 };
-const plan = () => ({
-  chambres: ["101 occupee", "105 entretien", "109 disponible", "205 disponible", "207 entretien"].map(
-    (une) => {
-      const [numero = "", etat = ""] = une.split(" ");
-      return { numero, etat, etage: Number(numero[0]), type: "Standard" };
-    },
-  ),
-});
+const plan = () => structuredClone(hotel);
 
 test.beforeEach(() => {
   window.QUORVEL_MENAGE = journeeAgent();

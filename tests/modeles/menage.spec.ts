@@ -27,6 +27,7 @@ const elements = (id: string) => {
 };
 
 test("le catalogue montre les chambres et les consommables du jour, avec leurs gestes", () => {
+  menage.synchroniser(catalogue, journeeAgent());
   expect(elements("chambres").map(({ titre, sous, actions }) => [titre, sous, actions])).toEqual([
     ["Chambre 207", "Zone Étage 2 · départ ce matin", ["Commencer", "Signaler une anomalie"]],
     ["Chambre 112", "Zone Étage 1 · recouche", ["Commencer", "Signaler une anomalie"]],

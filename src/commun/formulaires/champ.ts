@@ -1,5 +1,5 @@
 import type {} from "../../systeme/composants/publie.ts";
-import { el } from "../elements.ts";
+import { el, phrase } from "../elements.ts";
 
 export type Controle = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
 
@@ -29,6 +29,31 @@ export function focaliser(controle: HTMLElement): void {
   else controle.focus();
 }
 
+export interface LigneErreur {
+  ligne: HTMLElement;
+  /** Shows what is wrong, or clears it. */
+  signaler: (erreur: string | null | undefined) => void;
+}
+
+/** The line that tells what is wrong, hidden while nothing is. */
+function ligneErreur(id: string): LigneErreur {
+  const ligne = el("p", "message-erreur");
+  ligne.id = id;
+  ligne.hidden = true;
+  const signaler = (erreur: string | null | undefined) => {
+    ligne.replaceChildren(...phrase(erreur ?? ""));
+    ligne.hidden = !erreur;
+  };
+  return { ligne, signaler };
+}
+
+/** The same for what no field is to blame for: it is read out as soon as it shows. */
+export function alerteErreur(id: string): LigneErreur {
+  const erreur = ligneErreur(id);
+  erreur.ligne.setAttribute("role", "alert");
+  return erreur;
+}
+
 export interface GroupeChamp<C extends Controle = Controle> {
   groupe: HTMLElement;
   controle: C;
@@ -48,18 +73,16 @@ export function groupeChamp<C extends Controle>(
   etiquette.htmlFor = id;
   const ligneAide = aide ? el("p", "aide-champ", aide) : null;
   if (ligneAide) ligneAide.id = `${id}-aide`;
-  const ligneErreur = el("p", "message-erreur");
-  ligneErreur.id = `${id}-erreur`;
+  const { ligne, signaler: ecrire } = ligneErreur(`${id}-erreur`);
 
   const signaler = (erreur: string | null | undefined) => {
-    ligneErreur.textContent = erreur ?? "";
-    ligneErreur.hidden = !erreur;
-    const explication = erreur ? ligneErreur : ligneAide;
+    ecrire(erreur);
+    const explication = erreur ? ligne : ligneAide;
     if (erreur) controle.setAttribute("aria-invalid", "true");
     else controle.removeAttribute("aria-invalid");
     if (explication) controle.setAttribute("aria-describedby", explication.id);
     else controle.removeAttribute("aria-describedby");
   };
   signaler(null);
-  return { groupe: el("div", "groupe", etiquette, controle, ligneAide, ligneErreur), controle, signaler };
+  return { groupe: el("div", "groupe", etiquette, controle, ligneAide, ligne), controle, signaler };
 }

@@ -3,6 +3,7 @@ import { dessinerIcone } from "../icone.ts";
 import { lirePhoto, type PhotoJointe, refusPhoto, TYPES_PHOTO } from "../photos.ts";
 import { image as traceImage, photo as tracePhoto } from "../traces.ts";
 import { compte } from "../typographie.ts";
+import { alerteErreur } from "./champ.ts";
 
 export interface OptionsPhotos {
   /** The form's own list, changed in place. */
@@ -71,18 +72,11 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
   const prendre = ouvrir("prendre", "Prendre une photo", tracePhoto, camera);
   const choisir = ouvrir("choisir", "Choisir dans la galerie", traceImage, fichiers);
 
-  const erreur = el("p", "message-erreur");
-  erreur.id = id("photos-erreur");
-  erreur.setAttribute("role", "alert");
+  const { ligne: erreur, signaler } = alerteErreur(id("photos-erreur"));
   const compteur = el("p", "aide-champ");
   compteur.ariaLive = "polite";
   const galerie = el("div", "photos-galerie technicien-devis-galerie");
   galerie.id = id("galerie");
-
-  const signaler = (texte: string | null | undefined) => {
-    erreur.textContent = texte ?? "";
-    erreur.hidden = !texte;
-  };
 
   const vignette = (photo: PhotoJointe, rang: number) => {
     const image = el("img");
@@ -140,7 +134,6 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
     apres();
   }
 
-  signaler(null);
   afficher();
   return {
     noeuds: [camera, fichiers, el("div", "photos-sources", prendre, choisir), erreur, compteur, galerie],

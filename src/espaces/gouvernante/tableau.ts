@@ -1,10 +1,10 @@
 import type { Catalogue } from "../../commun/espaces/catalogue.ts";
 import { photoValide } from "../../commun/photos.ts";
+import type { PlanHotel } from "../reception/demo-reception/publie.ts";
 import { attribuer } from "./modele/attribution.ts";
 import { noterPrestation, remettreEnEntretien } from "./modele/controle.ts";
 import { chambresDe, espacesDe, nomComplet } from "./modele/equipe.ts";
 import { PHOTOS_MAX } from "./modele/photos.ts";
-import type { PlanHotel } from "./modele/plan.ts";
 import { genererJours, programmeInitial, programmer } from "./modele/programme.ts";
 import { verifier } from "./modele/verifier.ts";
 import type { DonneesGouvernante } from "./publie.ts";

@@ -1,5 +1,4 @@
 import type { Catalogue } from "../../../commun/espaces/catalogue.ts";
-import type { EcransClient } from "../../../commun/espaces/ecrans.ts";
 import type { EtatWidget } from "../../../systeme/composants/publie.ts";
 import type {
   DonneesClient,
@@ -134,6 +133,6 @@ export interface TableauClient {
 
 declare global {
   interface Window {
-    QUORVEL_TABLEAU_CLIENT?: TableauClient & Partial<EcransClient>;
+    QUORVEL_TABLEAU_CLIENT?: TableauClient;
   }
 }

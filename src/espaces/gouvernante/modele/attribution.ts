@@ -1,10 +1,10 @@
 import type { Acteur } from "../../../commun/espaces/droits.ts";
 import { reference } from "../../../commun/espaces/references.ts";
 import type { ResultatAction } from "../../../commun/espaces/resultat.ts";
+import type { PlanHotel } from "../../reception/demo-reception/publie.ts";
 import type { AttributionZones, DonneesGouvernante } from "../publie.ts";
 import { dater, signer, uniques } from "./ecriture.ts";
 import { noms } from "./equipe.ts";
-import type { PlanHotel } from "./plan.ts";
 
 export interface SaisieAttribution {
   /** "chambres" or "environnement", empty until chosen. */

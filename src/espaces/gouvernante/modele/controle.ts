@@ -3,6 +3,7 @@ import { reference } from "../../../commun/espaces/references.ts";
 import type { ResultatAction } from "../../../commun/espaces/resultat.ts";
 import type { PhotoJointe } from "../../../commun/photos.ts";
 import { recevoirRemise } from "../../menage/tableau-menage/modele/recus.ts";
+import type { Chambre, PlanHotel } from "../../reception/demo-reception/publie.ts";
 import type {
   DonneesGouvernante,
   EspaceEnvironnement,
@@ -13,12 +14,11 @@ import { dater, signer, uniques } from "./ecriture.ts";
 import { noms } from "./equipe.ts";
 import { libelleEtat } from "./etats.ts";
 import { copiePhoto, PHOTOS_INVALIDES, photosValides } from "./photos.ts";
-import type { ChambrePlan, PlanHotel } from "./plan.ts";
 
 type Plan = PlanHotel | null | undefined;
 type Instant = Date | number | null | undefined;
 
-type Trouvee = { chambre: ChambrePlan } | { espace: EspaceEnvironnement };
+type Trouvee = { chambre: Chambre } | { espace: EspaceEnvironnement };
 
 /** "chambre" names a room by its number, any other type a space by its reference. */
 export function trouverCible(G: DonneesGouvernante, R: Plan, type: string, id: string): Trouvee | null {

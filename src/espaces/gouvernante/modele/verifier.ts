@@ -1,7 +1,7 @@
 import type { Catalogue } from "../../../commun/espaces/catalogue.ts";
+import type { PlanHotel } from "../../reception/demo-reception/publie.ts";
 import type { DonneesGouvernante } from "../publie.ts";
 import { noms } from "./equipe.ts";
-import type { PlanHotel } from "./plan.ts";
 
 /** Throws when the team, its rooms and the catalogue don't name the same maids and rooms. Changes nothing. */
 export function verifier(

@@ -1,4 +1,14 @@
 import type { DonneesMenage } from "../demo-menage/publie.ts";
+import { construireListe } from "./ecrans/chambres.ts";
+import { construireCompteRendu } from "./ecrans/compte-rendu.ts";
+import { construireConsommables } from "./ecrans/consommables/page.ts";
+import { construireHistorique, panneauHistorique } from "./ecrans/historique.ts";
+import { construireObjets } from "./ecrans/objets/formulaire.ts";
+import { ouvrirDemande } from "./ecrans/recus/detail.ts";
+import { panneauRecus } from "./ecrans/recus/indicateurs.ts";
+import { carteMoyenne } from "./ecrans/recus/moyenne.ts";
+import { panneauDemandes, panneauNotes } from "./ecrans/recus/panneaux.ts";
+import { panneauSignalements } from "./ecrans/signalements/indicateur.ts";
 import { controlerCompteRendu, enregistrerCompteRendu, lignesCompteRendu } from "./modele/compte-rendu.ts";
 import {
   annulerDemande,
@@ -67,11 +77,13 @@ export const tableauMenage = () => ({
   retour,
   bandeauRetour,
   filtrer,
+  construireListe,
   actionLocale,
   controlerCompteRendu,
   enregistrerCompteRendu,
   lignesCompteRendu,
   preparerCompteRendu,
+  construireCompteRendu,
   tache,
   EQUIPEMENTS,
   signalements,
@@ -80,6 +92,7 @@ export const tableauMenage = () => ({
   lignesSignalement,
   preparerSignalement,
   signalementEnAttente,
+  panneauSignalements,
   TYPES_ANOMALIE,
   PRIORITES,
   STATUT_SIGNALEMENT,
@@ -89,9 +102,11 @@ export const tableauMenage = () => ({
   changerStatutObjet,
   statutSuivant,
   lignesObjet,
+  construireObjets,
   TYPES_LIEU,
   ESPACES_COMMUNS,
   STATUTS_OBJET,
+  panneauRecus,
   recus,
   articlesFaibles,
   demandes,
@@ -105,12 +120,19 @@ export const tableauMenage = () => ({
   resumeQuantites,
   lignesDe,
   preparerDemande,
+  construireConsommables,
   QTE_MAX,
   evenements,
   lignesEvenement,
+  construireHistorique,
+  panneauHistorique,
   TYPES_EVT,
   recevoirRemise,
   demandesRecues,
   notesFille,
   moyenneFille,
+  ouvrirDemande,
+  panneauDemandes,
+  carteMoyenne,
+  panneauNotes,
 });

@@ -121,9 +121,3 @@ export function etatDemande(G: Gouvernante, M: Menage, { type, cible, ref }: Rem
     ? (M?.taches.find(({ remise }) => remise?.ref === ref)?.etat ?? "À nettoyer")
     : (G?.environnement.find((espace) => espace.ref === cible)?.etat ?? "Propre");
 }
-
-export const lu = (M: Menage, cle: string): boolean => M?.lus?.[cle] === true;
-
-export function marquerLu(M: Menage, cle: string): void {
-  if (M) M.lus = { ...M.lus, [cle]: true };
-}

@@ -126,6 +126,9 @@ export function enregistrerSignalement(
   return { ok: true, signalement, tache: concernee };
 }
 
+/** What the technician made of a report, once a request has taken it over. */
+export const suiviTechnique = (_: Signalement): string => "";
+
 export const lignesSignalement = (signalement: Signalement): LigneFiche[] => [
   ["Référence", signalement.ref],
   ["Chambre", `Chambre ${signalement.chambre} (tâche ${signalement.tache})`],
@@ -134,4 +137,5 @@ export const lignesSignalement = (signalement: Signalement): LigneFiche[] => [
   ["Description", signalement.description],
   ["Créé", `${signalement.date} à ${signalement.heure} · par ${signalement.par}`],
   ["Statut", signalement.statut],
+  ["Suivi technique", suiviTechnique(signalement)],
 ];

@@ -1,5 +1,5 @@
 import { reference } from "../../../../commun/espaces/references.ts";
-import { planHotel } from "../../../gouvernante/modele/plan.ts";
+import type {} from "../../../reception/demo-reception/publie.ts";
 import type { DonneesMenage } from "../../demo-menage/publie.ts";
 import {
   CONS_MIN,
@@ -231,7 +231,7 @@ export function verifier(M: DonneesMenage | null | undefined): asserts M is Donn
   verifierHistorique(M);
   verifierConsommables(M);
   verifierObjets(M);
-  const plan = planHotel()?.chambres;
+  const plan = window.QUORVEL_RECEPTION?.chambres;
   if (!Array.isArray(plan)) return;
   const numeros = new Set(plan.map(({ numero }) => String(numero)));
   for (const { chambre } of M.taches) {

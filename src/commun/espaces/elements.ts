@@ -1,0 +1,17 @@
+import { el } from "../elements.ts";
+import { icone } from "../icones-metier.ts";
+import type { Ton } from "./catalogue.ts";
+
+/** What the screens of every workspace are made of. */
+
+export const badge = (texte: string, ton: Ton = "neutre"): HTMLElement => el("span", `badge ${ton}`, texte);
+
+/** In place of a list that holds nothing. */
+export const etatVide = (titre: string, texte: string, dessin = "liste"): HTMLElement =>
+  el(
+    "div",
+    "etat-vide",
+    el("span", "etat-vide-icone", icone(dessin, 26)),
+    el("span", "etat-vide-titre", titre),
+    texte,
+  );

@@ -1,0 +1,13 @@
+import { el, type Ligne } from "./elements.ts";
+import { chiffresLies } from "./typographie.ts";
+
+/** A sheet to read: labels and their values; one without a value is left out. */
+export function fiche(lignes: readonly Ligne[], classe = "fiche fiche-compacte"): HTMLDListElement {
+  return el(
+    "dl",
+    classe,
+    ...lignes.flatMap(([libelle, valeur, ton = null]) =>
+      valeur ? [el("dt", null, libelle), el("dd", ton, chiffresLies(valeur))] : [],
+    ),
+  );
+}

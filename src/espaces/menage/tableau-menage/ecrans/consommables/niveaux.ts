@@ -1,0 +1,77 @@
+import { el, tableau } from "../../../../../commun/elements.ts";
+import { badge } from "../../../../../commun/espaces/elements.ts";
+import { pluriel } from "../../../../../commun/typographie.ts";
+import type { ArticleConsommable, DonneesMenage } from "../../../demo-menage/publie.ts";
+import { articleFaible, articlesFaibles } from "../../modele/demandes.ts";
+import { panneauNote } from "../kit.ts";
+
+/** A short table under its caption, read as one by screen readers whatever its look. */
+export function repartition(
+  legende: string,
+  colonnes: readonly string[],
+  lignes: readonly (readonly (string | Node)[])[],
+  classe = "",
+): HTMLTableElement {
+  const table = tableau(colonnes);
+  table.className = `tb-caisse-repartition ${classe}`.trim();
+  table.prepend(el("caption", null, legende));
+  table.append(
+    el(
+      "tbody",
+      null,
+      ...lignes.map((cellules) => el("tr", null, ...cellules.map((une) => el("td", null, une)))),
+    ),
+  );
+  table.setAttribute("role", "table");
+  for (const rangee of table.rows) rangee.setAttribute("role", "row");
+  for (const entete of table.querySelectorAll("th")) entete.setAttribute("role", "columnheader");
+  for (const cellule of table.querySelectorAll("td")) cellule.setAttribute("role", "cell");
+  return table;
+}
+
+function nomIllustre({ nom, image }: ArticleConsommable): Node {
+  const nomme = el("span", "menage-article");
+  if (image) {
+    const illustration = el("img");
+    illustration.src = image;
+    illustration.alt = "";
+    illustration.width = illustration.height = 40;
+    nomme.append(illustration);
+  }
+  nomme.append(nom);
+  return nomme;
+}
+
+export function panneauNiveaux(M: DonneesMenage): HTMLElement {
+  const faibles = articlesFaibles(M);
+  const noms = faibles.map(({ nom }) => nom).join(", ");
+  const resume = el(
+    "p",
+    "tb-note",
+    faibles.length > 0
+      ? `${faibles.length} ${pluriel(faibles.length, "article")} en stock faible : ${noms}.`
+      : "Aucun article en stock faible.",
+  );
+  if (faibles.length > 0) resume.setAttribute("role", "note");
+  return panneauNote(
+    {
+      titre: "Niveaux de stock",
+      icone: "liste",
+      note: faibles.length > 0 ? `${faibles.length} en stock faible` : "Normal",
+    },
+    [
+      resume,
+      repartition(
+        "Stock et seuil d’alerte (stock faible si stock ≤ seuil)",
+        ["Article", "Stock", "Seuil", "État"],
+        (M.consommables ?? []).map((article) => [
+          nomIllustre(article),
+          `${article.stock} ${article.unite}`,
+          `${article.seuil} ${article.unite}`,
+          articleFaible(article) ? badge("Stock faible", "alerte") : badge("Normal", "ok"),
+        ]),
+        "menage-niveaux",
+      ),
+    ],
+  ).panneau;
+}

@@ -1,0 +1,29 @@
+import { bouton, el } from "../../../../commun/elements.ts";
+import { icone } from "../../../../commun/icones-metier.ts";
+
+export interface OptionsEntree {
+  titre: string;
+  /** At the end of the title's line: a status, or whether it was read. */
+  marque: Node;
+  /** An empty one is left out. */
+  lignes: readonly (string | Node | null)[];
+  /** Read out in place of all this. */
+  libelle: string;
+  ouvrir: () => void;
+}
+
+/** A record of a list: the whole card opens it. */
+export function entree({ titre, marque, lignes, libelle, ouvrir }: OptionsEntree): HTMLButtonElement {
+  const carte = bouton("", "carte", ouvrir);
+  carte.ariaLabel = libelle;
+  carte.append(
+    el("span", "carte-haut", el("span", "carte-titre", titre), marque),
+    el(
+      "span",
+      "carte-bas",
+      el("span", "carte-sous", ...lignes.map((ligne) => ligne && el("span", "menage-ligne", ligne))),
+      icone("chevron", 18),
+    ),
+  );
+  return carte;
+}

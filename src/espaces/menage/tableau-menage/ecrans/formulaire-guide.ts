@@ -1,0 +1,164 @@
+import { bouton, el, phrase } from "../../../../commun/elements.ts";
+import type { ConfirmerQuestion } from "../../../../commun/espaces/contexte.ts";
+import type { ResultatAction } from "../../../../commun/espaces/resultat.ts";
+import { alerteErreur, type Controle, retenirValeur } from "../../../../commun/formulaires/champ.ts";
+import { type EtapeParcours, type Parcours, parcours } from "../../../../commun/formulaires/parcours.ts";
+import { ligneResume, titreResume } from "../../../../commun/formulaires/resume.ts";
+import { uneSeuleFois, type ZoneResultat, zoneResultat } from "./elements.ts";
+
+/** A field, or photos, of which the model may have something to say. */
+export interface ChampGuide {
+  controle?: Controle;
+  signaler: (erreur: string | null | undefined) => void;
+}
+
+interface EtapeGuide<C extends string> extends EtapeParcours {
+  champs: Partial<Record<C, ChampGuide>>;
+}
+
+interface LigneGuide {
+  libelle: string;
+  valeur: string;
+  /** Of the step that "Modifier" leads back to. */
+  etape: number;
+  champ?: HTMLElement;
+}
+
+export interface OptionsGuide<C extends string, R> {
+  /** The start of every identifier. */
+  base: string;
+  etapes: readonly EtapeGuide<C>[];
+  resume: { titre: string; note: string; envoyer: string; lignes: () => readonly LigneGuide[] };
+  /** The message of each field in error. */
+  controler: () => Partial<Record<C, string>>;
+  /** Asked before recording. */
+  question: () => [titre: string, texte: string];
+  enregistrer: () => ResultatAction<R, C>;
+  /** Said when the model can't record anything. */
+  incoherent: string;
+  surSucces: (resultat: { ok: true } & R, zone: ZoneResultat) => void;
+  confirmer: ConfirmerQuestion;
+  /** Holds the recording back until the form is ready for it. */
+  attendre?: (suite: () => void) => void;
+}
+
+export interface Guide extends Parcours {
+  formulaire: HTMLFormElement;
+  resultat: ZoneResultat;
+  /** Fills the summary again. */
+  resumer: () => void;
+  /** What the fields hold counts as untouched. */
+  retenir: () => void;
+}
+
+/**
+ * A form in steps, the last of which sums it up. The model checks each step before it is left and everything before
+ * it is recorded, after one question.
+ */
+export function formulaireGuide<C extends string, R>(options: OptionsGuide<C, R>): Guide {
+  const { base, etapes, resume, controler, attendre = (suite) => suite() } = options;
+  const formulaire = el("form", "formulaire");
+  formulaire.id = `${base}-form`;
+  formulaire.noValidate = true;
+  formulaire.autocomplete = "off";
+  const resultat = zoneResultat(`${base}-resultat`);
+  const generale = alerteErreur(`${base}-erreur`);
+  const lignes = el("dl", "etapes-resume");
+  lignes.id = `${base}-resume`;
+  const envoyer = bouton(resume.envoyer, "bouton");
+  envoyer.type = "submit";
+  envoyer.id = `${base}-enregistrer`;
+
+  const champsDe = (rang?: number): [C, ChampGuide][] =>
+    (rang === undefined ? etapes : etapes.slice(rang, rang + 1)).flatMap(({ champs }) => entrees(champs));
+
+  /** Shows what is wrong in a step, or in all of them, and gives the focus to the first fault. */
+  const verifier = (rang?: number): boolean => {
+    const erreurs = controler();
+    for (const [cle, { signaler }] of champsDe(rang)) signaler(erreurs[cle]);
+    const fautif = etapes.findIndex(
+      ({ champs }, autre) => (rang ?? autre) === autre && entrees(champs).some(([cle]) => erreurs[cle]),
+    );
+    if (fautif < 0) return true;
+    const controle = champsDe(fautif).find(([cle]) => erreurs[cle])?.[1].controle;
+    if (controle) chemin.aller(fautif, controle);
+    else chemin.montrer(fautif);
+    return false;
+  };
+
+  const resumer = () =>
+    lignes.replaceChildren(
+      ...resume
+        .lignes()
+        .map(({ libelle, valeur, etape, champ }) =>
+          ligneResume(libelle, valeur, () => chemin.aller(etape, champ)),
+        ),
+    );
+
+  const chemin = parcours(
+    formulaire,
+    [
+      ...etapes,
+      {
+        titre: "Résumé",
+        contenu: [
+          titreResume(resume.titre),
+          el(
+            "p",
+            "etapes-resume-texte",
+            "Vérifiez les informations avant d’enregistrer. «\u00a0Modifier\u00a0» ramène à l’étape concernée.",
+          ),
+          lignes,
+          el("p", "note", ...phrase(resume.note)),
+          generale.ligne,
+          envoyer,
+        ],
+      },
+    ],
+    { verifier, surEtape: (rang) => rang === etapes.length && resumer() },
+  );
+
+  const demander = uneSeuleFois(options.confirmer);
+  const enregistrer = () => {
+    let recu: ResultatAction<R, C>;
+    try {
+      recu = options.enregistrer();
+    } catch (cause) {
+      console.error(cause);
+      return generale.signaler(options.incoherent);
+    }
+    if (recu.ok) {
+      retenir();
+      formulaire.hidden = true;
+      return options.surSucces(recu, resultat);
+    }
+    const { general, ...champs } = recu.erreurs ?? {};
+    generale.signaler(general ?? recu.erreur ?? Object.values(champs).join(" "));
+  };
+  formulaire.addEventListener("submit", (evenement) => {
+    evenement.preventDefault();
+    generale.signaler(null);
+    attendre(() => {
+      if (verifier()) demander(...options.question(), enregistrer);
+    });
+  });
+  // A message goes as soon as what it asks for is there.
+  formulaire.addEventListener("input", ({ target }) => {
+    const touche = champsDe().find(([, { controle }]) => controle === target && controle?.ariaInvalid);
+    if (touche) touche[1].signaler(controler()[touche[0]]);
+  });
+
+  const retenir = () => {
+    for (const [, { controle }] of champsDe()) if (controle) retenirValeur(controle);
+  };
+  return { ...chemin, formulaire, resultat, resumer, retenir };
+}
+
+function entrees<C extends string>(champs: Partial<Record<C, ChampGuide>>): [C, ChampGuide][] {
+  const presents: [C, ChampGuide][] = [];
+  for (const cle in champs) {
+    const champ = champs[cle];
+    if (champ) presents.push([cle, champ]);
+  }
+  return presents;
+}

@@ -1,0 +1,31 @@
+import { activable } from "../../../../commun/activable.ts";
+import { el } from "../../../../commun/elements.ts";
+import type { CarteIndicateur, Composants } from "../../../../systeme/composants/publie.ts";
+
+type Kit = Composants | undefined;
+
+/** An indicator of what is left to read: it opens the page that lists everything. */
+export function indicateurNonLus(
+  carte: Omit<CarteIndicateur, "valeur" | "etat"> & { valeur: number },
+  nonLus: string,
+  ouvrir: () => void,
+): HTMLElement {
+  const { libelle, valeur } = carte;
+  const complete: CarteIndicateur = { ...carte, ...(valeur > 0 && { etat: "avert" }) };
+  const kit: Kit = window.QUORVEL_UI;
+  const tuile = kit?.kpi(complete) ?? el("div", "tb-kpi", `${libelle} : ${valeur}`);
+  tuile.setAttribute("role", "button");
+  return activable(tuile, `${libelle} : ${valeur} ${nonLus}. Ouvrir la page « ${libelle} »`, ouvrir);
+}
+
+export function sectionIndicateurs(
+  id: string,
+  titre: string,
+  icone: string,
+  grille: HTMLElement | null,
+): HTMLElement {
+  const kit: Kit = window.QUORVEL_UI;
+  const section = el("section", "tb", kit?.sectionTitre(titre, icone) ?? el("h2", null, titre), grille);
+  section.id = id;
+  return section;
+}

@@ -1,0 +1,28 @@
+import { el } from "../../../../commun/elements.ts";
+import type { OptionsPanneau } from "../../../../systeme/composants/publie.ts";
+
+/** A titled panel whose note can be written again; plainer where the widgets are missing. */
+export function panneauNote(
+  options: OptionsPanneau & { note: string },
+  contenu: readonly (Node | null)[],
+): { panneau: HTMLElement; noter: (texte: string) => void } {
+  const panneau =
+    window.QUORVEL_UI?.panneau(options, [...contenu]) ??
+    el(
+      "section",
+      "tb-panneau",
+      el("h3", null, options.titre),
+      el("p", "tb-panneau-note", options.note),
+      ...contenu,
+    );
+  const note = panneau.querySelector(".tb-panneau-note");
+  return {
+    panneau,
+    noter: (texte) => {
+      if (note) note.textContent = texte;
+    },
+  };
+}
+
+export const noteBas = (texte: string): HTMLElement =>
+  window.QUORVEL_UI?.note(texte) ?? el("p", "tb-note", texte);

@@ -1,0 +1,176 @@
+import type {
+  Chambre,
+  EtatChambre,
+  PlanHotel,
+  Reservation,
+  Sejour,
+  StatutReservation,
+} from "../demo-reception/publie.ts";
+import { verifierReservations } from "./verifier.ts";
+import { ETATS, STATUTS } from "./vocabulaire.ts";
+
+type ParEtat = Record<EtatChambre, number>;
+
+export interface JourHistorique {
+  /** In days from today, as everywhere here. */
+  jour: number;
+  /** Stays that cover that night. */
+  occupees: number;
+  taux: number;
+  arrivees: number;
+  departs: number;
+}
+
+export interface EvenementReception {
+  jour: number;
+  /** Rank within a day. */
+  ordre: number;
+  texte: string;
+  meta: string;
+  icone: string;
+  etat: "erreur" | "info" | "succes" | "";
+}
+
+/** Every figure of the reception. The lists hold the plan's own records. */
+export interface SyntheseReception {
+  total: number;
+  parEtat: ParEtat;
+  /** Occupancy in whole percent. */
+  taux: number;
+  arriveesEnregistrees: Sejour[];
+  arriveesAttendues: Reservation[];
+  arriveesJour: number;
+  departsJour: Sejour[];
+  /** Guests still in their room on the day they leave. */
+  departsATraiter: Sejour[];
+  departsDemain: Sejour[];
+  aVenir: Reservation[];
+  /** Unpaid, and arriving within two days. */
+  aSurveiller: Reservation[];
+  parStatut: { libelle: StatutReservation; valeur: number }[];
+  nbReservations: number;
+  /** Oldest day first. */
+  historique: JourHistorique[];
+  disponibilite: { type: string; disponibles: number; total: number }[];
+  parEtage: ({ etage: number; total: number } & ParEtat)[];
+  /** Latest first. */
+  evenements: EvenementReception[];
+  horsService: Chambre[];
+  entretien: Chambre[];
+}
+
+const pourcent = (part: number, total: number): number => (total ? Math.round((part * 100) / total) : 0);
+
+const ordreTexte = (a: string, b: string): number => (a < b ? -1 : a > b ? 1 : 0);
+
+const compterEtats = (chambres: readonly Chambre[]): ParEtat => {
+  const comptes: ParEtat = { occupee: 0, entretien: 0, disponible: 0, "hors-service": 0 };
+  for (const { etat } of chambres) comptes[etat]++;
+  return comptes;
+};
+
+function verifierPlan(plan: PlanHotel | null | undefined): asserts plan is PlanHotel {
+  if (!plan?.chambres || !plan.sejours || !plan.reservations) {
+    throw new Error("Jeu de données de la réception absent");
+  }
+  for (const { etat } of plan.chambres) {
+    if (!ETATS.some(({ code }) => code === etat)) throw new Error(`État de chambre inconnu : ${etat}`);
+  }
+  const numeros = new Set(plan.chambres.map(({ numero }) => numero));
+  for (const { ref, chambre, arrivee, depart } of plan.sejours) {
+    if (!numeros.has(chambre)) throw new Error(`Chambre inconnue dans un séjour : ${chambre}`);
+    if (!(depart > arrivee)) throw new Error(`Séjour incohérent : ${ref}`);
+  }
+  verifierReservations(plan);
+}
+
+function evenements(
+  { reservations, sejours }: PlanHotel,
+  recent: (jour: number | undefined) => jour is number,
+): EvenementReception[] {
+  const liste: EvenementReception[] = [];
+  for (const { ref, client, type, creeLe, annuleLe } of reservations) {
+    if (recent(annuleLe)) {
+      const texte = `Réservation ${ref} annulée`;
+      liste.push({ jour: annuleLe, ordre: 0, texte, meta: client, icone: "absent", etat: "erreur" });
+    }
+    if (recent(creeLe)) {
+      const texte = `Réservation ${ref} enregistrée`;
+      const meta = `${client} · ${type}`;
+      liste.push({ jour: creeLe, ordre: 1, texte, meta, icone: "formulaire", etat: "info" });
+    }
+  }
+  for (const { client, chambre, categorie, arrivee, depart, aLiberer } of sejours) {
+    if (recent(arrivee)) {
+      const texte = `Arrivée enregistrée · Chambre ${chambre}`;
+      const meta = `${client} · ${categorie}`;
+      liste.push({ jour: arrivee, ordre: 3, texte, meta, icone: "arrivee", etat: "succes" });
+    }
+    if (recent(depart) && !aLiberer) {
+      const texte = `Départ enregistré · Chambre ${chambre}`;
+      liste.push({ jour: depart, ordre: 2, texte, meta: client, icone: "depart", etat: "" });
+    }
+  }
+  return liste.sort((a, b) => b.jour - a.jour || a.ordre - b.ordre || ordreTexte(a.texte, b.texte));
+}
+
+/** Throws when the plan contradicts itself: a screen then shows nothing of it rather than a wrong figure. */
+export function calculer(plan?: PlanHotel | null): SyntheseReception {
+  verifierPlan(plan);
+  const { chambres, sejours, reservations } = plan;
+  const total = chambres.length;
+  const parEtat = compterEtats(chambres);
+  const actives = reservations.filter(({ statut }) => statut !== "Annulée");
+  const arriveesEnregistrees = sejours.filter(({ arrivee }) => arrivee === 0);
+  const arriveesAttendues = actives.filter(({ arrivee, attribution }) => arrivee === 0 && !attribution);
+  const premier = 1 - (plan.joursHistorique || 7);
+  return {
+    total,
+    parEtat,
+    taux: pourcent(parEtat.occupee, total),
+    arriveesEnregistrees,
+    arriveesAttendues,
+    arriveesJour: arriveesEnregistrees.length + arriveesAttendues.length,
+    departsJour: sejours.filter(({ depart }) => depart === 0),
+    departsATraiter: sejours.filter(({ depart, aLiberer }) => depart <= 0 && aLiberer),
+    departsDemain: sejours
+      .filter(({ depart }) => depart === 1)
+      .sort((a, b) => Number(a.chambre) - Number(b.chambre)),
+    aVenir: actives
+      .filter(({ arrivee }) => arrivee > 0)
+      .sort((a, b) => a.arrivee - b.arrivee || ordreTexte(a.ref, b.ref)),
+    aSurveiller: actives.filter(
+      ({ statut, arrivee }) => statut === "En attente de paiement" && arrivee >= 0 && arrivee <= 2,
+    ),
+    parStatut: STATUTS.map((libelle) => ({
+      libelle,
+      valeur: reservations.filter(({ statut }) => statut === libelle).length,
+    })),
+    nbReservations: reservations.length,
+    historique: Array.from({ length: 1 - premier }, (_, rang) => {
+      const jour = premier + rang;
+      const occupees = sejours.filter(({ arrivee, depart }) => arrivee <= jour && depart > jour).length;
+      return {
+        jour,
+        occupees,
+        taux: pourcent(occupees, total),
+        arrivees: sejours.filter(({ arrivee }) => arrivee === jour).length,
+        departs: sejours.filter(({ depart }) => depart === jour).length,
+      };
+    }),
+    disponibilite: [...new Set(chambres.map(({ type }) => type))].map((type) => {
+      const duType = chambres.filter((chambre) => chambre.type === type);
+      return { type, disponibles: compterEtats(duType).disponible, total: duType.length };
+    }),
+    parEtage: [...new Set(chambres.map(({ etage }) => etage))].map((etage) => {
+      const deEtage = chambres.filter((chambre) => chambre.etage === etage);
+      return { etage, total: deEtage.length, ...compterEtats(deEtage) };
+    }),
+    evenements: evenements(
+      plan,
+      (jour): jour is number => jour !== undefined && jour >= premier && jour <= 0,
+    ),
+    horsService: chambres.filter(({ etat }) => etat === "hors-service"),
+    entretien: chambres.filter(({ etat }) => etat === "entretien"),
+  };
+}

@@ -1,0 +1,50 @@
+import { estJour } from "../../../commun/dates.ts";
+import type { FicheClient, PlanHotel, Reservation } from "../demo-reception/publie.ts";
+import { DECISIONS, MOTIF_REFUS_MIN, STATUTS } from "./vocabulaire.ts";
+
+/** A decision outlives its status when the desk then turned the guest away. */
+function decisionCoherente({ statut, decision, verification }: Reservation): boolean {
+  const prise = Object.values(DECISIONS).find(({ libelle }) => libelle === decision?.decision);
+  if (!decision || !prise) return false;
+  const refuseEnsuite = statut === "Annulée" && verification?.resultat === "Identité non confirmée";
+  return (
+    (statut === prise.statut || refuseEnsuite) &&
+    decision.role === "gerant" &&
+    Boolean(decision.par) &&
+    estJour(decision.date) &&
+    /^\d{2}:\d{2}$/.test(decision.heure)
+  );
+}
+
+/** Throws at the first faulty reservation, naming it. */
+export function verifierReservations({ reservations }: PlanHotel): void {
+  for (const reservation of reservations) {
+    const { ref, statut, decision, historique = [] } = reservation;
+    if (!STATUTS.includes(statut)) throw new Error(`Statut inconnu : ${statut}`);
+    if (!decision) continue;
+    if (!decisionCoherente(reservation)) throw new Error(`Décision incohérente : ${ref}`);
+    if (decision.decision === DECISIONS.refuser.libelle && (decision.motif ?? "").length < MOTIF_REFUS_MIN) {
+      throw new Error(`Refus sans motif : ${ref}`);
+    }
+    if (historique.length === 0) throw new Error(`Décision sans historique : ${ref}`);
+  }
+}
+
+const IMAGE = /^(images\/pieces\/[a-z\d-]+\.svg$|data:image\/(jpeg|png|webp);base64,[a-z\d+/])/i;
+
+const ficheComplete = ({ ref, nom, piece, naissance, sexe }: FicheClient): boolean =>
+  Boolean(ref && nom && piece?.type && piece.numero) &&
+  estJour(naissance) &&
+  estJour(piece.expiration) &&
+  (sexe === "M" || sexe === "F");
+
+/** Throws at the first faulty file, naming it. */
+export function verifierClients({ clients }: Partial<Pick<PlanHotel, "clients">>): void {
+  for (const client of clients ?? []) {
+    if (!ficheComplete(client)) throw new Error(`Fiche client incomplète : ${client.ref}`);
+    const images = [client.piece.recto, client.piece.verso];
+    // A file added at the desk may do without photos.
+    const admise = (image: string | null) => (image ? IMAGE.test(image) : Boolean(client.ajout));
+    if (!images.every(admise)) throw new Error(`Image de pièce non locale : ${client.ref}`);
+  }
+}
