@@ -13,6 +13,7 @@ ouvrirBureau(() => serveur.monde);
 
 console.log(`
   L’application : ${adresse}   (largeur d’un téléphone : 360 à 430 px)
+  La démonstration des espaces : ${adresse}demonstration.html
   Les échantillons : ${adresse}echantillons/
   Compte d’essai : ${VOYAGEUR.identifiant}, mot de passe « ${VOYAGEUR.motDePasse} »
 `);

@@ -1,6 +1,8 @@
 /**
  * Pictures of a screen at both ends of the phones' range, from a fresh local server:
  *   npm run photo -- "#/accueil" [--session] [--entier] [--ouverture] [--page echantillons/elements/]
+ *   npm run photo -- "#/e/caisse" --demonstration [--profil gerant] [--large]
+ * The demonstration takes the profile of the space asked for, unless told otherwise; --large adds a tablet's width.
  * They land in .local/photos/, named after the address.
  */
 import { mkdirSync } from "node:fs";
@@ -8,14 +10,17 @@ import { join } from "node:path";
 import { chromium } from "@playwright/test";
 import { demarrerServeur } from "../serveur/index.ts";
 import { ouvrirSession } from "../serveur/monde.ts";
+import type {} from "../src/donnees/demo-donnees/publie.ts";
+import type {} from "../src/systeme/demo/cadre/profil.ts";
 import { assembler } from "./construction/assembler.ts";
 import { RACINE } from "./construction/modules.ts";
 import { navigateur } from "./navigateur.mjs";
 
 const arguments_ = process.argv.slice(2);
 const option = (nom: string) => arguments_.includes(nom);
-const rangPage = arguments_.indexOf("--page");
-const page = rangPage < 0 ? "" : (arguments_[rangPage + 1] ?? "");
+const valeur = (nom: string) => (option(nom) ? (arguments_[arguments_.indexOf(nom) + 1] ?? "") : "");
+const demonstration = option("--demonstration");
+const page = demonstration ? "demonstration.html" : valeur("--page");
 const adresses = arguments_.filter((argument) => argument.startsWith("#"));
 if (adresses.length === 0) adresses.push("");
 
@@ -25,7 +30,7 @@ mkdirSync(photos, { recursive: true });
 await assembler(dossier);
 const serveur = await demarrerServeur(dossier);
 const chrome = await chromium.launch({ executablePath: navigateur() ?? undefined });
-for (const largeur of [360, 430]) {
+for (const largeur of option("--large") ? [360, 430, 1024] : [360, 430]) {
   const contexte = await chrome.newContext({
     viewport: { width: largeur, height: 844 },
     deviceScaleFactor: 2,
@@ -36,7 +41,7 @@ for (const largeur of [360, 430]) {
   const [compte] = serveur.monde.comptes.values();
   if (option("--session") && compte) {
     const jeton = ouvrirSession(serveur.monde, compte);
-    await contexte.addInitScript((valeur) => localStorage.setItem("quorvel-client-jeton", valeur), jeton);
+    await contexte.addInitScript((recu) => localStorage.setItem("quorvel-client-jeton", recu), jeton);
   }
   for (const adresse of adresses) {
     const onglet = await contexte.newPage();
@@ -45,9 +50,18 @@ for (const largeur of [360, 430]) {
     await onglet.goto(`${serveur.adresse}${page}${adresse}`);
     if (!option("--ouverture"))
       await onglet
-        .locator("#demarrage")
+        .locator(demonstration ? "#demarrage-entrer" : "#demarrage")
         .click({ timeout: 2000 })
         .catch(() => {});
+    if (demonstration) {
+      await onglet.evaluate(
+        ([adresse = "", profil]) => {
+          const role = profil || window.QUORVEL_DROITS?.roleEspace(adresse.split("/")[2] ?? "");
+          if (role) window.QUORVEL_PROFIL?.choisir(role);
+        },
+        [adresse, valeur("--profil")],
+      );
+    }
     // The application never starts on a sign-in address: ask again once it runs.
     await onglet.evaluate((voulue) => {
       if (voulue && location.hash !== voulue) location.hash = voulue;

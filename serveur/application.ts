@@ -4,7 +4,7 @@ import { extname, join, normalize } from "node:path";
 import { build } from "esbuild";
 import { CIBLE } from "../outils/construction/assembler.ts";
 import { RACINE } from "../outils/construction/modules.ts";
-import { pageEchantillon, pages } from "../outils/construction/pages.ts";
+import { pageDemonstration, pageEchantillon, pages } from "../outils/construction/pages.ts";
 import type { Reglages } from "../outils/construction/reglages.ts";
 
 const TYPES: Record<string, string> = {
@@ -51,7 +51,7 @@ function sommaire(): string {
   return `<!doctype html><html lang="fr"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Échantillons</title><h1>Échantillons</h1><ul>${lignes}</ul>`;
 }
 
-/** Serves the application that stands in `dossier`, its pages made for the given settings, and the samples. */
+/** Serves the application that stands in `dossier`, its pages made for the given settings, the demonstration and the samples. */
 export function servirApplication(
   dossier: string,
   reglages: Reglages,
@@ -66,6 +66,9 @@ export function servirApplication(
   return async (requete, reponse) => {
     let chemin = new URL(requete.url ?? "/", "http://local").pathname.slice(1) || "index.html";
     if (chemin === "echantillons/") return envoyer(reponse, "index.html", sommaire());
+    if (chemin === "demonstration.html") {
+      return envoyer(reponse, chemin, pageDemonstration(dossier, reglages));
+    }
     const [, nom = "", reste = ""] = /^echantillons\/([^/]+)\/(.*)$/.exec(chemin) ?? [];
     const echantillon = trouverEchantillon(nom);
     if (echantillon) {

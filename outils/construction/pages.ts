@@ -5,7 +5,7 @@ import { ANNEAU, CADRE_EMBLEME, LETTRES, LOSANGES } from "../../src/commun/emble
 import { MARQUE } from "../../src/commun/marque.ts";
 import * as traces from "../../src/commun/traces.ts";
 import { CIBLE } from "./assembler.ts";
-import { FEUILLES, ORDRE, RACINE } from "./modules.ts";
+import { FEUILLES, ORDRE, RACINE, trouverScripts } from "./modules.ts";
 import { origine, type Reglages } from "./reglages.ts";
 
 /** The error page is shown when nothing else can be loaded: it takes the base sheets only. */
@@ -89,6 +89,16 @@ export function pageEchantillon(dossier: string, reglages: Reglages, dansApplica
     ? index(dossier, reglages, noms)
     : index(dossier, reglages, [...nue, "echantillon"]).replace('"catalogue"', '"echantillon"');
   return page.replace("</head>", '<link rel="stylesheet" href="echantillon.css"></head>');
+}
+
+/**
+ * The page where the staff's workspaces are shown, never shipped: the application's page without the traveller's
+ * scripts, run by the workspace engine.
+ */
+export function pageDemonstration(dossier: string, reglages: Reglages): string {
+  const sources = trouverScripts();
+  const noms = presents(dossier).filter((nom) => !sources.get(nom)?.includes("/src/voyageur/"));
+  return index(dossier, reglages, [...noms, "demo"]).replace(' data-ecran="catalogue"', "");
 }
 
 /**

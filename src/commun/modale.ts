@@ -34,7 +34,7 @@ function ignorerSecondAppui(): () => void {
 /** On the Tab key: from the last control of the layer the focus goes to its first, and back; from outside, into it. */
 export function garderTab(couche: Element, evenement: KeyboardEvent): void {
   const controles = Array.from(couche.querySelectorAll<HTMLElement>(ATTEIGNABLES)).filter(
-    (controle) => controle.offsetParent !== null,
+    (controle) => controle.getClientRects().length > 0,
   );
   const dernier = controles.length - 1;
   const actif = document.activeElement;

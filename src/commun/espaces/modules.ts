@@ -1,12 +1,21 @@
-import type { Catalogue, Module } from "./catalogue.ts";
+import type { Catalogue, Espace, Module } from "./catalogue.ts";
 import type { CleModule } from "./cles.ts";
 
-/** A module of the catalogue, whatever space it belongs to. */
-export function trouverModule({ espaces }: Catalogue, cle: CleModule): Module | undefined {
+export interface SourceModule {
+  espace: Espace;
+  module: Module;
+}
+
+/** A module of the catalogue and its space, by a key such as "client/profil". */
+export function situerModule({ espaces }: Catalogue, cle: CleModule): SourceModule | undefined {
   const [idEspace, idModule] = cle.split("/");
   const espace = espaces.find(({ id }) => id === idEspace);
-  return espace?.modules.find(({ id }) => id === idModule);
+  const module = espace?.modules.find(({ id }) => id === idModule);
+  return espace && module && { espace, module };
 }
+
+export const trouverModule = (D: Catalogue, cle: CleModule): Module | undefined =>
+  situerModule(D, cle)?.module;
 
 /** What a field of a module holds, by the field's name; empty without it. */
 export function valeurChamp(D: Catalogue, cle: CleModule, champ: string): string {

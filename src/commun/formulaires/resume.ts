@@ -1,5 +1,18 @@
 import { bouton, el } from "../elements.ts";
 
+/** Tells a page that a form's summary has just been filled, so that it adds its own blocks. */
+export interface DetailResume {
+  liste: HTMLElement;
+  /** The step that holds the list. */
+  resume: HTMLElement;
+}
+
+declare global {
+  interface HTMLElementEventMap {
+    "quorvel-resume": CustomEvent<DetailResume>;
+  }
+}
+
 /** The heading of a form's last step, which takes the focus when the step is shown. */
 export function titreResume(texte: string): HTMLElement {
   const titre = el("h2", "etapes-resume-titre", texte);

@@ -65,7 +65,9 @@ export type SectionTableau = { readonly titre: string; readonly icone: string } 
       readonly unite: string;
       readonly complete: TuileSource;
     }
-  | { readonly type: "listeModule" | "fileCuisine" | "actions"; readonly source: CleModule }
+  | { readonly type: "listeModule"; readonly source: CleModule }
+  | { readonly type: "fileCuisine"; readonly source: CleModule }
+  | { readonly type: "actions"; readonly source: CleModule }
   | { readonly type: "alertes" | "activites"; readonly elements: readonly AlerteTableau[] }
   | {
       readonly type: "service";

@@ -1,4 +1,5 @@
 import type { Catalogue } from "../../../commun/espaces/catalogue.ts";
+import type { EcransClient } from "../../../commun/espaces/ecrans.ts";
 import type { EtatWidget } from "../../../systeme/composants/publie.ts";
 import type {
   DonneesClient,
@@ -133,6 +134,6 @@ export interface TableauClient {
 
 declare global {
   interface Window {
-    QUORVEL_TABLEAU_CLIENT?: TableauClient;
+    QUORVEL_TABLEAU_CLIENT?: TableauClient & Partial<EcransClient>;
   }
 }

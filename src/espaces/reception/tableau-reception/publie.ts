@@ -1,7 +1,8 @@
+import type { EcransReception } from "../../../commun/espaces/ecrans.ts";
 import type { tableauReception } from "./tableau.ts";
 
 declare global {
   interface Window {
-    QUORVEL_TABLEAU_RECEPTION?: ReturnType<typeof tableauReception>;
+    QUORVEL_TABLEAU_RECEPTION?: ReturnType<typeof tableauReception> & Partial<EcransReception>;
   }
 }

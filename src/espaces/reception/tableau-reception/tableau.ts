@@ -1,3 +1,7 @@
+import { blocDef, blocs } from "./ecrans/blocs.ts";
+import { panneauOccupation } from "./ecrans/occupation.ts";
+import { construirePlan } from "./ecrans/plan.ts";
+import { construire } from "./ecrans/tableau.ts";
 import {
   PIECE_TAILLE,
   pieceValide,
@@ -6,23 +10,24 @@ import {
   TRANSMISSION_CAISSE,
   TYPES_PIECE,
   traiterArrivee,
-} from "./arrivee.ts";
+} from "./modele/arrivee.ts";
 import {
   attribuerChambre,
   chambreAttribuee,
   chambresDisponibles,
   raisonSansAttribution,
-} from "./attribution.ts";
-import { deciderReservation, raisonSansDecision } from "./decision.ts";
-import { calculer } from "./figures.ts";
-import { trouverReservation } from "./references.ts";
-import { ageDe, ajouterClient, controlerClient, registreClients } from "./registre.ts";
-import { calculSejour } from "./sejour.ts";
-import { verifierClients, verifierReservations } from "./verifier.ts";
-import { DECISIONS, ETATS, MOTIF_REFUS_MIN } from "./vocabulaire.ts";
+} from "./modele/attribution.ts";
+import { deciderReservation, raisonSansDecision } from "./modele/decision.ts";
+import { calculer } from "./modele/figures.ts";
+import { trouverReservation } from "./modele/references.ts";
+import { ageDe, ajouterClient, controlerClient, registreClients } from "./modele/registre.ts";
+import { calculSejour } from "./modele/sejour.ts";
+import { verifierClients, verifierReservations } from "./modele/verifier.ts";
+import { DECISIONS, ETATS, MOTIF_REFUS_MIN } from "./modele/vocabulaire.ts";
 
 /** The reception's rules and screens. */
 export const tableauReception = () => ({
+  panneauOccupation,
   attribuerChambre,
   chambreAttribuee,
   raisonSansAttribution,
@@ -41,7 +46,11 @@ export const tableauReception = () => ({
   PIECE_TAILLE,
   TRANSMISSION_CAISSE,
   calculer,
+  construire,
+  plan: construirePlan,
   etats: ETATS,
+  blocs,
+  bloc: blocDef,
   trouverReservation,
   deciderReservation,
   raisonSansDecision,

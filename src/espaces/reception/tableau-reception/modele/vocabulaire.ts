@@ -1,4 +1,9 @@
-import type { DecisionReservation, EtatChambre, Sexe, StatutReservation } from "../demo-reception/publie.ts";
+import type {
+  DecisionReservation,
+  EtatChambre,
+  Sexe,
+  StatutReservation,
+} from "../../demo-reception/publie.ts";
 
 /** The states of a room, in the order of every figure by state; `serie` is their colour in charts. */
 export const ETATS: readonly { code: EtatChambre; libelle: string; serie: number }[] = [

@@ -1,15 +1,15 @@
-import { estJour, jourIso } from "../../../commun/dates.ts";
-import { controlerDroit } from "../../../commun/espaces/controle.ts";
-import type { Acteur } from "../../../commun/espaces/droits.ts";
-import { reference } from "../../../commun/espaces/references.ts";
-import type { ResultatAction } from "../../../commun/espaces/resultat.ts";
+import { estJour, jourIso } from "../../../../commun/dates.ts";
+import { controlerDroit } from "../../../../commun/espaces/controle.ts";
+import type { Acteur } from "../../../../commun/espaces/droits.ts";
+import { reference } from "../../../../commun/espaces/references.ts";
+import type { ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import type {
   CotePiece,
   FicheClient,
   PhotoPiece,
   PieceDeclaree,
   PlanHotel,
-} from "../demo-reception/publie.ts";
+} from "../../demo-reception/publie.ts";
 import { signer } from "./signature.ts";
 import { verifierClients } from "./verifier.ts";
 import { TYPES_PIECE_ID } from "./vocabulaire.ts";

@@ -1,5 +1,5 @@
-import { estJour } from "../../../commun/dates.ts";
-import type { FicheClient, PlanHotel, Reservation } from "../demo-reception/publie.ts";
+import { estJour } from "../../../../commun/dates.ts";
+import type { FicheClient, PlanHotel, Reservation } from "../../demo-reception/publie.ts";
 import { DECISIONS, MOTIF_REFUS_MIN, STATUTS } from "./vocabulaire.ts";
 
 /** A decision outlives its status when the desk then turned the guest away. */

@@ -5,7 +5,7 @@ import type {
   Reservation,
   Sejour,
   StatutReservation,
-} from "../demo-reception/publie.ts";
+} from "../../demo-reception/publie.ts";
 import { verifierReservations } from "./verifier.ts";
 import { ETATS, STATUTS } from "./vocabulaire.ts";
 

@@ -1,4 +1,4 @@
-import type { PlanHotel, Reservation } from "../demo-reception/publie.ts";
+import type { PlanHotel, Reservation } from "../../demo-reception/publie.ts";
 
 const FORMAT_REF = /^DEMO-R-\d{4}$/;
 /** References drawn by the application, in the form of the establishment's desktop software. */

@@ -1,6 +1,6 @@
-import { estJour, minuit } from "../../../commun/dates.ts";
-import type { ElementListe } from "../../../commun/espaces/catalogue.ts";
-import { type CategorieSejour, lireTarif } from "../../../commun/espaces/tarifs.ts";
+import { estJour, minuit } from "../../../../commun/dates.ts";
+import type { ElementListe } from "../../../../commun/espaces/catalogue.ts";
+import { type CategorieSejour, lireTarif } from "../../../../commun/espaces/tarifs.ts";
 
 const UNITES: Readonly<Record<CategorieSejour, readonly [un: string, plusieurs: string]>> = {
   Séjour: ["jour", "jours"],

@@ -1,7 +1,7 @@
-import { controlerDroit } from "../../../commun/espaces/controle.ts";
-import type { Acteur } from "../../../commun/espaces/droits.ts";
-import type { ResultatAction } from "../../../commun/espaces/resultat.ts";
-import type { DecisionReservation, PlanHotel, Reservation } from "../demo-reception/publie.ts";
+import { controlerDroit } from "../../../../commun/espaces/controle.ts";
+import type { Acteur } from "../../../../commun/espaces/droits.ts";
+import type { ResultatAction } from "../../../../commun/espaces/resultat.ts";
+import type { DecisionReservation, PlanHotel, Reservation } from "../../demo-reception/publie.ts";
 import { trouverReservation } from "./references.ts";
 import { type Moment, signee, signer } from "./signature.ts";
 import { verifierReservations } from "./verifier.ts";

@@ -1,6 +1,6 @@
-import { heureMinutes, jourIso } from "../../../commun/dates.ts";
-import type { ResultatControle } from "../../../commun/espaces/droits.ts";
-import type { Signature } from "../demo-reception/publie.ts";
+import { heureMinutes, jourIso } from "../../../../commun/dates.ts";
+import type { ResultatControle } from "../../../../commun/espaces/droits.ts";
+import type { Signature } from "../../demo-reception/publie.ts";
 
 /** When an operation takes place; absent for now. */
 export type Moment = Date | number | null;

@@ -1,0 +1,28 @@
+import type { Composants } from "../../../../systeme/composants/publie.ts";
+import type { PlanHotel } from "../../demo-reception/publie.ts";
+import { calculer } from "../modele/figures.ts";
+import { nombre, pourcent } from "./mots.ts";
+
+/** The ring of the room states, for every space that shows how full the hotel is. */
+export function panneauOccupation(
+  UI: Composants,
+  plan: PlanHotel | null | undefined,
+  id: string,
+): HTMLElement {
+  const { total, taux, parEtat } = calculer(plan);
+  const titre = "Occupation des chambres";
+  const panneau = UI.panneau({ titre, icone: "lit", note: nombre(total, "chambre") }, [
+    UI.anneau(
+      [
+        { libelle: "Occupées", valeur: parEtat.occupee },
+        { libelle: "Libres", valeur: parEtat.disponible, serie: 2 },
+        { libelle: "En nettoyage", valeur: parEtat.entretien, serie: 1 },
+        { libelle: "Hors service", valeur: parEtat["hors-service"], serie: 3 },
+      ],
+      { titre, valeurCentre: pourcent(taux), libelleCentre: "occupation" },
+    ),
+  ]);
+  panneau.id = id;
+  panneau.classList.add("tb-occupation-graphique");
+  return panneau;
+}

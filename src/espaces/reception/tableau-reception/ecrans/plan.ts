@@ -1,0 +1,88 @@
+import { bouton, el } from "../../../../commun/elements.ts";
+import type { ContexteReception } from "../../../../commun/espaces/contexte.ts";
+import { joindre } from "../../../../commun/typographie.ts";
+import type { Chambre, EtatChambre, PlanHotel } from "../../demo-reception/publie.ts";
+import { calculer } from "../modele/figures.ts";
+import { nombre } from "./mots.ts";
+
+const LIB_PLAN: Readonly<Record<EtatChambre, string>> = {
+  disponible: "Disponible",
+  occupee: "Occupée",
+  entretien: "À nettoyer",
+  "hors-service": "Hors service",
+};
+
+const ORDRE = ["disponible", "occupee", "entretien", "hors-service"] as const;
+
+/** Who holds the room; a guest who leaves today still does. */
+function occupant({ sejours }: PlanHotel, numero: string): string {
+  const sejour = sejours.find(
+    ({ chambre, arrivee, depart }) => chambre === numero && arrivee <= 0 && depart >= 0,
+  );
+  return sejour?.client ?? LIB_PLAN.occupee;
+}
+
+function tuile(plan: PlanHotel, { numero, type, etat }: Chambre): HTMLElement {
+  const information = etat === "occupee" ? occupant(plan, numero) : LIB_PLAN[etat];
+  const element = el(
+    "li",
+    `tb-plan-tuile tb-plan-${etat}`,
+    el("b", "tb-plan-numero", numero),
+    el("small", null, type),
+    el("span", null, information),
+  );
+  element.title = joindre(`Chambre ${numero}`, type, information);
+  return element;
+}
+
+function sectionEtage(plan: PlanHotel, etage: number): HTMLElement {
+  const chambres = plan.chambres.filter((chambre) => chambre.etage === etage);
+  const occupees = chambres.filter(({ etat }) => etat === "occupee").length;
+  return el(
+    "section",
+    null,
+    el(
+      "div",
+      "tb-plan-tete",
+      el("h3", null, `Étage ${etage}`),
+      el("span", null, joindre(nombre(chambres.length, "chambre"), nombre(occupees, "occupée"))),
+    ),
+    el("ul", "tb-plan-grille", ...chambres.map((chambre) => tuile(plan, chambre))),
+  );
+}
+
+/** Shows one floor at a time, or all of them. */
+function filtres(sections: ReadonlyMap<number, HTMLElement>): HTMLElement {
+  const choix: [string, number | undefined][] = [
+    ["Tous", undefined],
+    ...[...sections.keys()].map((etage): [string, number] => [`Étage ${etage}`, etage]),
+  ];
+  const montrer = (voulu: number | undefined) => {
+    for (const [etage, section] of sections) section.hidden = voulu !== undefined && etage !== voulu;
+    for (const [rang, filtre] of boutons.entries()) filtre.ariaPressed = String(choix[rang]?.[1] === voulu);
+  };
+  const boutons = choix.map(([texte, etage]) => bouton(texte, null, () => montrer(etage)));
+  montrer(choix[1]?.[1]);
+  const groupe = el("div", "tb-plan-filtres", ...boutons);
+  groupe.setAttribute("role", "group");
+  groupe.ariaLabel = "Filtrer le plan par étage";
+  return groupe;
+}
+
+/** Every room by its door plate, floor by floor. */
+export function construirePlan({ UI }: Pick<ContexteReception, "UI">): HTMLElement {
+  const plan = window.QUORVEL_RECEPTION;
+  const { parEtat } = calculer(plan);
+  if (!plan) throw new Error("Plan de l’hôtel absent");
+  const legende = el(
+    "ul",
+    "tb-plan-legende",
+    ...ORDRE.map((etat) => el("li", `tb-plan-${etat}`, `${LIB_PLAN[etat]} (${parEtat[etat]})`)),
+  );
+  legende.ariaLabel = "Légende des états";
+  const etages = [...new Set(plan.chambres.map(({ etage }) => etage))].sort((a, b) => a - b);
+  const sections = new Map(etages.map((etage) => [etage, sectionEtage(plan, etage)]));
+  const dessin = el("div", "tb-plan", legende, filtres(sections), ...sections.values());
+  dessin.id = "reception-plan";
+  return el("section", "tb", UI.sectionTitre("Plan des chambres", "lit"), dessin);
+}

@@ -1,0 +1,129 @@
+import { bouton, el } from "../../../../commun/elements.ts";
+import type { Ton } from "../../../../commun/espaces/catalogue.ts";
+import type { ContexteReception } from "../../../../commun/espaces/contexte.ts";
+import { joindre } from "../../../../commun/typographie.ts";
+import type { Composants } from "../../../../systeme/composants/publie.ts";
+import type { Reservation, StatutReservation } from "../../demo-reception/publie.ts";
+import type { SyntheseReception } from "../modele/figures.ts";
+import { dateLongue, jourCourt, nombre } from "./mots.ts";
+
+const SERIE_STATUT: Readonly<Record<StatutReservation, number>> = {
+  Confirmée: 4,
+  "En attente de paiement": 1,
+  Annulée: 3,
+};
+
+const TON_STATUT: Readonly<Record<StatutReservation, Ton>> = {
+  Confirmée: "actif",
+  "En attente de paiement": "attente",
+  Annulée: "alerte",
+};
+
+export function reservations({ parStatut }: SyntheseReception, UI: Composants): HTMLElement {
+  const combien = (statut: StatutReservation) =>
+    parStatut.find(({ libelle }) => libelle === statut)?.valeur ?? 0;
+  const annulees = combien("Annulée");
+  return UI.kpis([
+    { libelle: "Confirmées", valeur: combien("Confirmée"), icone: "liste", etat: "info" },
+    {
+      libelle: "En attente de paiement",
+      valeur: combien("En attente de paiement"),
+      icone: "billet",
+      etat: "avert",
+    },
+    {
+      libelle: "Annulées",
+      valeur: annulees,
+      icone: "absent",
+      ...(annulees > 0 && { etat: "erreur" as const }),
+    },
+  ]);
+}
+
+export function repartition({ parStatut, nbReservations }: SyntheseReception, UI: Composants): HTMLElement {
+  const titre = "Répartition des réservations";
+  return UI.panneau({ titre, icone: "graphique", note: nombre(nbReservations, "réservation") }, [
+    UI.anneau(
+      parStatut.map(({ libelle, valeur }) => ({ libelle, valeur, serie: SERIE_STATUT[libelle] })),
+      { titre, valeurCentre: nbReservations, libelleCentre: "Réservations" },
+    ),
+    UI.note("Réservations de démonstration à partir d’aujourd’hui, annulées comprises."),
+  ]);
+}
+
+function carte(
+  { ref, client, type, arrivee, nuits, statut }: Reservation,
+  { consulter }: ContexteReception,
+): HTMLElement {
+  const duree = nombre(nuits, "nuit");
+  const voir = "Voir le détail";
+  return el(
+    "li",
+    "rc-prochaine",
+    el("strong", null, ref),
+    el("span", `badge ${TON_STATUT[statut]}`, statut),
+    el("p", null, joindre(client, type)),
+    el("p", null, joindre(`Arrivée ${arrivee === 1 ? "demain" : `le ${dateLongue(arrivee)}`}`, duree)),
+    bouton(voir, "bouton secondaire court", () =>
+      consulter(
+        voir,
+        [
+          ["Client", client],
+          ["Type de chambre", type],
+          ["Arrivée", dateLongue(arrivee)],
+          ["Durée", duree],
+          ["Statut", statut],
+        ],
+        ref,
+      ),
+    ),
+  );
+}
+
+export function prochaines({ aVenir }: SyntheseReception, contexte: ContexteReception): HTMLElement {
+  const { UI } = contexte;
+  const premieres = aVenir.slice(0, 4);
+  const note = `${nombre(premieres.length, "réservation")} sur ${aVenir.length}`;
+  return UI.panneau({ titre: "Prochaines arrivées", icone: "arrivee", note }, [
+    premieres.length > 0
+      ? el("ul", "rc-prochaines", ...premieres.map((une) => carte(une, contexte)))
+      : UI.indisponible("Aucune réservation à venir."),
+  ]);
+}
+
+const entreParentheses = (debut: string, suite: readonly string[]): string =>
+  suite.length > 0 ? ` (${debut}${suite.join(", ")})` : "";
+
+/** Keeps a reference on one line. */
+const references = (texte: string): (string | HTMLElement)[] =>
+  texte
+    .split(/(\(?\S+-\S+-\S+)/)
+    .map((partie, rang) => (rang % 2 === 1 ? el("span", "d-un-tenant", partie) : partie));
+
+/** What the next shift must know. */
+export function passation(S: SyntheseReception, UI: Composants): HTMLElement {
+  const chambres = S.departsATraiter.map(({ chambre }) => chambre);
+  const refs = S.arriveesAttendues.map(({ ref }) => ref);
+  const lignes = [
+    `${nombre(chambres.length, "départ")} à traiter${entreParentheses("chambre ", chambres)}`,
+    `${nombre(refs.length, "arrivée attendue", "arrivées attendues")} aujourd’hui${entreParentheses("", refs)}`,
+    `${nombre(S.aSurveiller.length, "réservation")} en attente de paiement avant l’arrivée`,
+    `${nombre(S.parEtat.entretien, "chambre")} en entretien, ${nombre(S.parEtat["hors-service"], "chambre")} hors service`,
+    `${nombre(S.departsDemain.length, "départ prévu", "départs prévus")} demain`,
+  ];
+  return UI.panneau({ titre: "Pour la passation", icone: "reception", note: "Synthèse" }, [
+    el("ul", "rc-passation", ...lignes.map((ligne) => el("li", null, ...references(ligne)))),
+  ]);
+}
+
+export function activite({ evenements }: SyntheseReception, UI: Composants): HTMLElement {
+  const recents = evenements.slice(0, 6).map(({ jour, texte, meta, icone, etat }) => ({
+    texte,
+    meta: joindre(jour >= -1 ? jourCourt(jour) : dateLongue(jour), meta),
+    icone,
+    ...(etat && { etat }),
+  }));
+  return UI.panneau({ titre: "Activité récente", icone: "liste", note: "Démonstration" }, [
+    UI.activites(recents),
+  ]);
+}

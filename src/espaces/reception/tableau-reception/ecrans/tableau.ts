@@ -1,0 +1,142 @@
+import { el } from "../../../../commun/elements.ts";
+import type { Catalogue } from "../../../../commun/espaces/catalogue.ts";
+import type { CleModule } from "../../../../commun/espaces/cles.ts";
+import type { ContexteReception } from "../../../../commun/espaces/contexte.ts";
+import { trouverModule } from "../../../../commun/espaces/modules.ts";
+import { joindre } from "../../../../commun/typographie.ts";
+import type { AccesRapide } from "../../../../systeme/composants/publie.ts";
+import { calculer, type SyntheseReception } from "../modele/figures.ts";
+import { blocDef, type IdBloc } from "./blocs.ts";
+import { attention, chambres, disponibilite, hebergement, occupation } from "./chambres.ts";
+import { aujourdhuiEntier, nombre, pourcent } from "./mots.ts";
+import { historique, mouvements, prioritaires } from "./mouvements.ts";
+import { panneauOccupation } from "./occupation.ts";
+import { activite, passation, prochaines, repartition, reservations } from "./reservations.ts";
+
+type Dessin = (S: SyntheseReception, contexte: ContexteReception) => HTMLElement;
+
+const DESSINS: Readonly<Record<IdBloc, Dessin>> = {
+  attention: (S, { UI }) => attention(S, UI),
+  hebergement: (S, { UI }) => hebergement(S, UI),
+  chambres: (S, { UI }) => chambres(S, UI),
+  disponibilite: (S, { UI }) => disponibilite(S, UI),
+  mouvements: (S, { UI }) => mouvements(S, UI),
+  prioritaires,
+  historique: (S, { UI }) => historique(S, UI),
+  occupation: (S, { UI }) => occupation(S, UI),
+  reservations: (S, { UI }) => reservations(S, UI),
+  repartition: (S, { UI }) => repartition(S, UI),
+  prochaines,
+  passation: (S, { UI }) => passation(S, UI),
+  activite: (S, { UI }) => activite(S, UI),
+};
+
+const ACCES: readonly (readonly [cle: CleModule, icone: string])[] = [
+  ["reception/nouvelle", "formulaire"],
+  ["reception/reservations", "arrivee"],
+  ["reception/occupations", "depart"],
+  ["reception/clients", "client"],
+  ["caisse/encaissement", "caisse"],
+  ["reception/qr", "loupe"],
+];
+
+function acces(D: Catalogue, cle: CleModule, icone: string): AccesRapide {
+  const module = trouverModule(D, cle);
+  if (!module) throw new Error(`Module introuvable : ${cle}`);
+  const principal = cle === "reception/nouvelle";
+  return module.type === "absent"
+    ? { libelle: module.nom, icone, indisponible: true }
+    : { libelle: module.nom, icone, lien: `#/e/${cle}`, principal };
+}
+
+/** The last tile scans at once, rather than lead to the page that offers it. */
+function accesRapides({ D, UI, scannerQr }: ContexteReception): HTMLElement {
+  const tuiles = ACCES.map(([cle, icone]) => acces(D, cle, icone));
+  const [scanner] = tuiles.slice(-1);
+  if (!scannerQr || !scanner) return UI.accesRapides(tuiles);
+  const { libelle, icone = "loupe" } = scanner;
+  tuiles.splice(-1, 1, { libelle, icone, lien: "#/e/reception/reservations" });
+  const grille = UI.accesRapides(tuiles);
+  const lien = grille.lastElementChild;
+  lien?.setAttribute("aria-haspopup", "dialog");
+  lien?.addEventListener("click", (evenement) => {
+    evenement.preventDefault();
+    scannerQr();
+  });
+  return grille;
+}
+
+function accueil(S: SyntheseReception, contexte: ContexteReception): HTMLElement {
+  const { UI } = contexte;
+  const { total, parEtat } = S;
+  const traites = S.departsJour.length - S.departsATraiter.length;
+  const tableau = UI.tableau("tb-reception");
+  tableau.id = "tableau-reception";
+  tableau.append(
+    UI.heros({
+      surtitre: `Réceptionniste · ${aujourdhuiEntier()}`,
+      titre: "Tableau de bord Réception",
+      niveau: "h2",
+      texte: "Démonstration — données fictives.",
+      badges: [{ texte: "Démonstration", accent: true }, { texte: nombre(total, "chambre") }],
+    }),
+    UI.sectionTitre("Aujourd’hui", "graphique"),
+    UI.kpis([
+      {
+        libelle: "Arrivées du jour",
+        valeur: S.arriveesJour,
+        icone: "arrivee",
+        etat: "succes",
+        sous: joindre(
+          nombre(S.arriveesEnregistrees.length, "enregistrée"),
+          nombre(S.arriveesAttendues.length, "attendue"),
+        ),
+      },
+      {
+        libelle: "Départs du jour",
+        valeur: S.departsJour.length,
+        icone: "depart",
+        etat: "avert",
+        sous: joindre(nombre(traites, "enregistré"), `${S.departsATraiter.length} à traiter`),
+      },
+      {
+        libelle: "Taux d’occupation",
+        valeur: pourcent(S.taux),
+        icone: "lit",
+        etat: "info",
+        sous: `${parEtat.occupee} chambres occupées sur ${total}`,
+      },
+      {
+        libelle: "Disponibles",
+        valeur: parEtat.disponible,
+        icone: "lit",
+        etat: "accent",
+        sous: `${parEtat.entretien} en entretien`,
+      },
+    ]),
+    panneauOccupation(UI, window.QUORVEL_RECEPTION, "reception-occupation-graphique"),
+    UI.sectionTitre("Accès rapides", "chevron"),
+    accesRapides(contexte),
+    UI.note(
+      "Suivi détaillé (points d’attention, chambres, arrivées et départs, réservations, passation, activité) : menu, section « Suivi de la réception ».",
+    ),
+    UI.note("Valeurs fictives de démonstration."),
+  );
+  return tableau;
+}
+
+/** The receptionist's home, or the page of one of its follow-up blocks. */
+export function construire(contexte: ContexteReception): HTMLElement {
+  const S = calculer(window.QUORVEL_RECEPTION);
+  if (!contexte.bloc) return accueil(S, contexte);
+  const bloc = blocDef(contexte.bloc);
+  if (!bloc) throw new Error(`Bloc du suivi inconnu : ${contexte.bloc}`);
+  const page = el(
+    "div",
+    "tb tb-rc-page",
+    DESSINS[bloc.id](S, contexte),
+    contexte.UI.note("Valeurs fictives de démonstration."),
+  );
+  page.id = `reception-bloc-${bloc.id}`;
+  return page;
+}

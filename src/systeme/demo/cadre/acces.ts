@@ -1,0 +1,143 @@
+import { bouton } from "../../../commun/elements.ts";
+import type { Espace } from "../../../commun/espaces/catalogue.ts";
+import type { IdEspace } from "../../../commun/espaces/cles.ts";
+import type { CodeRole } from "../../../commun/espaces/droits.ts";
+import { estConsultation, trouverEspace } from "../espaces.ts";
+import { etat } from "../etat.ts";
+import { adresseCourante, adresseEspace, lireRoute, segments } from "./adresses.ts";
+
+/** A page of another space, open to read: which one, and where it leads back. */
+export interface Consultation {
+  page: string;
+  origine: string;
+}
+
+export interface Refus {
+  mode: "refus";
+  espace: Espace;
+  page: string;
+}
+
+export type Acces = { mode: "normal" } | { mode: "consultation"; consultation: Consultation } | Refus;
+
+export type DecisionAcces = Acces | { mode: "redirection"; redirection: string; sansProfil: boolean };
+
+/** The pages that a profile may read in other spaces, and every address below them. */
+const CONSULTABLES: Readonly<Partial<Record<CodeRole, readonly string[]>>> = {
+  gerant: [
+    "#/e/reception/occupations",
+    "#/e/reception/tableau",
+    "#/e/reception/suivi-reservations",
+    "#/e/reception/suivi-prioritaires",
+    "#/e/caisse/session",
+    "#/e/caisse/gestion-historique",
+    "#/e/caisse/creances",
+    "#/e/menage/chambres",
+    "#/e/gouvernante/rapport",
+    "#/e/stock/tableau",
+    "#/e/stock/articles",
+    "#/e/technicien/interventions",
+    "#/e/technicien/historique",
+    "#/e/cuisine/kds",
+    "#/e/cuisine/ruptures",
+  ],
+  cuisinier: ["#/e/stock/tableau", "#/e/stock/articles"],
+};
+
+/** What else a page opens to whoever reads it. */
+const SOUS_PAGES_CONSULTATION = new Map([
+  ["#/e/stock/tableau", "#/e/stock/articles"],
+  ["#/e/technicien/interventions", "#/e/technicien/historique"],
+  ["#/e/cuisine/kds", "#/e/cuisine/ruptures"],
+]);
+
+const SUIVI_RECEPTION = /^#\/e\/reception\/(suivi-.*|occupations|tableau)$/;
+
+export function routeConsultable(consultation: Pick<Consultation, "page"> | null, adresse: string): boolean {
+  if (!consultation) return false;
+  const { page } = consultation;
+  return (
+    adresse === page ||
+    adresse.startsWith(`${page}/`) ||
+    SOUS_PAGES_CONSULTATION.get(page) === adresse ||
+    (page.startsWith("#/e/reception/") && SUIVI_RECEPTION.test(adresse))
+  );
+}
+
+/** The role in whose name every operation is done, whatever the space shown. */
+export const roleActeur = (): CodeRole | null => etat.profilActif;
+
+const autorise = (espace: string, geste: "consulter" | "agir"): boolean =>
+  window.QUORVEL_DROITS?.autorise(etat.profilActif, `espace.${espace}.${geste}`) ?? false;
+
+export const espaceProfil = (): IdEspace | null =>
+  (etat.profilActif && window.QUORVEL_DROITS?.ROLES[etat.profilActif].espace) ?? null;
+
+export const accueilProfil = (): string => adresseEspace(espaceProfil());
+
+export const nomProfil = (): string => trouverEspace(espaceProfil())?.nom ?? "";
+
+const identite = (): string | null =>
+  (etat.profilActif && window.QUORVEL_DROITS?.identite(etat.profilActif)) ?? null;
+
+export const identiteProfil = (): string => (etat.profilActif ? (identite() ?? `Profil ${nomProfil()}`) : "");
+
+export function libelleProfil(): string {
+  const signe = identite();
+  return signe ? `${nomProfil()} (${signe})` : nomProfil();
+}
+
+export const estRacineProfil = (): boolean =>
+  etat.profilActif !== null && adresseCourante() === accueilProfil();
+
+/** What the profile may do with an address. */
+export function controlerAcces(adresse: string): DecisionAcces {
+  const [premier, second] = segments(adresse);
+  const espace = premier === "e" ? trouverEspace(second) : undefined;
+  const profil = etat.profilActif;
+  if (premier === "apropos" || (!espace && !profil)) return { mode: "normal" };
+  if (!profil) return { mode: "redirection", redirection: "#/", sansProfil: true };
+  const origine = accueilProfil();
+  if (!espace) return { mode: "redirection", redirection: origine, sansProfil: false };
+  if (espace.id === espaceProfil()) return { mode: "normal" };
+  if (profil === "gerant" && etat.retourGerant && routeConsultable(etat.retourGerant, adresse)) {
+    return { mode: "consultation", consultation: etat.retourGerant };
+  }
+  const page = CONSULTABLES[profil]?.find((listee) => routeConsultable({ page: listee }, adresse));
+  if (page && autorise(espace.id, "consulter")) {
+    return { mode: "consultation", consultation: { page, origine } };
+  }
+  return { mode: "refus", espace, page: adresse };
+}
+
+/** Whose work is done on the page shown. */
+export function roleConsultation(): string {
+  const [, espace] = lireRoute();
+  return trouverEspace(espace)?.nom ?? "autre rôle";
+}
+
+export const motifReserve = (): string => `Réservé : ${roleConsultation()}`;
+
+/** An action that the page shown reserves to another role; reading never is. */
+export function actionReservee(action: string): boolean {
+  const [, espace] = lireRoute();
+  if (!espace || action.startsWith("Voir ") || estConsultation(action)) return false;
+  return !autorise(espace, "agir");
+}
+
+/** Left in sight, with the reason under its label. */
+export function desactiverAction(element: HTMLButtonElement): HTMLButtonElement {
+  const motif = motifReserve();
+  element.disabled = true;
+  element.setAttribute("aria-disabled", "true");
+  element.classList.add("action-reservee");
+  element.dataset.motif = motif;
+  element.title = `${motif} — consultation depuis l’espace ${nomProfil()}`;
+  return element;
+}
+
+/** A button that changes something, disabled where that belongs to another role. */
+export function boutonMetier(texte: string, classe: string, action: () => void): HTMLButtonElement {
+  const element = bouton(texte, classe, action);
+  return actionReservee(texte) ? desactiverAction(element) : element;
+}

@@ -1,0 +1,33 @@
+import { trouverEspace } from "../espaces.ts";
+
+export const adresseCourante = (): string => location.hash || "#/";
+
+/** The segments of an address, as they are written. */
+export const segments = (adresse: string): string[] =>
+  adresse.replace(/^#\/?/, "").split("/").filter(Boolean);
+
+export const lireRoute = (): string[] => segments(adresseCourante());
+
+export const adresseEspace = (id: string | null): string => `#/e/${id ?? ""}`;
+
+export const dansEspace = (adresse: string, id: string | null): boolean =>
+  adresse === adresseEspace(id) || adresse.startsWith(`${adresseEspace(id)}/`);
+
+/** The cash desk's pages that open from a list: the detail of one leads back to it. */
+const LISTES_CAISSE = new Map([
+  ["gestion-detail", "gestion-encaissements"],
+  ["gestion-historique", "gestion-historique"],
+  ["gestion-chiffre", "gestion-caisses"],
+  ["gestion-caisses", "gestion-caisses"],
+  ["gestion-entrees", "gestion-entrees"],
+  ["gestion-decaissements", "gestion-decaissements"],
+]);
+
+/** The page above, by the address alone. */
+export function cibleParenteHabituelle(adresse: string): string {
+  const [premier, espace = "", page = "", ...suite] = segments(adresse);
+  if (premier !== "e" || !page) return "#/";
+  const liste = espace === "caisse" && suite.length === 1 ? LISTES_CAISSE.get(page) : undefined;
+  if (liste) return `#/e/caisse/${liste}`;
+  return suite.length === 0 && trouverEspace(espace) ? adresseEspace(espace) : "#/";
+}

@@ -1,0 +1,106 @@
+import { el, lien, phrase } from "../../../commun/elements.ts";
+import { etat } from "../etat.ts";
+import {
+  type Consultation,
+  controlerAcces,
+  espaceProfil,
+  identiteProfil,
+  libelleProfil,
+  motifReserve,
+  nomProfil,
+  roleConsultation,
+  routeConsultable,
+} from "./acces.ts";
+import { adresseCourante, dansEspace } from "./adresses.ts";
+import { lienTouche } from "./depart.ts";
+import { choisirProfilDe } from "./profil.ts";
+import { messageRefus, refuserPage } from "./refus.ts";
+
+/** While a page of another space is read, only what belongs to that visit opens, and the way back. */
+const suitConsultation = (consultation: Consultation, adresse: string): boolean =>
+  dansEspace(adresse, espaceProfil()) || routeConsultable(consultation, adresse);
+
+function reserverLien(element: HTMLElement, motif: string, precision: string): void {
+  element.classList.add("lien-reserve");
+  element.setAttribute("aria-disabled", "true");
+  element.dataset.motif = motif;
+  element.title = `${motif} — ${precision}`;
+}
+
+const liensEspaces = (ecran: HTMLElement) =>
+  Array.from(ecran.querySelectorAll<HTMLElement>('a[href^="#/e/"]'), (element) => ({
+    element,
+    adresse: element.getAttribute("href") ?? "",
+  }));
+
+export function marquerLiensRefuses(ecran: HTMLElement): void {
+  for (const { element, adresse } of liensEspaces(ecran)) {
+    const acces = controlerAcces(adresse);
+    if (acces.mode !== "refus") continue;
+    reserverLien(element, `Réservé : ${acces.espace.nom}`, `profil ${libelleProfil()}`);
+  }
+}
+
+/** Says that the page is open to read, and marks the links that leave the visit. */
+export function preparerConsultation(ecran: HTMLElement, consultation: Consultation): void {
+  for (const { element, adresse } of liensEspaces(ecran)) {
+    if (suitConsultation(consultation, adresse)) continue;
+    reserverLien(element, motifReserve(), `consultation depuis l’espace ${nomProfil()}`);
+  }
+  const retour = lien(consultation.origine, "bouton secondaire", `Retour à l’espace ${nomProfil()}`);
+  retour.id = "consultation-retour";
+  const bandeau = el(
+    "div",
+    "bandeau-consultation",
+    el("p", "bandeau-consultation-titre", `Consultation depuis l’espace ${nomProfil()}`),
+    el(
+      "p",
+      "bandeau-consultation-texte",
+      ...phrase(
+        `${identiteProfil()} — lecture seule : les actions réservées au rôle « ${roleConsultation()} » sont désactivées.`,
+      ),
+    ),
+    retour,
+  );
+  bandeau.id = "bandeau-consultation";
+  bandeau.setAttribute("role", "note");
+  ecran.prepend(bandeau);
+}
+
+const cible = (evenement: MouseEvent): string | null =>
+  lienTouche(evenement, "#/e/")?.getAttribute("href") ?? null;
+
+/** Without a profile, a link to a space opens it as its own. */
+export function choisirParLien(evenement: MouseEvent): void {
+  const adresse = cible(evenement);
+  if (adresse) choisirProfilDe(adresse);
+}
+
+export function refuserLien(evenement: MouseEvent): void {
+  const adresse = cible(evenement);
+  if (!adresse || !etat.profilActif) return;
+  const { consultationCourante } = etat;
+  let message: string;
+  if (consultationCourante) {
+    if (suitConsultation(consultationCourante, adresse)) return;
+    message =
+      `Cette page appartient à l’espace « ${roleConsultation()} » : elle n’est pas accessible depuis ` +
+      `l’espace ${nomProfil()} (${identiteProfil()}), qui ne consulte que la page atteinte.`;
+  } else {
+    const acces = controlerAcces(adresse);
+    if (acces.mode !== "refus") return;
+    message = messageRefus(acces);
+  }
+  evenement.preventDefault();
+  evenement.stopPropagation();
+  refuserPage(message);
+}
+
+/** The manager comes back from a page of another space to where its link was. */
+export function retenirRetourGerant(evenement: MouseEvent): void {
+  const page = cible(evenement);
+  const origine = adresseCourante();
+  if (evenement.defaultPrevented || !page || !dansEspace(origine, "gerant") || dansEspace(page, "gerant"))
+    return;
+  if (lienTouche(evenement)?.closest("#tableau-gerant, #dialogue")) etat.retourGerant = { page, origine };
+}

@@ -1,0 +1,56 @@
+import { fermerSiOuvert, ouvrir, questionner } from "../fenetres/dialogue.ts";
+import { fermerMenu } from "../menus/ouverture.ts";
+import { PAGE } from "../page.ts";
+
+const CHAMPS = ".formulaire .champ";
+
+type AvecValeur = HTMLElement & { value?: unknown };
+
+/** Whether a form holds something that leaving would lose. A field that doesn't say its first value counts. */
+export function saisieModifiee(): boolean {
+  const zones = PAGE.dialogue.hidden ? [PAGE.contenu] : [PAGE.contenu, PAGE.dialogue];
+  return zones
+    .flatMap((zone) => Array.from(zone.querySelectorAll<AvecValeur>(CHAMPS)))
+    .some(({ value, dataset }) => value !== dataset.initiale);
+}
+
+/** Runs at once, or after asking when a form was filled in. The window that holds the form comes back otherwise. */
+export function quitterPuis(action: () => void): void {
+  if (!saisieModifiee()) return action();
+  const fenetre = PAGE.dialogue.hidden ? null : PAGE.dialogue.firstElementChild;
+  questionner(
+    {
+      titre: "Quitter le formulaire",
+      texte: "Les valeurs saisies dans ce formulaire seront perdues.",
+      note: "En démonstration, rien n’est enregistré.",
+      non: "Continuer la saisie",
+      oui: "Quitter",
+    },
+    action,
+    () => {
+      if (fenetre instanceof HTMLElement) ouvrir(fenetre);
+    },
+  );
+}
+
+/** Opens an address, after asking when a form was filled in. */
+export function aller(adresse: string): void {
+  quitterPuis(() => {
+    fermerSiOuvert();
+    location.hash = adresse;
+  });
+}
+
+/** The link under a tap that leads to a page of this application. */
+export function lienTouche({ target }: Event, debut = "#/"): HTMLAnchorElement | null {
+  const lien = target instanceof Element ? target.closest<HTMLAnchorElement>("a[href]") : null;
+  return lien?.getAttribute("href")?.startsWith(debut) ? lien : null;
+}
+
+export function garderSaisie(evenement: MouseEvent): void {
+  const lien = lienTouche(evenement);
+  if (evenement.defaultPrevented || !lien || !saisieModifiee()) return;
+  evenement.preventDefault();
+  fermerMenu();
+  aller(lien.getAttribute("href") ?? "#/");
+}

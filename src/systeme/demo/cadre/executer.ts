@@ -1,0 +1,34 @@
+import type { ResultatAction } from "../../../commun/espaces/resultat.ts";
+import { informer } from "../fenetres/dialogue.ts";
+import { routeur } from "./routeur.ts";
+
+/** One line in the console for what was thrown. */
+export function signaler(texte: string, erreur: unknown): void {
+  console.error(`${texte} : ${erreur instanceof Error ? erreur.message : erreur}`);
+}
+
+const impossible = (erreur = "Action non exécutée : données de démonstration incohérentes."): void =>
+  informer("Action impossible", erreur, "Aucune modification n’a été effectuée.");
+
+/**
+ * Does what was confirmed. What it throws is never silent: it goes to the console under `journal`, the page is drawn
+ * again as things now are, and the failure is told.
+ */
+export function executer(journal: string, agir: () => void): void {
+  try {
+    agir();
+  } catch (erreur) {
+    signaler(journal, erreur);
+    routeur();
+    impossible();
+  }
+}
+
+/** The same for an operation of a model: the page is drawn again in every case, then its refusal is told. */
+export function executerOperation(journal: string, operer: () => ResultatAction): void {
+  executer(journal, () => {
+    const resultat = operer();
+    routeur();
+    if (!resultat.ok) impossible(resultat.erreur);
+  });
+}

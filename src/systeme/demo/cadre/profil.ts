@@ -1,0 +1,74 @@
+import { el } from "../../../commun/elements.ts";
+import type { CodeRole } from "../../../commun/espaces/droits.ts";
+import type {} from "../../../voyageur/client-app/publie.ts";
+import { etat } from "../etat.ts";
+import { questionner } from "../fenetres/dialogue.ts";
+import { PAGE } from "../page.ts";
+import { libelleProfil } from "./acces.ts";
+
+const estRole = (role: string): role is CodeRole => Object.hasOwn(window.QUORVEL_DROITS?.ROLES ?? {}, role);
+
+/** The next drawing applies it. An unknown role changes nothing. */
+export function choisirProfil(role: string | null): boolean {
+  if (role !== null && !estRole(role)) return false;
+  etat.profilActif = role;
+  etat.retourGerant = null;
+  etat.consultationCourante = null;
+  return true;
+}
+
+/** A space opened without a profile is opened as its own. */
+export function choisirProfilDe(adresse: string): void {
+  const role = window.QUORVEL_DROITS?.roleEspace(adresse.split("/")[2] ?? "");
+  if (!etat.profilActif && role) choisirProfil(role);
+}
+
+/** Back to the choice of a space; travellers sign out. */
+export function changerProfil(): void {
+  if (window.QUORVEL_APP_CLIENT) return void window.QUORVEL_APP_CLIENT.deconnecter();
+  questionner(
+    {
+      titre: "Changer de profil",
+      texte: `Vous quittez le profil « ${libelleProfil()} » et revenez au choix des espaces.`,
+      note: "Aucune donnée n’est modifiée ; le profil n’est conservé qu’en mémoire.",
+      oui: "Changer de profil",
+    },
+    () => {
+      choisirProfil(null);
+      location.hash = "#/";
+    },
+  );
+}
+
+let puce: HTMLElement | null = null;
+
+/** Says beside the subtitle whose profile it is. */
+export function majPuceProfil(): void {
+  if (!puce) {
+    puce = el("span", "barre-profil");
+    puce.id = "profil-actif";
+    PAGE.sousTitre.after(puce);
+  }
+  puce.hidden = !etat.profilActif;
+  puce.textContent = etat.profilActif ? `Profil : ${libelleProfil()}` : "";
+}
+
+declare global {
+  interface Window {
+    /** The profile of the workspaces; the next drawing applies a change. */
+    QUORVEL_PROFIL?: Readonly<{
+      actif(): CodeRole | null;
+      /** False for an unknown role, which changes nothing. */
+      choisir(role: string | null): boolean;
+      quitter(): void;
+    }>;
+  }
+}
+
+export const publierProfil = (): void => {
+  window.QUORVEL_PROFIL = Object.freeze({
+    actif: () => etat.profilActif,
+    choisir: choisirProfil,
+    quitter: () => void choisirProfil(null),
+  });
+};

@@ -1,0 +1,141 @@
+import { el } from "../../../commun/elements.ts";
+import { recomposerAccueil } from "../ecrans/accueils.ts";
+import { compacterEntete, contenuIndisponible, enteteModule } from "../ecrans/entete.ts";
+import { type Page, pageDe } from "../ecrans/pages.ts";
+import { trouverEspace } from "../espaces.ts";
+import { APP_CLIENT, etat } from "../etat.ts";
+import { fermerSiOuvert } from "../fenetres/dialogue.ts";
+import { ECRANS } from "../inscriptions.ts";
+import { construireNavBas, majAvatarBarre } from "../menus/barres.ts";
+import { fermerMenu, majMenuPermanent } from "../menus/ouverture.ts";
+import { construireMenu } from "../menus/tiroir.ts";
+import { PAGE } from "../page.ts";
+import {
+  type Acces,
+  controlerAcces,
+  espaceProfil,
+  estRacineProfil,
+  nomProfil,
+  routeConsultable,
+} from "./acces.ts";
+import { adresseCourante, lireRoute } from "./adresses.ts";
+import { marquerLiensRefuses, preparerConsultation } from "./consultation.ts";
+import { signaler } from "./executer.ts";
+import { majPuceProfil } from "./profil.ts";
+
+/** Whatever covers the page goes with it. */
+function fermerCouches(): void {
+  const comportements = window.QUORVEL_UI_COMPORTEMENTS;
+  comportements?.fermerVisionneuse();
+  comportements?.fermerGrilleChambres(false);
+  fermerMenu();
+  fermerSiOuvert();
+}
+
+/** What the address gives access to; a page that can't be asked for is replaced by the one to start from. */
+function acceder(): Acces {
+  const acces = controlerAcces(adresseCourante());
+  if (acces.mode !== "redirection") return acces;
+  if (acces.sansProfil) {
+    etat.messageProfil = "Profil non défini : choisissez votre espace. La page demandée n’a pas été ouverte.";
+  }
+  history.replaceState(null, "", acces.redirection);
+  return { mode: "normal" };
+}
+
+/** A page that fails leaves its head and says so, rather than the page before under its address. */
+function dessiner({ titre, idEspace, dessiner }: Page): HTMLElement {
+  try {
+    return dessiner();
+  } catch (erreur) {
+    signaler(`Écran non affiché (${adresseCourante()})`, erreur);
+    const espace = trouverEspace(idEspace);
+    return el(
+      "section",
+      "ecran",
+      espace ? enteteModule({ espace, titre, type: "" }) : el("h1", "entete-titre", titre),
+      contenuIndisponible("Cet écran ne peut pas être affiché pour le moment."),
+    );
+  }
+}
+
+/** What the sheets need to know of the content. */
+function marquer(ecran: HTMLElement): void {
+  ecran.querySelector(".tb-client-onglets")?.classList.add("a-segmente");
+  ecran.classList.toggle(
+    "a-liste-resas",
+    ecran.querySelector(".tb-client-resas-liste, .tb-client-resa") !== null,
+  );
+  ecran.classList.toggle("a-plan", ecran.querySelector(".tb-plan-grille") !== null);
+}
+
+function composer(page: Page, acces: Acces): HTMLElement {
+  const ecran = dessiner(page);
+  const entete = ecran.querySelector<HTMLElement>(":scope > .entete-module:not(.entete-compacte)");
+  if (entete?.querySelector(".entete-titre")?.textContent === page.titre) {
+    compacterEntete(entete, entete.querySelector(".statut.indispo") !== null);
+  }
+  const [premier, id, module] = lireRoute();
+  const espace = premier === "e" ? trouverEspace(id) : undefined;
+  if (espace) ecran.classList.add("a-espace");
+  if (espace && !module && acces.mode !== "refus") recomposerAccueil(ecran, espace);
+  marquer(ecran);
+  if (acces.mode === "consultation") preparerConsultation(ecran, acces.consultation);
+  else if (etat.profilActif) marquerLiensRefuses(ecran);
+  return ecran;
+}
+
+function majBarres({ titre, sousTitre, idEspace }: Page, acces: Acces): void {
+  const enConsultation = acces.mode === "consultation";
+  PAGE.titre.textContent = titre;
+  PAGE.sousTitre.textContent = enConsultation ? `${nomProfil()} · consultation` : sousTitre;
+  majPuceProfil();
+  const accueil = idEspace === null || estRacineProfil();
+  PAGE.retour.hidden = accueil;
+  PAGE.accueil.hidden = accueil;
+  // Whoever visits another space keeps the menus of their own.
+  const espace = trouverEspace(enConsultation ? espaceProfil() : idEspace);
+  construireMenu(espace?.id ?? idEspace);
+  const propre = espace ?? trouverEspace(espaceProfil());
+  construireNavBas(propre?.id);
+  majAvatarBarre();
+  const racine = document.documentElement;
+  racine.dataset.charte = "prestige";
+  if (propre) racine.style.setProperty("--espace", propre.couleur);
+  else racine.style.removeProperty("--espace");
+  majMenuPermanent();
+}
+
+/** What the manager's space had open before it was drawn again. */
+function reprendreGerant(): void {
+  const { resultatResaG, stockGerantARouvrir } = etat;
+  etat.resultatResaG = null;
+  etat.stockGerantARouvrir = false;
+  if (resultatResaG) ECRANS.afficherResultatResaG?.(resultatResaG);
+  if (stockGerantARouvrir) ECRANS.ouvrirStockGerant?.();
+}
+
+/** Draws the address shown, from nothing. */
+export function routeur(): void {
+  if (APP_CLIENT && !/^#\/(e\/|apropos)/.test(location.hash)) return fermerCouches();
+  const { routeAffichee: precedente, retourGerant } = etat;
+  if (!routeConsultable(retourGerant, adresseCourante())) etat.retourGerant = null;
+  const acces = acceder();
+  const adresse = adresseCourante();
+  etat.accesCourant = acces;
+  etat.consultationCourante = acces.mode === "consultation" ? acces.consultation : null;
+  const comportements = window.QUORVEL_UI_COMPORTEMENTS;
+  if (precedente) comportements?.memoriser(precedente);
+  fermerCouches();
+
+  etat.menuTableau = null;
+  const page = pageDe(acces);
+  const ecran = composer(page, acces);
+  majBarres(page, acces);
+  PAGE.contenu.replaceChildren(ecran);
+  etat.routeAffichee = adresse;
+  if (comportements) comportements.restaurer(precedente, adresse);
+  else scrollTo(0, 0);
+  PAGE.contenu.focus({ preventScroll: true });
+  if (page.idEspace === "gerant") reprendreGerant();
+}

@@ -1,0 +1,13 @@
+import { el } from "../../../commun/elements.ts";
+import { boutonMetier } from "../cadre/acces.ts";
+import { declencher } from "../fenetres/actions.ts";
+
+/** The actions of a module, the first being the main one. */
+export const pileActions = (actions: readonly string[]): HTMLElement =>
+  el(
+    "div",
+    "pile-boutons",
+    ...actions.map((action, rang) =>
+      boutonMetier(action, rang === 0 ? "bouton" : "bouton secondaire", () => declencher(action)),
+    ),
+  );

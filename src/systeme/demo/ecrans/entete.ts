@@ -1,0 +1,43 @@
+import { el, lien } from "../../../commun/elements.ts";
+import type { Espace } from "../../../commun/espaces/catalogue.ts";
+import { etiquetteStatut, pastille } from "../elements.ts";
+
+interface Entete {
+  espace: Espace;
+  titre: string;
+  /** What kind of screen it is, under the title. */
+  type: string;
+  disponible?: boolean;
+}
+
+/** The head of every page inside a space, with the way back to the space. */
+export function enteteModule({ espace, titre, type, disponible = true }: Entete): HTMLElement {
+  const fil = lien(`#/e/${espace.id}`, "fil");
+  fil.append(pastille(espace, true), `Espace ${espace.nom.toLowerCase()}`);
+  return el(
+    "header",
+    "entete-module",
+    fil,
+    el("h1", "entete-titre", titre),
+    el("p", "entete-meta", etiquetteStatut(disponible), disponible ? el("span", "type-ecran", type) : null),
+  );
+}
+
+/** The bar says it already: only what isn't available stays in sight, and all of it stays for screen readers. */
+export function compacterEntete(entete: HTMLElement, indisponible: boolean): void {
+  entete.classList.add("entete-compacte");
+  const caches = [".entete-titre", ".fil", ".type-ecran", ...(indisponible ? [] : [".statut"])];
+  for (const element of entete.querySelectorAll<HTMLElement>(caches.join())) {
+    element.classList.add("masque-visuel");
+  }
+  entete.querySelector(".fil")?.setAttribute("tabindex", "-1");
+}
+
+/** In place of what could not be drawn. */
+export const contenuIndisponible = (explication: string): HTMLElement =>
+  el(
+    "div",
+    "etat-vide indisponible",
+    el("p", "etat-vide-titre", "Contenu indisponible"),
+    el("p", null, explication),
+  );

@@ -1,0 +1,115 @@
+import { el } from "../../../commun/elements.ts";
+import { compte as accorder } from "../../../commun/typographie.ts";
+import type {
+  ConfigTableau,
+  HerosTableau,
+  SectionTableau,
+  TexteSource,
+} from "../../../donnees/demo-tableaux/publie.ts";
+import { APP_CLIENT } from "../etat.ts";
+import { ECRANS } from "../inscriptions.ts";
+import { rendreListe } from "./listes.ts";
+import { acces, actions, nonDisponible, service } from "./tableau/fonctions.ts";
+import { barres, barresListe, parts, repartitionListe } from "./tableau/graphiques.ts";
+import { carteIndicateur } from "./tableau/indicateurs.ts";
+import { kit, type Section } from "./tableau/kit.ts";
+import { ANCRE_FILE, ANCRE_LISTE, activite, pointAttention } from "./tableau/points.ts";
+import { champSource, compte, moduleSource, totalTuiles, tuileSource } from "./tableau/sources.ts";
+
+function aujourdhui(): string {
+  const options = { weekday: "long", day: "numeric", month: "long", year: "numeric" } as const;
+  const date = new Date().toLocaleDateString("fr-FR", options);
+  return date.charAt(0).toUpperCase() + date.slice(1);
+}
+
+function valeurBadge(texte: TexteSource): string {
+  if ("compte" in texte) return String(compte(texte));
+  if ("total" in texte) return String(totalTuiles({ source: texte.source, tuiles: texte.total }));
+  return tuileSource(texte.source, texte.tuile).valeur;
+}
+
+function entete(config: HerosTableau): HTMLElement {
+  const { surtitre, titre = "", titreSource, titreDate, texte, dateDansTexte, badges } = config;
+  const deSource = titreSource?.modele.replace("{v}", champSource(titreSource.source, titreSource.champ));
+  return kit().heros({
+    surtitre,
+    titre: titreDate ? aujourdhui() : (deSource ?? titre),
+    niveau: "h2",
+    texte: dateDansTexte ? `${aujourdhui()} · ${texte}` : texte,
+    badges: badges.map(({ accent = false, ...badge }) => ({
+      texte:
+        "texte" in badge
+          ? badge.texte
+          : badge.texteSource.modele.replace("{v}", valeurBadge(badge.texteSource)),
+      accent,
+    })),
+  });
+}
+
+/** The lists themselves, where the dashboard shows one. */
+function fileCuisine({ titre, icone, source }: Section<"fileCuisine">): HTMLElement {
+  const { module } = moduleSource(source);
+  const file = el("div", "tb-file");
+  file.id = ANCRE_FILE;
+  if (module.type === "cuisine") ECRANS.rendreCuisine?.(module, file);
+  return kit().panneau({ titre, icone, note: `${compte({ source })} commandes` }, [
+    file,
+    kit().note("Chaque étape demande une confirmation ; aucune opération réelle."),
+  ]);
+}
+
+function listeModule({ titre, icone, source }: Section<"listeModule">): HTMLElement {
+  const liste = el("div", "tb-file");
+  liste.id = ANCRE_LISTE;
+  rendreListe(moduleSource(source).module, liste);
+  return kit().panneau({ titre, icone }, [liste]);
+}
+
+/** The nodes of a section; the other ones tell whether what it speaks of stands on the same page. */
+function sectionTableau(section: SectionTableau, sections: readonly SectionTableau[]): HTMLElement[] {
+  const { titre, icone } = section;
+  const UI = kit();
+  switch (section.type) {
+    case "kpis":
+      return [UI.sectionTitre(titre, icone), UI.kpis(section.elements.map(carteIndicateur))];
+    case "acces":
+      return [UI.sectionTitre(titre, icone), UI.accesRapides(section.elements.map(acces))];
+    case "anneau":
+    case "repartition":
+      return [parts(section)];
+    case "barres":
+      return [barres(section)];
+    case "barresListe":
+      return [barresListe(section)];
+    case "repartitionListe":
+      return [repartitionListe(section)];
+    case "listeModule":
+      return [listeModule(section)];
+    case "fileCuisine":
+      return [fileCuisine(section)];
+    case "alertes": {
+      const points = section.elements.map((element) => pointAttention(element, sections));
+      return [UI.panneau({ titre, icone, note: accorder(points.length, "élément") }, [UI.alertes(points)])];
+    }
+    case "activites":
+      return [UI.panneau({ titre, icone }, [UI.activites(section.elements.map(activite))])];
+    case "actions":
+      return actions(section);
+    case "service":
+      return [service(section)];
+    case "nonDisponible":
+      return [nonDisponible(section)];
+    default:
+      throw new Error(
+        `Tableau de bord : section inconnue ${(section satisfies never as SectionTableau).type}`,
+      );
+  }
+}
+
+/** Draws a dashboard described as data. It fails as a whole, and then leaves the block as it was. */
+export function rendreTableau({ heros, sections }: ConfigTableau, bloc: HTMLElement): void {
+  const tableau = kit().tableau();
+  tableau.append(entete(heros), ...sections.flatMap((section) => sectionTableau(section, sections)));
+  if (!APP_CLIENT) tableau.append(kit().note("Valeurs fictives de démonstration."));
+  bloc.append(tableau);
+}

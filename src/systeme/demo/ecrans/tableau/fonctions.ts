@@ -1,0 +1,81 @@
+import { bouton, el } from "../../../../commun/elements.ts";
+import type { CleModule } from "../../../../commun/espaces/cles.ts";
+import { icone } from "../../../../commun/icones-metier.ts";
+import type { AccesTableau, ServiceTableau } from "../../../../donnees/demo-tableaux/publie.ts";
+import type { AccesRapide } from "../../../composants/publie.ts";
+import { pileActions } from "../actions.ts";
+import { kit, type Section } from "./kit.ts";
+import { ANCRE_FILE } from "./points.ts";
+import { moduleSource } from "./sources.ts";
+
+const indisponible = (libelle: string): AccesRapide => ({ libelle, icone: "absent", indisponible: true });
+
+/** The way to a module's page. */
+function versModule(cle: CleModule, icone: string, libelle?: string): AccesRapide {
+  const { espace, module } = moduleSource(cle);
+  return {
+    libelle: libelle ?? module.nom,
+    lien: `#/e/${espace.id}/${module.id}`,
+    icone,
+    indisponible: module.type === "absent",
+  };
+}
+
+export const acces = ({ module, icone, principal }: AccesTableau): AccesRapide => ({
+  ...versModule(module, icone),
+  principal: principal === true,
+});
+
+/** Nothing at all when the module has no action. */
+export function actions({ titre, icone, source }: Section<"actions">): HTMLElement[] {
+  const { module } = moduleSource(source);
+  const labels = ("actions" in module && module.actions) || [];
+  if (labels.length === 0) return [];
+  const note = kit().note("Action de démonstration : confirmation, puis aucune opération réelle.");
+  return [kit().panneau({ titre, icone }, [el("div", "tb-actions", pileActions(labels)), note])];
+}
+
+export function nonDisponible({ titre, icone, elements, note }: Section<"nonDisponible">): HTMLElement {
+  const dejaDit = titre.toLowerCase().includes("non disponible");
+  return kit().panneau({ titre, icone, note: dejaDit ? "" : "Non disponible" }, [
+    el("div", "tb-service", kit().accesRapides(elements.map(indisponible)), kit().note(note)),
+  ]);
+}
+
+function boutonAcces(nomIcone: string, libelle: string, agir: () => void): HTMLButtonElement {
+  const element = bouton("", "tb-acces-bouton", agir);
+  element.append(icone(nomIcone, 20), el("span", null, libelle));
+  return element;
+}
+
+function montrerFile(): void {
+  const file = document.getElementById(ANCRE_FILE);
+  file?.scrollIntoView({ block: "start" });
+  file?.querySelector("button")?.focus({ preventScroll: true });
+}
+
+const titreService = (texte: string) => el("p", "tb-service-titre", texte);
+
+/** What exists of a service, then what does not. */
+export function service(section: Section<"service">): HTMLElement {
+  const { titre, icone, acces, indisponibles, note } = section;
+  const ailleurs = acces
+    .filter(({ ancre }) => !ancre)
+    .map(({ module, icone, libelle }) => versModule(module, icone, libelle));
+  const existantes = kit().accesRapides(ailleurs.filter((un) => !un.indisponible));
+  for (const { module, icone, libelle } of acces.filter(({ ancre }: ServiceTableau) => ancre)) {
+    existantes.prepend(boutonAcces(icone, libelle ?? moduleSource(module).module.nom, montrerFile));
+  }
+
+  const absentes = [...ailleurs.filter((un) => un.indisponible), ...indisponibles.map(indisponible)];
+  return kit().panneau({ titre, icone }, [
+    el(
+      "div",
+      "tb-service",
+      titreService("Fonctions existantes"),
+      existantes,
+      ...(absentes.length > 0 ? [titreService("Non disponibles"), kit().accesRapides(absentes)] : []),
+      kit().note(note),
+    ),
+  ]);
+}

@@ -1,0 +1,66 @@
+import { el } from "../../../commun/elements.ts";
+import { INSECABLE } from "../../../commun/typographie.ts";
+import { refuserConsultation } from "../cadre/refus.ts";
+import { guillemets } from "../elements.ts";
+import { APP_CLIENT, catalogue, etat } from "../etat.ts";
+import { boiteDialogue, ouvrir } from "./dialogue.ts";
+
+export interface Avertissement {
+  titre: string;
+  texte: string;
+}
+
+function avertir({ titre, texte }: Avertissement): HTMLElement {
+  const encart = el(
+    "div",
+    "dialogue-avertissement",
+    el("p", "dialogue-avertissement-titre", titre),
+    el("p", "dialogue-avertissement-texte", texte),
+  );
+  encart.setAttribute("role", "note");
+  return encart;
+}
+
+/** The answer to an action that nothing on the phone carries out. */
+export function informerAttente(action: string): void {
+  const [titre, message] = APP_CLIENT
+    ? [
+        "Raccordement en cours",
+        "Cette action n’est pas encore reliée au serveur QUORVEL : rien n’a été envoyé.",
+      ]
+    : ["Démonstration", catalogue().messageAttente];
+  ouvrir(
+    boiteDialogue(
+      "information",
+      titre,
+      [el("p", "dialogue-texte", message), el("p", "dialogue-note", `Action demandée : ${action}`)],
+      [{ texte: "Compris" }],
+    ),
+  );
+}
+
+/** Any action that is not modelled on the phone: a question first, then the waiting message. */
+export function confirmerPuisInformer(action: string, avertissement?: Avertissement): void {
+  if (etat.consultationCourante) return refuserConsultation(action);
+  ouvrir(
+    boiteDialogue(
+      "confirmation",
+      "Confirmer l’action",
+      [
+        el(
+          "p",
+          "dialogue-texte",
+          "Voulez-vous lancer l’action ",
+          el("strong", null, guillemets(action)),
+          `${INSECABLE}?`,
+        ),
+        ...(avertissement ? [avertir(avertissement)] : []),
+        el("p", "dialogue-note", "En démonstration, rien n’est exécuté ni enregistré."),
+      ],
+      [
+        { texte: "Annuler", classe: "bouton secondaire" },
+        { texte: "Confirmer", action: () => informerAttente(action) },
+      ],
+    ),
+  );
+}

@@ -1,0 +1,111 @@
+import { bouton, el, phrase } from "../../../commun/elements.ts";
+import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
+import { icone } from "../../../commun/icones-metier.ts";
+import { INSECABLE } from "../../../commun/typographie.ts";
+import type {} from "../../ui/publie.ts";
+import { desactiverAction } from "../cadre/acces.ts";
+import { etat } from "../etat.ts";
+import { PAGE } from "../page.ts";
+
+/** The workspaces show one window at a time: another one takes its place. */
+const VERROU = "dialogue";
+
+export function ouvrir(contenu: HTMLElement): void {
+  etat.dernierFocus = document.activeElement;
+  PAGE.dialogue.replaceChildren(contenu);
+  PAGE.dialogue.hidden = false;
+  document.body.classList.add("bloque");
+  window.QUORVEL_UI_COMPORTEMENTS?.verrouiller(VERROU);
+  contenu.querySelector("button")?.focus();
+}
+
+export function fermerDialogue(): void {
+  PAGE.dialogue.hidden = true;
+  PAGE.dialogue.replaceChildren();
+  document.body.classList.remove("bloque");
+  window.QUORVEL_UI_COMPORTEMENTS?.deverrouiller(VERROU);
+  const { dernierFocus } = etat;
+  if (dernierFocus instanceof HTMLElement && dernierFocus.isConnected) dernierFocus.focus();
+}
+
+export function fermerSiOuvert(): void {
+  if (!PAGE.dialogue.hidden) fermerDialogue();
+}
+
+const GENRES = {
+  confirmation: { role: "alertdialog", icone: "question" },
+  information: { role: "dialog", icone: "info" },
+  consultation: { role: "dialog", icone: "oeil" },
+};
+
+/** A window, not shown yet. The space scripts find its parts again by their classes. */
+export function boiteDialogue(
+  type: keyof typeof GENRES,
+  titreTexte: string,
+  corps: readonly Node[],
+  boutons: readonly BoutonDialogue[],
+): HTMLElement {
+  const titre = el("h2", "dialogue-titre", titreTexte);
+  titre.id = "dialogue-titre";
+  const actions = el("div", "dialogue-actions");
+  // The second half of a double tap finds its window gone, and leaves the next one alone.
+  const fermerPuis = (action?: () => void) => () => {
+    if (!PAGE.dialogue.contains(actions)) return;
+    fermerDialogue();
+    action?.();
+  };
+  for (const { texte, classe = "bouton", action, reserve } of boutons) {
+    const element = bouton(texte, classe, fermerPuis(action));
+    actions.append(reserve ? desactiverAction(element) : element);
+  }
+  const boite = el(
+    "div",
+    `dialogue-boite ${type}`,
+    el("div", "dialogue-tete", el("span", "dialogue-icone", icone(GENRES[type].icone, 22)), titre),
+    ...corps,
+    actions,
+  );
+  boite.setAttribute("role", GENRES[type].role);
+  boite.setAttribute("aria-modal", "true");
+  boite.setAttribute("aria-labelledby", titre.id);
+  if (type === "consultation") {
+    // Last in the document, so that the first action takes the focus.
+    const retour = bouton("", "dialogue-retour", fermerPuis());
+    retour.setAttribute("aria-label", "Fermer la fiche");
+    retour.append(icone("chevron", 22));
+    boite.append(retour);
+  }
+  return boite;
+}
+
+/** What most windows say: a text, and a note that goes with every window of its kind. */
+export const corpsDialogue = (texte: string, note?: string): HTMLElement[] => [
+  el("p", "dialogue-texte", ...phrase(texte)),
+  ...(note ? [el("p", "dialogue-note", ...phrase(note))] : []),
+];
+
+export function informer(titre: string, texte: string, note?: string): void {
+  ouvrir(boiteDialogue("information", titre, corpsDialogue(texte, note), [{ texte: "Compris" }]));
+}
+
+interface Question {
+  /** Without its question mark. */
+  titre: string;
+  texte: string;
+  note?: string;
+  non?: string;
+  oui?: string;
+}
+
+export function questionner(
+  { titre, texte, note, non = "Annuler", oui = "Confirmer" }: Question,
+  action: () => void,
+  refus?: () => void,
+): void {
+  ouvrir(
+    boiteDialogue("confirmation", `${titre}${INSECABLE}?`, corpsDialogue(texte, note), [
+      { texte: non, classe: "bouton secondaire", ...(refus && { action: refus }) },
+      { texte: oui, action },
+    ]),
+  );
+}

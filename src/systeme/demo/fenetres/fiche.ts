@@ -1,0 +1,54 @@
+import { el } from "../../../commun/elements.ts";
+import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
+import { insecables } from "../elements.ts";
+import { boiteDialogue, ouvrir } from "./dialogue.ts";
+
+function illustration(adresse: string, sujet: string): HTMLElement {
+  const image = el("img");
+  image.src = adresse;
+  image.alt = `Illustration : ${sujet}`;
+  return el("div", "consultation-image", image);
+}
+
+/** Labels and values; a row without a value is left out, and without any row there is no list. */
+export function ficheCompacte(lignes: readonly LigneFiche[]): HTMLElement | null {
+  const remplies = lignes.filter(([, valeur]) => valeur);
+  if (remplies.length === 0) return null;
+  return el(
+    "dl",
+    "fiche fiche-compacte",
+    ...remplies.flatMap(([libelle, valeur]) => [el("dt", null, libelle), el("dd", null, insecables(valeur))]),
+  );
+}
+
+/** A sheet to read opens at once: reading changes nothing, and needs no confirmation. */
+export function consulter(
+  action: string,
+  lignes: readonly LigneFiche[],
+  sujet?: string | null,
+  image?: string,
+): void {
+  const corps = [
+    image ? illustration(image, sujet || action) : null,
+    sujet ? el("p", "dialogue-texte consultation-sujet", sujet) : null,
+    ficheCompacte(lignes),
+    el(
+      "p",
+      "dialogue-note",
+      "Consultation de démonstration : données fictives, aucune donnée n’est lue sur le serveur.",
+    ),
+  ];
+  const boite = boiteDialogue(
+    "consultation",
+    action,
+    corps.filter((noeud) => noeud !== null),
+    [{ texte: "Fermer" }],
+  );
+  ouvrir(boite);
+  // Read from its picture, though the focus stands on "Fermer", at its foot.
+  const remonter = () => {
+    boite.scrollTop = 0;
+  };
+  remonter();
+  setTimeout(remonter);
+}

@@ -1,0 +1,73 @@
+import type { ElementListe } from "../../../commun/espaces/catalogue.ts";
+import type {} from "../../../espaces/menage/demo-menage/publie.ts";
+import type {} from "../../../espaces/menage/tableau-menage/publie.ts";
+import { roleActeur } from "../cadre/acces.ts";
+import { adresseCourante } from "../cadre/adresses.ts";
+import { executerOperation } from "../cadre/executer.ts";
+import { routeur } from "../cadre/routeur.ts";
+import { catalogue } from "../etat.ts";
+import { questionner } from "./dialogue.ts";
+import { consulter } from "./fiche.ts";
+
+/** Draws the page again when it is the one shown: it takes what was left for it. */
+function montrer(page: "chambres" | "compte-rendu" | "consommables"): void {
+  const adresse = `#/e/menage/${page}`;
+  if (adresseCourante() === adresse) routeur();
+  else location.hash = adresse;
+}
+
+/** A task is started, or finished, once it is confirmed. */
+function changerTache(action: string, ref: string, titre: string): void {
+  const etape = window.QUORVEL_TABLEAU_MENAGE?.parcours(action);
+  if (!etape) return;
+  questionner(
+    {
+      titre: etape.titre,
+      texte: etape.question(titre.replace(/^Chambre /, "")),
+      note: "Démonstration : la tâche change d’état dans les données locales, en mémoire uniquement ; rien n’est enregistré ni transmis.",
+    },
+    () =>
+      executerOperation("Parcours d’entretien", () => {
+        const { QUORVEL_TABLEAU_MENAGE: regles, QUORVEL_MENAGE: donnees } = window;
+        if (!regles || !donnees) throw new Error("Les données d’entretien sont absentes.");
+        const resultat = regles.executer(donnees, action, ref, undefined, { role: roleActeur() });
+        regles.synchroniser(catalogue(), donnees);
+        regles.noterRetour(resultat);
+        return resultat;
+      }),
+  );
+}
+
+/** What the phone does itself with a cleaning task or an article of the housekeeping; false when it isn't one. */
+export function agirMenage(action: string, { ref = "", titre }: ElementListe): boolean {
+  const regles = window.QUORVEL_TABLEAU_MENAGE;
+  const tache = ref.startsWith("TCH-");
+  if (!regles || !(tache || ref.startsWith("CSM-"))) return false;
+  switch (regles.actionLocale(action)) {
+    case "parcours":
+      if (!tache) return false;
+      changerTache(action, ref, titre);
+      return true;
+    case "reappro":
+      if (tache) return false;
+      regles.preparerDemande(ref);
+      montrer("consommables");
+      return true;
+    case "rediger":
+      regles.preparerCompteRendu(ref);
+      montrer("compte-rendu");
+      return true;
+    case "signaler":
+      regles.preparerSignalement(ref);
+      montrer("chambres");
+      return true;
+    case "voir": {
+      const compteRendu = regles.tache(window.QUORVEL_MENAGE, ref)?.compteRendu;
+      if (!compteRendu) return false;
+      consulter("Compte rendu d’entretien", regles.lignesCompteRendu(compteRendu), titre);
+      return true;
+    }
+    default:
+      return false;
+  }
+}

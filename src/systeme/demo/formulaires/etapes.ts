@@ -1,0 +1,124 @@
+import { estJour, minuit } from "../../../commun/dates.ts";
+import { el, phrase } from "../../../commun/elements.ts";
+import type { Champ } from "../../../commun/espaces/catalogue.ts";
+import { imageQr, texteQr } from "../../../commun/espaces/qr.ts";
+import type { Controle } from "../../../commun/formulaires/champ.ts";
+import { type Parcours, parcours } from "../../../commun/formulaires/parcours.ts";
+import { ligneResume, titreResume } from "../../../commun/formulaires/resume.ts";
+import { insecables } from "../elements.ts";
+import type { ModuleFormulaire } from "./champs.ts";
+import { champDe } from "./champs.ts";
+import { referenceReservation } from "./reference.ts";
+
+export interface EtapeFormulaire {
+  titre: string;
+  noeuds: readonly Node[];
+  /** What keeps the user on the step, which shows it itself; nothing to go on. */
+  valider?: () => string | undefined;
+}
+
+export type NavigationEtapes = Pick<Parcours, "aller" | "courant">;
+
+export const dateLongue = (iso: string): string =>
+  minuit(iso).toLocaleDateString("fr-FR", { day: "numeric", month: "long", year: "numeric" });
+
+function valeurAffichee({ type }: Champ, { value }: Controle): string {
+  const valeur = value.trim();
+  return type === "date" && estJour(valeur) ? dateLongue(valeur) : insecables(valeur);
+}
+
+/** The reference of a booking under way and its QR code, which follows what is typed. */
+function carteReference(module: ModuleFormulaire, formulaire: HTMLFormElement) {
+  const reference = referenceReservation((window.QUORVEL_RECEPTION?.reservations.length ?? 0) + 1);
+  formulaire.dataset.reference = reference;
+  const qr = el("figure", "etapes-ref-qr");
+  const carte = el(
+    "div",
+    "etapes-ref",
+    el("span", "etapes-ref-libelle", "Référence de la réservation"),
+    el("strong", "rs-reference etapes-ref-valeur", reference),
+    el(
+      "span",
+      "etapes-ref-note",
+      "Référence de démonstration : la référence définitive sera attribuée par le serveur. Le QR code reprend la référence et la saisie.",
+    ),
+    qr,
+  );
+  const redessiner = () => {
+    const saisie = module.champs.map(({ nom }, rang): [string, string] => [
+      (nom.split(" (")[0] ?? nom).toUpperCase(),
+      champDe(module, formulaire, rang)?.value.trim() ?? "",
+    ]);
+    const texte = texteQr("RESERVATION", [["REF", reference], ...saisie]);
+    qr.replaceChildren(imageQr(texte, 112, `QR code de la réservation ${reference}`));
+  };
+  return { carte, redessiner };
+}
+
+/**
+ * Turns a form into a path, one step at a time up to a summary that holds the form's buttons. The fields stay the same
+ * elements in the same form.
+ */
+export function etapesFormulaire(
+  module: ModuleFormulaire,
+  formulaire: HTMLFormElement,
+  definitions: readonly EtapeFormulaire[],
+  tete?: Node,
+): NavigationEtapes | undefined {
+  if (definitions.length === 0) return undefined;
+  const reference = module.reference === "reservation" ? carteReference(module, formulaire) : null;
+  const liste = el("dl", "etapes-resume");
+  const enfants = Array.from(formulaire.children);
+  const resume = [
+    titreResume("Résumé de votre saisie"),
+    el(
+      "p",
+      "etapes-resume-texte",
+      ...phrase("Vérifiez les informations avant de valider. « Modifier » ramène à l’étape concernée."),
+    ),
+    tete,
+    reference?.carte,
+    liste,
+    enfants.find((enfant) => enfant.matches(".note")),
+    enfants.find((enfant) => enfant.matches(".pile-boutons")),
+  ].filter((noeud) => noeud !== undefined);
+
+  const remplirResume = () => {
+    reference?.redessiner();
+    liste.replaceChildren();
+    for (const [rang, champ] of module.champs.entries()) {
+      const controle = champDe(module, formulaire, rang);
+      if (!controle) continue;
+      const ligne = ligneResume(champ.nom, valeurAffichee(champ, controle), () =>
+        chemin.aller(chemin.rangDe(controle), controle),
+      );
+      ligne.dataset.champ = String(rang);
+      liste.append(ligne);
+    }
+    const section = chemin.sections.at(-1);
+    if (section)
+      formulaire.dispatchEvent(new CustomEvent("quorvel-resume", { detail: { liste, resume: section } }));
+  };
+
+  const chemin = parcours(
+    formulaire,
+    [
+      ...definitions.map(({ titre, noeuds }) => ({ titre, contenu: noeuds })),
+      { titre: "Résumé", contenu: resume },
+    ],
+    {
+      verifier: (rang) => {
+        if (!definitions[rang]?.valider?.()) return true;
+        chemin.sections[rang]?.querySelector<HTMLElement>(".champ")?.focus();
+        return false;
+      },
+      surEtape: (rang) => {
+        if (rang === definitions.length) remplirResume();
+      },
+    },
+  );
+  chemin.sections.at(-1)?.classList.add("etape-resume");
+  // After the fields themselves, and whoever was told before, have their first values back.
+  formulaire.addEventListener("reset", () => setTimeout(() => chemin.montrer(0)));
+  return chemin;
+}

@@ -1,0 +1,73 @@
+import { estJour } from "../../../commun/dates.ts";
+import { bouton, el } from "../../../commun/elements.ts";
+import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
+import { estConsultation } from "../espaces.ts";
+import { confirmerPuisInformer } from "../fenetres/confirmation.ts";
+import { consulter } from "../fenetres/fiche.ts";
+import { ECRANS } from "../inscriptions.ts";
+import { PAGE } from "../page.ts";
+import { champDe, groupeDe, type ModuleFormulaire } from "./champs.ts";
+import { dateLongue, type EtapeFormulaire, etapesFormulaire } from "./etapes.ts";
+
+const CRITERES =
+  "Recherche de démonstration : aucune recherche n’est lancée, aucun résultat réel n’est disponible sans le serveur.";
+
+/** Nothing is sent or stored: a search shows what was typed, any other action is confirmed, then answered. */
+function soumettre(module: ModuleFormulaire, formulaire: HTMLFormElement): void {
+  if (!estConsultation(module.action)) return confirmerPuisInformer(module.action);
+  const lignes = module.champs.map(({ nom, type }, rang): LigneFiche => {
+    const valeur = champDe(module, formulaire, rang)?.value.trim() ?? "";
+    const enLettres = module.presentation === "recherche-sejour" && type === "date" && estJour(valeur);
+    return [nom, enLettres ? dateLongue(valeur) : valeur];
+  });
+  consulter(module.nom, lignes, "Critères saisis");
+  PAGE.dialogue.querySelector(".dialogue-note")?.replaceChildren(CRITERES);
+}
+
+/** One step for each field. */
+const etapesSimples = (module: ModuleFormulaire, groupes: readonly HTMLElement[]): EtapeFormulaire[] =>
+  groupes.map((groupe, rang) => ({ titre: module.champs[rang]?.nom ?? "", noeuds: [groupe] }));
+
+function mettreEnPastilles(formulaire: HTMLFormElement): void {
+  const listes = Array.from(formulaire.querySelectorAll<HTMLSelectElement>("select.champ"));
+  for (const liste of listes) window.QUORVEL_A?.choixEnPastilles(liste);
+  formulaire.addEventListener("reset", () =>
+    setTimeout(() => {
+      for (const { aPastilles } of listes) aPastilles?.synchroniser();
+    }),
+  );
+}
+
+/** The screen of a form of the catalogue. */
+export function rendreFormulaire(module: ModuleFormulaire, bloc: HTMLElement): void {
+  const envoyer = el("button", "bouton", module.action);
+  envoyer.type = "submit";
+  const formulaire = el("form", "formulaire");
+  formulaire.noValidate = true;
+  formulaire.autocomplete = "off";
+  const groupes = module.champs.map((champ, rang) => groupeDe(module, champ, rang));
+  formulaire.append(
+    ...groupes,
+    el("p", "note", "Les valeurs saisies ne sont ni enregistrées ni envoyées."),
+    el(
+      "div",
+      "pile-boutons",
+      envoyer,
+      bouton("Effacer les champs", "bouton secondaire", () => formulaire.reset()),
+    ),
+  );
+  formulaire.addEventListener("submit", (evenement) => {
+    evenement.preventDefault();
+    soumettre(module, formulaire);
+  });
+  bloc.append(formulaire);
+
+  const parcours =
+    module.presentation === "recherche-sejour"
+      ? ECRANS.presenterRechercheSejour?.(module, bloc, formulaire)
+      : undefined;
+  const etapes = parcours?.etapes ?? etapesSimples(module, groupes);
+  const navigation = etapesFormulaire(module, formulaire, etapes, parcours?.resume);
+  if (parcours && navigation) parcours.relier(navigation);
+  if (!parcours) mettreEnPastilles(formulaire);
+}

@@ -1,0 +1,38 @@
+import type { Module } from "../../commun/espaces/catalogue.ts";
+import type { ContexteDepannage } from "../../commun/espaces/contexte.ts";
+import type { ResultatAction } from "../../commun/espaces/resultat.ts";
+import type { Reservation } from "../../espaces/reception/demo-reception/publie.ts";
+import type { ModuleFormulaire } from "./formulaires/champs.ts";
+import type { EtapeFormulaire, NavigationEtapes } from "./formulaires/etapes.ts";
+
+/** A form that a space presents in its own way. */
+export interface ParcoursDedie {
+  etapes: EtapeFormulaire[];
+  /** Heads the summary. */
+  resume: HTMLElement;
+  relier(navigation: NavigationEtapes): void;
+}
+
+/**
+ * The screens of the spaces that stand in this script. The entry file registers them; one that isn't behaves like a
+ * script that is missing.
+ */
+export const ECRANS: {
+  presenterRechercheSejour?: (
+    module: ModuleFormulaire,
+    bloc: HTMLElement,
+    formulaire: HTMLFormElement,
+  ) => ParcoursDedie | undefined;
+  /** The search of a client who arrives, by QR code or by reference. */
+  rechercheArriveeR?: (mode: "qr" | "ref", reference?: string) => void;
+  outilsArriveeR?: () => HTMLElement;
+  tableauReservationsR?: () => HTMLElement;
+  ficheReservationR?: (reservation: Reservation) => void;
+  accueilGerant?: () => HTMLElement;
+  contexteDepannage?: (role: ContexteDepannage["role"]) => ContexteDepannage;
+  afficherResultatResaG?: (resultat: ResultatAction) => void;
+  ouvrirReclamationsGerant?: () => void;
+  rendreCuisine?: (module: Extract<Module, { type: "cuisine" }>, bloc: HTMLElement) => void;
+  ouvrirStockGerant?: () => void;
+  traiterDemandeStock?: (demande: { ref: string }, etape: "en-cours" | "reception" | "annulation") => void;
+} = {};

@@ -1,0 +1,169 @@
+import { el, lien } from "../../../commun/elements.ts";
+import { embleme } from "../../../commun/embleme.ts";
+import type { Espace } from "../../../commun/espaces/catalogue.ts";
+import type { IdEspace, IdModule } from "../../../commun/espaces/cles.ts";
+import { icone } from "../../../commun/icones-metier.ts";
+import { nomProfil } from "../cadre/acces.ts";
+import { lireRoute } from "../cadre/adresses.ts";
+import { trouverEspace } from "../espaces.ts";
+import { APP_CLIENT, etat } from "../etat.ts";
+import { PAGE } from "../page.ts";
+
+/** A tab: the module that it opens ("" for the space's home), its short label, its icon, and its label read out. */
+type Onglet<E extends IdEspace> = readonly [
+  module: IdModule<E> | "",
+  libelle: string,
+  icone: string,
+  lu?: string,
+];
+
+/** The pages that each trade opens all day long. */
+const ONGLETS: { readonly [E in IdEspace]: readonly Onglet<E>[] } = {
+  client: [
+    ["", "Accueil", "accueil"],
+    ["recherche", "Réserver", "loupe"],
+    ["reservations", "Séjours", "calendrier"],
+    ["profil", "Profil", "client"],
+  ],
+  reception: [
+    ["", "Accueil", "accueil"],
+    ["reservations", "Séjours", "calendrier"],
+    ["occupations", "Chambres", "lit"],
+    ["clients", "Clients", "client"],
+  ],
+  caisse: [
+    ["", "Accueil", "accueil"],
+    ["session", "Session", "caisse"],
+    ["creances", "Créances", "billet"],
+    ["recus", "Reçus", "liste"],
+  ],
+  gerant: [
+    ["", "Accueil", "accueil"],
+    ["indicateurs", "Stats", "indicateurs"],
+    ["finances", "Finances", "graphique"],
+    ["tarifs", "Tarifs", "billet"],
+  ],
+  menage: [
+    ["", "Accueil", "accueil"],
+    ["chambres", "Chambres", "lit"],
+    ["compte-rendu", "Rapports", "formulaire"],
+    ["consommables", "Consom.", "stock", "Consommables"],
+  ],
+  gouvernante: [
+    ["", "Accueil", "accueil"],
+    ["programme", "Programme", "calendrier"],
+    ["inspection", "Contrôle", "oeil"],
+    ["zones", "Zones", "gouvernante"],
+  ],
+  cuisine: [
+    ["", "Cuisine", "cuisine"],
+    ["commandes", "Cmdes", "liste", "Commandes"],
+    ["recettes", "Recettes", "formulaire"],
+    ["ruptures", "Ruptures", "alerte"],
+  ],
+  stock: [
+    ["", "Accueil", "accueil"],
+    ["articles", "Articles", "stock"],
+    ["transferts", "Transferts", "depart"],
+    ["entree", "Entrée", "arrivee"],
+  ],
+  technicien: [
+    ["", "Accueil", "accueil"],
+    ["interventions", "Dépann.", "technicien", "Dépannages"],
+    ["hors-service", "Indispon.", "alerte", "Hors service"],
+    ["historique", "Historique", "liste"],
+  ],
+  admin: [
+    ["", "Accueil", "accueil"],
+    ["comptes", "Comptes", "client"],
+    ["roles", "Rôles", "cadenas"],
+    ["modules", "Modules", "indicateurs"],
+  ],
+};
+
+interface Destination {
+  adresse: string;
+  libelle: string;
+  icone: string;
+  lu?: string | undefined;
+  courante: boolean;
+}
+
+function ongletsEspace(espace: Espace): Destination[] {
+  const [premier, ici, page = ""] = lireRoute();
+  const offerts: readonly Onglet<IdEspace>[] = ONGLETS[espace.id];
+  return offerts
+    .filter(([cle]) => !cle || espace.modules.some(({ id, type }) => id === cle && type !== "absent"))
+    .map(([cle, libelle, icone, lu]) => ({
+      adresse: `#/e/${espace.id}${cle && `/${cle}`}`,
+      libelle,
+      icone,
+      lu,
+      courante: premier === "e" && ici === espace.id && page === cle,
+    }));
+}
+
+const ongletsSansEspace = (): Destination[] => [
+  { adresse: "#/", libelle: "Espaces", icone: "accueil", courante: lireRoute().length === 0 },
+  { adresse: "#/apropos", libelle: "À propos", icone: "info", courante: location.hash === "#/apropos" },
+];
+
+function onglet({ adresse, libelle, icone: nom, lu, courante }: Destination): HTMLAnchorElement {
+  // Travellers book in the application's own catalogue.
+  const cible = APP_CLIENT && adresse === "#/e/client/recherche" ? "#/catalogue" : adresse;
+  const element = lien(cible, "nav-bas-onglet");
+  element.append(icone(nom, 24), el("span", "nav-bas-libelle", libelle));
+  if (lu) element.setAttribute("aria-label", lu);
+  if (courante) {
+    element.classList.add("actif");
+    element.setAttribute("aria-current", "page");
+  }
+  return element;
+}
+
+/** The tabs of a space, or those that lead to the choice of one. */
+export function construireNavBas(idEspace?: string | null): void {
+  const espace = trouverEspace(idEspace);
+  const onglets = espace ? ongletsEspace(espace) : ongletsSansEspace();
+  PAGE.onglets.replaceChildren(...onglets.map(onglet));
+  // A page of the space that has no tab was reached through the menu.
+  const [premier, ici] = lireRoute();
+  const parMenu = premier === "e" && ici === espace?.id && !onglets.some(({ courante }) => courante);
+  PAGE.menu.classList.toggle("actif", parMenu);
+  PAGE.navBas.hidden = false;
+  document.documentElement.classList.add("avec-nav-bas");
+}
+
+const MOTS_VIDES = new Set(["", "de", "d", "du", "la", "le", "des"]);
+
+/** "Agent d’entretien" gives "AE". */
+export const initiales = (nom: string): string =>
+  nom
+    .split(/[\s'’-]+/)
+    .filter((mot) => !MOTS_VIDES.has(mot.toLowerCase()))
+    .slice(0, 2)
+    .map((mot) => mot.charAt(0).toUpperCase())
+    .join("");
+
+function remplirMarque(): void {
+  const { marque } = PAGE;
+  if (marque.hasChildNodes()) return;
+  marque.append(embleme(30, undefined, "marque"));
+  if (!APP_CLIENT) return;
+  marque.setAttribute("role", "link");
+  marque.title = "Accueil";
+  marque.tabIndex = 0;
+  marque.addEventListener("click", () => {
+    location.hash = "#/accueil";
+  });
+  marque.addEventListener("keydown", ({ key }) => {
+    if (key === "Enter") marque.click();
+  });
+}
+
+export function majAvatarBarre(): void {
+  const { avatar } = PAGE;
+  avatar.className = `barre-avatar ${etat.profilActif ? "initiales" : "emblematique"}`;
+  avatar.replaceChildren(etat.profilActif ? initiales(nomProfil()) : embleme(26));
+  remplirMarque();
+}

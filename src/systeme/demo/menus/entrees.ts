@@ -1,0 +1,63 @@
+import { bouton, el, lien } from "../../../commun/elements.ts";
+import { icone } from "../../../commun/icones-metier.ts";
+import { fermerMenu } from "./ouverture.ts";
+
+/** What the drawer is made of. Every entry closes it first. */
+
+export const titreSection = (titre: string): HTMLElement => el("p", "tiroir-section", titre);
+
+const pastilleNeutre = (nom: string): HTMLElement => el("span", "pastille petite neutre", icone(nom, 18));
+
+export interface OptionsEntree {
+  /** The attribute, and its value, by which tests and styles find the entry. */
+  marque?: readonly [attribut: string, valeur: string];
+  /** It is the page shown. */
+  actif?: boolean;
+}
+
+/** A link to a page, with the icon's name or a chip of its own. */
+export function entreeLien(
+  libelle: string | HTMLElement,
+  adresse: string,
+  pastille: string | HTMLElement,
+  { marque, actif = false }: OptionsEntree = {},
+): HTMLAnchorElement {
+  const element = lien(adresse, actif ? "tiroir-lien actif" : "tiroir-lien");
+  element.append(
+    typeof pastille === "string" ? pastilleNeutre(pastille) : pastille,
+    typeof libelle === "string" ? el("span", null, libelle) : libelle,
+  );
+  if (actif) element.setAttribute("aria-current", "page");
+  if (marque) element.setAttribute(...marque);
+  element.addEventListener("click", fermerMenu);
+  return element;
+}
+
+export function entreeBouton(libelle: string, nomIcone: string, agir: () => void): HTMLButtonElement {
+  const element = bouton("", "tiroir-lien tiroir-bouton", () => {
+    fermerMenu();
+    agir();
+  });
+  element.append(pastilleNeutre(nomIcone), el("span", null, libelle));
+  return element;
+}
+
+/** A button that opens a window, with how many things wait there. */
+export function entreeFenetre(
+  libelle: string,
+  nomIcone: string,
+  marque: readonly [attribut: string, valeur: string],
+  ouvrir: () => void,
+  nombre = 0,
+  quoi = "en attente",
+): HTMLButtonElement {
+  const element = entreeBouton(libelle, nomIcone, ouvrir);
+  element.setAttribute("aria-haspopup", "dialog");
+  element.setAttribute(...marque);
+  if (nombre > 0) {
+    const compteur = el("span", "pastille-nombre", nombre);
+    compteur.setAttribute("aria-label", `${nombre} ${quoi}`);
+    element.append(compteur);
+  }
+  return element;
+}

@@ -1,0 +1,52 @@
+import { garderTab } from "../../../commun/modale.ts";
+import { PAGE } from "../page.ts";
+
+/** The drawer opens over the page; on a large screen it stands beside it for good. */
+const VERROU = "menu";
+const LARGE = matchMedia("(min-width: 1024px)");
+
+export const menuOuvert = (): boolean => PAGE.tiroir.classList.contains("ouvert");
+
+export const menuPermanent = (): boolean =>
+  document.documentElement.dataset.charte === "prestige" && LARGE.matches;
+
+function clavier(evenement: KeyboardEvent): void {
+  if (evenement.key === "Tab" && PAGE.dialogue.hidden) garderTab(PAGE.tiroir, evenement);
+}
+
+export function ouvrirMenu(): void {
+  const { tiroir, tiroirListe, voile, menu } = PAGE;
+  window.QUORVEL_UI_COMPORTEMENTS?.verrouiller(VERROU);
+  tiroir.classList.add("ouvert");
+  tiroir.setAttribute("aria-hidden", "false");
+  voile.hidden = false;
+  menu.setAttribute("aria-expanded", "true");
+  tiroirListe.scrollTop = 0;
+  document.addEventListener("keydown", clavier, true);
+  const premier =
+    tiroirListe.querySelector<HTMLElement>(".tiroir-lien.actif") ??
+    tiroirListe.querySelector<HTMLElement>(".tiroir-lien");
+  premier?.focus({ preventScroll: true });
+}
+
+export function fermerMenu(): void {
+  const { tiroir, voile, menu } = PAGE;
+  const ouvert = menuOuvert();
+  document.removeEventListener("keydown", clavier, true);
+  tiroir.classList.remove("ouvert");
+  tiroir.setAttribute("aria-hidden", String(!menuPermanent()));
+  voile.hidden = true;
+  window.QUORVEL_UI_COMPORTEMENTS?.deverrouiller(VERROU);
+  menu.setAttribute("aria-expanded", "false");
+  if (ouvert) menu.focus({ preventScroll: true });
+}
+
+export function majMenuPermanent(): void {
+  const permanent = menuPermanent();
+  const { tiroir } = PAGE;
+  if (permanent && menuOuvert()) fermerMenu();
+  tiroir.classList.toggle("permanent", permanent);
+  document.documentElement.classList.toggle("menu-permanent", permanent);
+  tiroir.setAttribute("aria-hidden", String(!permanent && !menuOuvert()));
+  tiroir.setAttribute("aria-label", permanent ? "Navigation de l’espace" : "Espaces métier");
+}
