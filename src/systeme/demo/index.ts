@@ -1,4 +1,5 @@
 import { icone } from "../../commun/icones-metier.ts";
+import { presenterRechercheSejour } from "../../espaces/client/reservation/parcours.ts";
 import { choisirParLien, refuserLien, retenirRetourGerant } from "./cadre/consultation.ts";
 import { aller, garderSaisie } from "./cadre/depart.ts";
 import { choisirProfil, publierProfil } from "./cadre/profil.ts";
@@ -7,6 +8,7 @@ import { routeur } from "./cadre/routeur.ts";
 import { VERSION } from "./etat.ts";
 import { ouvrirAssistant } from "./fenetres/aide.ts";
 import { fermerDialogue } from "./fenetres/dialogue.ts";
+import { ECRANS } from "./inscriptions.ts";
 import { ouvrirDemarrage } from "./menus/demarrage.ts";
 import { fermerMenu, majMenuPermanent, menuOuvert, ouvrirMenu } from "./menus/ouverture.ts";
 import { PAGE } from "./page.ts";
@@ -19,6 +21,7 @@ declare global {
 }
 
 function demarrer(): void {
+  Object.assign(ECRANS, { presenterRechercheSejour } satisfies typeof ECRANS);
   window.QUORVEL_UI?.configurer({ icone });
 
   PAGE.dialogue.addEventListener("click", ({ target }) => {

@@ -1,6 +1,7 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import type { ElementListe, Module } from "../../../commun/espaces/catalogue.ts";
 import { compte } from "../../../commun/typographie.ts";
+import type {} from "../../../espaces/stock/demo-stock/publie.ts";
 import { badge } from "../elements.ts";
 import { rendreListe } from "./listes.ts";
 
@@ -31,7 +32,8 @@ export function rendreCategoriesStock(module: ModuleListe, bloc: HTMLElement): v
   zone.id = "stock-categories-zone";
   bloc.append(zone);
   const { elements } = module;
-  const categories = [...new Set(elements.flatMap(({ categorie = [] }) => categorie))];
+  const connues = window.QUORVEL_STOCK?.categories ?? [];
+  const categories = [...new Set([...connues, ...elements.flatMap(({ categorie = [] }) => categorie)])];
   const articlesDe = (nom: string) => elements.filter(({ categorie }) => categorie === nom);
 
   const montrerCategories = () => {

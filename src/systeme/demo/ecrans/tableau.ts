@@ -8,12 +8,13 @@ import type {
 } from "../../../donnees/demo-tableaux/publie.ts";
 import { APP_CLIENT } from "../etat.ts";
 import { ECRANS } from "../inscriptions.ts";
+import { composants } from "./contextes.ts";
 import { rendreListe } from "./listes.ts";
 import { acces, actions, nonDisponible, service } from "./tableau/fonctions.ts";
 import { barres, barresListe, parts, repartitionListe } from "./tableau/graphiques.ts";
 import { carteIndicateur } from "./tableau/indicateurs.ts";
-import { kit, type Section } from "./tableau/kit.ts";
 import { ANCRE_FILE, ANCRE_LISTE, activite, pointAttention } from "./tableau/points.ts";
+import type { Section } from "./tableau/section.ts";
 import { champSource, compte, moduleSource, totalTuiles, tuileSource } from "./tableau/sources.ts";
 
 function aujourdhui(): string {
@@ -31,7 +32,7 @@ function valeurBadge(texte: TexteSource): string {
 function entete(config: HerosTableau): HTMLElement {
   const { surtitre, titre = "", titreSource, titreDate, texte, dateDansTexte, badges } = config;
   const deSource = titreSource?.modele.replace("{v}", champSource(titreSource.source, titreSource.champ));
-  return kit().heros({
+  return composants().heros({
     surtitre,
     titre: titreDate ? aujourdhui() : (deSource ?? titre),
     niveau: "h2",
@@ -52,9 +53,9 @@ function fileCuisine({ titre, icone, source }: Section<"fileCuisine">): HTMLElem
   const file = el("div", "tb-file");
   file.id = ANCRE_FILE;
   if (module.type === "cuisine") ECRANS.rendreCuisine?.(module, file);
-  return kit().panneau({ titre, icone, note: `${compte({ source })} commandes` }, [
+  return composants().panneau({ titre, icone, note: `${compte({ source })} commandes` }, [
     file,
-    kit().note("Chaque étape demande une confirmation ; aucune opération réelle."),
+    composants().note("Chaque étape demande une confirmation ; aucune opération réelle."),
   ]);
 }
 
@@ -62,13 +63,13 @@ function listeModule({ titre, icone, source }: Section<"listeModule">): HTMLElem
   const liste = el("div", "tb-file");
   liste.id = ANCRE_LISTE;
   rendreListe(moduleSource(source).module, liste);
-  return kit().panneau({ titre, icone }, [liste]);
+  return composants().panneau({ titre, icone }, [liste]);
 }
 
 /** The nodes of a section; the other ones tell whether what it speaks of stands on the same page. */
 function sectionTableau(section: SectionTableau, sections: readonly SectionTableau[]): HTMLElement[] {
   const { titre, icone } = section;
-  const UI = kit();
+  const UI = composants();
   switch (section.type) {
     case "kpis":
       return [UI.sectionTitre(titre, icone), UI.kpis(section.elements.map(carteIndicateur))];
@@ -108,8 +109,8 @@ function sectionTableau(section: SectionTableau, sections: readonly SectionTable
 
 /** Draws a dashboard described as data. It fails as a whole, and then leaves the block as it was. */
 export function rendreTableau({ heros, sections }: ConfigTableau, bloc: HTMLElement): void {
-  const tableau = kit().tableau();
+  const tableau = composants().tableau();
   tableau.append(entete(heros), ...sections.flatMap((section) => sectionTableau(section, sections)));
-  if (!APP_CLIENT) tableau.append(kit().note("Valeurs fictives de démonstration."));
+  if (!APP_CLIENT) tableau.append(composants().note("Valeurs fictives de démonstration."));
   bloc.append(tableau);
 }

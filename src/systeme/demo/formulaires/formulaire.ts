@@ -8,6 +8,7 @@ import { ECRANS } from "../inscriptions.ts";
 import { PAGE } from "../page.ts";
 import { champDe, groupeDe, type ModuleFormulaire } from "./champs.ts";
 import { dateLongue, type EtapeFormulaire, etapesFormulaire } from "./etapes.ts";
+import { completerReservation } from "./reservation.ts";
 
 const CRITERES =
   "Recherche de démonstration : aucune recherche n’est lancée, aucun résultat réel n’est disponible sans le serveur.";
@@ -61,6 +62,7 @@ export function rendreFormulaire(module: ModuleFormulaire, bloc: HTMLElement): v
     soumettre(module, formulaire);
   });
   bloc.append(formulaire);
+  completerReservation(module, formulaire);
 
   const parcours =
     module.presentation === "recherche-sejour"

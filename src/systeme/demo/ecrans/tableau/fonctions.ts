@@ -2,10 +2,12 @@ import { bouton, el } from "../../../../commun/elements.ts";
 import type { CleModule } from "../../../../commun/espaces/cles.ts";
 import { icone } from "../../../../commun/icones-metier.ts";
 import type { AccesTableau, ServiceTableau } from "../../../../donnees/demo-tableaux/publie.ts";
+import type {} from "../../../../espaces/cuisine/tableau-cuisine/publie.ts";
 import type { AccesRapide } from "../../../composants/publie.ts";
 import { pileActions } from "../actions.ts";
-import { kit, type Section } from "./kit.ts";
+import { composants, fenetre } from "../contextes.ts";
 import { ANCRE_FILE } from "./points.ts";
+import type { Section } from "./section.ts";
 import { moduleSource } from "./sources.ts";
 
 const indisponible = (libelle: string): AccesRapide => ({ libelle, icone: "absent", indisponible: true });
@@ -31,14 +33,14 @@ export function actions({ titre, icone, source }: Section<"actions">): HTMLEleme
   const { module } = moduleSource(source);
   const labels = ("actions" in module && module.actions) || [];
   if (labels.length === 0) return [];
-  const note = kit().note("Action de démonstration : confirmation, puis aucune opération réelle.");
-  return [kit().panneau({ titre, icone }, [el("div", "tb-actions", pileActions(labels)), note])];
+  const note = composants().note("Action de démonstration : confirmation, puis aucune opération réelle.");
+  return [composants().panneau({ titre, icone }, [el("div", "tb-actions", pileActions(labels)), note])];
 }
 
 export function nonDisponible({ titre, icone, elements, note }: Section<"nonDisponible">): HTMLElement {
   const dejaDit = titre.toLowerCase().includes("non disponible");
-  return kit().panneau({ titre, icone, note: dejaDit ? "" : "Non disponible" }, [
-    el("div", "tb-service", kit().accesRapides(elements.map(indisponible)), kit().note(note)),
+  return composants().panneau({ titre, icone, note: dejaDit ? "" : "Non disponible" }, [
+    el("div", "tb-service", composants().accesRapides(elements.map(indisponible)), composants().note(note)),
   ]);
 }
 
@@ -56,26 +58,36 @@ function montrerFile(): void {
 
 const titreService = (texte: string) => el("p", "tb-service-titre", texte);
 
+function boutonPlan(planTables: () => HTMLElement): HTMLButtonElement {
+  const element = boutonAcces("liste", "Plan des tables", () => fenetre("Plan des tables", [planTables()]));
+  element.id = "cui-plan-tables-bouton";
+  element.setAttribute("aria-haspopup", "dialog");
+  return element;
+}
+
 /** What exists of a service, then what does not. */
 export function service(section: Section<"service">): HTMLElement {
-  const { titre, icone, acces, indisponibles, note } = section;
+  const { titre, icone, acces, planTables, indisponibles, note } = section;
   const ailleurs = acces
     .filter(({ ancre }) => !ancre)
     .map(({ module, icone, libelle }) => versModule(module, icone, libelle));
-  const existantes = kit().accesRapides(ailleurs.filter((un) => !un.indisponible));
+  const existantes = composants().accesRapides(ailleurs.filter((un) => !un.indisponible));
   for (const { module, icone, libelle } of acces.filter(({ ancre }: ServiceTableau) => ancre)) {
     existantes.prepend(boutonAcces(icone, libelle ?? moduleSource(module).module.nom, montrerFile));
   }
 
+  const plan = window.QUORVEL_TABLEAU_CUISINE?.planTables;
+  if (planTables && plan) existantes.append(boutonPlan(plan));
+
   const absentes = [...ailleurs.filter((un) => un.indisponible), ...indisponibles.map(indisponible)];
-  return kit().panneau({ titre, icone }, [
+  return composants().panneau({ titre, icone }, [
     el(
       "div",
       "tb-service",
       titreService("Fonctions existantes"),
       existantes,
-      ...(absentes.length > 0 ? [titreService("Non disponibles"), kit().accesRapides(absentes)] : []),
-      kit().note(note),
+      ...(absentes.length > 0 ? [titreService("Non disponibles"), composants().accesRapides(absentes)] : []),
+      composants().note(note),
     ),
   ]);
 }

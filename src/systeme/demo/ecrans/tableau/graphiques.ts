@@ -3,7 +3,8 @@ import type { CleModule } from "../../../../commun/espaces/cles.ts";
 import { INSECABLE, joindre, milliers } from "../../../../commun/typographie.ts";
 import type { SegmentGraphique } from "../../../composants/publie.ts";
 import { insecables } from "../../elements.ts";
-import { kit, noteSource, type Section } from "./kit.ts";
+import { composants } from "../contextes.ts";
+import { noteSource, type Section } from "./section.ts";
 import {
   elementsDe,
   listeComplete,
@@ -26,15 +27,15 @@ export function parts(section: Section<"anneau" | "repartition">): HTMLElement {
   }));
   const dessin =
     type === "repartition"
-      ? kit().repartition(segments)
-      : kit().anneau(segments, {
+      ? composants().repartition(segments)
+      : composants().anneau(segments, {
           valeurCentre: centre
             ? insecables(tuileSource(centre.source, centre.tuile).valeur)
             : String(total(segments)),
           libelleCentre: centre?.libelle ?? libelleCentre ?? "Total",
         });
   const note = unite ? `${total(segments)} ${unite}` : "";
-  return kit().panneau({ titre, icone, note }, [dessin, noteSource(moduleSource(source))]);
+  return composants().panneau({ titre, icone, note }, [dessin, noteSource(moduleSource(source))]);
 }
 
 export function barres({ titre, icone, elements }: Section<"barres">): HTMLElement {
@@ -44,11 +45,15 @@ export function barres({ titre, icone, elements }: Section<"barres">): HTMLEleme
     const { libelle, valeur } = tuileSource(source, tuile);
     return { libelle, valeur: nombre(valeur), serie };
   });
-  return kit().panneau({ titre, icone }, [kit().barres(segments), noteSource(moduleSource(premier.source))]);
+  return composants().panneau({ titre, icone }, [
+    composants().barres(segments),
+    noteSource(moduleSource(premier.source)),
+  ]);
 }
 
 /** A list that does not tell the whole would draw a wrong picture of it. */
-const incomplete = () => kit().indisponible("Répartition non disponible : la liste ne couvre pas le total.");
+const incomplete = () =>
+  composants().indisponible("Répartition non disponible : la liste ne couvre pas le total.");
 
 const sourceListe = (cle: CleModule, total: string) =>
   noteSource(moduleSource(cle), ` (liste complète : sa somme égale le total ${total}).`);
@@ -62,9 +67,10 @@ export function barresListe(section: Section<"barresListe">): HTMLElement {
     return { libelle, valeur: Number(lu?.[1] ?? Number.NaN), texte, serie: 6 };
   });
   // A value that could not be read makes the sum differ from everything.
-  if (total(segments) !== totalTuiles(complete)) return kit().panneau({ titre, icone }, [incomplete()]);
-  return kit().panneau({ titre, icone, note: `${total(segments)} ${unite}` }, [
-    kit().barres(segments, { detaillees: true }),
+  if (total(segments) !== totalTuiles(complete))
+    return composants().panneau({ titre, icone }, [incomplete()]);
+  return composants().panneau({ titre, icone, note: `${total(segments)} ${unite}` }, [
+    composants().barres(segments, { detaillees: true }),
     sourceListe(liste, "du rapport"),
   ]);
 }
@@ -75,7 +81,7 @@ const SERIE_TON: Readonly<Record<Ton, number>> = { alerte: 3, attente: 1, actif:
 export function repartitionListe(section: Section<"repartitionListe">): HTMLElement {
   const { titre, icone, liste, unite, complete } = section;
   const elements = listeComplete(liste, complete);
-  if (!elements) return kit().panneau({ titre, icone }, [incomplete()]);
+  if (!elements) return composants().panneau({ titre, icone }, [incomplete()]);
   const groupes = new Map<string, { valeur: number; serie: number }>();
   for (const { etat, ton, sous } of elements) {
     const groupe = groupes.get(etat) ?? { valeur: 0, serie: SERIE_TON[ton] };
@@ -88,8 +94,8 @@ export function repartitionListe(section: Section<"repartitionListe">): HTMLElem
     serie,
     texte: texte(valeur),
   }));
-  return kit().panneau({ titre, icone, note: `${milliers(total(segments))} ${unite}` }, [
-    kit().repartition(segments),
+  return composants().panneau({ titre, icone, note: `${milliers(total(segments))} ${unite}` }, [
+    composants().repartition(segments),
     sourceListe(liste, "des créances clients"),
   ]);
 }

@@ -1,0 +1,64 @@
+import { montant } from "../../../commun/argent.ts";
+import { bouton, el } from "../../../commun/elements.ts";
+import { compte } from "../../../commun/typographie.ts";
+import type { Demande } from "./demande.ts";
+import { ligneErreur } from "./erreur.ts";
+
+function boutonChambre({ tarifs, chambre }: Demande, type: string, ouvrir: () => void): HTMLButtonElement {
+  const fiche = window.QUORVEL_CLIENT?.typesChambre[type];
+  const choisie = type === chambre;
+  const prix = tarifs.get(type);
+  const element = bouton("", choisie ? "rs-chambre actif choix-actif" : "rs-chambre", ouvrir);
+  element.id = `rs-chambre-${type}`;
+  element.dataset.type = type;
+  element.setAttribute("aria-haspopup", "dialog");
+  if (fiche?.image) {
+    const image = el("img");
+    image.alt = "";
+    image.width = image.height = 64;
+    image.src = fiche.image;
+    element.append(image);
+  }
+  const capacite = fiche?.capacite ? `${fiche.capacite} pers. · ` : "";
+  element.append(
+    el("span", "rs-chambre-nom", `Chambre ${type}`),
+    el("span", "rs-chambre-info", `${capacite}${fiche?.superficie ?? ""}`),
+    el("span", "rs-chambre-prix", prix ? `${montant(prix)} / nuit` : "Tarif non renseigné"),
+    el("span", "rs-chambre-etat", choisie ? "Choisie" : "Détail"),
+  );
+  return element;
+}
+
+/** The second question: which room. A tap shows it, and it is chosen from there. */
+export function blocChambres(demande: Demande, ouvrir: (type: string) => void) {
+  const erreur = ligneErreur("rs-etape-erreur-chambre");
+  const bloc = el("section", "rs-chambres");
+  bloc.id = "rs-chambres";
+  bloc.ariaLabel = "Chambres proposées par l’établissement";
+  const dessiner = () => {
+    const types = demande.hotel?.chambres ?? [];
+    const liste = el(
+      "ul",
+      "rs-chambres-liste",
+      ...types.map((type) =>
+        el(
+          "li",
+          null,
+          boutonChambre(demande, type, () => ouvrir(type)),
+        ),
+      ),
+    );
+    liste.id = "rs-chambres-liste";
+    bloc.replaceChildren(
+      el("h2", "rs-chambres-titre", `Chambres proposées par ${demande.hotel?.nom ?? "l’établissement"}`),
+      el(
+        "p",
+        "rs-chambres-sous",
+        `${compte(types.length, "type")} de chambre · touchez une chambre pour voir son détail`,
+      ),
+      liste,
+      erreur.ligne,
+    );
+  };
+  return { bloc, dessiner, signaler: erreur.signaler };
+}

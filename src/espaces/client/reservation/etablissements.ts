@@ -1,0 +1,93 @@
+import { bouton, el, phrase } from "../../../commun/elements.ts";
+import { compte, joindre, pluriel } from "../../../commun/typographie.ts";
+import { APP_CLIENT } from "../../../systeme/demo/etat.ts";
+import type { HotelClient } from "../demo-client/publie.ts";
+import { ligneErreur } from "./erreur.ts";
+import { plan } from "./plan.ts";
+
+function boutonEtablissement(hotel: HotelClient, rang: number, choisir: () => void): HTMLButtonElement {
+  const element = bouton("", "rs-etablissement", choisir);
+  element.dataset.hotel = hotel.id;
+  element.append(
+    el("span", "rs-etablissement-num", rang + 1),
+    el("span", "rs-etablissement-nom", hotel.nom),
+    el("span", "rs-etablissement-lieu", joindre(hotel.commune, hotel.ville)),
+    el("span", "rs-etablissement-choix"),
+  );
+  return element;
+}
+
+const contient = ({ nom, commune, ville }: HotelClient, cherche: string): boolean =>
+  `${nom} ${commune ?? ""} ${ville ?? ""}`.toLowerCase().includes(cherche);
+
+/** The first question: where. A tap on an establishment chooses it. */
+export function blocEtablissements(hotels: readonly HotelClient[], choisir: (hotel: HotelClient) => void) {
+  const decompte = el("p", "rs-accueil-compte");
+  decompte.id = "rs-accueil-compte";
+  decompte.ariaLive = "polite";
+  const recherche = el("input", "rs-accueil-recherche");
+  recherche.id = "rs-accueil-recherche";
+  recherche.type = "search";
+  recherche.placeholder = "Recherche rapide : hôtel, commune";
+  recherche.ariaLabel = "Recherche rapide d’un établissement";
+  const boutons = hotels.map((hotel, rang) => boutonEtablissement(hotel, rang, () => choisir(hotel)));
+  const liste = el("ul", "rs-etablissements", ...boutons.map((un) => el("li", null, un)));
+  liste.id = "rs-etablissements";
+  const aucun = el("p", "rs-accueil-aucun", "Aucun établissement ne correspond à cette recherche.");
+  const erreur = ligneErreur("rs-etape-erreur-etab");
+  const carte = plan(
+    hotels,
+    APP_CLIENT ? "Plan des établissements" : "Plan de démonstration des établissements",
+  );
+
+  const filtrer = () => {
+    const cherche = recherche.value.trim().toLowerCase();
+    let trouves = 0;
+    for (const [rang, hotel] of hotels.entries()) {
+      const montre = contient(hotel, cherche);
+      const ligne = boutons[rang]?.parentElement;
+      if (ligne) ligne.hidden = !montre;
+      if (montre) trouves++;
+    }
+    const etat = pluriel(trouves, cherche ? "trouvé" : "disponible");
+    decompte.textContent = `${compte(trouves, "établissement")} ${etat}`;
+    aucun.hidden = trouves > 0;
+  };
+  const marquer = (choisi: HotelClient) => {
+    for (const element of boutons) {
+      const actif = element.dataset.hotel === choisi.id;
+      element.ariaPressed = String(actif);
+      element.classList.toggle("actif", actif);
+      element.lastElementChild?.replaceChildren(actif ? "Choisi" : "Choisir");
+    }
+    for (const repere of carte.querySelectorAll<SVGGElement>(".rs-plan-repere")) {
+      repere.classList.toggle("actif", repere.dataset.hotel === choisi.id);
+    }
+  };
+  recherche.addEventListener("input", filtrer);
+  filtrer();
+
+  const bloc = el(
+    "section",
+    "rs-accueil",
+    el("h2", null, ...phrase("Où souhaitez-vous séjourner ?")),
+    decompte,
+    recherche,
+    el(
+      "figure",
+      "rs-plan-cadre",
+      carte,
+      el(
+        "figcaption",
+        null,
+        APP_CLIENT ? "Plan · repères numérotés" : "Plan de démonstration · repères numérotés",
+      ),
+    ),
+    liste,
+    aucun,
+    erreur.ligne,
+  );
+  bloc.id = "rs-accueil";
+  bloc.ariaLabel = "Choix de l’établissement";
+  return { bloc, marquer, signaler: erreur.signaler };
+}

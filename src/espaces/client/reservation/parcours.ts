@@ -1,0 +1,144 @@
+import { el } from "../../../commun/elements.ts";
+import { tarifsNuitee } from "../../../commun/espaces/tarifs.ts";
+import { icone } from "../../../commun/icones-metier.ts";
+import { catalogue } from "../../../systeme/demo/etat.ts";
+import { champDe, type ModuleFormulaire } from "../../../systeme/demo/formulaires/champs.ts";
+import type { NavigationEtapes } from "../../../systeme/demo/formulaires/etapes.ts";
+import type { ParcoursDedie } from "../../../systeme/demo/inscriptions.ts";
+import type { HotelClient } from "../demo-client/publie.ts";
+import { ouvrirChambre } from "./chambre.ts";
+import { blocChambres } from "./chambres.ts";
+import { type Demande, nouvelleReference, suivreReference } from "./demande.ts";
+import { dessinerPrix } from "./detail-prix.ts";
+import { blocEtablissements } from "./etablissements.ts";
+import { sectionPersonnes } from "./personnes.ts";
+import { dessinerRecapitulatif } from "./recapitulatif.ts";
+import { sectionSejour } from "./sejour.ts";
+
+function trouverChamps(module: ModuleFormulaire, formulaire: HTMLFormElement): Demande["champs"] | null {
+  const noms = module.champs.map(({ nom }) => nom);
+  const [arrivee, depart, personnes, type] = ["Arrivée", "Départ", "Personnes", "Type de chambre"].map(
+    (nom) => champDe(module, formulaire, noms.lastIndexOf(nom)),
+  );
+  return arrivee && depart && personnes && type ? { arrivee, depart, personnes, type } : null;
+}
+
+/** The form's own foot, dressed for the end of the booking. */
+function habiller(formulaire: HTMLFormElement): void {
+  const note = formulaire.querySelector(":scope > .note");
+  note?.classList.add("rs-note");
+  note?.prepend(icone("cadenas", 16));
+  const envoyer = formulaire.querySelector('.pile-boutons [type="submit"]');
+  envoyer?.classList.add("rs-envoyer");
+  envoyer?.prepend(icone("loupe", 20));
+  formulaire.querySelector(".pile-boutons .secondaire")?.classList.add("rs-effacer");
+}
+
+/**
+ * Turns the room search into an online booking: where, which room, when, how many, then the price and the payment. The
+ * form keeps its own fields, hidden where something better stands for them. Nothing without the four it needs.
+ */
+export function presenterRechercheSejour(
+  module: ModuleFormulaire,
+  bloc: HTMLElement,
+  formulaire: HTMLFormElement,
+): ParcoursDedie | undefined {
+  const champs = trouverChamps(module, formulaire);
+  if (!champs) return undefined;
+  const hotels = window.QUORVEL_CLIENT?.hotels ?? [];
+  const demande: Demande = {
+    champs,
+    tarifs: tarifsNuitee(catalogue()),
+    hotel: hotels[0],
+    chambre: undefined,
+    reference: nouvelleReference(),
+    faites: [],
+  };
+  let navigation: NavigationEtapes | undefined;
+
+  const recapitulatif = el("div", "rs-recap");
+  recapitulatif.ariaLive = "polite";
+  const prix = el("section", "rs-prix");
+  prix.ariaLabel = "Détail du prix";
+  prix.ariaLive = "polite";
+  const maj = () => {
+    suivreReference(demande);
+    formulaire.dataset.reference = demande.reference;
+    sejour.maj();
+    dessinerRecapitulatif(demande, recapitulatif);
+    dessinerPrix(demande, prix);
+  };
+
+  const choisirEtablissement = (hotel: HotelClient) => {
+    demande.hotel = hotel;
+    if (demande.chambre && !hotel.chambres.includes(demande.chambre)) demande.chambre = undefined;
+    etablissements.marquer(hotel);
+    etablissements.signaler();
+    chambres.dessiner();
+    maj();
+  };
+  /** The room follows the form's field, when the establishment has such a room. */
+  const relireChambre = () => {
+    if (!demande.hotel) return;
+    const type = champs.type.value;
+    demande.chambre = demande.hotel.chambres.includes(type) ? type : undefined;
+    choisirEtablissement(demande.hotel);
+  };
+  const choisirChambre = (type: string) => {
+    champs.type.value = type;
+    champs.type.dispatchEvent(new Event("change", { bubbles: true }));
+    chambres.signaler();
+    navigation?.aller(2);
+  };
+
+  const etablissements = blocEtablissements(hotels, (hotel) => {
+    choisirEtablissement(hotel);
+    navigation?.aller(1);
+  });
+  const chambres = blocChambres(demande, (type) => ouvrirChambre(demande, type, () => choisirChambre(type)));
+  const sejour = sectionSejour(demande, module.id);
+  const personnes = sectionPersonnes(demande);
+  const groupeType = champs.type.closest<HTMLElement>(".groupe") ?? champs.type;
+  groupeType.hidden = true;
+
+  bloc.classList.add("recherche-sejour");
+  bloc.querySelector(":scope > .entete-module")?.classList.add("masque-visuel");
+  habiller(formulaire);
+  champs.type.addEventListener("change", relireChambre);
+  for (const champ of [champs.arrivee, champs.depart]) champ.addEventListener("change", maj);
+  champs.personnes.addEventListener("input", maj);
+  formulaire.addEventListener("reset", () =>
+    setTimeout(() => {
+      relireChambre();
+      maj();
+    }),
+  );
+  relireChambre();
+  maj();
+
+  return {
+    etapes: [
+      {
+        titre: "Établissement",
+        noeuds: [etablissements.bloc],
+        valider: () => etablissements.signaler(demande.hotel ? undefined : "Choisissez un établissement."),
+      },
+      {
+        titre: "Chambre",
+        noeuds: [chambres.bloc, groupeType],
+        valider: () =>
+          chambres.signaler(
+            demande.chambre
+              ? undefined
+              : `Choisissez une chambre proposée par ${demande.hotel?.nom ?? "l’établissement"} (touchez une chambre, puis « Choisir cette chambre »).`,
+          ),
+      },
+      { titre: "Votre séjour", noeuds: [sejour.section], valider: sejour.valider },
+      { titre: "Personnes", noeuds: [personnes] },
+    ],
+    resume: el("div", "rs-resume-haut", recapitulatif, prix),
+    relier: (etapes) => {
+      navigation = etapes;
+    },
+  };
+}

@@ -1,0 +1,65 @@
+import { montant } from "../../../commun/argent.ts";
+import { el } from "../../../commun/elements.ts";
+import { imageQr, texteQr } from "../../../commun/espaces/qr.ts";
+import { joindre } from "../../../commun/typographie.ts";
+import { type Demande, denombrer, nuitsDe, personnesDe } from "./demande.ts";
+
+function qr(demande: Demande): HTMLElement {
+  const { champs, hotel, reference } = demande;
+  const texte = texteQr("RESERVATION", [
+    ["REF", reference],
+    ["HOTEL", hotel?.nom ?? ""],
+    ["CHAMBRE", champs.type.value],
+    ["ARRIVEE", champs.arrivee.value],
+    ["DEPART", champs.depart.value],
+    ["PERSONNES", String(personnesDe(demande) ?? "")],
+  ]);
+  const figure = el(
+    "figure",
+    "rs-recap-qr",
+    imageQr(texte, 120, `QR code de la réservation ${reference}`),
+    el("figcaption", null, "QR code de la réservation · à présenter à la réception"),
+  );
+  figure.id = "rs-recap-qr";
+  return figure;
+}
+
+/** The booking as it stands, on a few lines, and its QR code. */
+export function dessinerRecapitulatif(demande: Demande, bloc: HTMLElement): void {
+  const { champs, hotel, reference, tarifs } = demande;
+  const nuits = nuitsDe(demande) ?? 0;
+  const personnes = personnesDe(demande);
+  const tarif = tarifs.get(champs.type.value);
+  const ligneHotel = el(
+    "p",
+    "rs-recap-hotel",
+    "Établissement ",
+    el("strong", null, hotel ? joindre(hotel.nom, hotel.commune) : "À choisir"),
+  );
+  ligneHotel.id = "rs-recap-hotel";
+  bloc.replaceChildren(
+    el("p", "rs-recap-titre", "Votre recherche"),
+    el("p", "rs-recap-ref", "Référence ", el("strong", "rs-reference", reference)),
+    ligneHotel,
+    el(
+      "p",
+      "rs-recap-ligne",
+      joindre(
+        nuits > 0 ? denombrer(nuits, "nuit") : "Dates à choisir",
+        personnes ? denombrer(personnes, "personne") : "Personnes à préciser",
+        `Chambre ${champs.type.value}`,
+      ),
+    ),
+    ...(tarif && nuits > 0
+      ? [
+          el("p", "rs-recap-estimation", "Prix des nuits ", el("strong", null, montant(nuits * tarif))),
+          el(
+            "p",
+            "rs-recap-note",
+            `${denombrer(nuits, "nuit")} × ${montant(tarif)} · aucune disponibilité n’est vérifiée.`,
+          ),
+        ]
+      : []),
+    qr(demande),
+  );
+}

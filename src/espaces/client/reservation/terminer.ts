@@ -1,0 +1,114 @@
+import { montant } from "../../../commun/argent.ts";
+import { jourIso, minuit } from "../../../commun/dates.ts";
+import { el } from "../../../commun/elements.ts";
+import { boiteDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { ficheCompacte } from "../../../systeme/demo/fenetres/fiche.ts";
+import type { DonneesClient, HotelClient, ReservationClient } from "../demo-client/publie.ts";
+import { type Demande, denombrer, nuitsDe, personnesDe } from "./demande.ts";
+import type { Prix } from "./prix.ts";
+
+const texte = (contenu: string) => el("p", "dialogue-texte", contenu);
+
+function refuser(titre: string, raison: string): void {
+  ouvrir(boiteDialogue("information", titre, [texte(raison)], [{ texte: "Compris" }]));
+}
+
+function confirmer(reservation: ReservationClient, hotel: HotelClient, prix: Prix): void {
+  const { ref, chambre, arrivee, depart, statut, moyenPaiement = "" } = reservation;
+  const jour = (iso: string) => minuit(iso).toLocaleDateString("fr-FR");
+  const fiche = ficheCompacte([
+    ["Référence", ref],
+    ["Établissement", hotel.nom],
+    ["Chambre", chambre],
+    ["Arrivée", jour(arrivee)],
+    ["Départ", jour(depart)],
+    ["Durée", denombrer(prix.nuits, "nuit")],
+    ["Montant", reservation.montantPrevu ?? montant(prix.total)],
+    ["Paiement", moyenPaiement],
+    ["Statut", statut],
+  ]);
+  if (fiche) fiche.id = "rs-confirmation-fiche";
+  ouvrir(
+    boiteDialogue(
+      "information",
+      "Réservation enregistrée",
+      [
+        texte(`Votre réservation ${ref} est enregistrée dans votre espace client.`),
+        ...(fiche ? [fiche] : []),
+        el(
+          "p",
+          "dialogue-note",
+          "Démonstration : réservation conservée en mémoire jusqu’au rechargement de l’application ; aucun paiement n’est vérifié.",
+        ),
+      ],
+      [
+        {
+          texte: "Retour à mon espace",
+          // Straight there: the form is done with, and leaving it asks nothing.
+          action: () => {
+            location.hash = "#/e/client";
+          },
+        },
+        { texte: "Fermer", classe: "bouton secondaire" },
+      ],
+    ),
+  );
+}
+
+/** The figures of the personal space can't be computed with an incoherent record: it is taken back. */
+function inscrire(client: DonneesClient, reservation: ReservationClient): boolean {
+  client.reservations.push(reservation);
+  try {
+    const { QUORVEL_DEMO, QUORVEL_TABLEAU_CLIENT } = window;
+    if (QUORVEL_DEMO) QUORVEL_TABLEAU_CLIENT?.calculer(client, QUORVEL_DEMO, "tout");
+    return true;
+  } catch (erreur) {
+    client.reservations.pop();
+    console.error(`Réservation en ligne : ${erreur instanceof Error ? erreur.message : erreur}`);
+    return false;
+  }
+}
+
+/** Records the booking, once, among the traveller's. */
+export function terminerReservation(demande: Demande, prix: Prix, moyenPaiement: string): void {
+  const client = window.QUORVEL_CLIENT;
+  const { champs, hotel, reference } = demande;
+  const chambre = champs.type.value;
+  if (client && hotel && chambre && hotel.chambres.length > 0 && !hotel.chambres.includes(chambre)) {
+    return refuser(
+      "Chambre non proposée",
+      `${hotel.nom} ne propose pas de chambre ${chambre}. Choisissez l’une de ses chambres : ${hotel.chambres.join(", ")}.`,
+    );
+  }
+  if (!client || !hotel || !chambre || !nuitsDe(demande)) {
+    return refuser(
+      "Réservation incomplète",
+      "Choisissez un établissement, vos dates (au moins une nuit) et le type de chambre avant de terminer la réservation.",
+    );
+  }
+  const deja = client.reservations.find(({ ref }) => ref === reference);
+  if (deja) return confirmer(deja, hotel, prix);
+
+  const personnes = personnesDe(demande);
+  const reservation: ReservationClient = {
+    ref: reference,
+    hotel: hotel.id,
+    chambre,
+    arrivee: champs.arrivee.value,
+    depart: champs.depart.value,
+    statut: "En attente de paiement",
+    reserveLe: jourIso(new Date()),
+    moyenPaiement,
+    montantPrevu: montant(prix.total),
+    ...(prix.remise > 0 && { remise: prix.remise }),
+    ...(personnes && { personnes }),
+  };
+  if (!inscrire(client, reservation)) {
+    return refuser(
+      "Réservation non enregistrée",
+      "Données de démonstration incohérentes : la réservation n’a pas été enregistrée.",
+    );
+  }
+  demande.faites.push(reservation);
+  confirmer(reservation, hotel, prix);
+}

@@ -1,0 +1,89 @@
+import { bouton, el } from "../../../commun/elements.ts";
+import type { ElementListe, Module, Ton } from "../../../commun/espaces/catalogue.ts";
+import { icone } from "../../../commun/icones-metier.ts";
+import { lireRoute } from "../cadre/adresses.ts";
+import { badge, insecables } from "../elements.ts";
+import { titreComplet } from "../fenetres/actions.ts";
+import { feuilleActions } from "../fenetres/feuille.ts";
+import { ECRANS } from "../inscriptions.ts";
+
+const CHAMBRE = /^Chambre (\d+)(.*)$/s;
+
+export const estChambre = ({ titre }: ElementListe): boolean => CHAMBRE.test(titre);
+
+/** The colour of a room's door plate. */
+const PLAQUE: Readonly<Record<Ton, string>> = {
+  actif: "occupee",
+  attente: "entretien",
+  alerte: "hors-service",
+  ok: "disponible",
+  neutre: "neutre",
+};
+
+/** "Chambre 207" as a door plate: its number is what is looked for. */
+function titreChambre(titre: string): HTMLElement {
+  const [, numero, suite] = CHAMBRE.exec(titre) ?? [];
+  return el(
+    "span",
+    "carte-titre",
+    el("span", "carte-chambre-mot", "Chambre "),
+    el("span", "carte-chambre-num", numero),
+    suite ? el("span", "carte-chambre-suite", suite) : null,
+  );
+}
+
+interface Ouverture {
+  annonce: string;
+  ouvrir: () => void;
+  /** Of the reservation whose sheet opens. */
+  ref?: string;
+}
+
+/** A reservation of the reception opens its sheet, anything else what can be done with it. */
+function ouvertureDe(module: Module, element: ElementListe): Ouverture {
+  const { titre, sous, actions = ("actions" in module && module.actions) || [] } = element;
+  const { ficheReservationR } = ECRANS;
+  const deReception = module.id === "reservations" && lireRoute()[1] === "reception";
+  const reservation =
+    deReception && window.QUORVEL_RECEPTION?.reservations.find(({ ref }) => titre.startsWith(`${ref} `));
+  if (reservation && ficheReservationR) {
+    const ouvrir = () => ficheReservationR(reservation);
+    return { annonce: "Ouvrir le détail de la réservation", ouvrir, ref: reservation.ref };
+  }
+  return {
+    annonce: "Ouvrir les actions",
+    ouvrir: () => feuilleActions(titreComplet(element) ?? titre, insecables(sous), actions, element),
+  };
+}
+
+/** A line of a list; rooms are drawn as their door plates. */
+export function carte(module: Module, element: ElementListe, enPlaque: boolean): HTMLButtonElement {
+  const { titre, sous, etat, ton, image } = element;
+  const { annonce, ouvrir, ref } = ouvertureDe(module, element);
+  const carte = bouton("", "carte", ouvrir);
+  carte.ariaLabel = `${titre}, ${etat}, ${sous}. ${annonce}`;
+  if (ref) {
+    carte.dataset.ref = ref;
+    carte.setAttribute("aria-haspopup", "dialog");
+  }
+  if (enPlaque) carte.classList.add("carte-chambre", `tb-plan-${PLAQUE[ton]}`);
+  const corps = [
+    el(
+      "span",
+      "carte-haut",
+      enPlaque ? titreChambre(titre) : el("span", "carte-titre", titre),
+      badge(etat, ton),
+    ),
+    el("span", "carte-bas", el("span", "carte-sous", insecables(sous)), icone("chevron", 18)),
+  ];
+  if (!image) carte.append(...corps);
+  else {
+    const illustration = el("img", "carte-image");
+    illustration.alt = "";
+    illustration.loading = "lazy";
+    illustration.src = image;
+    carte.classList.add("carte-avec-image");
+    carte.append(illustration, el("span", "carte-corps", ...corps));
+  }
+  return carte;
+}

@@ -1,0 +1,51 @@
+import { el } from "../../../commun/elements.ts";
+import { trouverModule } from "../../../commun/espaces/modules.ts";
+import type {} from "../../../espaces/reception/tableau-reception/publie.ts";
+import { lireRoute } from "../cadre/adresses.ts";
+import { signaler } from "../cadre/executer.ts";
+import { contexteClients } from "../ecrans/contextes.ts";
+import { catalogue } from "../etat.ts";
+import { champDe, type ModuleFormulaire } from "./champs.ts";
+
+/** The rest of the form stays usable without an addition that fails. */
+function essayer(quoi: string, ajouter: () => void): boolean {
+  try {
+    ajouter();
+    return true;
+  } catch (erreur) {
+    signaler(quoi, erreur);
+    return false;
+  }
+}
+
+/** What the reception adds to its new reservation: its clients, its free rooms, and a summary with the amount. */
+export function completerReservation(module: ModuleFormulaire, formulaire: HTMLFormElement): void {
+  const { QUORVEL_RECEPTION, QUORVEL_TABLEAU_RECEPTION } = window;
+  const concerne = lireRoute()[1] === "reception" && module.id === "nouvelle";
+  if (!concerne || !QUORVEL_RECEPTION || !QUORVEL_TABLEAU_RECEPTION) return;
+  const { selecteurClient, relierChoixChambre, syntheseReservation } = QUORVEL_TABLEAU_RECEPTION;
+
+  const [client, type, chambre] = [0, 4, 5].map((rang) => champDe(module, formulaire, rang));
+  if (selecteurClient && client instanceof HTMLInputElement) {
+    essayer("Choix du client non affiché (reception/nouvelle)", () =>
+      client.closest(".groupe")?.append(selecteurClient(contexteClients(), client)),
+    );
+  }
+  if (relierChoixChambre && type instanceof HTMLSelectElement && chambre instanceof HTMLSelectElement) {
+    essayer("Choix de la chambre non disponible (reception/nouvelle)", () =>
+      relierChoixChambre(type, chambre),
+    );
+  }
+  if (!syntheseReservation) return;
+  formulaire.addEventListener("quorvel-resume", ({ detail }) => {
+    const tarifs = trouverModule(catalogue(), "gerant/tarifs");
+    const faite = essayer("Synthèse de la réservation non affichée", () =>
+      syntheseReservation(formulaire, detail, {
+        el,
+        tarifs: tarifs && "elements" in tarifs ? tarifs.elements : [],
+      }),
+    );
+    // The plain summary is hidden behind the synthesis: without one, it is all there is.
+    formulaire.classList.toggle("rc-nouvelle-resa", faite);
+  });
+}
