@@ -33,10 +33,14 @@ const plusRecent =
   (a: ReservationClient, b: ReservationClient): number =>
     b[champ].localeCompare(a[champ]);
 
-function verifierChambre({ ref, statut, numeroChambre }: ReservationClient): void {
+function verifierChambre({ ref, statut, hotel, chambre, numeroChambre }: ReservationClient): void {
   if (!numeroChambre) return;
   if (statut !== "Séjour terminé" && statut !== "Séjour en cours") {
     throw echec(`chambre occupée sur un séjour non commencé ${ref}`);
+  }
+  const plan = hotel === "demo" ? window.QUORVEL_RECEPTION : undefined;
+  if (plan && !plan.chambres.some(({ numero, type }) => numero === numeroChambre && type === chambre)) {
+    throw echec(`chambre ${numeroChambre} absente du plan ou d’un autre type ${ref}`);
   }
 }
 

@@ -1,4 +1,4 @@
-import { jourIso, minuit } from "../../../commun/dates.ts";
+import { minuit } from "../../../commun/dates.ts";
 
 /** "2026-10" */
 export const moisCle = (iso: string): string => iso.slice(0, 7);
@@ -26,4 +26,14 @@ export const dateLongue = (iso: string): string =>
 export const moisCourt = (cle: string): string =>
   minuit(`${cle}-01`).toLocaleDateString("fr-FR", { month: "short", year: "numeric" });
 
-export const aujourdhui = (): string => jourIso(new Date());
+/** "CLIENT DÉMO" gives "CD"; a small letter stays small. */
+export const initiales = (nom: string): string =>
+  nom
+    .trim()
+    .split(/\s+/)
+    .slice(0, 2)
+    .map(([premiere = ""]) => premiere)
+    .join("");
+
+/** Newest first, of a list that grows at its end. */
+export const recentes = <T>(liste: readonly T[]): T[] => [...liste].reverse();

@@ -124,16 +124,30 @@ export interface SyntheseClient {
   hotelPrefere: string | null;
 }
 
-export interface TableauClient {
+/** A hotel of the traveller's finished stays. */
+export interface HotelFrequente {
+  nom: string;
+  commune: string;
+  occupations: number;
+  /** Whole francs. */
+  montant: number;
+  /** Latest departure, an ISO calendar date. */
+  dernier: string;
+}
+
+export interface TableauClient extends EcransClient {
   /** Throws, naming the faulty record, when the data set is incoherent. An unknown period counts as "12". */
   calculer(C: DonneesClient, D: Catalogue, idPeriode: string): SyntheseClient;
   periodes: readonly PeriodeClient[];
+  hotelsFrequentes(C: DonneesClient): HotelFrequente[];
   montantsResa(reservation: ReservationCalculee, tarifs: ReadonlyMap<string, number>): MontantsReservation;
+  /** The claims, as the manager reads them. */
+  reclamationsGerant(): HTMLElement;
   motifsReclamation: readonly string[];
 }
 
 declare global {
   interface Window {
-    QUORVEL_TABLEAU_CLIENT?: TableauClient & Partial<EcransClient>;
+    QUORVEL_TABLEAU_CLIENT?: TableauClient;
   }
 }

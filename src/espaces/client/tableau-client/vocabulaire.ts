@@ -14,7 +14,7 @@ export const TON_STATUT: Readonly<Record<StatutReservation, Ton>> = {
 };
 
 /** The charts' colours: a status keeps its own wherever it stands in a list. */
-export const SERIE_STATUT: Readonly<Record<StatutReservation, number>> = {
+export const SERIE_STATUT: Readonly<Record<string, number>> = {
   "Séjour terminé": 2,
   Confirmée: 4,
   "En attente de paiement": 1,

@@ -1,4 +1,4 @@
-import { el } from "../../../commun/elements.ts";
+import { el, phrase } from "../../../commun/elements.ts";
 import { icone } from "../icones.ts";
 
 /** The root of a dashboard page. */
@@ -11,7 +11,7 @@ export function sectionTitre(texte: string, nomIcone?: string): HTMLElement {
 }
 
 export function note(texte: string): HTMLElement {
-  return el("p", "tb-note", texte);
+  return el("p", "tb-note", ...phrase(texte));
 }
 
 export function vide(texte: string): HTMLElement {

@@ -1,0 +1,67 @@
+import { el } from "../../../../commun/elements.ts";
+import type { ContexteAccueilClient } from "../../../../commun/espaces/contexte.ts";
+import { calculer } from "../figures.ts";
+import { ouvreurSections, SECTIONS } from "../sections/sections.ts";
+import { APP, PERIODE_INITIALE } from "../vocabulaire.ts";
+import type { VueAccueil } from "../vue.ts";
+import { acces } from "./acces.ts";
+import { activite } from "./activite.ts";
+import { entete } from "./entete.ts";
+import { favoris } from "./favoris.ts";
+import { recherche } from "./recherche.ts";
+import { services } from "./services.ts";
+
+const NOTE =
+  "Le détail (réservations, graphiques, préférences, fidélité, activité, services du séjour) est dans le menu.";
+
+/** The home of the personal space. It throws, with nothing drawn, when the data can't be shown whole. */
+export function construire(ctx: ContexteAccueilClient): HTMLElement {
+  const C = window.QUORVEL_CLIENT;
+  if (!C) throw new Error("Tableau client : jeu de données absent");
+  const vue: VueAccueil = {
+    ctx,
+    C,
+    tout: calculer(C, ctx.D, "tout"),
+    periode: calculer(C, ctx.D, PERIODE_INITIALE.id),
+  };
+  const ouvrirSection = ouvreurSections(vue);
+  const indicateurs = activite(vue, ({ id }) => {
+    vue.periode = calculer(C, ctx.D, id);
+    montrer();
+  });
+  const racine = el(
+    "div",
+    "tb tb-client",
+    entete(vue),
+    recherche(ctx),
+    ...favoris(vue),
+    ...indicateurs.elements,
+    ctx.UI.sectionTitre("Accès rapides", "chevron"),
+    acces(
+      vue,
+      [
+        {
+          libelle: "Rechercher une chambre",
+          lien: APP ? "#/catalogue" : "#/e/client/recherche",
+          icone: "oeil",
+        },
+        { libelle: "Mes réservations", lien: "#/e/client/reservations", icone: "liste" },
+        { libelle: "Mon historique de séjours", section: "historique", icone: "lit" },
+        { libelle: "Ma fidélité", lien: "#/e/client/fidelite", icone: "graphique" },
+        { libelle: "Mes préférences", section: "preferences", icone: "client" },
+        { libelle: "Mon profil", lien: "#/e/client/profil", icone: "client" },
+      ],
+      ouvrirSection,
+    ),
+    ...services(vue, ouvrirSection),
+    ctx.UI.note(APP ? NOTE : `Valeurs fictives de démonstration. ${NOTE}`),
+  );
+  racine.id = "tableau-client";
+  const montrer = () => {
+    racine.dataset.periode = vue.periode.periode.id;
+    indicateurs.maj();
+  };
+  montrer();
+  ctx.menu(SECTIONS.map(({ id, titre, icone }) => ({ id, titre, icone, ouvrir: () => ouvrirSection(id) })));
+  return racine;
+}

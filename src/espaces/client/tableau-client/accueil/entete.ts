@@ -1,0 +1,93 @@
+import { francs } from "../../../../commun/argent.ts";
+import { outilsPresents } from "../../../../commun/coque.ts";
+import { jourIso } from "../../../../commun/dates.ts";
+import { bouton, el, lien } from "../../../../commun/elements.ts";
+import { fiche } from "../../../../commun/fiche.ts";
+import { nombre, objet } from "../../../../commun/lecture.ts";
+import { INSECABLE } from "../../../../commun/typographie.ts";
+import { champFacultatif, champProfil } from "../champs.ts";
+import { dateLongue, initiales } from "../formats.ts";
+import { APP } from "../vocabulaire.ts";
+import type { VueAccueil } from "../vue.ts";
+
+function ouvrirProfil({ ctx, C, tout }: VueAccueil, nom: string): void {
+  const { identifiant, inscription, statutCompte, sourceTelephone } = C.profil;
+  const { derniereVisite, dernierHotel, fidelite } = tout;
+  const note = "Démonstration — données fictives. Profil de démonstration, sans lien avec un compte réel.";
+  ctx.fenetre(
+    "Mon profil",
+    [
+      el("p", "dialogue-texte consultation-sujet", nom),
+      fiche(
+        [
+          ["Identifiant client", identifiant],
+          ["Téléphone", champFacultatif(ctx.D, sourceTelephone) || "Non renseigné"],
+          ["Inscription", dateLongue(inscription)],
+          ["Dernière visite", derniereVisite ? dateLongue(derniereVisite) : "Non disponible"],
+          ["Dernier hôtel", dernierHotel ?? "Non disponible"],
+          ["Statut du compte", statutCompte],
+          ["Fidélité", `Niveau ${fidelite.palier.nom}`],
+        ],
+        "fiche",
+      ),
+      APP ? null : el("p", "dialogue-note", note),
+      lien("#/e/client/profil", "tb-profil-lien-fiche", "Ouvrir « Mon profil »"),
+    ].filter((noeud) => noeud !== null),
+  );
+}
+
+/** The account's credit over every establishment; when it can't be had, the link keeps its plain name. */
+function lienFidelite(): HTMLElement {
+  const element = lien("#/e/client/fidelite", "tb-badge tb-badge-fidelite", "★ Fidélité");
+  outilsPresents()
+    ?.appeler("GET", "clients/moi/fidelite")
+    .then(
+      ({ success, data }) => {
+        if (success) element.textContent = `★ Crédit fidélité : ${francs(nombre(objet(data).total_solde))}`;
+      },
+      () => {},
+    );
+  return element;
+}
+
+export function entete(vue: VueAccueil): HTMLElement {
+  const { ctx, C, tout } = vue;
+  const nom = champProfil(ctx.D, C.profil.sourceNom);
+  const avatar = el("span", "tb-profil-avatar", initiales(nom));
+  avatar.setAttribute("aria-hidden", "true");
+  const aujourdhui = dateLongue(jourIso(new Date())).replaceAll(" ", INSECABLE);
+
+  const detail = bouton("", "tb-profil-detail", () => ouvrirProfil(vue, nom));
+  detail.id = "detail-profil";
+  detail.title = "Voir le détail du profil";
+  detail.setAttribute("aria-label", detail.title);
+  detail.setAttribute("aria-haspopup", "dialog");
+  detail.append(ctx.icone("info", 22));
+
+  const element = el(
+    "section",
+    "tb-profil",
+    el(
+      "div",
+      "tb-profil-tete",
+      avatar,
+      el(
+        "div",
+        "tb-profil-ident",
+        el("p", "tb-profil-surtitre", `Espace client · ${aujourdhui}`),
+        el("h2", "tb-profil-nom", `Bonjour, ${nom}`),
+        el(
+          "div",
+          "tb-heros-badges",
+          el("span", "tb-badge accent", APP ? C.profil.statutCompte || "Compte actif" : "Démonstration"),
+          APP && outilsPresents()
+            ? lienFidelite()
+            : el("span", "tb-badge", `Niveau ${tout.fidelite.palier.nom}`),
+        ),
+      ),
+      detail,
+    ),
+  );
+  element.setAttribute("aria-label", "Profil du client");
+  return element;
+}

@@ -1,0 +1,65 @@
+import { bouton, el, lien, photo } from "../../../../commun/elements.ts";
+import { fiche } from "../../../../commun/fiche.ts";
+import { joindre } from "../../../../commun/typographie.ts";
+import type { HotelClient } from "../../demo-client/publie.ts";
+import { APP } from "../vocabulaire.ts";
+import type { VueAccueil } from "../vue.ts";
+
+function ouvrirFiche({ ctx }: VueAccueil, hotel: HotelClient): void {
+  const reserver = lien(
+    APP ? `#/etablissement/${encodeURIComponent(hotel.id)}` : "#/e/client/recherche",
+    "tb-profil-lien-fiche",
+    "Réserver dans cet établissement",
+  );
+  reserver.id = "client-favori-reserver";
+  ctx.fenetre(hotel.nom, [
+    fiche(
+      [
+        ["Établissement", hotel.nom],
+        ["Type", hotel.type || "Hôtel"],
+        ["Commune", hotel.commune ?? ""],
+        ["Ville", hotel.ville ?? ""],
+        ["Arrivée à partir de", hotel.heureArrivee ?? ""],
+        ["Départ avant", hotel.heureDepart ?? ""],
+        ["Types de chambre", hotel.chambres.join(", ")],
+      ],
+      "fiche",
+    ),
+    ...(APP ? [] : [el("p", "dialogue-note", "Fiche de démonstration : données fictives.")]),
+    reserver,
+  ]);
+}
+
+function carte(vue: VueAccueil, hotel: HotelClient): HTMLElement {
+  const { id, nom, commune, ville, type } = hotel;
+  const image = photo(hotel.image || hotel.illustration || `images/hotels/${id}.svg`, "tb-favori-image");
+  image.width = 240;
+  image.height = 150;
+  const element = bouton("", "tb-favori", () => ouvrirFiche(vue, hotel));
+  element.append(
+    image,
+    el("span", "tb-favori-nom", nom),
+    el("span", "tb-favori-lieu", joindre(commune, ville)),
+    el("span", "tb-favori-type", type || "Hôtel"),
+  );
+  element.dataset.hotel = id;
+  element.setAttribute("aria-label", `${[nom, commune, ville].filter(Boolean).join(", ")} : ouvrir la fiche`);
+  element.setAttribute("aria-haspopup", "dialog");
+  const place = el("div", null, element);
+  place.setAttribute("role", "listitem");
+  return place;
+}
+
+export function favoris(vue: VueAccueil): HTMLElement[] {
+  const { C, ctx } = vue;
+  const titre = ctx.UI.sectionTitre("Mes établissements favoris", "lit");
+  const hotels = C.favoris.flatMap((favori) => C.hotels.find(({ id }) => id === favori) ?? []);
+  if (hotels.length === 0) {
+    return [titre, el("p", "dialogue-note", "Aucun établissement favori pour le moment.")];
+  }
+  const carrousel = el("div", "tb-favoris", ...hotels.map((hotel) => carte(vue, hotel)));
+  carrousel.id = "client-favoris";
+  carrousel.setAttribute("role", "list");
+  carrousel.setAttribute("aria-label", "Mes établissements favoris");
+  return [titre, carrousel];
+}

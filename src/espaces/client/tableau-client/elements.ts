@@ -1,0 +1,28 @@
+import { el } from "../../../commun/elements.ts";
+import { INSECABLE, milliers } from "../../../commun/typographie.ts";
+import type { Composants, OptionsProgression } from "../../../systeme/composants/publie.ts";
+import type { ReservationClient, StatutReservation } from "../demo-client/publie.ts";
+import type { SituationFidelite } from "./publie.ts";
+import { TON_STATUT } from "./vocabulaire.ts";
+
+export const badgeStatut = (statut: StatutReservation): HTMLElement =>
+  el("span", `badge ${TON_STATUT[statut]}`, statut);
+
+/** "Chambre 112 (Confort)" once the room is known, "Chambre Confort" before. */
+export const nomChambre = ({ chambre, numeroChambre }: ReservationClient): string =>
+  numeroChambre ? `Chambre ${numeroChambre} (${chambre})` : `Chambre ${chambre}`;
+
+/** The way to the next loyalty tier; none from the last one. */
+export function versNiveau(
+  UI: Composants,
+  { solde, palier, suivant }: SituationFidelite,
+  options: Pick<OptionsProgression, "texte" | "etat"> = {},
+): HTMLElement | null {
+  if (!suivant) return null;
+  return UI.progression({
+    libelle: `Vers le niveau ${suivant.nom} (${milliers(suivant.seuil)}${INSECABLE}points)`,
+    valeur: solde - palier.seuil,
+    max: suivant.seuil - palier.seuil,
+    ...options,
+  });
+}

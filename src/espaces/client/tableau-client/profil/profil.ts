@@ -1,0 +1,82 @@
+import { montant } from "../../../../commun/argent.ts";
+import { outilsPresents } from "../../../../commun/coque.ts";
+import type { Catalogue } from "../../../../commun/espaces/catalogue.ts";
+import type { ContexteProfilClient } from "../../../../commun/espaces/contexte.ts";
+import { milliers } from "../../../../commun/typographie.ts";
+import type { SyntheseProfil } from "../../../../voyageur/profil-client/publie.ts";
+import type { DonneesClient } from "../../demo-client/publie.ts";
+import { champFacultatif, champProfil } from "../champs.ts";
+import { calculer } from "../figures.ts";
+import { dateLongue, initiales } from "../formats.ts";
+import type { HotelFrequente, SyntheseClient } from "../publie.ts";
+import { APP, GROUPES_RESA } from "../vocabulaire.ts";
+import { hotelsFrequentes } from "./hotels.ts";
+import { page } from "./page.ts";
+
+/** The traveller, their figures over all their stays, and their hotels. */
+export interface Profil {
+  C: DonneesClient;
+  nom: string;
+  /** An account needs one of the two. */
+  telephone: string;
+  email: string;
+  figures: SyntheseClient;
+  reservations: number;
+  hotels: HotelFrequente[];
+}
+
+function lire(D: Catalogue): Profil {
+  const C = window.QUORVEL_CLIENT;
+  if (!C) throw new Error("Tableau client : jeu de données absent");
+  const { sourceNom, sourceTelephone } = C.profil;
+  const figures = calculer(C, D, "tout");
+  const hotels = hotelsFrequentes(C);
+  if (hotels.some(({ commune }) => !commune)) throw new Error("Tableau client : commune d’hôtel absente");
+  const connus = GROUPES_RESA.flatMap(({ statuts }) => statuts);
+  return {
+    C,
+    nom: champProfil(D, sourceNom),
+    telephone: champFacultatif(D, sourceTelephone),
+    email: champFacultatif(D, { module: "client/profil", champ: "E-mail" }),
+    figures,
+    reservations: figures.toutes.filter(({ statut }) => connus.includes(statut)).length,
+    hotels,
+  };
+}
+
+/** The same, written out for the application's own page. */
+function synthese({ C, nom, telephone, email, figures, reservations, hotels }: Profil): SyntheseProfil {
+  const { palier, solde, suivant, restant, progression } = figures.fidelite;
+  return {
+    nom,
+    initiales: initiales(nom).toUpperCase(),
+    telephone,
+    email,
+    identifiant: C.profil.identifiant,
+    inscription: dateLongue(C.profil.inscription),
+    statut: C.profil.statutCompte,
+    derniereVisite: figures.derniereVisite ? dateLongue(figures.derniereVisite) : "Aucune pour le moment",
+    niveau: palier.nom,
+    points: milliers(solde),
+    terminees: figures.termineesTout.length,
+    suivant: suivant?.nom ?? null,
+    restant: restant === null ? 0 : milliers(restant),
+    progression,
+    reservations,
+    hotels: hotels.length,
+    hotelsListe: hotels.map((hotel) => ({
+      nom: hotel.nom,
+      commune: hotel.commune,
+      occupations: hotel.occupations,
+      montant: montant(hotel.montant),
+    })),
+  };
+}
+
+export function construireProfil(ctx: ContexteProfilClient): HTMLElement {
+  const profil = lire(ctx.D);
+  const application = window.QUORVEL_PROFIL_CLIENT;
+  return APP && application && outilsPresents()
+    ? application.construire(ctx, synthese(profil))
+    : page(ctx, profil);
+}

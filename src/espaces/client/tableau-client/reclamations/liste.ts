@@ -1,0 +1,63 @@
+import { el } from "../../../../commun/elements.ts";
+import { fiche } from "../../../../commun/fiche.ts";
+import type { Reclamation } from "../../demo-client/publie.ts";
+import { recentes } from "../formats.ts";
+
+function carte({ ref, motif, sejour, hotel, statut, date }: Reclamation): HTMLElement {
+  const element = el(
+    "div",
+    "tb-client-resto-commande",
+    el("b", null, `${ref} · ${motif}`),
+    el("p", null, `${sejour} · ${hotel}`),
+    el("p", "tb-client-resto-commande-bas", `${statut} · ${date}`),
+  );
+  element.dataset.ref = ref;
+  return element;
+}
+
+/** The traveller's own claims. */
+export const mesReclamations = (reclamations: readonly Reclamation[]): HTMLElement[] =>
+  reclamations.length > 0
+    ? recentes(reclamations).map(carte)
+    : [el("p", "aide-champ", "Aucune réclamation envoyée.")];
+
+function section({ ref, motif, statut, client, date, sejour, hotel, description, photo }: Reclamation) {
+  const image = photo && el("img", "tb-client-rec-photo-gerant");
+  if (image) {
+    image.src = photo.donnees;
+    image.alt = `Photo jointe par le client : ${photo.nom}`;
+  }
+  const element = el(
+    "section",
+    "tb-client-resa-section",
+    el(
+      "div",
+      "tb-client-resa-synthese-ligne",
+      el("h3", "tb-client-resa-titre", `${ref} · ${motif}`),
+      el("span", "badge attente", statut),
+    ),
+    fiche([
+      ["Client", client],
+      ["Reçue le", date],
+      ["Séjour", `${sejour} · ${hotel}`],
+      ["Description", description],
+    ]),
+    image,
+  );
+  element.dataset.ref = ref;
+  return element;
+}
+
+/** Every claim, as the manager reads it. */
+export function reclamationsGerant(): HTMLElement {
+  const reclamations = recentes(window.QUORVEL_CLIENT?.reclamations ?? []);
+  const element = el(
+    "div",
+    "tb-gerant-reclamations",
+    ...(reclamations.length > 0
+      ? reclamations.map(section)
+      : [el("p", "aide-champ", "Aucune réclamation client.")]),
+  );
+  element.id = "gerant-reclamations";
+  return element;
+}

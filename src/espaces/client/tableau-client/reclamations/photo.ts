@@ -1,0 +1,80 @@
+import { bouton, el } from "../../../../commun/elements.ts";
+import { lirePhoto, type PhotoJointe, refusPhoto, TYPES_PHOTO } from "../../../../commun/photos.ts";
+import type {} from "../../../../voyageur/profil-client/publie.ts";
+
+const id = (partie: string) => `client-reclamation-${partie}`;
+
+/** The one photo that may go with a claim. A refused one leaves the photo attached before in its place. */
+export function champPhoto(): {
+  noeuds: HTMLElement[];
+  photo: () => PhotoJointe | null;
+  retirer: () => void;
+} {
+  let photo: PhotoJointe | null = null;
+  /** The file last chosen: what is read of an earlier one comes too late. */
+  let choisi: File | null = null;
+
+  const champ = el("input", "masque-visuel");
+  champ.id = id("photo-fichier");
+  champ.type = "file";
+  champ.accept = TYPES_PHOTO.join(",");
+  champ.tabIndex = -1;
+  champ.setAttribute("aria-hidden", "true");
+  const erreur = el("p", "message-erreur");
+  erreur.id = id("photo-erreur");
+  erreur.setAttribute("role", "alert");
+  const apercu = el("div", "tb-client-rec-photo");
+  apercu.id = id("apercu");
+
+  const ouvrir = bouton("", "bouton secondaire", () => {
+    const source = window.QUORVEL_PHOTO?.source;
+    if (!source) return champ.click();
+    source("environment", (capture) => {
+      if (capture) champ.setAttribute("capture", capture);
+      else champ.removeAttribute("capture");
+      champ.click();
+    });
+  });
+  ouvrir.id = id("photo");
+
+  const signaler = (texte: string | null) => {
+    erreur.textContent = texte;
+    erreur.hidden = !texte;
+  };
+  const joindre = (jointe: PhotoJointe | null) => {
+    photo = jointe;
+    ouvrir.textContent = photo ? "Remplacer la photo" : "Ajouter une photo (facultatif)";
+    if (!photo) return apercu.replaceChildren();
+    const image = el("img");
+    image.src = photo.donnees;
+    image.alt = `Photo jointe : ${photo.nom}`;
+    const enlever = bouton("Retirer la photo", "bouton secondaire", () => {
+      retirer();
+      ouvrir.focus();
+    });
+    enlever.id = id("photo-retirer");
+    apercu.replaceChildren(image, enlever);
+  };
+  const retirer = () => {
+    choisi = null;
+    signaler(null);
+    joindre(null);
+  };
+
+  champ.addEventListener("change", () => {
+    const [fichier] = champ.files ?? [];
+    // The same file can then be chosen again.
+    champ.value = "";
+    if (!fichier) return;
+    const refus = refusPhoto(fichier);
+    signaler(refus);
+    if (refus) return;
+    choisi = fichier;
+    lirePhoto(fichier).then(
+      (lue) => choisi === fichier && joindre(lue),
+      () => choisi === fichier && signaler(`${fichier.name} : lecture impossible.`),
+    );
+  });
+  retirer();
+  return { noeuds: [champ, ouvrir, erreur, apercu], photo: () => photo, retirer };
+}

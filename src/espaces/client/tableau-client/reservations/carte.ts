@@ -1,0 +1,56 @@
+import { auToucher } from "../../../../commun/appui.ts";
+import { montant } from "../../../../commun/argent.ts";
+import { bouton, el, photo } from "../../../../commun/elements.ts";
+import { compte } from "../../../../commun/typographie.ts";
+import { badgeStatut, nomChambre } from "../elements.ts";
+import type { MontantsReservation, ReservationCalculee } from "../publie.ts";
+
+/** A reservation and what it costs. */
+export interface ResaChiffree {
+  resa: ReservationCalculee;
+  montants: MontantsReservation;
+}
+
+const PHOTOS = new Map([
+  ["Standard", "standard"],
+  ["Confort", "confort"],
+  ["Suite", "suite"],
+]);
+
+export function photoChambre(type: string, classe: string): HTMLImageElement | null {
+  const fichier = PHOTOS.get(type);
+  return fichier ? photo(`images/chambres/${fichier}.svg`, classe) : null;
+}
+
+/** `avecStatut`: the list holds several statuses, so the card shows its own. */
+export function carteReservation(
+  { resa, montants }: ResaChiffree,
+  avecStatut: boolean,
+  ouvrir: () => void,
+): HTMLElement {
+  const { ref, arriveeLe, departLe } = resa;
+  const statut = avecStatut ? badgeStatut(resa.statut) : el("span", "masque-visuel", resa.statut);
+  if (avecStatut) statut.classList.add("tb-client-resa-etat");
+  const dates = `${arriveeLe.slice(0, 10)} → ${departLe.slice(0, 10)} · `;
+  const carte = bouton("", "tb-client-resa");
+  carte.dataset.ref = ref;
+  carte.setAttribute("aria-haspopup", "dialog");
+  const image = photoChambre(resa.chambre, "tb-client-resa-vignette");
+  if (image) carte.append(image);
+  carte.append(
+    el(
+      "span",
+      "tb-client-resa-corps",
+      el("b", "tb-client-resa-ref", ref),
+      el("span", "tb-client-resa-hotel", resa.hotelNom),
+      el("span", "tb-client-resa-chambre", nomChambre(resa)),
+      el("span", "tb-client-resa-dates", dates, el("span", "d-un-tenant", compte(resa.nuits, "nuit"))),
+    ),
+    el("span", "tb-client-resa-bas", statut, el("b", "tb-client-resa-montant", montant(montants.net))),
+  );
+  if (montants.creance > 0) {
+    carte.append(el("span", "tb-client-resa-creance", `Reste à payer : ${montant(montants.creance)}`));
+  }
+  auToucher(carte, ouvrir);
+  return carte;
+}

@@ -1,0 +1,116 @@
+import { outilsPresents } from "../../../../commun/coque.ts";
+import { bouton, el } from "../../../../commun/elements.ts";
+import type { ContexteReservationsClient } from "../../../../commun/espaces/contexte.ts";
+import { tarifsNuitee } from "../../../../commun/espaces/tarifs.ts";
+import { calculer } from "../figures.ts";
+import { montantsResa } from "../montants.ts";
+import type { GroupeReservations } from "../publie.ts";
+import { APP, GROUPES_RESA } from "../vocabulaire.ts";
+import { carteReservation, type ResaChiffree } from "./carte.ts";
+import { ouvrirDetail } from "./detail.ts";
+import { terminees } from "./terminees.ts";
+
+/** Room left before a tab brought back from the left, and after one brought back from the right. */
+const MARGES = { gauche: 4, droite: 28 };
+
+/** Scrolls the row alone: the page stays where it is. */
+function amener(rangee: HTMLElement, onglet: HTMLElement): void {
+  const gauche =
+    onglet.getBoundingClientRect().left - rangee.getBoundingClientRect().left + rangee.scrollLeft;
+  const droite = gauche + onglet.offsetWidth;
+  if (rangee.scrollWidth <= rangee.clientWidth) return;
+  if (gauche < rangee.scrollLeft) rangee.scrollLeft = gauche - MARGES.gauche;
+  else if (droite > rangee.scrollLeft + rangee.clientWidth) {
+    rangee.scrollLeft = droite - rangee.clientWidth + MARGES.droite;
+  }
+}
+
+function chiffrer(ctx: ContexteReservationsClient): ResaChiffree[] {
+  const C = window.QUORVEL_CLIENT;
+  if (!C) throw new Error("Tableau client : jeu de données absent");
+  const tarifs = tarifsNuitee(ctx.D);
+  return calculer(C, ctx.D, "tout").historique.map((resa) => ({
+    resa,
+    montants: montantsResa(resa, tarifs),
+  }));
+}
+
+export function construireReservations(ctx: ContexteReservationsClient): HTMLElement {
+  if (APP && outilsPresents() && window.QUORVEL_SEJOURS) return window.QUORVEL_SEJOURS.tableau();
+
+  const resas = chiffrer(ctx);
+  const groupes = GROUPES_RESA.map((groupe) => ({
+    ...groupe,
+    resas: resas.filter(({ resa }) => groupe.statuts.includes(resa.statut)),
+  }));
+  type Groupe = (typeof groupes)[number];
+  const etat = { filtre: "", page: 1 };
+
+  const lister =
+    ({ statuts }: GroupeReservations) =>
+    (montrees: readonly ResaChiffree[]) => {
+      const liste = el(
+        "div",
+        "tb-client-resas-liste",
+        ...montrees.map((resa) => carteReservation(resa, statuts.length > 1, () => ouvrirDetail(ctx, resa))),
+      );
+      liste.id = "client-resas-liste";
+      return liste;
+    };
+
+  const onglets = groupes.map((groupe) => {
+    const onglet = bouton(groupe.libelle, "tb-client-onglet", () => montrer(groupe));
+    onglet.id = `client-onglet-${groupe.id}`;
+    onglet.dataset.groupe = groupe.id;
+    onglet.setAttribute("role", "tab");
+    onglet.append(el("span", "tb-client-onglet-nb", groupe.resas.length));
+    return onglet;
+  });
+  const rangee = el("div", "tb-client-onglets", ...onglets);
+  rangee.setAttribute("role", "tablist");
+  rangee.setAttribute("aria-label", "Statut des réservations");
+  // Only the current tab is in the tab order.
+  rangee.addEventListener("keydown", (evenement) => {
+    const pas = { ArrowRight: 1, ArrowLeft: -1 }[evenement.key];
+    if (!pas) return;
+    evenement.preventDefault();
+    const courant = onglets.findIndex(({ tabIndex }) => tabIndex === 0);
+    const voisin = onglets[(courant + pas + onglets.length) % onglets.length];
+    voisin?.focus();
+    voisin?.click();
+  });
+  const zone = el("div", "tb-client-resas-zone");
+  zone.id = "client-resas-zone";
+  zone.setAttribute("role", "tabpanel");
+
+  const montrer = (groupe: Groupe) => {
+    for (const onglet of onglets) {
+      const actif = onglet.dataset.groupe === groupe.id;
+      onglet.classList.toggle("actif", actif);
+      onglet.setAttribute("aria-selected", String(actif));
+      onglet.tabIndex = actif ? 0 : -1;
+      if (!actif) continue;
+      amener(rangee, onglet);
+      zone.setAttribute("aria-labelledby", onglet.id);
+    }
+    if (groupe.resas.length === 0) {
+      const aucune = `Aucune réservation « ${groupe.libelle.toLowerCase()} ».`;
+      zone.replaceChildren(el("p", "aide-champ", aucune));
+    } else if (groupe.id === "terminees") {
+      zone.replaceChildren(...terminees(groupe.resas, etat, lister(groupe)));
+    } else zone.replaceChildren(lister(groupe)(groupe.resas));
+  };
+  const premier = groupes.find((groupe) => groupe.resas.length > 0) ?? groupes[0];
+  if (premier) montrer(premier);
+
+  const note = "Touchez une réservation pour voir tout son détail.";
+  const racine = el(
+    "div",
+    "tb tb-client-resas",
+    rangee,
+    zone,
+    ctx.UI.note(APP ? note : `${note} Données fictives de démonstration.`),
+  );
+  racine.id = "client-mes-reservations";
+  return racine;
+}

@@ -1,0 +1,161 @@
+import { montant } from "../../../../commun/argent.ts";
+import { outilsPresents } from "../../../../commun/coque.ts";
+import { heureMinutes } from "../../../../commun/dates.ts";
+import { bouton, el, photo } from "../../../../commun/elements.ts";
+import type { ContexteServicesClient } from "../../../../commun/espaces/contexte.ts";
+import { controlerDroit } from "../../../../commun/espaces/controle.ts";
+import { categories } from "../../../../commun/restaurant/categories.ts";
+import { type LignePanier, Panier, resume, total } from "../../../../commun/restaurant/panier.ts";
+import type { CommandeCuisine } from "../../../cuisine/demo-cuisine/publie.ts";
+import { recentes } from "../formats.ts";
+import { fileCuisine, prochaineRef, servicesClient } from "../services.ts";
+import { APP } from "../vocabulaire.ts";
+import { categoriesCarte, fenetreCategorie, type PlatCuisine } from "./carte.ts";
+import { ligneCommande } from "./commandes.ts";
+import { type ModeService, modesOfferts } from "./modes.ts";
+import { service } from "./service.ts";
+
+const TABLE = /^\w{1,4}$/;
+
+function confirmation(
+  lignes: readonly LignePanier<PlatCuisine>[],
+  { place, reglement }: ModeService,
+  table: string,
+): HTMLElement {
+  return el(
+    "div",
+    "tb-client-resto-confirmation",
+    el(
+      "ul",
+      "tb-client-resto-recap",
+      ...lignes.map(({ plat, quantite }) =>
+        el("li", null, `${plat.nom} × ${quantite} — ${montant(plat.prix * quantite)}`),
+      ),
+    ),
+    el("p", "dialogue-texte", `Total : ${montant(total(lignes))} · ${place(table)}.`),
+    el("p", "dialogue-note", `La commande est ajoutée à l’écran cuisine (« En attente ») ; ${reglement}`),
+  );
+}
+
+export function construireRestaurant(ctx: ContexteServicesClient): HTMLElement {
+  const application = window.QUORVEL_RESTO_CLIENT;
+  if (APP && application && outilsPresents()) return application.construire(ctx);
+
+  const { QUORVEL_CUISINE: cuisine, QUORVEL_CLIENT: C } = window;
+  if (!cuisine || !C) throw new Error("Tableau client : jeu de données absent");
+  const { D, UI } = ctx;
+  const plats = cuisine.plats.map((plat) => ({ ...plat, disponible: !plat.rupture }));
+  const panier = new Panier<PlatCuisine>(plats);
+  const { sejour } = servicesClient(C, D);
+  const livraison = service(modesOfferts(sejour));
+  let majFenetre = () => {};
+
+  const menu = categories(
+    categoriesCarte(cuisine, plats),
+    panier,
+    ([premier]) => photo(premier?.image ?? ""),
+    (categorie) => {
+      const fenetre = fenetreCategorie(categorie, panier, () => maj());
+      majFenetre = fenetre.maj;
+      maj();
+      ctx.fenetre(categorie.nom, [fenetre.contenu], [{ texte: "Valider mes choix", classe: "bouton" }]);
+    },
+  );
+  const succes = el("p", "ligne-succes tb-client-resto-succes");
+  succes.id = "client-restaurant-succes";
+  succes.setAttribute("role", "status");
+  succes.hidden = true;
+  const commandes = el("div", "tb-client-resto-mes");
+  commandes.id = "client-restaurant-commandes";
+
+  const resumePanier = el("span", "tb-client-resto-resume");
+  resumePanier.setAttribute("aria-live", "polite");
+  const commander = bouton("Commander", "bouton", () => confirmer());
+  commander.id = "client-restaurant-commander";
+  commander.setAttribute("aria-haspopup", "dialog");
+  const barre = el("div", "tb-client-resto-panier", resumePanier, commander);
+  barre.id = "client-restaurant-panier";
+
+  const maj = () => {
+    const lignes = panier.lignes();
+    majFenetre();
+    menu.maj();
+    resumePanier.textContent = resume(lignes);
+    commander.disabled = lignes.length === 0;
+  };
+  const listerCommandes = () => {
+    const liste = recentes(servicesClient(C, D).commandes);
+    commandes.replaceChildren(
+      ...(liste.length > 0
+        ? liste.map((commande) => ligneCommande(D, commande))
+        : [el("p", "aide-champ", "Aucune commande aujourd’hui.")]),
+    );
+  };
+
+  const confirmer = () => {
+    const lignes = panier.lignes();
+    const mode = livraison.mode();
+    const table = livraison.table.value.trim();
+    if (lignes.length === 0) return;
+    if (mode.code === "Table" && !TABLE.test(table)) {
+      // Where the focus returns when the window closes.
+      livraison.table.focus();
+      ctx.informer("Numéro de table", "Indiquez le numéro de votre table pour être servi sur place.");
+      livraison.table.focus();
+      return;
+    }
+    ctx.confirmer(
+      "Confirmer la commande ?",
+      [confirmation(lignes, mode, table)],
+      "Confirmer la commande",
+      () => enregistrer(lignes, mode, table),
+    );
+  };
+
+  const enregistrer = (lignes: readonly LignePanier<PlatCuisine>[], mode: ModeService, table: string) => {
+    const droit = controlerDroit(ctx.acteur, "client.commander-restaurant");
+    if (!droit.ok) return ctx.informer("Commande non enregistrée", droit.erreur);
+    const lieu = mode.lieu(table);
+    const commande: CommandeCuisine = {
+      ref: prochaineRef(cuisine.commandes, "DEMO-C-"),
+      heure: heureMinutes(new Date()),
+      lieu,
+      lignes: lignes.map(({ plat, quantite }) => [plat.id, quantite]),
+      etat: "En attente",
+      origine: "Client",
+      sejour: (mode.code === "Chambre" && sejour?.ref) || null,
+    };
+    cuisine.commandes.push(commande);
+    fileCuisine(D)?.push({
+      ref: `${lieu.type === "Directe" ? lieu.mode : `${lieu.type} ${lieu.numero}`} · ${commande.ref}`,
+      plats: lignes.map(({ plat, quantite }) => `${plat.nom} ×${quantite}`),
+      etat: "EN_ATTENTE",
+    });
+    panier.vider();
+    succes.textContent = `Commande ${commande.ref} transmise à la cuisine (« En attente ») · ${mode.place(table)}.`;
+    succes.hidden = false;
+    maj();
+    listerCommandes();
+    succes.scrollIntoView({ block: "center" });
+  };
+
+  maj();
+  listerCommandes();
+  const note = `${plats.filter(({ disponible }) => disponible).length} plats disponibles`;
+  const racine = el(
+    "div",
+    "tb tb-client-resto",
+    livraison.element,
+    UI.panneau({ titre: "Carte du restaurant", icone: "cuisine", note }, [menu.element]),
+    succes,
+    UI.panneau({ titre: "Mes commandes du jour", icone: "liste" }, [commandes]),
+    barre,
+    APP
+      ? null
+      : UI.note(
+          "Démonstration locale : la commande est transmise à l’écran cuisine de cette démonstration ; rien n’est envoyé au serveur.",
+        ),
+  );
+  racine.id = "client-restaurant";
+  return racine;
+}

@@ -1,0 +1,33 @@
+import { montant } from "../../../../commun/argent.ts";
+import { bouton, el } from "../../../../commun/elements.ts";
+import { compte } from "../../../../commun/typographie.ts";
+import type { ReservationCalculee } from "../publie.ts";
+import type { VueAccueil } from "../vue.ts";
+
+export function ouvrirFiche({ ctx }: VueAccueil, resa: ReservationCalculee): void {
+  ctx.consulter(
+    "Voir le détail",
+    [
+      ["Hôtel", resa.hotelNom],
+      ["Chambre", resa.chambre],
+      ["Chambre occupée", resa.numeroChambre ? `Chambre ${resa.numeroChambre}` : ""],
+      ["Arrivée", resa.arriveeLe],
+      ["Départ", resa.departLe],
+      ["Durée", compte(resa.nuits, "nuit")],
+      ["Statut", resa.statut],
+      ["Montant", resa.montant === undefined ? "" : montant(resa.montant)],
+    ],
+    resa.ref,
+  );
+}
+
+/** The eye that opens a reservation's sheet; without an action of its own where the whole row opens it. */
+export function boutonFiche(vue: VueAccueil, resa: ReservationCalculee, seul = true): HTMLElement {
+  const element = bouton("", "tb-resa-bouton tb-resa-voir", seul ? () => ouvrirFiche(vue, resa) : null);
+  const oeil = el("span", null, "\u{1f441}\ufe0f");
+  oeil.setAttribute("aria-hidden", "true");
+  element.append(oeil);
+  element.title = "Voir le détail";
+  element.setAttribute("aria-label", `Voir le détail de ${resa.ref}`);
+  return element;
+}

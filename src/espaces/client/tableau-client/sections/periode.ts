@@ -1,0 +1,8 @@
+import { dateLongue } from "../formats.ts";
+import type { SyntheseClient } from "../publie.ts";
+
+/** What the figures of a window cover. */
+export const libellePeriode = ({ periode, reference }: SyntheseClient): string =>
+  periode.mois
+    ? `${periode.libelle} (au ${dateLongue(reference)})`
+    : `${periode.libelle}, réservations à venir comprises`;

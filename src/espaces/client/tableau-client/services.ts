@@ -1,0 +1,90 @@
+import type { Catalogue, TicketCuisine } from "../../../commun/espaces/catalogue.ts";
+import { LIBELLES_CUISINE } from "../../../commun/espaces/cuisine.ts";
+import { trouverModule } from "../../../commun/espaces/modules.ts";
+import { reference } from "../../../commun/espaces/references.ts";
+import type { CommandeCuisine, Plat } from "../../cuisine/demo-cuisine/publie.ts";
+import type { DonneesClient, Reclamation } from "../demo-client/publie.ts";
+import { calculer } from "./figures.ts";
+import type { ReservationCalculee } from "./publie.ts";
+
+/** What the traveller asked for during the stay. */
+export interface ServicesSejour {
+  /** The stay in progress; null without one, or without a kitchen. */
+  sejour: ReservationCalculee | null;
+  /** Delivered to its room, or ordered from the personal space. */
+  commandes: CommandeCuisine[];
+  totalCommandes: number;
+  enCours: number;
+  reclamations: Reclamation[];
+  nouvelles: number;
+}
+
+export interface PreferenceAlimentaire {
+  libelle: string;
+  quantite: number;
+  montant: number;
+}
+
+const EN_COURS = new Set(["En attente", "En préparation", "Contrôle qualité", "Prête"]);
+
+/** A dish may have left the menu since it was ordered: it then has no price, and its identifier for a name. */
+export const trouverPlat = (idPlat: string): Plat | undefined =>
+  window.QUORVEL_CUISINE?.plats.find(({ id }) => id === idPlat);
+
+export const montantCommande = ({ lignes }: CommandeCuisine): number =>
+  lignes.reduce((total, [plat, quantite]) => total + (trouverPlat(plat)?.prix ?? 0) * quantite, 0);
+
+/** The tickets that the kitchen's screen shows, or null when it has none to add to. */
+export function fileCuisine(D: Catalogue): TicketCuisine[] | null {
+  const kds = trouverModule(D, "cuisine/kds");
+  return kds && "commandes" in kds ? kds.commandes : null;
+}
+
+/** The step of the order's ticket; without one, what the order itself says. */
+export function etatCommande(D: Catalogue, { ref, etat }: CommandeCuisine): string {
+  const ticket = fileCuisine(D)?.find((un) => un.ref.split(" · ").at(-1) === ref);
+  return ticket ? LIBELLES_CUISINE[ticket.etat] : etat;
+}
+
+export function sejourEnCours(C: DonneesClient, D: Catalogue): ReservationCalculee | null {
+  const { toutes } = calculer(C, D, "tout");
+  return toutes.find(({ statut, numeroChambre }) => statut === "Séjour en cours" && numeroChambre) ?? null;
+}
+
+/** "DEMO-C-" over DEMO-C-296 to DEMO-C-303 gives DEMO-C-304. */
+export function prochaineRef(liste: readonly { ref: string }[], prefixe: string): string {
+  const numeros = liste.map(({ ref }) => (ref.startsWith(prefixe) ? ref.slice(prefixe.length) : ""));
+  const dernier = Math.max(0, ...numeros.filter((numero) => /^\d+$/.test(numero)).map(Number));
+  return reference(prefixe, dernier + 1);
+}
+
+export function servicesClient(C: DonneesClient, D: Catalogue): ServicesSejour {
+  const cuisine = window.QUORVEL_CUISINE;
+  const sejour = cuisine ? sejourEnCours(C, D) : null;
+  const commandes = (cuisine?.commandes ?? []).filter(
+    ({ lieu, origine }) =>
+      origine === "Client" || (sejour && lieu.type === "Chambre" && lieu.numero === sejour.numeroChambre),
+  );
+  return {
+    sejour,
+    commandes,
+    totalCommandes: commandes.reduce((total, commande) => total + montantCommande(commande), 0),
+    enCours: commandes.filter((commande) => EN_COURS.has(etatCommande(D, commande))).length,
+    reclamations: C.reclamations,
+    nouvelles: C.reclamations.filter(({ statut }) => statut === "Nouvelle").length,
+  };
+}
+
+/** The dishes ordered, those that cost the most first. */
+export function preferencesAlimentaires(commandes: readonly CommandeCuisine[]): PreferenceAlimentaire[] {
+  const quantites = new Map<string, number>();
+  for (const [plat, quantite] of commandes.flatMap(({ lignes }) => lignes)) {
+    quantites.set(plat, (quantites.get(plat) ?? 0) + quantite);
+  }
+  return [...quantites]
+    .map(([id, quantite]) => {
+      const plat = trouverPlat(id);
+      return { libelle: plat?.nom ?? id, quantite, montant: (plat?.prix ?? 0) * quantite };
+    })
+    .sort((a, b) => b.montant - a.montant || b.quantite - a.quantite || (a.libelle < b.libelle ? -1 : 1));
+}
