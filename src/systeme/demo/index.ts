@@ -5,6 +5,7 @@ import { aller, garderSaisie } from "./cadre/depart.ts";
 import { choisirProfil, publierProfil } from "./cadre/profil.ts";
 import { cibleParente, echappement, quorvelRetour } from "./cadre/retour.ts";
 import { routeur } from "./cadre/routeur.ts";
+import { quorvelConstruireTableau } from "./ecrans/declaratif.ts";
 import { VERSION } from "./etat.ts";
 import { ouvrirAssistant } from "./fenetres/aide.ts";
 import { fermerDialogue } from "./fenetres/dialogue.ts";
@@ -47,6 +48,7 @@ function demarrer(): void {
   addEventListener("hashchange", routeur);
 
   publierProfil();
+  window.quorvelConstruireTableau = quorvelConstruireTableau;
 
   if (window.QUORVEL_APP_CLIENT) {
     choisirProfil(window.QUORVEL_DROITS?.roleEspace("client") ?? null);

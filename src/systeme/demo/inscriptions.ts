@@ -1,5 +1,4 @@
 import type { Module } from "../../commun/espaces/catalogue.ts";
-import type { ContexteDepannage } from "../../commun/espaces/contexte.ts";
 import type { ResultatAction } from "../../commun/espaces/resultat.ts";
 import type { Reservation } from "../../espaces/reception/demo-reception/publie.ts";
 import type { ModuleFormulaire } from "./formulaires/champs.ts";
@@ -29,7 +28,6 @@ export const ECRANS: {
   tableauReservationsR?: () => HTMLElement;
   ficheReservationR?: (reservation: Reservation) => void;
   accueilGerant?: () => HTMLElement;
-  contexteDepannage?: (role: ContexteDepannage["role"]) => ContexteDepannage;
   afficherResultatResaG?: (resultat: ResultatAction) => void;
   ouvrirReclamationsGerant?: () => void;
   rendreCuisine?: (module: Extract<Module, { type: "cuisine" }>, bloc: HTMLElement) => void;

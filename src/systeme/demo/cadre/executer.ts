@@ -7,8 +7,10 @@ export function signaler(texte: string, erreur: unknown): void {
   console.error(`${texte} : ${erreur instanceof Error ? erreur.message : erreur}`);
 }
 
+export const SANS_CHANGEMENT = "Aucune modification n’a été effectuée.";
+
 const impossible = (erreur = "Action non exécutée : données de démonstration incohérentes."): void =>
-  informer("Action impossible", erreur, "Aucune modification n’a été effectuée.");
+  informer("Action impossible", erreur, SANS_CHANGEMENT);
 
 /**
  * Does what was confirmed. What it throws is never silent: it goes to the console under `journal`, the page is drawn

@@ -1,7 +1,8 @@
 import { el } from "../../../commun/elements.ts";
-import { recomposerAccueil } from "../ecrans/accueils.ts";
+import { contexteDepannage } from "../ecrans/contextes.ts";
 import { compacterEntete, contenuIndisponible, enteteModule } from "../ecrans/entete.ts";
 import { type Page, pageDe } from "../ecrans/pages.ts";
+import { recomposerAccueil } from "../ecrans/recomposition.ts";
 import { trouverEspace } from "../espaces.ts";
 import { APP_CLIENT, etat } from "../etat.ts";
 import { fermerSiOuvert } from "../fenetres/dialogue.ts";
@@ -106,13 +107,18 @@ function majBarres({ titre, sousTitre, idEspace }: Page, acces: Acces): void {
   majMenuPermanent();
 }
 
-/** What the manager's space had open before it was drawn again. */
+/** What the manager's space had open before it was drawn again; of several windows the last one stays. */
 function reprendreGerant(): void {
   const { resultatResaG, stockGerantARouvrir } = etat;
   etat.resultatResaG = null;
   etat.stockGerantARouvrir = false;
   if (resultatResaG) ECRANS.afficherResultatResaG?.(resultatResaG);
   if (stockGerantARouvrir) ECRANS.ouvrirStockGerant?.();
+  try {
+    window.QUORVEL_TABLEAU_TECHNICIEN?.reprendreSectionGerant?.(contexteDepannage("gerant"));
+  } catch (erreur) {
+    signaler("Fenêtre de dépannage non rouverte (gérant)", erreur);
+  }
 }
 
 /** Draws the address shown, from nothing. */

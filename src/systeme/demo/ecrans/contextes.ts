@@ -1,16 +1,28 @@
 import { el } from "../../../commun/elements.ts";
-import type { ContexteFichesClients, ContexteReception, Fenetre } from "../../../commun/espaces/contexte.ts";
+import type {
+  BoutonDialogue,
+  ConfirmerQuestion,
+  ContexteDepannage,
+  ContexteFichesClients,
+  ContexteReception,
+  ContexteTechnicien,
+  Fenetre,
+  Informer,
+} from "../../../commun/espaces/contexte.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import type { Composants } from "../../composants/publie.ts";
 import { motifReserve, roleActeur } from "../cadre/acces.ts";
+import { executer, SANS_CHANGEMENT } from "../cadre/executer.ts";
+import { routeur } from "../cadre/routeur.ts";
 import { catalogue, etat } from "../etat.ts";
 import { confirmerPuisInformer } from "../fenetres/confirmation.ts";
-import { boiteDialogue, fermerSiOuvert, informer, ouvrir } from "../fenetres/dialogue.ts";
+import { boiteDialogue, fermerSiOuvert, informer, ouvrir, questionner } from "../fenetres/dialogue.ts";
 import { consulter } from "../fenetres/fiche.ts";
 import { ECRANS } from "../inscriptions.ts";
 
-/** The widgets; a screen made of them can't do without. */
-export function composants(): Composants {
+/** What the engine lends to the screens of several spaces. */
+
+function composants(): Composants {
   const { QUORVEL_UI } = window;
   if (!QUORVEL_UI) throw new Error("composants absents");
   return QUORVEL_UI;
@@ -18,10 +30,21 @@ export function composants(): Composants {
 
 export const base = () => ({ D: catalogue(), UI: composants() });
 
-export const fenetre: Fenetre = (titre, contenu, boutons = [{ texte: "Fermer" }]) =>
+const FERMER: BoutonDialogue = { texte: "Fermer" };
+export const FERMER_SECONDAIRE: BoutonDialogue = { texte: "Fermer", classe: "bouton secondaire" };
+
+export const fenetre: Fenetre = (titre, contenu, boutons = [FERMER]) =>
   ouvrir(boiteDialogue("consultation", titre, contenu, boutons));
 
-/** Why actions are disabled, during a read-only visit. */
+/** A question before a change on the phone, which never fails in silence. */
+export const confirmerAvec =
+  (note: string): ConfirmerQuestion =>
+  (titre, texte, action) =>
+    questionner({ titre, texte, note }, () => executer(titre, action));
+
+export const informerInchange: Informer = (titre, texte) => informer(titre, texte, SANS_CHANGEMENT);
+
+/** Why what changes something is disabled, during a read-only visit. */
 export const motifConsultation = (): string | null => (etat.consultationCourante ? motifReserve() : null);
 
 export const contexteReception = (bloc: string | null = null): ContexteReception => ({
@@ -41,4 +64,21 @@ export const contexteClients = (): ContexteFichesClients => ({
   fenetre,
   fermer: fermerSiOuvert,
   informer,
+});
+
+export const contexteTechnicien = (note: string): ContexteTechnicien => ({
+  ...base(),
+  acteur: roleActeur(),
+  consulter,
+  rafraichir: routeur,
+  dialogue: (titre, contenu) => fenetre(titre, contenu, [FERMER_SECONDAIRE]),
+  fermer: fermerSiOuvert,
+  confirmer: confirmerAvec(note),
+  informer: informerInchange,
+});
+
+/** The decisions on repairs that the administrator and the manager take. */
+export const contexteDepannage = (role: ContexteDepannage["role"]): ContexteDepannage => ({
+  ...contexteTechnicien("Démonstration : décision locale, en mémoire uniquement ; rien n’est transmis."),
+  role,
 });

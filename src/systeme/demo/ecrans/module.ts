@@ -1,17 +1,68 @@
 import { el } from "../../../commun/elements.ts";
 import type { Espace, Module } from "../../../commun/espaces/catalogue.ts";
 import { rendreFormulaire } from "../formulaires/formulaire.ts";
+import { ECRANS } from "../inscriptions.ts";
 import { rendreAbsent } from "./absent.ts";
+import { rendreCategoriesStock } from "./categories.ts";
+import { dessinerTableau, tableauActif } from "./declaratif.ts";
 import { compacterEntete, enteteModule } from "./entete.ts";
+import { essayer } from "./espaces/ecran.ts";
+import { ecransDe } from "./espaces/table.ts";
 import { rendreIndicateurs, rendreListe } from "./listes.ts";
 
+const LIBELLES_TYPE: Readonly<Record<Module["type"], string>> = {
+  indicateurs: "Indicateurs",
+  liste: "Liste",
+  formulaire: "Formulaire",
+  profil: "Profil",
+  cuisine: "File de commandes",
+  absent: "Non disponible",
+  historique: "Historique",
+  service: "",
+};
+
+/** The page that any module of its type can have. */
+function rendreType(module: Module, ecran: HTMLElement): void {
+  switch (module.type) {
+    case "indicateurs":
+      return rendreIndicateurs(module, ecran);
+    case "liste":
+      if (module.id === "articles" && window.QUORVEL_STOCK?.categories.length) {
+        return rendreCategoriesStock(module, ecran);
+      }
+      return rendreListe(module, ecran);
+    case "formulaire":
+      return rendreFormulaire(module, ecran);
+    case "cuisine":
+      if (ECRANS.rendreCuisine) return ECRANS.rendreCuisine(module, ecran);
+      return rendreAbsent(module, ecran);
+    default:
+      return rendreAbsent(module, ecran);
+  }
+}
+
+/** A module's screen: the space's own, else its dashboard, else the plain page of its type. */
 export function ecranModule(espace: Espace, module: Module): HTMLElement {
-  const entete = enteteModule({ espace, titre: module.nom, type: "", disponible: module.type !== "absent" });
-  const ecran = el("section", "ecran", entete);
-  if (module.type === "indicateurs") rendreIndicateurs(module, ecran);
-  else if (module.type === "liste") rendreListe(module, ecran);
-  else if (module.type === "formulaire") rendreFormulaire(module, ecran);
-  else rendreAbsent(module, ecran);
-  compacterEntete(entete, module.type === "absent");
+  const cle = `${espace.id}/${module.id}`;
+  const { modules, avant } = ecransDe(espace.id);
+  const absent = module.type === "absent";
+  const entete = enteteModule({
+    espace,
+    titre: module.nom,
+    type: LIBELLES_TYPE[module.type],
+    disponible: !absent,
+  });
+  compacterEntete(entete, absent);
+  const ecran = el("section", "ecran", entete, essayer(avant?.[module.id], undefined));
+  const declaratif = {
+    panne: `Tableau de bord non affiché (${cle})`,
+    dessiner: () => {
+      const config = tableauActif(cle);
+      return config && dessinerTableau(config);
+    },
+  };
+  const contenu = essayer(modules?.[module.id], module) ?? essayer(declaratif, undefined);
+  if (contenu) ecran.append(contenu);
+  else rendreType(module, ecran);
   return ecran;
 }

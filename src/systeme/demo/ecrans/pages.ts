@@ -6,6 +6,8 @@ import { trouverEspace } from "../espaces.ts";
 import { APP_CLIENT } from "../etat.ts";
 import { ecranApropos } from "./absent.ts";
 import { ecranAccueil, ecranEspace } from "./accueils.ts";
+import { ecranGestion } from "./cadres.ts";
+import { ecransDe } from "./espaces/table.ts";
 import { ecranModule } from "./module.ts";
 
 /** What an address shows, and what the bar says of it. */
@@ -27,7 +29,7 @@ export function pageDe(acces: Acces): Page {
       dessiner: () => ecranRefus(acces),
     };
   }
-  const [premier, idEspace, segment] = lireRoute();
+  const [premier, idEspace, segment = "", ...suite] = lireRoute();
   const espace = premier === "e" ? trouverEspace(idEspace) : undefined;
   if (espace) {
     const module = espace.modules.find(({ id }) => id === segment);
@@ -38,6 +40,15 @@ export function pageDe(acces: Acces): Page {
         sousTitre,
         idEspace: espace.id,
         dessiner: () => ecranModule(espace, module),
+      };
+    }
+    const gestion = ecransDe(espace.id).page?.(segment, suite);
+    if (gestion) {
+      return {
+        titre: gestion.titre,
+        sousTitre,
+        idEspace: espace.id,
+        dessiner: () => ecranGestion(espace, gestion),
       };
     }
     return {

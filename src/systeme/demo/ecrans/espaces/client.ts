@@ -1,0 +1,80 @@
+import type { ContexteServicesClient } from "../../../../commun/espaces/contexte.ts";
+import { icone } from "../../../../commun/icones-metier.ts";
+import type {} from "../../../../espaces/client/demo-client/publie.ts";
+import type {} from "../../../../espaces/client/tableau-client/publie.ts";
+import type {} from "../../../../voyageur/fidelite-client/publie.ts";
+import { roleActeur } from "../../cadre/acces.ts";
+import { executer } from "../../cadre/executer.ts";
+import { changerProfil } from "../../cadre/profil.ts";
+import { etat } from "../../etat.ts";
+import { ouvrirAssistant } from "../../fenetres/aide.ts";
+import { boiteDialogue, corpsDialogue, ouvrir } from "../../fenetres/dialogue.ts";
+import { consulter } from "../../fenetres/fiche.ts";
+import { base, fenetre } from "../contextes.ts";
+import { type EcransEspace, present } from "./ecran.ts";
+
+/** The client's screens, once the data are there. */
+const tableau = () => (window.QUORVEL_CLIENT ? window.QUORVEL_TABLEAU_CLIENT : undefined);
+
+const informer = (titre: string, texte: string): void => fenetre(titre, corpsDialogue(texte));
+
+const contexteServices = (): ContexteServicesClient => ({
+  ...base(),
+  acteur: roleActeur(),
+  confirmer: (titre, contenu, libelle, action) =>
+    ouvrir(
+      boiteDialogue("confirmation", titre, contenu, [
+        { texte: "Annuler", classe: "bouton secondaire" },
+        { texte: libelle, action: () => executer(titre, action) },
+      ]),
+    ),
+  informer,
+  fenetre,
+});
+
+/** Orders go to the kitchen. */
+const services = () => (present("QUORVEL_CUISINE") ? tableau() : undefined);
+
+export const client: EcransEspace<"client"> = {
+  accueil: {
+    panne: "Tableau de bord non affiché (client)",
+    dessiner: () =>
+      window.QUORVEL_TABLEAU_CLIENT?.construire?.({
+        ...base(),
+        icone,
+        consulter,
+        menu: (sections) => {
+          etat.menuTableau = sections;
+        },
+        fenetre: (titre, contenu) => fenetre(titre, contenu),
+        informer,
+      }),
+  },
+  modules: {
+    fidelite: {
+      panne: "Fidélité non affichée",
+      dessiner: () => (window.QUORVEL_CLIENT_CONFIG?.api ? window.QUORVEL_FIDELITE_CLIENT?.page() : null),
+    },
+    reservations: {
+      panne: "Mes réservations non affichées (client/reservations)",
+      dessiner: () => tableau()?.construireReservations?.({ ...base(), fenetre }),
+    },
+    profil: {
+      panne: "Profil du client non affiché (client/profil)",
+      dessiner: () =>
+        tableau()?.construireProfil?.({
+          ...base(),
+          changerProfil: etat.profilActif ? changerProfil : null,
+          aide: () => ouvrirAssistant("ecran"),
+        }),
+    },
+    restaurant: {
+      panne: "Service du client non affiché (client/restaurant)",
+      dessiner: () => services()?.construireRestaurant?.(contexteServices()),
+    },
+    reclamation: {
+      panne: "Service du client non affiché (client/reclamation)",
+      dessiner: () => services()?.construireReclamation?.(contexteServices()),
+    },
+  },
+};

@@ -1,0 +1,30 @@
+import type { Module } from "../../../../commun/espaces/catalogue.ts";
+import type { ContexteCuisine } from "../../../../commun/espaces/contexte.ts";
+import type { EcransCuisine } from "../../../../commun/espaces/ecrans.ts";
+import type {} from "../../../../espaces/cuisine/tableau-cuisine/publie.ts";
+import { estConsultation } from "../../espaces.ts";
+import { ouvrirFiche } from "../../fenetres/fiche-actions.ts";
+import { type EcranDedie, type EcransEspace, present } from "./ecran.ts";
+
+const contexte = (module: Module): ContexteCuisine => ({ module, estConsultation, fiche: ouvrirFiche });
+
+const page = (
+  module: string,
+  constructeur: Exclude<keyof EcransCuisine, "planTables">,
+): EcranDedie<Module> => ({
+  panne: `Écran du cuisinier non affiché (${module})`,
+  dessiner: (affiche) =>
+    present("QUORVEL_CUISINE") ? window.QUORVEL_TABLEAU_CUISINE?.[constructeur]?.(contexte(affiche)) : null,
+});
+
+export const cuisine: EcransEspace<"cuisine"> = {
+  moduleAccueil: "kds",
+  modules: {
+    ventes: page("ventes", "construireVentes"),
+    journal: page("journal", "construireJournal"),
+    commandes: page("commandes", "construireCommandes"),
+    recettes: page("recettes", "construireListeModule"),
+    ruptures: page("ruptures", "construireListeModule"),
+    articles: page("articles", "construireListeModule"),
+  },
+};

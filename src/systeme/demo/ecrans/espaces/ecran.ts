@@ -1,0 +1,45 @@
+import type { Espace, Module } from "../../../../commun/espaces/catalogue.ts";
+import type { IdEspace, IdModule } from "../../../../commun/espaces/cles.ts";
+import { signaler } from "../../cadre/executer.ts";
+
+/** Something that a space's own script draws. */
+export interface EcranDedie<Sujet = void> {
+  /** What the console says when it fails: something plainer takes its place. */
+  panne: string;
+  /** Nothing when a script that it needs is missing. */
+  dessiner: (sujet: Sujet) => HTMLElement | null | undefined;
+}
+
+/** A page that isn't a module of the catalogue. */
+export interface PageGestion extends EcranDedie {
+  titre: string;
+  type: string;
+  /** Said in its place when it fails. */
+  explication: string;
+}
+
+type ParModule<E extends IdEspace, V> = Readonly<Partial<Record<IdModule<E>, V>>>;
+
+/** What the engine asks of a space's scripts. */
+export interface EcransEspace<E extends IdEspace = IdEspace> {
+  accueil?: EcranDedie<Espace>;
+  /** Its home is this module's screen. */
+  moduleAccueil?: IdModule<E>;
+  modules?: ParModule<E, EcranDedie<Module>>;
+  /** Stands above a module's page, which does without it when it fails. */
+  avant?: ParModule<E, EcranDedie>;
+  /** By what follows the space in the address. */
+  page?: (segment: string, suite: readonly string[]) => PageGestion | null;
+}
+
+/** Whether a script's object is there, such as "QUORVEL_CAISSE". */
+export const present = (nom: `QUORVEL_${string}`): boolean => Boolean(Reflect.get(window, nom));
+
+export function essayer<Sujet>(ecran: EcranDedie<Sujet> | undefined, sujet: Sujet): HTMLElement | null {
+  try {
+    return ecran?.dessiner(sujet) ?? null;
+  } catch (erreur) {
+    if (ecran) signaler(ecran.panne, erreur);
+    return null;
+  }
+}

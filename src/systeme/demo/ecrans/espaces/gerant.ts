@@ -1,0 +1,9 @@
+import { ECRANS } from "../../inscriptions.ts";
+import type { EcransEspace } from "./ecran.ts";
+
+const dessiner = () => ECRANS.accueilGerant?.();
+
+export const gerant: EcransEspace<"gerant"> = {
+  accueil: { panne: "Tableau de bord non affiché (accueil de l’espace gérant)", dessiner },
+  modules: { indicateurs: { panne: "Tableau de bord non affiché (gerant/indicateurs)", dessiner } },
+};

@@ -1,0 +1,56 @@
+import type { BlocSuivi } from "../../../../commun/espaces/ecrans.ts";
+import type {} from "../../../../espaces/reception/tableau-reception/publie.ts";
+import { ECRANS } from "../../inscriptions.ts";
+import { contexteClients, contexteReception } from "../contextes.ts";
+import type { EcransEspace, PageGestion } from "./ecran.ts";
+
+/** The reception's screens, once its data are there. */
+const tableau = () => (window.QUORVEL_RECEPTION ? window.QUORVEL_TABLEAU_RECEPTION : undefined);
+
+const suiviReception = (bloc: BlocSuivi): PageGestion => ({
+  titre: bloc.titre,
+  type: "Suivi de la réception",
+  panne: `Tableau de bord non affiché (suivi de la réception, ${bloc.id})`,
+  explication:
+    "Les données de démonstration de la réception sont incomplètes : ce suivi ne peut pas être affiché.",
+  dessiner: () => {
+    if (!window.QUORVEL_RECEPTION) throw new Error("jeu de la réception absent");
+    return tableau()?.construire?.(contexteReception(bloc.id));
+  },
+});
+
+export const reception: EcransEspace<"reception"> = {
+  accueil: {
+    panne: "Tableau de bord non affiché (accueil de l’espace réceptionniste)",
+    dessiner: () => tableau()?.construire?.(contexteReception()),
+  },
+  modules: {
+    tableau: {
+      panne: "Tableau de bord non affiché (reception/tableau, jeu de la réception)",
+      dessiner: () => tableau()?.construire?.(contexteReception()),
+    },
+    occupations: {
+      panne: "Plan des chambres non affiché (reception/occupations)",
+      dessiner: () => tableau()?.plan?.(contexteReception()),
+    },
+    clients: {
+      panne: "Fiches clients non affichées (reception/clients)",
+      dessiner: () => tableau()?.construireClients?.(contexteClients()),
+    },
+    reservations: {
+      panne: "Tableau des réservations non affiché (reception/reservations)",
+      dessiner: () => tableau() && ECRANS.tableauReservationsR?.(),
+    },
+  },
+  avant: {
+    reservations: {
+      panne: "Recherche d’arrivée non affichée (reception/reservations)",
+      dessiner: () => tableau() && ECRANS.outilsArriveeR?.(),
+    },
+  },
+  page: (segment) => {
+    const [, id] = /^suivi-(.*)$/.exec(segment) ?? [];
+    const bloc = id && window.QUORVEL_TABLEAU_RECEPTION?.bloc?.(id);
+    return bloc ? suiviReception(bloc) : null;
+  },
+};

@@ -1,0 +1,66 @@
+import type { ArticleARavitailler, ContexteStock } from "../../../../commun/espaces/contexte.ts";
+import type {} from "../../../../espaces/stock/demo-stock/publie.ts";
+import type {} from "../../../../espaces/stock/tableau-stock/publie.ts";
+import { roleActeur } from "../../cadre/acces.ts";
+import { executerOperation } from "../../cadre/executer.ts";
+import { refuserConsultation } from "../../cadre/refus.ts";
+import { estConsultation } from "../../espaces.ts";
+import { etat } from "../../etat.ts";
+import { questionner } from "../../fenetres/dialogue.ts";
+import { ouvrirFiche } from "../../fenetres/fiche-actions.ts";
+import { ECRANS } from "../../inscriptions.ts";
+import { base } from "../contextes.ts";
+import type { EcransEspace } from "./ecran.ts";
+
+const DEMANDER = "Demander un ravitaillement";
+
+/** Twice the alert threshold is what an article should have. */
+const manque = ({ seuil, stock }: ArticleARavitailler): number => Math.max(1, seuil * 2 - stock);
+
+function ravitailler(article: ArticleARavitailler): void {
+  if (etat.consultationCourante) return refuserConsultation(DEMANDER);
+  const { nom, ref, unite } = article;
+  questionner(
+    {
+      titre: DEMANDER,
+      texte: `Créer une demande de ravitaillement pour « ${nom} » (${manque(article)} ${unite}) ?`,
+      note: "Démonstration : la demande est créée localement, « En attente » ; aucun fournisseur n’est contacté.",
+    },
+    () =>
+      executerOperation(DEMANDER, () => {
+        const { QUORVEL_STOCK: S, QUORVEL_TABLEAU_STOCK: stock } = window;
+        etat.retourStock = null;
+        if (!S || !stock?.demanderRavitaillement) throw new Error("jeu du stock absent");
+        const resultat = stock.demanderRavitaillement(S, ref, null, { role: roleActeur() });
+        if (resultat.ok) {
+          etat.retourStock =
+            `Demande ${resultat.transfert.ref} créée pour « ${nom} » (en attente). ` +
+            "Modification locale de démonstration : aucun fournisseur contacté.";
+        }
+        return resultat;
+      }),
+  );
+}
+
+function contexte(): ContexteStock {
+  const { retourStock: retour } = etat;
+  etat.retourStock = null;
+  return {
+    ...base(),
+    retour,
+    estConsultation,
+    fiche: ouvrirFiche,
+    ravitailler,
+    traiter: (demande, etape) => ECRANS.traiterDemandeStock?.(demande, etape),
+  };
+}
+
+export const stock: EcransEspace<"stock"> = {
+  moduleAccueil: "tableau",
+  modules: {
+    tableau: {
+      panne: "Tableau de bord du stock non affiché",
+      dessiner: () => window.QUORVEL_STOCK && window.QUORVEL_TABLEAU_STOCK?.construire?.(contexte()),
+    },
+  },
+};

@@ -1,0 +1,27 @@
+import type { IdEspace } from "../../../../commun/espaces/cles.ts";
+import { caisse } from "./caisse.ts";
+import { client } from "./client.ts";
+import { cuisine } from "./cuisine.ts";
+import type { EcransEspace } from "./ecran.ts";
+import { gerant } from "./gerant.ts";
+import { gouvernante } from "./gouvernante.ts";
+import { menage } from "./menage.ts";
+import { reception } from "./reception.ts";
+import { stock } from "./stock.ts";
+import { admin, technicien } from "./technicien.ts";
+
+/** The screens that each space draws itself; the catalogue's plain pages stand in for any other. */
+const ESPACES: { readonly [E in IdEspace]: EcransEspace<E> } = {
+  client,
+  reception,
+  caisse,
+  menage,
+  gouvernante,
+  cuisine,
+  stock,
+  technicien,
+  gerant,
+  admin,
+};
+
+export const ecransDe = (id: IdEspace): EcransEspace => ESPACES[id];

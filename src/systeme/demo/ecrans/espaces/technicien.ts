@@ -1,0 +1,44 @@
+import type {} from "../../../../espaces/technicien/tableau-technicien/publie.ts";
+import { consulter } from "../../fenetres/fiche.ts";
+import { base, contexteDepannage, contexteTechnicien, motifConsultation } from "../contextes.ts";
+import { type EcransEspace, present } from "./ecran.ts";
+
+/** The repairs' screens, once their data are there. */
+const tableau = () => (present("QUORVEL_TECHNICIEN") ? window.QUORVEL_TABLEAU_TECHNICIEN : undefined);
+
+export const technicien: EcransEspace<"technicien"> = {
+  accueil: {
+    panne: "Tableau de bord non affiché (accueil de l’espace technicien)",
+    dessiner: () =>
+      tableau()?.construire?.(
+        contexteTechnicien(
+          "Démonstration : création locale, en mémoire uniquement ; aucun technicien n’est averti, rien n’est transmis.",
+        ),
+      ),
+  },
+  modules: {
+    interventions: {
+      panne: "Interventions non affichées (technicien/interventions)",
+      dessiner: () =>
+        tableau()?.construireInterventions?.({
+          ...contexteTechnicien(
+            "Démonstration : modification locale, en mémoire uniquement ; rien n’est transmis.",
+          ),
+          consultation: motifConsultation(),
+        }),
+    },
+    historique: {
+      panne: "Historique non affiché (technicien/historique)",
+      dessiner: () => tableau()?.construireHistorique?.({ ...base(), consulter }),
+    },
+  },
+};
+
+export const admin: EcransEspace<"admin"> = {
+  avant: {
+    comptes: {
+      panne: "Demandes de dépannage non affichées (admin/comptes)",
+      dessiner: () => tableau()?.construireValidationAdmin?.(contexteDepannage("administrateur")),
+    },
+  },
+};
