@@ -22,7 +22,7 @@ import { ECRANS } from "../inscriptions.ts";
 
 /** What the engine lends to the screens of several spaces. */
 
-function composants(): Composants {
+export function composants(): Composants {
   const { QUORVEL_UI } = window;
   if (!QUORVEL_UI) throw new Error("composants absents");
   return QUORVEL_UI;
