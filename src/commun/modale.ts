@@ -31,6 +31,10 @@ function ignorerSecondAppui(): () => void {
   return cesser;
 }
 
+/** What lies on top: each layer opens after those that it covers. */
+export const coucheDuDessus = (): Element | undefined =>
+  Array.from(document.querySelectorAll('[aria-modal="true"]')).pop();
+
 /** On the Tab key: from the last control of the layer the focus goes to its first, and back; from outside, into it. */
 export function garderTab(couche: Element, evenement: KeyboardEvent): void {
   const controles = Array.from(couche.querySelectorAll<HTMLElement>(ATTEIGNABLES)).filter(
@@ -84,7 +88,7 @@ export function ouvrirModale(
   const quitter = () => fermer();
   const clavier = (evenement: KeyboardEvent) => {
     // Only what lies on top answers: another layer opened later has its own listener.
-    if (Array.from(document.querySelectorAll('[aria-modal="true"]')).pop() !== boite) return;
+    if (coucheDuDessus() !== boite) return;
     if (evenement.key === "Escape") {
       evenement.preventDefault();
       evenement.stopImmediatePropagation();

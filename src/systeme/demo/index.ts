@@ -9,6 +9,7 @@ import { quorvelConstruireTableau } from "./ecrans/declaratif.ts";
 import { VERSION } from "./etat.ts";
 import { ouvrirAssistant } from "./fenetres/aide.ts";
 import { fermerDialogue } from "./fenetres/dialogue.ts";
+import { garderFocus } from "./fenetres/focus.ts";
 import { ECRANS } from "./inscriptions.ts";
 import { ouvrirDemarrage } from "./menus/demarrage.ts";
 import { fermerMenu, majMenuPermanent, menuOuvert, ouvrirMenu } from "./menus/ouverture.ts";
@@ -45,6 +46,7 @@ function demarrer(): void {
   PAGE.retour.addEventListener("click", () => aller(cibleParente()));
   PAGE.accueil.addEventListener("click", () => aller("#/"));
   document.addEventListener("keydown", echappement);
+  document.addEventListener("keydown", garderFocus);
   addEventListener("hashchange", routeur);
 
   publierProfil();

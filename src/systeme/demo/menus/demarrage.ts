@@ -1,6 +1,5 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { embleme } from "../../../commun/embleme.ts";
-import { garderTab } from "../../../commun/modale.ts";
 import { aller } from "../cadre/depart.ts";
 import { etat } from "../etat.ts";
 import { PAGE } from "../page.ts";
@@ -42,7 +41,6 @@ export function ouvrirDemarrage(): void {
 
   // Ahead of every other handler: the keys pressed here are for nothing beneath.
   const clavier = (evenement: KeyboardEvent) => {
-    if (evenement.key === "Tab") garderTab(noeud, evenement);
     if (evenement.key !== "Escape") return;
     evenement.preventDefault();
     evenement.stopImmediatePropagation();

@@ -1,4 +1,3 @@
-import { garderTab } from "../../../commun/modale.ts";
 import { PAGE } from "../page.ts";
 
 /** The drawer opens over the page; on a large screen it stands beside it for good. */
@@ -10,10 +9,6 @@ export const menuOuvert = (): boolean => PAGE.tiroir.classList.contains("ouvert"
 export const menuPermanent = (): boolean =>
   document.documentElement.dataset.charte === "prestige" && LARGE.matches;
 
-function clavier(evenement: KeyboardEvent): void {
-  if (evenement.key === "Tab" && PAGE.dialogue.hidden) garderTab(PAGE.tiroir, evenement);
-}
-
 export function ouvrirMenu(): void {
   const { tiroir, tiroirListe, voile, menu } = PAGE;
   window.QUORVEL_UI_COMPORTEMENTS?.verrouiller(VERROU);
@@ -22,7 +17,6 @@ export function ouvrirMenu(): void {
   voile.hidden = false;
   menu.setAttribute("aria-expanded", "true");
   tiroirListe.scrollTop = 0;
-  document.addEventListener("keydown", clavier, true);
   const premier =
     tiroirListe.querySelector<HTMLElement>(".tiroir-lien.actif") ??
     tiroirListe.querySelector<HTMLElement>(".tiroir-lien");
@@ -32,7 +26,6 @@ export function ouvrirMenu(): void {
 export function fermerMenu(): void {
   const { tiroir, voile, menu } = PAGE;
   const ouvert = menuOuvert();
-  document.removeEventListener("keydown", clavier, true);
   tiroir.classList.remove("ouvert");
   tiroir.setAttribute("aria-hidden", String(!menuPermanent()));
   voile.hidden = true;

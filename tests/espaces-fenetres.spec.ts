@@ -1,0 +1,120 @@
+import { expect, test } from "./outils/demonstration.ts";
+
+test("la démonstration s’ouvre sur une image qui garde les touches, puis laisse choisir", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.demarrer("#/e/caisse");
+  const entrer = page.locator("#demarrage-entrer");
+  const apropos = page.locator("#demarrage-apropos");
+  await expect(entrer).toBeFocused();
+  await page.keyboard.press("Tab");
+  await expect(apropos).toBeFocused();
+  await page.keyboard.press("Tab");
+  await expect(entrer).toBeFocused();
+  await page.keyboard.press("Shift+Tab");
+  await expect(apropos).toBeFocused();
+
+  await page.keyboard.press("Enter");
+  await expect(page).toHaveURL(/#\/apropos$/);
+  await page.clock.runFor(300);
+  await expect(page.locator("#demarrage")).toHaveCount(0);
+  await expect(page.locator(".nav-bas-onglet.actif")).toHaveText("À propos");
+});
+
+test("une action non reliée se confirme une fois, et rend le focus", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/apropos", "caissier");
+  const connexion = page.getByRole("button", { name: "Connexion au serveur QUORVEL" });
+  await connexion.click();
+  const fenetre = page.locator("#dialogue");
+  await expect(fenetre).toContainText("Voulez-vous lancer l’action « Connexion au serveur QUORVEL » ?");
+
+  // The second half of a double tap must not dismiss the answer.
+  await fenetre.getByRole("button", { name: "Confirmer" }).dblclick();
+  await expect(fenetre).toContainText("Fonctionnalité en attente du raccordement au serveur.");
+  await fenetre.getByRole("button", { name: "Compris" }).click();
+  await expect(fenetre).toBeHidden();
+  await expect(connexion).toBeFocused();
+});
+
+test("une tâche de ménage change une seule fois, et dit pourquoi elle ne peut pas", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir("#/e/menage/chambres", "agent");
+  const fenetre = page.locator("#dialogue");
+  const commencer = async () => {
+    await page.evaluate(() => document.querySelector<HTMLElement>(".carte")?.click());
+    await fenetre.getByRole("button", { name: "Commencer" }).click();
+  };
+  await commencer();
+  await expect(fenetre).toContainText("Commencer le nettoyage de la chambre 207");
+  // Meanwhile, the same task is started elsewhere.
+  await page.evaluate(() => {
+    const { QUORVEL_TABLEAU_MENAGE: regles, QUORVEL_MENAGE: donnees } = window;
+    const tache = donnees?.taches.find(({ chambre }) => chambre === "207");
+    if (donnees && tache) regles?.executer(donnees, "Commencer", tache.ref, undefined, { role: "agent" });
+  });
+  await fenetre.getByRole("button", { name: "Confirmer" }).dblclick();
+  await expect(fenetre).toContainText("Action impossible");
+  await expect(fenetre).toContainText("La chambre 207 est déjà en cours de nettoyage : action non exécutée.");
+});
+
+test("en consultation, la feuille d’actions dit à qui revient chaque geste", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir("#/e/menage/chambres", "gerant");
+  await page.locator(".carte").first().click();
+  const commencer = page.locator(".feuille-action", { hasText: "Commencer" });
+  await expect(commencer).toBeDisabled();
+  await expect(commencer).toHaveAttribute("data-motif", "Réservé : Agent d’entretien");
+});
+
+test("le menu garde le focus tant qu’il est ouvert, puis le rend", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/menage", "agent");
+  const plus = page.getByRole("button", { name: "Plus : menu des espaces" });
+  await expect(page.locator("#barre-avatar")).toHaveText("AE");
+  await plus.click();
+  const tiroir = page.locator("#tiroir");
+  await expect(tiroir.locator("[aria-current=page]")).toBeFocused();
+  await expect(tiroir.locator("[data-module]")).toHaveCount(5);
+  await page.locator("#choisir-fond").focus();
+  await page.keyboard.press("Tab");
+  await expect(page.locator("#tiroir-fermer")).toBeFocused();
+  await page.keyboard.press("Escape");
+  await expect(tiroir).toBeHidden();
+  await expect(plus).toBeFocused();
+
+  await page.setViewportSize({ width: 1100, height: 800 });
+  await expect(tiroir).toBeVisible();
+  await expect(tiroir).toHaveAccessibleName("Navigation de l’espace");
+  await expect(page.locator("#nav-bas")).toBeHidden();
+});
+
+test("un fond d’écran se change sans quitter le choix, et s’enlève", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/stock", "gestionnaire");
+  await page.locator("#menu").click();
+  await page.locator("#choisir-fond").click();
+  const choisi = page.locator(".a-fond-tuile[aria-pressed=true]");
+  await expect(choisi).toHaveText(/Aucun fond/);
+  await page.getByRole("button", { name: "Verre menthe" }).click();
+  await expect(choisi).toHaveText("Verre menthe");
+  await expect(page.locator("#fond-ecran")).toHaveCSS("background-image", /verre-menthe\.jpg/);
+  await page.getByRole("button", { name: "Aucun fond" }).click();
+  await expect(page.locator("#fond-ecran")).toBeHidden();
+  await expect(page.locator("html")).not.toHaveAttribute("data-fond");
+});
+
+test("l’aide mène au champ qu’elle explique, la saisie restant en place", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
+  await page.getByRole("textbox", { name: "Article" }).fill("Riz");
+  await page.locator("#assistant").click();
+  const aide = page.getByRole("dialog", { name: "Assistant QUORVEL" });
+  await expect(aide.getByRole("button", { name: "Fermer" })).toBeFocused();
+  await expect(aide).toContainText("Espace gestionnaire de stock › Entrée de stock");
+  await aide.getByRole("button", { name: "Aide à la saisie" }).click();
+  await aide.getByRole("button", { name: "Fournisseur" }).click();
+  await expect(page.getByRole("textbox", { name: "Fournisseur" })).toBeFocused();
+  await expect(page.locator("#champ-entree-0")).toHaveValue("Riz");
+});
