@@ -115,6 +115,7 @@ test("l’aide mène au champ qu’elle explique, la saisie restant en place", a
   await expect(aide).toContainText("Espace gestionnaire de stock › Entrée de stock");
   await aide.getByRole("button", { name: "Aide à la saisie" }).click();
   await aide.getByRole("button", { name: "Fournisseur" }).click();
-  await expect(page.getByRole("textbox", { name: "Fournisseur" })).toBeFocused();
+  await page.clock.runFor(100);
+  await expect(page.getByRole("button", { name: "FOURNISSEUR DÉMO 1" })).toBeFocused();
   await expect(page.locator("#champ-entree-0")).toHaveValue("Riz");
 });

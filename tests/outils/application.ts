@@ -99,8 +99,10 @@ async function rafraichir(page: Page): Promise<void> {
 
 /** Before the application opens: its timers then run only when the test says so, with `page.clock.runFor`. */
 export async function figerHeure(page: Page, heure: string | number = "2026-12-01T10:00:00"): Promise<void> {
-  await page.clock.install({ time: heure });
-  await page.clock.pauseAt(heure);
+  const instant = new Date(heure).getTime();
+  // The clock runs until it is stopped, and never goes back: it starts early.
+  await page.clock.install({ time: instant - 5000 });
+  await page.clock.pauseAt(instant);
 }
 
 /** Fills in the sign-in screen, as the seed's traveller unless told otherwise, and sends it. */
