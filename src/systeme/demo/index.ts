@@ -1,4 +1,5 @@
 import { icone } from "../../commun/icones-metier.ts";
+import { ouvrirReclamationsGerant } from "../../espaces/client/reclamations-gerant/fenetre.ts";
 import { presenterRechercheSejour } from "../../espaces/client/reservation/parcours.ts";
 import { choisirParLien, refuserLien, retenirRetourGerant } from "./cadre/consultation.ts";
 import { aller, garderSaisie } from "./cadre/depart.ts";
@@ -23,7 +24,7 @@ declare global {
 }
 
 function demarrer(): void {
-  Object.assign(ECRANS, { presenterRechercheSejour } satisfies typeof ECRANS);
+  Object.assign(ECRANS, { ouvrirReclamationsGerant, presenterRechercheSejour } satisfies typeof ECRANS);
   window.QUORVEL_UI?.configurer({ icone });
 
   PAGE.dialogue.addEventListener("click", ({ target }) => {
