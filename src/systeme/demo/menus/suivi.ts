@@ -1,4 +1,110 @@
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
+import type { IdEspace } from "../../../commun/espaces/cles.ts";
+import type { BlocSuivi } from "../../../commun/espaces/ecrans.ts";
+import { pluriel } from "../../../commun/typographie.ts";
+import type {} from "../../../espaces/caisse/tableau-caisse/publie.ts";
+import type {} from "../../../espaces/client/demo-client/publie.ts";
+import type {} from "../../../espaces/reception/tableau-reception/publie.ts";
+import type {} from "../../../espaces/technicien/tableau-technicien/publie.ts";
+import { signaler } from "../cadre/executer.ts";
+import { contexteDepannage } from "../ecrans/contextes.ts";
+import { present } from "../ecrans/espaces/ecran.ts";
+import { etat } from "../etat.ts";
+import { ECRANS } from "../inscriptions.ts";
+import { entreeFenetre, entreeLien, titreSection } from "./entrees.ts";
 
-/** The entries that a space has in the drawer besides its modules. */
-export const suiviEspace = (_espace: Espace, _page: string): HTMLElement[] => [];
+/** What a space has in the drawer besides its modules: pages of its own, and windows. */
+type Rubriques = (page: string) => HTMLElement[];
+
+const rubrique = (titre: string, entrees: readonly HTMLElement[]): HTMLElement[] =>
+  entrees.length > 0 ? [titreSection(titre), ...entrees] : [];
+
+/** Pages that the space's script describes; a prefix and their identifier follow the space in the address. */
+const pages = (
+  espace: IdEspace,
+  prefixe: "suivi" | "gestion",
+  page: string,
+  offertes: readonly BlocSuivi[] = [],
+): HTMLElement[] =>
+  offertes.map(({ id, libelle, icone }) =>
+    entreeLien(libelle, `#/e/${espace}/${prefixe}-${id}`, icone, {
+      marque: [`data-${prefixe}`, id],
+      actif: page === `${prefixe}-${id}`,
+    }),
+  );
+
+/** The repairs in which the manager has a say; a fault in their data leaves the rest of the menu. */
+function depannages(): HTMLElement[] {
+  try {
+    const sections = window.QUORVEL_TABLEAU_TECHNICIEN?.sectionsGerant?.(contexteDepannage("gerant")) ?? [];
+    return sections.map(({ id, titre, icone, ouvrir, nombre }) =>
+      entreeFenetre(titre, icone, ["data-gerant-section", id], ouvrir, nombre),
+    );
+  } catch (erreur) {
+    signaler("Menu des dépannages non affiché (gérant)", erreur);
+    return [];
+  }
+}
+
+function ravitaillements(): HTMLElement[] {
+  const { ouvrirStockGerant: ouvrir } = ECRANS;
+  if (!ouvrir || !present("QUORVEL_TABLEAU_STOCK") || !present("QUORVEL_STOCK")) return [];
+  return [
+    entreeFenetre("Demandes de ravitaillement", "stock", ["data-gerant-section", "ravitaillement"], ouvrir),
+  ];
+}
+
+function reclamations(): HTMLElement[] {
+  const { ouvrirReclamationsGerant: ouvrir } = ECRANS;
+  const recues = window.QUORVEL_CLIENT?.reclamations ?? [];
+  if (!ouvrir || recues.length === 0 || !present("QUORVEL_TABLEAU_CLIENT")) return [];
+  const nouvelles = recues.filter(({ statut }) => statut === "Nouvelle").length;
+  const entree = entreeFenetre(
+    "Réclamations clients",
+    "client",
+    ["data-gerant-section", "reclamations"],
+    ouvrir,
+    nouvelles,
+    pluriel(nouvelles, "nouvelle"),
+  );
+  entree.id = "gerant-reclamations-bouton";
+  return [entree];
+}
+
+function historiqueMenage(page: string): HTMLElement[] {
+  if (!present("QUORVEL_TABLEAU_MENAGE")) return [];
+  const entree = entreeLien("Historique de la journée", "#/e/menage/historique", "liste", {
+    marque: ["data-page", "historique"],
+    actif: page === "historique",
+  });
+  entree.id = "menage-histo-menu";
+  return [entree];
+}
+
+const tableauClient = (): HTMLElement[] =>
+  (etat.menuTableau ?? []).map(({ id, titre, icone, ouvrir }) =>
+    entreeFenetre(titre, icone, ["data-section", id], ouvrir),
+  );
+
+const RUBRIQUES: Readonly<Partial<Record<IdEspace, Rubriques>>> = {
+  reception: (page) =>
+    rubrique(
+      "Suivi de la réception",
+      pages("reception", "suivi", page, window.QUORVEL_TABLEAU_RECEPTION?.blocs),
+    ),
+  // The manager's windows come with the repairs.
+  gerant: () =>
+    present("QUORVEL_TABLEAU_TECHNICIEN") && present("QUORVEL_TECHNICIEN")
+      ? [
+          ...rubrique("Dépannages", depannages()),
+          ...rubrique("Stock", ravitaillements()),
+          ...rubrique("Clients", reclamations()),
+        ]
+      : [],
+  menage: (page) => rubrique("Suivi", historiqueMenage(page)),
+  client: () => rubrique("Mon tableau de bord", tableauClient()),
+  caisse: (page) =>
+    rubrique("Gestion de la caisse", pages("caisse", "gestion", page, window.QUORVEL_TABLEAU_CAISSE?.pages)),
+};
+
+export const suiviEspace = ({ id }: Espace, page: string): HTMLElement[] => RUBRIQUES[id]?.(page) ?? [];
