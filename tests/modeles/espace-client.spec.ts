@@ -4,7 +4,12 @@ import type { ReservationClient } from "../../src/espaces/client/demo-client/pub
 Object.assign(globalThis, { window: globalThis });
 await import("../../src/donnees/demo-donnees/index.ts");
 await import("../../src/espaces/client/demo-client/index.ts");
+await import("../../src/espaces/reception/demo-reception/index.ts");
 await import("../../src/espaces/client/tableau-client/index.ts");
+const { tarifsNuitee } = await import("../../src/commun/espaces/tarifs.ts");
+const { montantCommande, preferencesAlimentaires, prochaineRef, servicesClient } = await import(
+  "../../src/espaces/client/tableau-client/services.ts"
+);
 const { QUORVEL_DEMO: D, QUORVEL_CLIENT: C, QUORVEL_TABLEAU_CLIENT: tableau } = window;
 if (!D || !C || !tableau) throw new Error("Un objet de l’espace client n’est pas publié.");
 
@@ -126,17 +131,24 @@ test("une réservation incohérente est nommée", () => {
   expect(erreur({})).toBeNull();
   expect([
     erreur({ statut: "Confirmée" }),
+    erreur({ chambre: "Suite" }),
     erreur({ hotel: "ailleurs" }),
     erreur({}, { hotels: C.hotels.map((hotel) => ({ ...hotel, heureDepart: null })) }),
   ]).toEqual([
     "Tableau client : chambre occupée sur un séjour non commencé DEMO-S-0870",
+    "Tableau client : chambre 109 absente du plan ou d’un autre type DEMO-S-0870",
     "Tableau client : hôtel inconnu ailleurs",
     "Tableau client : heures d’arrivée et de départ absentes demo",
   ]);
 });
 
-test("ce qu’une réservation coûte et laisse à payer", () => {
-  const tarifs = new Map([["Confort", 40_000]]);
+test("ce qu’une réservation coûte et laisse à payer, aux tarifs du gérant", () => {
+  const tarifs = tarifsNuitee(D);
+  expect([...tarifs]).toEqual([
+    ["Standard", 25_000],
+    ["Confort", 40_000],
+    ["Suite", 60_000],
+  ]);
   const montants = (ref: string, tarif = tarifs) => {
     const une = resa(ref);
     return une && tableau.montantsResa(une, tarif);
@@ -150,4 +162,51 @@ test("ce qu’une réservation coûte et laisse à payer", () => {
   });
   expect(montants("DEMO-R-0844")?.creance).toBe(0);
   expect(montants("DEMO-R-1045", new Map())?.total).toBe(0);
+});
+
+test("les repas du séjour : ceux de sa chambre, et ceux commandés d’ici", () => {
+  expect(servicesClient(C, D)).toMatchObject({ sejour: null, commandes: [], totalCommandes: 0 });
+  expect(preferencesAlimentaires([])).toEqual([]);
+
+  const plat = { categorie: "Plats", cout: 1, allergenes: "", image: "" };
+  const commande = { heure: "12:00", etat: "En attente" as const };
+  window.QUORVEL_CUISINE = {
+    categories: ["Plats"],
+    plats: [
+      { ...plat, id: "garba", nom: "Garba", prix: 1000 },
+      { ...plat, id: "alloco", nom: "Alloco", prix: 500 },
+    ],
+    commandes: [
+      { ...commande, ref: "C-007", lieu: { type: "Chambre", numero: "112" }, lignes: [["garba", 1]] },
+      { ...commande, ref: "C-12", lieu: { type: "Chambre", numero: "211" }, lignes: [["garba", 9]] },
+      {
+        ...commande,
+        ref: "D-99",
+        lieu: { type: "Directe", mode: "À emporter" },
+        origine: "Client",
+        lignes: [
+          ["alloco", 2],
+          ["retiré", 3],
+        ],
+      },
+    ],
+  };
+  const { sejour, commandes, totalCommandes, enCours } = servicesClient(C, D);
+  expect([sejour?.ref, commandes.map(montantCommande), totalCommandes, enCours]).toEqual([
+    "DEMO-S-0880",
+    [1000, 1000],
+    2000,
+    2,
+  ]);
+  // At the same price, the dish ordered more often comes first.
+  expect(preferencesAlimentaires(commandes)).toEqual([
+    { libelle: "Alloco", quantite: 2, montant: 1000 },
+    { libelle: "Garba", quantite: 1, montant: 1000 },
+    { libelle: "retiré", quantite: 3, montant: 0 },
+  ]);
+  expect([prochaineRef(window.QUORVEL_CUISINE.commandes, "C-"), prochaineRef([], "REC-DEMO-")]).toEqual([
+    "C-013",
+    "REC-DEMO-001",
+  ]);
+  delete window.QUORVEL_CUISINE;
 });
