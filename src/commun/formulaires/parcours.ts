@@ -58,18 +58,36 @@ function focaliser(section: HTMLElement, champ?: HTMLElement): void {
   }
 }
 
+export interface RepereEtapes {
+  tete: HTMLElement;
+  /** Says at which step one stands. */
+  marquer: (rang: number) => void;
+}
+
+/** "Étape 2 sur 4 · Contact", over a bar with a segment for each step. */
+export function repereEtapes(titres: readonly string[]): RepereEtapes {
+  const compteur = el("p", "etapes-compteur");
+  compteur.ariaLive = "polite";
+  const segments = titres.map(() => el("i", "etapes-segment"));
+  const barre = el("div", "etapes-barre", ...segments);
+  barre.ariaHidden = "true";
+  const marquer = (rang: number) => {
+    for (const [autre, segment] of segments.entries()) {
+      segment.classList.toggle("fait", autre < rang);
+      segment.classList.toggle("actif", autre === rang);
+    }
+    compteur.textContent = `Étape ${rang + 1} sur ${titres.length} · ${titres[rang] ?? ""}`;
+  };
+  return { tete: el("div", "etapes-tete", compteur, barre), marquer };
+}
+
 /** Turns a form into a path, one question to a screen: counter and bar above, "Précédent" and "Suivant" below. */
 export function parcours(
   formulaire: HTMLFormElement,
   etapes: readonly EtapeParcours[],
   { verifier, surEtape }: OptionsParcours = {},
 ): Parcours {
-  const compteur = el("p", "etapes-compteur");
-  compteur.ariaLive = "polite";
-  const segments = etapes.map(() => el("i", "etapes-segment"));
-  const barre = el("div", "etapes-barre", ...segments);
-  barre.ariaHidden = "true";
-  const tete = el("div", "etapes-tete", compteur, barre);
+  const { tete, marquer } = repereEtapes(etapes.map(({ titre }) => titre));
   const sections = etapes.map(({ titre, contenu }, rang) => {
     const section = el("section", "etape", ...contenu);
     section.dataset.etape = String(rang + 1);
@@ -82,11 +100,7 @@ export function parcours(
   const montrer = (rang: number) => {
     courant = Math.min(Math.max(rang, 0), dernier);
     for (const [autre, section] of sections.entries()) section.hidden = autre !== courant;
-    for (const [autre, segment] of segments.entries()) {
-      segment.classList.toggle("fait", autre < courant);
-      segment.classList.toggle("actif", autre === courant);
-    }
-    compteur.textContent = `Étape ${courant + 1} sur ${etapes.length} · ${etapes[courant]?.titre ?? ""}`;
+    marquer(courant);
     formulaire.dataset.etape = String(courant + 1);
     precedent.hidden = courant === 0;
     suivant.hidden = courant === dernier;

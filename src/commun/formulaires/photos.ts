@@ -1,9 +1,10 @@
 import { bouton, el } from "../elements.ts";
 import { dessinerIcone } from "../icone.ts";
-import { lirePhoto, type PhotoJointe, refusPhoto, TYPES_PHOTO } from "../photos.ts";
+import { lirePhoto, type PhotoJointe, refusPhoto } from "../photos.ts";
 import { image as traceImage, photo as tracePhoto } from "../traces.ts";
 import { compte } from "../typographie.ts";
 import { alerteErreur } from "./champ.ts";
+import { choixImages } from "./fichier.ts";
 
 export interface OptionsPhotos {
   /** The form's own list, changed in place. */
@@ -44,23 +45,8 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
   const { photos, max, id, sujet, suite = "", refuser = refusPhoto, legende, surChange } = options;
   let lecture: { enCours: number; apres?: () => void } = { enCours: 0 };
 
-  const selecteur = (partie: string) => {
-    const champ = el("input");
-    champ.type = "file";
-    champ.id = id(partie);
-    champ.accept = TYPES_PHOTO.join(",");
-    champ.hidden = true;
-    champ.addEventListener("change", () => {
-      const fichiers = Array.from(champ.files ?? []);
-      // The same file can then be chosen again.
-      champ.value = "";
-      void ajouter(fichiers);
-    });
-    return champ;
-  };
-  const camera = selecteur("camera");
-  camera.setAttribute("capture", "environment");
-  const fichiers = selecteur("galerie-fichiers");
+  const camera = choixImages(id("camera"), (choisis) => void ajouter(choisis), true);
+  const fichiers = choixImages(id("galerie-fichiers"), (choisis) => void ajouter(choisis));
   fichiers.multiple = true;
 
   const ouvrir = (partie: string, texte: string, trace: string, champ: HTMLInputElement) => {

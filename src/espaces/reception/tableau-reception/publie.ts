@@ -3,6 +3,6 @@ import type { tableauReception } from "./tableau.ts";
 
 declare global {
   interface Window {
-    QUORVEL_TABLEAU_RECEPTION?: ReturnType<typeof tableauReception> & Partial<EcransReception>;
+    QUORVEL_TABLEAU_RECEPTION?: ReturnType<typeof tableauReception> & EcransReception;
   }
 }

@@ -1,6 +1,14 @@
 import { blocDef, blocs } from "./ecrans/blocs.ts";
+import { ouvrirClient } from "./ecrans/clients/fiche.ts";
+import { formulaireClient } from "./ecrans/clients/formulaire.ts";
+import { construireClients } from "./ecrans/clients/registre.ts";
+import { relierChoixChambre } from "./ecrans/nouvelle/chambre.ts";
+import { selecteurClient } from "./ecrans/nouvelle/client.ts";
+import { syntheseReservation } from "./ecrans/nouvelle/synthese.ts";
 import { panneauOccupation } from "./ecrans/occupation.ts";
+import { zonePieces } from "./ecrans/pieces.ts";
 import { construirePlan } from "./ecrans/plan.ts";
+import { lireQrCode, referenceDepuisQr, zoneQr } from "./ecrans/qr.ts";
 import { construire } from "./ecrans/tableau.ts";
 import {
   PIECE_TAILLE,
@@ -27,24 +35,34 @@ import { DECISIONS, ETATS, MOTIF_REFUS_MIN } from "./modele/vocabulaire.ts";
 
 /** The reception's rules and screens. */
 export const tableauReception = () => ({
+  construireClients,
   panneauOccupation,
+  selecteurClient,
+  relierChoixChambre,
   attribuerChambre,
   chambreAttribuee,
   raisonSansAttribution,
+  syntheseReservation,
   calculSejour,
   chambresDisponibles,
+  ouvrirClient,
   verifierClients,
   registreClients,
   controlerClient,
   ajouterClient,
+  formulaireClient,
   ageDe,
+  referenceDepuisQr,
   rechercherAccueil,
   raisonSansArrivee,
   traiterArrivee,
   pieceValide,
+  zoneQr,
   TYPES_PIECE,
   PIECE_TAILLE,
   TRANSMISSION_CAISSE,
+  zonePieces,
+  lireQrCode,
   calculer,
   construire,
   plan: construirePlan,

@@ -1,3 +1,5 @@
+import type { BlocSuivi as Bloc } from "../../../../commun/espaces/ecrans.ts";
+
 const BLOCS = [
   { id: "attention", libelle: "Points d’attention", titre: "Points d’attention", icone: "alerte" },
   { id: "hebergement", libelle: "Hébergement", titre: "Hébergement", icone: "lit" },
@@ -26,14 +28,8 @@ const BLOCS = [
 
 export type IdBloc = (typeof BLOCS)[number]["id"];
 
-/** What the reception follows up, a page each. */
-export interface BlocSuivi {
+interface BlocSuivi extends Bloc {
   id: IdBloc;
-  /** In the menu. */
-  libelle: string;
-  /** On its page. */
-  titre: string;
-  icone: string;
 }
 
 /** In the order of the menu. */

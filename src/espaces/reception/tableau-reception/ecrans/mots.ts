@@ -7,7 +7,7 @@ export const nombre = (combien: number, mot: string, pluriels?: string): string 
 
 export const pourcent = (taux: number): string => `${taux}${INSECABLE}%`;
 
-const majuscule = (texte: string): string => texte.charAt(0).toUpperCase() + texte.slice(1);
+export const majuscule = (texte: string): string => texte.charAt(0).toUpperCase() + texte.slice(1);
 
 /** "Mercredi 21 octobre 2026" */
 export const aujourdhuiEntier = (): string =>

@@ -3,6 +3,7 @@ import type { ContexteReception } from "../../../../commun/espaces/contexte.ts";
 import { joindre } from "../../../../commun/typographie.ts";
 import type { Chambre, EtatChambre, PlanHotel } from "../../demo-reception/publie.ts";
 import { calculer } from "../modele/figures.ts";
+import { planHotel } from "../modele/plan.ts";
 import { nombre } from "./mots.ts";
 
 const LIB_PLAN: Readonly<Record<EtatChambre, string>> = {
@@ -71,9 +72,8 @@ function filtres(sections: ReadonlyMap<number, HTMLElement>): HTMLElement {
 
 /** Every room by its door plate, floor by floor. */
 export function construirePlan({ UI }: Pick<ContexteReception, "UI">): HTMLElement {
-  const plan = window.QUORVEL_RECEPTION;
+  const plan = planHotel();
   const { parEtat } = calculer(plan);
-  if (!plan) throw new Error("Plan de l’hôtel absent");
   const legende = el(
     "ul",
     "tb-plan-legende",

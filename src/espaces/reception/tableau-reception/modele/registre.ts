@@ -79,8 +79,11 @@ export type ChampClient =
   | "numeroPiece"
   | "expiration";
 
-export type SaisieClient = Readonly<Record<ChampClient, string>>;
+/** As typed; a field that is missing is empty. */
+export type SaisieClient = Partial<Record<ChampClient, string>>;
 export type ErreursClient = Partial<Record<ChampClient, string>>;
+
+const lecteur = (saisie: SaisieClient) => (champ: ChampClient) => (saisie[champ] ?? "").trim();
 
 function fauteNaissance(naissance: string, aujourdhui: Date): string | null {
   if (!estJour(naissance)) return "Date de naissance obligatoire.";
@@ -109,8 +112,8 @@ export function controlerClient(
   saisie: SaisieClient,
   aujourdhui = new Date(),
 ): ErreursClient {
-  const texte = (champ: ChampClient) => saisie[champ].trim();
-  const { sexe, naissance, typePiece, expiration } = saisie;
+  const texte = lecteur(saisie);
+  const { sexe, naissance = "", typePiece = "", expiration = "" } = saisie;
   const controles: [ChampClient, string | null | false][] = [
     ["nom", texte("nom").length < 2 && "Nom obligatoire (2 caractères au moins)."],
     ["prenoms", !texte("prenoms") && "Prénoms obligatoires."],
@@ -150,7 +153,8 @@ export function ajouterClient(
   const erreurs = controlerClient(plan, saisie, aujourdhui);
   if (Object.keys(erreurs).length > 0) return { ok: false, erreurs };
 
-  const texte = (champ: ChampClient) => saisie[champ].trim();
+  const texte = lecteur(saisie);
+  const { sexe, naissance = "", typePiece = "", expiration = "" } = saisie;
   const face = (cote: CotePiece) => photos.find((photo) => photo.cote === cote)?.donnees ?? null;
   const { par, role, date } = signer(droit, aujourdhui);
   const client: FicheClient = {
@@ -158,16 +162,16 @@ export function ajouterClient(
     nom: texte("nom").toUpperCase(),
     prenoms: texte("prenoms"),
     piece: {
-      type: saisie.typePiece,
+      type: typePiece,
       numero: texte("numeroPiece").toUpperCase(),
-      expiration: saisie.expiration,
+      expiration,
       recto: face("recto"),
       verso: face("verso"),
     },
-    naissance: saisie.naissance,
+    naissance,
     lieuNaissance: texte("lieuNaissance"),
     nationalite: texte("nationalite"),
-    sexe: saisie.sexe === "F" ? "F" : "M",
+    sexe: sexe === "F" ? "F" : "M",
     fonction: texte("fonction"),
     telephone: texte("telephone"),
     email: texte("email"),

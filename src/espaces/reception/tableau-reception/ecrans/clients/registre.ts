@@ -1,0 +1,124 @@
+import { activable } from "../../../../../commun/activable.ts";
+import { dateEntiere } from "../../../../../commun/dates.ts";
+import { bouton, el } from "../../../../../commun/elements.ts";
+import type { ContexteFichesClients } from "../../../../../commun/espaces/contexte.ts";
+import { reserver } from "../../../../../commun/espaces/reserve.ts";
+import { tableauDonnees } from "../../../../../commun/espaces/tableau-donnees.ts";
+import { retenirValeur } from "../../../../../commun/formulaires/champ.ts";
+import { compte } from "../../../../../commun/typographie.ts";
+import { planHotel } from "../../modele/plan.ts";
+import { type EntreeRegistre, estPartielle, nomComplet, registreClients } from "../../modele/registre.ts";
+import { verifierClients } from "../../modele/verifier.ts";
+import { SEXES } from "../../modele/vocabulaire.ts";
+import { ouvrirClient } from "./fiche.ts";
+import { formulaireClient } from "./formulaire.ts";
+
+export interface OptionsRegistre {
+  /** Starts the identifiers of its parts. */
+  id: string;
+  /** Chooses a client, rather than open the card. */
+  choisir?: (entree: EntreeRegistre, ligne: HTMLTableRowElement) => void;
+}
+
+export interface TableauClients {
+  racine: HTMLElement;
+  /** Draws the rows again, and points at a new client. */
+  remplir: (nouveau?: string) => void;
+}
+
+const cellules = (entree: EntreeRegistre): string[] => [
+  nomComplet(entree),
+  entree.piece.type,
+  estPartielle(entree) ? "—" : dateEntiere(entree.naissance),
+  estPartielle(entree) ? "—" : SEXES[entree.sexe],
+];
+
+/** Every client of the hotel in one table, to open a card or to choose from. */
+export function tableauClients(
+  contexte: ContexteFichesClients,
+  { id, choisir }: OptionsRegistre,
+): TableauClients {
+  const plan = planHotel();
+  verifierClients(plan);
+  const grille = tableauDonnees({
+    id: `${id}-tableau`,
+    libelle: choisir ? "Choix du client" : "Fiches clients",
+    colonnes: ["Nom et Prénoms", "Type de pièce", "DDN", "Sexe"],
+    lignes: [],
+    outils: { rechercheSeule: true },
+  });
+  const cadre = grille.querySelector(".tb-caisse-dt-cadre");
+  if (cadre) cadre.id = `${id}-cadre`;
+  const corps = grille.querySelector("tbody");
+  const recherche = grille.querySelector<HTMLInputElement>("[type='search']");
+  if (recherche) {
+    recherche.placeholder = "Nom, prénoms, type de pièce…";
+    // A search is nothing to lose, and never sends the form around it.
+    recherche.addEventListener("input", () => retenirValeur(recherche));
+    recherche.addEventListener("keydown", (evenement) => {
+      if (evenement.key === "Enter") evenement.preventDefault();
+    });
+  }
+
+  const nombre = el("p", "compteur");
+  nombre.id = `${id}-nombre`;
+  nombre.ariaLive = "polite";
+
+  const rangee = (entree: EntreeRegistre): HTMLTableRowElement => {
+    const ligne = el("tr", null, ...cellules(entree).map((texte) => el("td", null, texte)));
+    ligne.cells[0]?.classList.add("tb-caisse-dt-ref");
+    ligne.classList.toggle("rc-partielle", estPartielle(entree));
+    ligne.dataset.ref = entree.ref;
+    activable(ligne, cellules(entree).join(", "), () =>
+      choisir ? choisir(entree, ligne) : ouvrirClient(contexte, entree),
+    );
+    if (choisir) {
+      ligne.ariaHasPopup = null;
+      ligne.ariaSelected = "false";
+    }
+    return ligne;
+  };
+  const remplir = (nouveau?: string) => {
+    const entrees = registreClients(plan);
+    corps?.replaceChildren(...entrees.map(rangee));
+    nombre.textContent = compte(entrees.length, "client");
+    const ligne = nouveau ? trouver(nouveau) : null;
+    ligne?.classList.add("rc-nouvelle");
+    ligne?.scrollIntoView({ block: "nearest" });
+  };
+  const trouver = (ref: string) =>
+    Array.from(corps?.rows ?? []).find((ligne) => ligne.dataset.ref === ref) ?? null;
+
+  const ajouter = bouton("+ Ajouter un client", "bouton secondaire court", () =>
+    formulaireClient(contexte, (client) => {
+      remplir(client.ref);
+      const ligne = trouver(client.ref);
+      if (ligne) choisir?.(client, ligne);
+    }),
+  );
+  ajouter.id = `${id}-ajouter`;
+  ajouter.ariaHasPopup = "dialog";
+  if (contexte.consultation) reserver(ajouter, contexte.consultation);
+
+  const racine = el(
+    "div",
+    "rc-clients",
+    el("div", "rc-clients-outils", nombre, ajouter),
+    grille,
+    el(
+      "p",
+      "tb-note",
+      choisir
+        ? "Touchez un client pour le choisir. Absent du tableau ? « Ajouter un client », il sera choisi d’office. Identités fictives de démonstration."
+        : "Touchez un client : fiche complète, puis recto et verso de sa pièce. Les titulaires de réservation sans fiche apparaissent avec une identité partielle. Identités et pièces fictives (spécimens de démonstration).",
+    ),
+  );
+  remplir();
+  return { racine, remplir };
+}
+
+export function construireClients(contexte: ContexteFichesClients): HTMLElement {
+  const { racine } = tableauClients(contexte, { id: "reception-clients" });
+  racine.id = "reception-clients";
+  return racine;
+}

@@ -1,0 +1,28 @@
+import { retenirValeur } from "../../../../../commun/formulaires/champ.ts";
+import { pluriel } from "../../../../../commun/typographie.ts";
+import { chambresDisponibles } from "../../modele/attribution.ts";
+import { planHotel } from "../../modele/plan.ts";
+
+/** Keeps the list of rooms to the free ones of the type chosen; the answer fills it again. */
+export function relierChoixChambre(type: HTMLSelectElement, liste: HTMLSelectElement): () => void {
+  const remplir = () => {
+    const avant = liste.value;
+    const libres = chambresDisponibles(planHotel(), type.value).map(({ numero }) => `Chambre ${numero}`);
+    const invitation =
+      libres.length > 0
+        ? `Choisir (${libres.length} ${pluriel(libres.length, "libre")})`
+        : "Aucune chambre libre";
+    liste.replaceChildren(
+      new Option(invitation, ""),
+      ...libres.map((chambre) => new Option(`${chambre} · Disponible`, chambre)),
+    );
+    liste.value = libres.includes(avant) ? avant : "";
+    if (liste.value !== avant) liste.dispatchEvent(new Event("change", { bubbles: true }));
+  };
+  remplir();
+  retenirValeur(liste);
+  type.addEventListener("change", remplir);
+  // The fields take their first values back after this event.
+  type.form?.addEventListener("reset", () => setTimeout(remplir));
+  return remplir;
+}

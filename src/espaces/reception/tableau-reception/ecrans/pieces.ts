@@ -1,0 +1,77 @@
+import { bouton, type el as creer } from "../../../../commun/elements.ts";
+import { alerteErreur } from "../../../../commun/formulaires/champ.ts";
+import { choixImages } from "../../../../commun/formulaires/fichier.ts";
+import { lirePhoto, refusPhoto } from "../../../../commun/photos.ts";
+import type { CotePiece, PhotoPiece } from "../../demo-reception/publie.ts";
+
+/** One side of the piece: its button, and the photo once it is taken. */
+function face(
+  cote: CotePiece,
+  photos: PhotoPiece[],
+  el: typeof creer,
+  suivre: (lecture: Promise<void>) => void,
+): HTMLElement {
+  const id = `rc-piece-${cote}`;
+  const apercu = el("div", "rc-piece-apercu");
+  apercu.id = `${id}-apercu`;
+  const { ligne, signaler } = alerteErreur(`${id}-erreur`);
+  let derniere: File | undefined;
+
+  const montrer = ({ nom, donnees }: PhotoPiece) => {
+    const image = el("img");
+    image.src = donnees;
+    image.alt = `Pièce d’identité, ${cote} : ${nom}`;
+    apercu.replaceChildren(image);
+    prendre.textContent = `Reprendre le ${cote}`;
+  };
+  const lire = async (fichier: File) => {
+    const illisible = `${fichier.name} : lecture impossible.`;
+    const refus = refusPhoto(fichier) ?? (fichier.size === 0 ? illisible : null);
+    if (refus) return signaler(refus);
+    derniere = fichier;
+    try {
+      const photo = { cote, ...(await lirePhoto(fichier)) };
+      // Another one was taken meanwhile.
+      if (derniere !== fichier) return;
+      const autres = photos.filter((autre) => autre.cote !== cote);
+      photos.splice(0, photos.length, ...autres, photo);
+      signaler(null);
+      montrer(photo);
+    } catch {
+      if (derniere === fichier) signaler(illisible);
+    }
+  };
+
+  const champ = choixImages(id, ([fichier]) => fichier && suivre(lire(fichier)), true);
+  const etiquette = el("label", "etiquette", `${cote === "recto" ? "Recto" : "Verso"} de la pièce`);
+  etiquette.htmlFor = champ.id;
+  const prendre = bouton(`Photo du ${cote}`, "bouton secondaire", () => champ.click());
+  prendre.id = `${id}-bouton`;
+  const prise = photos.find((photo) => photo.cote === cote);
+  if (prise) montrer(prise);
+  const bloc = el("div", "rc-piece", etiquette, champ, prendre, apercu, ligne);
+  bloc.dataset.cote = cote;
+  return bloc;
+}
+
+/**
+ * Photographs both sides of an identity piece into the caller's list, which keeps one photo a side. The answer runs an
+ * action once every photo taken is read.
+ */
+export function zonePieces(
+  zone: HTMLElement,
+  photos: PhotoPiece[],
+  el: typeof creer,
+): (action: () => void) => void {
+  const lectures = new Set<Promise<void>>();
+  const suivre = (lecture: Promise<void>) => {
+    lectures.add(lecture);
+    void lecture.then(() => lectures.delete(lecture));
+  };
+  zone.classList.add("rc-pieces");
+  zone.append(face("recto", photos, el, suivre), face("verso", photos, el, suivre));
+  return (action) => {
+    if (lectures.size > 0) void Promise.all(lectures).then(action);
+    else action();
+  };
+}
