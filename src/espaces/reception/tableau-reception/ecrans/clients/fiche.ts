@@ -89,4 +89,6 @@ export function ouvrirClient(
     el("div", "rc-client-nav", precedent, suivant),
   ]);
   montrer(courante);
+  // The window gives the focus to its first button, which is off at the first step.
+  (courante === 0 ? suivant : precedent).focus({ preventScroll: true });
 }
