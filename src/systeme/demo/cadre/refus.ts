@@ -1,4 +1,5 @@
 import { bouton, el, lien, phrase } from "../../../commun/elements.ts";
+import { icone } from "../../../commun/icones-metier.ts";
 import { APP_CLIENT } from "../etat.ts";
 import { informer } from "../fenetres/dialogue.ts";
 import {
@@ -30,6 +31,7 @@ export function ecranRefus(refus: Refus): HTMLElement {
   const bloc = el(
     "div",
     "acces-refuse",
+    el("div", "grand-losange", icone("cadenas", 32)),
     el("h1", "acces-refuse-titre", "Accès non autorisé"),
     el("p", "acces-refuse-texte", ...phrase(messageRefus(refus))),
     el("p", "dialogue-note", `${INCHANGE} Pour utiliser cet espace, changez de profil.`),

@@ -51,7 +51,7 @@ export function reservationEnvoyee(
   fiche: FicheEtablissement,
 ): void {
   const adresse = `#/sejour/${encodeURIComponent(fiche.code)}/${encodeURIComponent(reservation.reference)}`;
-  const embleme = el("div", "qr-losange");
+  const embleme = el("div", "grand-losange");
   embleme.append(icone("calendrierCoche", 34));
   const titre = el("h1", null, "Demande envoyée");
   titre.tabIndex = -1;
