@@ -3,7 +3,7 @@ import { dessinerIcone } from "../icone.ts";
 import { lirePhoto, type PhotoJointe, refusPhoto } from "../photos.ts";
 import { image as traceImage, photo as tracePhoto } from "../traces.ts";
 import { compte } from "../typographie.ts";
-import { alerteErreur } from "./champ.ts";
+import { alerteErreur, retenirValeur } from "./champ.ts";
 import { choixImages } from "./fichier.ts";
 
 export interface OptionsPhotos {
@@ -58,6 +58,11 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
   const prendre = ouvrir("prendre", "Prendre une photo", tracePhoto, camera);
   const choisir = ouvrir("choisir", "Choisir dans la galerie", traceImage, fichiers);
 
+  // Leaving the screen with photos taken asks first, as with any field that changed.
+  const temoin = el("input", "champ");
+  temoin.type = "hidden";
+  temoin.value = "0";
+  retenirValeur(temoin);
   const { ligne: erreur, signaler } = alerteErreur(id("photos-erreur"));
   const compteur = el("p", "aide-champ");
   compteur.ariaLive = "polite";
@@ -83,6 +88,7 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
   function afficher(): void {
     compteur.textContent = `${compte(photos.length, "photo")} sur ${max}${suite}`;
     galerie.replaceChildren(...photos.map(vignette));
+    temoin.value = photos.length > 0 ? "1" : "0";
     prendre.disabled = choisir.disabled = photos.length >= max;
   }
 
@@ -117,12 +123,21 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
     if (cette.enCours > 0 || !cette.apres) return;
     const { apres } = cette;
     delete cette.apres;
-    apres();
+    // The form may have been left meanwhile.
+    if (galerie.isConnected) apres();
   }
 
   afficher();
   return {
-    noeuds: [camera, fichiers, el("div", "photos-sources", prendre, choisir), erreur, compteur, galerie],
+    noeuds: [
+      temoin,
+      camera,
+      fichiers,
+      el("div", "photos-sources", prendre, choisir),
+      erreur,
+      compteur,
+      galerie,
+    ],
     choisir,
     afficher,
     signaler,

@@ -1,10 +1,36 @@
-import type { OptionsPhotos } from "../../commun/formulaires/photos.ts";
+import { el } from "../../commun/elements.ts";
+import { type OptionsPhotos, type ZonePhotos, zonePhotos } from "../../commun/formulaires/photos.ts";
+import type { PhotoJointe } from "../../commun/photos.ts";
 import { PHOTOS_MAX } from "./modele/photos.ts";
 
-/** What the photo zones of the governess and of the found objects have in common. */
-export const optionsPhotos = (base: string, sujet: string): Omit<OptionsPhotos, "photos"> => ({
-  max: PHOTOS_MAX,
-  id: (partie) => `${base}-${partie}`,
-  sujet,
-  suite: " · JPEG, PNG ou WebP, 5 Mo au plus",
-});
+interface Textes {
+  /** The start of every identifier. */
+  base?: string;
+  libelle?: string;
+  /** What the photos show, as it follows "Photo 2". */
+  sujet?: string;
+  surChange?: OptionsPhotos["surChange"];
+}
+
+/** Adds to `parent` what takes the photos of a return to cleaning, or of something else, into the caller's list. */
+export function zonePhotosRemise(
+  parent: HTMLElement,
+  photos: PhotoJointe[],
+  {
+    base = "gouvernante-controle",
+    libelle = "Photos de la zone à nettoyer (facultatives)",
+    sujet = "de la zone à nettoyer",
+    surChange,
+  }: Textes = {},
+): ZonePhotos {
+  const zone = zonePhotos({
+    photos,
+    max: PHOTOS_MAX,
+    id: (partie) => `${base}-${partie}`,
+    sujet,
+    suite: " · JPEG, PNG ou WebP, 5 Mo au plus",
+    ...(surChange && { surChange }),
+  });
+  parent.append(el("p", "etiquette", libelle), ...zone.noeuds);
+  return zone;
+}

@@ -1,12 +1,20 @@
 import type { Catalogue } from "../../commun/espaces/catalogue.ts";
 import { photoValide } from "../../commun/photos.ts";
 import type { PlanHotel } from "../reception/demo-reception/publie.ts";
+import { assistantAttribution } from "./ecrans/assistant-attribution.ts";
+import { construireAttribution } from "./ecrans/attribution.ts";
+import { construireControle } from "./ecrans/controle.ts";
+import { ouvrirControle } from "./ecrans/fenetre-controle.ts";
+import { ficheFille, fillesDeChambre, ouvrirFille } from "./ecrans/filles.ts";
+import { construireProgramme } from "./ecrans/programme.ts";
+import { construireZones } from "./ecrans/zones.ts";
 import { attribuer } from "./modele/attribution.ts";
 import { noterPrestation, remettreEnEntretien } from "./modele/controle.ts";
 import { chambresDe, espacesDe, nomComplet } from "./modele/equipe.ts";
 import { PHOTOS_MAX } from "./modele/photos.ts";
 import { genererJours, programmeInitial, programmer } from "./modele/programme.ts";
 import { verifier } from "./modele/verifier.ts";
+import { zonePhotosRemise } from "./photos.ts";
 import type { DonneesGouvernante } from "./publie.ts";
 
 /** The governess's rules and screens. */
@@ -20,8 +28,18 @@ export const tableauGouvernante = () => ({
   chambresDe,
   espacesDe,
   nomComplet,
+  fillesDeChambre,
+  ficheFille,
+  ouvrirFille,
+  construireZones,
+  assistantAttribution,
+  construireAttribution,
+  construireProgramme,
+  zonePhotos: zonePhotosRemise,
   photoValide,
   PHOTOS_MAX,
   remettreEnEntretien,
   noterPrestation,
+  ouvrirControle,
+  construireControle,
 });

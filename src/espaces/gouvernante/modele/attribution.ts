@@ -58,3 +58,12 @@ export function attribuer(
   G.attributions.push(attribution);
   return { ok: true, attribution };
 }
+
+/** The rooms by their numbers, the spaces by their names. */
+export const nomsElements = (
+  G: DonneesGouvernante,
+  { type, elements }: Pick<AttributionZones, "type" | "elements">,
+): string[] =>
+  type === "chambres"
+    ? elements
+    : elements.map((ref) => G.environnement.find((espace) => espace.ref === ref)?.nom ?? ref);

@@ -2,6 +2,7 @@ import type { Acteur } from "../../../commun/espaces/droits.ts";
 import { reference } from "../../../commun/espaces/references.ts";
 import type { ResultatAction } from "../../../commun/espaces/resultat.ts";
 import type { PhotoJointe } from "../../../commun/photos.ts";
+import type { TacheNettoyage } from "../../menage/demo-menage/publie.ts";
 import { recevoirRemise } from "../../menage/tableau-menage/modele/recus.ts";
 import type { Chambre, PlanHotel } from "../../reception/demo-reception/publie.ts";
 import type {
@@ -164,3 +165,14 @@ export function noterPrestation(
   G.evaluations.push(evaluation);
   return { ok: true, evaluation };
 }
+
+export const derniereNote = (
+  G: DonneesGouvernante,
+  type: string,
+  cible: string,
+): EvaluationPrestation | undefined =>
+  G.evaluations.filter((une) => une.type === type && une.cible === cible).at(-1);
+
+/** The task of a room is the last one given for it, whatever its state. */
+export const tacheDe = (numero: string): TacheNettoyage | undefined =>
+  window.QUORVEL_MENAGE?.taches.filter(({ chambre }) => chambre === numero).at(-1);

@@ -1,3 +1,4 @@
+import type { Chambre, PlanHotel } from "../../reception/demo-reception/publie.ts";
 import type { DonneesGouvernante, EspaceEnvironnement, FilleDeChambre } from "../publie.ts";
 
 /** By which a maid is named everywhere. */
@@ -14,3 +15,18 @@ export const chambresDe = (G: DonneesGouvernante, fille: string): string[] =>
 
 export const espacesDe = (G: DonneesGouvernante, fille: string): EspaceEnvironnement[] =>
   G.environnement.filter(({ filles }) => filles.includes(fille));
+
+/** The first letter of her name, and the last letter or digit of the other: "A1". */
+export const initialesFille = ({ nom, prenoms }: FilleDeChambre): string =>
+  (nom.charAt(0) + prenoms.replace(/[^A-ZÀ-Ý\d]/g, "").slice(-1)).toUpperCase();
+
+/** The rooms of the hotel, floor by floor. */
+export function etages(R: PlanHotel | null | undefined): { etage: number; chambres: Chambre[] }[] {
+  const parEtage = new Map<number, Chambre[]>();
+  for (const chambre of R?.chambres ?? []) {
+    const autres = parEtage.get(chambre.etage);
+    if (autres) autres.push(chambre);
+    else parEtage.set(chambre.etage, [chambre]);
+  }
+  return [...parEtage].map(([etage, chambres]) => ({ etage, chambres })).sort((a, b) => a.etage - b.etage);
+}

@@ -4,6 +4,7 @@ import type { ResultatAction } from "../../../commun/espaces/resultat.ts";
 import type { DonneesGouvernante, JourProgramme, ProgrammeNettoyage } from "../publie.ts";
 import { signer } from "./ecriture.ts";
 import { noms } from "./equipe.ts";
+import { lundiDe } from "./jours.ts";
 
 export const MAX_JOURS = 62;
 const JOUR = 86_400_000;
@@ -93,7 +94,7 @@ export function programmer(
 
 /** The programme there is, or the current week's, from Monday, when none was established. */
 export function programmeInitial(G: DonneesGouvernante): ProgrammeNettoyage {
-  const debut = -((jourDecale(0).getDay() + 6) % 7);
+  const debut = lundiDe(0);
   const fin = debut + 6;
   const mode = "predefini";
   G.programme ??= {

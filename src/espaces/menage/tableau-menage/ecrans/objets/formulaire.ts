@@ -1,9 +1,8 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteObjets } from "../../../../../commun/espaces/contexte.ts";
 import { groupeChamp, listeChoix } from "../../../../../commun/formulaires/champ.ts";
-import { zonePhotos } from "../../../../../commun/formulaires/photos.ts";
 import type { PhotoJointe } from "../../../../../commun/photos.ts";
-import { optionsPhotos } from "../../../../gouvernante/photos.ts";
+import { zonePhotosRemise } from "../../../../gouvernante/photos.ts";
 import { journee } from "../../modele/journee.ts";
 import { controlerObjet, enregistrerObjet, nombrePhotos } from "../../modele/objets.ts";
 import {
@@ -85,18 +84,14 @@ export function construireObjets(ctx: ContexteObjets): HTMLElement {
   montrerLieu();
 
   const photos: PhotoJointe[] = [];
-  const prises = zonePhotos({
-    ...optionsPhotos("menage-obj", "de l’objet"),
-    photos,
+  const zonePrises = el("div", "groupe");
+  zonePrises.id = "menage-obj-photos";
+  const prises = zonePhotosRemise(zonePrises, photos, {
+    base: "menage-obj",
+    libelle: "Photos de l’objet (facultatives, plusieurs prises possibles)",
+    sujet: "de l’objet",
     surChange: () => guide.resumer(),
   });
-  const zonePrises = el(
-    "div",
-    "groupe",
-    el("p", "etiquette", "Photos de l’objet (facultatives, plusieurs prises possibles)"),
-    ...prises.noeuds,
-  );
-  zonePrises.id = "menage-obj-photos";
 
   const saisie = () => ({
     typeLieu: lieu.controle.value,

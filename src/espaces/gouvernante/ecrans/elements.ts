@@ -1,0 +1,80 @@
+import { el, phrase } from "../../../commun/elements.ts";
+import { libelleEtat } from "../modele/etats.ts";
+
+export type LigneDetail = readonly [libelle: string, valeur: string | Node];
+
+/** Labels and values of a window; all of them are there, and a value may be more than a text. */
+export const details = (lignes: readonly LigneDetail[]): HTMLDListElement =>
+  el(
+    "dl",
+    "fiche",
+    ...lignes.flatMap(([libelle, valeur]) => [el("dt", null, libelle), el("dd", null, valeur)]),
+  );
+
+export const section = (titre: string, ...contenu: readonly (Node | null)[]): HTMLElement =>
+  el("section", "gouvernante-section", el("h3", "gouvernante-section-titre", titre), ...contenu);
+
+/** The maids in charge, one chip each. */
+export const puces = (filles: readonly string[] | undefined): HTMLElement =>
+  el(
+    "span",
+    "gouvernante-puces",
+    ...(filles?.length
+      ? filles.map((fille) => el("span", "gouvernante-puce", fille))
+      : [el("span", "gouvernante-puce vide", "Non affectée")]),
+  );
+
+/** A room's state, in the colours of its door plate. */
+export const etatChambre = (etat: string): HTMLElement =>
+  el("span", `gouvernante-etat tb-plan-${etat}`, libelleEtat(etat));
+
+/** An error of the view as a whole, read out as it appears. */
+export function alerte(texte: string): HTMLElement {
+  const ligne = el("p", "message-erreur", texte);
+  ligne.setAttribute("role", "alert");
+  ligne.tabIndex = -1;
+  return ligne;
+}
+
+/** What was just done; it can take the focus of the button that did it. */
+export function succes(texte: string): HTMLElement {
+  const ligne = el("p", "menage-retour", ...phrase(texte));
+  ligne.setAttribute("role", "status");
+  ligne.tabIndex = -1;
+  return ligne;
+}
+
+export interface ChoixCoche {
+  valeur: string;
+  coche: boolean;
+  titre: string | Node;
+  detail?: string | Node;
+  /** Before the texts. */
+  tete?: Node | null;
+}
+
+/** One tick box, its whole tile being the target. */
+export function caseACocher(
+  { valeur, coche, titre, detail, tete }: ChoixCoche,
+  surChoix?: (coche: boolean) => void,
+): HTMLLabelElement {
+  const controle = el("input");
+  controle.type = "checkbox";
+  controle.value = valeur;
+  controle.checked = coche;
+  controle.addEventListener("change", () => surChoix?.(controle.checked));
+  return el(
+    "label",
+    "gouvernante-case",
+    controle,
+    tete,
+    el("span", null, el("b", null, titre), detail ? el("small", null, detail) : null),
+  );
+}
+
+/** A button that changes something is out of reach during a read-only visit, and says why. */
+export function reserver(controle: HTMLButtonElement, consultation: string | null): void {
+  if (!consultation) return;
+  controle.disabled = true;
+  controle.title = consultation;
+}

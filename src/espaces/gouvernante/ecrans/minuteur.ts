@@ -1,0 +1,55 @@
+import { el } from "../../../commun/elements.ts";
+import type { TacheNettoyage } from "../../menage/demo-menage/publie.ts";
+import type { DonneesGouvernante } from "../publie.ts";
+
+const SECONDE = 1000;
+
+/** "01:35:00"; a start still to come counts as now. */
+function duree(depuis: number): string {
+  const secondes = Math.max(0, Math.floor((Date.now() - depuis) / SECONDE));
+  return [secondes / 3600, (secondes / 60) % 60, secondes % 60]
+    .map((partie) => String(Math.floor(partie)).padStart(2, "0"))
+    .join(":");
+}
+
+/** Today at the time that a task keeps of its start. */
+function depuisHeure(debut: string | null | undefined): number | null {
+  const lue = /^(\d{1,2}):(\d{2})$/.exec(debut ?? "");
+  return lue ? new Date().setHours(Number(lue[1]), Number(lue[2]), 0, 0) : null;
+}
+
+const STYLES: Readonly<Record<string, string>> = { "En cours": "en-cours", Terminée: "terminee" };
+
+/** Where the cleaning of a room or a space stands, and for how long. */
+export function etiquetteTache(
+  G: DonneesGouvernante,
+  id: string,
+  etat: string,
+  tache?: TacheNettoyage | null,
+): HTMLElement {
+  const enCours = etat === "En cours";
+  const suivi = G.suivi[id];
+  const depuis = enCours
+    ? (depuisHeure(tache?.debut) ?? suivi?.nettoyageDepuis ?? null)
+    : (suivi?.entretienDepuis ?? null);
+  const etiquette = el("span", `gouvernante-tache ${STYLES[etat] ?? "en-attente"}`, etat);
+  if (etat === "Terminée") return etiquette;
+  const minuteur = el("span", "gouvernante-minuteur", depuis === null ? "heure inconnue" : duree(depuis));
+  if (depuis !== null) {
+    minuteur.dataset.depuis = String(depuis);
+    minuteur.setAttribute("role", "timer");
+    minuteur.ariaLabel = `${enCours ? "Nettoyage commencé depuis" : "En attente de nettoyage depuis"} ${duree(depuis)}`;
+  }
+  etiquette.append(minuteur);
+  return etiquette;
+}
+
+/** Keeps the page's times running until the page is gone. */
+export function animerMinuteurs(page: HTMLElement): void {
+  const battement = setInterval(() => {
+    if (!page.isConnected) return clearInterval(battement);
+    for (const minuteur of page.querySelectorAll<HTMLElement>("[data-depuis]")) {
+      minuteur.textContent = duree(Number(minuteur.dataset.depuis));
+    }
+  }, SECONDE);
+}

@@ -1,0 +1,19 @@
+import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
+import type { PlanHotel } from "../../reception/demo-reception/publie.ts";
+import { verifier } from "../modele/verifier.ts";
+import type { DonneesGouvernante } from "../publie.ts";
+
+/** What a page of the governess shows, once it has been checked. */
+export function donnees({ D }: Pick<ContexteGouvernante, "D">): {
+  G: DonneesGouvernante;
+  R: PlanHotel | undefined;
+} {
+  const { QUORVEL_GOUVERNANTE: G, QUORVEL_RECEPTION: R } = window;
+  verifier(G, D, R);
+  return { G, R };
+}
+
+/** Brings a window just opened back to its top: the focus stands on its buttons, at its foot. */
+export function remonter(element: Element): void {
+  for (let parent = element.parentElement; parent; parent = parent.parentElement) parent.scrollTop = 0;
+}

@@ -1,0 +1,146 @@
+import { el } from "../../../commun/elements.ts";
+import type { Fenetre } from "../../../commun/espaces/contexte.ts";
+import { badge } from "../../../commun/espaces/elements.ts";
+import { tableauDonnees } from "../../../commun/espaces/tableau-donnees.ts";
+import { compte } from "../../../commun/typographie.ts";
+import { chambresDe, espacesDe, nomComplet, noms } from "../modele/equipe.ts";
+import { dateDe, lundiDe, nomJour } from "../modele/jours.ts";
+import type { DonneesGouvernante, JourProgramme, ProgrammeNettoyage } from "../publie.ts";
+import { details, puces, section } from "./elements.ts";
+
+/** "jeudi 15/10/2026". */
+const enToutesLettres = ({ decalage }: JourProgramme) => `${nomJour(decalage)} ${dateDe(decalage)}`;
+
+const horaireDe = (G: DonneesGouvernante, nom: string): string | null => {
+  const fille = G.fillesDeChambre.find((une) => nomComplet(une) === nom);
+  return fille ? `Service ${fille.service.toLowerCase()} · ${fille.horaire}` : null;
+};
+
+/** Who works on a day, and what each is now in charge of. */
+function ouvrirJour(
+  G: DonneesGouvernante,
+  { mode }: ProgrammeNettoyage,
+  jour: JourProgramme,
+  fenetre: Fenetre,
+): void {
+  const { filles } = jour;
+  const repos = noms(G).filter((nom) => !filles.includes(nom));
+  const presentes = filles.map((nom) => {
+    const chambres = chambresDe(G, nom);
+    const espaces = espacesDe(G, nom);
+    return el(
+      "li",
+      null,
+      el("b", null, nom),
+      el("span", null, horaireDe(G, nom) ?? "Horaire non renseigné"),
+      el(
+        "span",
+        null,
+        chambres.length > 0
+          ? `${compte(chambres.length, "chambre")} : ${chambres.join(", ")}`
+          : "Aucune chambre en charge",
+      ),
+      el(
+        "span",
+        null,
+        espaces.length > 0
+          ? `Espaces : ${espaces.map((espace) => espace.nom).join(", ")}`
+          : "Aucun espace en charge",
+      ),
+    );
+  });
+  fenetre(`Programme du ${enToutesLettres(jour)}`, [
+    details([
+      ["Date", enToutesLettres(jour)],
+      ["Programme", mode === "aleatoire" ? "Aléatoire" : "Prédéfini"],
+      ["De service", `${compte(filles.length, "fille")} de chambre`],
+      ["En repos", repos.join(", ") || "Aucune"],
+    ]),
+    section(
+      "Filles de chambre de service",
+      presentes.length > 0
+        ? el("ul", "gouvernante-liste", ...presentes)
+        : el("p", "tb-note", "Aucune fille de chambre de service."),
+    ),
+  ]);
+}
+
+export const vueParJour = (
+  G: DonneesGouvernante,
+  programme: ProgrammeNettoyage,
+  fenetre: Fenetre,
+): HTMLElement =>
+  tableauDonnees({
+    id: "gouvernante-programme-jours",
+    libelle: "Programme par jour",
+    colonnes: ["Date", "Jour", "Filles de chambre de service", "Nombre"],
+    lignes: programme.jours.map((jour) => ({
+      cellules: [dateDe(jour.decalage), nomJour(jour.decalage), puces(jour.filles), jour.filles.length],
+      ouvrir: {
+        libelle: `Programme du ${enToutesLettres(jour)} : voir le détail`,
+        action: () => ouvrirJour(G, programme, jour, fenetre),
+      },
+    })),
+    outils: { rechercheSeule: true },
+  });
+
+/** The days of one maid's week that the programme covers. */
+function ouvrirSemaine(
+  G: DonneesGouvernante,
+  nom: string,
+  lundi: number,
+  jours: readonly JourProgramme[],
+  fenetre: Fenetre,
+): void {
+  const enService = ({ filles }: JourProgramme) => filles.includes(nom);
+  fenetre(`Semaine du ${dateDe(lundi)} · ${nom}`, [
+    details([
+      ["Fille de chambre", nom],
+      ["Semaine du", dateDe(lundi)],
+      ["Horaire", horaireDe(G, nom) ?? "Non renseigné"],
+      ["Jours de service", `${jours.filter(enService).length} sur ${jours.length}`],
+    ]),
+    section(
+      "Jours de la semaine",
+      details(
+        jours.map((jour) => [
+          enToutesLettres(jour),
+          enService(jour) ? badge("De service", "ok") : badge("Repos", "neutre"),
+        ]),
+      ),
+    ),
+  ]);
+}
+
+export function vueParSemaine(
+  G: DonneesGouvernante,
+  programme: ProgrammeNettoyage,
+  fenetre: Fenetre,
+): HTMLElement {
+  const semaines = new Map<number, JourProgramme[]>();
+  for (const jour of programme.jours) {
+    const lundi = lundiDe(jour.decalage);
+    semaines.set(lundi, [...(semaines.get(lundi) ?? []), jour]);
+  }
+  // "jeu. 15/10".
+  const abrege = ({ decalage }: JourProgramme) =>
+    `${nomJour(decalage).slice(0, 3)}. ${dateDe(decalage).slice(0, 5)}`;
+  return tableauDonnees({
+    id: "gouvernante-programme-semaines",
+    libelle: "Programme par semaine",
+    colonnes: ["Semaine du", "Fille de chambre", "Jours de service", "Nombre"],
+    lignes: [...semaines].flatMap(([lundi, jours]) =>
+      noms(G).map((nom) => {
+        const siens = jours.filter(({ filles }) => filles.includes(nom));
+        return {
+          cellules: [dateDe(lundi), nom, siens.map(abrege).join(", ") || "Repos", siens.length],
+          ouvrir: {
+            libelle: `Semaine du ${dateDe(lundi)}, ${nom} : voir le détail`,
+            action: () => ouvrirSemaine(G, nom, lundi, jours, fenetre),
+          },
+        };
+      }),
+    ),
+    outils: { rechercheSeule: true },
+  });
+}
