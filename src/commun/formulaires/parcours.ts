@@ -107,9 +107,10 @@ export function parcours(
     surEtape?.(courant);
   };
   const aller = (rang: number, champ?: HTMLElement) => {
+    formulaire.dataset.sens = rang < courant ? "arriere" : "avant";
     montrer(rang);
     // A long step leaves the page scrolled: the next one is read from its top.
-    if (tete.getBoundingClientRect().top < 0) tete.scrollIntoView();
+    tete.scrollIntoView({ block: "nearest" });
     const section = sections[courant];
     if (section) focaliser(section, champ);
   };

@@ -1,0 +1,110 @@
+import type { Page } from "@playwright/test";
+import type {} from "../src/donnees/demo-donnees/publie.ts";
+import { expect, test } from "./outils/demonstration.ts";
+
+const etape = (page: Page) => page.locator(".etapes-compteur");
+const suivant = (page: Page) => page.getByRole("button", { name: "Suivant" }).click();
+
+test("un formulaire pose une question à la fois, et se relit avant d’être envoyé", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
+  await expect(etape(page)).toHaveText("Étape 1 sur 4 · Article");
+  await page.getByRole("textbox", { name: "Article" }).fill("Riz");
+  await page.keyboard.press("Enter");
+  await expect(page.getByRole("spinbutton", { name: "Quantité" })).toBeFocused();
+  await suivant(page);
+  await suivant(page);
+  await expect(page.getByRole("heading", { name: "Résumé de votre saisie" })).toBeFocused();
+  await expect(page.locator(".etapes-resume-ligne dd")).toHaveText(["Riz", "Non renseigné", /./]);
+
+  await page.getByRole("button", { name: "Modifier : Quantité" }).click();
+  await expect(page.getByRole("spinbutton", { name: "Quantité" })).toBeFocused();
+  await page.getByRole("spinbutton", { name: "Quantité" }).fill("12");
+  await suivant(page);
+  await suivant(page);
+  await page.getByRole("button", { name: "Enregistrer l’entrée" }).click();
+  await expect(page.locator("#dialogue")).toContainText(
+    "Voulez-vous lancer l’action « Enregistrer l’entrée » ?",
+  );
+  await page.getByRole("button", { name: "Annuler" }).click();
+
+  await page.getByRole("button", { name: "Effacer les champs" }).click();
+  await page.clock.runFor(10);
+  await expect(etape(page)).toHaveText("Étape 1 sur 4 · Article");
+  await expect(page.getByRole("textbox", { name: "Article" })).toHaveValue("");
+});
+
+test("quitter un formulaire demande seulement si quelque chose y est écrit", async ({
+  page,
+  demonstration,
+}) => {
+  const onglet = page.getByRole("link", { name: "Articles" });
+  await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
+  await onglet.click();
+  await expect(page).toHaveURL(/#\/e\/stock\/articles$/);
+
+  await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
+  await page.getByRole("textbox", { name: "Article" }).fill("Riz");
+  await onglet.click();
+  await expect(page.locator("#dialogue")).toContainText("Quitter le formulaire ?");
+  await page.getByRole("button", { name: "Continuer la saisie" }).click();
+  await expect(page).toHaveURL(/#\/e\/stock\/entree$/);
+
+  // The help leads to any field, whatever its step, and keeps what was typed.
+  await page.getByRole("button", { name: "Assistant QUORVEL" }).click();
+  await page.getByRole("button", { name: "Aide à la saisie" }).click();
+  await page.getByRole("button", { name: /^Fournisseur/ }).click();
+  await page.clock.runFor(10);
+  await expect(etape(page)).toHaveText("Étape 3 sur 4 · Fournisseur");
+  await page.getByRole("button", { name: "Précédent" }).click();
+  await page.getByRole("button", { name: "Précédent" }).click();
+  await expect(page.getByRole("textbox", { name: "Article" })).toHaveValue("Riz");
+});
+
+test("la référence d’une réservation et son QR code suivent la saisie", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/reception/nouvelle", "receptionniste");
+  const formulaire = page.locator("form.formulaire");
+  const reference = await formulaire.getAttribute("data-reference");
+  expect(reference).toMatch(/^[A-Z02-9]26-[A-Z02-9]{4}-[A-Z02-9]\d{9}$/);
+  // A value can't pass for a field of its own.
+  await page.locator("#champ-nouvelle-0").evaluate((champ: HTMLInputElement) => {
+    champ.value = "Awa|REF:FAUX";
+  });
+  for (let rang = 0; rang < 6; rang++) await suivant(page);
+  const contenu = await page.locator(".etapes-ref-qr svg").getAttribute("data-contenu");
+  expect(contenu?.split("|").slice(0, 5)).toEqual([
+    "QUORVEL DEMO",
+    "RESERVATION",
+    `REF:${reference}`,
+    "CLIENT:Awa REF:FAUX",
+    "CATÉGORIE:Séjour",
+  ]);
+});
+
+test("une liste se cherche aussi par la référence qu’elle ne montre pas", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/stock/articles", "gestionnaire");
+  await page.evaluate(() => {
+    const module = window.QUORVEL_DEMO?.espaces
+      .find(({ id }) => id === "caisse")
+      ?.modules.find(({ id }) => id === "recus");
+    if (module?.type !== "liste") throw new Error("liste attendue");
+    module.recherche = true;
+    module.elements = [
+      { titre: "Reçu A", sous: "480 000 FCFA", etat: "Émis", ton: "ok", reference: "REC-7" },
+      { titre: "Reçu B", sous: "", etat: "Émis", ton: "ok" },
+    ];
+  });
+  await demonstration.ouvrir("#/e/caisse/recus", "caissier");
+  const recherche = page.getByRole("searchbox", { name: "Rechercher dans la liste" });
+  await recherche.fill(" rec-7 ");
+  await expect(page.locator(".compteur")).toHaveText("1 élément trouvé");
+  await expect(page.locator(".carte")).toHaveText("Reçu AÉmis480\u00a0000\u00a0FCFA");
+  await recherche.fill("zzz");
+  await expect(page.locator("#app")).toContainText("0 élément trouvé");
+  await expect(page.locator("#app")).toContainText("Aucun résultat");
+  await page.getByRole("button", { name: "Effacer la recherche" }).click();
+  await expect(recherche).toBeFocused();
+  await expect(page.locator(".carte")).toHaveCount(2);
+});
