@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import type {} from "../src/donnees/demo-donnees/publie.ts";
+import type {} from "../src/systeme/demo/ecrans/declaratif.ts";
 import { expect, test } from "./outils/demonstration.ts";
 
 const etape = (page: Page) => page.locator(".etapes-compteur");
@@ -107,4 +108,28 @@ test("une liste se cherche aussi par la référence qu’elle ne montre pas", as
   await page.getByRole("button", { name: "Effacer la recherche" }).click();
   await expect(recherche).toBeFocused();
   await expect(page.locator(".carte")).toHaveCount(2);
+});
+test("un tableau de bord n’invente aucun chiffre", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/caisse", "caissier");
+  const dessiner = (cle: string) =>
+    page.evaluate((voulue) => window.quorvelConstruireTableau?.(voulue)?.textContent ?? "", cle);
+  const espaces = async (cle: string) => (await dessiner(cle)).replaceAll("\u00a0", " ");
+
+  const caisse = await espaces("caisse/session");
+  expect(caisse).toContain("85 000 FCFA2 dossiers");
+  expect(caisse).toContain("25 000 FCFA");
+  expect(caisse).toContain("liste complète : sa somme égale le total des créances clients");
+  const rapport = await espaces("gouvernante/rapport");
+  expect(rapport).toContain("9 chambres · 2 agents");
+
+  // A list that no longer tells the whole is not drawn as if it did, and an unknown reference draws nothing.
+  await page.evaluate(() => {
+    const modules = window.QUORVEL_DEMO?.espaces.find(({ id }) => id === "caisse")?.modules ?? [];
+    const creances = modules.find(({ id }) => id === "creances");
+    for (const element of creances?.type === "liste" ? creances.elements : []) element.sous = "1 FCFA";
+  });
+  expect(await espaces("caisse/session")).toContain(
+    "Répartition non disponible : la liste ne couvre pas le total.",
+  );
+  await expect(dessiner("inconnu")).rejects.toThrow();
 });
