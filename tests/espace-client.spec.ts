@@ -1,0 +1,105 @@
+import type { Locator, Page } from "@playwright/test";
+import { test as application } from "./outils/application.ts";
+import { expect, test } from "./outils/demonstration.ts";
+
+const INSECABLE = "\u00a0";
+
+/** A card goes down under the finger before it opens. */
+async function toucher(page: Page, carte: Locator): Promise<void> {
+  await carte.click();
+  await page.clock.runFor(200);
+}
+
+test("l’accueil compte les séjours de la période choisie, ses fenêtres aussi", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir("#/e/client", "client");
+  const accueil = page.locator("#tableau-client");
+  const valeurs = accueil.locator(".tb-filtre + * .tb-kpi-valeur");
+  const depenses = accueil.getByRole("group", { name: /^Dépenses/ });
+  await expect(accueil.getByRole("heading", { name: "Bonjour, CLIENT DÉMO" })).toBeVisible();
+  await expect(valeurs).toHaveText(["8", "6", "1", "2", "27", "3", `1 250 000${INSECABLE}FCFA`]);
+  await expect(depenses).toContainText("Moyenne : 208 333 FCFA par séjour");
+
+  await accueil.getByRole("button", { name: "6 derniers mois" }).click();
+  await expect(valeurs).toHaveText(["4", "3", "0", "2", "10", "2", `370 000${INSECABLE}FCFA`]);
+  await expect(depenses).toContainText("Moyenne : 123 333 FCFA par séjour");
+
+  const fenetre = page.getByRole("dialog");
+  await accueil.getByRole("button", { name: "Mon historique de séjours" }).click();
+  await expect(fenetre.locator("[data-ref]")).toHaveCount(4);
+  await expect(fenetre).toContainText("6 derniers mois (au 15 octobre 2026).");
+  await fenetre.getByRole("button", { name: "Voir le détail de DEMO-S-0870" }).click();
+  await expect(fenetre).toContainText("Chambre occupéeChambre 109");
+  await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
+  await expect(fenetre).toHaveCount(0);
+
+  // The drawer offers the same windows.
+  await page.getByRole("button", { name: "Plus" }).click();
+  await page.getByRole("button", { name: "Ma fidélité" }).last().click();
+  await expect(fenetre).toContainText("Vers le niveau Or (2 000 points)750 points restants");
+});
+
+test("les réservations se rangent par statut, se filtrent et s’ouvrent sur leur QR code", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir("#/e/client/reservations", "client");
+  await expect(page.getByRole("tab")).toHaveText(["En cours1", "En attente2", "Terminées6", "Annulées1"]);
+  await page.getByRole("tab", { name: "En cours" }).press("ArrowRight");
+  await toucher(page, page.locator("[data-ref=DEMO-R-1045]"));
+  const fenetre = page.getByRole("dialog", { name: "Réservation DEMO-R-1045" });
+  await expect(fenetre.locator(".creance").first()).toHaveText(
+    `Reste à payer : 77${INSECABLE}600${INSECABLE}FCFA`,
+  );
+  await expect(fenetre.getByRole("img", { name: "QR code de la réservation DEMO-R-1045" })).toHaveAttribute(
+    "data-contenu",
+    "QUORVEL DEMO|RESERVATION|REF:DEMO-R-1045|HOTEL:HÔTEL DÉMO|CHAMBRE:Confort|ARRIVEE:2026-11-20|DEPART:2026-11-22|PERSONNES:2|STATUT:En attente de paiement",
+  );
+  await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
+
+  await page.getByRole("tab", { name: "Terminées" }).click();
+  const cartes = page.locator("#client-resas-liste > *");
+  const pages = page.getByRole("navigation", { name: "Pages des réservations terminées" });
+  await expect(pages).toContainText("Page 1 sur 2");
+  await pages.getByRole("button", { name: "Page suivante" }).click();
+  await expect(cartes).toHaveCount(1);
+  const filtre = page.getByRole("searchbox", { name: "Filtrer les réservations terminées" });
+  await filtre.pressSequentially("hotel demo plage");
+  await expect(cartes).toHaveCount(3);
+  await expect(pages).toBeHidden();
+  await filtre.fill("zzz");
+  await expect(page.getByText("0 réservation sur 6")).toBeVisible();
+  await expect(filtre).toBeFocused();
+});
+
+application(
+  "« Mon espace » montre un compte sans téléphone, son crédit et ses favoris",
+  async ({ page, serveur, application }) => {
+    const { comptes, etablissements } = serveur.monde;
+    const [compte] = comptes.values();
+    const [fiche] = etablissements.values();
+    if (!compte || !fiche) throw new Error("Rien n’est semé.");
+    compte.telephone = null;
+    etablissements.set("A/B 1", { ...fiche, code: "A/B 1", nom: "Chez Awa" });
+    compte.favoris = ["A/B 1", "HTL-03", "HTL-01", "HTL-02"];
+    await application.connecter();
+    await application.ouvrir("#/e/client");
+
+    await expect(page.getByRole("heading", { name: "Bonjour, Aya Kouassi" })).toBeVisible();
+    await expect(page.getByRole("link", { name: "★ Crédit fidélité : 17 500 F" })).toBeVisible();
+    await expect(page.locator("#client-favoris button")).toHaveCount(4);
+    await page.getByRole("button", { name: "Voir le détail du profil" }).click();
+    const fenetre = page.getByRole("dialog");
+    await expect(fenetre).toContainText("TéléphoneNon renseigné");
+    await fenetre.getByRole("link", { name: "Ouvrir « Mon profil »" }).click();
+    await expect(page.locator("#client-profil-vue")).toContainText("Aya Kouassi");
+    expect(serveur.journal.filter(({ route }) => route === "clients/moi/fidelite")).toHaveLength(1);
+
+    await page.getByRole("link", { name: "Accueil" }).last().click();
+    await page.getByRole("button", { name: /^Chez Awa, / }).click();
+    await fenetre.getByRole("link", { name: "Réserver dans cet établissement" }).click();
+    await expect(page).toHaveURL(/#\/etablissement\/A%2FB%201$/);
+  },
+);
