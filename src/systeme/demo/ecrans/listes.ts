@@ -1,12 +1,12 @@
 import { el } from "../../../commun/elements.ts";
 import type { ElementListe, Module } from "../../../commun/espaces/catalogue.ts";
 import { icone } from "../../../commun/icones-metier.ts";
-import { compte, pluriel } from "../../../commun/typographie.ts";
-import { insecables } from "../elements.ts";
+import { compte, INSECABLE, pluriel } from "../../../commun/typographie.ts";
 import { APP_CLIENT } from "../etat.ts";
 import { pileActions } from "./actions.ts";
 import { carte, estChambre } from "./carte.ts";
 import { champRecherche } from "./recherche.ts";
+import { valeurEtUnite } from "./tableau/sources.ts";
 
 /** Figures, then what can be done. */
 export function rendreIndicateurs(module: Module, bloc: HTMLElement): void {
@@ -15,9 +15,16 @@ export function rendreIndicateurs(module: Module, bloc: HTMLElement): void {
     el(
       "div",
       "tuiles",
-      ...tuiles.map(({ libelle, valeur }) =>
-        el("div", "tuile", el("p", "tuile-libelle", libelle), el("p", "tuile-valeur", insecables(valeur))),
-      ),
+      ...tuiles.map((tuile) => {
+        const { valeur, unite } = valeurEtUnite(tuile.valeur);
+        const montant = unite ? [`${valeur}${INSECABLE}`, el("small", null, unite)] : [valeur];
+        return el(
+          "div",
+          "tuile",
+          el("p", "tuile-libelle", tuile.libelle),
+          el("p", "tuile-valeur", ...montant),
+        );
+      }),
     ),
   );
   if (!APP_CLIENT) bloc.append(el("p", "note", "Valeurs fictives de démonstration."));
