@@ -32,6 +32,26 @@ export function fermerSiOuvert(): void {
   if (!PAGE.dialogue.hidden) fermerDialogue();
 }
 
+/** How long after the first half of a double tap the second one may come, and how far from it. */
+const DELAI = 350;
+const ECART = 30;
+
+/**
+ * The second half of a double tap on a button whose window is gone reaches nothing of what stood behind. A phone
+ * doesn't count taps: two that follow at the same place are one gesture.
+ */
+function ignorerSecondAppui(premier: MouseEvent): void {
+  const ignorer = (second: MouseEvent) => {
+    const touche = second instanceof PointerEvent && second.pointerType === "touch";
+    const suit = second.timeStamp - premier.timeStamp < DELAI;
+    const proche = Math.hypot(second.clientX - premier.clientX, second.clientY - premier.clientY) < ECART;
+    if (second.detail < 2 && !(touche && suit && proche)) return;
+    second.preventDefault();
+    second.stopPropagation();
+  };
+  document.addEventListener("click", ignorer, { capture: true, once: true });
+}
+
 const GENRES = {
   confirmation: { role: "alertdialog", icone: "question" },
   information: { role: "dialog", icone: "info" },
@@ -48,9 +68,9 @@ export function boiteDialogue(
   const titre = el("h2", "dialogue-titre", titreTexte);
   titre.id = "dialogue-titre";
   const actions = el("div", "dialogue-actions");
-  // The second half of a double tap finds its window gone, and leaves the next one alone.
-  const fermerPuis = (action?: () => void) => () => {
+  const fermerPuis = (action?: () => void) => (appui: MouseEvent) => {
     if (!PAGE.dialogue.contains(actions)) return;
+    ignorerSecondAppui(appui);
     fermerDialogue();
     action?.();
   };
