@@ -102,7 +102,8 @@ function majBarres({ titre, sousTitre, idEspace }: Page, acces: Acces): void {
   majAvatarBarre();
   const racine = document.documentElement;
   racine.dataset.charte = "prestige";
-  if (propre) racine.style.setProperty("--espace", propre.couleur);
+  // The traveller's is the application's own colour.
+  if (propre && propre.id !== "client") racine.style.setProperty("--espace", propre.couleur);
   else racine.style.removeProperty("--espace");
   majMenuPermanent();
 }

@@ -2,11 +2,12 @@ import { el, lien } from "../../../commun/elements.ts";
 import { embleme } from "../../../commun/embleme.ts";
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 import type { IdEspace, IdModule } from "../../../commun/espaces/cles.ts";
+import { valeurChamp } from "../../../commun/espaces/modules.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import { nomProfil } from "../cadre/acces.ts";
 import { lireRoute } from "../cadre/adresses.ts";
 import { trouverEspace } from "../espaces.ts";
-import { APP_CLIENT, etat } from "../etat.ts";
+import { APP_CLIENT, catalogue, etat } from "../etat.ts";
 import { PAGE } from "../page.ts";
 
 /** A tab: the module that it opens ("" for the space's home), its short label, its icon, and its label read out. */
@@ -137,7 +138,7 @@ export function construireNavBas(idEspace?: string | null): void {
 const MOTS_VIDES = new Set(["", "de", "d", "du", "la", "le", "des"]);
 
 /** "Agent d’entretien" gives "AE". */
-export const initiales = (nom: string): string =>
+const initiales = (nom: string): string =>
   nom
     .split(/[\s'’-]+/)
     .filter((mot) => !MOTS_VIDES.has(mot.toLowerCase()))
@@ -161,9 +162,13 @@ function remplirMarque(): void {
   });
 }
 
+/** Travellers have their own initials on every screen of the application. */
+export const initialesProfil = (): string =>
+  initiales((APP_CLIENT && valeurChamp(catalogue(), "client/profil", "Nom complet")) || nomProfil());
+
 export function majAvatarBarre(): void {
   const { avatar } = PAGE;
   avatar.className = `barre-avatar ${etat.profilActif ? "initiales" : "emblematique"}`;
-  avatar.replaceChildren(etat.profilActif ? initiales(nomProfil()) : embleme(26));
+  avatar.replaceChildren(etat.profilActif ? initialesProfil() : embleme(26));
   remplirMarque();
 }

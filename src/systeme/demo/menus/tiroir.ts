@@ -7,7 +7,7 @@ import { pastille } from "../elements.ts";
 import { espacesProposes, trouverEspace } from "../espaces.ts";
 import { APP_CLIENT, etat } from "../etat.ts";
 import { PAGE } from "../page.ts";
-import { initiales } from "./barres.ts";
+import { initialesProfil } from "./barres.ts";
 import { entreeBouton, entreeLien, titreSection } from "./entrees.ts";
 import { ouvrirChoixFond } from "./fonds.ts";
 import { suiviEspace } from "./suivi.ts";
@@ -40,15 +40,14 @@ function modules({ id: espace, modules }: Espace, page: string): HTMLElement[] {
 }
 
 function blocProfil(espace: Espace): HTMLElement {
-  const { nom } = espace;
   return el(
     "div",
     "tiroir-profil",
-    window.QUORVEL_A?.avatar(initiales(nom), true) ?? pastille(espace),
+    window.QUORVEL_A?.avatar(initialesProfil(), true) ?? pastille(espace),
     el(
       "div",
       "tiroir-profil-texte",
-      el("span", "tiroir-profil-nom", nom),
+      el("span", "tiroir-profil-nom", espace.nom),
       el("span", "tiroir-profil-role", APP_CLIENT ? "Compte client" : "Profil de démonstration"),
     ),
   );
