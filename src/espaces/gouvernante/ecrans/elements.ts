@@ -68,7 +68,7 @@ export function caseACocher(
     "gouvernante-case",
     controle,
     tete,
-    el("span", null, el("b", null, titre), detail ? el("small", null, detail) : null),
+    el("span", null, el("b", null, titre), " ", detail ? el("small", null, detail) : null),
   );
 }
 

@@ -40,7 +40,7 @@ export function etiquetteTache(
     minuteur.setAttribute("role", "timer");
     minuteur.ariaLabel = `${enCours ? "Nettoyage commencé depuis" : "En attente de nettoyage depuis"} ${duree(depuis)}`;
   }
-  etiquette.append(minuteur);
+  etiquette.append(" ", minuteur);
   return etiquette;
 }
 
