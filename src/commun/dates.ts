@@ -1,3 +1,5 @@
+import { majuscule } from "./typographie.ts";
+
 const deux = (nombre: number) => String(nombre).padStart(2, "0");
 
 /** A local date as an ISO calendar date (year-month-day). */
@@ -42,6 +44,17 @@ export function dateEntiere(iso: string): string {
 export function jourDecale(decalage: number): Date {
   const jour = new Date();
   return new Date(jour.getFullYear(), jour.getMonth(), jour.getDate() + decalage);
+}
+
+/** "Mercredi 21 octobre 2026", so many days from today. */
+export function dateJour(decalage: number, avecAnnee = true): string {
+  const ecrite = jourDecale(decalage).toLocaleDateString("fr-FR", {
+    weekday: "long",
+    day: "numeric",
+    month: "long",
+    ...(avecAnnee && { year: "numeric" }),
+  });
+  return majuscule(ecrite);
 }
 
 /** Days from one midnight to another, negative backwards. */

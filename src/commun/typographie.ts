@@ -14,6 +14,12 @@ export function compte(nombre: number, singulier: string, pluriels?: string): st
   return `${nombre} ${pluriel(nombre, singulier, pluriels)}`;
 }
 
+/** The same, never cut between the two. */
+export const compteLie = (nombre: number, singulier: string, pluriels?: string): string =>
+  `${nombre}${INSECABLE}${pluriel(nombre, singulier, pluriels)}`;
+
+export const majuscule = (texte: string): string => texte.charAt(0).toUpperCase() + texte.slice(1);
+
 /** Facts on one line, those that say something. */
 export function joindre(...faits: (string | 0 | null | undefined)[]): string {
   return faits.filter(Boolean).join(" · ");

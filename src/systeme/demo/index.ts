@@ -1,6 +1,9 @@
 import { icone } from "../../commun/icones-metier.ts";
 import { ouvrirReclamationsGerant } from "../../espaces/client/reclamations-gerant/fenetre.ts";
 import { presenterRechercheSejour } from "../../espaces/client/reservation/parcours.ts";
+import { outilsArriveeR, rechercheArriveeR } from "../../espaces/reception/arrivee/recherche.ts";
+import { ficheReservationR } from "../../espaces/reception/reservations/detail.ts";
+import { tableauReservationsR } from "../../espaces/reception/reservations/tableau.ts";
 import { choisirParLien, refuserLien, retenirRetourGerant } from "./cadre/consultation.ts";
 import { aller, garderSaisie } from "./cadre/depart.ts";
 import { choisirProfil, publierProfil } from "./cadre/profil.ts";
@@ -24,7 +27,14 @@ declare global {
 }
 
 function demarrer(): void {
-  Object.assign(ECRANS, { ouvrirReclamationsGerant, presenterRechercheSejour } satisfies typeof ECRANS);
+  Object.assign(ECRANS, {
+    ouvrirReclamationsGerant,
+    presenterRechercheSejour,
+    rechercheArriveeR,
+    outilsArriveeR,
+    tableauReservationsR,
+    ficheReservationR,
+  } satisfies typeof ECRANS);
   window.QUORVEL_UI?.configurer({ icone });
 
   PAGE.dialogue.addEventListener("click", ({ target }) => {

@@ -5,7 +5,7 @@ import { type Page, pageDe } from "../ecrans/pages.ts";
 import { recomposerAccueil } from "../ecrans/recomposition.ts";
 import { trouverEspace } from "../espaces.ts";
 import { APP_CLIENT, etat } from "../etat.ts";
-import { fermerSiOuvert } from "../fenetres/dialogue.ts";
+import { aLaFermeture, fermerSiOuvert } from "../fenetres/dialogue.ts";
 import { ECRANS } from "../inscriptions.ts";
 import { construireNavBas, majAvatarBarre } from "../menus/barres.ts";
 import { fermerMenu, majMenuPermanent } from "../menus/ouverture.ts";
@@ -30,6 +30,8 @@ function fermerCouches(): void {
   comportements?.fermerVisionneuse();
   comportements?.fermerGrilleChambres(false);
   fermerMenu();
+  // The page is being drawn anyway.
+  aLaFermeture(null);
   fermerSiOuvert();
 }
 

@@ -10,7 +10,15 @@ import { PAGE } from "../page.ts";
 /** The workspaces show one window at a time: another one takes its place. */
 const VERROU = "dialogue";
 
+let suite: (() => void) | null = null;
+
+/** Runs once the window shown is closed, however that happens; not when another one takes its place. */
+export function aLaFermeture(action: (() => void) | null): void {
+  suite = action;
+}
+
 export function ouvrir(contenu: HTMLElement): void {
+  suite = null;
   etat.dernierFocus = document.activeElement;
   PAGE.dialogue.replaceChildren(contenu);
   PAGE.dialogue.hidden = false;
@@ -26,6 +34,19 @@ export function fermerDialogue(): void {
   window.QUORVEL_UI_COMPORTEMENTS?.deverrouiller(VERROU);
   const { dernierFocus } = etat;
   if (dernierFocus instanceof HTMLElement && dernierFocus.isConnected) dernierFocus.focus();
+  const action = suite;
+  suite = null;
+  action?.();
+}
+
+/** A long window is read from its top, though the focus stands on its first button. */
+export function ouvrirEnHaut(boite: HTMLElement): void {
+  ouvrir(boite);
+  const remonter = () => {
+    boite.scrollTop = 0;
+  };
+  remonter();
+  setTimeout(remonter);
 }
 
 export function fermerSiOuvert(): void {

@@ -1,7 +1,7 @@
 import { el } from "../../../commun/elements.ts";
 import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
 import { insecables } from "../elements.ts";
-import { boiteDialogue, ouvrir } from "./dialogue.ts";
+import { boiteDialogue, ouvrirEnHaut } from "./dialogue.ts";
 
 function illustration(adresse: string, sujet: string): HTMLElement {
   const image = el("img");
@@ -44,11 +44,5 @@ export function consulter(
     corps.filter((noeud) => noeud !== null),
     [{ texte: "Fermer" }],
   );
-  ouvrir(boite);
-  // Read from its picture, though the focus stands on "Fermer", at its foot.
-  const remonter = () => {
-    boite.scrollTop = 0;
-  };
-  remonter();
-  setTimeout(remonter);
+  ouvrirEnHaut(boite);
 }

@@ -1,8 +1,9 @@
 import { el } from "../../../../commun/elements.ts";
+import { compteLie } from "../../../../commun/typographie.ts";
 import type { Composants, PointAttention } from "../../../../systeme/composants/publie.ts";
 import type { SyntheseReception } from "../modele/figures.ts";
 import { ETATS } from "../modele/vocabulaire.ts";
-import { dateLongue, jourCourt, nombre, pourcent } from "./mots.ts";
+import { dateLongue, jourCourt, pourcent } from "./mots.ts";
 
 const RESERVATIONS = { lien: "#/e/reception/reservations", origine: "Liste des réservations" };
 
@@ -35,7 +36,7 @@ const pointsAttention = (S: SyntheseReception): PointAttention[] => [
   ...S.arriveesAttendues.map(
     ({ ref, client, type, nuits }): PointAttention => ({
       titre: `${ref} · ${client}`,
-      texte: `Arrivée attendue aujourd’hui · ${type}, ${nombre(nuits, "nuit")}.`,
+      texte: `Arrivée attendue aujourd’hui · ${type}, ${compteLie(nuits, "nuit")}.`,
       etat: "info",
       icone: "arrivee",
       ...RESERVATIONS,
@@ -48,7 +49,7 @@ export function attention(S: SyntheseReception, UI: Composants): HTMLElement {
   if (S.entretien.length > 0) {
     const numeros = S.entretien.map(({ numero }) => numero).join(", ");
     points.push({
-      titre: `${nombre(S.entretien.length, "chambre")} en entretien`,
+      titre: `${compteLie(S.entretien.length, "chambre")} en entretien`,
       texte: `Chambres ${numeros} : non disponibles avant nettoyage.`,
       etat: "info",
       icone: "menage",
@@ -56,7 +57,7 @@ export function attention(S: SyntheseReception, UI: Composants): HTMLElement {
       origine: "Suivi › État des chambres",
     });
   }
-  const note = nombre(points.length, "point");
+  const note = compteLie(points.length, "point");
   return UI.panneau({ titre: "Points d’attention", icone: "alerte", note }, [UI.alertes(points)]);
 }
 
@@ -102,7 +103,7 @@ export function chambres(S: SyntheseReception, UI: Composants): HTMLElement {
       }),
     ),
   );
-  return UI.panneau({ titre, icone: "lit", note: nombre(S.total, "chambre") }, [
+  return UI.panneau({ titre, icone: "lit", note: compteLie(S.total, "chambre") }, [
     UI.anneau(parts, { titre, valeurCentre: pourcent(S.taux), libelleCentre: "Occupation" }),
     el("h4", "rc-sous-titre", "Par étage"),
     el("ul", "rc-etages", ...etages),
@@ -114,7 +115,7 @@ export const disponibilite = (S: SyntheseReception, UI: Composants): HTMLElement
     {
       titre: "Disponibilité par type de chambre",
       icone: "lit",
-      note: nombre(S.parEtat.disponible, "disponible"),
+      note: compteLie(S.parEtat.disponible, "disponible"),
     },
     [
       UI.barres(

@@ -1,24 +1,7 @@
 import { jourDecale } from "../../../../commun/dates.ts";
-import { INSECABLE, pluriel } from "../../../../commun/typographie.ts";
-
-/** "24 chambres", never cut between the two. */
-export const nombre = (combien: number, mot: string, pluriels?: string): string =>
-  `${combien}${INSECABLE}${pluriel(combien, mot, pluriels)}`;
+import { INSECABLE, majuscule } from "../../../../commun/typographie.ts";
 
 export const pourcent = (taux: number): string => `${taux}${INSECABLE}%`;
-
-export const majuscule = (texte: string): string => texte.charAt(0).toUpperCase() + texte.slice(1);
-
-/** "Mercredi 21 octobre 2026" */
-export const aujourdhuiEntier = (): string =>
-  majuscule(
-    new Date().toLocaleDateString("fr-FR", {
-      weekday: "long",
-      day: "numeric",
-      month: "long",
-      year: "numeric",
-    }),
-  );
 
 /** Days are counted from today: "21 octobre 2026". */
 export const dateLongue = (jour: number): string =>

@@ -1,10 +1,10 @@
 import { bouton, el } from "../../../../commun/elements.ts";
 import type { ContexteReception } from "../../../../commun/espaces/contexte.ts";
 import { reserver } from "../../../../commun/espaces/reserve.ts";
-import { joindre } from "../../../../commun/typographie.ts";
+import { compteLie, joindre } from "../../../../commun/typographie.ts";
 import type { Composants } from "../../../../systeme/composants/publie.ts";
 import type { JourHistorique, SyntheseReception } from "../modele/figures.ts";
-import { dateLongue, jourCourt, nombre } from "./mots.ts";
+import { dateLongue, jourCourt } from "./mots.ts";
 
 export const mouvements = (S: SyntheseReception, UI: Composants): HTMLElement =>
   UI.kpis([
@@ -88,7 +88,7 @@ export function prioritaires(S: SyntheseReception, contexte: ContexteReception):
         designation: ref,
         statut: "Arrivée attendue",
         cle: "arrivee",
-        lignes: [joindre(client, type), joindre("Aujourd’hui", nombre(nuits, "nuit"), statut)],
+        lignes: [joindre(client, type), joindre("Aujourd’hui", compteLie(nuits, "nuit"), statut)],
         action: "Enregistrer l’arrivée",
       }),
     ),
@@ -151,9 +151,9 @@ export function historique(S: SyntheseReception, UI: Composants): HTMLElement {
   );
   graphique.setAttribute("role", "img");
   graphique.ariaLabel = `Arrivées et départs par jour : ${jours.map(jourLu).join(" ; ")}`;
-  const attendues = nombre(S.arriveesAttendues.length, "arrivée attendue", "arrivées attendues");
+  const attendues = compteLie(S.arriveesAttendues.length, "arrivée attendue", "arrivées attendues");
   return UI.panneau(
-    { titre: "Arrivées et départs", icone: "graphique", note: nombre(jours.length, "jour") },
+    { titre: "Arrivées et départs", icone: "graphique", note: compteLie(jours.length, "jour") },
     [
       el("ul", "rc-jours-legende", el("li", "tb-serie-1", "Arrivées"), el("li", "tb-serie-2", "Départs")),
       graphique,

@@ -1,7 +1,8 @@
+import { compteLie } from "../../../../commun/typographie.ts";
 import type { Composants } from "../../../../systeme/composants/publie.ts";
 import type { PlanHotel } from "../../demo-reception/publie.ts";
 import { calculer } from "../modele/figures.ts";
-import { nombre, pourcent } from "./mots.ts";
+import { pourcent } from "./mots.ts";
 
 /** The ring of the room states, for every space that shows how full the hotel is. */
 export function panneauOccupation(
@@ -11,7 +12,7 @@ export function panneauOccupation(
 ): HTMLElement {
   const { total, taux, parEtat } = calculer(plan);
   const titre = "Occupation des chambres";
-  const panneau = UI.panneau({ titre, icone: "lit", note: nombre(total, "chambre") }, [
+  const panneau = UI.panneau({ titre, icone: "lit", note: compteLie(total, "chambre") }, [
     UI.anneau(
       [
         { libelle: "Occupées", valeur: parEtat.occupee },

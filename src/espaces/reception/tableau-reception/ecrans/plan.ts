@@ -1,10 +1,9 @@
 import { bouton, el } from "../../../../commun/elements.ts";
 import type { ContexteReception } from "../../../../commun/espaces/contexte.ts";
-import { joindre } from "../../../../commun/typographie.ts";
+import { compteLie, joindre } from "../../../../commun/typographie.ts";
 import type { Chambre, EtatChambre, PlanHotel } from "../../demo-reception/publie.ts";
 import { calculer } from "../modele/figures.ts";
 import { planHotel } from "../modele/plan.ts";
-import { nombre } from "./mots.ts";
 
 const LIB_PLAN: Readonly<Record<EtatChambre, string>> = {
   disponible: "Disponible",
@@ -46,7 +45,7 @@ function sectionEtage(plan: PlanHotel, etage: number): HTMLElement {
       "div",
       "tb-plan-tete",
       el("h3", null, `Étage ${etage}`),
-      el("span", null, joindre(nombre(chambres.length, "chambre"), nombre(occupees, "occupée"))),
+      el("span", null, joindre(compteLie(chambres.length, "chambre"), compteLie(occupees, "occupée"))),
     ),
     el("ul", "tb-plan-grille", ...chambres.map((chambre) => tuile(plan, chambre))),
   );

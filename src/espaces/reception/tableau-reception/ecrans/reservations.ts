@@ -1,11 +1,11 @@
 import { bouton, el } from "../../../../commun/elements.ts";
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import type { ContexteReception } from "../../../../commun/espaces/contexte.ts";
-import { joindre } from "../../../../commun/typographie.ts";
+import { compteLie, joindre } from "../../../../commun/typographie.ts";
 import type { Composants } from "../../../../systeme/composants/publie.ts";
 import type { Reservation, StatutReservation } from "../../demo-reception/publie.ts";
 import type { SyntheseReception } from "../modele/figures.ts";
-import { dateLongue, jourCourt, nombre } from "./mots.ts";
+import { dateLongue, jourCourt } from "./mots.ts";
 
 const SERIE_STATUT: Readonly<Record<StatutReservation, number>> = {
   Confirmée: 4,
@@ -42,7 +42,7 @@ export function reservations({ parStatut }: SyntheseReception, UI: Composants): 
 
 export function repartition({ parStatut, nbReservations }: SyntheseReception, UI: Composants): HTMLElement {
   const titre = "Répartition des réservations";
-  return UI.panneau({ titre, icone: "graphique", note: nombre(nbReservations, "réservation") }, [
+  return UI.panneau({ titre, icone: "graphique", note: compteLie(nbReservations, "réservation") }, [
     UI.anneau(
       parStatut.map(({ libelle, valeur }) => ({ libelle, valeur, serie: SERIE_STATUT[libelle] })),
       { titre, valeurCentre: nbReservations, libelleCentre: "Réservations" },
@@ -55,7 +55,7 @@ function carte(
   { ref, client, type, arrivee, nuits, statut }: Reservation,
   { consulter }: ContexteReception,
 ): HTMLElement {
-  const duree = nombre(nuits, "nuit");
+  const duree = compteLie(nuits, "nuit");
   const voir = "Voir le détail";
   return el(
     "li",
@@ -83,7 +83,7 @@ function carte(
 export function prochaines({ aVenir }: SyntheseReception, contexte: ContexteReception): HTMLElement {
   const { UI } = contexte;
   const premieres = aVenir.slice(0, 4);
-  const note = `${nombre(premieres.length, "réservation")} sur ${aVenir.length}`;
+  const note = `${compteLie(premieres.length, "réservation")} sur ${aVenir.length}`;
   return UI.panneau({ titre: "Prochaines arrivées", icone: "arrivee", note }, [
     premieres.length > 0
       ? el("ul", "rc-prochaines", ...premieres.map((une) => carte(une, contexte)))
@@ -105,11 +105,11 @@ export function passation(S: SyntheseReception, UI: Composants): HTMLElement {
   const chambres = S.departsATraiter.map(({ chambre }) => chambre);
   const refs = S.arriveesAttendues.map(({ ref }) => ref);
   const lignes = [
-    `${nombre(chambres.length, "départ")} à traiter${entreParentheses("chambre ", chambres)}`,
-    `${nombre(refs.length, "arrivée attendue", "arrivées attendues")} aujourd’hui${entreParentheses("", refs)}`,
-    `${nombre(S.aSurveiller.length, "réservation")} en attente de paiement avant l’arrivée`,
-    `${nombre(S.parEtat.entretien, "chambre")} en entretien, ${nombre(S.parEtat["hors-service"], "chambre")} hors service`,
-    `${nombre(S.departsDemain.length, "départ prévu", "départs prévus")} demain`,
+    `${compteLie(chambres.length, "départ")} à traiter${entreParentheses("chambre ", chambres)}`,
+    `${compteLie(refs.length, "arrivée attendue", "arrivées attendues")} aujourd’hui${entreParentheses("", refs)}`,
+    `${compteLie(S.aSurveiller.length, "réservation")} en attente de paiement avant l’arrivée`,
+    `${compteLie(S.parEtat.entretien, "chambre")} en entretien, ${compteLie(S.parEtat["hors-service"], "chambre")} hors service`,
+    `${compteLie(S.departsDemain.length, "départ prévu", "départs prévus")} demain`,
   ];
   return UI.panneau({ titre: "Pour la passation", icone: "reception", note: "Synthèse" }, [
     el("ul", "rc-passation", ...lignes.map((ligne) => el("li", null, ...references(ligne)))),

@@ -1,14 +1,15 @@
+import { dateJour } from "../../../../commun/dates.ts";
 import { el } from "../../../../commun/elements.ts";
 import type { Catalogue } from "../../../../commun/espaces/catalogue.ts";
 import type { CleModule } from "../../../../commun/espaces/cles.ts";
 import type { ContexteReception } from "../../../../commun/espaces/contexte.ts";
 import { trouverModule } from "../../../../commun/espaces/modules.ts";
-import { joindre } from "../../../../commun/typographie.ts";
+import { compteLie, joindre } from "../../../../commun/typographie.ts";
 import type { AccesRapide } from "../../../../systeme/composants/publie.ts";
 import { calculer, type SyntheseReception } from "../modele/figures.ts";
 import { blocDef, type IdBloc } from "./blocs.ts";
 import { attention, chambres, disponibilite, hebergement, occupation } from "./chambres.ts";
-import { aujourdhuiEntier, nombre, pourcent } from "./mots.ts";
+import { pourcent } from "./mots.ts";
 import { historique, mouvements, prioritaires } from "./mouvements.ts";
 import { panneauOccupation } from "./occupation.ts";
 import { activite, passation, prochaines, repartition, reservations } from "./reservations.ts";
@@ -74,11 +75,11 @@ function accueil(S: SyntheseReception, contexte: ContexteReception): HTMLElement
   tableau.id = "tableau-reception";
   tableau.append(
     UI.heros({
-      surtitre: `Réceptionniste · ${aujourdhuiEntier()}`,
+      surtitre: `Réceptionniste · ${dateJour(0)}`,
       titre: "Tableau de bord Réception",
       niveau: "h2",
       texte: "Démonstration — données fictives.",
-      badges: [{ texte: "Démonstration", accent: true }, { texte: nombre(total, "chambre") }],
+      badges: [{ texte: "Démonstration", accent: true }, { texte: compteLie(total, "chambre") }],
     }),
     UI.sectionTitre("Aujourd’hui", "graphique"),
     UI.kpis([
@@ -88,8 +89,8 @@ function accueil(S: SyntheseReception, contexte: ContexteReception): HTMLElement
         icone: "arrivee",
         etat: "succes",
         sous: joindre(
-          nombre(S.arriveesEnregistrees.length, "enregistrée"),
-          nombre(S.arriveesAttendues.length, "attendue"),
+          compteLie(S.arriveesEnregistrees.length, "enregistrée"),
+          compteLie(S.arriveesAttendues.length, "attendue"),
         ),
       },
       {
@@ -97,7 +98,7 @@ function accueil(S: SyntheseReception, contexte: ContexteReception): HTMLElement
         valeur: S.departsJour.length,
         icone: "depart",
         etat: "avert",
-        sous: joindre(nombre(traites, "enregistré"), `${S.departsATraiter.length} à traiter`),
+        sous: joindre(compteLie(traites, "enregistré"), `${S.departsATraiter.length} à traiter`),
       },
       {
         libelle: "Taux d’occupation",

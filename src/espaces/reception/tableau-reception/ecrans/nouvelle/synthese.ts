@@ -3,11 +3,10 @@ import { el } from "../../../../../commun/elements.ts";
 import type { ContexteSynthese } from "../../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import type { DetailResume } from "../../../../../commun/formulaires/resume.ts";
-import { INSECABLE, joindre } from "../../../../../commun/typographie.ts";
+import { INSECABLE, joindre, majuscule } from "../../../../../commun/typographie.ts";
 import { planHotel } from "../../modele/plan.ts";
 import { type EntreeRegistre, estPartielle, registreClients } from "../../modele/registre.ts";
 import { type CalculSejour, calculSejour } from "../../modele/sejour.ts";
-import { majuscule } from "../mots.ts";
 
 const A_COMPLETER = "À compléter";
 

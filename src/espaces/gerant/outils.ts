@@ -1,0 +1,18 @@
+import type { Ton } from "../../commun/espaces/catalogue.ts";
+import type { StatutReservation } from "../reception/demo-reception/publie.ts";
+
+/** What the desks of the reception, of the manager and of the kitchen write alike. */
+
+export { montant as fcfaG } from "../../commun/argent.ts";
+export { dateJour, jourDecale as jourDe } from "../../commun/dates.ts";
+export { compteLie as plurielG } from "../../commun/typographie.ts";
+export { ouvrirEnHaut as ouvrirEnHautG } from "../../systeme/demo/fenetres/dialogue.ts";
+
+/** Under which name the manager decides. */
+export const GERANT = "GÉRANT DÉMO 1";
+
+export const TON_RESA_G: Readonly<Record<StatutReservation, Ton>> = {
+  Confirmée: "ok",
+  "En attente de paiement": "attente",
+  Annulée: "neutre",
+};

@@ -1,0 +1,85 @@
+import { bouton, el } from "../../../commun/elements.ts";
+import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
+import { alerteErreur, focaliser, groupeChamp } from "../../../commun/formulaires/champ.ts";
+import { joindre, pluriel } from "../../../commun/typographie.ts";
+import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
+import { executer } from "../../../systeme/demo/cadre/executer.ts";
+import { routeur } from "../../../systeme/demo/cadre/routeur.ts";
+import { aLaFermeture } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { ficheCompacte } from "../../../systeme/demo/fenetres/fiche.ts";
+import { dateJour, plurielG } from "../../gerant/outils.ts";
+import type { Chambre, Reservation } from "../demo-reception/publie.ts";
+import { modeleReception } from "../modele.ts";
+
+function attribuee({ client, arrivee, nuits, attribution }: Reservation, chambre: Chambre): Node[] {
+  const { numero, type, etage } = chambre;
+  const lignes: LigneFiche[] = [
+    ["Chambre", joindre(numero, type, `étage ${etage}`)],
+    ["Client", client],
+    ["Séjour", `${plurielG(nuits, "nuit")} · départ ${dateJour(arrivee + nuits).toLowerCase()}`],
+    ["Attribuée par", attribution ? `${attribution.par} le ${attribution.date} à ${attribution.heure}` : ""],
+  ];
+  const suite =
+    arrivee <= 0
+      ? "La chambre est désormais « occupée » sur le plan des chambres."
+      : `Chambre réservée à ce client pour son arrivée (${dateJour(arrivee).toLowerCase()}) : elle n’est plus proposée pour une autre réservation.`;
+  const fiche = ficheCompacte(lignes);
+  return [
+    el("h3", null, "Chambre attribuée"),
+    ...(fiche ? [fiche] : []),
+    el("p", "dialogue-note", `${suite} Démonstration : modification locale, rien n’est transmis.`),
+  ];
+}
+
+/** The free rooms of the type booked, and the button that gives one. */
+function choix(section: HTMLElement, { ref, type }: Reservation): Node[] {
+  const { plan, regles } = modeleReception();
+  const libres = regles.chambresDisponibles(plan, type);
+  const nombre = libres.length;
+  if (nombre === 0) {
+    const texte = `Aucune chambre ${type} libre et prête pour le moment : attribution à faire plus tard.`;
+    return [el("p", "dialogue-texte", texte)];
+  }
+  const liste = el(
+    "select",
+    null,
+    new Option(`Choisir (${nombre} ${pluriel(nombre, "libre")})`, ""),
+    ...libres.map(({ numero }) => new Option(`Chambre ${numero} · Disponible`, numero)),
+  );
+  const { groupe } = groupeChamp(liste, { id: "rc-attribution-chambre", libelle: "Chambre" });
+  const { ligne, signaler } = alerteErreur("rc-attribution-erreur");
+  const attribuer = () => {
+    if (!liste.value) {
+      signaler("Choisissez une chambre.");
+      return focaliser(liste);
+    }
+    const resultat = regles.attribuerChambre(plan, ref, liste.value, roleActeur());
+    if (!resultat.ok) return signaler(resultat.erreur);
+    section.replaceChildren(...attribuee(resultat.reservation, resultat.chambre));
+    aLaFermeture(routeur);
+  };
+  return [
+    el(
+      "p",
+      "dialogue-texte",
+      `${plurielG(nombre, "chambre")} ${type} libre(s) et prête(s). Choisissez la chambre du client.`,
+    ),
+    groupe,
+    ligne,
+    bouton("Attribuer la chambre", "bouton", () => executer("Chambre non attribuée", attribuer)),
+  ];
+}
+
+/** Where a confirmed reservation is given its room. */
+export function zoneAttributionR(reservation: Reservation): HTMLElement {
+  const section = el("section", "rc-attribution");
+  const permis = window.QUORVEL_DROITS?.autorise(roleActeur(), "reservation.attribuer-chambre");
+  const raison =
+    modeleReception().regles.raisonSansAttribution(reservation) ??
+    (permis ? null : "Attribution réservée au réceptionniste et au gérant.");
+  section.append(
+    el("h3", null, "Attribuer une chambre"),
+    ...(raison ? [el("p", "dialogue-texte", raison)] : choix(section, reservation)),
+  );
+  return section;
+}

@@ -1,0 +1,147 @@
+import { el } from "../../../commun/elements.ts";
+import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
+import { groupeChamp } from "../../../commun/formulaires/champ.ts";
+import { INSECABLE } from "../../../commun/typographie.ts";
+import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
+import { executer } from "../../../systeme/demo/cadre/executer.ts";
+import { routeur } from "../../../systeme/demo/cadre/routeur.ts";
+import { aLaFermeture, boiteDialogue, corpsDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { ficheCompacte } from "../../../systeme/demo/fenetres/fiche.ts";
+import { ouvrirEnHautG } from "../../gerant/outils.ts";
+import type { PhotoPiece, Reservation } from "../demo-reception/publie.ts";
+import { modeleReception } from "../modele.ts";
+import { zoneAttributionR } from "./attribution.ts";
+import { ficheArriveeR } from "./fiche.ts";
+
+type ResultatArrivee = ReturnType<ReturnType<typeof modeleReception>["regles"]["traiterArrivee"]>;
+
+/** The window closes before its button acts: a second tap finds nothing to press. */
+function traiter(
+  reservation: Reservation,
+  photos: PhotoPiece[],
+  saisie: { resultat: string; motif?: string },
+) {
+  executer("Arrivée non enregistrée", () => {
+    const { plan, regles } = modeleReception();
+    const resultat = regles.traiterArrivee(
+      plan,
+      reservation.ref,
+      { ...saisie, pieces: photos },
+      roleActeur(),
+    );
+    resultatArriveeR(resultat, reservation, photos);
+  });
+}
+
+export function validerArriveeR(reservation: Reservation, photos: PhotoPiece[]): void {
+  const { ref, client } = reservation;
+  const { TRANSMISSION_CAISSE } = modeleReception().regles;
+  ouvrirEnHautG(
+    boiteDialogue(
+      "confirmation",
+      `Valider la réservation${INSECABLE}?`,
+      [
+        ...corpsDialogue(`Identité du client confirmée pour la réservation ${ref} (${client}).`),
+        ...corpsDialogue(`Statut après validation : « Confirmée ». ${TRANSMISSION_CAISSE}`),
+      ],
+      [
+        {
+          texte: "Retour",
+          classe: "bouton secondaire",
+          action: () => ficheArriveeR(reservation, photos),
+        },
+        { texte: "Valider", action: () => traiter(reservation, photos, { resultat: "confirmee" }) },
+      ],
+    ),
+  );
+}
+
+/** Asks why the guest is turned away; too short a reason comes back with what is wrong. */
+export function annulerArriveeR(
+  reservation: Reservation,
+  photos: PhotoPiece[],
+  motif = "",
+  erreur = "",
+): void {
+  const { MOTIF_REFUS_MIN: minimum } = modeleReception().regles;
+  const champ = el("textarea");
+  champ.rows = 3;
+  champ.value = motif;
+  const { groupe, signaler } = groupeChamp(champ, {
+    id: "rc-annulation-motif",
+    libelle: `Motif de l’annulation (obligatoire, ${minimum} caractères au moins)`,
+  });
+  signaler(erreur);
+  const annuler = () => {
+    const saisi = champ.value.trim();
+    if (saisi.length >= minimum) {
+      return traiter(reservation, photos, { resultat: "incertaine", motif: saisi });
+    }
+    const manque = `Motif de l’annulation obligatoire : ${minimum} caractères au moins.`;
+    annulerArriveeR(reservation, photos, saisi, manque);
+  };
+  ouvrirEnHautG(
+    boiteDialogue(
+      "confirmation",
+      `Annuler la réservation ${reservation.ref}`,
+      [
+        ...corpsDialogue(
+          "Identité incertaine ou non confirmée : la réservation sera annulée (statut « Annulée »).",
+        ),
+        groupe,
+      ],
+      [
+        {
+          texte: "Retour",
+          classe: "bouton secondaire",
+          action: () => ficheArriveeR(reservation, photos),
+        },
+        { texte: "Annuler la réservation", classe: "bouton danger", action: annuler },
+      ],
+    ),
+  );
+  if (erreur) champ.focus();
+}
+
+/** What became of the reservation; a validated one is given its room at once. */
+export function resultatArriveeR(
+  resultat: ResultatArrivee,
+  reservation: Reservation,
+  photos: PhotoPiece[],
+): void {
+  if (!resultat.ok) {
+    return ouvrirEnHautG(
+      boiteDialogue("information", "Opération non enregistrée", corpsDialogue(resultat.erreur ?? ""), [
+        { texte: "Revenir à la réservation", action: () => ficheArriveeR(reservation, photos) },
+      ]),
+    );
+  }
+  const { ref, client, statut, verification, transmission } = resultat.reservation;
+  const confirmee = statut === "Confirmée";
+  const lignes: LigneFiche[] = [
+    ["Réservation", `${ref} · ${client}`],
+    ["Nouveau statut", statut],
+    ["Vérification", verification?.resultat ?? ""],
+    ["Motif", verification?.motif ?? ""],
+    ["Par", verification ? `${verification.par} le ${verification.date} à ${verification.heure}` : ""],
+    ["Suite", transmission?.etat ?? ""],
+  ];
+  const fiche = ficheCompacte(lignes);
+  ouvrirEnHautG(
+    boiteDialogue(
+      "information",
+      confirmee ? "Réservation validée" : "Réservation annulée",
+      [
+        ...(fiche ? [fiche] : []),
+        ...(confirmee ? [zoneAttributionR(resultat.reservation)] : []),
+        el(
+          "p",
+          "dialogue-note",
+          "Décision locale de démonstration : aucune donnée transmise, aucun paiement.",
+        ),
+      ],
+      [{ texte: "Fermer" }],
+    ),
+  );
+  aLaFermeture(routeur);
+}

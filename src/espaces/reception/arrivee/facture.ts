@@ -1,0 +1,57 @@
+import { el, tableau } from "../../../commun/elements.ts";
+import { tarifsNuitee } from "../../../commun/espaces/tarifs.ts";
+import { milliers } from "../../../commun/typographie.ts";
+import { catalogue } from "../../../systeme/demo/etat.ts";
+import { fcfaG } from "../../gerant/outils.ts";
+import type { Reservation } from "../demo-reception/publie.ts";
+
+type Total = readonly [libelle: string, valeur: string, ton?: "alerte" | "ok"];
+
+/** What is paid and what remains; a confirmed reservation counts as paid. */
+function totaux(total: number | null, { statut }: Reservation): Total[] {
+  const annulee = statut === "Annulée";
+  if (total === null) {
+    return [
+      ["Total", "Non calculable"],
+      ["Réglé", "Non renseigné"],
+      ["Reste à payer", annulee ? "—" : "Non calculable"],
+    ];
+  }
+  const paye = statut === "Confirmée" ? total : 0;
+  const reste = total - paye;
+  return [
+    ["Total", fcfaG(total)],
+    ["Réglé", annulee ? "Aucune somme due (annulée)" : fcfaG(paye)],
+    annulee
+      ? ["Reste à payer", "—"]
+      : reste > 0
+        ? ["Reste à payer", fcfaG(reste), "alerte"]
+        : ["Reste à payer", "Soldé", "ok"],
+  ];
+}
+
+/** The invoice of a reservation, at the nightly rate now in force. */
+export function sectionFactureR(reservation: Reservation): HTMLElement {
+  const { type, nuits } = reservation;
+  const prix = tarifsNuitee(catalogue()).get(type) ?? null;
+  const total = prix === null ? null : prix * nuits;
+  const somme = (valeur: number | null) => (valeur === null ? "—" : milliers(valeur));
+  const table = tableau(["Désignation", "Qté", "P.U.", "Montant"]);
+  table.className = "tb-caisse-repartition";
+  const cellules = [`Hébergement ${type} (nuitée)`, String(nuits), somme(prix), somme(total)];
+  table.append(el("tbody", null, el("tr", null, ...cellules.map((texte) => el("td", null, texte)))));
+  return el(
+    "section",
+    "rc-facture",
+    el("h3", null, "Facture"),
+    table,
+    el("p", "dialogue-note", "Montants en FCFA · tarif nuitée en vigueur (Gérant › Tarifs des chambres)."),
+    el(
+      "dl",
+      "rc-facture-totaux",
+      ...totaux(total, reservation).map(([libelle, valeur, ton]) =>
+        el("div", ton, el("dt", null, libelle), el("dd", null, valeur)),
+      ),
+    ),
+  );
+}

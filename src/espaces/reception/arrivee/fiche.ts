@@ -1,0 +1,126 @@
+import { dateEntiere } from "../../../commun/dates.ts";
+import { bouton, el } from "../../../commun/elements.ts";
+import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
+import { alerteErreur } from "../../../commun/formulaires/champ.ts";
+import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
+import { boiteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { ficheCompacte } from "../../../systeme/demo/fenetres/fiche.ts";
+import { dateJour, ouvrirEnHautG, plurielG } from "../../gerant/outils.ts";
+import type { PhotoPiece, Reservation } from "../demo-reception/publie.ts";
+import { modeleReception } from "../modele.ts";
+import { codeReservation } from "./codes.ts";
+import { annulerArriveeR, validerArriveeR } from "./decision.ts";
+import { sectionFactureR } from "./facture.ts";
+
+/** Rooms of this type that stand free today, those kept for a later arrival included. */
+export const libresTypeR = (type: string): number =>
+  modeleReception().plan.chambres.filter((chambre) => chambre.type === type && chambre.etat === "disponible")
+    .length;
+
+function lignesArrivee(reservation: Reservation): LigneFiche[] {
+  const { ref, statut, origine, client, type, arrivee, nuits, creeLe, annuleLe } = reservation;
+  const { titulaire, personnes, decision, verification, transmission } = reservation;
+  const { piece, clientDepuis } = titulaire;
+  const anciennete = clientDepuis ? `Client depuis le ${dateEntiere(clientDepuis)}` : "";
+  return [
+    ["Référence", ref],
+    ["Statut", statut],
+    ["Origine", origine],
+    ["Titulaire (compte)", titulaire.nom || client],
+    ["Téléphone", titulaire.telephone],
+    ["E-mail", titulaire.email],
+    ["Compte client", titulaire.compte],
+    ["Client", titulaire.nouveau ? "Nouveau client (premier séjour)" : anciennete],
+    ["Pièce enregistrée", `${piece.type} n° ${piece.numero}`],
+    ["Type de chambre", type],
+    [`Chambres ${type} libres aujourd’hui`, String(libresTypeR(type))],
+    ["Arrivée", dateJour(arrivee)],
+    ["Nuits", String(nuits)],
+    ["Départ prévu", dateJour(arrivee + nuits)],
+    ["Personnes", personnes ? plurielG(personnes, "personne") : ""],
+    ["Créée le", dateJour(creeLe)],
+    ["Annulée le", annuleLe === undefined ? "" : dateJour(annuleLe)],
+    ["Décision du gérant", decision ? `${decision.decision} (${decision.par})` : ""],
+    [
+      "Vérification d’identité",
+      verification
+        ? `${verification.resultat} — ${verification.par} le ${verification.date} à ${verification.heure}`
+        : "",
+    ],
+    ["Motif de l’annulation", verification?.motif ?? ""],
+    ["Transmission", transmission?.etat ?? ""],
+  ];
+}
+
+/** Compares the guest with the account, then lets her in or not. */
+function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HTMLElement {
+  const { regles } = modeleReception();
+  const titre = "Vérification de l’identité";
+  const section = el("section", "rc-verification", el("h3", null, titre));
+  section.ariaLabel = titre;
+  const permis = window.QUORVEL_DROITS?.autorise(roleActeur(), "reservation.verifier-identite");
+  const raison =
+    regles.raisonSansArrivee(reservation) ??
+    (permis ? null : "Vérification réservée au réceptionniste et au gérant.");
+  if (raison) {
+    section.append(el("p", "dialogue-texte", raison));
+    return section;
+  }
+  const { nouveau } = reservation.titulaire;
+  section.append(
+    el(
+      "p",
+      "dialogue-texte",
+      "Demandez la pièce d’identité physique du client présent (ou toute pièce admise par l’établissement) et comparez-la à l’identité du compte ci-dessus.",
+    ),
+  );
+  if (nouveau) {
+    const zone = el("div");
+    regles.zonePieces(zone, photos, el);
+    const texte = "Nouveau client : photographiez la pièce recto et verso, bien lisible.";
+    section.append(el("p", "rc-nouveau", texte), zone);
+  }
+  const { ligne, signaler } = alerteErreur("rc-verification-erreur");
+  const valider = () => {
+    const prises = new Set(photos.map(({ cote }) => cote));
+    if (nouveau && prises.size < 2) {
+      return signaler("Nouveau client : photographiez la pièce recto et verso avant de valider.");
+    }
+    validerArriveeR(reservation, photos);
+  };
+  section.append(
+    ligne,
+    bouton("Identité confirmée · valider la réservation", "bouton", valider),
+    bouton("Identité incertaine · annuler la réservation", "bouton secondaire", () =>
+      annulerArriveeR(reservation, photos),
+    ),
+  );
+  return section;
+}
+
+/** The guest's reservation at the desk. The photos taken go along from window to window. */
+export function ficheArriveeR(reservation: Reservation, photos: PhotoPiece[]): void {
+  const { ref, historique = [] } = reservation;
+  const fiche = ficheCompacte(lignesArrivee(reservation));
+  ouvrirEnHautG(
+    boiteDialogue(
+      "consultation",
+      `Réservation ${ref}`,
+      [
+        el("div", "rc-qr", codeReservation(reservation, 120)),
+        ...(fiche ? [fiche] : []),
+        sectionFactureR(reservation),
+        sectionVerification(reservation, photos),
+        ...historique.map(({ date, heure, action, par }) =>
+          el("p", "dialogue-note", `${date} ${heure} · ${action} (${par})`),
+        ),
+        el(
+          "p",
+          "dialogue-note",
+          "Démonstration : décision locale en mémoire. La caisse vérifie la facture sur QUORVEL PC ; la chambre s’attribue après la validation.",
+        ),
+      ],
+      [{ texte: "Fermer" }],
+    ),
+  );
+}

@@ -1,0 +1,132 @@
+import { bouton, el } from "../../../commun/elements.ts";
+import { badge } from "../../../commun/espaces/elements.ts";
+import { alerteErreur, groupeChamp } from "../../../commun/formulaires/champ.ts";
+import { joindre } from "../../../commun/typographie.ts";
+import { boiteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { dateJour, ouvrirEnHautG, plurielG, TON_RESA_G } from "../../gerant/outils.ts";
+import type { Reservation } from "../demo-reception/publie.ts";
+import { modeleReception } from "../modele.ts";
+import { ficheArriveeR } from "./fiche.ts";
+
+function trouvee(reservation: Reservation): HTMLButtonElement {
+  const { ref, client, type, arrivee, nuits, statut } = reservation;
+  const element = bouton("", "rc-trouvee", () => ficheArriveeR(reservation, []));
+  const date = `arrivée ${dateJour(arrivee, false).toLowerCase()}`;
+  element.append(
+    el("span", "rc-trouvee-tete", el("strong", null, ref), badge(statut, TON_RESA_G[statut])),
+    el("span", "rc-trouvee-detail", joindre(client, type, date, plurielG(nuits, "nuit"))),
+    el("span", "rc-trouvee-suite", "Ouvrir la réservation ›"),
+  );
+  return element;
+}
+
+/** Whom the demonstration receives: someone known who arrives today, rather than anyone else. */
+function prochainClient(): Reservation | undefined {
+  const { plan, regles } = modeleReception();
+  const attendus = plan.reservations.filter((une) => regles.raisonSansArrivee(une) === null);
+  const connus = attendus.filter(({ titulaire }) => !titulaire.nouveau);
+  return connus.find(({ arrivee }) => arrivee === 0) ?? connus[0] ?? attendus[0];
+}
+
+/** Finds the reservation of a guest who arrives, by its QR code or by its reference, at once when it is given. */
+export function rechercheArriveeR(mode: "qr" | "ref", reference?: string): void {
+  const { ligne, signaler } = alerteErreur("rc-recherche-erreur");
+  const resultat = el("div", "rc-resultat");
+  resultat.ariaLive = "polite";
+  const rechercher = (texte: string) => {
+    const { plan, regles } = modeleReception();
+    const reponse = regles.rechercherAccueil(plan, texte);
+    signaler(reponse.ok ? null : reponse.erreur);
+    resultat.replaceChildren(
+      ...(reponse.ok ? [el("h3", null, "Résultat"), trouvee(reponse.reservation)] : []),
+    );
+  };
+
+  const simuler = () => {
+    const reservation = prochainClient();
+    if (!reservation) return signaler("Aucune réservation à accueillir pour la démonstration.");
+    rechercher(reservation.ref);
+    resultat.prepend(
+      el(
+        "p",
+        "dialogue-note",
+        `Scan simulé : QR code de la réservation ${reservation.ref} lu. Ouvrez la réservation pour vérifier l’identité puis la valider.`,
+      ),
+    );
+  };
+  const parCode = (): Node[] => {
+    const zone = el("div", "pile-boutons");
+    modeleReception().regles.zoneQr(zone, el, rechercher, signaler);
+    zone.append(
+      bouton("Simuler un scan (démonstration)", "bouton secondaire", simuler),
+      bouton("Saisir la référence", "bouton secondaire", () => rechercheArriveeR("ref")),
+    );
+    const consigne =
+      "Scannez le QR code de la réservation présenté par le client (photo), ou choisissez une image.";
+    return [el("p", "dialogue-texte", consigne), zone];
+  };
+
+  const champ = el("input");
+  champ.placeholder = "DEMO-R-1043";
+  champ.autocomplete = "off";
+  champ.autocapitalize = "characters";
+  champ.enterKeyHint = "search";
+  const parReference = (): Node[] => {
+    const { groupe } = groupeChamp(champ, { id: "rc-reference", libelle: "Référence de la réservation" });
+    const formulaire = el("form", "rc-recherche", groupe, el("button", "bouton", "Rechercher"));
+    formulaire.noValidate = true;
+    formulaire.addEventListener("submit", (evenement) => {
+      evenement.preventDefault();
+      rechercher(champ.value);
+    });
+    return [formulaire];
+  };
+
+  ouvrirEnHautG(
+    boiteDialogue(
+      "consultation",
+      mode === "qr" ? "Rechercher par QR code" : "Rechercher par référence",
+      [
+        ...(mode === "qr" ? parCode() : parReference()),
+        ligne,
+        resultat,
+        el(
+          "p",
+          "dialogue-note",
+          "Réservations de la réception et réservations en ligne de l’espace client (HÔTEL DÉMO). Démonstration : aucune donnée n’est transmise.",
+        ),
+      ],
+      [{ texte: "Fermer" }],
+    ),
+  );
+  champ.focus();
+  if (!reference) return;
+  champ.value = reference;
+  rechercher(reference);
+}
+
+/** The way in for a guest who stands at the desk. */
+export function outilsArriveeR(): HTMLElement {
+  const ouvrir = (signe: string, texte: string, mode: "qr" | "ref") => {
+    const classe = mode === "qr" ? "bouton" : "bouton secondaire";
+    const element = bouton("", classe, () => rechercheArriveeR(mode));
+    const emoji = el("span", "emoji", signe);
+    emoji.ariaHidden = "true";
+    element.ariaHasPopup = "dialog";
+    element.append(emoji, el("span", null, texte));
+    return element;
+  };
+  const section = el(
+    "section",
+    "rc-arrivee",
+    el("h2", null, "Arrivée d’un client : retrouvez sa réservation"),
+    el(
+      "div",
+      null,
+      ouvrir("📷", "Rechercher par QR code", "qr"),
+      ouvrir("🔎", "Rechercher par référence", "ref"),
+    ),
+  );
+  section.ariaLabel = "Retrouver une réservation";
+  return section;
+}

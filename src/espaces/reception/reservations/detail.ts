@@ -1,0 +1,110 @@
+import { dateEntiere } from "../../../commun/dates.ts";
+import { el } from "../../../commun/elements.ts";
+import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
+import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
+import { badge } from "../../../commun/espaces/elements.ts";
+import { boiteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { ficheCompacte } from "../../../systeme/demo/fenetres/fiche.ts";
+import { dateJour, ouvrirEnHautG, plurielG, TON_RESA_G } from "../../gerant/outils.ts";
+import { codeReservation } from "../arrivee/codes.ts";
+import { sectionFactureR } from "../arrivee/facture.ts";
+import { ficheArriveeR, libresTypeR } from "../arrivee/fiche.ts";
+import type { Reservation, Signature } from "../demo-reception/publie.ts";
+
+/** "demain", "il y a 9 jours" */
+function jourRelatif(jour: number): string {
+  const proche = { [-1]: "hier", 0: "aujourd’hui", 1: "demain" }[jour];
+  if (proche) return proche;
+  const combien = plurielG(Math.abs(jour), "jour");
+  return jour < 0 ? `il y a ${combien}` : `dans ${combien}`;
+}
+
+const jourEtDistance = (jour: number): string => `${dateJour(jour)} (${jourRelatif(jour)})`;
+
+const signe = (texte: string, { par, date, heure }: Signature): string =>
+  `${texte} — ${par} le ${dateEntiere(date)} à ${heure}`;
+
+/** What every reservation should say reads "Non renseigné" when it doesn't. */
+const requise = (libelle: string, valeur: string): LigneFiche => [libelle, valeur || "Non renseigné"];
+
+function enregistrement(reservation: Reservation): LigneFiche[] {
+  const { ref, statut, origine, creeLe, annuleLe, decision, verification, transmission } = reservation;
+  return [
+    requise("Référence", ref),
+    requise("Statut", statut),
+    requise("Origine", origine),
+    requise("Enregistrée le", jourEtDistance(creeLe)),
+    ["Décision du gérant", decision ? signe(decision.decision, decision) : ""],
+    ["Vérification d’identité", verification ? signe(verification.resultat, verification) : ""],
+    ["Transmission", transmission?.etat ?? ""],
+    ["Annulée le", annuleLe === undefined ? "" : dateJour(annuleLe)],
+    ["Motif de l’annulation", verification?.motif ?? decision?.motif ?? ""],
+  ];
+}
+
+function titulaire({ titulaire: personne, client }: Reservation): LigneFiche[] {
+  const { piece, clientDepuis } = personne;
+  const depuis = clientDepuis ? `Client depuis le ${dateEntiere(clientDepuis)}` : "";
+  return [
+    requise("Titulaire", personne.nom || client),
+    requise("Compte client", personne.compte),
+    requise("Téléphone", personne.telephone),
+    requise("E-mail", personne.email),
+    requise("Ancienneté", personne.nouveau ? "Nouveau client (premier séjour)" : depuis),
+    requise("Pièce d’identité", `${piece.type} n° ${piece.numero}`),
+  ];
+}
+
+const sejour = ({ type, arrivee, nuits, personnes }: Reservation): LigneFiche[] => [
+  requise("Type de chambre", type),
+  requise("Arrivée", jourEtDistance(arrivee)),
+  requise("Durée", plurielG(nuits, "nuit")),
+  requise("Départ prévu", dateJour(arrivee + nuits)),
+  ["Personnes", personnes ? plurielG(personnes, "personne") : ""],
+  requise(`Chambres ${type} libres aujourd’hui`, String(libresTypeR(type))),
+  requise("Attribution de la chambre", "À l’arrivée, par la caisse (QUORVEL PC)"),
+];
+
+const section = (titre: string, lignes: readonly LigneFiche[]): HTMLElement =>
+  el("section", "rc-detail", el("h3", null, titre), ficheCompacte(lignes));
+
+/** A reservation as it was recorded, and the way to its arrival while one is open. */
+export function ficheReservationR(reservation: Reservation): void {
+  const { ref, statut } = reservation;
+  const code = codeReservation(reservation, 96);
+  const boutons: BoutonDialogue[] = [{ texte: "Fermer" }];
+  if (statut !== "Annulée") {
+    boutons[0] = { texte: "Fermer", classe: "bouton secondaire" };
+    boutons.push({ texte: "Enregistrer l’arrivée", action: () => ficheArriveeR(reservation, []) });
+  }
+  ouvrirEnHautG(
+    boiteDialogue(
+      "consultation",
+      `Réservation ${ref}`,
+      [
+        el(
+          "header",
+          "rc-detail-tete",
+          el(
+            "div",
+            null,
+            el("p", null, "Réservation"),
+            el("strong", null, ref),
+            badge(statut, TON_RESA_G[statut]),
+          ),
+          code instanceof SVGElement ? code : null,
+        ),
+        section("Enregistrement", enregistrement(reservation)),
+        section("Client", titulaire(reservation)),
+        section("Séjour", sejour(reservation)),
+        sectionFactureR(reservation),
+        el(
+          "p",
+          "dialogue-note",
+          "Démonstration : données fictives ; la facture définitive est établie par la caisse sur QUORVEL PC.",
+        ),
+      ],
+      boutons,
+    ),
+  );
+}
