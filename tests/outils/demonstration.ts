@@ -6,19 +6,21 @@ import { test as base, figerHeure } from "./application.ts";
 export { expect } from "@playwright/test";
 
 export interface Demonstration {
-  /** Opens the page at an address, the start screen still open; the clock stands at the 1st of December 2026, 10:00. */
+  /** Opens the page at an address, the start screen still open and the clock stopped. */
   demarrer(adresse?: string): Promise<void>;
   /** Goes to an address under a profile. The page is loaded the first time only: what was done there stays. */
   ouvrir(adresse: string, role: CodeRole): Promise<void>;
 }
 
 /** The demonstration of the workspaces: everything that it holds is in the page. */
-export const test = base.extend<{ demonstration: Demonstration }>({
-  demonstration: async ({ page, serveur }, utiliser) => {
+export const test = base.extend<{ demonstration: Demonstration; heure: string }>({
+  /** When it is, on the phone's clock. */
+  heure: ["2026-12-01T10:00:00", { option: true }],
+  demonstration: async ({ page, serveur, heure }, utiliser) => {
     const erreurs: Error[] = [];
     page.on("pageerror", (erreur) => erreurs.push(erreur));
     const demarrer = async (adresse = "") => {
-      await figerHeure(page);
+      await figerHeure(page, heure);
       await page.goto(`${serveur.adresse}demonstration.html${adresse}`);
     };
     await utiliser({

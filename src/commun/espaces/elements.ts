@@ -15,3 +15,15 @@ export const etatVide = (titre: string, texte: string, dessin = "liste"): HTMLEl
     el("span", "etat-vide-titre", titre),
     texte,
   );
+
+/** A cell of a sheet in two columns. A wide one takes both; what a summary above shows already is only read out. */
+export type Case = readonly [libelle: string, valeur: string, classe?: "large" | "repris"];
+
+export const detail = (cases: readonly Case[]): HTMLDListElement =>
+  el(
+    "dl",
+    "fiche tb-caisse-detail",
+    ...cases.map(([libelle, valeur, classe = ""]) =>
+      el("div", `tb-caisse-detail-case ${classe}`.trim(), el("dt", null, libelle), el("dd", null, valeur)),
+    ),
+  );

@@ -1,4 +1,6 @@
 import type { Ton } from "../../commun/espaces/catalogue.ts";
+import { type Case, detail } from "../../commun/espaces/elements.ts";
+import { insecables } from "../../systeme/demo/elements.ts";
 import type { StatutReservation } from "../reception/demo-reception/publie.ts";
 
 /** What the desks of the reception, of the manager and of the kitchen write alike. */
@@ -7,6 +9,18 @@ export { montant as fcfaG } from "../../commun/argent.ts";
 export { dateJour, jourDecale as jourDe } from "../../commun/dates.ts";
 export { compteLie as plurielG } from "../../commun/typographie.ts";
 export { ouvrirEnHaut as ouvrirEnHautG } from "../../systeme/demo/fenetres/dialogue.ts";
+
+/** Labels and values in two columns. A row without a value is left out; a long one takes both. */
+export const cases = (lignes: readonly Case[]): HTMLElement =>
+  detail(
+    lignes
+      .filter(([, valeur]) => valeur)
+      .map(([libelle, valeur, classe = valeur.length > 34 ? "large" : undefined]) => [
+        libelle,
+        insecables(valeur),
+        classe,
+      ]),
+  );
 
 /** Under which name the manager decides. */
 export const GERANT = "GÉRANT DÉMO 1";

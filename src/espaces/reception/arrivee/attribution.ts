@@ -6,8 +6,7 @@ import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { executer } from "../../../systeme/demo/cadre/executer.ts";
 import { routeur } from "../../../systeme/demo/cadre/routeur.ts";
 import { aLaFermeture } from "../../../systeme/demo/fenetres/dialogue.ts";
-import { ficheCompacte } from "../../../systeme/demo/fenetres/fiche.ts";
-import { dateJour, plurielG } from "../../gerant/outils.ts";
+import { cases, dateJour, plurielG } from "../../gerant/outils.ts";
 import type { Chambre, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 
@@ -23,10 +22,9 @@ function attribuee({ client, arrivee, nuits, attribution }: Reservation, chambre
     arrivee <= 0
       ? "La chambre est désormais « occupée » sur le plan des chambres."
       : `Chambre réservée à ce client pour son arrivée (${dateJour(arrivee).toLowerCase()}) : elle n’est plus proposée pour une autre réservation.`;
-  const fiche = ficheCompacte(lignes);
   return [
     el("h3", null, "Chambre attribuée"),
-    ...(fiche ? [fiche] : []),
+    cases(lignes),
     el("p", "dialogue-note", `${suite} Démonstration : modification locale, rien n’est transmis.`),
   ];
 }

@@ -1,13 +1,12 @@
 import { el } from "../../../commun/elements.ts";
-import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
+import type { Case } from "../../../commun/espaces/elements.ts";
 import { groupeChamp } from "../../../commun/formulaires/champ.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { executer } from "../../../systeme/demo/cadre/executer.ts";
 import { routeur } from "../../../systeme/demo/cadre/routeur.ts";
 import { aLaFermeture, boiteDialogue, corpsDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
-import { ficheCompacte } from "../../../systeme/demo/fenetres/fiche.ts";
-import { ouvrirEnHautG } from "../../gerant/outils.ts";
+import { cases, ouvrirEnHautG } from "../../gerant/outils.ts";
 import type { PhotoPiece, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 import { zoneAttributionR } from "./attribution.ts";
@@ -118,21 +117,20 @@ export function resultatArriveeR(
   }
   const { ref, client, statut, verification, transmission } = resultat.reservation;
   const confirmee = statut === "Confirmée";
-  const lignes: LigneFiche[] = [
-    ["Réservation", `${ref} · ${client}`],
+  const lignes: Case[] = [
+    ["Réservation", `${ref} · ${client}`, "large"],
     ["Nouveau statut", statut],
     ["Vérification", verification?.resultat ?? ""],
     ["Motif", verification?.motif ?? ""],
     ["Par", verification ? `${verification.par} le ${verification.date} à ${verification.heure}` : ""],
     ["Suite", transmission?.etat ?? ""],
   ];
-  const fiche = ficheCompacte(lignes);
   ouvrirEnHautG(
     boiteDialogue(
       "information",
       confirmee ? "Réservation validée" : "Réservation annulée",
       [
-        ...(fiche ? [fiche] : []),
+        cases(lignes),
         ...(confirmee ? [zoneAttributionR(resultat.reservation)] : []),
         el(
           "p",
@@ -140,7 +138,7 @@ export function resultatArriveeR(
           "Décision locale de démonstration : aucune donnée transmise, aucun paiement.",
         ),
       ],
-      [{ texte: "Fermer" }],
+      [{ texte: "Fermer", classe: confirmee ? "bouton secondaire" : "bouton" }],
     ),
   );
   aLaFermeture(routeur);

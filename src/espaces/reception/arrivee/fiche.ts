@@ -4,8 +4,7 @@ import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
 import { alerteErreur } from "../../../commun/formulaires/champ.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { boiteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
-import { ficheCompacte } from "../../../systeme/demo/fenetres/fiche.ts";
-import { dateJour, ouvrirEnHautG, plurielG } from "../../gerant/outils.ts";
+import { cases, dateJour, ouvrirEnHautG, plurielG } from "../../gerant/outils.ts";
 import type { PhotoPiece, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 import { codeReservation } from "./codes.ts";
@@ -84,13 +83,14 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
   const valider = () => {
     const prises = new Set(photos.map(({ cote }) => cote));
     if (nouveau && prises.size < 2) {
-      return signaler("Nouveau client : photographiez la pièce recto et verso avant de valider.");
+      signaler("Nouveau client : photographiez la pièce recto et verso avant de valider.");
+      return section.scrollIntoView({ block: "center" });
     }
     validerArriveeR(reservation, photos);
   };
   section.append(
     ligne,
-    bouton("Identité confirmée · valider la réservation", "bouton", valider),
+    bouton("Identité confirmée · valider la réservation", "bouton rc-valider", valider),
     bouton("Identité incertaine · annuler la réservation", "bouton secondaire", () =>
       annulerArriveeR(reservation, photos),
     ),
@@ -101,14 +101,13 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
 /** The guest's reservation at the desk. The photos taken go along from window to window. */
 export function ficheArriveeR(reservation: Reservation, photos: PhotoPiece[]): void {
   const { ref, historique = [] } = reservation;
-  const fiche = ficheCompacte(lignesArrivee(reservation));
   ouvrirEnHautG(
     boiteDialogue(
       "consultation",
       `Réservation ${ref}`,
       [
         el("div", "rc-qr", codeReservation(reservation, 120)),
-        ...(fiche ? [fiche] : []),
+        cases(lignesArrivee(reservation)),
         sectionFactureR(reservation),
         sectionVerification(reservation, photos),
         ...historique.map(({ date, heure, action, par }) =>
@@ -120,7 +119,7 @@ export function ficheArriveeR(reservation: Reservation, photos: PhotoPiece[]): v
           "Démonstration : décision locale en mémoire. La caisse vérifie la facture sur QUORVEL PC ; la chambre s’attribue après la validation.",
         ),
       ],
-      [{ texte: "Fermer" }],
+      [{ texte: "Fermer", classe: "bouton secondaire" }],
     ),
   );
 }

@@ -96,7 +96,7 @@ export function rechercheArriveeR(mode: "qr" | "ref", reference?: string): void 
           "Réservations de la réception et réservations en ligne de l’espace client (HÔTEL DÉMO). Démonstration : aucune donnée n’est transmise.",
         ),
       ],
-      [{ texte: "Fermer" }],
+      [{ texte: "Fermer", classe: "bouton secondaire" }],
     ),
   );
   champ.focus();

@@ -4,8 +4,7 @@ import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
 import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
 import { boiteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
-import { ficheCompacte } from "../../../systeme/demo/fenetres/fiche.ts";
-import { dateJour, ouvrirEnHautG, plurielG, TON_RESA_G } from "../../gerant/outils.ts";
+import { cases, dateJour, ouvrirEnHautG, plurielG, TON_RESA_G } from "../../gerant/outils.ts";
 import { codeReservation } from "../arrivee/codes.ts";
 import { sectionFactureR } from "../arrivee/facture.ts";
 import { ficheArriveeR, libresTypeR } from "../arrivee/fiche.ts";
@@ -66,7 +65,7 @@ const sejour = ({ type, arrivee, nuits, personnes }: Reservation): LigneFiche[] 
 ];
 
 const section = (titre: string, lignes: readonly LigneFiche[]): HTMLElement =>
-  el("section", "rc-detail", el("h3", null, titre), ficheCompacte(lignes));
+  el("section", "rc-detail", el("h3", null, titre), cases(lignes));
 
 /** A reservation as it was recorded, and the way to its arrival while one is open. */
 export function ficheReservationR(reservation: Reservation): void {

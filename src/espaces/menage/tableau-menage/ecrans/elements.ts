@@ -1,18 +1,6 @@
 import { el, phrase } from "../../../../commun/elements.ts";
 import type { ConfirmerQuestion } from "../../../../commun/espaces/contexte.ts";
 
-/** A cell of a sheet in two columns; a wide one takes both. */
-export type Case = readonly [libelle: string, valeur: string, large?: "large"];
-
-export const detail = (cases: readonly Case[]): HTMLDListElement =>
-  el(
-    "dl",
-    "fiche tb-caisse-detail",
-    ...cases.map(([libelle, valeur, large = ""]) =>
-      el("div", `tb-caisse-detail-case ${large}`.trim(), el("dt", null, libelle), el("dd", null, valeur)),
-    ),
-  );
-
 /** The heading of a block that takes the focus when it is shown. */
 export function titreBloc(texte: string): HTMLHeadingElement {
   const titre = el("h2", "tb-caisse-ouverture-titre", texte);

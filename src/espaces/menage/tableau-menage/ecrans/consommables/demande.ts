@@ -1,5 +1,6 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteConsommables } from "../../../../../commun/espaces/contexte.ts";
+import { detail } from "../../../../../commun/espaces/elements.ts";
 import type { ResultatAction } from "../../../../../commun/espaces/resultat.ts";
 import {
   alerteErreur,
@@ -19,7 +20,7 @@ import {
 } from "../../modele/demandes.ts";
 import { journee } from "../../modele/journee.ts";
 import { QTE_MAX, STATUT_DEMANDE } from "../../modele/vocabulaire.ts";
-import { detail, titreBloc, uneSeuleFois, zoneResultat } from "../elements.ts";
+import { titreBloc, uneSeuleFois, zoneResultat } from "../elements.ts";
 import { noteBas } from "../kit.ts";
 import { repartition } from "./niveaux.ts";
 

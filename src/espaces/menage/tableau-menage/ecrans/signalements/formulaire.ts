@@ -1,5 +1,6 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteChambres } from "../../../../../commun/espaces/contexte.ts";
+import { detail } from "../../../../../commun/espaces/elements.ts";
 import type { ResultatAction } from "../../../../../commun/espaces/resultat.ts";
 import {
   alerteErreur,
@@ -17,7 +18,7 @@ import {
 import { tache } from "../../modele/taches.ts";
 import { DESC_MAX, DESC_MIN, PRIORITES, TYPES_ANOMALIE } from "../../modele/vocabulaire.ts";
 import { prendre } from "../../transmission.ts";
-import { detail, titreBloc, uneSeuleFois, zoneResultat } from "../elements.ts";
+import { titreBloc, uneSeuleFois, zoneResultat } from "../elements.ts";
 import { noteBas } from "../kit.ts";
 import { ouvrirSignalements } from "./page.ts";
 

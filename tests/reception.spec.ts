@@ -1,0 +1,183 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./outils/demonstration.ts";
+
+test.use({ heure: "2026-10-15T13:00:00" });
+
+const bouton = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
+const fenetre = (page: Page) => page.locator("#dialogue");
+const indicateur = (page: Page, nom: string) => page.locator(".tb-kpi", { hasText: nom });
+const image = (nom: string, taille = 64) => ({
+  name: nom,
+  mimeType: "image/png",
+  buffer: Buffer.alloc(taille, 1),
+});
+
+/** From the list of reservations to the sheet of this one. */
+async function rechercher(page: Page, reference: string): Promise<void> {
+  await bouton(page, "Rechercher par référence").click();
+  await page.getByLabel("Référence de la réservation").fill(reference);
+  await page.keyboard.press("Enter");
+}
+
+test("de la référence à la clé : un client connu arrive et reçoit sa chambre", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir("#/e/reception", "receptionniste");
+  await page.getByRole("link", { name: "Scanner un QR code" }).click();
+  await bouton(page, "Simuler un scan (démonstration)").click();
+  await fenetre(page)
+    .getByRole("button", { name: /^DEMO-R-1042/ })
+    .click();
+  await expect(fenetre(page)).toContainText("Chambres Confort libres aujourd’hui5");
+  await bouton(page, "Identité confirmée · valider la réservation").click();
+  await bouton(page, "Valider").click();
+
+  const chambre = page.getByLabel("Chambre", { exact: true });
+  await bouton(page, "Attribuer la chambre").click();
+  await expect(page.getByRole("alert")).toHaveText("Choisissez une chambre.");
+  await expect(chambre.locator("option")).toHaveText([
+    "Choisir (5 libres)",
+    ...[111, 114, 213, 313, 314].map((numero) => `Chambre ${numero} · Disponible`),
+  ]);
+  await chambre.click();
+  await page.getByRole("button", { name: "Chambre 111 · Disponible" }).click();
+  await bouton(page, "Attribuer la chambre").click();
+  await expect(fenetre(page)).toContainText("111 · Confort · étage 1");
+
+  // However the window is closed, what stands behind it follows.
+  await page.keyboard.press("Escape");
+  await expect(indicateur(page, "Arrivées du jour")).toContainText("6 enregistrées · 0 attendue");
+  await expect(indicateur(page, "Taux d’occupation")).toContainText("25 chambres occupées sur 48");
+  await demonstration.ouvrir("#/e/reception/occupations", "receptionniste");
+  await expect(page.getByTitle("Chambre 111 · Confort · CLIENT DÉMO A")).toHaveClass(/tb-plan-occupee/);
+  await expect(page.getByTitle(/^Chambre 207/)).toBeHidden();
+  await bouton(page, "Étage 2").click();
+  await expect(page.getByTitle("Chambre 207 · Standard · À nettoyer")).toBeVisible();
+});
+
+test("un nouveau client montre les deux faces de sa pièce, photographiées une seule fois", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir("#/e/reception/reservations", "receptionniste");
+  await rechercher(page, "demo-r-10 43");
+  await page.getByText("Ouvrir la réservation ›").click();
+  const valider = bouton(page, "Identité confirmée · valider la réservation");
+  await valider.click();
+  await expect(fenetre(page)).toContainText("photographiez la pièce recto et verso avant de valider.");
+  await page.locator("#rc-piece-recto").setInputFiles(image("vide.png", 0));
+  await expect(page.locator("#rc-piece-recto-erreur")).toHaveText("vide.png : lecture impossible.");
+  await page.locator("#rc-piece-recto").setInputFiles(image("recto.png"));
+  await page.locator("#rc-piece-verso").setInputFiles(image("verso.png"));
+  await expect(page.getByAltText("Pièce d’identité, verso : verso.png")).toBeVisible();
+  await valider.click();
+  await fenetre(page).getByRole("button", { name: "Retour" }).click();
+  await expect(bouton(page, "Reprendre le recto")).toBeVisible();
+
+  await bouton(page, "Identité incertaine · annuler la réservation").click();
+  const motif = page.getByLabel(/^Motif de l’annulation/);
+  await motif.fill(" flou ");
+  await bouton(page, "Annuler la réservation").click();
+  await expect(motif).toHaveValue("flou");
+  await expect(fenetre(page)).toContainText("Motif de l’annulation obligatoire : 5 caractères au moins.");
+  await fenetre(page).getByRole("button", { name: "Retour" }).click();
+  await valider.click();
+  await bouton(page, "Valider").click();
+  await expect(fenetre(page)).toContainText("Réservation validée");
+});
+
+test("une réservation en ligne se retrouve une fois à la réception, puis dans la liste", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir("#/e/reception/reservations", "receptionniste");
+  await rechercher(page, "DEMO-R-1052");
+  await expect(page.getByRole("alert")).toContainText("concerne un autre établissement");
+  for (const reference of ["demo-r-1045", "DEMO-R-1045"]) {
+    await page.getByLabel("Référence de la réservation").fill(reference);
+    await bouton(page, "Rechercher").click();
+    await expect(fenetre(page).getByRole("button", { name: /^DEMO-R-1045/ })).toBeVisible();
+  }
+  await bouton(page, "Fermer").click();
+  await demonstration.ouvrir("#/e/reception/reservations", "receptionniste");
+  await expect(page.getByText("10 réservations")).toBeVisible();
+  await page.getByLabel("Statut", { exact: true }).selectOption("Annulée");
+  await expect(page.locator("tbody tr:visible")).toHaveCount(2);
+  await page.getByRole("row", { name: /^DEMO-R-1050/ }).press("Enter");
+  await expect(fenetre(page)).toContainText("Aucune somme due (annulée)");
+  await expect(bouton(page, "Enregistrer l’arrivée")).toBeHidden();
+});
+
+test("une fiche client s’ajoute en quatre étapes, et sert aussitôt à une nouvelle réservation", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir("#/e/reception/nouvelle", "receptionniste");
+  const recherche = page.getByLabel("Rechercher");
+  await recherche.fill("démo 9");
+  await recherche.press("Enter");
+  await expect(page.getByText("Étape 1 sur 7 · Client")).toBeVisible();
+  await recherche.fill("");
+  await bouton(page, "+ Ajouter un client").click();
+
+  const suivant = fenetre(page).getByRole("button", { name: "Suivant" });
+  await suivant.click();
+  await expect(page.getByText("Identité : 5 champ(s) à corriger.")).toBeVisible();
+  await page.getByLabel("Nom *").fill("kouassi");
+  await page.getByLabel("Prénoms *").fill("Aya");
+  await page.getByLabel("Sexe *").selectOption("F");
+  await page.getByLabel("Date de naissance *").fill("1990-02-01");
+  await page.getByLabel("Nationalité *").fill("Ivoirienne");
+  await suivant.click();
+  await page.getByLabel("Type de pièce *").selectOption("Passeport");
+  await page.getByLabel("N° de la pièce *").fill("DÉMO-PSP-0012");
+  await page.getByLabel("Date d’expiration *").fill("2030-01-01");
+  await suivant.click();
+  await expect(fenetre(page)).toContainText("Ce numéro de pièce appartient déjà à un client.");
+  await page.getByLabel("N° de la pièce *").fill("PSP-1234");
+  await suivant.click();
+  await page.getByLabel("Téléphone *").fill("07 07 00 11 22");
+  await suivant.click();
+  await page.locator("#rc-piece-recto").setInputFiles(image("recto.png"));
+  await bouton(page, "Enregistrer le client").click();
+  await expect(fenetre(page)).toContainText("Fiche CLI-DEMO-0014 enregistrée : KOUASSI Aya.");
+  await bouton(page, "Compris").click();
+  await expect(page.getByText("Client choisi : KOUASSI Aya (CLI-DEMO-0014).")).toBeVisible();
+  await expect(page.getByText("10 clients")).toBeVisible();
+
+  const avancer = page.locator(".etapes-suivant:visible");
+  await avancer.click();
+  await bouton(page, "Nuitée").click();
+  await avancer.click();
+  await page.getByLabel("Arrivée", { exact: true }).fill("2026-10-16");
+  await avancer.click();
+  await page.getByRole("spinbutton").fill("2");
+  await avancer.click();
+  await bouton(page, "Suite").click();
+  await avancer.click();
+  await page.locator("#champ-nouvelle-5").click();
+  await page.getByRole("button", { name: "Chambre 216 · Disponible" }).click();
+  await avancer.click();
+  await expect(page.getByRole("region", { name: "Synthèse de la réservation" })).toContainText(
+    /KOUASSI Aya.*PSP-1234.*Nouveau.*Ven\. 16 oct\..*2\snuits.*Dim\. 18 oct\..*216.*Étage 2.*120\s000\sFCFA/,
+  );
+});
+
+test("un plan abîmé ne montre aucun chiffre, et le dit une fois dans la console", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir("#/e/reception", "receptionniste");
+  await page.evaluate(() => Object.assign(window.QUORVEL_RECEPTION?.chambres[0] ?? {}, { etat: "x" }));
+  const erreurs: string[] = [];
+  page.on("console", (message) => message.type() === "error" && erreurs.push(message.text()));
+  await demonstration.ouvrir("#/e/reception", "receptionniste");
+  await expect(page.getByText("Disponibles en démonstration (6)")).toBeVisible();
+  await demonstration.ouvrir("#/e/reception/suivi-activite", "receptionniste");
+  await expect(page.getByText("Contenu indisponible")).toBeVisible();
+  expect(erreurs).toEqual([
+    "Tableau de bord non affiché (accueil de l’espace réceptionniste) : État de chambre inconnu : x",
+    "Tableau de bord non affiché (suivi de la réception, activite) : État de chambre inconnu : x",
+  ]);
+});
