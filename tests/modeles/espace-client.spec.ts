@@ -164,49 +164,35 @@ test("ce qu’une réservation coûte et laisse à payer, aux tarifs du gérant"
   expect(montants("DEMO-R-1045", new Map())?.total).toBe(0);
 });
 
-test("les repas du séjour : ceux de sa chambre, et ceux commandés d’ici", () => {
+test("les repas du séjour : ceux de sa chambre, et ceux commandés d’ici", async () => {
   expect(servicesClient(C, D)).toMatchObject({ sejour: null, commandes: [], totalCommandes: 0 });
   expect(preferencesAlimentaires([])).toEqual([]);
 
-  const plat = { categorie: "Plats", cout: 1, allergenes: "", image: "" };
-  const commande = { heure: "12:00", etat: "En attente" as const };
-  window.QUORVEL_CUISINE = {
-    categories: ["Plats"],
-    plats: [
-      { ...plat, id: "garba", nom: "Garba", prix: 1000 },
-      { ...plat, id: "alloco", nom: "Alloco", prix: 500 },
+  await import("../../src/espaces/cuisine/demo-cuisine/index.ts");
+  const commandes = window.QUORVEL_CUISINE?.commandes ?? [];
+  expect(prochaineRef(commandes, "DEMO-C-")).toBe("DEMO-C-304");
+  expect(prochaineRef(commandes, "REC-DEMO-")).toBe("REC-DEMO-001");
+  commandes.push({
+    ref: "DEMO-C-304",
+    heure: "13:00",
+    lieu: { type: "Directe", mode: "À emporter" },
+    lignes: [
+      ["jus-orange", 5],
+      ["retiré", 9],
     ],
-    commandes: [
-      { ...commande, ref: "C-007", lieu: { type: "Chambre", numero: "112" }, lignes: [["garba", 1]] },
-      { ...commande, ref: "C-12", lieu: { type: "Chambre", numero: "211" }, lignes: [["garba", 9]] },
-      {
-        ...commande,
-        ref: "D-99",
-        lieu: { type: "Directe", mode: "À emporter" },
-        origine: "Client",
-        lignes: [
-          ["alloco", 2],
-          ["retiré", 3],
-        ],
-      },
-    ],
-  };
-  const { sejour, commandes, totalCommandes, enCours } = servicesClient(C, D);
-  expect([sejour?.ref, commandes.map(montantCommande), totalCommandes, enCours]).toEqual([
+    etat: "En attente",
+    origine: "Client",
+  });
+  const services = servicesClient(C, D);
+  expect([services.sejour?.ref, services.commandes.map(montantCommande), services.enCours]).toEqual([
     "DEMO-S-0880",
-    [1000, 1000],
-    2000,
-    2,
+    [5000, 5000],
+    1,
   ]);
   // At the same price, the dish ordered more often comes first.
-  expect(preferencesAlimentaires(commandes)).toEqual([
-    { libelle: "Alloco", quantite: 2, montant: 1000 },
-    { libelle: "Garba", quantite: 1, montant: 1000 },
-    { libelle: "retiré", quantite: 3, montant: 0 },
+  expect(preferencesAlimentaires(services.commandes)).toEqual([
+    { libelle: "Jus d’orange", quantite: 5, montant: 5000 },
+    { libelle: "Gâteau maison", quantite: 2, montant: 5000 },
+    { libelle: "retiré", quantite: 9, montant: 0 },
   ]);
-  expect([prochaineRef(window.QUORVEL_CUISINE.commandes, "C-"), prochaineRef([], "REC-DEMO-")]).toEqual([
-    "C-013",
-    "REC-DEMO-001",
-  ]);
-  delete window.QUORVEL_CUISINE;
 });

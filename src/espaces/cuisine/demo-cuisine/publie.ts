@@ -1,4 +1,5 @@
 export interface Plat {
+  /** Unique within the menu. */
   id: string;
   /** One of the menu's categories. */
   categorie: string;
@@ -12,16 +13,18 @@ export interface Plat {
   rupture?: boolean;
 }
 
+export type EtatCommande = "En attente" | "Livré non soldé" | "Livré et soldé" | "Soldé";
+
+export type TypeLieu = "Table" | "Chambre" | "Directe";
+
 /** Where an order is served: at a table, in a room, or taken at the counter. */
 export interface LieuLivraison {
-  type: "Table" | "Chambre" | "Directe";
+  type: TypeLieu;
   /** Of the table or of the room. */
   numero?: string;
   /** "À emporter" */
   mode?: string;
 }
-
-export type EtatCommande = "En attente" | "Livré non soldé" | "Livré et soldé" | "Soldé";
 
 export interface CommandeCuisine {
   ref: string;
@@ -34,14 +37,37 @@ export interface CommandeCuisine {
   origine?: string;
   /** The stay whose room it goes to. */
   sejour?: string | null;
+  /** Days from today; absent: today. */
+  jour?: number;
+}
+
+export interface TableRestaurant {
+  numero: string;
+  places: number;
+  zone: "Salle" | "Terrasse";
+}
+
+/** What the sales of the past year are made from. */
+export interface ParametresGeneration {
+  /** Today included. */
+  jours: number;
+  /** Portions of each dish on an ordinary day. */
+  base: Readonly<Record<string, number>>;
+  /** Portions in stock: aimed at each morning, and held on the first day. */
+  stockCible: number;
+  stockInitial: number;
 }
 
 export interface DonneesCuisine {
   /** In the order of the menu, like the dishes. */
   categories: string[];
   plats: Plat[];
-  /** Sold today, oldest first. */
+  etats: EtatCommande[];
+  lieux: TypeLieu[];
+  tables: TableRestaurant[];
+  /** Sold today, in the order in which they came. */
   commandes: CommandeCuisine[];
+  generation: ParametresGeneration;
 }
 
 declare global {
