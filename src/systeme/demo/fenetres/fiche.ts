@@ -1,5 +1,6 @@
 import { el } from "../../../commun/elements.ts";
 import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
+import { fiche } from "../../../commun/fiche.ts";
 import { insecables } from "../elements.ts";
 import { boiteDialogue, ouvrirEnHaut } from "./dialogue.ts";
 
@@ -10,15 +11,12 @@ function illustration(adresse: string, sujet: string): HTMLElement {
   return el("div", "consultation-image", image);
 }
 
-/** Labels and values; a row without a value is left out, and without any row there is no list. */
+/** Labels and their values; null when no row has one. */
 export function ficheCompacte(lignes: readonly LigneFiche[]): HTMLElement | null {
   const remplies = lignes.filter(([, valeur]) => valeur);
-  if (remplies.length === 0) return null;
-  return el(
-    "dl",
-    "fiche fiche-compacte",
-    ...remplies.flatMap(([libelle, valeur]) => [el("dt", null, libelle), el("dd", null, insecables(valeur))]),
-  );
+  return remplies.length > 0
+    ? fiche(remplies.map(([libelle, valeur]) => [libelle, insecables(valeur)]))
+    : null;
 }
 
 /** A sheet to read opens at once: reading changes nothing, and needs no confirmation. */
