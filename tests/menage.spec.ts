@@ -182,6 +182,11 @@ test("une demande de consommables s’additionne, part au magasin et se retire",
   await expect(page.getByText("Quantité trop élevée : 1000 au plus en démonstration.")).toBeVisible();
   await expect(quantite).toHaveValue("1");
 
+  // A link behind the window asks first, and staying brings the whole request back.
+  await page.evaluate(() => document.querySelector<HTMLElement>("#nav-bas a")?.click());
+  await bouton(page, "Continuer la saisie").click();
+  await expect(quantite).toBeVisible();
+
   // The basket survives its window.
   await page.locator("#dialogue").getByRole("button", { name: "Fermer", exact: true }).click();
   await ouvrir.click();
