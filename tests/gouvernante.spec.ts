@@ -9,7 +9,7 @@ test("une chambre remise en entretien se voit aussitôt chez tous ceux qu’elle
 }) => {
   await demonstration.ouvrir("#/e/gouvernante/inspection", "gouvernante");
   const fenetre = page.locator("#dialogue");
-  await page.getByRole("row", { name: /^Chambre 109/ }).press("Enter");
+  await page.getByRole("row", { name: /^109/ }).press("Enter");
   await bouton(page, "Remettre en entretien").click();
   const envoyer = bouton(page, "Confirmer la remise en entretien");
   await page.getByLabel("Motif de la remise en entretien").fill("Traces au sol");
@@ -28,7 +28,7 @@ test("une chambre remise en entretien se voit aussitôt chez tous ceux qu’elle
   await expect(fenetre.getByAltText("Zone à nettoyer, photo 1 : sol.png")).toBeVisible();
   await expect(bouton(page, "Remettre en entretien")).toBeDisabled();
   await bouton(page, "Fermer").click();
-  const chambre = page.locator("#gouvernante-a-nettoyer").getByRole("row", { name: /^Chambre 109/ });
+  const chambre = page.locator("#gouvernante-a-nettoyer").getByRole("row", { name: /^109/ });
   await expect(chambre).toContainText("À nettoyer 00:00:00");
   await page.clock.runFor(65_000);
   await expect(chambre).toContainText("À nettoyer 00:01:05");
@@ -46,7 +46,7 @@ test("une note basse demande un commentaire, puis fait baisser la moyenne de la 
   await demonstration.ouvrir("#/e/menage", "agent");
   await expect(page.locator("#menage-moyenne")).toContainText("4,5/5★★★★☆");
   await demonstration.ouvrir("#/e/gouvernante/inspection", "gouvernante");
-  await page.getByRole("row", { name: /^Chambre 207/ }).click();
+  await page.getByRole("row", { name: /^207/ }).click();
   await bouton(page, "Noter la prestation").click();
   await page.getByLabel("2 ★").check();
   const enregistrer = bouton(page, "Enregistrer la note");

@@ -7,8 +7,8 @@ export interface LigneDonnees {
   cellules: readonly (string | number | Node | null)[];
   /** Attributes by which the row is found again. */
   attributs?: Readonly<Record<string, string>>;
-  /** What a tap on the row opens, and how that is said. */
-  ouvrir?: { libelle: string; action: () => void };
+  /** What a tap on the row opens, and how that is said, when its cells don't say it. */
+  ouvrir?: { libelle?: string; action: () => void };
 }
 
 export interface OptionsTableauDonnees {
@@ -24,7 +24,7 @@ const rangee = ({ cellules, attributs = {}, ouvrir }: LigneDonnees): HTMLTableRo
   const ligne = el("tr", null, ...cellules.map((cellule) => el("td", null, cellule === "" ? "—" : cellule)));
   ligne.cells[0]?.classList.add("tb-caisse-dt-ref");
   for (const [nom, valeur] of Object.entries(attributs)) ligne.setAttribute(nom, valeur);
-  return ouvrir ? activable(ligne, ouvrir.libelle, ouvrir.action) : ligne;
+  return ouvrir ? activable(ligne, ouvrir.libelle ?? null, ouvrir.action) : ligne;
 };
 
 /** A table in a frame that scrolls both ways, with the tools that every workspace's tables share. */

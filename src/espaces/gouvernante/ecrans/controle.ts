@@ -23,10 +23,10 @@ export function construireControle(ctx: ContexteGouvernante): HTMLElement {
     const evaluation = derniereNote(G, type, id);
     return evaluation ? etoiles(evaluation.note) : "Non notée";
   };
-  const ligne = (type: string, id: string, libelle: string, cellules: LigneDonnees["cellules"]) => ({
+  const ligne = (type: string, id: string, cellules: LigneDonnees["cellules"]) => ({
     cellules,
     attributs: { "data-cible": id },
-    ouvrir: { libelle: `${libelle} : contrôler`, action: () => ouvrirControle(ctx, type, id, afficher) },
+    ouvrir: { action: () => ouvrirControle(ctx, type, id, afficher) },
   });
   const tableau = (
     id: string,
@@ -40,7 +40,7 @@ export function construireControle(ctx: ContexteGouvernante): HTMLElement {
       tableauDonnees({ id, libelle: titre, colonnes, lignes, outils: { rechercheSeule: true } }),
     ]);
   const chambre = ({ numero, etage }: Chambre, fin: string | Node) =>
-    ligne("chambre", numero, `Chambre ${numero}`, [numero, `Étage ${etage}`, puces(G.chambres[numero]), fin]);
+    ligne("chambre", numero, [numero, `Étage ${etage}`, puces(G.chambres[numero]), fin]);
 
   function afficher(): void {
     const chambres = R?.chambres ?? [];
@@ -98,7 +98,7 @@ export function construireControle(ctx: ContexteGouvernante): HTMLElement {
         `${espaces.length} espaces`,
         ["Espace", "État", "Filles de chambre", "Dernière note"],
         espaces.map(({ ref, nom, etat = "Propre", filles }) =>
-          ligne("espace", ref, nom, [
+          ligne("espace", ref, [
             nom,
             etat === "Propre" ? etat : etiquetteTache(G, ref, etat),
             puces(filles),

@@ -104,6 +104,7 @@ export function construireSignalement(ctx: ContexteChambres): HTMLElement {
   const modifier = () => {
     recap.hidden = true;
     formulaire.hidden = false;
+    verifier.focus();
   };
   const recap = el(
     "section",
@@ -117,10 +118,7 @@ export function construireSignalement(ctx: ContexteChambres): HTMLElement {
       "div",
       "pile-boutons",
       bouton("Enregistrer le signalement", "bouton", () => demanderEnregistrement()),
-      bouton("Modifier", "bouton secondaire", () => {
-        modifier();
-        verifier.focus();
-      }),
+      bouton("Modifier", "bouton secondaire", modifier),
     ),
   );
   recap.id = "menage-sig-recap";
@@ -129,17 +127,15 @@ export function construireSignalement(ctx: ContexteChambres): HTMLElement {
 
   const signaler = (erreurs: Partial<Record<ChampSignalement, string>>) => {
     for (const cle of ORDRE) groupe[cle].signaler(erreurs[cle]);
+    const fautif = ORDRE.find((cle) => erreurs[cle]);
+    if (fautif) focaliser(groupe[fautif].controle);
   };
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
     generale.signaler(null);
     const controle = controlerSignalement(M, saisie());
     signaler(controle.erreurs);
-    if (!controle.ok) {
-      const fautif = ORDRE.find((cle) => controle.erreurs[cle]);
-      if (fautif) focaliser(groupe[fautif].controle);
-      return;
-    }
+    if (!controle.ok) return;
     const { tache: concernee, type, priorite, description } = controle;
     releve.replaceChildren(
       detail([
