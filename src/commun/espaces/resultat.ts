@@ -4,7 +4,7 @@ export interface Echec<Champs extends string = string> {
   /** Can be shown as it is. */
   erreur?: string;
   /** The active role may not do this. */
-  refus?: true;
+  refus?: boolean;
   /** The field in error. */
   champ?: string;
   /** The step of the form in error. */

@@ -1,4 +1,5 @@
 import { reference } from "../../../../commun/espaces/references.ts";
+import { exiger, positif, references } from "../../../../commun/espaces/verification.ts";
 import type {} from "../../../reception/demo-reception/publie.ts";
 import type { DonneesMenage } from "../../demo-menage/publie.ts";
 import {
@@ -16,20 +17,9 @@ import {
   TYPES_LIEU,
 } from "./vocabulaire.ts";
 
-function exiger(coherent: unknown, message: string, ref = ""): asserts coherent {
-  if (!coherent) throw new Error(message + ref);
-}
-
 const assezLong = (texte: string | null | undefined, minimum: number) =>
   (texte ?? "").trim().length >= minimum;
-const positif = (nombre: number) => Number.isInteger(nombre) && nombre > 0;
 const stockable = (nombre: number) => Number.isInteger(nombre) && nombre >= 0;
-
-/** Answers whether a reference is there and new, and remembers it. */
-function references(): (ref: string) => boolean {
-  const vues = new Set<string>();
-  return (ref) => Boolean(ref) && !vues.has(ref) && Boolean(vues.add(ref));
-}
 
 function verifierTaches({ taches, etats }: DonneesMenage): void {
   const nouvelle = references();

@@ -1,0 +1,5 @@
+import { publier } from "../../../commun/publier.ts";
+import { donneesStock } from "./donnees.ts";
+import "./publie.ts";
+
+publier("QUORVEL_STOCK", donneesStock);
