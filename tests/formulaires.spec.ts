@@ -73,7 +73,13 @@ test("la référence d’une réservation et son QR code suivent la saisie", asy
   await page.locator("#champ-nouvelle-0").evaluate((champ: HTMLInputElement) => {
     champ.value = "Awa|REF:FAUX";
   });
-  for (let rang = 0; rang < 6; rang++) await suivant(page);
+  for (let rang = 0; rang < 5; rang++) await suivant(page);
+  // The key that opens the grid of rooms doesn't also leave the step.
+  await page.keyboard.press("Enter");
+  await expect(page.locator(".grille-ch-boite")).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(etape(page)).toHaveText("Étape 6 sur 7 · Chambre");
+  await suivant(page);
   const contenu = await page.locator(".etapes-ref-qr svg").getAttribute("data-contenu");
   expect(contenu?.split("|").slice(0, 5)).toEqual([
     "QUORVEL DEMO",

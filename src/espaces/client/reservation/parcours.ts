@@ -12,7 +12,7 @@ import { type Demande, nouvelleReference, suivreReference } from "./demande.ts";
 import { dessinerPrix } from "./detail-prix.ts";
 import { blocEtablissements } from "./etablissements.ts";
 import { sectionPersonnes } from "./personnes.ts";
-import { dessinerRecapitulatif } from "./recapitulatif.ts";
+import { dessinerQr, dessinerRecapitulatif } from "./recapitulatif.ts";
 import { sectionSejour } from "./sejour.ts";
 
 function trouverChamps(module: ModuleFormulaire, formulaire: HTMLFormElement): Demande["champs"] | null {
@@ -58,6 +58,8 @@ export function presenterRechercheSejour(
 
   const recapitulatif = el("div", "rs-recap");
   recapitulatif.ariaLive = "polite";
+  const qr = el("figure", "rs-recap-qr");
+  qr.id = "rs-recap-qr";
   const prix = el("section", "rs-prix");
   prix.ariaLabel = "Détail du prix";
   prix.ariaLive = "polite";
@@ -65,7 +67,7 @@ export function presenterRechercheSejour(
     suivreReference(demande);
     formulaire.dataset.reference = demande.reference;
     sejour.maj();
-    dessinerRecapitulatif(demande, recapitulatif);
+    dessinerRecapitulatif(demande, recapitulatif, qr);
     dessinerPrix(demande, prix);
   };
 
@@ -79,7 +81,7 @@ export function presenterRechercheSejour(
   };
   /** The room follows the form's field, when the establishment has such a room. */
   const relireChambre = () => {
-    if (!demande.hotel) return;
+    if (!demande.hotel) return maj();
     const type = champs.type.value;
     demande.chambre = demande.hotel.chambres.includes(type) ? type : undefined;
     choisirEtablissement(demande.hotel);
@@ -107,14 +109,9 @@ export function presenterRechercheSejour(
   champs.type.addEventListener("change", relireChambre);
   for (const champ of [champs.arrivee, champs.depart]) champ.addEventListener("change", maj);
   champs.personnes.addEventListener("input", maj);
-  formulaire.addEventListener("reset", () =>
-    setTimeout(() => {
-      relireChambre();
-      maj();
-    }),
-  );
+  formulaire.addEventListener("quorvel-resume", () => dessinerQr(demande, qr));
+  formulaire.addEventListener("reset", () => setTimeout(relireChambre));
   relireChambre();
-  maj();
 
   return {
     etapes: [

@@ -4,7 +4,8 @@ import { imageQr, texteQr } from "../../../commun/espaces/qr.ts";
 import { joindre } from "../../../commun/typographie.ts";
 import { type Demande, denombrer, nuitsDe, personnesDe } from "./demande.ts";
 
-function qr(demande: Demande): HTMLElement {
+/** Drawn only once it is seen: it takes a cheap phone a tenth of a second. */
+export function dessinerQr(demande: Demande, figure: HTMLElement): void {
   const { champs, hotel, reference } = demande;
   const texte = texteQr("RESERVATION", [
     ["REF", reference],
@@ -14,18 +15,14 @@ function qr(demande: Demande): HTMLElement {
     ["DEPART", champs.depart.value],
     ["PERSONNES", String(personnesDe(demande) ?? "")],
   ]);
-  const figure = el(
-    "figure",
-    "rs-recap-qr",
+  figure.replaceChildren(
     imageQr(texte, 120, `QR code de la réservation ${reference}`),
     el("figcaption", null, "QR code de la réservation · à présenter à la réception"),
   );
-  figure.id = "rs-recap-qr";
-  return figure;
 }
 
-/** The booking as it stands, on a few lines, and its QR code. */
-export function dessinerRecapitulatif(demande: Demande, bloc: HTMLElement): void {
+/** The booking as it stands, on a few lines. */
+export function dessinerRecapitulatif(demande: Demande, bloc: HTMLElement, qr: HTMLElement): void {
   const { champs, hotel, reference, tarifs } = demande;
   const nuits = nuitsDe(demande) ?? 0;
   const personnes = personnesDe(demande);
@@ -60,6 +57,6 @@ export function dessinerRecapitulatif(demande: Demande, bloc: HTMLElement): void
           ),
         ]
       : []),
-    qr(demande),
+    qr,
   );
 }
