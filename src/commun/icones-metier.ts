@@ -1,9 +1,12 @@
 import { dessinerIcone } from "./icone.ts";
 import * as traces from "./traces.ts";
 
-/** The icons of the workspaces by their names; each space's identifier is one of them. */
-export const ICONES: ReadonlyMap<string, string> = new Map(
-  Object.entries({
+/**
+ * The icons of the workspaces by their names; each space’s identifier is one of them. Marked pure: a script that draws
+ * none leaves them out.
+ */
+export const ICONES: ReadonlyMap<string, string> = /* @__PURE__ */ new Map(
+  /* @__PURE__ */ Object.entries({
     image: traces.image,
     lit: traces.lit,
     arrivee: traces.arrivee,

@@ -1,12 +1,11 @@
-import { el } from "../../../commun/elements.ts";
+import { badge } from "../../../commun/espaces/elements.ts";
 import { INSECABLE, milliers } from "../../../commun/typographie.ts";
 import type { Composants, OptionsProgression } from "../../../systeme/composants/publie.ts";
 import type { ReservationClient, StatutReservation } from "../demo-client/publie.ts";
 import type { SituationFidelite } from "./publie.ts";
 import { TON_STATUT } from "./vocabulaire.ts";
 
-export const badgeStatut = (statut: StatutReservation): HTMLElement =>
-  el("span", `badge ${TON_STATUT[statut]}`, statut);
+export const badgeStatut = (statut: StatutReservation): HTMLElement => badge(statut, TON_STATUT[statut]);
 
 /** "Chambre 112 (Confort)" once the room is known, "Chambre Confort" before. */
 export const nomChambre = ({ chambre, numeroChambre }: ReservationClient): string =>

@@ -1,4 +1,5 @@
 import { el } from "../../../../commun/elements.ts";
+import { badge } from "../../../../commun/espaces/elements.ts";
 import { fiche } from "../../../../commun/fiche.ts";
 import type { Reclamation } from "../../demo-client/publie.ts";
 import { recentes } from "../formats.ts";
@@ -34,7 +35,7 @@ function section({ ref, motif, statut, client, date, sejour, hotel, description,
       "div",
       "tb-client-resa-synthese-ligne",
       el("h3", "tb-client-resa-titre", `${ref} · ${motif}`),
-      el("span", "badge attente", statut),
+      badge(statut, "attente"),
     ),
     fiche([
       ["Client", client],

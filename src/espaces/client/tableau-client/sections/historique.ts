@@ -1,5 +1,6 @@
 import { montant } from "../../../../commun/argent.ts";
 import { el } from "../../../../commun/elements.ts";
+import { badge } from "../../../../commun/espaces/elements.ts";
 import { compte } from "../../../../commun/typographie.ts";
 import type { CommandeCuisine } from "../../../cuisine/demo-cuisine/publie.ts";
 import { badgeStatut, nomChambre } from "../elements.ts";
@@ -54,7 +55,7 @@ function ligneRepas({ ctx }: VueAccueil, commande: CommandeCuisine): HTMLElement
         "tb-client-histo-l1",
         el("span", "tb-client-histo-hotel", "Commande au restaurant"),
         el("span", "tb-client-histo-ref", commande.ref),
-        el("span", `badge ${etat.startsWith("Livré") ? "neutre" : "attente"}`, etat),
+        badge(etat, etat.startsWith("Livré") ? "neutre" : "attente"),
       ),
       el(
         "div",

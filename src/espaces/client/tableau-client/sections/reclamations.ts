@@ -1,4 +1,5 @@
 import { el, lien } from "../../../../commun/elements.ts";
+import { badge } from "../../../../commun/espaces/elements.ts";
 import { compte, joindre } from "../../../../commun/typographie.ts";
 import type { Reclamation } from "../../demo-client/publie.ts";
 import { recentes } from "../formats.ts";
@@ -9,7 +10,7 @@ function carte({ ref, motif, statut, sejour, hotel, date, description }: Reclama
   const element = el(
     "div",
     "tb-client-resto-commande",
-    el("div", "tb-client-histo-l1", el("b", null, `${ref} · ${motif}`), el("span", "badge attente", statut)),
+    el("div", "tb-client-histo-l1", el("b", null, `${ref} · ${motif}`), badge(statut, "attente")),
     el("p", null, joindre(sejour, hotel, date)),
     el("p", "tb-client-rec-description", description),
   );
