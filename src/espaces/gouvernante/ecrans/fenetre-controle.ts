@@ -220,7 +220,7 @@ export function ouvrirControle(ctx: Outils, type: string, id: string, apres?: ()
   };
 
   principale();
-  ctx.fenetre(titre, [corps]);
+  ctx.fenetre(titre, [corps], [{ texte: "Fermer", classe: "bouton secondaire" }]);
   remonter(corps);
   return corps;
 }

@@ -2,7 +2,7 @@ import { bouton, el } from "../../../../commun/elements.ts";
 import { icone } from "../../../../commun/icones-metier.ts";
 
 export interface OptionsEntree {
-  titre: string;
+  titre: string | Node;
   /** At the end of the title's line: a status, or whether it was read. */
   marque: Node;
   /** An empty one is left out. */

@@ -46,7 +46,10 @@ export function ouvrirRecus(ctx: ContexteRecus, type: "demande" | "note", actual
     const dit = recu.type === "demande" ? recu.x.motif : recu.x.commentaire;
     const quand = recuLe(recu.x);
     return entree({
-      titre: recu.type === "note" ? `${lieu} · ${noteEcrite(recu.x.note)}` : lieu,
+      titre:
+        recu.type === "note"
+          ? el("span", null, `${lieu} · `, el("span", "d-un-tenant", noteEcrite(recu.x.note)))
+          : lieu,
       marque: labelLu(vue),
       lignes: [dit && `« ${dit} »`, `${quand} · ${recu.x.par}`],
       libelle: `${recu.type === "demande" ? "Demande" : "Note"} de la gouvernante, ${lieu}, reçue le ${quand}, ${vue ? "lue" : "non lue"}. Consulter`,
