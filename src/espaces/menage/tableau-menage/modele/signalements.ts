@@ -2,6 +2,7 @@ import type { LigneFiche } from "../../../../commun/espaces/catalogue.ts";
 import { reference } from "../../../../commun/espaces/references.ts";
 import type { Echec, OptionsAction, ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import { parmi } from "../../../../commun/lecture.ts";
+import type {} from "../../../technicien/tableau-technicien/publie.ts";
 import type {
   DonneesMenage,
   Priorite,
@@ -126,8 +127,12 @@ export function enregistrerSignalement(
   return { ok: true, signalement, tache: concernee };
 }
 
-/** What the technician made of a report, once a request has taken it over. */
-export const suiviTechnique = (_: Signalement): string => "";
+/** What the technician made of a report, once a request has taken it over; nothing before. */
+export function suiviTechnique(signalement: Signalement): string {
+  if (!("QUORVEL_TECHNICIEN" in window)) return "";
+  const suivi = window.QUORVEL_TABLEAU_TECHNICIEN?.suiviSignalement?.(signalement);
+  return suivi?.intervention ? suivi.libelle : "";
+}
 
 export const lignesSignalement = (signalement: Signalement): LigneFiche[] => [
   ["Référence", signalement.ref],
