@@ -1,6 +1,7 @@
 import { montant } from "../../../commun/argent.ts";
 import { jourIso, minuit } from "../../../commun/dates.ts";
 import { el } from "../../../commun/elements.ts";
+import { signaler } from "../../../commun/signaler.ts";
 import { boiteDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { ficheCompacte } from "../../../systeme/demo/fenetres/fiche.ts";
 import type { DonneesClient, HotelClient, ReservationClient } from "../demo-client/publie.ts";
@@ -64,7 +65,7 @@ function inscrire(client: DonneesClient, reservation: ReservationClient): boolea
     return true;
   } catch (erreur) {
     client.reservations.pop();
-    console.error(`Réservation en ligne : ${erreur instanceof Error ? erreur.message : erreur}`);
+    signaler("Réservation en ligne", erreur);
     return false;
   }
 }

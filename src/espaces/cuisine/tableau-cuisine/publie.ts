@@ -1,7 +1,8 @@
 import type { EcransCuisine } from "../../../commun/espaces/ecrans.ts";
+import type { tableauCuisine } from "./tableau.ts";
 
 declare global {
   interface Window {
-    QUORVEL_TABLEAU_CUISINE?: Partial<EcransCuisine>;
+    QUORVEL_TABLEAU_CUISINE?: ReturnType<typeof tableauCuisine> & Partial<EcransCuisine>;
   }
 }

@@ -2,6 +2,7 @@ import type { Acteur } from "../../../commun/espaces/droits.ts";
 import { reference } from "../../../commun/espaces/references.ts";
 import type { ResultatAction } from "../../../commun/espaces/resultat.ts";
 import type { PhotoJointe } from "../../../commun/photos.ts";
+import { signaler } from "../../../commun/signaler.ts";
 import type { TacheNettoyage } from "../../menage/demo-menage/publie.ts";
 import { recevoirRemise } from "../../menage/tableau-menage/modele/recus.ts";
 import type { Chambre, PlanHotel } from "../../reception/demo-reception/publie.ts";
@@ -106,7 +107,7 @@ export function remettreEnEntretien(
       const tache = recevoirRemise(window.QUORVEL_MENAGE, remise, cible.chambre);
       if (tache) remise.tache = tache.ref;
     } catch (cause) {
-      console.error(`Remise en entretien refusée : ${cause instanceof Error ? cause.message : cause}`);
+      signaler("Remise en entretien refusée", cause);
       return refuser("La liste de l’agent d’entretien est incohérente : aucune modification.");
     }
     cible.chambre.etat = "entretien";

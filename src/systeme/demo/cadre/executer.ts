@@ -1,11 +1,7 @@
 import type { ResultatAction } from "../../../commun/espaces/resultat.ts";
+import { signaler } from "../../../commun/signaler.ts";
 import { informer } from "../fenetres/dialogue.ts";
 import { routeur } from "./routeur.ts";
-
-/** One line in the console for what was thrown. */
-export function signaler(texte: string, erreur: unknown): void {
-  console.error(`${texte} : ${erreur instanceof Error ? erreur.message : erreur}`);
-}
 
 export const SANS_CHANGEMENT = "Aucune modification n’a été effectuée.";
 

@@ -1,4 +1,5 @@
 import { el } from "../../../commun/elements.ts";
+import { signaler } from "../../../commun/signaler.ts";
 import { contexteDepannage } from "../ecrans/contextes.ts";
 import { compacterEntete, contenuIndisponible, enteteModule } from "../ecrans/entete.ts";
 import { type Page, pageDe } from "../ecrans/pages.ts";
@@ -21,7 +22,6 @@ import {
 } from "./acces.ts";
 import { adresseCourante, lireRoute } from "./adresses.ts";
 import { marquerLiensRefuses, preparerConsultation } from "./consultation.ts";
-import { signaler } from "./executer.ts";
 import { majPuceProfil } from "./profil.ts";
 
 /** Whatever covers the page goes with it. */

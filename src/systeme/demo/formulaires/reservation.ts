@@ -1,8 +1,8 @@
 import { el } from "../../../commun/elements.ts";
 import { trouverModule } from "../../../commun/espaces/modules.ts";
+import { signaler } from "../../../commun/signaler.ts";
 import type {} from "../../../espaces/reception/tableau-reception/publie.ts";
 import { lireRoute } from "../cadre/adresses.ts";
-import { signaler } from "../cadre/executer.ts";
 import { contexteClients } from "../ecrans/contextes.ts";
 import { catalogue } from "../etat.ts";
 import { champDe, type ModuleFormulaire } from "./champs.ts";

@@ -1,12 +1,12 @@
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 import type { IdEspace } from "../../../commun/espaces/cles.ts";
 import type { BlocSuivi } from "../../../commun/espaces/ecrans.ts";
+import { signaler } from "../../../commun/signaler.ts";
 import { pluriel } from "../../../commun/typographie.ts";
 import type {} from "../../../espaces/caisse/tableau-caisse/publie.ts";
 import type {} from "../../../espaces/client/demo-client/publie.ts";
 import type {} from "../../../espaces/reception/tableau-reception/publie.ts";
 import type {} from "../../../espaces/technicien/tableau-technicien/publie.ts";
-import { signaler } from "../cadre/executer.ts";
 import { contexteDepannage } from "../ecrans/contextes.ts";
 import { present } from "../ecrans/espaces/ecran.ts";
 import { etat } from "../etat.ts";

@@ -1,4 +1,5 @@
 import type { Catalogue, ElementListe } from "../../../../commun/espaces/catalogue.ts";
+import { signaler } from "../../../../commun/signaler.ts";
 import { compte } from "../../../../commun/typographie.ts";
 import type { ArticleConsommable, DonneesMenage, TacheNettoyage } from "../../demo-menage/publie.ts";
 import { articleFaible } from "./demandes.ts";
@@ -65,6 +66,6 @@ export function projeter(D?: Catalogue): void {
   try {
     synchroniser(D);
   } catch (cause) {
-    console.error(`Modèle d’entretien non synchronisé : ${cause instanceof Error ? cause.message : cause}`);
+    signaler("Modèle d’entretien non synchronisé", cause);
   }
 }

@@ -1,6 +1,6 @@
 import type { Espace, Module } from "../../../../commun/espaces/catalogue.ts";
 import type { IdEspace, IdModule } from "../../../../commun/espaces/cles.ts";
-import { signaler } from "../../cadre/executer.ts";
+import { signaler } from "../../../../commun/signaler.ts";
 
 /** Something that a space's own script draws. */
 export interface EcranDedie<Sujet = void> {

@@ -1,0 +1,93 @@
+import { jourDecale, jourIso } from "../../../../commun/dates.ts";
+import type { DonneesCuisine, Plat } from "../../demo-cuisine/publie.ts";
+import { ventesCommandes } from "./commandes.ts";
+import { verifier } from "./verifier.ts";
+
+/** The portions of a dish over a day: the next one starts with what this one leaves. */
+export interface BilanPlat {
+  debut: number;
+  ravit: number;
+  vendu: number;
+  fin: number;
+}
+
+export interface JourCuisine {
+  /** In days from today: -1 is yesterday. */
+  offset: number;
+  /** ISO calendar date. */
+  date: string;
+  lignes: ReadonlyMap<string, BilanPlat>;
+}
+
+export interface HistoriqueCuisine {
+  /** Oldest first; the last one is today. */
+  jours: readonly JourCuisine[];
+  plats: ReadonlyMap<string, Plat>;
+}
+
+/** The year is computed when a page first asks for it, then again only once an order has come. */
+let garde: { C: DonneesCuisine; commandes: number; historique: HistoriqueCuisine } | null = null;
+
+export function oublierHistorique(): void {
+  garde = null;
+}
+
+interface Jour {
+  offset: number;
+  /** Fridays and Saturdays. */
+  chargee: boolean;
+  /** Today's orders. */
+  ventes: ReadonlyMap<string, number>;
+}
+
+function bilan(C: DonneesCuisine, plat: Plat, rang: number, debut: number, jour: Jour): BilanPlat {
+  const { base, stockCible } = C.generation;
+  const { offset, chargee, ventes } = jour;
+  const clore = (vendu: number, ravit: number): BilanPlat => ({
+    debut,
+    ravit,
+    vendu,
+    fin: debut + ravit - vendu,
+  });
+  // Every dish has its own habits, so that the figures differ.
+  const cible = stockCible - 1 + (rang % 3);
+  const completer = (vendu: number) => clore(vendu, Math.max(0, vendu + cible - debut));
+
+  if (offset === 0) {
+    const vendu = ventes.get(plat.id) ?? 0;
+    return plat.rupture ? clore(vendu, 0) : completer(vendu);
+  }
+  // A dish that is missing today sold out yesterday.
+  if (offset === -1 && plat.rupture) return clore(debut, 0);
+  return completer(Math.max(0, (base[plat.id] || 2) + (chargee ? 2 : 0) + (rang % 5) - 2));
+}
+
+function generer(C: DonneesCuisine): HistoriqueCuisine {
+  const plats = verifier(C);
+  const ventes = ventesCommandes(C);
+  const { jours, stockInitial } = C.generation;
+  const stocks = new Map<string, number>();
+  return {
+    plats,
+    jours: Array.from({ length: jours }, (_, rang) => {
+      const offset = rang + 1 - jours;
+      const date = jourDecale(offset);
+      const jour = { offset, chargee: date.getDay() >= 5, ventes };
+      const lignes = new Map<string, BilanPlat>();
+      C.plats.forEach((plat, place) => {
+        const ligne = bilan(C, plat, place, stocks.get(plat.id) ?? stockInitial, jour);
+        stocks.set(plat.id, ligne.fin);
+        lignes.set(plat.id, ligne);
+      });
+      return { offset: offset || 0, date: jourIso(date), lignes };
+    }),
+  };
+}
+
+/** Sales, supplies and stock of every dish over the last year, the same at every opening of the same day. */
+export function historique(C: DonneesCuisine): HistoriqueCuisine {
+  if (garde?.C !== C || garde.commandes !== C.commandes.length) {
+    garde = { C, commandes: C.commandes.length, historique: generer(C) };
+  }
+  return garde.historique;
+}

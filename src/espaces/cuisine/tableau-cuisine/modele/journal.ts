@@ -1,0 +1,68 @@
+import type { DonneesCuisine, Plat } from "../../demo-cuisine/publie.ts";
+import { type BilanPlat, historique } from "./historique.ts";
+
+/** Portions and francs: the stock at what it costs, the sales at what they bring. */
+export interface BilanJournal {
+  debut: number;
+  debutMontant: number;
+  vendu: number;
+  venduMontant: number;
+  ravit: number;
+  ravitMontant: number;
+  marge: number;
+  fin: number;
+  finMontant: number;
+}
+
+export interface LigneJournal extends BilanJournal {
+  plat: Plat;
+}
+
+export interface JournalCuisine {
+  /** In days from today. */
+  offset: number;
+  date: string;
+  /** In the order of the menu. */
+  lignes: LigneJournal[];
+  total: BilanJournal;
+}
+
+const ligne = (plat: Plat, { debut, vendu, ravit, fin }: BilanPlat): LigneJournal => ({
+  plat,
+  debut,
+  debutMontant: debut * plat.cout,
+  vendu,
+  venduMontant: vendu * plat.prix,
+  ravit,
+  ravitMontant: ravit * plat.cout,
+  marge: vendu * (plat.prix - plat.cout),
+  fin,
+  finMontant: fin * plat.cout,
+});
+
+/** Null when the history has no such day. */
+export function journalJour(C: DonneesCuisine, offset: number): JournalCuisine | null {
+  const jour = historique(C).jours.find((un) => un.offset === offset);
+  if (!jour) return null;
+  const lignes = C.plats.flatMap((plat) => {
+    const bilan = jour.lignes.get(plat.id);
+    return bilan ? [ligne(plat, bilan)] : [];
+  });
+  const somme = (figure: keyof BilanJournal) => lignes.reduce((total, une) => total + une[figure], 0);
+  return {
+    offset,
+    date: jour.date,
+    lignes,
+    total: {
+      debut: somme("debut"),
+      debutMontant: somme("debutMontant"),
+      vendu: somme("vendu"),
+      venduMontant: somme("venduMontant"),
+      ravit: somme("ravit"),
+      ravitMontant: somme("ravitMontant"),
+      marge: somme("marge"),
+      fin: somme("fin"),
+      finMontant: somme("finMontant"),
+    },
+  };
+}

@@ -1,0 +1,36 @@
+import { montant } from "../../../../commun/argent.ts";
+import type { Catalogue, ElementListe } from "../../../../commun/espaces/catalogue.ts";
+import type { CleModule } from "../../../../commun/espaces/cles.ts";
+import { trouverModule } from "../../../../commun/espaces/modules.ts";
+import type {} from "../../../../donnees/demo-donnees/publie.ts";
+import type { DonneesCuisine, Plat } from "../../demo-cuisine/publie.ts";
+import { verifier } from "./verifier.ts";
+
+const element = ({ id, nom, allergenes, rupture, prix, image }: Plat): ElementListe => ({
+  titre: nom,
+  sous: `Allergènes : ${allergenes}`,
+  etat: rupture ? "Rupture" : "Disponible",
+  ton: rupture ? "alerte" : "actif",
+  image,
+  prix: montant(prix),
+  plat: id,
+});
+
+/** Puts the menu into the catalogue's lists, which every screen reads. */
+export function projeter(
+  D: Catalogue | undefined = window.QUORVEL_DEMO,
+  C: DonneesCuisine | undefined = window.QUORVEL_CUISINE,
+): void {
+  const plats = [...verifier(C).values()];
+  const liste = (cle: CleModule) => {
+    const module = D && trouverModule(D, cle);
+    if (!module || !("elements" in module)) throw new Error(`module absent : ${cle}`);
+    return module;
+  };
+  const ruptures = liste("cuisine/ruptures");
+  liste("cuisine/recettes").elements = plats.map(element);
+  for (const rupture of ruptures.elements) {
+    const plat = plats.find(({ nom }) => nom === rupture.titre);
+    if (plat) Object.assign(rupture, { image: plat.image, prix: montant(plat.prix), plat: plat.id });
+  }
+}

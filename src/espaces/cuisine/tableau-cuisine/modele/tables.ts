@@ -1,0 +1,24 @@
+import type { CommandeCuisine, DonneesCuisine, TableRestaurant } from "../../demo-cuisine/publie.ts";
+import { montantCommande, nonSoldee } from "./commandes.ts";
+
+export interface EtatTable {
+  table: TableRestaurant;
+  /** Served there and not settled: they are what occupies it. */
+  commandes: CommandeCuisine[];
+  occupee: boolean;
+  montant: number;
+}
+
+export const etatTables = (C: DonneesCuisine): EtatTable[] =>
+  (C.tables ?? []).map((table) => {
+    const commandes = C.commandes.filter(
+      (commande) =>
+        nonSoldee(commande) && commande.lieu.type === "Table" && `${commande.lieu.numero}` === table.numero,
+    );
+    return {
+      table,
+      commandes,
+      occupee: commandes.length > 0,
+      montant: commandes.reduce((total, commande) => total + montantCommande(C, commande), 0),
+    };
+  });

@@ -1,0 +1,68 @@
+import { jourDecale, jourIso } from "../../../../commun/dates.ts";
+import type { DonneesCuisine, Plat } from "../../demo-cuisine/publie.ts";
+import { historique } from "./historique.ts";
+
+export interface VentePlat {
+  plat: Plat;
+  quantite: number;
+  montant: number;
+  marge: number;
+}
+
+export interface VentesCuisine {
+  /** Null for two chosen dates. */
+  periode: string | null;
+  /** ISO calendar dates, both included. */
+  depuis: string;
+  jusqua: string;
+  /** Those of the interval that have figures. */
+  jours: number;
+  /** The most sold first. */
+  lignes: VentePlat[];
+  quantite: number;
+  montant: number;
+  marge: number;
+}
+
+export const PERIODES: readonly (readonly [cle: string, libelle: string])[] = [
+  ["jour", "Aujourd’hui"],
+  ["semaine", "Cette semaine"],
+  ["mois", "Ce mois"],
+  ["annee", "Cette année"],
+];
+
+const somme = (lignes: readonly VentePlat[], valeur: "quantite" | "montant" | "marge"): number =>
+  lignes.reduce((total, ligne) => total + ligne[valeur], 0);
+
+export function ventesIntervalle(C: DonneesCuisine, du: string, au: string): VentesCuisine {
+  const jours = historique(C).jours.filter(({ date }) => date >= du && date <= au);
+  const lignes = C.plats.map((plat): VentePlat => {
+    const quantite = jours.reduce((total, jour) => total + (jour.lignes.get(plat.id)?.vendu ?? 0), 0);
+    return { plat, quantite, montant: quantite * plat.prix, marge: quantite * (plat.prix - plat.cout) };
+  });
+  lignes.sort((a, b) => b.quantite - a.quantite || (a.plat.nom < b.plat.nom ? -1 : 1));
+  return {
+    periode: null,
+    depuis: du,
+    jusqua: au,
+    jours: jours.length,
+    lignes,
+    quantite: somme(lignes, "quantite"),
+    montant: somme(lignes, "montant"),
+    marge: somme(lignes, "marge"),
+  };
+}
+
+/** The first day of a period that ends today. */
+function debutPeriode(cle: string): Date {
+  const jour = jourDecale(0);
+  if (cle === "semaine") return jourDecale(-((jour.getDay() + 6) % 7));
+  if (cle === "mois") return new Date(jour.getFullYear(), jour.getMonth(), 1);
+  if (cle === "annee") return new Date(jour.getFullYear(), 0, 1);
+  return jour;
+}
+
+export const ventesPeriode = (C: DonneesCuisine, cle: string): VentesCuisine => ({
+  ...ventesIntervalle(C, jourIso(debutPeriode(cle)), jourIso(new Date())),
+  periode: cle,
+});
