@@ -21,13 +21,10 @@ const TYPES: Record<string, string> = {
 
 const ECHANTILLONS = join(RACINE, "echantillons");
 
-/** `nom.ts` draws into a bare page; `nom.espace.ts` stands in for the workspace engine of the application. */
-function trouverEchantillon(nom: string): { fichier: string; espace: boolean } | null {
-  for (const espace of [false, true]) {
-    const fichier = join(ECHANTILLONS, `${nom}${espace ? ".espace" : ""}.ts`);
-    if (/^[\w-]+$/.test(nom) && existsSync(fichier)) return { fichier, espace };
-  }
-  return null;
+/** `nom.ts` draws into a bare page. */
+function trouverEchantillon(nom: string): string | null {
+  const fichier = join(ECHANTILLONS, `${nom}.ts`);
+  return /^[\w-]+$/.test(nom) && existsSync(fichier) ? fichier : null;
 }
 
 async function compiler(fichier: string): Promise<string> {
@@ -46,7 +43,7 @@ async function compiler(fichier: string): Promise<string> {
 function sommaire(): string {
   const noms = readdirSync(ECHANTILLONS)
     .filter((fichier) => fichier.endsWith(".ts"))
-    .map((fichier) => fichier.replace(/(\.espace)?\.ts$/, ""));
+    .map((fichier) => fichier.replace(/\.ts$/, ""));
   const lignes = noms.map((nom) => `<li><a href="/echantillons/${nom}/">${nom}</a></li>`).join("");
   return `<!doctype html><html lang="fr"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Échantillons</title><h1>Échantillons</h1><ul>${lignes}</ul>`;
 }
@@ -72,12 +69,8 @@ export function servirApplication(
     const [, nom = "", reste = ""] = /^echantillons\/([^/]+)\/(.*)$/.exec(chemin) ?? [];
     const echantillon = trouverEchantillon(nom);
     if (echantillon) {
-      if (!reste) {
-        return envoyer(reponse, "index.html", pageEchantillon(dossier, reglages, echantillon.espace));
-      }
-      if (reste === (echantillon.espace ? "demo.js" : "echantillon.js")) {
-        return envoyer(reponse, reste, await compiler(echantillon.fichier));
-      }
+      if (!reste) return envoyer(reponse, "index.html", pageEchantillon(dossier, reglages));
+      if (reste === "echantillon.js") return envoyer(reponse, reste, await compiler(echantillon));
       if (reste === "echantillon.css") {
         return envoyer(reponse, reste, readFileSync(join(ECHANTILLONS, "outils", "planche.css"), "utf8"));
       }

@@ -3,7 +3,8 @@ import type {} from "../src/espaces/client/demo-client/publie.ts";
 import { expect, figerHeure, test } from "./outils/application.ts";
 
 const MOTEUR =
-  "document.getElementById('app').textContent = 'Moteur'; window.lancements = (window.lancements || 0) + 1;";
+  "document.getElementById('app').textContent = 'Moteur'; window.lancements = (window.lancements || 0) + 1;" +
+  "window.quorvelRetour = () => 'racine';";
 
 test("l’espace personnel reçoit le compte et les favoris, et le moteur une seule fois", async ({
   page,

@@ -7,10 +7,11 @@ const ROUTE = "clients/moi/restaurant/{code}";
 
 type Application = { connecter(): Promise<string>; ouvrir(adresse?: string): Promise<void> };
 
-/** Opens a page of the personal space, which the sample of the restaurant draws. */
+const fenetreDe = (page: Page) => page.locator("#dialogue > *");
+
 async function ouvrir(application: Application, adresse = "#/e/client/restaurant"): Promise<void> {
   await application.connecter();
-  await application.ouvrir(`echantillons/restaurant/${adresse}`);
+  await application.ouvrir(adresse);
 }
 
 const choisir = (page: Page, code = CODE) =>
@@ -41,7 +42,7 @@ test("une commande coupée puis confirmée de nouveau n’est passée qu’une f
   semerCarte(serveur);
   await choisir(page);
   await ouvrir(application);
-  const fenetre = page.getByRole("dialog");
+  const fenetre = fenetreDe(page);
   const panier = page.locator("#client-restaurant-panier");
   const commander = panier.getByRole("button", { name: "Commander" });
   await expect(commander).toBeDisabled();
@@ -70,7 +71,7 @@ test("une commande coupée puis confirmée de nouveau n’est passée qu’une f
   await fenetre.getByRole("button", { name: "Commander" }).click();
   await expect(fenetre).toContainText("Commande non envoyée");
   await expect(fenetre).toContainText("Serveur injoignable : rien n’a été envoyé.");
-  await fenetre.getByRole("button", { name: "Fermer" }).click();
+  await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
   await commander.click();
   await fenetre.getByRole("button", { name: "Commander" }).click();
 
@@ -195,7 +196,7 @@ test("la table se choisit sur le plan, selon ce qui s’y passe", async ({ page,
   await expect(choix).toContainText("Table T<4>4 places · Salle · toucher pour changer");
 
   await commander.click();
-  const ticket = page.getByRole("dialog");
+  const ticket = fenetreDe(page);
   await expect(ticket).toContainText("sur place, table T<4>");
   await ticket.getByRole("button", { name: "Commander" }).click();
   await expect(page.locator("#client-restaurant-succes")).toContainText("sur place, table T<4>.");
@@ -208,7 +209,7 @@ test("la table se choisit sur le plan, selon ce qui s’y passe", async ({ page,
   await expect(choix).toContainText("Choisir ma table sur le plan");
   restaurant.plan = [];
   await choix.click();
-  await expect(page.getByRole("dialog")).toContainText("Le plan des tables n’est pas encore disponible");
+  await expect(fenetreDe(page)).toContainText("Le plan des tables n’est pas encore disponible");
 });
 
 test("l’établissement choisi se garde, se change et s’oublie quand sa carte est refusée", async ({
@@ -234,8 +235,8 @@ test("l’établissement choisi se garde, se change et s’oublie quand sa carte
   await page.getByRole("button", { name: "Valider mes choix" }).click();
   const changer = page.locator("#client-restaurant-changer");
   await changer.click();
-  await expect(page.getByRole("dialog")).toContainText("Votre panier sera vidé");
-  await page.getByRole("dialog").getByRole("button", { name: "Changer" }).click();
+  await expect(fenetreDe(page)).toContainText("Votre panier sera vidé");
+  await fenetreDe(page).getByRole("button", { name: "Changer" }).click();
   await page.getByRole("button", { name: "Garder Résidence Les Balcons" }).click();
   await expect(page.locator("#client-restaurant-panier")).toContainText("Aucun plat choisi");
   await changer.click();
@@ -263,6 +264,8 @@ test("l’historique compte les commandes de partout, sans les annulées", async
     { ...payee, commande: { ...commande, reference: "CMD-654321", statut: "ANNULEE", total: 9000 } },
   ];
   await ouvrir(application, "#/e/client");
+  const historique = page.getByRole("button", { name: "Mes commandes au restaurant" });
+  await historique.click();
   const chiffres = page.locator(".rc-chiffres b");
   await expect(chiffres).toHaveText(["2", "10\u00a0000\u00a0FCFA", "1"]);
   const inconnue = page.locator(".qcmd", { hasText: "n° 123456" });
@@ -273,7 +276,8 @@ test("l’historique compte les commandes de partout, sans les annulées", async
 
   const relire = async (trouble: Parameters<Serveur["perturber"]>[1]) => {
     serveur.perturber("GET clients/moi/restaurant/commandes", trouble);
-    await page.evaluate(() => dispatchEvent(new Event("hashchange")));
+    await fenetreDe(page).getByRole("button", { name: "Fermer", exact: true }).click();
+    await historique.click();
   };
   await relire({ reseau: "coupe" });
   await expect(page.getByText("Serveur injoignable.")).toBeVisible();

@@ -78,17 +78,12 @@ function index(dossier: string, reglages: Reglages, noms: readonly string[]): st
   });
 }
 
-/**
- * A page of samples, never shipped. In the application, the sample takes the engine's place; a bare page has
- * every script but the traveller's application, then the sample.
- */
-export function pageEchantillon(dossier: string, reglages: Reglages, dansApplication: boolean): string {
-  const noms = presents(dossier);
-  const nue = noms.filter((nom) => nom !== "client-app" && nom !== "push-client");
-  const page = dansApplication
-    ? index(dossier, reglages, noms)
-    : index(dossier, reglages, [...nue, "echantillon"]).replace('"catalogue"', '"echantillon"');
-  return page.replace("</head>", '<link rel="stylesheet" href="echantillon.css"></head>');
+/** A page of samples, never shipped: every script but the traveller's application, then the sample. */
+export function pageEchantillon(dossier: string, reglages: Reglages): string {
+  const noms = presents(dossier).filter((nom) => nom !== "client-app" && nom !== "push-client");
+  return index(dossier, reglages, [...noms, "echantillon"])
+    .replace('"catalogue"', '"echantillon"')
+    .replace("</head>", '<link rel="stylesheet" href="echantillon.css"></head>');
 }
 
 /**

@@ -66,7 +66,8 @@ export const test = base.extend<{ serveur: Serveur; application: Application }, 
       },
       ouvrir: async (adresse = "") => {
         await page.goto(serveur.adresse + adresse);
-        await page.locator("#demarrage").click();
+        // It also leaves by itself, sooner than a busy machine taps.
+        await page.evaluate(() => document.getElementById("demarrage")?.click());
       },
       echantillon: async (nom) => {
         await page.goto(`${serveur.adresse}echantillons/${nom}/`);

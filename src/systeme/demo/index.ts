@@ -1,9 +1,6 @@
 import { icone } from "../../commun/icones-metier.ts";
-import { ouvrirReclamationsGerant } from "../../espaces/client/reclamations-gerant/fenetre.ts";
-import { presenterRechercheSejour } from "../../espaces/client/reservation/parcours.ts";
-import { outilsArriveeR, rechercheArriveeR } from "../../espaces/reception/arrivee/recherche.ts";
-import { ficheReservationR } from "../../espaces/reception/reservations/detail.ts";
-import { tableauReservationsR } from "../../espaces/reception/reservations/tableau.ts";
+import { dansEspace } from "./cadre/adresses.ts";
+import { montrerChamp, recentrerChamp } from "./cadre/clavier.ts";
 import { choisirParLien, refuserLien, retenirRetourGerant } from "./cadre/consultation.ts";
 import { aller, garderSaisie } from "./cadre/depart.ts";
 import { choisirProfil, publierProfil } from "./cadre/profil.ts";
@@ -14,7 +11,7 @@ import { VERSION } from "./etat.ts";
 import { ouvrirAssistant } from "./fenetres/aide.ts";
 import { fermerDialogue } from "./fenetres/dialogue.ts";
 import { garderFocus } from "./fenetres/focus.ts";
-import { ECRANS } from "./inscriptions.ts";
+import { inscrireEcrans } from "./inscrits.ts";
 import { ouvrirDemarrage } from "./menus/demarrage.ts";
 import { fermerMenu, majMenuPermanent, menuOuvert, ouvrirMenu } from "./menus/ouverture.ts";
 import { PAGE } from "./page.ts";
@@ -26,17 +23,7 @@ declare global {
   }
 }
 
-function demarrer(): void {
-  Object.assign(ECRANS, {
-    ouvrirReclamationsGerant,
-    presenterRechercheSejour,
-    rechercheArriveeR,
-    outilsArriveeR,
-    tableauReservationsR,
-    ficheReservationR,
-  } satisfies typeof ECRANS);
-  window.QUORVEL_UI?.configurer({ icone });
-
+function ecouter(): void {
   PAGE.dialogue.addEventListener("click", ({ target }) => {
     if (target === PAGE.dialogue) fermerDialogue();
   });
@@ -48,7 +35,8 @@ function demarrer(): void {
   PAGE.menu.addEventListener("click", () => (menuOuvert() ? fermerMenu() : ouvrirMenu()));
   PAGE.voile.addEventListener("click", fermerMenu);
   PAGE.tiroirFermer.addEventListener("click", fermerMenu);
-  PAGE.tiroirVersion.textContent = `Version ${VERSION} · démonstration`;
+  document.addEventListener("focusin", montrerChamp);
+  addEventListener("resize", recentrerChamp);
 
   // Ahead of the page's own handlers, and in this order: a link refused by one is nothing for the next.
   for (const ecouteur of [choisirParLien, refuserLien, retenirRetourGerant, garderSaisie]) {
@@ -59,19 +47,28 @@ function demarrer(): void {
   document.addEventListener("keydown", echappement);
   document.addEventListener("keydown", garderFocus);
   addEventListener("hashchange", routeur);
+}
 
+/** Travellers find their own space; the demonstration starts with the choice of one. */
+function premierEcran(): void {
+  if (!window.QUORVEL_APP_CLIENT) {
+    routeur();
+    return ouvrirDemarrage();
+  }
+  choisirProfil(window.QUORVEL_DROITS?.roleEspace("client") ?? null);
+  if (!dansEspace(location.hash, "client")) history.replaceState(null, "", "#/e/client");
+  routeur();
+}
+
+function demarrer(): void {
+  inscrireEcrans();
+  window.QUORVEL_UI?.configurer({ icone });
+  PAGE.tiroirVersion.textContent = `Version ${VERSION} · démonstration`;
+  premierEcran();
+  // An engine that can't draw leaves nothing behind: the page may load it again.
+  ecouter();
   publierProfil();
   window.quorvelConstruireTableau = quorvelConstruireTableau;
-
-  if (window.QUORVEL_APP_CLIENT) {
-    choisirProfil(window.QUORVEL_DROITS?.roleEspace("client") ?? null);
-    if (!/^#\/e\/client(\/|$)/.test(location.hash)) history.replaceState(null, "", "#/e/client");
-    routeur();
-  } else {
-    routeur();
-    ouvrirDemarrage();
-  }
-  // Last: it is the sign that the engine runs.
   window.quorvelRetour = quorvelRetour;
 }
 

@@ -13,7 +13,7 @@ export interface ParcoursDedie {
 }
 
 /**
- * The screens of the spaces that stand in this script. The entry file registers them; one that isn't behaves like a
+ * The screens of the spaces that stand in this script. `inscrits.ts` registers them; one that isn’t behaves like a
  * script that is missing.
  */
 export const ECRANS: {

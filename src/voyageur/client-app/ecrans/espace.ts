@@ -1,6 +1,7 @@
 import { adresseCourante } from "../../../commun/adresse.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import { indisponible } from "../../../commun/indisponible.ts";
+import type {} from "../../../systeme/demo/cadre/retour.ts";
 import { entete, page } from "../cadre.ts";
 import { remplirDonnees } from "../espace/donnees.ts";
 import { E } from "../etat.ts";
@@ -56,7 +57,11 @@ async function lancerMoteur(): Promise<void> {
   const recu = await charger(Object.assign(el("link"), { rel: "preload", as: "script", href: adresse }));
   if (!recu) essais++;
   if (ESPACE.test(adresseCourante())) {
-    E.moteurPret = recu && (await charger(Object.assign(el("script"), { src: adresse })));
+    // A script that stopped with an error has loaded too: only the engine that runs answers the Back key.
+    E.moteurPret =
+      recu &&
+      (await charger(Object.assign(el("script"), { src: adresse }))) &&
+      window.quorvelRetour !== undefined;
     if (E.moteurPret) delete document.documentElement.dataset.ecran;
     else ecranPanne();
   }

@@ -11,7 +11,7 @@ import { ouvrirAssistant } from "../../fenetres/aide.ts";
 import { boiteDialogue, corpsDialogue, ouvrir } from "../../fenetres/dialogue.ts";
 import { consulter } from "../../fenetres/fiche.ts";
 import { base, fenetre } from "../contextes.ts";
-import { type EcransEspace, present } from "./ecran.ts";
+import type { EcransEspace } from "./ecran.ts";
 
 /** The client's screens, once the data are there. */
 const tableau = () => (window.QUORVEL_CLIENT ? window.QUORVEL_TABLEAU_CLIENT : undefined);
@@ -31,9 +31,6 @@ const contexteServices = (): ContexteServicesClient => ({
   informer,
   fenetre,
 });
-
-/** Orders go to the kitchen. */
-const services = () => (present("QUORVEL_CUISINE") ? tableau() : undefined);
 
 export const client: EcransEspace<"client"> = {
   accueil: {
@@ -70,11 +67,11 @@ export const client: EcransEspace<"client"> = {
     },
     restaurant: {
       panne: "Service du client non affiché (client/restaurant)",
-      dessiner: () => services()?.construireRestaurant?.(contexteServices()),
+      dessiner: () => tableau()?.construireRestaurant?.(contexteServices()),
     },
     reclamation: {
       panne: "Service du client non affiché (client/reclamation)",
-      dessiner: () => services()?.construireReclamation?.(contexteServices()),
+      dessiner: () => tableau()?.construireReclamation?.(contexteServices()),
     },
   },
 };

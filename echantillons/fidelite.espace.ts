@@ -1,4 +1,0 @@
-import { dansEspace } from "./outils/espace.ts";
-
-/** "Ma fidélité". */
-dansEspace(() => window.QUORVEL_FIDELITE_CLIENT?.page());

@@ -1,0 +1,109 @@
+import type { Page } from "@playwright/test";
+import type {} from "../src/systeme/demo/cadre/retour.ts";
+import { expect, test } from "./outils/demonstration.ts";
+
+const adresse = (page: Page) => page.evaluate(() => location.hash);
+const reculer = (page: Page) => page.evaluate(() => window.quorvelRetour?.());
+const fenetre = (page: Page) => page.locator("#dialogue > *");
+
+test("la démonstration commence par le choix d’un espace, quelle que soit l’adresse", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.demarrer("#/e/caisse");
+  await expect(page.locator("#demarrage-entrer")).toBeFocused();
+  expect([await adresse(page), await reculer(page)]).toEqual(["#/", "racine"]);
+  await page.locator("#demarrage-entrer").click();
+  await expect(page.locator(".carte-espace")).toHaveCount(9);
+  await expect(page.locator("#profil-message")).toHaveText(
+    "Profil non défini : choisissez votre espace. La page demandée n’a pas été ouverte.",
+  );
+  await page.evaluate(() => dispatchEvent(new Event("hashchange")));
+  await expect(page.locator("#profil-message")).toHaveCount(0);
+  await page.getByRole("link", { name: /^Réceptionniste/ }).click();
+  await expect(page.locator("#profil-actif")).toHaveText("Profil : Réceptionniste");
+  expect(await reculer(page)).toBe("racine");
+});
+
+test("une page d’un autre métier se refuse ou se lit", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/caisse/session", "cuisinier");
+  await expect(page.locator("#acces-refuse")).toContainText(
+    "Cette page appartient à l’espace « Caissier » : elle n’est pas accessible avec le profil « Cuisinier ».",
+  );
+  expect([await reculer(page), await adresse(page)]).toEqual(["traite", "#/e/cuisine"]);
+
+  await demonstration.ouvrir("#/e/stock/articles", "cuisinier");
+  await expect(page.locator("#bandeau-consultation")).toContainText("Consultation depuis l’espace Cuisinier");
+  expect([await reculer(page), await adresse(page)]).toEqual(["traite", "#/e/cuisine"]);
+});
+
+test("un lien réservé s’explique à chaque appui et ne change rien", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/gouvernante", "gouvernante");
+  const alerte = page.locator(".tb-alerte", { hasText: "Chambre 207" });
+  await expect(alerte).toHaveAttribute("data-motif", "Réservé : Agent d’entretien");
+  for (const _ of [1, 2]) {
+    await alerte.click({ force: true });
+    await expect(fenetre(page)).toContainText("Page non accessible");
+    await fenetre(page).getByRole("button", { name: "Compris" }).click();
+    expect(await adresse(page)).toBe("#/e/gouvernante");
+  }
+});
+
+test("un formulaire entamé ne se perd pas sans qu’on le demande", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
+  const onglet = page.locator("#nav-bas").getByRole("link", { name: "Articles" });
+  await onglet.click();
+  expect(await adresse(page)).toBe("#/e/stock/articles");
+
+  await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
+  const article = page.getByRole("textbox", { name: "Article" });
+  await article.fill("Riz");
+  await onglet.click();
+  await expect(fenetre(page)).toContainText("Quitter le formulaire\u00a0?");
+  await fenetre(page).getByRole("button", { name: "Continuer la saisie" }).click();
+  expect(await adresse(page)).toBe("#/e/stock/entree");
+  await expect(article).toHaveValue("Riz");
+
+  await page.locator("#assistant").click();
+  await fenetre(page).getByRole("button", { name: "Aide à la saisie" }).click();
+  await fenetre(page)
+    .getByRole("button", { name: /^Fournisseur/ })
+    .click();
+  await expect(page.getByRole("textbox", { name: "Fournisseur" })).toBeFocused();
+  await expect(article).toHaveValue("Riz");
+});
+
+test("le retour ferme d’abord ce qui est dessus", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/cuisine/recettes", "cuisinier");
+  await page.locator("#menu").click();
+  expect(await reculer(page)).toBe("traite");
+  await expect(page.locator("#tiroir")).not.toHaveClass(/ouvert/);
+  await page.locator(".carte").first().click();
+  await page.getByRole("button", { name: "Voir la recette" }).click();
+  await page.locator(".consultation-image img").click();
+  await expect(page.locator(".visionneuse-boite")).toBeVisible();
+  await reculer(page);
+  await expect(page.locator(".visionneuse-boite")).toHaveCount(0);
+  await expect(fenetre(page)).toBeVisible();
+  await reculer(page);
+  await expect(page.locator("#dialogue")).toBeHidden();
+  expect([await reculer(page), await adresse(page)]).toEqual(["traite", "#/e/cuisine"]);
+});
+
+test("un écran qui échoue le dit sous son adresse", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/admin", "administrateur");
+  const plaintes: string[] = [];
+  page.on("console", (message) => plaintes.push(message.text()));
+  await page.evaluate(() => {
+    const roles = window.QUORVEL_DEMO?.espaces.find(({ id }) => id === "admin")?.modules[1];
+    Object.defineProperty(roles, "elements", {
+      get: () => {
+        throw new Error("liste abîmée");
+      },
+    });
+  });
+  await page.getByRole("link", { name: /^Rôles et permissions/ }).click();
+  await expect(page.locator("#app")).toContainText("Contenu indisponible");
+  await expect(page.locator("#titre")).toHaveText("Rôles et permissions");
+  expect(plaintes).toEqual(["Écran non affiché (#/e/admin/roles) : liste abîmée"]);
+});
