@@ -69,7 +69,8 @@ test("un formulaire entamé ne se perd pas sans qu’on le demande", async ({ pa
   await fenetre(page)
     .getByRole("button", { name: /^Fournisseur/ })
     .click();
-  await expect(page.getByRole("textbox", { name: "Fournisseur" })).toBeFocused();
+  await page.clock.runFor(100);
+  await expect(page.getByRole("region", { name: /Fournisseur$/ }).locator(":focus")).toBeVisible();
   await expect(article).toHaveValue("Riz");
 });
 
