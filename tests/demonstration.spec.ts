@@ -56,7 +56,7 @@ test("un formulaire entamé ne se perd pas sans qu’on le demande", async ({ pa
   expect(await adresse(page)).toBe("#/e/stock/articles");
 
   await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
-  const article = page.getByRole("textbox", { name: "Article" });
+  const article = page.locator("#champ-entree-0");
   await article.fill("Riz");
   await onglet.click();
   await expect(fenetre(page)).toContainText("Quitter le formulaire\u00a0?");
