@@ -103,6 +103,9 @@ test("une réclamation part une seule fois, avec la dernière photo choisie, et 
     "Réclamation REC-DEMO-001 transmise au gérant (statut « Nouvelle »).",
   );
   await expect(page.locator("#client-reclamation-liste > *")).toHaveCount(1);
+  // Nothing is left to lose: leaving asks nothing.
+  await page.getByRole("link", { name: "Profil", exact: true }).last().click();
+  await expect(page.locator("#client-profil-vue")).toBeVisible();
 
   await page.evaluate(() => {
     const liste = window.QUORVEL_TABLEAU_CLIENT?.reclamationsGerant();

@@ -8,13 +8,15 @@ export function preferences({ ctx: { UI }, C }: VueAccueil): HTMLElement[] {
       el(
         "div",
         "tb-preferences",
-        el(
-          "dl",
-          "tb-profil-infos",
-          ...C.preferences.map(({ libelle, valeur }) =>
-            el("div", "tb-profil-info", el("dt", null, libelle), el("dd", null, valeur)),
-          ),
-        ),
+        C.preferences.length > 0
+          ? el(
+              "dl",
+              "tb-profil-infos",
+              ...C.preferences.map(({ libelle, valeur }) =>
+                el("div", "tb-profil-info", el("dt", null, libelle), el("dd", null, valeur)),
+              ),
+            )
+          : UI.indisponible("Aucune préférence déclarée."),
         UI.note("Préférences de démonstration : elles ne sont enregistrées sur aucun serveur."),
       ),
     ]),
