@@ -1,5 +1,7 @@
+import { el, phrase } from "../../commun/elements.ts";
 import type { Ton } from "../../commun/espaces/catalogue.ts";
 import { type Case, detail } from "../../commun/espaces/elements.ts";
+import { type Controle, type GroupeChamp, groupeChamp } from "../../commun/formulaires/champ.ts";
 import { insecables } from "../../systeme/demo/elements.ts";
 import type { StatutReservation } from "../reception/demo-reception/publie.ts";
 
@@ -21,6 +23,19 @@ export const cases = (lignes: readonly Case[]): HTMLElement =>
         classe,
       ]),
   );
+
+/** A field whose error is read out as soon as it shows. */
+export function champAlerteG<C extends Controle>(
+  controle: C,
+  options: Parameters<typeof groupeChamp>[1],
+): GroupeChamp<C> {
+  const champ = groupeChamp(controle, options);
+  champ.groupe.querySelector(".message-erreur")?.setAttribute("role", "alert");
+  return champ;
+}
+
+/** What a window adds in small letters, at its foot. */
+export const noteG = (texte: string): HTMLElement => el("p", "dialogue-note", ...phrase(texte));
 
 /** Under which name the manager decides. */
 export const GERANT = "GÉRANT DÉMO 1";

@@ -1,8 +1,8 @@
 import type { Catalogue } from "../../commun/espaces/catalogue.ts";
 import type { SectionMenu } from "../../commun/espaces/contexte.ts";
 import type { CodeRole } from "../../commun/espaces/droits.ts";
-import type { ResultatAction } from "../../commun/espaces/resultat.ts";
 import type {} from "../../donnees/demo-donnees/publie.ts";
+import type { ResultatDecision } from "../../espaces/reception/tableau-reception/modele/decision.ts";
 import type {} from "../../voyageur/config/index.ts";
 import type { Acces, Consultation } from "./cadre/acces.ts";
 
@@ -33,7 +33,7 @@ export const etat: {
   /** The wallpaper by the name of its picture. */
   fondActif: string | null;
   /** The result of the manager's last decision on a reservation, shown after the next drawing. */
-  resultatResaG: ResultatAction | null;
+  resultatResaG: ResultatDecision | null;
   /** The manager's supply requests come back after the next drawing. */
   stockGerantARouvrir: boolean;
   /** The result of the last operation on a supply request, told once by the stock's dashboard. */

@@ -1,6 +1,6 @@
 import type { Module } from "../../commun/espaces/catalogue.ts";
-import type { ResultatAction } from "../../commun/espaces/resultat.ts";
 import type { Reservation } from "../../espaces/reception/demo-reception/publie.ts";
+import type { ResultatDecision } from "../../espaces/reception/tableau-reception/modele/decision.ts";
 import type { ModuleFormulaire } from "./formulaires/champs.ts";
 import type { EtapeFormulaire, NavigationEtapes } from "./formulaires/etapes.ts";
 
@@ -28,7 +28,7 @@ export const ECRANS: {
   tableauReservationsR?: () => HTMLElement;
   ficheReservationR?: (reservation: Reservation) => void;
   accueilGerant?: () => HTMLElement;
-  afficherResultatResaG?: (resultat: ResultatAction) => void;
+  afficherResultatResaG?: (resultat: ResultatDecision) => void;
   ouvrirReclamationsGerant?: () => void;
   rendreCuisine?: (module: Extract<Module, { type: "cuisine" }>, bloc: HTMLElement) => void;
   ouvrirStockGerant?: () => void;

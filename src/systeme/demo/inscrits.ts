@@ -1,5 +1,7 @@
 import { ouvrirReclamationsGerant } from "../../espaces/client/reclamations-gerant/fenetre.ts";
 import { presenterRechercheSejour } from "../../espaces/client/reservation/parcours.ts";
+import { accueilGerant } from "../../espaces/gerant/accueil/accueil.ts";
+import { afficherResultatResaG } from "../../espaces/gerant/reservations/decision.ts";
 import { outilsArriveeR, rechercheArriveeR } from "../../espaces/reception/arrivee/recherche.ts";
 import { ficheReservationR } from "../../espaces/reception/reservations/detail.ts";
 import { tableauReservationsR } from "../../espaces/reception/reservations/tableau.ts";
@@ -14,5 +16,7 @@ export function inscrireEcrans(): void {
     outilsArriveeR,
     tableauReservationsR,
     ficheReservationR,
+    accueilGerant,
+    afficherResultatResaG,
   } satisfies typeof ECRANS);
 }

@@ -5,8 +5,8 @@ import { joindre, pluriel } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { executer } from "../../../systeme/demo/cadre/executer.ts";
 import { routeur } from "../../../systeme/demo/cadre/routeur.ts";
-import { aLaFermeture } from "../../../systeme/demo/fenetres/dialogue.ts";
-import { cases, dateJour, plurielG } from "../../gerant/outils.ts";
+import { aLaFermeture, corpsDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { cases, dateJour, noteG, plurielG } from "../../gerant/outils.ts";
 import type { Chambre, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 
@@ -25,7 +25,7 @@ function attribuee({ client, arrivee, nuits, attribution }: Reservation, chambre
   return [
     el("h3", null, "Chambre attribuée"),
     cases(lignes),
-    el("p", "dialogue-note", `${suite} Démonstration : modification locale, rien n’est transmis.`),
+    noteG(`${suite} Démonstration : modification locale, rien n’est transmis.`),
   ];
 }
 
@@ -36,7 +36,7 @@ function choix(section: HTMLElement, { ref, type }: Reservation): Node[] {
   const nombre = libres.length;
   if (nombre === 0) {
     const texte = `Aucune chambre ${type} libre et prête pour le moment : attribution à faire plus tard.`;
-    return [el("p", "dialogue-texte", texte)];
+    return corpsDialogue(texte);
   }
   const liste = el(
     "select",
@@ -57,9 +57,7 @@ function choix(section: HTMLElement, { ref, type }: Reservation): Node[] {
     aLaFermeture(routeur);
   };
   return [
-    el(
-      "p",
-      "dialogue-texte",
+    ...corpsDialogue(
       `${plurielG(nombre, "chambre")} ${type} libre(s) et prête(s). Choisissez la chambre du client.`,
     ),
     groupe,
@@ -77,7 +75,7 @@ export function zoneAttributionR(reservation: Reservation): HTMLElement {
     (permis ? null : "Attribution réservée au réceptionniste et au gérant.");
   section.append(
     el("h3", null, "Attribuer une chambre"),
-    ...(raison ? [el("p", "dialogue-texte", raison)] : choix(section, reservation)),
+    ...(raison ? corpsDialogue(raison) : choix(section, reservation)),
   );
   return section;
 }

@@ -1,12 +1,11 @@
 import { el } from "../../../commun/elements.ts";
 import type { Case } from "../../../commun/espaces/elements.ts";
-import { groupeChamp } from "../../../commun/formulaires/champ.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { executer } from "../../../systeme/demo/cadre/executer.ts";
 import { routeur } from "../../../systeme/demo/cadre/routeur.ts";
 import { aLaFermeture, boiteDialogue, corpsDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
-import { cases, ouvrirEnHautG } from "../../gerant/outils.ts";
+import { cases, champAlerteG, noteG, ouvrirEnHautG } from "../../gerant/outils.ts";
 import type { PhotoPiece, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 import { zoneAttributionR } from "./attribution.ts";
@@ -66,7 +65,7 @@ export function annulerArriveeR(
   const champ = el("textarea");
   champ.rows = 3;
   champ.value = motif;
-  const { groupe, signaler } = groupeChamp(champ, {
+  const { groupe, signaler } = champAlerteG(champ, {
     id: "rc-annulation-motif",
     libelle: `Motif de l’annulation (obligatoire, ${minimum} caractères au moins)`,
   });
@@ -132,11 +131,7 @@ export function resultatArriveeR(
       [
         cases(lignes),
         ...(confirmee ? [zoneAttributionR(resultat.reservation)] : []),
-        el(
-          "p",
-          "dialogue-note",
-          "Décision locale de démonstration : aucune donnée transmise, aucun paiement.",
-        ),
+        noteG("Décision locale de démonstration : aucune donnée transmise, aucun paiement."),
       ],
       [{ texte: "Fermer", classe: confirmee ? "bouton secondaire" : "bouton" }],
     ),

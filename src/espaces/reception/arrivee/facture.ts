@@ -2,7 +2,7 @@ import { el, tableau } from "../../../commun/elements.ts";
 import { tarifsNuitee } from "../../../commun/espaces/tarifs.ts";
 import { milliers } from "../../../commun/typographie.ts";
 import { catalogue } from "../../../systeme/demo/etat.ts";
-import { fcfaG } from "../../gerant/outils.ts";
+import { fcfaG, noteG } from "../../gerant/outils.ts";
 import type { Reservation } from "../demo-reception/publie.ts";
 
 type Total = readonly [libelle: string, valeur: string, ton?: "alerte" | "ok"];
@@ -45,7 +45,7 @@ export function sectionFactureR(reservation: Reservation): HTMLElement {
     "rc-facture",
     el("h3", null, "Facture"),
     table,
-    el("p", "dialogue-note", "Montants en FCFA · tarif nuitée en vigueur (Gérant › Tarifs des chambres)."),
+    noteG("Montants en FCFA · tarif nuitée en vigueur (Gérant › Tarifs des chambres)."),
     el(
       "dl",
       "rc-facture-totaux",

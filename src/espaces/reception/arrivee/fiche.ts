@@ -3,8 +3,8 @@ import { bouton, el } from "../../../commun/elements.ts";
 import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
 import { alerteErreur } from "../../../commun/formulaires/champ.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
-import { boiteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
-import { cases, dateJour, ouvrirEnHautG, plurielG } from "../../gerant/outils.ts";
+import { boiteDialogue, corpsDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { cases, dateJour, noteG, ouvrirEnHautG, plurielG } from "../../gerant/outils.ts";
 import type { PhotoPiece, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 import { codeReservation } from "./codes.ts";
@@ -62,14 +62,12 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
     regles.raisonSansArrivee(reservation) ??
     (permis ? null : "Vérification réservée au réceptionniste et au gérant.");
   if (raison) {
-    section.append(el("p", "dialogue-texte", raison));
+    section.append(...corpsDialogue(raison));
     return section;
   }
   const { nouveau } = reservation.titulaire;
   section.append(
-    el(
-      "p",
-      "dialogue-texte",
+    ...corpsDialogue(
       "Demandez la pièce d’identité physique du client présent (ou toute pièce admise par l’établissement) et comparez-la à l’identité du compte ci-dessus.",
     ),
   );
@@ -110,12 +108,8 @@ export function ficheArriveeR(reservation: Reservation, photos: PhotoPiece[]): v
         cases(lignesArrivee(reservation)),
         sectionFactureR(reservation),
         sectionVerification(reservation, photos),
-        ...historique.map(({ date, heure, action, par }) =>
-          el("p", "dialogue-note", `${date} ${heure} · ${action} (${par})`),
-        ),
-        el(
-          "p",
-          "dialogue-note",
+        ...historique.map(({ date, heure, action, par }) => noteG(`${date} ${heure} · ${action} (${par})`)),
+        noteG(
           "Démonstration : décision locale en mémoire. La caisse vérifie la facture sur QUORVEL PC ; la chambre s’attribue après la validation.",
         ),
       ],

@@ -2,8 +2,8 @@ import { bouton, el } from "../../../commun/elements.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
 import { alerteErreur, groupeChamp } from "../../../commun/formulaires/champ.ts";
 import { joindre } from "../../../commun/typographie.ts";
-import { boiteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
-import { dateJour, ouvrirEnHautG, plurielG, TON_RESA_G } from "../../gerant/outils.ts";
+import { boiteDialogue, corpsDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { dateJour, noteG, ouvrirEnHautG, plurielG, TON_RESA_G } from "../../gerant/outils.ts";
 import type { Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 import { ficheArriveeR } from "./fiche.ts";
@@ -47,9 +47,7 @@ export function rechercheArriveeR(mode: "qr" | "ref", reference?: string): void 
     if (!reservation) return signaler("Aucune réservation à accueillir pour la démonstration.");
     rechercher(reservation.ref);
     resultat.prepend(
-      el(
-        "p",
-        "dialogue-note",
+      noteG(
         `Scan simulé : QR code de la réservation ${reservation.ref} lu. Ouvrez la réservation pour vérifier l’identité puis la valider.`,
       ),
     );
@@ -63,7 +61,7 @@ export function rechercheArriveeR(mode: "qr" | "ref", reference?: string): void 
     );
     const consigne =
       "Scannez le QR code de la réservation présenté par le client (photo), ou choisissez une image.";
-    return [el("p", "dialogue-texte", consigne), zone];
+    return [...corpsDialogue(consigne), zone];
   };
 
   const champ = el("input");
@@ -90,9 +88,7 @@ export function rechercheArriveeR(mode: "qr" | "ref", reference?: string): void 
         ...(mode === "qr" ? parCode() : parReference()),
         ligne,
         resultat,
-        el(
-          "p",
-          "dialogue-note",
+        noteG(
           "Réservations de la réception et réservations en ligne de l’espace client (HÔTEL DÉMO). Démonstration : aucune donnée n’est transmise.",
         ),
       ],

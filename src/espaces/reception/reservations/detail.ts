@@ -4,7 +4,7 @@ import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
 import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
 import { boiteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
-import { cases, dateJour, ouvrirEnHautG, plurielG, TON_RESA_G } from "../../gerant/outils.ts";
+import { cases, dateJour, noteG, ouvrirEnHautG, plurielG, TON_RESA_G } from "../../gerant/outils.ts";
 import { codeReservation } from "../arrivee/codes.ts";
 import { sectionFactureR } from "../arrivee/facture.ts";
 import { ficheArriveeR, libresTypeR } from "../arrivee/fiche.ts";
@@ -97,9 +97,7 @@ export function ficheReservationR(reservation: Reservation): void {
         section("Client", titulaire(reservation)),
         section("Séjour", sejour(reservation)),
         sectionFactureR(reservation),
-        el(
-          "p",
-          "dialogue-note",
+        noteG(
           "Démonstration : données fictives ; la facture définitive est établie par la caisse sur QUORVEL PC.",
         ),
       ],

@@ -1,4 +1,5 @@
 import type { EcransTechnicien } from "../../../commun/espaces/ecrans.ts";
+import type { ModeleTechnicien } from "../../../commun/espaces/modeles.ts";
 import type { Signalement } from "../../menage/demo-menage/publie.ts";
 
 /** What was made of an anomaly that the housekeeping reported. */
@@ -15,6 +16,6 @@ interface ReglesTechnicien {
 
 declare global {
   interface Window {
-    QUORVEL_TABLEAU_TECHNICIEN?: Partial<EcransTechnicien & ReglesTechnicien>;
+    QUORVEL_TABLEAU_TECHNICIEN?: Partial<EcransTechnicien & ModeleTechnicien & ReglesTechnicien>;
   }
 }

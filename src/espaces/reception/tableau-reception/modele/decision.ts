@@ -19,6 +19,11 @@ export function raisonSansDecision({ statut, arrivee, decision, verification }: 
   return arrivee < 0 ? "Date d’arrivée passée : aucune décision possible." : null;
 }
 
+export type ResultatDecision = ResultatAction<{
+  reservation: Reservation;
+  decision: DecisionReservation;
+}> & { reservation?: Reservation };
+
 /** The manager confirms or refuses a reservation; a refusal says why. */
 export function deciderReservation(
   plan: PlanHotel,
@@ -27,9 +32,7 @@ export function deciderReservation(
   motif: string | null | undefined,
   maintenant: Moment | undefined,
   acteur: Acteur,
-): ResultatAction<{ reservation: Reservation; decision: DecisionReservation }> & {
-  reservation?: Reservation;
-} {
+): ResultatDecision {
   if (choix !== "confirmer" && choix !== "refuser") {
     return { ok: false, erreur: "Décision inconnue : confirmer ou refuser. Aucune modification." };
   }

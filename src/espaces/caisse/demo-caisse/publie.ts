@@ -1,0 +1,7 @@
+declare global {
+  interface Window {
+    QUORVEL_CAISSE?: object;
+  }
+}
+
+export {};

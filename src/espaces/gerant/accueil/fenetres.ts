@@ -1,0 +1,76 @@
+import { el, lien } from "../../../commun/elements.ts";
+import { boiteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
+import type { Reservation, StatutReservation } from "../../reception/demo-reception/publie.ts";
+import type { DonneesGerant } from "../figures.ts";
+import { dateJour, noteG, ouvrirEnHautG, plurielG, TON_RESA_G } from "../outils.ts";
+import { ficheReservationG } from "../reservations/fiche.ts";
+import { detailResa } from "../reservations/synthese.ts";
+import { ligneDepartG, ligneG } from "./lignes.ts";
+
+/** The statuses as the manager's counts name them. */
+export const GROUPES: readonly (readonly [statut: StatutReservation, nom: string])[] = [
+  ["En attente de paiement", "En attente de paiement"],
+  ["Confirmée", "Confirmées"],
+  ["Annulée", "Annulées"],
+];
+
+export const parArrivee = (a: Reservation, b: Reservation): number => a.arrivee - b.arrivee;
+
+/** Who leaves today and tomorrow. */
+export function fenetreDepartsG({ departs }: DonneesGerant): void {
+  const jours = [
+    [0, "jour", "Aujourd’hui"],
+    [1, "demain", "Demain"],
+  ] as const;
+  const corps = jours.flatMap(([jour, id, nom]) => {
+    const partants = departs(jour);
+    const liste =
+      partants.length > 0
+        ? el("ul", "tb-plan-grille tb-gerant-departs", ...partants.map((un) => ligneDepartG(un, jour)))
+        : el("p", "tb-vide", "Aucun départ prévu.");
+    liste.id = `gerant-departs-${id}`;
+    return [el("h3", "tb-gerant-sous-titre", `${nom} — ${dateJour(jour)} (${partants.length})`), liste];
+  });
+  ouvrirEnHautG(
+    boiteDialogue(
+      "consultation",
+      "Liste des départs",
+      [
+        ...corps,
+        noteG("Date de départ seulement : heure non renseignée dans les données."),
+        lien("#/e/reception/occupations", "bouton secondaire", "Ouvrir le plan des chambres"),
+      ],
+      [{ texte: "Fermer" }],
+    ),
+  );
+}
+
+/** Every reservation of the hotel by status, what waits first. */
+export function fenetreReservationsG(donnees: DonneesGerant): void {
+  const { reservations } = donnees.R;
+  const corps = GROUPES.flatMap(([statut, nom]) => {
+    const groupe = reservations
+      .filter((une) => une.statut === statut)
+      .sort((a, b) => parArrivee(a, b) || (a.ref < b.ref ? -1 : 1));
+    const lignes = groupe.map((une) =>
+      ligneG(
+        `${une.ref} · ${une.client}`,
+        detailResa(une),
+        statut,
+        TON_RESA_G[statut],
+        () => ficheReservationG(donnees, une),
+        `${une.ref}, ${une.client}, ${statut}. Ouvrir la fiche`,
+      ),
+    );
+    return [el("h3", "tb-gerant-sous-titre", `${nom} (${groupe.length})`), ...lignes];
+  });
+  const total = plurielG(reservations.length, "réservation");
+  ouvrirEnHautG(
+    boiteDialogue(
+      "consultation",
+      "Réservations",
+      [...corps, noteG(`Réservations du modèle de démonstration de la réception (${total}).`)],
+      [{ texte: "Fermer" }],
+    ),
+  );
+}

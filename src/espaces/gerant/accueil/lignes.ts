@@ -1,0 +1,95 @@
+import { bouton, el, lien } from "../../../commun/elements.ts";
+import type { Ton } from "../../../commun/espaces/catalogue.ts";
+import { badge } from "../../../commun/espaces/elements.ts";
+import { icone } from "../../../commun/icones-metier.ts";
+import { insecables } from "../../../systeme/demo/elements.ts";
+import type { EtatChambre } from "../../reception/demo-reception/publie.ts";
+import type { DepartChambre } from "../figures.ts";
+import { dateJour } from "../outils.ts";
+
+/** A row of the manager's panels and windows; with an action it is a button. */
+export function ligneG(
+  titre: string,
+  detail: string,
+  etat = "",
+  ton: Ton = "neutre",
+  action?: () => void,
+  lu?: string,
+): HTMLElement {
+  const element = action ? bouton("", "a-ligne", action) : el("div", "a-ligne");
+  if (lu) element.ariaLabel = lu;
+  const fin = el("span", "a-ligne-fin", etat ? badge(etat, ton) : null, action ? icone("chevron", 18) : null);
+  element.append(
+    el(
+      "span",
+      "a-ligne-texte",
+      el("span", "a-ligne-titre", titre),
+      el("span", "a-ligne-detail", insecables(detail)),
+    ),
+    ...(fin.hasChildNodes() ? [fin] : []),
+  );
+  return element;
+}
+
+const ETAT_CHAMBRE_G: Readonly<Record<EtatChambre, readonly [libelle: string, ton: Ton]>> = {
+  occupee: ["Occupée", "actif"],
+  disponible: ["Libre", "ok"],
+  entretien: ["En entretien", "attente"],
+  "hors-service": ["Hors service", "alerte"],
+};
+
+/** The door plate of a room that is left on that day. */
+export function ligneDepartG({ sejour, chambre }: DepartChambre, jour: number): HTMLElement {
+  const { numero, type, etat } = chambre;
+  const { client, categorie, aLiberer } = sejour;
+  const [libelle, ton] = aLiberer ? (["À libérer", "alerte"] as const) : ETAT_CHAMBRE_G[etat];
+  const element = el(
+    "li",
+    `tb-plan-tuile tb-plan-${etat}${aLiberer ? " liberer" : ""}`,
+    el("b", "tb-plan-numero", numero),
+    el("small", null, type),
+    el("span", null, client),
+    badge(libelle, ton),
+  );
+  element.dataset.chambre = numero;
+  const date = dateJour(jour, false).toLowerCase();
+  element.ariaLabel = `Chambre ${numero} (${type}), ${client}, ${categorie}, départ prévu le ${date}, ${libelle}`;
+  return element;
+}
+
+export interface CarteGestion {
+  id: string;
+  libelle: string;
+  icone: string;
+  valeur: string;
+  etat?: "avert" | "erreur" | undefined;
+  sous: readonly string[];
+  /** Where the card leads, or what it opens. */
+  cible: string | (() => void);
+}
+
+/** How another space is doing, and the way into it. */
+export function carteGestionG({
+  id,
+  libelle,
+  icone: nom,
+  valeur,
+  etat,
+  sous,
+  cible,
+}: CarteGestion): HTMLElement {
+  const classe = ["tb-kpi", "tb-gerant-carte", etat].filter(Boolean).join(" ");
+  const element = typeof cible === "string" ? lien(cible, classe) : bouton("", classe, cible);
+  element.dataset.carte = id;
+  element.append(
+    el(
+      "span",
+      "tb-kpi-haut",
+      el("span", "tb-kpi-libelle", libelle),
+      el("span", "tb-kpi-icone", icone(nom, 18)),
+    ),
+    el("span", /\d/.test(valeur) ? "tb-kpi-valeur" : "tb-kpi-valeur texte", valeur),
+    ...sous.filter(Boolean).map((ligne) => el("span", "tb-kpi-sous", insecables(ligne))),
+  );
+  return element;
+}

@@ -1,0 +1,108 @@
+import type { SectionGerant } from "../../commun/espaces/ecrans.ts";
+import type { ArticleStock, CompteursStock, SituationCaisse } from "../../commun/espaces/modeles.ts";
+import { contexteDepannage } from "../../systeme/demo/ecrans/contextes.ts";
+import { elementsDe } from "../../systeme/demo/ecrans/tableau/sources.ts";
+import type {} from "../caisse/demo-caisse/publie.ts";
+import type {} from "../caisse/tableau-caisse/publie.ts";
+import type { Plat } from "../cuisine/demo-cuisine/publie.ts";
+import type { EtatTache } from "../menage/demo-menage/publie.ts";
+import type {} from "../menage/tableau-menage/publie.ts";
+import type { Chambre, PlanHotel, Sejour } from "../reception/demo-reception/publie.ts";
+import { modeleReception } from "../reception/modele.ts";
+import type {} from "../stock/demo-stock/publie.ts";
+import type {} from "../stock/tableau-stock/publie.ts";
+import type {} from "../technicien/demo-technicien/publie.ts";
+import type {} from "../technicien/tableau-technicien/publie.ts";
+
+export interface DepartChambre {
+  sejour: Sejour;
+  chambre: Chambre;
+}
+
+/** What a guest still owes; null when the amount can't be read. */
+export interface Creance {
+  titre: string;
+  etat: string;
+  montant: number | null;
+}
+
+/** Every figure of the manager's home, gathered at each drawing. A model that is missing leaves its own out. */
+export interface DonneesGerant {
+  reception: ReturnType<ReturnType<typeof modeleReception>["regles"]["calculer"]>;
+  R: PlanHotel;
+  /** Who leaves on a day counted from today, the rooms still to free first. */
+  departs(jour: number): DepartChambre[];
+  libresParType(type: string): number;
+  caisse?: SituationCaisse;
+  creances: Creance[];
+  stock?: CompteursStock;
+  alertesStock?: ArticleStock[];
+  cuisine?: { ruptures: Plat[]; attente: number };
+  menage?: Partial<Record<EtatTache, number>>;
+  sections?: SectionGerant[];
+  depannage?: { ouvertes: number };
+}
+
+const departs =
+  ({ sejours, chambres }: PlanHotel) =>
+  (jour: number): DepartChambre[] =>
+    sejours
+      .filter(({ depart }) => depart === jour)
+      .flatMap((sejour) => {
+        const chambre = chambres.find(({ numero }) => numero === sejour.chambre);
+        return chambre ? [{ sejour, chambre }] : [];
+      })
+      .sort(
+        (a, b) =>
+          Number(Boolean(b.sejour.aLiberer)) - Number(Boolean(a.sejour.aLiberer)) ||
+          Number(a.chambre.numero) - Number(b.chambre.numero),
+      );
+
+/** "Reste à payer : 25 000 FCFA" gives 25000. */
+function lireMontant(texte: string): number | null {
+  const chiffres = /(\d[\d\s]*)\s*FCFA/.exec(texte)?.[1]?.replace(/\s/g, "");
+  return chiffres ? Number(chiffres) : null;
+}
+
+const creances = (): Creance[] =>
+  elementsDe("caisse/creances").map(({ titre, etat, sous }) => ({ titre, etat, montant: lireMontant(sous) }));
+
+/** Throws when the reception's plan is missing, or when a model contradicts itself. */
+export function donneesGerant(): DonneesGerant {
+  const { plan, regles } = modeleReception();
+  const donnees: DonneesGerant = {
+    reception: regles.calculer(plan),
+    R: plan,
+    departs: departs(plan),
+    libresParType: (type) =>
+      plan.chambres.filter((chambre) => chambre.type === type && chambre.etat === "disponible").length,
+    creances: creances(),
+  };
+  const { QUORVEL_CAISSE: caisse, QUORVEL_TABLEAU_CAISSE: reglesCaisse } = window;
+  const { QUORVEL_STOCK: stock, QUORVEL_TABLEAU_STOCK: reglesStock } = window;
+  const { QUORVEL_TECHNICIEN: technicien, QUORVEL_TABLEAU_TECHNICIEN: reglesTechnicien } = window;
+  const { QUORVEL_CUISINE: cuisine, QUORVEL_MENAGE: menage, QUORVEL_TABLEAU_MENAGE: reglesMenage } = window;
+  if (caisse && reglesCaisse?.calculer) donnees.caisse = reglesCaisse.calculer(caisse);
+  if (stock && reglesStock?.compter) donnees.stock = reglesStock.compter(stock);
+  if (stock && reglesStock?.alertes) donnees.alertesStock = reglesStock.alertes(stock);
+  if (cuisine) {
+    const { plats, commandes = [] } = cuisine;
+    donnees.cuisine = {
+      ruptures: plats.filter(({ rupture }) => rupture),
+      attente: commandes.filter(({ etat }) => etat === "En attente").length,
+    };
+  }
+  if (menage && reglesMenage) donnees.menage = reglesMenage.compter(menage);
+  if (technicien && reglesTechnicien?.sectionsGerant) {
+    donnees.sections = reglesTechnicien.sectionsGerant(contexteDepannage("gerant"));
+  }
+  if (technicien && reglesTechnicien?.compter) donnees.depannage = reglesTechnicien.compter(technicien);
+  return donnees;
+}
+
+/** Repairs that wait for the manager; what the manager asks for is no decision. */
+export const decisionsDepannage = (sections: readonly SectionGerant[]): SectionGerant[] =>
+  sections.filter(({ id }) => id !== "creation");
+
+export const aDecider = (sections: readonly SectionGerant[]): number =>
+  decisionsDepannage(sections).reduce((total, { nombre }) => total + nombre, 0);

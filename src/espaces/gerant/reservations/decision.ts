@@ -1,0 +1,156 @@
+import { el } from "../../../commun/elements.ts";
+import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
+import { INSECABLE } from "../../../commun/typographie.ts";
+import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
+import { executer } from "../../../systeme/demo/cadre/executer.ts";
+import { routeur } from "../../../systeme/demo/cadre/routeur.ts";
+import { etat } from "../../../systeme/demo/etat.ts";
+import { boiteDialogue, corpsDialogue, fermerSiOuvert } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { zoneAttributionR } from "../../reception/arrivee/attribution.ts";
+import type { Reservation } from "../../reception/demo-reception/publie.ts";
+import { modeleReception } from "../../reception/modele.ts";
+import type { ResultatDecision } from "../../reception/tableau-reception/modele/decision.ts";
+import type { DonneesGerant } from "../figures.ts";
+import { champAlerteG, GERANT, noteG, ouvrirEnHautG } from "../outils.ts";
+import { ficheReservationG } from "./fiche.ts";
+import { fichesResaG, recapResaG, syntheseResaG } from "./synthese.ts";
+
+/** Records the decision, then draws the screen again; its result is told after that. */
+export function deciderResaG(
+  { ref }: Reservation,
+  choix: "confirmer" | "refuser",
+  motif: string | null = null,
+): void {
+  executer("Décision non enregistrée", () => {
+    const { plan, regles } = modeleReception();
+    etat.resultatResaG = regles.deciderReservation(plan, ref, choix, motif, null, roleActeur());
+    fermerSiOuvert();
+    routeur();
+  });
+}
+
+/** Asks about a reservation, which the window sums up. */
+function demander(
+  titre: string,
+  reservation: Reservation,
+  corps: readonly Node[],
+  boutons: readonly BoutonDialogue[],
+): void {
+  ouvrirEnHautG(boiteDialogue("confirmation", titre, [recapResaG(reservation), ...corps], boutons));
+}
+
+const revenir = (donnees: DonneesGerant, reservation: Reservation): BoutonDialogue => ({
+  texte: "Annuler",
+  classe: "bouton secondaire",
+  action: () => ficheReservationG(donnees, reservation),
+});
+
+export function confirmerResaG(donnees: DonneesGerant, reservation: Reservation): void {
+  demander(
+    `Confirmer la réservation${INSECABLE}?`,
+    reservation,
+    corpsDialogue(
+      `Le statut passera de « En attente de paiement » à « Confirmée », au nom de ${GERANT}.`,
+      "Paiement non vérifié : aucun paiement n’est enregistré dans la démonstration. Aucune notification n’est envoyée au client.",
+    ),
+    [
+      revenir(donnees, reservation),
+      { texte: "Confirmer la réservation", action: () => deciderResaG(reservation, "confirmer") },
+    ],
+  );
+}
+
+function confirmerRefus(donnees: DonneesGerant, reservation: Reservation, motif: string): void {
+  demander(
+    `Confirmer le refus${INSECABLE}?`,
+    reservation,
+    [
+      ...corpsDialogue(`Motif : « ${motif} »`),
+      ...corpsDialogue(
+        `Statut après refus : « Annulée ». Décision métier enregistrée : « Refusée par le gérant » (${GERANT}).`,
+        "Aucune notification n’est envoyée au client ; aucun remboursement ni paiement n’est déclenché.",
+      ),
+    ],
+    [
+      {
+        texte: "Modifier le motif",
+        classe: "bouton secondaire",
+        action: () => refuserResaG(donnees, reservation, motif),
+      },
+      {
+        texte: "Confirmer le refus",
+        classe: "bouton danger",
+        action: () => deciderResaG(reservation, "refuser", motif),
+      },
+    ],
+  );
+}
+
+/** Asks for the reason; too short a one comes back with what is wrong. */
+export function refuserResaG(
+  donnees: DonneesGerant,
+  reservation: Reservation,
+  motif = "",
+  erreur = "",
+): void {
+  const { MOTIF_REFUS_MIN: minimum } = modeleReception().regles;
+  const champ = el("textarea");
+  champ.rows = 3;
+  champ.value = motif;
+  const { groupe, signaler } = champAlerteG(champ, {
+    id: "gerant-resa-motif",
+    libelle: `Motif du refus (obligatoire, ${minimum} caractères au moins)`,
+  });
+  signaler(erreur);
+  const continuer = () => {
+    const saisi = champ.value.trim();
+    if (saisi.length >= minimum) return confirmerRefus(donnees, reservation, saisi);
+    const manque = `Motif du refus obligatoire : ${minimum} caractères au moins.`;
+    refuserResaG(donnees, reservation, saisi, manque);
+  };
+  demander(
+    `Refuser la réservation ${reservation.ref}`,
+    reservation,
+    [
+      groupe,
+      noteG(
+        "Après refus, le statut deviendra « Annulée » et la décision enregistrée sera « Refusée par le gérant », avec ce motif.",
+      ),
+    ],
+    [revenir(donnees, reservation), { texte: "Continuer", action: continuer }],
+  );
+  // After the window has been put back to its top.
+  if (erreur) setTimeout(() => champ.focus());
+}
+
+/** What was decided; a reservation just confirmed can be given its room at once. */
+export function afficherResultatResaG(resultat: ResultatDecision): void {
+  if (!resultat.ok) {
+    const corps = corpsDialogue(resultat.erreur ?? "");
+    return ouvrirEnHautG(
+      boiteDialogue("information", "Décision non enregistrée", corps, [{ texte: "Compris" }]),
+    );
+  }
+  const { reservation, decision } = resultat;
+  const { ref, client, statut } = reservation;
+  const confirmee = !decision.motif && statut === "Confirmée";
+  const boite = boiteDialogue(
+    "information",
+    decision.motif ? "Réservation refusée" : "Réservation confirmée",
+    [
+      syntheseResaG(reservation),
+      fichesResaG([
+        ["Réservation", `${ref} · ${client}`],
+        ["Nouveau statut", statut],
+        ["Décision du gérant", decision.decision],
+        ["Motif du refus", decision.motif ?? ""],
+        ["Décidée par", `${decision.par} (gérant) le ${decision.date} à ${decision.heure}`],
+      ]),
+      ...(confirmee ? [zoneAttributionR(reservation)] : []),
+      noteG("Décision locale de démonstration : aucun paiement, aucune notification au client."),
+    ],
+    [{ texte: "Fermer", classe: confirmee ? "bouton secondaire" : "bouton" }],
+  );
+  boite.id = "gerant-resa-resultat";
+  ouvrirEnHautG(boite);
+}

@@ -1,0 +1,82 @@
+import { bouton, el } from "../../../commun/elements.ts";
+import { joindre } from "../../../commun/typographie.ts";
+import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
+import { boiteDialogue, corpsDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
+import type { EvenementReservation, Reservation } from "../../reception/demo-reception/publie.ts";
+import { modeleReception } from "../../reception/modele.ts";
+import type { DonneesGerant } from "../figures.ts";
+import { dateJour, GERANT, noteG, ouvrirEnHautG } from "../outils.ts";
+import { confirmerResaG, refuserResaG } from "./decision.ts";
+import { fichesResaG, syntheseResaG } from "./synthese.ts";
+
+const evenement = ({ date, heure, action, de, vers, motif, par }: EvenementReservation): string =>
+  joindre(`${date} ${heure}`, action, `statut « ${de} » → « ${vers} »`, motif && `motif : ${motif}`, par);
+
+function grille({ libresParType }: DonneesGerant, reservation: Reservation): HTMLElement {
+  const { ref, client, type, arrivee, nuits, statut, creeLe, annuleLe } = reservation;
+  const { decision, historique = [] } = reservation;
+  return fichesResaG([
+    ["Référence", ref],
+    ["Client", client],
+    ["Type de chambre", type],
+    ["Arrivée", dateJour(arrivee)],
+    ["Nuits", String(nuits)],
+    ["Départ prévu", dateJour(arrivee + nuits)],
+    ["Statut", statut],
+    ["Créée le", dateJour(creeLe)],
+    ["Annulée le", annuleLe === undefined ? "" : dateJour(annuleLe)],
+    [`Chambres ${type} libres aujourd’hui`, String(libresParType(type))],
+    ["Décision du gérant", decision?.decision ?? ""],
+    ["Motif du refus", decision?.motif ?? ""],
+    ["Décidée par", decision ? `${decision.par} (gérant) le ${decision.date} à ${decision.heure}` : ""],
+    ...historique.map((un, rang): [string, string] => [`Historique ${rang + 1}`, evenement(un)]),
+  ]);
+}
+
+/** The two decisions, or why none can be taken. */
+function blocDecision(donnees: DonneesGerant, reservation: Reservation): HTMLElement {
+  const raison = modeleReception().regles.raisonSansDecision(reservation);
+  const permis = window.QUORVEL_DROITS?.autorise(roleActeur(), "reservation.confirmer");
+  const titre = "Décision du gérant";
+  const texte = permis
+    ? `Paiement non vérifié : aucun paiement n’est enregistré dans la démonstration. Examinez la réservation avant de décider ; la décision sera enregistrée au nom de ${GERANT}.`
+    : "Décision réservée au profil Gérant.";
+  const choix = [
+    bouton("Confirmer la réservation", "bouton", () => confirmerResaG(donnees, reservation)),
+    bouton("Refuser la réservation", "bouton secondaire", () => refuserResaG(donnees, reservation)),
+  ];
+  for (const [rang, element] of choix.entries()) {
+    element.id = `gerant-resa-${rang === 0 ? "confirmer" : "refuser"}`;
+    element.disabled = raison !== null || !permis;
+    element.ariaDisabled = String(element.disabled);
+  }
+  const bloc = el(
+    "section",
+    "tb-gerant-decision",
+    el("h3", null, titre),
+    ...corpsDialogue(raison ?? texte),
+    ...choix,
+  );
+  bloc.id = "gerant-resa-decision";
+  bloc.ariaLabel = titre;
+  return bloc;
+}
+
+/** A reservation as the manager examines it. */
+export function ficheReservationG(donnees: DonneesGerant, reservation: Reservation): void {
+  const synthese = syntheseResaG(reservation);
+  synthese.id = "gerant-resa-synthese";
+  const boite = boiteDialogue(
+    "consultation",
+    `Réservation ${reservation.ref}`,
+    [
+      synthese,
+      grille(donnees, reservation),
+      blocDecision(donnees, reservation),
+      noteG("Démonstration : décision locale en mémoire ; aucun paiement, aucune notification au client."),
+    ],
+    [{ texte: "Fermer", classe: "bouton secondaire" }],
+  );
+  boite.id = "gerant-fiche-resa";
+  ouvrirEnHautG(boite);
+}

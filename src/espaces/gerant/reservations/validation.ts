@@ -1,0 +1,100 @@
+import { bouton, el } from "../../../commun/elements.ts";
+import { alerteErreur, groupeChamp } from "../../../commun/formulaires/champ.ts";
+import { icone } from "../../../commun/icones-metier.ts";
+import { boiteDialogue, corpsDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { modeleReception } from "../../reception/modele.ts";
+import type { DonneesGerant } from "../figures.ts";
+import { ouvrirEnHautG } from "../outils.ts";
+import { ficheReservationG } from "./fiche.ts";
+
+/** The phone's camera is not asked for here: the reference is typed instead. */
+function expliquerScan(donnees: DonneesGerant): void {
+  ouvrirEnHautG(
+    boiteDialogue(
+      "information",
+      "Scanner un QR code",
+      [
+        ...corpsDialogue(
+          "La lecture d’un QR code par la caméra n’est pas disponible dans cette démonstration : aucun accès à la caméra n’est demandé.",
+        ),
+        ...corpsDialogue("Saisissez la référence de la réservation (par exemple DEMO-R-1043)."),
+      ],
+      [{ texte: "Saisir la référence", action: () => ouvrirValidationResaG(donnees, true) }],
+    ),
+  );
+}
+
+/** Finds a reservation by its reference; nothing is decided by finding it. */
+export function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
+  const champ = el("input");
+  champ.placeholder = "DEMO-R-1043";
+  champ.autocomplete = "off";
+  champ.autocapitalize = "characters";
+  champ.enterKeyHint = "search";
+  const { groupe } = groupeChamp(champ, { id: "gerant-resa-ref", libelle: "Référence de la réservation" });
+  const { ligne, signaler } = alerteErreur("gerant-resa-erreur");
+  const rechercher = el("button", "bouton", "Rechercher");
+  rechercher.id = "gerant-resa-rechercher";
+  const formulaire = el("form", "rc-recherche", groupe, ligne, rechercher);
+  formulaire.id = "gerant-resa-form";
+  formulaire.noValidate = true;
+  formulaire.addEventListener("submit", (evenement) => {
+    evenement.preventDefault();
+    const { plan, regles } = modeleReception();
+    const trouvee = regles.trouverReservation(plan, champ.value);
+    champ.ariaInvalid = trouvee.ok ? null : "true";
+    signaler(trouvee.ok ? null : trouvee.erreur);
+    if (trouvee.ok) ficheReservationG(donnees, trouvee.reservation);
+  });
+
+  const methode = (id: string, nom: string, texte: string, agir: () => void) => {
+    const element = bouton("", "bouton secondaire", agir);
+    element.id = id;
+    element.append(icone(nom, 20), el("span", null, texte));
+    return element;
+  };
+  const scanner = methode("gerant-resa-qr", "oeil", "Scanner un QR code", () => expliquerScan(donnees));
+  scanner.ariaHasPopup = "dialog";
+  const contenu = el(
+    "div",
+    null,
+    ...corpsDialogue(
+      "Retrouvez une réservation, examinez sa fiche, puis confirmez-la ou refusez-la. Aucune décision n’est automatique.",
+    ),
+    el(
+      "div",
+      "tb-gerant-methodes",
+      scanner,
+      methode("gerant-resa-saisir", "loupe", "Saisir une référence", () => champ.focus()),
+    ),
+    formulaire,
+  );
+  contenu.id = "gerant-validation-fenetre";
+  const boite = boiteDialogue(
+    "consultation",
+    "Validation des réservations",
+    [contenu],
+    [{ texte: "Fermer", classe: "bouton secondaire" }],
+  );
+  boite.id = "gerant-validation-boite";
+  ouvrirEnHautG(boite);
+  if (saisir) setTimeout(() => champ.focus());
+}
+
+/** The first thing that waits for the manager: reservations to confirm or refuse. */
+export function blocValidationResaG(donnees: DonneesGerant): HTMLElement {
+  const { regles } = modeleReception();
+  const ouvertes = donnees.R.reservations.filter((une) => regles.raisonSansDecision(une) === null);
+  const compteur = el("span", "tb-cta-sous", `${ouvertes.length} en attente`);
+  compteur.id = "gerant-validation-compteur";
+  const element = bouton("", "tb-cta tb-gerant-validation", () => ouvrirValidationResaG(donnees));
+  element.id = "gerant-validation";
+  element.ariaHasPopup = "dialog";
+  element.append(
+    icone("formulaire", 22),
+    el("span", "tb-cta-titre", "Validation des réservations"),
+    compteur,
+    icone("chevron", 20),
+  );
+  return element;
+}
