@@ -1,13 +1,15 @@
 import { expect, test } from "@playwright/test";
 import type { ReservationClient } from "../../src/espaces/client/demo-client/publie.ts";
+import { donneesCuisine } from "../../src/espaces/cuisine/demo-cuisine/donnees.ts";
 
 Object.assign(globalThis, { window: globalThis });
 await import("../../src/donnees/demo-donnees/index.ts");
 await import("../../src/espaces/client/demo-client/index.ts");
 await import("../../src/espaces/reception/demo-reception/index.ts");
 await import("../../src/espaces/client/tableau-client/index.ts");
+const { prochaineRef } = await import("../../src/commun/espaces/references.ts");
 const { tarifsNuitee } = await import("../../src/commun/espaces/tarifs.ts");
-const { montantCommande, preferencesAlimentaires, prochaineRef, servicesClient } = await import(
+const { montantCommande, preferencesAlimentaires, servicesClient } = await import(
   "../../src/espaces/client/tableau-client/services.ts"
 );
 const { QUORVEL_DEMO: D, QUORVEL_CLIENT: C, QUORVEL_TABLEAU_CLIENT: tableau } = window;
@@ -164,12 +166,14 @@ test("ce qu’une réservation coûte et laisse à payer, aux tarifs du gérant"
   expect(montants("DEMO-R-1045", new Map())?.total).toBe(0);
 });
 
-test("les repas du séjour : ceux de sa chambre, et ceux commandés d’ici", async () => {
+test("les repas du séjour : ceux de sa chambre, et ceux commandés d’ici", () => {
+  delete window.QUORVEL_CUISINE;
   expect(servicesClient(C, D)).toMatchObject({ sejour: null, commandes: [], totalCommandes: 0 });
   expect(preferencesAlimentaires([])).toEqual([]);
 
-  await import("../../src/espaces/cuisine/demo-cuisine/index.ts");
-  const commandes = window.QUORVEL_CUISINE?.commandes ?? [];
+  const cuisine = donneesCuisine();
+  window.QUORVEL_CUISINE = cuisine;
+  const { commandes } = cuisine;
   expect(prochaineRef(commandes, "DEMO-C-")).toBe("DEMO-C-304");
   expect(prochaineRef(commandes, "REC-DEMO-")).toBe("REC-DEMO-001");
   commandes.push({

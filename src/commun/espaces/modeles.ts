@@ -18,27 +18,6 @@ export interface ModeleCaisse {
   calculer(caisse: object): SituationCaisse;
 }
 
-export interface CompteursStock {
-  articles: number;
-  critique: number;
-  rupture: number;
-}
-
-export interface ArticleStock {
-  nom: string;
-  unite: string;
-  stock: number;
-  /** At or below it the stock is critical. */
-  seuil: number;
-}
-
-export interface ModeleStock {
-  compter(stock: object): CompteursStock;
-  /** What is short, ruptures first. */
-  alertes(stock: object): ArticleStock[];
-  etat(article: ArticleStock): string;
-}
-
 export interface ModeleTechnicien {
   /** "ouvertes": the repairs under way. */
   compter(technicien: object): { ouvertes: number };

@@ -17,6 +17,22 @@ export function situerModule({ espaces }: Catalogue, cle: CleModule): SourceModu
 export const trouverModule = (D: Catalogue, cle: CleModule): Module | undefined =>
   situerModule(D, cle)?.module;
 
+const estDeType = <T extends Module["type"]>(
+  module: Module,
+  type: T,
+): module is Extract<Module, { type: T }> => module.type === type;
+
+/** The same for those who can't do without it. */
+export function exigerModule<T extends Module["type"]>(
+  D: Catalogue,
+  cle: CleModule,
+  type: T,
+): Extract<Module, { type: T }> {
+  const module = trouverModule(D, cle);
+  if (!module || !estDeType(module, type)) throw new Error(`module absent : ${cle}`);
+  return module;
+}
+
 /** What a field of a module holds, by the field's name; empty without it. */
 export function valeurChamp(D: Catalogue, cle: CleModule, champ: string): string {
   const module = trouverModule(D, cle);

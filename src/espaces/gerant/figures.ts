@@ -1,5 +1,5 @@
 import type { SectionGerant } from "../../commun/espaces/ecrans.ts";
-import type { ArticleStock, CompteursStock, SituationCaisse } from "../../commun/espaces/modeles.ts";
+import type { SituationCaisse } from "../../commun/espaces/modeles.ts";
 import { contexteDepannage } from "../../systeme/demo/ecrans/contextes.ts";
 import { elementsDe } from "../../systeme/demo/ecrans/tableau/sources.ts";
 import type {} from "../caisse/demo-caisse/publie.ts";
@@ -9,7 +9,8 @@ import type { EtatTache } from "../menage/demo-menage/publie.ts";
 import type {} from "../menage/tableau-menage/publie.ts";
 import type { Chambre, PlanHotel, Sejour } from "../reception/demo-reception/publie.ts";
 import { modeleReception } from "../reception/modele.ts";
-import type {} from "../stock/demo-stock/publie.ts";
+import type { ArticleStock } from "../stock/demo-stock/publie.ts";
+import type { CompteursStock } from "../stock/tableau-stock/modele/articles.ts";
 import type {} from "../stock/tableau-stock/publie.ts";
 import type {} from "../technicien/demo-technicien/publie.ts";
 import type {} from "../technicien/tableau-technicien/publie.ts";

@@ -1,7 +1,6 @@
 import type { Catalogue, TicketCuisine } from "../../../commun/espaces/catalogue.ts";
 import { LIBELLES_CUISINE } from "../../../commun/espaces/cuisine.ts";
 import { trouverModule } from "../../../commun/espaces/modules.ts";
-import { reference } from "../../../commun/espaces/references.ts";
 import type { CommandeCuisine, Plat } from "../../cuisine/demo-cuisine/publie.ts";
 import type { DonneesClient, Reclamation } from "../demo-client/publie.ts";
 import { calculer } from "./figures.ts";
@@ -49,13 +48,6 @@ export function etatCommande(D: Catalogue, { ref, etat }: CommandeCuisine): stri
 export function sejourEnCours(C: DonneesClient, D: Catalogue): ReservationCalculee | null {
   const { toutes } = calculer(C, D, "tout");
   return toutes.find(({ statut, numeroChambre }) => statut === "Séjour en cours" && numeroChambre) ?? null;
-}
-
-/** "DEMO-C-" over DEMO-C-296 to DEMO-C-303 gives DEMO-C-304. */
-export function prochaineRef(liste: readonly { ref: string }[], prefixe: string): string {
-  const numeros = liste.map(({ ref }) => (ref.startsWith(prefixe) ? ref.slice(prefixe.length) : ""));
-  const dernier = Math.max(0, ...numeros.filter((numero) => /^\d+$/.test(numero)).map(Number));
-  return reference(prefixe, dernier + 1);
 }
 
 export function servicesClient(C: DonneesClient, D: Catalogue): ServicesSejour {

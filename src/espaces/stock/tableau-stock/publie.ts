@@ -1,8 +1,8 @@
 import type { EcransStock } from "../../../commun/espaces/ecrans.ts";
-import type { ModeleStock } from "../../../commun/espaces/modeles.ts";
+import type { tableauStock } from "./tableau.ts";
 
 declare global {
   interface Window {
-    QUORVEL_TABLEAU_STOCK?: Partial<EcransStock & ModeleStock>;
+    QUORVEL_TABLEAU_STOCK?: ReturnType<typeof tableauStock> & Partial<EcransStock>;
   }
 }

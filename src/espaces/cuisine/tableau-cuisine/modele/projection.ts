@@ -1,7 +1,6 @@
 import { montant } from "../../../../commun/argent.ts";
 import type { Catalogue, ElementListe } from "../../../../commun/espaces/catalogue.ts";
-import type { CleModule } from "../../../../commun/espaces/cles.ts";
-import { trouverModule } from "../../../../commun/espaces/modules.ts";
+import { exigerModule } from "../../../../commun/espaces/modules.ts";
 import type {} from "../../../../donnees/demo-donnees/publie.ts";
 import type { DonneesCuisine, Plat } from "../../demo-cuisine/publie.ts";
 import { verifier } from "./verifier.ts";
@@ -22,13 +21,9 @@ export function projeter(
   C: DonneesCuisine | undefined = window.QUORVEL_CUISINE,
 ): void {
   const plats = [...verifier(C).values()];
-  const liste = (cle: CleModule) => {
-    const module = D && trouverModule(D, cle);
-    if (!module || !("elements" in module)) throw new Error(`module absent : ${cle}`);
-    return module;
-  };
-  const ruptures = liste("cuisine/ruptures");
-  liste("cuisine/recettes").elements = plats.map(element);
+  if (!D) throw new Error("catalogue absent");
+  const ruptures = exigerModule(D, "cuisine/ruptures", "liste");
+  exigerModule(D, "cuisine/recettes", "liste").elements = plats.map(element);
   for (const rupture of ruptures.elements) {
     const plat = plats.find(({ nom }) => nom === rupture.titre);
     if (plat) Object.assign(rupture, { image: plat.image, prix: montant(plat.prix), plat: plat.id });

@@ -1,4 +1,5 @@
 import type { ArticleARavitailler, ContexteStock } from "../../../../commun/espaces/contexte.ts";
+import { aDemander } from "../../../../commun/espaces/ravitaillement.ts";
 import type {} from "../../../../espaces/stock/demo-stock/publie.ts";
 import type {} from "../../../../espaces/stock/tableau-stock/publie.ts";
 import { roleActeur } from "../../cadre/acces.ts";
@@ -14,16 +15,13 @@ import type { EcransEspace } from "./ecran.ts";
 
 const DEMANDER = "Demander un ravitaillement";
 
-/** Twice the alert threshold is what an article should have. */
-const manque = ({ seuil, stock }: ArticleARavitailler): number => Math.max(1, seuil * 2 - stock);
-
 function ravitailler(article: ArticleARavitailler): void {
   if (etat.consultationCourante) return refuserConsultation(DEMANDER);
   const { nom, ref, unite } = article;
   questionner(
     {
       titre: DEMANDER,
-      texte: `Créer une demande de ravitaillement pour « ${nom} » (${manque(article)} ${unite}) ?`,
+      texte: `Créer une demande de ravitaillement pour « ${nom} » (${aDemander(article)} ${unite}) ?`,
       note: "Démonstration : la demande est créée localement, « En attente » ; aucun fournisseur n’est contacté.",
     },
     () =>

@@ -1,0 +1,52 @@
+import type { Ton } from "../../../../commun/espaces/catalogue.ts";
+import { milliers } from "../../../../commun/typographie.ts";
+import type {
+  ArticleStock,
+  DemandeStock,
+  DonneesStock,
+  EtatRavitaillement,
+  RoleDemande,
+} from "../../demo-stock/publie.ts";
+
+export type EtatArticle = "Disponible" | "Critique" | "Rupture";
+
+export const TON: Readonly<Record<EtatArticle, Ton>> = {
+  Disponible: "actif",
+  Critique: "alerte",
+  Rupture: "alerte",
+};
+
+export const TON_TRANSFERT: Readonly<Record<DemandeStock["etat"], Ton>> = {
+  "En attente": "attente",
+  Expédié: "actif",
+  Reçu: "ok",
+  "En cours": "actif",
+  Reçue: "ok",
+  Annulée: "neutre",
+};
+
+export const ETATS_RAVITAILLEMENT: readonly EtatRavitaillement[] = [
+  "En attente",
+  "En cours",
+  "Reçue",
+  "Annulée",
+];
+
+/** Of a reason to cancel. */
+export const MOTIF_MIN = 5;
+
+/** Who may ask for supplies, as written after a name. */
+export const ROLES_CREATION: Readonly<Record<RoleDemande, string>> = {
+  gestionnaire: "gestionnaire de stock",
+  gerant: "gérant",
+};
+
+export const gestionnaire = ({ gestionnaire: nom }: DonneesStock): string => nom || "GESTIONNAIRE DÉMO";
+
+/** "14 sacs", as stored. */
+export const enStock = (quantite: number, { unite }: Pick<ArticleStock, "unite">): string =>
+  `${milliers(quantite)} ${unite}`;
+
+/** The same, with "1 sac". */
+export const qte = (quantite: number, unite: string): string =>
+  `${milliers(quantite)} ${quantite === 1 && unite !== "colis" ? unite.replace(/s$/, "") : unite}`;
