@@ -11,7 +11,7 @@ export interface LigneDonnees {
   ouvrir?: { libelle?: string; action: () => void };
 }
 
-export interface OptionsTableauDonnees {
+interface OptionsTableauDonnees {
   id: string;
   /** Of what, for those who don't see it. */
   libelle: string;

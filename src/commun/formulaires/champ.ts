@@ -29,7 +29,7 @@ export function focaliser(controle: HTMLElement): void {
   else controle.focus();
 }
 
-export interface LigneErreur {
+interface LigneErreur {
   ligne: HTMLElement;
   /** Shows what is wrong, or clears it. */
   signaler: (erreur: string | null | undefined) => void;

@@ -44,7 +44,7 @@ export function succes(texte: string): HTMLElement {
   return ligne;
 }
 
-export interface ChoixCoche {
+interface ChoixCoche {
   valeur: string;
   coche: boolean;
   titre: string | Node;

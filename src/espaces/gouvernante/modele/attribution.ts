@@ -6,7 +6,7 @@ import type { AttributionZones, DonneesGouvernante } from "../publie.ts";
 import { dater, signer, uniques } from "./ecriture.ts";
 import { noms } from "./equipe.ts";
 
-export interface SaisieAttribution {
+interface SaisieAttribution {
   /** "chambres" or "environnement", empty until chosen. */
   type: string;
   /** Room numbers or references of spaces. */

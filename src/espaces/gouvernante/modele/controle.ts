@@ -117,7 +117,7 @@ export function remettreEnEntretien(
   return { ok: true, remise };
 }
 
-export interface SaisieNote {
+interface SaisieNote {
   type: string;
   id: string;
   note: string | number;

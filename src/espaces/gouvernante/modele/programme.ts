@@ -6,10 +6,10 @@ import { signer } from "./ecriture.ts";
 import { noms } from "./equipe.ts";
 import { lundiDe } from "./jours.ts";
 
-export const MAX_JOURS = 62;
+const MAX_JOURS = 62;
 const JOUR = 86_400_000;
 
-export interface SaisieProgramme {
+interface SaisieProgramme {
   /** ISO calendar dates. */
   debut: string;
   fin: string;
@@ -19,7 +19,7 @@ export interface SaisieProgramme {
 }
 
 /** How many days from today an ISO calendar date is, or null when it is no date. */
-export function decalageDe(iso: string): number | null {
+function decalageDe(iso: string): number | null {
   if (iso.split("-").length !== 3) return null;
   // Rounded: a day that changes the clock lasts 23 or 25 hours.
   const jours = Math.round((minuit(iso).getTime() - jourDecale(0).getTime()) / JOUR);

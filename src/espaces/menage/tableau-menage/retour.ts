@@ -1,7 +1,7 @@
 import { el } from "../../../commun/elements.ts";
 
 /** What the last step of a task answered, told once by the next screen that can. */
-export interface RetourMenage {
+interface RetourMenage {
   texte: string;
   ton: "ok";
 }

@@ -7,7 +7,7 @@ import { ligneResume, titreResume } from "../../../../commun/formulaires/resume.
 import { uneSeuleFois, type ZoneResultat, zoneResultat } from "./elements.ts";
 
 /** A field, or photos, of which the model may have something to say. */
-export interface ChampGuide {
+interface ChampGuide {
   controle?: Controle;
   signaler: (erreur: string | null | undefined) => void;
 }
@@ -24,7 +24,7 @@ interface LigneGuide {
   champ?: HTMLElement;
 }
 
-export interface OptionsGuide<C extends string, R> {
+interface OptionsGuide<C extends string, R> {
   /** The start of every identifier. */
   base: string;
   etapes: readonly EtapeGuide<C>[];
@@ -42,7 +42,7 @@ export interface OptionsGuide<C extends string, R> {
   attendre?: (suite: () => void) => void;
 }
 
-export interface Guide extends Parcours {
+interface Guide extends Parcours {
   formulaire: HTMLFormElement;
   resultat: ZoneResultat;
   /** Fills the summary again. */
@@ -69,20 +69,19 @@ export function formulaireGuide<C extends string, R>(options: OptionsGuide<C, R>
   envoyer.type = "submit";
   envoyer.id = `${base}-enregistrer`;
 
-  const champsDe = (rang?: number): [C, ChampGuide][] =>
-    (rang === undefined ? etapes : etapes.slice(rang, rang + 1)).flatMap(({ champs }) => entrees(champs));
+  const champs = etapes.map((etape) => entrees(etape.champs));
 
   /** Shows what is wrong in a step, or in all of them, and gives the focus to the first fault. */
   const verifier = (rang?: number): boolean => {
     const erreurs = controler();
-    for (const [cle, { signaler }] of champsDe(rang)) signaler(erreurs[cle]);
-    const fautif = etapes.findIndex(
-      ({ champs }, autre) => (rang ?? autre) === autre && entrees(champs).some(([cle]) => erreurs[cle]),
-    );
-    if (fautif < 0) return true;
-    const controle = champsDe(fautif).find(([cle]) => erreurs[cle])?.[1].controle;
-    if (controle) chemin.aller(fautif, controle);
-    else chemin.montrer(fautif);
+    const vues = champs.map((siens, autre) => (rang === undefined || rang === autre ? siens : []));
+    for (const [cle, { signaler }] of vues.flat()) signaler(erreurs[cle]);
+    const fautive = vues.findIndex((siens) => siens.some(([cle]) => erreurs[cle]));
+    const faute = vues[fautive]?.find(([cle]) => erreurs[cle]);
+    if (!faute) return true;
+    const [, { controle }] = faute;
+    if (controle) chemin.aller(fautive, controle);
+    else chemin.montrer(fautive);
     return false;
   };
 
@@ -132,8 +131,8 @@ export function formulaireGuide<C extends string, R>(options: OptionsGuide<C, R>
       formulaire.hidden = true;
       return options.surSucces(recu, resultat);
     }
-    const { general, ...champs } = recu.erreurs ?? {};
-    generale.signaler(general ?? recu.erreur ?? Object.values(champs).join(" "));
+    const { general, ...autres } = recu.erreurs ?? {};
+    generale.signaler(general ?? recu.erreur ?? Object.values(autres).join(" "));
   };
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
@@ -144,12 +143,12 @@ export function formulaireGuide<C extends string, R>(options: OptionsGuide<C, R>
   });
   // A message goes as soon as what it asks for is there.
   formulaire.addEventListener("input", ({ target }) => {
-    const touche = champsDe().find(([, { controle }]) => controle === target && controle?.ariaInvalid);
+    const touche = champs.flat().find(([, { controle }]) => controle === target && controle?.ariaInvalid);
     if (touche) touche[1].signaler(controler()[touche[0]]);
   });
 
   const retenir = () => {
-    for (const [, { controle }] of champsDe()) if (controle) retenirValeur(controle);
+    for (const [, { controle }] of champs.flat()) if (controle) retenirValeur(controle);
   };
   return { ...chemin, formulaire, resultat, resumer, retenir };
 }

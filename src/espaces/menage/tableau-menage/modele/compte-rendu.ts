@@ -16,13 +16,13 @@ import { verifier } from "./verifier.ts";
 import { EQUIPEMENTS, OBS_MAX, OBS_MIN } from "./vocabulaire.ts";
 
 /** As the form holds it: empty where nothing was chosen. */
-export interface SaisieCompteRendu {
+interface SaisieCompteRendu {
   tache?: string;
   observations?: string;
   equipements?: string;
 }
 
-export type ChampCompteRendu = "chambre" | "observations" | "equipements";
+type ChampCompteRendu = "chambre" | "observations" | "equipements";
 
 interface Controle {
   erreurs: Partial<Record<ChampCompteRendu, string>>;

@@ -16,7 +16,7 @@ import { verifier } from "./verifier.ts";
 import { QTE_MAX, STATUT_DEMANDE } from "./vocabulaire.ts";
 
 /** A line as typed. */
-export interface SaisieLigne {
+interface SaisieLigne {
   article?: string;
   quantite?: string | number;
 }

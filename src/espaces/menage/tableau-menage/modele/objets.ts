@@ -23,7 +23,7 @@ import {
   TYPES_LIEU,
 } from "./vocabulaire.ts";
 
-export interface SaisieObjet {
+interface SaisieObjet {
   typeLieu?: string;
   tache?: string;
   espace?: string;
@@ -33,8 +33,7 @@ export interface SaisieObjet {
   photos?: readonly PhotoJointe[];
 }
 
-export type ChampObjet =
-  "lieu" | "chambre" | "espace" | "precision" | "description" | "conservation" | "photos";
+type ChampObjet = "lieu" | "chambre" | "espace" | "precision" | "description" | "conservation" | "photos";
 
 interface Controle {
   erreurs: Partial<Record<ChampObjet, string>>;

@@ -18,7 +18,7 @@ import { tache } from "./taches.ts";
 import { verifier } from "./verifier.ts";
 import { DESC_MAX, DESC_MIN, PRIORITES, STATUT_SIGNALEMENT, TYPES_ANOMALIE } from "./vocabulaire.ts";
 
-export interface SaisieSignalement {
+interface SaisieSignalement {
   tache?: string;
   type?: string;
   priorite?: string;

@@ -2,13 +2,7 @@ import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteChambres } from "../../../../../commun/espaces/contexte.ts";
 import { detail } from "../../../../../commun/espaces/elements.ts";
 import type { ResultatAction } from "../../../../../commun/espaces/resultat.ts";
-import {
-  alerteErreur,
-  focaliser,
-  groupeChamp,
-  listeChoix,
-  retenirValeur,
-} from "../../../../../commun/formulaires/champ.ts";
+import { alerteErreur } from "../../../../../commun/formulaires/champ.ts";
 import { journee } from "../../modele/journee.ts";
 import {
   type ChampSignalement,
@@ -16,62 +10,16 @@ import {
   enregistrerSignalement,
 } from "../../modele/signalements.ts";
 import { tache } from "../../modele/taches.ts";
-import { DESC_MAX, DESC_MIN, PRIORITES, TYPES_ANOMALIE } from "../../modele/vocabulaire.ts";
 import { prendre } from "../../transmission.ts";
 import { titreBloc, uneSeuleFois, zoneResultat } from "../elements.ts";
 import { noteBas } from "../kit.ts";
+import { champsSignalement } from "./champs.ts";
 import { ouvrirSignalements } from "./page.ts";
-
-const ORDRE: readonly ChampSignalement[] = ["chambre", "type", "priorite", "description"];
 
 /** An anomaly in a room of the list: typed, summed up, then confirmed. It takes the place of the list. */
 export function construireSignalement(ctx: ContexteChambres): HTMLElement {
   const M = journee();
-  const prepare = prendre("signalement");
-
-  const zone = el("textarea");
-  zone.rows = 4;
-  zone.maxLength = DESC_MAX;
-  zone.value = prepare?.description ?? "";
-  const options = (valeurs: readonly string[]) => valeurs.map((valeur) => [valeur, valeur] as const);
-  const groupe = {
-    chambre: groupeChamp(
-      listeChoix(
-        "Choisissez une chambre",
-        M.taches.map(({ ref, chambre, etat }) => [ref, `Chambre ${chambre} · ${etat.toLowerCase()}`]),
-        prepare?.tache ?? "",
-      ),
-      {
-        id: "menage-sig-chambre",
-        libelle: "Chambre (obligatoire)",
-        aide: "Chambres de votre liste.",
-      },
-    ),
-    type: groupeChamp(listeChoix("Choisissez le type", options(TYPES_ANOMALIE)), {
-      id: "menage-sig-type",
-      libelle: "Type d’anomalie (obligatoire)",
-    }),
-    priorite: groupeChamp(listeChoix("Choisissez la priorité", options(PRIORITES)), {
-      id: "menage-sig-priorite",
-      libelle: "Priorité (obligatoire)",
-      aide: "Urgente : risque pour la sécurité ou chambre inutilisable.",
-    }),
-    description: groupeChamp(zone, {
-      id: "menage-sig-description",
-      libelle: "Description (obligatoire)",
-      aide: `${DESC_MIN} à ${DESC_MAX} caractères : lieu précis, élément concerné, constat.`,
-    }),
-  };
-  window.QUORVEL_A?.choixEnPastilles(groupe.priorite.controle);
-  const groupes = ORDRE.map((cle) => groupe[cle]);
-  for (const { controle } of groupes) controle.required = true;
-  const saisie = () => ({
-    tache: groupe.chambre.controle.value,
-    type: groupe.type.controle.value,
-    priorite: groupe.priorite.controle.value,
-    description: zone.value,
-    origine: prepare?.origine ?? null,
-  });
+  const { groupes, saisie, signaler, retenir } = champsSignalement(M, prendre("signalement"));
 
   const generale = alerteErreur("menage-sig-erreur");
   const verifier = bouton("Vérifier le signalement", "bouton");
@@ -86,7 +34,7 @@ export function construireSignalement(ctx: ContexteChambres): HTMLElement {
       "note",
       "Signalement de démonstration : il est enregistré localement et n’est transmis à personne.",
     ),
-    ...groupes.map((un) => un.groupe),
+    ...groupes,
     generale.ligne,
     el(
       "div",
@@ -125,11 +73,6 @@ export function construireSignalement(ctx: ContexteChambres): HTMLElement {
   recap.hidden = true;
   const resultat = zoneResultat("menage-sig-resultat");
 
-  const signaler = (erreurs: Partial<Record<ChampSignalement, string>>) => {
-    for (const cle of ORDRE) groupe[cle].signaler(erreurs[cle]);
-    const fautif = ORDRE.find((cle) => erreurs[cle]);
-    if (fautif) focaliser(groupe[fautif].controle);
-  };
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
     generale.signaler(null);
@@ -180,7 +123,7 @@ export function construireSignalement(ctx: ContexteChambres): HTMLElement {
       signaler(recu.erreurs ?? {});
       return generale.signaler(recu.erreurs?.general ?? recu.erreur);
     }
-    for (const { controle } of groupes) retenirValeur(controle);
+    retenir();
     recap.hidden = true;
     const { ref, chambre, priorite } = recu.signalement;
     resultat.montrer(

@@ -1,0 +1,34 @@
+import { bouton, el } from "../../../../../commun/elements.ts";
+import type { LigneDemande } from "../../../demo-menage/publie.ts";
+
+export interface Panier {
+  noeuds: readonly HTMLElement[];
+  lignes: () => readonly LigneDemande[];
+  remplir: (lignes: readonly LigneDemande[]) => void;
+}
+
+/** What a request asks for so far; each line can be taken out. */
+export function panierDemande(surRetrait: () => void): Panier {
+  let lignes: readonly LigneDemande[] = [];
+  const titre = el("p", "tb-caisse-legende-titre");
+  const liste = el("ul", "menage-panier");
+  const ecrire = (ligne: LigneDemande) => {
+    const { nom, quantite, unite } = ligne;
+    const retirer = bouton("Retirer", "etapes-modifier", () => {
+      remplir(lignes.filter((autre) => autre !== ligne));
+      surRetrait();
+    });
+    retirer.ariaLabel = `Retirer ${nom} de la demande`;
+    return el("li", null, el("span", null, el("b", null, nom), ` ${quantite} ${unite}`), retirer);
+  };
+  const remplir = (nouvelles: readonly LigneDemande[]) => {
+    lignes = nouvelles;
+    titre.textContent =
+      lignes.length > 0
+        ? `Articles de la demande (${lignes.length})`
+        : "Aucun article dans la demande pour le moment.";
+    liste.replaceChildren(...lignes.map(ecrire));
+  };
+  remplir([]);
+  return { noeuds: [titre, liste], lignes: () => lignes, remplir };
+}
