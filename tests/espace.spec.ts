@@ -1,5 +1,6 @@
 import type {} from "../src/donnees/demo-donnees/publie.ts";
 import type {} from "../src/espaces/client/demo-client/publie.ts";
+import type {} from "../src/systeme/demo/cadre/retour.ts";
 import { expect, figerHeure, test } from "./outils/application.ts";
 
 const MOTEUR =
@@ -62,21 +63,31 @@ test("l’espace personnel reçoit le compte et les favoris, et le moteur une se
   expect(await page.evaluate(() => "lancements" in window && window.lancements)).toBe(1);
 });
 
-test("un moteur qui ne vient pas laisse une issue, et se redemande", async ({ page, application }) => {
-  let essais = 0;
-  await page.route("**/demo.js?v=*", (requete) =>
-    ++essais === 1 ? requete.abort() : requete.fulfill({ contentType: "text/javascript", body: MOTEUR }),
-  );
+test("un moteur qui ne vient pas, ou s’arrête, laisse une issue et se redemande", async ({
+  page,
+  application,
+}) => {
+  await page.route("**/demo.js?v=*", (requete) => {
+    const [, essai] = /&essai=(\d)/.exec(requete.request().url()) ?? [];
+    if (!essai) return requete.abort();
+    return requete.fulfill({ contentType: "text/javascript", body: essai === "1" ? "/* arrêté */" : MOTEUR });
+  });
   await application.connecter();
   await application.ouvrir("#/e/client");
+  const reessayer = page.getByRole("button", { name: "Réessayer" });
+  await reessayer.click();
   await expect(page.getByRole("link", { name: "Revenir à l’accueil" })).toBeVisible();
-  await page.getByRole("button", { name: "Réessayer" }).click();
+  await reessayer.click();
   await expect(page.locator("#app")).toHaveText("Moteur");
 });
 
 test("un moteur tardif ne prend pas la place de l’écran où l’on est allé", async ({ page, application }) => {
+  let livrer = () => {};
+  const livraison = new Promise<void>((fait) => {
+    livrer = fait;
+  });
   await page.route("**/demo.js?v=*", async (requete) => {
-    await new Promise((fait) => setTimeout(fait, 600));
+    await livraison;
     await requete.fulfill({ contentType: "text/javascript", body: MOTEUR });
   });
   await application.connecter();
@@ -84,9 +95,43 @@ test("un moteur tardif ne prend pas la place de l’écran où l’on est allé"
   await expect(page.getByText("Chargement de votre espace…")).toBeVisible();
   const recu = page.waitForResponse("**/demo.js?v=*");
   await page.getByRole("link", { name: "Favoris", exact: true }).click();
+  livrer();
   await recu;
   await page.waitForTimeout(200);
   await expect(page.getByRole("heading", { name: "2 établissements favoris" })).toBeVisible();
   await page.getByRole("link", { name: "Mon espace" }).last().click();
   await expect(page.locator("#app")).toHaveText("Moteur");
+});
+
+test("le voyageur trouve son propre espace, et en sort même sans serveur", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.connecter();
+  await application.ouvrir("#/e/reception");
+  await expect(page.locator("#app")).toContainText("Bonjour, Aya Kouassi");
+  expect(await page.evaluate(() => [location.hash, window.quorvelRetour?.()])).toEqual([
+    "#/e/client",
+    "racine",
+  ]);
+  serveur.perturber("DELETE clients/sessions/courante", { reseau: "coupe" });
+  await page.locator("#menu").click();
+  await page.getByRole("button", { name: "Se déconnecter" }).click();
+  await page.waitForFunction(
+    () => location.hash === "#/accueil" && localStorage.getItem("quorvel-client-jeton") === null,
+  );
+});
+
+test("une fenêtre de l’espace ne reste pas sur la page publique où elle mène", async ({
+  page,
+  application,
+}) => {
+  await application.connecter();
+  await application.ouvrir("#/e/client");
+  await page.locator(".tb-favori").first().click();
+  await page.locator("#dialogue").getByRole("link", { name: "Réserver dans cet établissement" }).click();
+  await expect(page.locator("html")).toHaveAttribute("data-ecran");
+  await expect(page.locator("#dialogue")).toBeHidden();
+  await expect(page.locator("body")).not.toHaveClass(/bloque/);
 });

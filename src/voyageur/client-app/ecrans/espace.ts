@@ -19,7 +19,7 @@ const MOTEUR = `demo.js?v=${CONSTRUCTION}`;
 export const ESPACE = /^#\/(e\/|apropos$)/;
 
 let enRoute = false;
-/** The web view remembers a preload that failed: each new try has an address of its own. */
+/** The web view remembers what it was given: each new try has an address of its own. */
 let essais = 0;
 
 /** The shell's own bars stay around the waiting: the page's belong to the engine, which fills them. */
@@ -55,16 +55,16 @@ async function lancerMoteur(): Promise<void> {
   enRoute = true;
   const adresse = essais ? `${MOTEUR}&essai=${essais}` : MOTEUR;
   const recu = await charger(Object.assign(el("link"), { rel: "preload", as: "script", href: adresse }));
-  if (!recu) essais++;
+  let echec = !recu;
   if (ESPACE.test(adresseCourante())) {
-    // A script that stopped with an error has loaded too: only the engine that runs answers the Back key.
-    E.moteurPret =
-      recu &&
-      (await charger(Object.assign(el("script"), { src: adresse }))) &&
-      window.quorvelRetour !== undefined;
+    const lance = recu && (await charger(Object.assign(el("script"), { src: adresse })));
+    // A script that stopped with an error has loaded too: only an engine that runs answers the Back key.
+    E.moteurPret = lance && window.quorvelRetour !== undefined;
     if (E.moteurPret) delete document.documentElement.dataset.ecran;
     else ecranPanne();
+    echec = !E.moteurPret;
   }
+  if (echec) essais++;
   enRoute = false;
 }
 
