@@ -11,6 +11,14 @@ export function animer(element: Element, etapes: Keyframe[], duree: number): voi
   element.animate(etapes, { duration: duree, easing: "cubic-bezier(.2,.8,.2,1)" });
 }
 
+/** Shows the way out of what is already closed; the sheet keeps it in sight while it wears the class "sortant". */
+export function partir(element: Element, vers: Keyframe): void {
+  if (calme()) return;
+  element.classList.add("sortant");
+  const depart = element.animate([vers], { duration: 200, easing: "cubic-bezier(.4,0,1,1)" });
+  depart.onfinish = () => element.classList.remove("sortant");
+}
+
 /** How a scroll that a script starts should go. */
 export const allure = (): ScrollBehavior => (calme() ? "auto" : "smooth");
 

@@ -1,3 +1,4 @@
+import { partir } from "../../../commun/mouvement.ts";
 import { PAGE } from "../page.ts";
 
 /** The drawer opens over the page; on a large screen it stands beside it for good. */
@@ -31,7 +32,10 @@ export function fermerMenu(): void {
   voile.hidden = true;
   window.QUORVEL_UI_COMPORTEMENTS?.deverrouiller(VERROU);
   menu.setAttribute("aria-expanded", "false");
-  if (ouvert) menu.focus({ preventScroll: true });
+  if (!ouvert) return;
+  partir(tiroir, { transform: "translateY(100%)" });
+  partir(voile, { opacity: 0 });
+  menu.focus({ preventScroll: true });
 }
 
 export function majMenuPermanent(): void {
