@@ -46,16 +46,18 @@ export function jourDecale(decalage: number): Date {
   return new Date(jour.getFullYear(), jour.getMonth(), jour.getDate() + decalage);
 }
 
-/** "Mercredi 21 octobre 2026", so many days from today. */
-export function dateJour(decalage: number, avecAnnee = true): string {
-  const ecrite = jourDecale(decalage).toLocaleDateString("fr-FR", {
+/** "mercredi 21 octobre 2026" */
+export const dateLongue = (date: Date, avecAnnee = true): string =>
+  date.toLocaleDateString("fr-FR", {
     weekday: "long",
     day: "numeric",
     month: "long",
     ...(avecAnnee && { year: "numeric" }),
   });
-  return majuscule(ecrite);
-}
+
+/** "Mercredi 21 octobre 2026", so many days from today. */
+export const dateJour = (decalage: number, avecAnnee = true): string =>
+  majuscule(dateLongue(jourDecale(decalage), avecAnnee));
 
 /** Days from one midnight to another, negative backwards. */
 export const joursEntre = (debut: Date, fin: Date): number =>

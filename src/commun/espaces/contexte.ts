@@ -202,11 +202,14 @@ export interface ArticleARavitailler {
   unite: string;
 }
 
+/** A record, and what can be done with it. */
+export type OuvrirFiche = (titre: string, contenu: readonly Node[], actions: readonly ActionFiche[]) => void;
+
 export interface ContexteStock extends Base {
   /** The result of the last operation on a request, told once. */
   retour: string | null;
   estConsultation: (action: string) => boolean;
-  fiche: (titre: string, contenu: readonly Node[], actions: readonly ActionFiche[]) => void;
+  fiche: OuvrirFiche;
   ravitailler: (article: ArticleARavitailler) => void;
   /** The storekeeper's window for a request, found by its reference. */
   traiter: (demande: { ref: string }, etape: "en-cours" | "reception" | "annulation") => void;
@@ -215,7 +218,7 @@ export interface ContexteStock extends Base {
 export interface ContexteCuisine {
   module: Module;
   estConsultation: (action: string) => boolean;
-  fiche: (titre: string, contenu: readonly Node[], actions: readonly string[]) => void;
+  fiche: OuvrirFiche;
 }
 
 /** The manager's supply requests. */

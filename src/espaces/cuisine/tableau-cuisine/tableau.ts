@@ -1,3 +1,11 @@
+import { fiche, ligneArticle } from "./ecrans/articles.ts";
+import { construireCommandes } from "./ecrans/commandes.ts";
+import { construireJournal } from "./ecrans/journal.ts";
+import { listeAvecRecherche } from "./ecrans/liste.ts";
+import { reinitialiser } from "./ecrans/memoire.ts";
+import { construireListeModule } from "./ecrans/module.ts";
+import { planTables } from "./ecrans/tables.ts";
+import { construireVentes } from "./ecrans/ventes.ts";
 import { libelleLieu, montantCommande, plat, ventesCommandes } from "./modele/commandes.ts";
 import { journalJour } from "./modele/journal.ts";
 import { projeter } from "./modele/projection.ts";
@@ -17,5 +25,12 @@ export const tableauCuisine = () => ({
   projeter,
   libelleLieu,
   PERIODES,
+  construireListeModule,
+  planTables,
   etatTables,
+  construireVentes,
+  construireJournal,
+  construireCommandes,
+  composants: { listeAvecRecherche, ligneArticle, fiche },
+  reinitialiser,
 });

@@ -1,3 +1,4 @@
+import { champRecherche } from "../../../commun/champ-recherche.ts";
 import { el } from "../../../commun/elements.ts";
 import type { ElementListe, Module } from "../../../commun/espaces/catalogue.ts";
 import { icone } from "../../../commun/icones-metier.ts";
@@ -5,7 +6,6 @@ import { compte, INSECABLE, pluriel } from "../../../commun/typographie.ts";
 import { APP_CLIENT } from "../etat.ts";
 import { pileActions } from "./actions.ts";
 import { carte, estChambre } from "./carte.ts";
-import { champRecherche } from "./recherche.ts";
 import { valeurEtUnite } from "./tableau/sources.ts";
 
 /** Figures, then what can be done. */

@@ -13,8 +13,12 @@ const page = (
   constructeur: Exclude<keyof EcransCuisine, "planTables">,
 ): EcranDedie<Module> => ({
   panne: `Écran du cuisinier non affiché (${module})`,
-  dessiner: (affiche) =>
-    present("QUORVEL_CUISINE") ? window.QUORVEL_TABLEAU_CUISINE?.[constructeur]?.(contexte(affiche)) : null,
+  dessiner: (affiche) => {
+    const { QUORVEL_TABLEAU_CUISINE: tableau } = window;
+    if (!present("QUORVEL_CUISINE") || !tableau?.[constructeur]) return null;
+    tableau.projeter();
+    return tableau[constructeur](contexte(affiche));
+  },
 });
 
 export const cuisine: EcransEspace<"cuisine"> = {

@@ -1,6 +1,7 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteConsommables } from "../../../../../commun/espaces/contexte.ts";
 import { detail } from "../../../../../commun/espaces/elements.ts";
+import { repartition } from "../../../../../commun/espaces/repartition.ts";
 import type { ResultatAction } from "../../../../../commun/espaces/resultat.ts";
 import { alerteErreur } from "../../../../../commun/formulaires/champ.ts";
 import type { DemandeConsommables, DonneesMenage, LigneDemande } from "../../../demo-menage/publie.ts";
@@ -9,7 +10,6 @@ import { journee } from "../../modele/journee.ts";
 import { REAPPRO, STATUT_DEMANDE } from "../../modele/vocabulaire.ts";
 import { titreBloc, uneSeuleFois, zoneResultat } from "../elements.ts";
 import { noteBas } from "../kit.ts";
-import { repartition } from "./niveaux.ts";
 import { panierDemande } from "./panier.ts";
 import { saisieLigne } from "./saisie.ts";
 

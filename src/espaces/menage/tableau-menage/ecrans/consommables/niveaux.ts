@@ -1,33 +1,10 @@
-import { el, tableau } from "../../../../../commun/elements.ts";
+import { el } from "../../../../../commun/elements.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
+import { repartition } from "../../../../../commun/espaces/repartition.ts";
 import { pluriel } from "../../../../../commun/typographie.ts";
 import type { ArticleConsommable, DonneesMenage } from "../../../demo-menage/publie.ts";
 import { articleFaible, articlesFaibles } from "../../modele/demandes.ts";
 import { panneauNote } from "../kit.ts";
-
-/** A short table under its caption, read as one by screen readers whatever its look. */
-export function repartition(
-  legende: string,
-  colonnes: readonly string[],
-  lignes: readonly (readonly (string | Node)[])[],
-  classe = "",
-): HTMLTableElement {
-  const table = tableau(colonnes);
-  table.className = `tb-caisse-repartition ${classe}`.trim();
-  table.prepend(el("caption", null, legende));
-  table.append(
-    el(
-      "tbody",
-      null,
-      ...lignes.map((cellules) => el("tr", null, ...cellules.map((une) => el("td", null, une)))),
-    ),
-  );
-  table.setAttribute("role", "table");
-  for (const rangee of table.rows) rangee.setAttribute("role", "row");
-  for (const entete of table.querySelectorAll("th")) entete.setAttribute("role", "columnheader");
-  for (const cellule of table.querySelectorAll("td")) cellule.setAttribute("role", "cell");
-  return table;
-}
 
 function nomIllustre({ nom, image }: ArticleConsommable): Node {
   const nomme = el("span", "menage-article");
@@ -70,7 +47,7 @@ export function panneauNiveaux(M: DonneesMenage): HTMLElement {
           `${article.seuil} ${article.unite}`,
           articleFaible(article) ? badge("Stock faible", "alerte") : badge("Normal", "ok"),
         ]),
-        "menage-niveaux",
+        { classe: "menage-niveaux" },
       ),
     ],
   ).panneau;

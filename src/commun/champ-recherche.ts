@@ -1,14 +1,20 @@
-import { bouton, el } from "../../../commun/elements.ts";
-import { retenirValeur } from "../../../commun/formulaires/champ.ts";
-import { icone } from "../../../commun/icones-metier.ts";
+import { bouton, el } from "./elements.ts";
+import { retenirValeur } from "./formulaires/champ.ts";
+import { icone } from "./icones-metier.ts";
 
 /** A search field with the button that empties it. */
-export function champRecherche(libelle: string, chercher: (saisie: string) => void): HTMLElement {
+export function champRecherche(
+  libelle: string,
+  chercher: (saisie: string) => void,
+  { id = "", indication = libelle }: { id?: string; indication?: string } = {},
+): HTMLElement {
   const champ = el("input", "champ recherche");
   champ.type = "search";
-  champ.placeholder = libelle;
+  if (id) champ.id = id;
+  champ.placeholder = indication;
   champ.ariaLabel = libelle;
   champ.enterKeyHint = "search";
+  champ.autocomplete = "off";
   const surSaisie = () => {
     // Nothing is lost with a search: leaving never asks.
     retenirValeur(champ);

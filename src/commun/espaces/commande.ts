@@ -1,0 +1,37 @@
+import { montant } from "../argent.ts";
+import { el } from "../elements.ts";
+import { repartition } from "./repartition.ts";
+
+export interface LigneCommande {
+  nom: string;
+  quantite: number;
+  /** Of a portion. */
+  prix: number;
+}
+
+/** Four facts on two lines, at the head of a window. */
+export const resume = (paires: readonly (readonly [libelle: string, valeur: string | Node])[]): HTMLElement =>
+  el(
+    "dl",
+    "resume-4",
+    ...paires.map(([libelle, valeur]) => el("div", null, el("dt", null, libelle), el("dd", null, valeur))),
+  );
+
+/** What was ordered and what it comes to; a text alone stands for a dish whose price isn't known. */
+export const platsCommandes = (
+  lignes: readonly (LigneCommande | string)[],
+  total: number | null,
+): HTMLElement =>
+  repartition(
+    "Plats commandés",
+    ["Plat", "Qté", "Prix", "Montant"],
+    lignes.map((ligne) =>
+      typeof ligne === "string"
+        ? [ligne]
+        : [ligne.nom, ligne.quantite, montant(ligne.prix), montant(ligne.prix * ligne.quantite)],
+    ),
+    {
+      classe: "cui-plats",
+      total: { libelle: "Montant total", valeur: total === null ? "Non disponible" : montant(total) },
+    },
+  );

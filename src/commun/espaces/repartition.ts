@@ -1,0 +1,39 @@
+import { el, tableau } from "../elements.ts";
+
+type Cellule = string | number | Node;
+
+interface Total {
+  libelle: string;
+  valeur: string;
+}
+
+/** A short table under its caption, read as one by screen readers whatever its look. */
+export function repartition(
+  legende: string,
+  colonnes: readonly string[],
+  lignes: readonly (readonly Cellule[])[],
+  { classe = "", total }: { classe?: string; total?: Total } = {},
+): HTMLTableElement {
+  const table = tableau(colonnes);
+  table.className = `tb-caisse-repartition ${classe}`.trim();
+  table.prepend(el("caption", null, legende));
+  const rangee = (cellules: readonly Cellule[]) => {
+    const element = el("tr", null, ...cellules.map((une) => el("td", null, une)));
+    // A row with fewer cells starts with a wider one.
+    const large = element.cells[0];
+    if (large && cellules.length < colonnes.length) large.colSpan = colonnes.length - cellules.length + 1;
+    return element;
+  };
+  const corps = el("tbody", null, ...lignes.map(rangee));
+  if (total) {
+    const derniere = rangee([total.libelle, total.valeur]);
+    derniere.className = "tb-caisse-repartition-total";
+    corps.append(derniere);
+  }
+  table.append(corps);
+  table.setAttribute("role", "table");
+  for (const ligne of table.rows) ligne.setAttribute("role", "row");
+  for (const entete of table.querySelectorAll("th")) entete.setAttribute("role", "columnheader");
+  for (const cellule of table.querySelectorAll("td")) cellule.setAttribute("role", "cell");
+  return table;
+}

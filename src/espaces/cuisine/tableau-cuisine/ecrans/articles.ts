@@ -1,0 +1,79 @@
+import { bouton, el } from "../../../../commun/elements.ts";
+import type { Ton } from "../../../../commun/espaces/catalogue.ts";
+import type { ActionFiche, OuvrirFiche } from "../../../../commun/espaces/contexte.ts";
+import { badge } from "../../../../commun/espaces/elements.ts";
+import { fiche as lignesFiche } from "../../../../commun/fiche.ts";
+
+/** A row of an article: what it shows, and the sheet that a tap opens. */
+export interface OptionsLigne {
+  titre: string;
+  image?: string;
+  /** In place of a picture: initials, or a letter. */
+  icone?: string;
+  /** The main figure. */
+  principal?: string;
+  secondaires?: readonly (string | null | undefined)[];
+  etat?: string;
+  ton?: Ton;
+  /** By which the row is found again. */
+  cle?: string;
+  actions?: readonly ActionFiche[];
+  detail?: () => readonly Node[];
+}
+
+export interface ContexteArticles {
+  fiche?: OuvrirFiche;
+}
+
+function vignette(image: string | undefined, texte: string | undefined): HTMLElement {
+  if (!image) return el("span", "carte-image cui-vignette", texte);
+  const element = el("img", "carte-image");
+  element.alt = "";
+  element.width = element.height = 96;
+  element.loading = "lazy";
+  element.decoding = "async";
+  element.src = image;
+  return element;
+}
+
+export function ligneArticle(o: OptionsLigne, ctx: ContexteArticles): HTMLButtonElement {
+  const { titre, image, icone, principal, etat, ton, cle, actions = [], detail } = o;
+  const secondaires = (o.secondaires ?? []).filter((texte) => texte);
+  const valeur = principal ? el("span", "cui-valeur", principal) : null;
+  const ligne = bouton("", "carte carte-avec-image cui-ligne", () => {
+    if (detail) ctx.fiche?.(titre, detail(), actions);
+  });
+  if (cle) ligne.dataset.cle = cle;
+  ligne.ariaLabel = `${[titre, principal, ...secondaires, etat].filter(Boolean).join(", ")}. Voir la fiche`;
+  ligne.append(
+    vignette(image, icone),
+    el(
+      "span",
+      "cui-ligne-corps",
+      el("span", "cui-ligne-haut", el("span", "carte-titre", titre), etat ? badge(etat, ton) : valeur),
+      etat ? valeur : null,
+      ...secondaires.map((texte) => el("span", "carte-sous", texte)),
+    ),
+  );
+  return ligne;
+}
+
+/** A large picture, then all that is known; a row without a value is left out. */
+export function fiche(
+  image: string | null | undefined,
+  lignes: readonly (readonly [libelle: string, valeur: string | number | null | undefined])[],
+  alt = "",
+): HTMLElement[] {
+  const liste = lignesFiche(
+    lignes.map(([libelle, valeur]) => [libelle, valeur === 0 ? "0" : String(valeur ?? "")]),
+  );
+  return image ? [illustration(image, alt), liste] : [liste];
+}
+
+export function illustration(image: string, alt: string): HTMLElement {
+  const dessin = el("img");
+  dessin.alt = alt;
+  dessin.width = dessin.height = 300;
+  dessin.src = image;
+  return el("figure", "consultation-image", dessin);
+}

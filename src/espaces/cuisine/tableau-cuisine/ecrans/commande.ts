@@ -1,0 +1,32 @@
+import { platsCommandes, resume } from "../../../../commun/espaces/commande.ts";
+import { badge } from "../../../../commun/espaces/elements.ts";
+import type { CommandeCuisine, DonneesCuisine, Plat } from "../../demo-cuisine/publie.ts";
+import { libelleLieu, montantCommande, platDe, TON_ETAT } from "../modele/commandes.ts";
+import { illustration } from "./articles.ts";
+
+/** An order sold: where it went, what it held, what it came to. */
+export function ficheCommande(
+  C: DonneesCuisine,
+  commande: CommandeCuisine,
+  premier: Plat | null,
+): HTMLElement[] {
+  const { ref, heure, lieu, etat, lignes } = commande;
+  const contenu = [
+    resume([
+      ["Commande", ref],
+      ["Heure", heure],
+      ["Lieu de livraison", libelleLieu(lieu)],
+      ["État", badge(etat, TON_ETAT[etat])],
+    ]),
+    platsCommandes(
+      lignes.map(([id, quantite]) => {
+        const { nom, prix } = platDe(C, id);
+        return { nom, quantite, prix };
+      }),
+      montantCommande(C, commande),
+    ),
+  ];
+  return premier?.image
+    ? [illustration(premier.image, `Illustration : ${premier.nom}`), ...contenu]
+    : contenu;
+}

@@ -1,0 +1,16 @@
+import type { Composants } from "../../../../systeme/composants/publie.ts";
+import type { DonneesCuisine } from "../../demo-cuisine/publie.ts";
+
+/** What no page of the kitchen can do without. */
+
+export function jeuCuisine(): DonneesCuisine {
+  const { QUORVEL_CUISINE } = window;
+  if (!QUORVEL_CUISINE) throw new Error("modèle de la cuisine incomplet");
+  return QUORVEL_CUISINE;
+}
+
+export function composants(): Composants {
+  const { QUORVEL_UI } = window;
+  if (!QUORVEL_UI) throw new Error("composants absents");
+  return QUORVEL_UI;
+}

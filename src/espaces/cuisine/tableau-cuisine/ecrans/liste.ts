@@ -1,0 +1,68 @@
+import { champRecherche } from "../../../../commun/champ-recherche.ts";
+import { el } from "../../../../commun/elements.ts";
+import { etatVide } from "../../../../commun/espaces/elements.ts";
+import { compte, pluriel } from "../../../../commun/typographie.ts";
+import { type ContexteArticles, ligneArticle, type OptionsLigne } from "./articles.ts";
+
+export interface ArticleRecherche {
+  o: OptionsLigne;
+  /** What the search looks in. */
+  texte: string;
+}
+
+export interface ListeArticles extends HTMLElement {
+  /** Applies the search again. */
+  rafraichir(): void;
+}
+
+/** Articles under a search field that keeps those whose text holds what is typed. */
+export function listeAvecRecherche(
+  ctx: ContexteArticles,
+  id: string,
+  items: readonly ArticleRecherche[],
+  unite: string,
+  note?: string,
+  avant: readonly Node[] = [],
+): ListeArticles {
+  const lignes = items.map(({ o, texte }) => ({ ligne: ligneArticle(o, ctx), texte: texte.toLowerCase() }));
+  const compteur = el("p", "compteur");
+  compteur.ariaLive = "polite";
+  const conteneur = el("div", "cartes cui-lignes");
+  conteneur.id = `${id}-lignes`;
+  let cherche = "";
+
+  const rafraichir = () => {
+    const filtre = cherche.toLowerCase();
+    const visibles = lignes.filter(({ texte }) => texte.includes(filtre));
+    compteur.textContent = compte(visibles.length, unite);
+    if (filtre) compteur.append(` ${pluriel(visibles.length, "trouvé")}`);
+    if (visibles.length > 0) return conteneur.replaceChildren(...visibles.map(({ ligne }) => ligne));
+    const vide = etatVide(
+      "Aucun résultat",
+      filtre ? `Aucun élément ne correspond à « ${cherche} ».` : "Aucun élément.",
+    );
+    vide.id = `${id}-vide`;
+    conteneur.replaceChildren(vide);
+  };
+
+  const recherche = champRecherche(
+    "Recherche rapide",
+    (saisie) => {
+      cherche = saisie.trim();
+      rafraichir();
+    },
+    { id: `${id}-recherche`, indication: "Recherche rapide…" },
+  );
+  rafraichir();
+  const liste = el(
+    "div",
+    "cui-liste",
+    ...avant,
+    recherche,
+    compteur,
+    conteneur,
+    note ? el("p", "note", note) : null,
+  );
+  liste.id = id;
+  return Object.assign(liste, { rafraichir });
+}
