@@ -62,6 +62,11 @@ test("l’accueil réunit les chiffres des espaces chargés, et n’invente pas 
   demonstration,
 }) => {
   await demonstration.ouvrir("#/e/gerant", "gerant");
+  await page.evaluate(() => {
+    for (const nom of ["CAISSE", "STOCK", "CUISINE", "TECHNICIEN"])
+      Reflect.deleteProperty(window, `QUORVEL_${nom}`);
+  });
+  await demonstration.ouvrir("#/e/gerant", "gerant");
   for (const id of ["finances", "caisses", "cuisine", "stocks", "depannages"]) {
     await expect(carte(page, id)).toContainText("Non calculable");
   }

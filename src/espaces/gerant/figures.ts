@@ -7,6 +7,7 @@ import type {} from "../caisse/tableau-caisse/publie.ts";
 import type { Plat } from "../cuisine/demo-cuisine/publie.ts";
 import type { EtatTache } from "../menage/demo-menage/publie.ts";
 import type {} from "../menage/tableau-menage/publie.ts";
+import { libresTypeR } from "../reception/arrivee/fiche.ts";
 import type { Chambre, PlanHotel, Sejour } from "../reception/demo-reception/publie.ts";
 import { modeleReception } from "../reception/modele.ts";
 import type { ArticleStock } from "../stock/demo-stock/publie.ts";
@@ -75,8 +76,7 @@ export function donneesGerant(): DonneesGerant {
     reception: regles.calculer(plan),
     R: plan,
     departs: departs(plan),
-    libresParType: (type) =>
-      plan.chambres.filter((chambre) => chambre.type === type && chambre.etat === "disponible").length,
+    libresParType: libresTypeR,
     creances: creances(),
   };
   const { QUORVEL_CAISSE: caisse, QUORVEL_TABLEAU_CAISSE: reglesCaisse } = window;

@@ -1,7 +1,7 @@
 import { el, phrase } from "../../commun/elements.ts";
 import type { Ton } from "../../commun/espaces/catalogue.ts";
 import { type Case, detail } from "../../commun/espaces/elements.ts";
-import { type Controle, type GroupeChamp, groupeChamp } from "../../commun/formulaires/champ.ts";
+import { groupeChamp } from "../../commun/formulaires/champ.ts";
 import { insecables } from "../../systeme/demo/elements.ts";
 import type { StatutReservation } from "../reception/demo-reception/publie.ts";
 
@@ -24,14 +24,15 @@ export const cases = (lignes: readonly Case[]): HTMLElement =>
       ]),
   );
 
-/** A field whose error is read out as soon as it shows. */
-export function champAlerteG<C extends Controle>(
-  controle: C,
-  options: Parameters<typeof groupeChamp>[1],
-): GroupeChamp<C> {
-  const champ = groupeChamp(controle, options);
-  champ.groupe.querySelector(".message-erreur")?.setAttribute("role", "alert");
-  return champ;
+/** Where a refusal is justified: too short a reason comes back, with what is wrong. */
+export function champMotifG(id: string, libelle: string, motif: string, erreur: string) {
+  const champ = el("textarea");
+  champ.rows = 3;
+  champ.value = motif;
+  const { groupe, signaler } = groupeChamp(champ, { id, libelle });
+  groupe.querySelector(".message-erreur")?.setAttribute("role", "alert");
+  signaler(erreur);
+  return { groupe, champ };
 }
 
 /** What a window adds in small letters, at its foot. */

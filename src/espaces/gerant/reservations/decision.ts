@@ -1,4 +1,3 @@
-import { el } from "../../../commun/elements.ts";
 import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
@@ -11,7 +10,7 @@ import type { Reservation } from "../../reception/demo-reception/publie.ts";
 import { modeleReception } from "../../reception/modele.ts";
 import type { ResultatDecision } from "../../reception/tableau-reception/modele/decision.ts";
 import type { DonneesGerant } from "../figures.ts";
-import { champAlerteG, GERANT, noteG, ouvrirEnHautG } from "../outils.ts";
+import { champMotifG, GERANT, noteG, ouvrirEnHautG } from "../outils.ts";
 import { ficheReservationG } from "./fiche.ts";
 import { fichesResaG, recapResaG, syntheseResaG } from "./synthese.ts";
 
@@ -94,14 +93,8 @@ export function refuserResaG(
   erreur = "",
 ): void {
   const { MOTIF_REFUS_MIN: minimum } = modeleReception().regles;
-  const champ = el("textarea");
-  champ.rows = 3;
-  champ.value = motif;
-  const { groupe, signaler } = champAlerteG(champ, {
-    id: "gerant-resa-motif",
-    libelle: `Motif du refus (obligatoire, ${minimum} caractères au moins)`,
-  });
-  signaler(erreur);
+  const libelle = `Motif du refus (obligatoire, ${minimum} caractères au moins)`;
+  const { groupe, champ } = champMotifG("gerant-resa-motif", libelle, motif, erreur);
   const continuer = () => {
     const saisi = champ.value.trim();
     if (saisi.length >= minimum) return confirmerRefus(donnees, reservation, saisi);

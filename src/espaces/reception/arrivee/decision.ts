@@ -1,11 +1,10 @@
-import { el } from "../../../commun/elements.ts";
 import type { Case } from "../../../commun/espaces/elements.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { executer } from "../../../systeme/demo/cadre/executer.ts";
 import { routeur } from "../../../systeme/demo/cadre/routeur.ts";
 import { aLaFermeture, boiteDialogue, corpsDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
-import { cases, champAlerteG, noteG, ouvrirEnHautG } from "../../gerant/outils.ts";
+import { cases, champMotifG, noteG, ouvrirEnHautG } from "../../gerant/outils.ts";
 import type { PhotoPiece, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 import { zoneAttributionR } from "./attribution.ts";
@@ -62,14 +61,8 @@ export function annulerArriveeR(
   erreur = "",
 ): void {
   const { MOTIF_REFUS_MIN: minimum } = modeleReception().regles;
-  const champ = el("textarea");
-  champ.rows = 3;
-  champ.value = motif;
-  const { groupe, signaler } = champAlerteG(champ, {
-    id: "rc-annulation-motif",
-    libelle: `Motif de l’annulation (obligatoire, ${minimum} caractères au moins)`,
-  });
-  signaler(erreur);
+  const libelle = `Motif de l’annulation (obligatoire, ${minimum} caractères au moins)`;
+  const { groupe, champ } = champMotifG("rc-annulation-motif", libelle, motif, erreur);
   const annuler = () => {
     const saisi = champ.value.trim();
     if (saisi.length >= minimum) {

@@ -66,6 +66,7 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
     return section;
   }
   const { nouveau } = reservation.titulaire;
+  let quandLues = (action: () => void) => action();
   section.append(
     ...corpsDialogue(
       "Demandez la pièce d’identité physique du client présent (ou toute pièce admise par l’établissement) et comparez-la à l’identité du compte ci-dessus.",
@@ -73,7 +74,7 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
   );
   if (nouveau) {
     const zone = el("div");
-    regles.zonePieces(zone, photos, el);
+    quandLues = regles.zonePieces(zone, photos, el);
     const texte = "Nouveau client : photographiez la pièce recto et verso, bien lisible.";
     section.append(el("p", "rc-nouveau", texte), zone);
   }
@@ -88,7 +89,7 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
   };
   section.append(
     ligne,
-    bouton("Identité confirmée · valider la réservation", "bouton rc-valider", valider),
+    bouton("Identité confirmée · valider la réservation", "bouton rc-valider", () => quandLues(valider)),
     bouton("Identité incertaine · annuler la réservation", "bouton secondaire", () =>
       annulerArriveeR(reservation, photos),
     ),

@@ -1,4 +1,4 @@
-import type { Reservation, StatutReservation } from "./publie.ts";
+import type { Reservation } from "./publie.ts";
 
 const PIECES = {
   CNI: "Carte nationale d’identité",
@@ -6,15 +6,10 @@ const PIECES = {
   PC: "Permis de conduire",
 };
 
-interface Ligne {
+type Commun = Pick<Reservation, "client" | "type" | "arrivee" | "nuits" | "statut" | "creeLe" | "annuleLe">;
+
+interface Ligne extends Commun {
   numero: number;
-  client: string;
-  type: string;
-  arrivee: number;
-  nuits: number;
-  statut: StatutReservation;
-  creeLe: number;
-  annuleLe?: number;
   compte: string;
   /** Absent for a first stay. */
   clientDepuis?: string;

@@ -47,6 +47,9 @@ function face(
   etiquette.htmlFor = champ.id;
   const prendre = bouton(`Photo du ${cote}`, "bouton secondaire", () => champ.click());
   prendre.id = `${id}-bouton`;
+  apercu.addEventListener("click", () => {
+    if (!apercu.hasChildNodes()) champ.click();
+  });
   const prise = photos.find((photo) => photo.cote === cote);
   if (prise) montrer(prise);
   const bloc = el("div", "rc-piece", etiquette, champ, prendre, apercu, ligne);
