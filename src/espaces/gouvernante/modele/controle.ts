@@ -20,10 +20,11 @@ import { copiePhoto, PHOTOS_INVALIDES, photosValides } from "./photos.ts";
 type Plan = PlanHotel | null | undefined;
 type Instant = Date | number | null | undefined;
 
-type Trouvee = { chambre: Chambre } | { espace: EspaceEnvironnement };
+/** A room or a space, once found. */
+export type CibleTrouvee = { chambre: Chambre } | { espace: EspaceEnvironnement };
 
 /** "chambre" names a room by its number, any other type a space by its reference. */
-export function trouverCible(G: DonneesGouvernante, R: Plan, type: string, id: string): Trouvee | null {
+export function trouverCible(G: DonneesGouvernante, R: Plan, type: string, id: string): CibleTrouvee | null {
   if (type === "chambre") {
     const chambre = R?.chambres.find(({ numero }) => numero === id);
     return chambre ? { chambre } : null;
@@ -33,11 +34,11 @@ export function trouverCible(G: DonneesGouvernante, R: Plan, type: string, id: s
 }
 
 /** The maids in charge of a room or a space. */
-export const responsables = (G: DonneesGouvernante, cible: Trouvee): string[] =>
+export const responsables = (G: DonneesGouvernante, cible: CibleTrouvee): string[] =>
   "chambre" in cible ? (G.chambres[cible.chambre.numero] ?? []) : cible.espace.filles;
 
 /** Why a room or a space can't go back to cleaning, or null. */
-function dejaANettoyer(cible: Trouvee): string | null {
+function dejaANettoyer(cible: CibleTrouvee): string | null {
   if ("espace" in cible) {
     const { nom, etat = "Propre" } = cible.espace;
     return etat === "Propre" ? null : `${nom} est déjà à nettoyer.`;
