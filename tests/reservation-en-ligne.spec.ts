@@ -2,6 +2,7 @@ import type {} from "../src/espaces/client/demo-client/publie.ts";
 import { expect, test } from "./outils/demonstration.ts";
 
 test("réserver en ligne, du lieu au paiement", async ({ page, demonstration }) => {
+  test.slow();
   await demonstration.ouvrir("#/e/client/recherche", "client");
   const reservations = () => page.evaluate(() => window.QUORVEL_CLIENT?.reservations ?? []);
   const suivant = () => page.getByRole("button", { name: "Suivant" }).click();

@@ -13,6 +13,14 @@ export const heureMinutes = (date: Date): string => `${deux(date.getHours())}:${
 /** "14:05:09", on the phone's clock. */
 export const heureSecondes = (date: Date): string => `${heureMinutes(date)}:${deux(date.getSeconds())}`;
 
+/** "3 juin 2025" */
+export const jourLong = (date: Date): string =>
+  date.toLocaleDateString("fr-FR", { day: "numeric", month: "long", year: "numeric" });
+
+/** "mar. 22 déc." */
+export const jourCourt = (date: Date): string =>
+  date.toLocaleDateString("fr-FR", { weekday: "short", day: "numeric", month: "short" });
+
 /** Midnight, on the phone's clock, of an ISO calendar date. */
 export function minuit(iso: string): Date {
   const [annee = Number.NaN, mois = Number.NaN, jour = Number.NaN] = iso.split("-").map(Number);

@@ -1,5 +1,5 @@
-import type {} from "../../systeme/composants/publie.ts";
 import { bouton, el } from "../elements.ts";
+import { focaliser } from "./champ.ts";
 
 export interface EtapeParcours {
   titre: string;
@@ -40,10 +40,8 @@ const CIBLES = [
 const visible = (element: Element): boolean =>
   !element.matches(".a-choix-source") && element.getClientRects().length > 0;
 
-function focaliser(section: HTMLElement, champ?: HTMLElement): void {
-  if (champ instanceof HTMLSelectElement && champ.aPastilles && !visible(champ)) {
-    return champ.aPastilles.focaliser();
-  }
+function entrer(section: HTMLElement, champ?: HTMLElement): void {
+  if (champ instanceof HTMLSelectElement && champ.aPastilles) return focaliser(champ);
   const cible =
     champ && visible(champ)
       ? champ
@@ -112,7 +110,7 @@ export function parcours(
     // A long step leaves the page scrolled: the next one is read from its top.
     tete.scrollIntoView({ block: "nearest" });
     const section = sections[courant];
-    if (section) focaliser(section, champ);
+    if (section) entrer(section, champ);
   };
   const avancer = () => {
     if (verifier?.(courant) ?? true) aller(courant + 1);

@@ -1,8 +1,9 @@
-import { jourIso, nuits } from "../../../commun/dates.ts";
+import { jourCourt, jourIso, minuit, nuits } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { Controle } from "../../../commun/formulaires/champ.ts";
+import { majuscule } from "../../../commun/typographie.ts";
 import { fermerDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
-import { denombrer, jourCourt } from "./demande.ts";
+import { denombrer } from "./demande.ts";
 
 const MOIS_OFFERTS = 12;
 const INITIALES = ["L", "M", "M", "J", "V", "S", "D"];
@@ -37,12 +38,7 @@ function mois(premier: Date, aujourdhui: string): HTMLElement {
   );
   grille.role = "group";
   grille.ariaLabel = titre;
-  return el(
-    "section",
-    "cal-mois",
-    el("h3", "cal-mois-titre", titre.charAt(0).toUpperCase() + titre.slice(1)),
-    grille,
-  );
+  return el("section", "cal-mois", el("h3", "cal-mois-titre", majuscule(titre)), grille);
 }
 
 function ecrire(champ: Controle, valeur: string): void {
@@ -94,7 +90,7 @@ export function ouvrirCalendrier(arrivee: Controle, depart: Controle, origine: H
     if (!debut) consigne.textContent = "Touchez la date d’arrivée.";
     else consigne.textContent = fin ? "Période sélectionnée." : "Touchez la date de départ.";
     resume.textContent = debut
-      ? `${jourCourt(debut)} → ${fin ? jourCourt(fin) : "…"}`
+      ? `${jourCourt(minuit(debut))} → ${fin ? jourCourt(minuit(fin)) : "…"}`
       : "Aucune date sélectionnée";
     valider.textContent = nombre > 0 ? `Valider · ${denombrer(nombre, "nuit")}` : "Valider les dates";
     valider.disabled = nombre === 0;

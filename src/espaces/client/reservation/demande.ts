@@ -1,4 +1,4 @@
-import { minuit, nuits } from "../../../commun/dates.ts";
+import { nuits } from "../../../commun/dates.ts";
 import type { Controle } from "../../../commun/formulaires/champ.ts";
 import { INSECABLE, pluriel } from "../../../commun/typographie.ts";
 import { referenceReservation } from "../../../systeme/demo/formulaires/reference.ts";
@@ -32,10 +32,6 @@ export function personnesDe({ champs }: Demande): number | null {
 /** "2 nuits", on one line. */
 export const denombrer = (nombre: number, mot: string): string =>
   `${nombre}${INSECABLE}${pluriel(nombre, mot)}`;
-
-/** "ven. 25 déc." */
-export const jourCourt = (iso: string): string =>
-  minuit(iso).toLocaleDateString("fr-FR", { weekday: "short", day: "numeric", month: "short" });
 
 export const nouvelleReference = (): string =>
   referenceReservation((window.QUORVEL_CLIENT?.reservations.length ?? 0) + 1);

@@ -1,7 +1,8 @@
+import { jourCourt, minuit } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import { ouvrirCalendrier } from "./calendrier.ts";
-import { type Demande, denombrer, jourCourt, nuitsDe } from "./demande.ts";
+import { type Demande, denombrer, nuitsDe } from "./demande.ts";
 
 const ORDRE = "La date de départ doit suivre la date d’arrivée.";
 
@@ -17,7 +18,7 @@ function partie(libelle: string, iso: string): HTMLElement {
     "span",
     iso ? "rs-periode-partie" : "rs-periode-partie vide",
     el("span", "rs-periode-libelle", libelle),
-    el("span", "rs-periode-valeur", iso ? jourCourt(iso) : "Choisir"),
+    el("span", "rs-periode-valeur", iso ? jourCourt(minuit(iso)) : "Choisir"),
   );
 }
 
@@ -47,7 +48,7 @@ export function sectionSejour(demande: Demande, idModule: string) {
     );
     periode.ariaLabel =
       du && au
-        ? `Dates du séjour : du ${jourCourt(du)} au ${jourCourt(au)}, modifier`
+        ? `Dates du séjour : du ${jourCourt(minuit(du))} au ${jourCourt(minuit(au))}, modifier`
         : "Choisir les dates du séjour";
     const { classe, texte } = duree(nuitsDe(demande));
     ligne.className = `rs-duree ${classe}`.trim();

@@ -1,4 +1,4 @@
-import { minuit } from "../../../commun/dates.ts";
+import { jourLong, minuit } from "../../../commun/dates.ts";
 
 /** "2026-10" */
 export const moisCle = (iso: string): string => iso.slice(0, 7);
@@ -19,8 +19,7 @@ export function heureEffective(moment: string | null | undefined): string | null
 }
 
 /** "3 juin 2025" */
-export const dateLongue = (iso: string): string =>
-  minuit(iso).toLocaleDateString("fr-FR", { day: "numeric", month: "long", year: "numeric" });
+export const dateLongue = (iso: string): string => jourLong(minuit(iso));
 
 /** "sept. 2026" */
 export const moisCourt = (cle: string): string =>

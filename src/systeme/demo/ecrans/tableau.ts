@@ -1,5 +1,5 @@
 import { el } from "../../../commun/elements.ts";
-import { compte as accorder } from "../../../commun/typographie.ts";
+import { compte as accorder, majuscule } from "../../../commun/typographie.ts";
 import type {
   ConfigTableau,
   HerosTableau,
@@ -19,8 +19,7 @@ import { champSource, compte, moduleSource, totalTuiles, tuileSource } from "./t
 
 function aujourdhui(): string {
   const options = { weekday: "long", day: "numeric", month: "long", year: "numeric" } as const;
-  const date = new Date().toLocaleDateString("fr-FR", options);
-  return date.charAt(0).toUpperCase() + date.slice(1);
+  return majuscule(new Date().toLocaleDateString("fr-FR", options));
 }
 
 function valeurBadge(texte: TexteSource): string {

@@ -1,4 +1,4 @@
-import { estJour, minuit } from "../../../commun/dates.ts";
+import { estJour, jourLong, minuit } from "../../../commun/dates.ts";
 import { el, phrase } from "../../../commun/elements.ts";
 import type { Champ } from "../../../commun/espaces/catalogue.ts";
 import { imageQr, texteQr } from "../../../commun/espaces/qr.ts";
@@ -19,12 +19,9 @@ export interface EtapeFormulaire {
 
 export type NavigationEtapes = Pick<Parcours, "aller" | "courant">;
 
-export const dateLongue = (iso: string): string =>
-  minuit(iso).toLocaleDateString("fr-FR", { day: "numeric", month: "long", year: "numeric" });
-
 function valeurAffichee({ type }: Champ, { value }: Controle): string {
   const valeur = value.trim();
-  return type === "date" && estJour(valeur) ? dateLongue(valeur) : insecables(valeur);
+  return type === "date" && estJour(valeur) ? jourLong(minuit(valeur)) : insecables(valeur);
 }
 
 /** The reference of a booking under way and its QR code, which follows what is typed. */

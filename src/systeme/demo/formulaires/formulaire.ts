@@ -1,4 +1,4 @@
-import { estJour } from "../../../commun/dates.ts";
+import { estJour, jourLong, minuit } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
 import { estConsultation } from "../espaces.ts";
@@ -7,7 +7,7 @@ import { consulter } from "../fenetres/fiche.ts";
 import { ECRANS } from "../inscriptions.ts";
 import { PAGE } from "../page.ts";
 import { champDe, groupeDe, type ModuleFormulaire } from "./champs.ts";
-import { dateLongue, type EtapeFormulaire, etapesFormulaire } from "./etapes.ts";
+import { type EtapeFormulaire, etapesFormulaire } from "./etapes.ts";
 import { completerReservation } from "./reservation.ts";
 
 const CRITERES =
@@ -19,7 +19,7 @@ function soumettre(module: ModuleFormulaire, formulaire: HTMLFormElement): void 
   const lignes = module.champs.map(({ nom, type }, rang): LigneFiche => {
     const valeur = champDe(module, formulaire, rang)?.value.trim() ?? "";
     const enLettres = module.presentation === "recherche-sejour" && type === "date" && estJour(valeur);
-    return [nom, enLettres ? dateLongue(valeur) : valeur];
+    return [nom, enLettres ? jourLong(minuit(valeur)) : valeur];
   });
   consulter(module.nom, lignes, "Critères saisis");
   PAGE.dialogue.querySelector(".dialogue-note")?.replaceChildren(CRITERES);

@@ -1,11 +1,10 @@
-import { jourDecale } from "../../../../commun/dates.ts";
+import { jourDecale, jourLong } from "../../../../commun/dates.ts";
 import { INSECABLE, majuscule } from "../../../../commun/typographie.ts";
 
 export const pourcent = (taux: number): string => `${taux}${INSECABLE}%`;
 
 /** Days are counted from today: "21 octobre 2026". */
-export const dateLongue = (jour: number): string =>
-  jourDecale(jour).toLocaleDateString("fr-FR", { day: "numeric", month: "long", year: "numeric" });
+export const dateLongue = (jour: number): string => jourLong(jourDecale(jour));
 
 const PROCHES = new Map([
   [0, "Aujourd’hui"],

@@ -1,4 +1,5 @@
 import { montant as argent } from "../../../../../commun/argent.ts";
+import { jourCourt } from "../../../../../commun/dates.ts";
 import { el } from "../../../../../commun/elements.ts";
 import type { ContexteSynthese } from "../../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
@@ -11,8 +12,7 @@ import { type CalculSejour, calculSejour } from "../../modele/sejour.ts";
 const A_COMPLETER = "À compléter";
 
 /** "Mar. 22 déc." */
-const dateCourte = (date: Date): string =>
-  majuscule(date.toLocaleDateString("fr-FR", { weekday: "short", day: "numeric", month: "short" }));
+const dateCourte = (date: Date): string => majuscule(jourCourt(date));
 
 /** Of the first and last words that begin with a letter: "CLIENT DÉMO 90" gives "CD". */
 function initiales(nom: string): string {
