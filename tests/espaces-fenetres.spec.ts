@@ -69,6 +69,11 @@ test("en consultation, la feuille d’actions dit à qui revient chaque geste", 
   const commencer = page.locator(".feuille-action", { hasText: "Commencer" });
   await expect(commencer).toBeDisabled();
   await expect(commencer).toHaveAttribute("data-motif", "Réservé : Agent d’entretien");
+
+  // The cook's menu has « Articles » too, which isn't this page.
+  await demonstration.ouvrir("#/e/stock/articles", "cuisinier");
+  await expect(page.locator("#tiroir [data-module=articles]")).toHaveCount(1);
+  await expect(page.locator("#tiroir .actif, #nav-bas .actif")).toHaveCount(0);
 });
 
 test("le menu garde le focus tant qu’il est ouvert, puis le rend", async ({ page, demonstration }) => {

@@ -5,9 +5,9 @@ import type { Aide } from "../../../donnees/demo-aide/publie.ts";
 import { espaceProfil } from "../cadre/acces.ts";
 import { lireRoute } from "../cadre/adresses.ts";
 import { aller } from "../cadre/depart.ts";
-import { choisirProfil } from "../cadre/profil.ts";
+import { choisirProfilDe } from "../cadre/profil.ts";
 import { espacesProposes, estConsultation, trouverEspace } from "../espaces.ts";
-import { APP_CLIENT, etat } from "../etat.ts";
+import { APP_CLIENT } from "../etat.ts";
 import { actionsDuModule } from "./actions.ts";
 import { fermerDialogue, ouvrir } from "./dialogue.ts";
 
@@ -46,10 +46,7 @@ function vousEtesIci({ espace, module, apropos }: Lieu): string {
 function lienAssistant(texte: string, cible: string): HTMLButtonElement {
   return bouton(texte, "assistant-lien", () => {
     fermerDialogue();
-    if (!etat.profilActif) {
-      const role = window.QUORVEL_DROITS?.roleEspace(cible.split("/")[2] ?? "");
-      if (role) choisirProfil(role);
-    }
+    choisirProfilDe(cible);
     aller(cible);
   });
 }

@@ -56,6 +56,7 @@ export function entreeFenetre(
   element.setAttribute(...marque);
   if (nombre > 0) {
     const compteur = el("span", "pastille-nombre", nombre);
+    compteur.setAttribute("role", "img");
     compteur.setAttribute("aria-label", `${nombre} ${quoi}`);
     element.append(compteur);
   }

@@ -14,7 +14,7 @@ import { ECRANS } from "../inscriptions.ts";
 import { entreeFenetre, entreeLien, titreSection } from "./entrees.ts";
 
 /** What a space has in the drawer besides its modules: pages of its own, and windows. */
-type Rubriques = (page: string) => HTMLElement[];
+type Rubriques = (page: string | null) => HTMLElement[];
 
 const rubrique = (titre: string, entrees: readonly HTMLElement[]): HTMLElement[] =>
   entrees.length > 0 ? [titreSection(titre), ...entrees] : [];
@@ -23,7 +23,7 @@ const rubrique = (titre: string, entrees: readonly HTMLElement[]): HTMLElement[]
 const pages = (
   espace: IdEspace,
   prefixe: "suivi" | "gestion",
-  page: string,
+  page: string | null,
   offertes: readonly BlocSuivi[] = [],
 ): HTMLElement[] =>
   offertes.map(({ id, libelle, icone }) =>
@@ -71,7 +71,7 @@ function reclamations(): HTMLElement[] {
   return [entree];
 }
 
-function historiqueMenage(page: string): HTMLElement[] {
+function historiqueMenage(page: string | null): HTMLElement[] {
   if (!present("QUORVEL_TABLEAU_MENAGE")) return [];
   const entree = entreeLien("Historique de la journée", "#/e/menage/historique", "liste", {
     marque: ["data-page", "historique"],
@@ -107,4 +107,5 @@ const RUBRIQUES: Readonly<Partial<Record<IdEspace, Rubriques>>> = {
     rubrique("Gestion de la caisse", pages("caisse", "gestion", page, window.QUORVEL_TABLEAU_CAISSE?.pages)),
 };
 
-export const suiviEspace = ({ id }: Espace, page: string): HTMLElement[] => RUBRIQUES[id]?.(page) ?? [];
+export const suiviEspace = ({ id }: Espace, page: string | null): HTMLElement[] =>
+  RUBRIQUES[id]?.(page) ?? [];

@@ -17,14 +17,14 @@ const NOMS_ACCUEIL: Partial<Record<string, string>> = {
   caisse: "Tableau de bord Caisse",
 };
 
-function nomModule({ nom, type }: Module): string | HTMLElement {
+function nomModule({ nom, type }: Module): HTMLElement {
   const texte = el("span", "tiroir-lien-texte", nom);
   if (type === "absent") texte.append(el("span", "tiroir-lien-note", "Non disponible dans QUORVEL"));
   return texte;
 }
 
 /** The modules of a space; the reception reaches its own from its dashboard. */
-function modules({ id: espace, modules }: Espace, page: string): HTMLElement[] {
+function modules({ id: espace, modules }: Espace, page: string | null): HTMLElement[] {
   if (espace === "reception") return [];
   const entrees = modules.map((module) => {
     const entree = entreeLien(
@@ -79,7 +79,9 @@ function informations(apropos: boolean): HTMLElement[] {
 /** Draws the drawer again for the space of the page shown, "apropos", or nothing on the choice of a space. */
 export function construireMenu(idEspace?: string | null): void {
   const espace = trouverEspace(idEspace);
-  const page = lireRoute()[2] ?? "";
+  // Nothing of this menu is the page shown when that one belongs to another space.
+  const [, ici, suite = ""] = lireRoute();
+  const page = ici === idEspace ? suite : null;
   const apropos = idEspace === "apropos";
   const entrees: HTMLElement[] = [entreeLien("Accueil", "#/", "accueil", { actif: !idEspace })];
   if (espace) {
@@ -88,7 +90,7 @@ export function construireMenu(idEspace?: string | null): void {
     entrees.push(
       entreeLien(NOMS_ACCUEIL[id] ?? `Espace ${nom.toLowerCase()}`, `#/e/${id}`, "graphique", {
         marque: ["data-principal", id],
-        actif: !page,
+        actif: page === "",
       }),
       ...suiviEspace(espace, page),
       ...modules(espace, page),
