@@ -109,6 +109,32 @@ test("une réservation en ligne se retrouve une fois à la réception, puis dans
   await expect(bouton(page, "Enregistrer l’arrivée")).toBeHidden();
 });
 
+test("le QR code d’un client se lit sur une photo, là où le téléphone sait le faire", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir("#/e/reception/reservations", "receptionniste");
+  await bouton(page, "Rechercher par QR code").click();
+  const photo = page.locator("#rc-qr-galerie");
+  await page.evaluate(() => Reflect.deleteProperty(window, "BarcodeDetector"));
+  await photo.setInputFiles(image("code.png"));
+  await expect(page.getByRole("alert")).toHaveText(/^Lecture des QR codes non prise en charge/);
+  await page.evaluate(() => {
+    const codes = [[], [{ rawValue: "QUORVEL DEMO|RESERVATION|REF:DEMO-R-1044|NUITS:3" }]];
+    Object.assign(window, {
+      createImageBitmap: async () => ({}),
+      BarcodeDetector: class {
+        detect = async () => codes.shift();
+      },
+    });
+  });
+  await photo.setInputFiles(image("floue.png"));
+  await expect(page.getByRole("alert")).toHaveText(/^Aucun QR code lisible sur cette photo/);
+  await photo.setInputFiles(image("nette.png"));
+  await expect(fenetre(page).getByRole("button", { name: /^DEMO-R-1044/ })).toBeVisible();
+  await expect(page.getByRole("alert")).toBeHidden();
+});
+
 test("une fiche client s’ajoute en quatre étapes, et sert aussitôt à une nouvelle réservation", async ({
   page,
   demonstration,

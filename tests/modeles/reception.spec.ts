@@ -243,6 +243,17 @@ test("une réservation de l’espace client rejoint le plan une seule fois", () 
   for (const [ref = "", erreur] of refus) expect(chercher(ref)).toEqual({ ok: false, erreur });
 });
 
+test("un QR code donne la référence de sa réservation, ou tout son texte", () => {
+  const codes = [
+    ["QUORVEL DEMO|RESERVATION|REF:DEMO-R-1043|CLIENT:A|NUITS:1", "DEMO-R-1043"],
+    ["REF:|REF: g26-r8f4-p000000010 ", "G26-R8F4-P000000010"],
+    [" demo-r-1043\n", "DEMO-R-1043"],
+    ["CLIENT:REF:A", "CLIENT:REF:A"],
+    [undefined, ""],
+  ] as const;
+  for (const [texte, reference] of codes) expect(reception.referenceDepuisQr(texte)).toBe(reference);
+});
+
 const SAISIE = {
   nom: " Éhouman",
   prenoms: "Aya",

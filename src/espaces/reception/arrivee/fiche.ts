@@ -83,7 +83,7 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
     const prises = new Set(photos.map(({ cote }) => cote));
     if (nouveau && prises.size < 2) {
       signaler("Nouveau client : photographiez la pièce recto et verso avant de valider.");
-      return section.scrollIntoView({ block: "center" });
+      return ligne.scrollIntoView({ block: "center" });
     }
     validerArriveeR(reservation, photos);
   };
