@@ -1,5 +1,6 @@
 import { ouvrirReclamationsGerant } from "../../espaces/client/reclamations-gerant/fenetre.ts";
 import { presenterRechercheSejour } from "../../espaces/client/reservation/parcours.ts";
+import { rendreCuisine } from "../../espaces/cuisine/file/file.ts";
 import { accueilGerant } from "../../espaces/gerant/accueil/accueil.ts";
 import { afficherResultatResaG } from "../../espaces/gerant/reservations/decision.ts";
 import { outilsArriveeR, rechercheArriveeR } from "../../espaces/reception/arrivee/recherche.ts";
@@ -18,5 +19,6 @@ export function inscrireEcrans(): void {
     ficheReservationR,
     accueilGerant,
     afficherResultatResaG,
+    rendreCuisine,
   } satisfies typeof ECRANS);
 }

@@ -119,7 +119,7 @@ export function construireCommandes(ctx: ContexteCuisine): HTMLElement {
   const page = el(
     "div",
     "cui-page",
-    el("div", "tb-caisse-filtres", etat.groupe, lieu.groupe, date.groupe),
+    el("div", "tb-caisse-filtres cui-filtres", etat.groupe, lieu.groupe, date.groupe),
     chiffres,
     liste,
   );

@@ -195,7 +195,7 @@ export function construireJournal(ctx: ContexteCuisine): HTMLElement {
     detail,
     el(
       "p",
-      "note",
+      "tb-note",
       "Journal de démonstration : stocks valorisés au coût de revient, ventes au prix de vente ; aujourd’hui = commandes du jour. Faites défiler le tableau horizontalement pour voir toutes les colonnes.",
     ),
   );

@@ -61,7 +61,7 @@ export function listeAvecRecherche(
     recherche,
     compteur,
     conteneur,
-    note ? el("p", "note", note) : null,
+    note ? el("p", "tb-note", note) : null,
   );
   liste.id = id;
   return Object.assign(liste, { rafraichir });

@@ -25,7 +25,9 @@ export function planTables(): HTMLElement {
         el(
           "span",
           "cui-table-commande",
-          joindre(commande.ref, commande.etat, montant(montantCommande(C, commande))),
+          ...[`${commande.ref} · `, `${commande.etat} · `, montant(montantCommande(C, commande))].map(
+            (texte) => el("span", null, texte),
+          ),
         ),
       ),
     );
@@ -58,7 +60,7 @@ export function planTables(): HTMLElement {
     zone("Terrasse"),
     el(
       "p",
-      "note",
+      "tb-note",
       "Tables de démonstration ; occupation calculée à partir des commandes servies à table non soldées (en attente ou livrées non soldées).",
     ),
   );
