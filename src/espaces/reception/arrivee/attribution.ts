@@ -18,15 +18,13 @@ function attribuee({ client, arrivee, nuits, attribution }: Reservation, chambre
     ["Séjour", `${plurielG(nuits, "nuit")} · départ ${dateJour(arrivee + nuits).toLowerCase()}`],
     ["Attribuée par", attribution ? `${attribution.par} le ${attribution.date} à ${attribution.heure}` : ""],
   ];
+  const titre = el("h3", null, "Chambre attribuée");
+  titre.tabIndex = -1;
   const suite =
     arrivee <= 0
       ? "La chambre est désormais « occupée » sur le plan des chambres."
       : `Chambre réservée à ce client pour son arrivée (${dateJour(arrivee).toLowerCase()}) : elle n’est plus proposée pour une autre réservation.`;
-  return [
-    el("h3", null, "Chambre attribuée"),
-    cases(lignes),
-    noteG(`${suite} Démonstration : modification locale, rien n’est transmis.`),
-  ];
+  return [titre, cases(lignes), noteG(`${suite} Démonstration : modification locale, rien n’est transmis.`)];
 }
 
 /** The free rooms of the type booked, and the button that gives one. */
@@ -54,6 +52,8 @@ function choix(section: HTMLElement, { ref, type }: Reservation): Node[] {
     const resultat = regles.attribuerChambre(plan, ref, liste.value, roleActeur());
     if (!resultat.ok) return signaler(resultat.erreur);
     section.replaceChildren(...attribuee(resultat.reservation, resultat.chambre));
+    // The button that had the focus is gone.
+    section.querySelector("h3")?.focus();
     aLaFermeture(routeur);
   };
   return [

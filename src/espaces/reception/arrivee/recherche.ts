@@ -95,7 +95,7 @@ export function rechercheArriveeR(mode: "qr" | "ref", reference?: string): void 
       [{ texte: "Fermer", classe: "bouton secondaire" }],
     ),
   );
-  champ.focus();
+  if (mode !== "qr") champ.focus();
   if (!reference) return;
   champ.value = reference;
   rechercher(reference);
