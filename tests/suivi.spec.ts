@@ -91,20 +91,28 @@ test("le code de confirmation se lit, expire et ne revient pas", async ({ page, 
   await expect(page.locator(".qc-nav")).toBeVisible();
   const [reservation] = serveur.monde.reservations.values();
   if (!reservation) throw new Error("La graine n’a plus de réservation.");
-  emettreCode(serveur.monde, reservation, new Date(), 15);
+  // The server's clock goes with the phone's: a slow machine takes nothing off the countdown.
+  let instant = Date.now();
+  const passer = async (duree: number) => {
+    instant += duree;
+    serveur.regler(new Date(instant));
+    await page.clock.runFor(duree);
+  };
+  await passer(0);
+  emettreCode(serveur.monde, reservation, new Date(instant + 1_600), 15);
   const [code] = serveur.monde.codes.slice(-1);
   if (code) code.code = "4821";
-  await page.clock.runFor(1_600);
+  await passer(1_600);
   const fenetre = page.locator(".qs-code");
   await expect(fenetre.locator(".qs-code-cases span")).toHaveText(["4", "8", "2", "1"]);
   await expect(fenetre).toContainText("Valable encore 15 s");
-  await page.clock.runFor(14_500);
+  await passer(14_500);
   await expect(fenetre).toContainText("Valable encore 1 s");
-  await page.clock.runFor(600);
+  await passer(600);
   await expect(fenetre).toContainText("Code expiré : la caissière peut en envoyer un nouveau.");
-  await page.clock.runFor(4_100);
+  await passer(4_100);
   await expect(fenetre).toHaveCount(0);
-  await page.clock.runFor(2_100);
+  await passer(2_100);
   await page.waitForTimeout(200);
   await expect(fenetre).toHaveCount(0);
 });

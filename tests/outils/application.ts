@@ -101,8 +101,8 @@ async function rafraichir(page: Page): Promise<void> {
 /** Before the application opens: its timers then run only when the test says so, with `page.clock.runFor`. */
 export async function figerHeure(page: Page, heure: string | number = "2026-12-01T10:00:00"): Promise<void> {
   const instant = new Date(heure).getTime();
-  // The clock runs until it is stopped, and never goes back: it starts early.
-  await page.clock.install({ time: instant - 5000 });
+  // The clock runs until it is stopped, and never goes back: it starts early enough for any machine.
+  await page.clock.install({ time: instant - 3_600_000 });
   await page.clock.pauseAt(instant);
 }
 
