@@ -75,3 +75,7 @@ export const joursEntre = (debut: Date, fin: Date): number =>
 /** Nights between two ISO calendar dates; none when one is missing or the order is wrong. */
 export const nuits = (arrivee: string, depart: string): number =>
   Math.max(0, joursEntre(minuit(arrivee), minuit(depart)) || 0);
+
+/** Records of one day, the latest first; of the same minute, the last to come. */
+export const derniersDAbord = <T extends { readonly heure: string }>(liste: readonly T[]): T[] =>
+  [...liste].reverse().sort((a, b) => (a.heure === b.heure ? 0 : a.heure < b.heure ? 1 : -1));

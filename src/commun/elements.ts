@@ -42,6 +42,13 @@ export function phrase(texte: string): (string | HTMLElement)[] {
     .map((partie, rang) => (rang % 2 === 1 ? el("span", "d-un-tenant", partie) : partie));
 }
 
+/** Facts to append, separated by " · " or ", ": a line breaks between two of them rather than inside. */
+export const faits = (texte: string): (string | HTMLElement)[] =>
+  texte
+    .split(/(.+?(?: ·|,)) /)
+    .filter(Boolean)
+    .flatMap((fait, rang) => [rang > 0 ? " " : "", el("span", "fait", fait)]);
+
 export function vider(element: Element): void {
   element.replaceChildren();
 }

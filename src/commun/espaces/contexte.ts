@@ -2,6 +2,7 @@ import type { Composants } from "../../systeme/composants/publie.ts";
 import type { el } from "../elements.ts";
 import type { Catalogue, ElementListe, LigneFiche, Module } from "./catalogue.ts";
 import type { CodeRole } from "./droits.ts";
+import type { Traitement } from "./ravitaillement.ts";
 
 /**
  * What the workspace engine lends to a screen that a space draws: each call gets a record of its own, with the members
@@ -212,7 +213,7 @@ export interface ContexteStock extends Base {
   fiche: OuvrirFiche;
   ravitailler: (article: ArticleARavitailler) => void;
   /** The storekeeper's window for a request, found by its reference. */
-  traiter: (demande: { ref: string }, etape: "en-cours" | "reception" | "annulation") => void;
+  traiter: (demande: { ref: string }, etape: Traitement) => void;
 }
 
 export interface ContexteCuisine {

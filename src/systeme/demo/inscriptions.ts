@@ -1,4 +1,5 @@
 import type { Module } from "../../commun/espaces/catalogue.ts";
+import type { Traitement } from "../../commun/espaces/ravitaillement.ts";
 import type { Reservation } from "../../espaces/reception/demo-reception/publie.ts";
 import type { ResultatDecision } from "../../espaces/reception/tableau-reception/modele/decision.ts";
 import type { ModuleFormulaire } from "./formulaires/champs.ts";
@@ -32,5 +33,5 @@ export const ECRANS: {
   ouvrirReclamationsGerant?: () => void;
   rendreCuisine?: (module: Extract<Module, { type: "cuisine" }>, bloc: HTMLElement) => void;
   ouvrirStockGerant?: () => void;
-  traiterDemandeStock?: (demande: { ref: string }, etape: "en-cours" | "reception" | "annulation") => void;
+  traiterDemandeStock?: (demande: { ref: string }, etape: Traitement) => void;
 } = {};

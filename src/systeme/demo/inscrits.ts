@@ -6,6 +6,8 @@ import { afficherResultatResaG } from "../../espaces/gerant/reservations/decisio
 import { outilsArriveeR, rechercheArriveeR } from "../../espaces/reception/arrivee/recherche.ts";
 import { ficheReservationR } from "../../espaces/reception/reservations/detail.ts";
 import { tableauReservationsR } from "../../espaces/reception/reservations/tableau.ts";
+import { ouvrirStockGerant } from "../../espaces/stock/demandes/gerant.ts";
+import { traiterDemandeStock } from "../../espaces/stock/demandes/traitement.ts";
 import { ECRANS } from "./inscriptions.ts";
 
 /** The spaces' screens that stand in this script: a new one is added here, and declared in `inscriptions.ts`. */
@@ -20,5 +22,7 @@ export function inscrireEcrans(): void {
     accueilGerant,
     afficherResultatResaG,
     rendreCuisine,
+    ouvrirStockGerant,
+    traiterDemandeStock,
   } satisfies typeof ECRANS);
 }

@@ -1,3 +1,6 @@
+import { lignesDemandeMenage } from "./ecrans/demandes.ts";
+import { construireDemandesGerant } from "./ecrans/gerant.ts";
+import { construire } from "./ecrans/tableau.ts";
 import { alertes, article, compter, etat } from "./modele/articles.ts";
 import { compteRendu } from "./modele/compte-rendu.ts";
 import { demandeActive, reliquat } from "./modele/demandes.ts";
@@ -23,12 +26,15 @@ export const tableauStock = () => ({
   compteRendu,
   debutJour,
   projeter,
+  construire,
   article,
   passerEnCours,
   recevoirDemande,
   annulerDemande,
   reliquat,
   lignesDemande,
+  lignesDemandeMenage,
+  construireDemandesGerant,
   demandeActive,
   ETATS_RAVITAILLEMENT,
 });

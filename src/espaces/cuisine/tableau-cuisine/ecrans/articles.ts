@@ -1,4 +1,4 @@
-import { bouton, el } from "../../../../commun/elements.ts";
+import { bouton, el, faits } from "../../../../commun/elements.ts";
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import type { ActionFiche, OuvrirFiche } from "../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
@@ -38,7 +38,7 @@ function vignette(image: string | undefined, texte: string | undefined): HTMLEle
 
 export function ligneArticle(o: OptionsLigne, ctx: ContexteArticles): HTMLButtonElement {
   const { titre, image, icone, principal, etat, ton, cle, actions = [], detail } = o;
-  const secondaires = (o.secondaires ?? []).filter((texte) => texte);
+  const secondaires = (o.secondaires ?? []).flatMap((texte) => texte || []);
   const valeur = principal ? el("span", "cui-valeur", principal) : null;
   const ligne = bouton("", "carte carte-avec-image cui-ligne", () => {
     if (detail) ctx.fiche?.(titre, detail(), actions);
@@ -52,7 +52,7 @@ export function ligneArticle(o: OptionsLigne, ctx: ContexteArticles): HTMLButton
       "cui-ligne-corps",
       el("span", "cui-ligne-haut", el("span", "carte-titre", titre), etat ? badge(etat, ton) : valeur),
       etat ? valeur : null,
-      ...secondaires.map((texte) => el("span", "carte-sous", texte)),
+      ...secondaires.map((texte) => el("span", "carte-sous", ...faits(texte))),
     ),
   );
   return ligne;

@@ -1,5 +1,5 @@
 import { montant } from "../../../../commun/argent.ts";
-import { jourDecale, jourIso } from "../../../../commun/dates.ts";
+import { derniersDAbord, jourDecale, jourIso } from "../../../../commun/dates.ts";
 import { el } from "../../../../commun/elements.ts";
 import type { ContexteCuisine } from "../../../../commun/espaces/contexte.ts";
 import { joindre, milliers } from "../../../../commun/typographie.ts";
@@ -67,17 +67,13 @@ function item(C: DonneesCuisine, commande: CommandeCuisine): ArticleRecherche {
   };
 }
 
-/** The latest first; of the same minute, the last to come. */
-const recentes = (commandes: readonly CommandeCuisine[]): CommandeCuisine[] =>
-  [...commandes].reverse().sort((a, b) => (a.heure === b.heure ? 0 : a.heure < b.heure ? 1 : -1));
-
 /** The orders of the day, by state, place and date. */
 export function construireCommandes(ctx: ContexteCuisine): HTMLElement {
   const C = jeuCuisine();
   verifier(C);
   const montrer = () => {
     const [etatVoulu, lieuVoulu, jour] = [etat, lieu, date].map(({ controle }) => controle.value);
-    const commandes = recentes(
+    const commandes = derniersDAbord(
       C.commandes.filter(
         (commande) =>
           (etatVoulu === TOUS || commande.etat === etatVoulu) &&

@@ -1,5 +1,5 @@
 import { montant } from "../../../../commun/argent.ts";
-import { el } from "../../../../commun/elements.ts";
+import { el, faits } from "../../../../commun/elements.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
 import { compte, joindre } from "../../../../commun/typographie.ts";
 import { montantCommande } from "../modele/commandes.ts";
@@ -25,9 +25,7 @@ export function planTables(): HTMLElement {
         el(
           "span",
           "cui-table-commande",
-          ...[`${commande.ref} · `, `${commande.etat} · `, montant(montantCommande(C, commande))].map(
-            (texte) => el("span", null, texte),
-          ),
+          ...faits(joindre(commande.ref, commande.etat, montant(montantCommande(C, commande)))),
         ),
       ),
     );

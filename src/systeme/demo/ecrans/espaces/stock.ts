@@ -1,5 +1,5 @@
 import type { ArticleARavitailler, ContexteStock } from "../../../../commun/espaces/contexte.ts";
-import { aDemander } from "../../../../commun/espaces/ravitaillement.ts";
+import { aDemander, DEMANDER } from "../../../../commun/espaces/ravitaillement.ts";
 import type {} from "../../../../espaces/stock/demo-stock/publie.ts";
 import type {} from "../../../../espaces/stock/tableau-stock/publie.ts";
 import { roleActeur } from "../../cadre/acces.ts";
@@ -12,8 +12,6 @@ import { ouvrirFiche } from "../../fenetres/fiche-actions.ts";
 import { ECRANS } from "../../inscriptions.ts";
 import { base } from "../contextes.ts";
 import type { EcransEspace } from "./ecran.ts";
-
-const DEMANDER = "Demander un ravitaillement";
 
 function ravitailler(article: ArticleARavitailler): void {
   if (etat.consultationCourante) return refuserConsultation(DEMANDER);

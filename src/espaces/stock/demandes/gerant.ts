@@ -1,0 +1,60 @@
+import { el } from "../../../commun/elements.ts";
+import type { ArticleARavitailler } from "../../../commun/espaces/contexte.ts";
+import { aDemander, DEMANDER } from "../../../commun/espaces/ravitaillement.ts";
+import { signaler } from "../../../commun/signaler.ts";
+import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
+import { executer } from "../../../systeme/demo/cadre/executer.ts";
+import { routeur } from "../../../systeme/demo/cadre/routeur.ts";
+import { FERMER_SECONDAIRE } from "../../../systeme/demo/ecrans/contextes.ts";
+import { etat } from "../../../systeme/demo/etat.ts";
+import { boiteDialogue, questionner } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { GERANT, ouvrirEnHautG } from "../../gerant/outils.ts";
+import type {} from "../demo-stock/publie.ts";
+import type {} from "../tableau-stock/publie.ts";
+
+/** What became of the manager's last request, told once by the window that comes back after it. */
+let retour: string | null = null;
+
+function annonce(): HTMLElement | null {
+  if (!retour) return null;
+  const element = el("p", "stock-retour", retour);
+  element.id = "gerant-stock-retour";
+  element.setAttribute("role", "status");
+  retour = null;
+  return element;
+}
+
+function demander(article: ArticleARavitailler): void {
+  const { ref, nom, unite } = article;
+  questionner(
+    {
+      titre: DEMANDER,
+      texte: `Créer, au nom de ${GERANT}, une demande de ravitaillement pour « ${nom} » (${aDemander(article)} ${unite}) ? Le gestionnaire de stock la traitera ; le stock n’est pas modifié.`,
+    },
+    () =>
+      executer(DEMANDER, () => {
+        const { QUORVEL_STOCK: S, QUORVEL_TABLEAU_STOCK: stock } = window;
+        if (!S || !stock) throw new Error("jeu du stock absent");
+        const resultat = stock.demanderRavitaillement(S, ref, null, { role: roleActeur() });
+        retour = resultat.ok
+          ? `Demande ${resultat.transfert.ref} créée par ${GERANT} pour « ${nom} » (en attente du gestionnaire de stock).`
+          : (resultat.erreur ?? null);
+        etat.stockGerantARouvrir = true;
+        routeur();
+      }),
+    ouvrirStockGerant,
+  );
+}
+
+/** The manager asks for supplies and follows them; only the storekeeper processes them. */
+export function ouvrirStockGerant(): void {
+  const { QUORVEL_STOCK, QUORVEL_TABLEAU_STOCK: stock } = window;
+  if (!QUORVEL_STOCK || !stock) return;
+  try {
+    const panneau = stock.construireDemandesGerant({ demander });
+    const contenu = [annonce(), panneau].filter((noeud) => noeud !== null);
+    ouvrirEnHautG(boiteDialogue("consultation", "Demandes de ravitaillement", contenu, [FERMER_SECONDAIRE]));
+  } catch (erreur) {
+    signaler("Demandes de ravitaillement non affichées", erreur);
+  }
+}

@@ -1,0 +1,67 @@
+import type { ActionFiche } from "../../../../commun/espaces/contexte.ts";
+import { initiales } from "../../../../commun/noms.ts";
+import { joindre, milliers } from "../../../../commun/typographie.ts";
+import type { OptionsLigne } from "../../../cuisine/tableau-cuisine/ecrans/articles.ts";
+import type { ArticleRecherche } from "../../../cuisine/tableau-cuisine/ecrans/liste.ts";
+import type { ArticleStock, DonneesStock } from "../../demo-stock/publie.ts";
+import { etat } from "../modele/articles.ts";
+import { demandeActive } from "../modele/demandes.ts";
+import { enStock, TON } from "../modele/mots.ts";
+import { debutJour, quantiteDuJour } from "../modele/mouvements.ts";
+import { presentation } from "./jeu.ts";
+
+export function ligneArt(
+  S: DonneesStock,
+  article: ArticleStock,
+  suite?: string,
+  actions: readonly ActionFiche[] = [],
+): OptionsLigne {
+  const { ref, nom, stock, seuil, emplacement, service, image } = article;
+  return {
+    titre: nom,
+    image,
+    icone: initiales(nom),
+    etat: etat(article),
+    ton: TON[etat(article)],
+    cle: ref,
+    secondaires: [
+      joindre(`Stock : ${enStock(stock, article)}`, `seuil ${milliers(seuil)}`),
+      joindre(emplacement, service),
+      suite,
+    ],
+    actions,
+    detail: () =>
+      presentation().fiche(
+        image,
+        [
+          ["Article", nom],
+          ["Référence", ref],
+          ["Stock disponible", enStock(stock, article)],
+          ["Seuil d’alerte", enStock(seuil, article)],
+          ["État", etat(article)],
+          ["Emplacement", emplacement],
+          ["Service", service],
+          ["Stock en début de journée", enStock(debutJour(S, article), article)],
+          ["Entrées du jour", milliers(quantiteDuJour(S, "Entrée", article))],
+          ["Sorties du jour", milliers(quantiteDuJour(S, "Sortie", article))],
+        ],
+        `Illustration : ${nom}`,
+      ),
+  };
+}
+
+export const itemArticle = (S: DonneesStock, article: ArticleStock): ArticleRecherche => ({
+  o: ligneArt(S, article),
+  texte: [article.nom, article.ref, article.emplacement, article.service, etat(article)].join(" "),
+});
+
+/** An article that runs short: its request, or the way to make one. */
+export function itemAlerte(S: DonneesStock, article: ArticleStock, demander: ActionFiche): ArticleRecherche {
+  const active = demandeActive(S, article);
+  return {
+    o: active
+      ? ligneArt(S, article, `Demande ${active.ref} en attente`)
+      : ligneArt(S, article, "Aucune demande en attente", [demander]),
+    texte: [article.nom, article.ref, etat(article)].join(" "),
+  };
+}
