@@ -137,8 +137,7 @@ export async function ouvrirCarte(zone: HTMLElement, options: OptionsCarte): Pro
         }),
       ),
     epingle: (position, nom) => {
-      const dessin = el("div");
-      dessin.append(dessinEpingle());
+      const dessin = el("div", null, dessinEpingle());
       const icon = L.divIcon({
         html: dessin,
         className: "carte-epingle",

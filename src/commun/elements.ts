@@ -29,8 +29,12 @@ export function bouton(
 }
 
 /** A link inside the application or out of it; the address is never markup. */
-export function lien(adresse: string, classe?: string | null, texte?: string | null): HTMLAnchorElement {
-  const element = el("a", classe, texte);
+export function lien(
+  adresse: string,
+  classe?: string | null,
+  ...enfants: readonly Enfant[]
+): HTMLAnchorElement {
+  const element = el("a", classe, ...enfants);
   element.href = adresse;
   return element;
 }

@@ -54,10 +54,8 @@ export function ecran(
   portrait.setAttribute("aria-hidden", "true");
   const premiere = el("b", null, titre);
   const seconde = el("small", null, sousTitre);
-  const textes = el("div", "qk-tete-textes");
-  textes.append(premiere, seconde);
-  const tete = el("header", "qk-tete");
-  tete.append(arriere, portrait, textes);
+  const textes = el("div", "qk-tete-textes", premiere, seconde);
+  const tete = el("header", "qk-tete", arriere, portrait, textes);
   section.append(tete);
 
   return {
@@ -91,8 +89,9 @@ export function ecran(
 
 /** Tells that the assistant is not activated, and how to reach someone. */
 export function bandeau({ nom, carte_visite }: FicheEtablissement): HTMLElement {
-  const bloc = el("div", "qk-bandeau");
-  bloc.append(
+  const bloc = el(
+    "div",
+    "qk-bandeau",
     el("b", null, "🔔 Assistant IA non activé"),
     el(
       "p",

@@ -19,19 +19,20 @@ function ligne(code: string, echange: Echange): HTMLElement {
   const pastille = el("i", null, type.emoji);
   pastille.style.backgroundColor = type.couleur;
   pastille.setAttribute("aria-hidden", "true");
-  const haut = el("div", "qk-ligne-haut");
-  haut.append(
+  const haut = el(
+    "div",
+    "qk-ligne-haut",
     el("b", null, echange.titre || type.libelle),
     el("span", echange.nonLus > 0 ? "nonlu" : null, heure(echange.maj)),
   );
-  const bas = el("div", "qk-ligne-bas");
-  bas.append(el("span", null, `${type.libelle} · ${apercu(echange.messages.at(-1))}`));
+  const bas = el(
+    "div",
+    "qk-ligne-bas",
+    el("span", null, `${type.libelle} · ${apercu(echange.messages.at(-1))}`),
+  );
   if (echange.nonLus > 0) bas.append(el("em", null, echange.nonLus));
-  const textes = el("div", "qk-ligne-textes");
-  textes.append(haut, bas);
-  const element = lien(adresseConversation(code, echange.id), "qk-ligne");
-  element.append(pastille, textes);
-  return element;
+  const textes = el("div", "qk-ligne-textes", haut, bas);
+  return lien(adresseConversation(code, echange.id), "qk-ligne", pastille, textes);
 }
 
 function vide(aucun: boolean): HTMLElement {

@@ -79,13 +79,15 @@ export function nouveau(code: string, fiche: FicheEtablissement): void {
   champ.placeholder = "Intitulé (facultatif), ex. : Heure d’arrivée";
   champ.setAttribute("aria-label", "Intitulé (facultatif)");
   const demarrer = el("button", "demarrage-bouton principal", "Démarrer");
-  const boutons = el("div", "qk-boutons");
-  boutons.append(
+  const boutons = el(
+    "div",
+    "qk-boutons",
     bouton("Annuler", "demarrage-bouton secondaire", () => fermer()),
     demarrer,
   );
-  const formulaire = el("form", "qc-info-carte");
-  formulaire.append(
+  const formulaire = el(
+    "form",
+    "qc-info-carte",
     titre,
     el("p", "qc-info-texte", "Choisissez le sujet de la discussion"),
     grille,

@@ -21,8 +21,7 @@ function agrandir(adresse: string): void {
   const image = el("img");
   image.alt = DESCRIPTION;
   image.src = adresse;
-  const boite = el("div", "qk-image-seule");
-  boite.append(image);
+  const boite = el("div", "qk-image-seule", image);
   const fermer = ouvrirModale(el("div", "qk-voile-image"), boite, image);
   boite.addEventListener("click", () => fermer());
 }

@@ -56,8 +56,9 @@ export function saisie(envoyer: (texte: string, image: string | null) => void): 
   depart.setAttribute("aria-label", "Envoyer");
   // The field keeps the focus, and the phone its keyboard.
   depart.addEventListener("mousedown", (evenement) => evenement.preventDefault());
-  const formulaire = el("form", "qk-saisie");
-  formulaire.append(
+  const formulaire = el(
+    "form",
+    "qk-saisie",
     outil("📎", "Joindre une image", () => fichier.click()),
     fichier,
     champ,

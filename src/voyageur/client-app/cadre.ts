@@ -34,8 +34,12 @@ export function navigation(actif: Onglet): HTMLElement {
   const barre = el("nav", "qc-nav");
   barre.setAttribute("aria-label", "Navigation principale");
   for (const onglet of onglets()) {
-    const element = lien(onglet.adresse, "qc-nav-onglet");
-    element.append(icone(onglet.icone, 22), el("span", null, onglet.libelle));
+    const element = lien(
+      onglet.adresse,
+      "qc-nav-onglet",
+      icone(onglet.icone, 22),
+      el("span", null, onglet.libelle),
+    );
     if (onglet.cle === actif) {
       element.classList.add("actif");
       element.setAttribute("aria-current", "page");

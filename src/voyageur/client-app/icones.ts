@@ -27,7 +27,5 @@ export function icone(nom: string, taille = 20, plein = false): SVGSVGElement {
 
 /** Where a place is, behind its pin. */
 export function ligneLieu(classe: string | null, taille: number, lieu: string): HTMLElement {
-  const ligne = el("p", classe);
-  ligne.append(icone("pin", taille), el("span", null, lieu));
-  return ligne;
+  return el("p", classe, icone("pin", taille), el("span", null, lieu));
 }

@@ -3,7 +3,9 @@ import { embleme } from "../../commun/embleme.ts";
 
 /** The emblem of the brand, alone or above its word. */
 export function marque(taille: number, classe?: string): HTMLElement {
-  const bloc = el("div", classe ? `demarrage-marque ${classe}` : "demarrage-marque");
-  bloc.append(embleme(taille, undefined, "marque"));
-  return bloc;
+  return el(
+    "div",
+    classe ? `demarrage-marque ${classe}` : "demarrage-marque",
+    embleme(taille, undefined, "marque"),
+  );
 }

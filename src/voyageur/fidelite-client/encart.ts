@@ -7,14 +7,16 @@ export function encart(programme: ProgrammeFidelite): HTMLElement {
   const etoile = el("span", "qf-etoile");
   etoile.setAttribute("aria-hidden", "true");
   etoile.append(el("span", null, "★"));
-  const textes = el("div");
-  textes.append(
+  const textes = el(
+    "div",
+    null,
     el("h3", null, "Programme de fidélité"),
     el("small", null, "Gagnez du crédit à chaque séjour"),
   );
   tete.append(etoile, textes);
-  const bloc = el("section", "qf-encart");
-  bloc.append(
+  return el(
+    "section",
+    "qf-encart",
     tete,
     ...presents([
       programme.resume ? el("p", null, programme.resume) : null,
@@ -25,5 +27,4 @@ export function encart(programme: ProgrammeFidelite): HTMLElement {
       ? lien("#/e/client/fidelite", "lien-action", "Voir mon crédit fidélité →")
       : el("p", "qf-invitation", "Créez votre compte et réservez ici pour commencer à cumuler."),
   );
-  return bloc;
 }

@@ -20,8 +20,9 @@ const AUCUN_PROGRAMME =
 const AUCUN_CREDIT = "Aucun crédit pour le moment : il est versé automatiquement à la fin de chaque séjour.";
 
 function heros({ total_solde, etablissements }: FideliteCompte): HTMLElement {
-  const bloc = el("section", "qf-carte");
-  bloc.append(
+  return el(
+    "section",
+    "qf-carte",
     embleme(52, undefined, "marque"),
     el("small", null, "Crédit fidélité disponible"),
     el("strong", null, francs(total_solde)),
@@ -33,21 +34,18 @@ function heros({ total_solde, etablissements }: FideliteCompte): HTMLElement {
         : "Aucun programme pour le moment",
     ),
   );
-  return bloc;
 }
 
 function phrase(...morceaux: (string | { fort: string })[]): HTMLElement {
-  const ligne = el("p");
-  ligne.append(
+  return el(
+    "p",
+    null,
     ...morceaux.map((morceau) => (typeof morceau === "string" ? morceau : el("b", null, morceau.fort))),
   );
-  return ligne;
 }
 
 function chiffre(libelle: string, somme: number): HTMLElement {
-  const bloc = el("span", null, libelle);
-  bloc.append(el("b", null, francs(somme)));
-  return bloc;
+  return el("span", null, libelle, el("b", null, francs(somme)));
 }
 
 function ligneMouvement(mouvement: MouvementFidelite): HTMLTableRowElement {
@@ -80,15 +78,15 @@ function carte(etablissement: FideliteEtablissement): HTMLElement {
   const { programme, prochain_palier: palier } = etablissement;
   const bloc = el("section", "panneau qf-etab");
   const tete = el("div", "qf-etab-tete");
-  const noms = el("div");
-  noms.append(el("h3", null, propre(etablissement.nom)));
+  const noms = el("div", null, el("h3", null, propre(etablissement.nom)));
   if (etablissement.commune) noms.append(el("small", null, propre(etablissement.commune)));
   tete.append(
     noms,
     programme ? el("span", "badge ok", "Programme actif") : el("span", "badge neutre", "Programme suspendu"),
   );
-  const chiffres = el("div", "qf-chiffres");
-  chiffres.append(
+  const chiffres = el(
+    "div",
+    "qf-chiffres",
     chiffre("Crédit disponible", etablissement.compte.solde),
     chiffre("Dépenses cumulées", etablissement.compte.ca_cumule),
   );

@@ -19,8 +19,12 @@ export function paliers(programme: ProgrammeFidelite, depense: number): HTMLElem
     const repere = el("i", classe);
     repere.style.left = `${part(seuil)}%`;
     barre.append(repere);
-    const palier = el("span", classe);
-    palier.append(el("b", null, `${atteint ? "✓ " : ""}+${francs(bonus)}`), `dès ${francs(seuil)} dépensés`);
+    const palier = el(
+      "span",
+      classe,
+      el("b", null, `${atteint ? "✓ " : ""}+${francs(bonus)}`),
+      `dès ${francs(seuil)} dépensés`,
+    );
     cases.append(palier);
   }
   bloc.append(barre, cases);
@@ -30,9 +34,12 @@ export function paliers(programme: ProgrammeFidelite, depense: number): HTMLElem
 /** What a programme by percentage gives back; nothing for one by thresholds. */
 export function taux(programme: ProgrammeFidelite): HTMLElement | null {
   if (programme.methode !== "UNIVERSELLE") return null;
-  const bloc = el("p", "qf-taux");
-  bloc.append(el("b", null, `${programme.taux} %`), el("span", null, "de vos dépenses en crédit"));
-  return bloc;
+  return el(
+    "p",
+    "qf-taux",
+    el("b", null, `${programme.taux} %`),
+    el("span", null, "de vos dépenses en crédit"),
+  );
 }
 
 export const presents = <T>(elements: (T | null)[]): T[] =>

@@ -69,8 +69,7 @@ function montants({ total, total_restauration }: ResumeReservation): HTMLElement
 
 function jour(reservation: ResumeReservation, ton: string): HTMLElement {
   const { jour: numero, mois } = jourEtMois(reservation.arrivee);
-  const bloc = el("div", ton === "fin" || ton === "ko" ? "qs-jour passe" : "qs-jour");
-  bloc.append(el("b", null, numero));
+  const bloc = el("div", ton === "fin" || ton === "ko" ? "qs-jour passe" : "qs-jour", el("b", null, numero));
   if (mois) bloc.append(el("span", null, mois));
   return bloc;
 }
@@ -82,8 +81,9 @@ export function carte(reservation: ResumeReservation): HTMLAnchorElement {
   const [libelle, ton] = libelleEtat(etat, ETATS_COURTS);
   const element = lien(adresse, "qs-carte");
   const corps = el("div");
-  const detail = el("div", "qs-detail");
-  detail.append(
+  const detail = el(
+    "div",
+    "qs-detail",
     el("span", `qs-badge qs-puce-etat ${ton}`, libelle),
     el("span", null, `${propre(type_chambre)} · ${compte(nuits, "nuit")} · départ ${dateCourte(depart)}`),
   );
@@ -107,8 +107,7 @@ export function carte(reservation: ResumeReservation): HTMLAnchorElement {
 
 function vide(onglet: Onglet): HTMLElement {
   const bloc = el("div", "etat-ecran");
-  const pastille = el("span", "pastille-ic");
-  pastille.append(outils().icone("calendrier", 34));
+  const pastille = el("span", "pastille-ic", outils().icone("calendrier", 34));
   bloc.append(photo("images/etats/vide.svg"), pastille);
   if (onglet === "en_cours") {
     bloc.append(
@@ -143,8 +142,11 @@ function dessiner(zone: HTMLElement): void {
     segments.append(segment);
   }
   const reservations = listes[onglet];
-  const cartes = el("div", "qs-cartes");
-  cartes.append(...(reservations.length > 0 ? reservations.map(carte) : [vide(onglet)]));
+  const cartes = el(
+    "div",
+    "qs-cartes",
+    ...(reservations.length > 0 ? reservations.map(carte) : [vide(onglet)]),
+  );
   zone.replaceChildren(segments, cartes);
 }
 

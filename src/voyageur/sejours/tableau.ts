@@ -30,9 +30,7 @@ function resume(reservations: ResumeReservation[]): HTMLElement[] {
     ["Montant", somme("total"), null] as const,
     ["Reste", somme("reste"), "reste"] as const,
   ].map(([libelle, valeur, classe]) => {
-    const chiffre = el("span", classe);
-    chiffre.append(el("small", null, libelle), el("b", null, valeur));
-    return chiffre;
+    return el("span", classe, el("small", null, libelle), el("b", null, valeur));
   });
 }
 

@@ -21,8 +21,12 @@ export function carteEtablissement(
 ): HTMLAnchorElement {
   const carte = lien(`#/etablissement/${encodeURIComponent(etablissement.code)}`, "qc-carte-etab");
   carte.dataset.code = etablissement.code;
-  const figure = el("figure", classeImage(etablissement, "qc-carte-image"));
-  figure.append(photo(imageEtab(etablissement, position)), boutonFavori(etablissement));
+  const figure = el(
+    "figure",
+    classeImage(etablissement, "qc-carte-image"),
+    photo(imageEtab(etablissement, position)),
+    boutonFavori(etablissement),
+  );
   const corps = el("div", "qc-carte-corps");
   const lieu = joindre(etablissement.type?.libelle || "Établissement", etablissement.commune);
   const ligneLieu = el("div", "qc-carte-lieu", lieu);

@@ -29,8 +29,12 @@ async function demanderMieuxNotes(nombre: number): Promise<ResumeEtablissement[]
 
 function heros(): HTMLElement {
   const bloc = el("div", "qc-hero qc-hero-accueil");
-  const recherche = lien("#/catalogue", "qc-accueil-recherche");
-  recherche.append(icone("loupe", 18), "Où allez-vous ? Ville, quartier, hôtel…");
+  const recherche = lien(
+    "#/catalogue",
+    "qc-accueil-recherche",
+    icone("loupe", 18),
+    "Où allez-vous ? Ville, quartier, hôtel…",
+  );
   bloc.append(
     el("h1", null, "Réservez. Profitez. Vivez l’exception."),
     el("p", null, "Hôtels et résidences meublées, partout en Côte d’Ivoire."),
@@ -40,9 +44,7 @@ function heros(): HTMLElement {
 }
 
 function section(titre: string, ligne: string, contenu: HTMLElement): HTMLElement {
-  const bloc = el("section", "qc-accueil-section");
-  bloc.append(el("h2", null, titre), el("p", null, ligne), contenu);
-  return bloc;
+  return el("section", "qc-accueil-section", el("h2", null, titre), el("p", null, ligne), contenu);
 }
 
 function sectionDestinations({ villes, total }: FiltresCatalogue): HTMLElement {
@@ -62,8 +64,11 @@ function sectionsSimples(zone: HTMLElement): void {
   demanderMieuxNotes(6).then(
     (etablissements) => {
       if (etablissements.length === 0) return;
-      const grille = el("div", "qc-grille");
-      grille.append(...etablissements.map((etablissement, rang) => carteEtablissement(etablissement, rang)));
+      const grille = el(
+        "div",
+        "qc-grille",
+        ...etablissements.map((etablissement, rang) => carteEtablissement(etablissement, rang)),
+      );
       vivant(zone)?.append(section("Les mieux notés", "Classés selon les avis des clients", grille));
     },
     () => {},

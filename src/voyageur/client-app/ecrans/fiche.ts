@@ -15,14 +15,18 @@ import { poserBarre } from "../navigation/barre.ts";
 const titre = (texte: string): HTMLElement => el("h2", "qc-section-titre", texte);
 
 function figure(fiche: FicheEtablissement): HTMLElement {
-  const bloc = el("figure", classeImage(fiche, "qc-fiche-image"));
-  bloc.append(photo(imageEtab(fiche, 0)), boutonFavori(fiche, "qc-favori qc-favori-grand"));
-  return bloc;
+  return el(
+    "figure",
+    classeImage(fiche, "qc-fiche-image"),
+    photo(imageEtab(fiche, 0)),
+    boutonFavori(fiche, "qc-favori qc-favori-grand"),
+  );
 }
 
 function tete(fiche: FicheEtablissement): HTMLElement {
-  const bloc = el("div", "qc-fiche-tete");
-  bloc.append(
+  const bloc = el(
+    "div",
+    "qc-fiche-tete",
     el("span", "qc-badge", fiche.type?.libelle || "Établissement"),
     el("h1", "qc-fiche-nom", fiche.nom || fiche.code),
   );
@@ -33,15 +37,12 @@ function tete(fiche: FicheEtablissement): HTMLElement {
 }
 
 function equipements(libelles: string[]): HTMLElement {
-  const bloc = el("div", "qc-types");
-  bloc.append(...libelles.map((libelle) => el("span", "qc-puce statique", libelle)));
-  return bloc;
+  return el("div", "qc-types", ...libelles.map((libelle) => el("span", "qc-puce statique", libelle)));
 }
 
 function chambre(type: TypeChambreCatalogue, code: string): HTMLElement {
   const bloc = el("div", "qc-chambre");
-  const haut = el("div", "qc-chambre-tete");
-  haut.append(icone("lit", 20), el("h3", null, type.nom));
+  const haut = el("div", "qc-chambre-tete", icone("lit", 20), el("h3", null, type.nom));
   const faits = joindre(
     type.nombre_chambres && compte(type.nombre_chambres, "chambre"),
     type.capacite && compte(type.capacite, "personne"),
@@ -62,9 +63,7 @@ function chambre(type: TypeChambreCatalogue, code: string): HTMLElement {
 }
 
 function contact(telephone: string): HTMLElement {
-  const element = lien(lienTelephone(telephone), "qc-contact");
-  element.append(icone("telephone", 18), telephone);
-  return element;
+  return lien(lienTelephone(telephone), "qc-contact", icone("telephone", 18), telephone);
 }
 
 function barre(fiche: FicheEtablissement): HTMLElement {

@@ -15,9 +15,7 @@ import { RECHERCHE, type Saisie } from "./etat.ts";
 export type Lancer = (mode?: "go" | "init") => void;
 
 export function boutonRechercher(texte: string): HTMLButtonElement {
-  const element = el("button", "demarrage-bouton principal qc-rechercher");
-  element.append(icone("loupe", 18), texte);
-  return element;
+  return el("button", "demarrage-bouton principal qc-rechercher", icone("loupe", 18), texte);
 }
 
 /** Makes criteria of the dates chosen in the form, or tells what is wrong with them. */

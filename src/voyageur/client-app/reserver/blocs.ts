@@ -11,8 +11,12 @@ import type { Choix } from "./choix.ts";
 /** Where the traveller is about to stay. */
 export function heros(fiche: FicheEtablissement): HTMLElement {
   const bloc = el("div", "qr-hero");
-  const texte = el("div");
-  texte.append(el("small", null, "Votre réservation"), el("h1", null, propre(fiche.nom || fiche.code)));
+  const texte = el(
+    "div",
+    null,
+    el("small", null, "Votre réservation"),
+    el("h1", null, propre(fiche.nom || fiche.code)),
+  );
   const lieu = joindre(propre(fiche.commune), propre(fiche.pays));
   if (lieu) texte.append(ligneLieu(null, 15, lieu));
   if (fiche.avis?.note) {
@@ -32,8 +36,7 @@ export function etape(
 ): HTMLElement {
   const bloc = el("section", "panneau qr-etape");
   const tete = el("div", "qr-etape-tete");
-  const textes = el("div");
-  textes.append(el("h2", null, titre));
+  const textes = el("div", null, el("h2", null, titre));
   if (sousTitre) textes.append(el("small", null, sousTitre));
   tete.append(el("span", "qr-numero", numero), textes);
   bloc.append(tete, ...contenu);
@@ -44,8 +47,7 @@ export function etape(
 export function recapitulatif({ type, arrivee, depart }: Choix, nuits: number): HTMLElement[] {
   if (!type || nuits === 0) return [el("p", "qc-note", "Choisissez une chambre et des dates valides.")];
   const prix = type.tarifs.nuit;
-  const total = el("div", "qr-total");
-  total.append(el("span", null, "Total estimé"), el("b", null, montant(nuits * prix)));
+  const total = el("div", "qr-total", el("span", null, "Total estimé"), el("b", null, montant(nuits * prix)));
   return [
     el("h2", null, "Récapitulatif"),
     lignes("", [

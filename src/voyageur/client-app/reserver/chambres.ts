@@ -24,8 +24,13 @@ function image(type: TypeReservable): HTMLElement {
 function carte(type: TypeReservable, choisir: () => void): HTMLButtonElement {
   const element = bouton("", "qr-chambre", choisir);
   element.dataset.type = type.nom;
-  const prix = el("span", "qr-chambre-prix");
-  prix.append(el("b", null, montant(type.tarifs.nuit)), " ", el("span", null, "/ nuit"));
+  const prix = el(
+    "span",
+    "qr-chambre-prix",
+    el("b", null, montant(type.tarifs.nuit)),
+    " ",
+    el("span", null, "/ nuit"),
+  );
   const coche = el("span", "qr-coche", "✓");
   coche.setAttribute("aria-hidden", "true");
   element.append(

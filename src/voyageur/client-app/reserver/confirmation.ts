@@ -50,8 +50,12 @@ export function poserConfirmation(
   const erreur = ligneErreur();
   const bouton = el("button", "demarrage-bouton principal qr-confirmer", CONFIRMER);
   bouton.id = "qc-confirmer";
-  const mention = el("p", "qr-mention");
-  mention.append(icone("calendrierCoche", 15), "Confirmée par l’établissement · sans paiement en ligne");
+  const mention = el(
+    "p",
+    "qr-mention",
+    icone("calendrierCoche", 15),
+    "Confirmée par l’établissement · sans paiement en ligne",
+  );
   formulaire.append(erreur, bouton, mention);
 
   const dire = (message: string) => {

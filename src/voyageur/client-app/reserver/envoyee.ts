@@ -13,8 +13,7 @@ const NOTE =
 function cadreQr(texte: string): HTMLElement[] {
   if (!texte || !window.QUORVEL_QR) return [];
   try {
-    const cadre = el("div", "qs-qr-image qc-res-qr");
-    cadre.append(window.QUORVEL_QR.svg(texte, 170));
+    const cadre = el("div", "qs-qr-image qc-res-qr", window.QUORVEL_QR.svg(texte, 170));
     return [cadre];
   } catch {
     return [];
@@ -23,14 +22,16 @@ function cadreQr(texte: string): HTMLElement[] {
 
 function billet(reservation: ReservationCreee): HTMLElement {
   const { nuits, personnes } = reservation;
-  const haut = el("div", "qr-billet-haut");
-  haut.append(
+  const haut = el(
+    "div",
+    "qr-billet-haut",
     el("small", null, "Référence"),
     el("b", "qr-reference", reservation.reference),
     ...cadreQr(reservation.qr),
   );
-  const bloc = el("div", "qr-billet");
-  bloc.append(
+  return el(
+    "div",
+    "qr-billet",
     haut,
     lignes("qc-tarifs qc-res-recap", [
       ["Chambre", reservation.type_chambre.nom],
@@ -41,7 +42,6 @@ function billet(reservation: ReservationCreee): HTMLElement {
       ["Total estimé", montant(reservation.total)],
     ]),
   );
-  return bloc;
 }
 
 /** The screen that follows a booking request which the server recorded. */
@@ -51,8 +51,7 @@ export function reservationEnvoyee(
   fiche: FicheEtablissement,
 ): void {
   const adresse = `#/sejour/${encodeURIComponent(fiche.code)}/${encodeURIComponent(reservation.reference)}`;
-  const embleme = el("div", "grand-losange");
-  embleme.append(icone("calendrierCoche", 34));
+  const embleme = el("div", "grand-losange", icone("calendrierCoche", 34));
   const titre = el("h1", null, "Demande envoyée");
   titre.tabIndex = -1;
   const payer = lien(
@@ -61,8 +60,9 @@ export function reservationEnvoyee(
     `Payer maintenant · ${montant(reservation.total)}`,
   );
   payer.id = "qc-res-payer";
-  const bloc = el("div", "qc-res-ok");
-  bloc.append(
+  const bloc = el(
+    "div",
+    "qc-res-ok",
     embleme,
     titre,
     el(

@@ -42,8 +42,7 @@ export function formulaireReservation(types: TypeReservable[], depuis: Choix): F
   const tuileArrivee = tuile("Arrivée", arrivee);
   const tuileDepart = tuile("Départ", depart);
   const duree = el("span", "qr-nuits");
-  const dates = el("div", "qr-dates");
-  dates.append(tuileArrivee.element, duree, tuileDepart.element);
+  const dates = el("div", "qr-dates", tuileArrivee.element, duree, tuileDepart.element);
   const compteur = compteurPersonnes(personnes, () => maxPers(lire().type));
   const recap = el("section", "panneau qr-recap");
   recap.id = "qc-res-recap";

@@ -39,10 +39,8 @@ export function compteurPersonnes(
   const plus = signe("+", "Une personne de plus", 1);
   const valeur = el("output", "qc-compteur-valeur");
   const limite = el("small");
-  const texte = el("div");
-  texte.append(el("b", null, "Personnes"), limite);
-  const element = el("div", "qc-compteur qr-compteur");
-  element.append(texte, moins, valeur, plus);
+  const texte = el("div", null, el("b", null, "Personnes"), limite);
+  const element = el("div", "qc-compteur qr-compteur", texte, moins, valeur, plus);
   texte.before(icone("personnes", 22));
   return { element, majPers };
 }

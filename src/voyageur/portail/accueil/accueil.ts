@@ -16,9 +16,7 @@ import { section, titreSection } from "./section.ts";
 let zoneAccueil: HTMLElement | null = null;
 
 function squelette(): HTMLElement {
-  const bloc = el("div", "qp-squelette");
-  bloc.append(el("i"), el("i"));
-  return bloc;
+  return el("div", "qp-squelette", el("i"), el("i"));
 }
 
 /** Rails of destinations and of establishments are drawn as the showcase's; any other section in its layout. */

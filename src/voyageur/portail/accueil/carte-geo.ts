@@ -9,8 +9,7 @@ const MARGE = 24;
 
 /** A rail of cards, below a map of those that are somewhere. */
 export function corpsCarte(elements: ElementPortail[], cartes: HTMLElement[]): HTMLElement[] {
-  const rail = el("div", "qp-carrousel");
-  rail.append(...cartes);
+  const rail = el("div", "qp-carrousel", ...cartes);
   const points = elements.flatMap(({ nom, coordonnees }) => (coordonnees ? [{ nom, ...coordonnees }] : []));
   const [premier] = points;
   if (!premier) return [rail];

@@ -33,8 +33,7 @@ function corpsSection({ disposition, type_contenu, elements }: SectionPortail): 
   const [premier, ...autres] = elements;
   if (disposition === "mixte" && premier && autres.length > 0) {
     const bloc = contenant("qp-mixte");
-    const rail = el("div", "qp-carrousel");
-    rail.append(...cartes(autres));
+    const rail = el("div", "qp-carrousel", ...cartes(autres));
     bloc.append(carte(premier, 0, "large"), rail);
     return bloc;
   }
@@ -56,8 +55,7 @@ export function section(publiee: SectionPortail, options: { sansVoirTout?: boole
   bloc.dataset.disposition = publiee.disposition;
   bloc.dataset.catalogue = publiee.slug;
   const titre = titreSection(publiee);
-  const tete = el("header", "qp-section-tete");
-  tete.append(el("h2", "qp-section-titre", titre));
+  const tete = el("header", "qp-section-tete", el("h2", "qp-section-titre", titre));
   if (publiee.description) tete.append(el("p", "qp-section-texte", publiee.description));
   if (publiee.voir_tout && !options.sansVoirTout) tete.append(lienVoirTout(titre, publiee.slug));
   bloc.append(tete, corpsSection(publiee));

@@ -37,8 +37,7 @@ function photos(chambre: ChambrePortail): HTMLElement {
 
 function ligneEtablissement({ nom, lieu }: ChambrePortail["etablissement"]): HTMLElement {
   const element = el("div", "qp-lieu qp-chambre-etab");
-  const texte = el("span");
-  texte.append(el("b", null, joli(nom)));
+  const texte = el("span", null, el("b", null, joli(nom)));
   if (lieu) texte.append(` · ${joli(lieu)}`);
   element.append(ic("pin", 13), texte);
   return element;
@@ -62,8 +61,7 @@ function caracteristiques({ capacite, surface, equipements }: ChambrePortail): H
 }
 
 function ligneAvis({ libelle, avis, commentaires }: AvisEtablissement): HTMLElement {
-  const element = el("div", "qp-chambre-avis");
-  element.append(el("b", null, libelle), ` · ${pluriel(avis, "avis")}`);
+  const element = el("div", "qp-chambre-avis", el("b", null, libelle), ` · ${pluriel(avis, "avis")}`);
   if (commentaires > 0) element.append(` · ${pluriel(commentaires, "commentaire")}`);
   return element;
 }
@@ -71,8 +69,7 @@ function ligneAvis({ libelle, avis, commentaires }: AvisEtablissement): HTMLElem
 function tarifs(paires: [string, number][]): HTMLElement {
   const bloc = el("div", "qp-autres-tarifs");
   for (const [libelle, somme] of paires) {
-    const tarif = el("span");
-    tarif.append(el("small", null, libelle), " ", el("b", null, `${prix(somme)} FCFA`));
+    const tarif = el("span", null, el("small", null, libelle), " ", el("b", null, `${prix(somme)} FCFA`));
     bloc.append(tarif);
   }
   return bloc;
@@ -81,15 +78,15 @@ function tarifs(paires: [string, number][]): HTMLElement {
 /** The card of a room type, on the home and on its establishment's page. */
 export function carteChambre(chambre: ChambrePortail, options: OptionsChambre = {}): HTMLAnchorElement {
   const carte = lien(options.lien || adresseEtablissement(chambre.etablissement.code), "qp-chambre");
-  const corps = el("div", "qp-chambre-corps");
-  corps.append(el("h3", "qp-surtitre", nomChambre(chambre.nom)));
+  const corps = el("div", "qp-chambre-corps", el("h3", "qp-surtitre", nomChambre(chambre.nom)));
   if (options.sousTitre === undefined) corps.append(ligneEtablissement(chambre.etablissement));
   else if (options.sousTitre) corps.append(ligne("qp-lieu", "lit", 14, options.sousTitre));
   const carac = caracteristiques(chambre);
   if (carac) corps.append(carac);
   if (chambre.avis) corps.append(ligneAvis(chambre.avis));
-  const bas = el("div", "qp-hotel-bas");
-  bas.append(
+  const bas = el(
+    "div",
+    "qp-hotel-bas",
     blocPrix(chambre.prix_nuit, null, "Prix par nuit"),
     el("span", "qp-bouton-mini", options.bouton ?? "Découvrir"),
   );

@@ -43,8 +43,9 @@ export function carteHotel(
   }
   const media = cadreHotel(etablissement, "qp-hotel-media", "qp-favori", ...marques);
 
-  const corps = el("div", "qp-hotel-corps");
-  corps.append(
+  const corps = el(
+    "div",
+    "qp-hotel-corps",
     el("div", "qp-surtitre", etablissement.type?.libelle || "Établissement"),
     el("h3", "qp-hotel-nom", joli(nom || code)),
   );
@@ -53,8 +54,7 @@ export function carteHotel(
     : situer(joli(etablissement.commune), joli(etablissement.pays));
   if (lieu) corps.append(ligne("qp-lieu", "pin", 14, lieu));
   const bas = el("div", "qp-hotel-bas");
-  const rond = el("span", "qp-rond");
-  rond.append(ic("fleche", 18));
+  const rond = el("span", "qp-rond", ic("fleche", 18));
   bas.append(blocPrix(etablissement.prix_nuit_a_partir_de), rond);
   corps.append(blocNote(avis, true), bas);
 

@@ -23,11 +23,13 @@ export function carteDestination(ville: DestinationPortail): HTMLAnchorElement {
 /** The card of a place to visit, or of a country. */
 export function carteLieu(lieu: LieuPortail): HTMLAnchorElement {
   const cle = lieu.element === "pays" ? lieu.code : lieu.slug;
-  const carte = lien(adressePage(lieu.element, cle), "qp-lieu-carte");
-  carte.append(imageFond(lieu.couverture, "moyenne", "qp-lieu-media"));
+  const carte = lien(
+    adressePage(lieu.element, cle),
+    "qp-lieu-carte",
+    imageFond(lieu.couverture, "moyenne", "qp-lieu-media"),
+  );
   if (lieu.categorie) carte.append(puce(null, lieu.categorie, "qp-verre qp-coin-haut"));
-  const texte = el("div", "qp-lieu-texte");
-  texte.append(el("h3", null, lieu.nom));
+  const texte = el("div", "qp-lieu-texte", el("h3", null, lieu.nom));
   if (lieu.ville?.nom) texte.append(ligne("qp-lieu", "pin", 13, lieu.ville.nom));
   carte.append(texte);
   return carte;

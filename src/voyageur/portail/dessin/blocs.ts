@@ -5,9 +5,7 @@ import { chiffre, pluriel, prix } from "./texte.ts";
 
 /** An icon and a text on one line. */
 export function ligne(classe: string | null, icone: NomIcone, taille: number, texte: string): HTMLElement {
-  const element = el("div", classe);
-  element.append(ic(icone, taille), el("span", null, texte));
-  return element;
+  return el("div", classe, ic(icone, taille), el("span", null, texte));
 }
 
 export function puce(icone: NomIcone | null, texte: string | number, classe = ""): HTMLElement {
@@ -19,15 +17,11 @@ export function puce(icone: NomIcone | null, texte: string | number, classe = ""
 
 /** The note alone, on a picture. */
 export function badgeNote(note: number): HTMLElement {
-  const badge = el("span", "qp-badge-note");
-  badge.append(ic("etoile", 13, true), chiffre(note));
-  return badge;
+  return el("span", "qp-badge-note", ic("etoile", 13, true), chiffre(note));
 }
 
 function detail(icone: NomIcone, texte: string): HTMLElement {
-  const element = el("span");
-  element.append(ic(icone, 13), texte);
-  return element;
+  return el("span", null, ic(icone, 13), texte);
 }
 
 /** The rating: its note, its word, how many ratings and comments. */
@@ -39,8 +33,9 @@ export function blocNote(avis: AvisEtablissement | null, compact = false): HTMLE
     return bloc;
   }
   const texte = el("span", "qp-note-texte");
-  const comptes = el("span", "qp-note-detail");
-  comptes.append(
+  const comptes = el(
+    "span",
+    "qp-note-detail",
     detail("avis", pluriel(avis.avis, "avis")),
     el("i", null, " · "),
     detail("bulle", pluriel(avis.commentaires, "commentaire")),
@@ -61,8 +56,7 @@ export function blocPrix(
     bloc.append(el("span", "qp-prix-avant", "Tarif"), " ", el("b", "qp-prix-demande", "Sur demande"));
     return bloc;
   }
-  const valeur = el("span", "qp-prix-valeur");
-  valeur.append(el("b", null, prix(montant)), " FCFA");
+  const valeur = el("span", "qp-prix-valeur", el("b", null, prix(montant)), " FCFA");
   bloc.append(el("span", "qp-prix-avant", avant), " ", valeur);
   if (apres !== null) bloc.append(" ", el("span", "qp-prix-apres", apres));
   return bloc;

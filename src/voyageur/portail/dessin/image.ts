@@ -32,8 +32,13 @@ export function imageFond(
 
 /** What stands for a missing photo of an establishment or a room: never the photo of another place. */
 function monogramme(nom: string, cadre: HTMLElement): void {
-  const bloc = el("div", "qp-monogramme");
-  bloc.append(ic("lit", 44), el("b", null, joli(nom)), el("span", null, "Photos bientôt disponibles"));
+  const bloc = el(
+    "div",
+    "qp-monogramme",
+    ic("lit", 44),
+    el("b", null, joli(nom)),
+    el("span", null, "Photos bientôt disponibles"),
+  );
   cadre.classList.remove("vide");
   cadre.append(bloc);
 }

@@ -38,8 +38,7 @@ export function carrouselPhotos(figure: HTMLElement, photos: PhotoEtablissement[
   const compteur = el("div", "qp-car-compte");
   const position = el("span");
   compteur.append(ic("photo", 14), position);
-  const points = el("div", "qp-car-points");
-  points.append(...photos.map(() => el("i")));
+  const points = el("div", "qp-car-points", ...photos.map(() => el("i")));
   const derniere = photos.length - 1;
   const deplacer = (pas: number) => piste.aller(Math.min(derniere, Math.max(0, piste.courante() + pas)));
   const [avant, apres] = fleches(

@@ -58,8 +58,9 @@ function carte(type: TypeChambreCatalogue, fiche: FicheEtablissement): HTMLEleme
 /** The section "Nos chambres" of an establishment's page. */
 export function chambresFiche(fiche: FicheEtablissement): HTMLElement {
   const section = el("section", "qp-section qp-fiche-chambres");
-  const tete = el("header", "qp-section-tete");
-  tete.append(
+  const tete = el(
+    "header",
+    "qp-section-tete",
     el("h2", "qp-section-titre", "Nos chambres"),
     el(
       "p",
@@ -67,8 +68,11 @@ export function chambresFiche(fiche: FicheEtablissement): HTMLElement {
       `${typesDeChambres(fiche.types_chambre.length)} · faites défiler pour comparer`,
     ),
   );
-  const rangee = el("div", "qp-carrousel qp-type-type_chambre");
-  rangee.append(...fiche.types_chambre.map((type) => carte(type, fiche)));
+  const rangee = el(
+    "div",
+    "qp-carrousel qp-type-type_chambre",
+    ...fiche.types_chambre.map((type) => carte(type, fiche)),
+  );
   section.append(tete, rangee);
   return section;
 }

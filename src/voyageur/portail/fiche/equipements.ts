@@ -16,7 +16,5 @@ const CODES_EQUIP = new Map<string, NomIcone>([
 
 /** The pictogram of an equipment; the star stands for any other. */
 export function equipement(libelle: string, taille: number, classe?: string): HTMLElement {
-  const element = el("span", classe);
-  element.append(ic(CODES_EQUIP.get(libelle) ?? "etoile", taille), libelle);
-  return element;
+  return el("span", classe, ic(CODES_EQUIP.get(libelle) ?? "etoile", taille), libelle);
 }

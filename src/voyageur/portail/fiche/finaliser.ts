@@ -20,8 +20,7 @@ function faits({ types_chambre: types, avis }: FicheEtablissement): [NomIcone, s
 function tete(fiche: FicheEtablissement): HTMLElement {
   const { avis } = fiche;
   const element = el("div", "qp-ftete");
-  const puces = el("div", "qp-ftete-puces");
-  puces.append(puce(null, fiche.type?.libelle || "Établissement"));
+  const puces = el("div", "qp-ftete-puces", puce(null, fiche.type?.libelle || "Établissement"));
   if (avis && avis.note !== null) {
     const note = el("span", "qp-puce note");
     note.append(ic("etoile", 14, true), [chiffre(avis.note), avis.libelle].filter(Boolean).join(" · "));
@@ -32,12 +31,10 @@ function tete(fiche: FicheEtablissement): HTMLElement {
   if (lieu) element.append(ligne("qp-lieu", "pin", 16, lieu));
   const connus = faits(fiche);
   if (connus.length > 0) {
-    const rangee = el("div", "qp-faits");
-    rangee.append(...connus.map(([icone, texte]) => ligne(null, icone, 16, texte)));
+    const rangee = el("div", "qp-faits", ...connus.map(([icone, texte]) => ligne(null, icone, 16, texte)));
     element.append(rangee);
   }
-  const carte = el("div", "qp-ftete-carte");
-  carte.append(blocNote(avis), blocPrix(fiche.prix_nuit_a_partir_de));
+  const carte = el("div", "qp-ftete-carte", blocNote(avis), blocPrix(fiche.prix_nuit_a_partir_de));
   element.append(carte);
   return element;
 }
@@ -47,8 +44,7 @@ function grilleEquipements(corps: HTMLElement, libelles: string[]): void {
   for (const titre of corps.querySelectorAll(".qc-section-titre")) {
     const puces = titre.nextElementSibling;
     if (titre.textContent !== "Équipements" || !puces?.classList.contains("qc-types")) continue;
-    const grille = el("div", "qp-equipements");
-    grille.append(...libelles.map((libelle) => equipement(libelle, 18)));
+    const grille = el("div", "qp-equipements", ...libelles.map((libelle) => equipement(libelle, 18)));
     puces.replaceWith(grille);
   }
 }

@@ -16,8 +16,7 @@ function photos({ photos: images }: TypeChambreCatalogue): HTMLElement {
   const rangee = el("div", "qp-car-piste");
   cadre.append(rangee);
   if (images.length === 0) {
-    const vide = el("div", "qp-type-photo vide");
-    vide.append(ic("lit", 34));
+    const vide = el("div", "qp-type-photo vide", ic("lit", 34));
     rangee.append(vide);
     return cadre;
   }
@@ -71,8 +70,7 @@ function tarifs({ tarifs: { nuit, passage, sejour } }: TypeChambreCatalogue): HT
   ] as const) {
     if (!somme) continue;
     const tarif = el("span");
-    const valeur = el("b", null, prix(somme));
-    valeur.append(" ", el("span", null, "FCFA"));
+    const valeur = el("b", null, prix(somme), " ", el("span", null, "FCFA"));
     tarif.append(el("small", null, libelle), " ", valeur);
     bloc.append(tarif);
   }
@@ -87,15 +85,22 @@ export function ficheType(type: TypeChambreCatalogue, fiche: FicheEtablissement,
   fermeture.append(ic("croix", 20));
 
   const titre = el("h2", null, nomChambre(type.nom));
-  const corps = el("div", "feuille-corps qp-type-corps");
-  corps.append(titre, el("p", null, [joli(fiche.nom), deCeType(type)].filter(Boolean).join(" · ")));
+  const corps = el(
+    "div",
+    "feuille-corps qp-type-corps",
+    titre,
+    el("p", null, [joli(fiche.nom), deCeType(type)].filter(Boolean).join(" · ")),
+  );
   const carac = el("div", "qc-puces");
   if (type.capacite) carac.append(puce("personnes", `${type.capacite} pers. max`));
   if (type.surface) carac.append(puce("surface", type.surface));
   if (carac.firstChild) corps.append(carac);
   if (type.equipements.length > 0) {
-    const liste = el("div", "qc-puces");
-    liste.append(...type.equipements.map((libelle) => equipement(libelle, 15, "qp-type-equipement")));
+    const liste = el(
+      "div",
+      "qc-puces",
+      ...type.equipements.map((libelle) => equipement(libelle, 15, "qp-type-equipement")),
+    );
     corps.append(el("h3", null, "Équipements"), liste);
   }
   const prixOfferts = tarifs(type);
@@ -109,8 +114,7 @@ export function ficheType(type: TypeChambreCatalogue, fiche: FicheEtablissement,
     bouton("Fermer", "demarrage-bouton secondaire", () => fermer()),
     reserver,
   );
-  const haut = el("div", "qp-type-haut");
-  haut.append(fermeture, photos(type));
+  const haut = el("div", "qp-type-haut", fermeture, photos(type));
   panneau.append(haut, corps, pied);
   const fermer = ouvrirModale(el("div", "feuille-voile"), panneau, titre);
 }

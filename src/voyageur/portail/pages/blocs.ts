@@ -77,8 +77,7 @@ export function textes(sections: TextePortail[]): HTMLElement | null {
   sections.forEach(({ titre, texte }, rang) => {
     const section = el("details", "qp-texte");
     section.open = rang === 0;
-    const sommaire = el("summary", null, titre);
-    sommaire.append(ic("chevron", 16));
+    const sommaire = el("summary", null, titre, ic("chevron", 16));
     const paragraphes = texte.split(/(?:\r?\n\s*){2,}/).filter((paragraphe) => paragraphe.trim());
     section.append(sommaire, ...paragraphes.map((paragraphe) => el("p", null, paragraphe.trim())));
     bloc.append(section);
@@ -95,8 +94,7 @@ export function rangee(
 ): HTMLElement | null {
   if (elements.length === 0) return null;
   const section = el("section", "qp-section");
-  const tete = el("header", "qp-section-tete");
-  tete.append(el("h2", "qp-section-titre", titre));
+  const tete = el("header", "qp-section-tete", el("h2", "qp-section-titre", titre));
   if (sousTitre) tete.append(el("p", "qp-section-texte", sousTitre));
   const rang = el("div", classe);
   const variante = classe === "qp-pile" ? "liste" : undefined;
@@ -111,8 +109,7 @@ export function chiffresCles(chiffres: [NomIcone, number, string][]): HTMLElemen
   if (presents.length === 0) return null;
   const bloc = el("div", "qp-chiffres");
   for (const [icone, valeur, libelle] of presents) {
-    const chiffre = el("div", "qp-chiffre");
-    chiffre.append(ic(icone), el("b", null, valeur), el("span", null, libelle));
+    const chiffre = el("div", "qp-chiffre", ic(icone), el("b", null, valeur), el("span", null, libelle));
     bloc.append(chiffre);
   }
   return bloc;

@@ -11,8 +11,7 @@ export function ecran(titre?: string): HTMLElement {
   const { page, entete } = outils();
   const section = page("explorer");
   if (titre) section.append(entete(titre, "#/catalogue"));
-  const corps = el("div", "qp-fiche");
-  corps.append(el("div", "qp-squelette grand"));
+  const corps = el("div", "qp-fiche", el("div", "qp-squelette grand"));
   section.append(corps);
   return corps;
 }

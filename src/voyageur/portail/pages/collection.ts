@@ -24,8 +24,7 @@ const CONTENANTS = new Map(
 function commencer(section: SectionPortail, corps: HTMLElement): HTMLElement {
   const barre = corps.parentElement?.querySelector(".qc-entete-titre");
   if (barre) barre.textContent = section.titre;
-  const tete = el("header", "qp-collection-tete");
-  tete.append(el("h1", null, section.titre));
+  const tete = el("header", "qp-collection-tete", el("h1", null, section.titre));
   if (section.description) tete.append(el("p", null, section.description));
   tete.append(el("p", "qp-compte", pluriel(section.total, "résultat")));
   const cartes = el("div", CONTENANTS.get(section.type_contenu) ?? "qp-grille2");

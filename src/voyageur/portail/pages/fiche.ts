@@ -10,8 +10,9 @@ function infos(sections: TextePortail[]): HTMLElement | null {
   if (sections.length === 0) return null;
   const bloc = el("div", "qp-infos");
   for (const { titre, texte } of sections) {
-    const info = el("div", "qp-info");
-    info.append(
+    const info = el(
+      "div",
+      "qp-info",
       ic(titre.includes("Horaires") ? "horloge" : "ticket"),
       el("span", null, titre),
       el("b", null, texte),
@@ -23,9 +24,13 @@ function infos(sections: TextePortail[]): HTMLElement | null {
 
 function lienVille({ ville }: FichePortail): HTMLElement | null {
   if (!ville) return null;
-  const element = lien(adressePage("ville", ville.slug), "qp-lien-ville");
-  element.append(ic("boussole"), el("span", null, `Découvrir ${ville.nom}`), ic("chevron", 16));
-  return element;
+  return lien(
+    adressePage("ville", ville.slug),
+    "qp-lien-ville",
+    ic("boussole"),
+    el("span", null, `Découvrir ${ville.nom}`),
+    ic("chevron", 16),
+  );
 }
 
 /** The sheet of a place ("lieu"), an experience ("service") or a country ("pays"). */

@@ -13,9 +13,7 @@ function population({ population }: PageVille): HTMLElement | null {
 
 function communes({ communes }: PageVille): HTMLElement | null {
   if (communes.length === 0) return null;
-  const bloc = el("div", "qp-pastilles");
-  bloc.append(...communes.map(({ nom }) => el("span", "qp-pastille", nom)));
-  return bloc;
+  return el("div", "qp-pastilles", ...communes.map(({ nom }) => el("span", "qp-pastille", nom)));
 }
 
 /** The page of a destination. */

@@ -21,11 +21,15 @@ interface Pas {
 }
 
 function entete(nombre: number): HTMLElement {
-  const barres = el("div", "qp-as-barres");
-  barres.append(...Array.from({ length: nombre }, () => el("i")));
-  const bloc = el("div", "qp-as-tete");
-  bloc.append(barres, el("div", "qp-as-num"), el("h2", "qp-as-titre"), el("p", "qp-as-sous"));
-  return bloc;
+  const barres = el("div", "qp-as-barres", ...Array.from({ length: nombre }, () => el("i")));
+  return el(
+    "div",
+    "qp-as-tete",
+    barres,
+    el("div", "qp-as-num"),
+    el("h2", "qp-as-titre"),
+    el("p", "qp-as-sous"),
+  );
 }
 
 function fleche(classe: string, libelle: string, action: () => void): HTMLButtonElement {
@@ -153,14 +157,14 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
 
   const scene = el("div", "qp-as-scene");
   for (const { champ } of pas) {
-    const enveloppe = el("div", "qp-as-etape");
-    enveloppe.append(champ);
+    const enveloppe = el("div", "qp-as-etape", champ);
     scene.append(enveloppe);
   }
   formulaire.prepend(entete(pas.length), scene, el("div", "qp-as-resume"));
   rechercher.classList.add("qp-as-go");
-  const navigation = el("div", "qp-as-nav");
-  navigation.append(
+  const navigation = el(
+    "div",
+    "qp-as-nav",
     fleche("qp-as-prec", "Étape précédente", () => aller(guide.etape - 1)),
     fleche("qp-as-suiv", "Étape suivante", () => aller(guide.etape + 1)),
     rechercher,

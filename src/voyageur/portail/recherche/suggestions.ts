@@ -37,8 +37,9 @@ function entree(suggestion: SuggestionPortail): HTMLElement {
   const { icone, libelle, adresse } = GENRES.get(suggestion.element) ?? AUTRE;
   const element = lien(adresse(suggestion), "qp-suggestion");
   element.setAttribute("role", "option");
-  const textes = el("span", "qp-suggestion-textes");
-  textes.append(
+  const textes = el(
+    "span",
+    "qp-suggestion-textes",
     el("b", null, joli(suggestion.nom)),
     el("small", null, [libelle, joli(suggestion.contexte)].filter(Boolean).join(" · ")),
   );

@@ -11,8 +11,9 @@ function note(avis: AvisEtablissement | null): HTMLElement {
     bloc.append(el("span", "qv-nouveau", "Nouveau sur QUORVEL"));
     return bloc;
   }
-  const texte = el("span", "qv-note-tx");
-  texte.append(
+  const texte = el(
+    "span",
+    "qv-note-tx",
     el("b", null, avis.libelle),
     " ",
     el("small", null, `${pluriel(avis.avis, "avis")} de clients`),
@@ -27,8 +28,7 @@ function tarif(parNuit: number | null, nuits: number): HTMLElement {
     bloc.append(el("small", "qv-demande", "Tarif sur demande"));
     return bloc;
   }
-  const somme = el("b");
-  somme.append(el("span", "qv-devise", "XOF "), prix(parNuit * nuits));
+  const somme = el("b", null, el("span", "qv-devise", "XOF "), prix(parNuit * nuits));
   bloc.append(el("small", null, pluriel(nuits, "nuit")), " ", somme);
   return bloc;
 }
@@ -41,8 +41,9 @@ export function vitrineHotel(
   const { code, nom, ville, avis } = etablissement;
   const carte = lien(adresseEtablissement(code), "qv-hotel");
   carte.dataset.code = code;
-  const corps = el("div", "qv-hotel-corps");
-  corps.append(
+  const corps = el(
+    "div",
+    "qv-hotel-corps",
     el("div", "qv-badge", etablissement.type?.libelle || "Établissement"),
     el("h3", "qv-hotel-nom", joli(nom || code)),
   );

@@ -8,16 +8,14 @@ export function sectionVitrine(
   tout?: string | null,
 ): HTMLElement {
   const section = el("section", "qv-section");
-  const tete = el("header", "qv-tete");
-  tete.append(el("h2", "qv-titre", titre));
+  const tete = el("header", "qv-tete", el("h2", "qv-titre", titre));
   if (sousTitre) tete.append(el("p", "qv-sous", sousTitre));
   if (tout) {
     const lienTout = lien(tout, "qv-tout", "Tout voir");
     lienTout.setAttribute("aria-label", `Tout voir : ${titre}`);
     tete.append(lienTout);
   }
-  const rail = el("div", "qv-rail");
-  rail.append(...cartes);
+  const rail = el("div", "qv-rail", ...cartes);
   section.append(tete, rail);
   return section;
 }

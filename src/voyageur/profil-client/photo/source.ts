@@ -17,15 +17,18 @@ export function source(face: Face | undefined, suite: (capture: string | null) =
     element.append(icone(dessin, 22), el("span", null, texte));
     return element;
   };
-  const tete = el("div", "feuille-tete");
-  tete.append(titre);
-  const corps = el("div", "feuille-corps");
-  corps.append(
+  const tete = el("div", "feuille-tete", titre);
+  const corps = el(
+    "div",
+    "feuille-corps",
     choix("Prendre une photo", "photo", "camera", face ?? "environment"),
     choix("Choisir dans la galerie", "id", "galerie", null),
   );
-  const pied = el("div", "feuille-pied");
-  pied.append(bouton("Annuler", "demarrage-bouton secondaire", () => fermer()));
+  const pied = el(
+    "div",
+    "feuille-pied",
+    bouton("Annuler", "demarrage-bouton secondaire", () => fermer()),
+  );
   feuille.append(tete, corps, pied);
   const fermer = ouvrirModale(el("div", "feuille-voile"), feuille, titre, { survivre: true });
 }

@@ -27,9 +27,9 @@ export function saisie(
 }
 
 export function liste(valeur: string, choix: readonly (readonly [string, string])[]): HTMLSelectElement {
-  const champ = el("select");
-  champ.append(
+  return el(
+    "select",
+    null,
     ...choix.map(([code, libelle]) => new Option(libelle, code, code === valeur, code === valeur)),
   );
-  return champ;
 }

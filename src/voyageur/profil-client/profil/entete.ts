@@ -24,8 +24,7 @@ function chiffres(synthese: SyntheseProfil): HTMLElement {
     [synthese.points, "Points"],
     [synthese.hotels, "Hôtels"],
   ] as const) {
-    const chiffre = el("span");
-    chiffre.append(el("b", null, nombre), libelle);
+    const chiffre = el("span", null, el("b", null, nombre), libelle);
     bloc.append(chiffre);
   }
   return bloc;
@@ -94,10 +93,10 @@ export function entete(synthese: SyntheseProfil, avertir: Avertir): EnteteProfil
   const nom = el("h2", null, synthese.nom);
   const puce = el("span", "badge");
   puce.hidden = true;
-  const puces = el("div", "pc-puces");
-  puces.append(el("span", "badge ok", synthese.statut || "Compte actif"), puce);
-  const element = el("section", "pc-tete");
-  element.append(
+  const puces = el("div", "pc-puces", el("span", "badge ok", synthese.statut || "Compte actif"), puce);
+  const element = el(
+    "section",
+    "pc-tete",
     avatar,
     nom,
     el("p", null, `Client · Niveau ${synthese.niveau} · inscrit le ${synthese.inscription}`),

@@ -38,8 +38,7 @@ export function formInfos(
 ): void {
   const civilite = liste(infos.civilite, CIVILITES);
   const champs = new Map<ChampInfo, HTMLInputElement | HTMLSelectElement>([["civilite", civilite]]);
-  const grille = el("div", "pc-champs");
-  grille.append(groupe("Civilité", civilite, "pc-info-civilite"));
+  const grille = el("div", "pc-champs", groupe("Civilité", civilite, "pc-info-civilite"));
   for (const nom of CHAMPS) {
     if (nom === "civilite") continue;
     const [libelle, attributs, large] = SAISIES[nom];
@@ -85,8 +84,12 @@ export function formInfos(
     enregistre(reponse.data);
   });
   enregistrer.id = "pc-infos-enregistrer";
-  const actions = el("div", "pc-actions");
-  actions.append(bouton("Annuler", "demarrage-bouton secondaire", annuler), enregistrer);
+  const actions = el(
+    "div",
+    "pc-actions",
+    bouton("Annuler", "demarrage-bouton secondaire", annuler),
+    enregistrer,
+  );
   zone.replaceChildren(grille, aide, erreur, actions);
   champs.get("nom")?.focus();
 }

@@ -35,8 +35,9 @@ function lignes(infos: InfosPersonnelles, synthese: SyntheseProfil): [NomIcone, 
 function vue(infos: InfosPersonnelles, synthese: SyntheseProfil): HTMLElement[] {
   const detail = el("dl", "pc-infos");
   for (const [dessin, libelle, valeur] of lignes(infos, synthese)) {
-    const ligne = el("div");
-    ligne.append(
+    const ligne = el(
+      "div",
+      null,
       icone(dessin, 20),
       el("dt", null, libelle),
       valeur ? el("dd", null, valeur) : el("dd", "vide", "Non renseigné"),
@@ -56,8 +57,7 @@ export function sectionInfos(
   avertir: Avertir,
   renommer: (nom: string) => void,
 ): HTMLElement {
-  const zone = el("div");
-  zone.append(el("p", "qc-chargement", "Chargement…"));
+  const zone = el("div", null, el("p", "qc-chargement", "Chargement…"));
   const modifier = bouton("Modifier", "lien-action");
   modifier.id = "pc-infos-modifier";
   modifier.hidden = true;
@@ -90,8 +90,7 @@ export function sectionInfos(
     () => zone.replaceChildren(el("p", "qc-vide", INJOIGNABLE)),
   );
 
-  const tete = el("div", "pc-titre");
-  tete.append(el("h3", null, "Mes informations personnelles"), modifier);
+  const tete = el("div", "pc-titre", el("h3", null, "Mes informations personnelles"), modifier);
   const section = el("section", "panneau");
   section.id = "client-profil-donnees";
   section.append(tete, zone);

@@ -16,8 +16,7 @@ function score(synthese: SyntheseProfil): HTMLElement {
   const niveau = el("span", "pc-niveau");
   niveau.append(icone("etoile", 15), ` ${synthese.niveau}`);
   tete.append(points, niveau);
-  const section = el("section", "panneau");
-  section.append(tete);
+  const section = el("section", "panneau", tete);
   if (synthese.suivant) {
     const barre = el("div", "pc-progression");
     const part = Math.min(100, Math.max(2, synthese.progression));
@@ -42,8 +41,9 @@ function hotels({ hotelsListe }: SyntheseProfil): HTMLElement {
   section.id = "client-profil-hotels";
   section.append(el("div", "pc-titre", el("h3", null, "Hôtels fréquentés")));
   if (hotelsListe.length === 0) {
-    const vide = el("p", "qc-vide pc-sans-hotel");
-    vide.append(
+    const vide = el(
+      "p",
+      "qc-vide pc-sans-hotel",
       icone("lit", 20),
       el("span", null, "Vos hôtels apparaîtront ici après votre premier séjour."),
     );
@@ -51,8 +51,12 @@ function hotels({ hotelsListe }: SyntheseProfil): HTMLElement {
   }
   for (const hotel of hotelsListe) {
     const ligne = el("div", "pc-hotel");
-    const textes = el("span", null);
-    textes.append(el("b", null, hotel.nom), `${hotel.commune} · ${compte(hotel.occupations, "séjour")}`);
+    const textes = el(
+      "span",
+      null,
+      el("b", null, hotel.nom),
+      `${hotel.commune} · ${compte(hotel.occupations, "séjour")}`,
+    );
     ligne.append(textes, el("em", null, hotel.montant));
     section.append(ligne);
   }
@@ -67,8 +71,11 @@ export function construire(
   const application = outils();
   const { element: avis, avertir } = ligneAvis();
   const tete = entete(synthese, avertir);
-  const actions = el("div", "pc-fin");
-  actions.append(lien("#/catalogue", "demarrage-bouton principal", "Réserver un séjour"));
+  const actions = el(
+    "div",
+    "pc-fin",
+    lien("#/catalogue", "demarrage-bouton principal", "Réserver un séjour"),
+  );
   const { changerProfil } = contexte;
   if (changerProfil) {
     const sortir = bouton("", "demarrage-bouton secondaire", () => changerProfil());

@@ -19,8 +19,7 @@ function etat({ type, expiree, complete }: PieceIdentite): [string, string] {
 export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir): HTMLElement {
   const badge = el("span", "badge");
   badge.hidden = true;
-  const corps = el("div", "pc-corps");
-  corps.append(el("p", "qc-chargement", "Chargement…"));
+  const corps = el("div", "pc-corps", el("p", "qc-chargement", "Chargement…"));
 
   const majEtat = (piece: PieceIdentite) => {
     const [ton, texte] = etat(piece);
@@ -49,8 +48,9 @@ export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir
       autocomplete: "off",
     });
     const expire = saisie(piece.expire_le, { type: "date" });
-    const champs = el("div", "pc-champs");
-    champs.append(
+    const champs = el(
+      "div",
+      "pc-champs",
       groupe("Type", type, "pc-type", true),
       groupe("Numéro", numero, "pc-numero"),
       groupe("Expire le", expire, "pc-expire"),
@@ -79,8 +79,7 @@ export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir
       },
     );
     enregistrer.id = "pc-piece-enregistrer";
-    const faces = el("div", "pc-faces");
-    faces.append(tuile("recto", piece.recto), tuile("verso", piece.verso));
+    const faces = el("div", "pc-faces", tuile("recto", piece.recto), tuile("verso", piece.verso));
     corps.replaceChildren(champs, enregistrer, faces);
     if (piece.type === "PASSEPORT") {
       corps.append(el("p", "qc-aide", "Passeport : la page d’identité (recto) suffit."));
@@ -96,8 +95,7 @@ export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir
     () => corps.replaceChildren(el("p", "qc-vide", INJOIGNABLE)),
   );
 
-  const tete = el("div", "pc-titre");
-  tete.append(icone("bouclier", 20), el("h3", null, "Pièce d’identité"), badge);
+  const tete = el("div", "pc-titre", icone("bouclier", 20), el("h3", null, "Pièce d’identité"), badge);
   const section = el("section", "panneau");
   section.id = "client-profil-piece";
   section.append(

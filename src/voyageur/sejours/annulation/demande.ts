@@ -58,8 +58,7 @@ function message(demande: DemandeAnnulation): HTMLElement {
 
 export function demandeSuivie(demande: DemandeAnnulation): HTMLElement[] {
   const { statut } = demande;
-  const tete = el("div", "qs-demande-tete");
-  tete.append(el("h2", null, "Demande d’annulation"), badge(statut, ANN_ST));
+  const tete = el("div", "qs-demande-tete", el("h2", null, "Demande d’annulation"), badge(statut, ANN_ST));
   const rembourse = statut === "REMBOURSEE";
   const annulee = rembourse || statut === "ANNULEE";
   const parcours = etapes([

@@ -13,8 +13,9 @@ export function ouvrirAnnulationDirecte(z: HTMLElement): void {
   const { detail: c } = travailDe(z);
   if (!c) return;
   const cle = `qs-an-${outils().hasard()}`;
-  const rappel = el("div", "qs-rappel");
-  rappel.append(
+  const rappel = el(
+    "div",
+    "qs-rappel",
     el("b", null, propre(c.etablissement.nom)),
     el("span", null, `${propre(c.type_chambre)} · ${dateCourte(c.arrivee)} → ${dateCourte(c.depart)}`),
   );

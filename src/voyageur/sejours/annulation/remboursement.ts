@@ -50,10 +50,15 @@ function champNumero(numero: string): { bloc: HTMLElement; champ: HTMLInputEleme
   champ.maxLength = 15;
   champ.placeholder = "0700000000";
   champ.value = numero;
-  const etiquette = el("label", "groupe");
-  etiquette.append(el("span", "etiquette", "Numéro de remboursement (Mobile Money)"), champ);
-  const bloc = el("div");
-  bloc.append(
+  const etiquette = el(
+    "label",
+    "groupe",
+    el("span", "etiquette", "Numéro de remboursement (Mobile Money)"),
+    champ,
+  );
+  const bloc = el(
+    "div",
+    null,
     etiquette,
     el(
       "p",

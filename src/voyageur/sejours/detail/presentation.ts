@@ -14,8 +14,9 @@ import { etapes, note, panneau } from "./elements.ts";
 export function tete(c: DetailReservation): HTMLElement {
   const bloc = el("div", "qs-tete");
   const haut = el("div", "qs-tete-haut");
-  const noms = el("div");
-  noms.append(
+  const noms = el(
+    "div",
+    null,
     el("h1", null, propre(c.etablissement.nom)),
     el("p", null, `${propre(c.type_chambre)} · ${compte(c.nuits, "nuit")}`),
   );
@@ -43,8 +44,9 @@ function noteParcours({ etat, paye_valide, paye_en_verification }: DetailReserva
 export function parcours(c: DetailReservation): HTMLElement | null {
   const confirmee = c.etat === "CONFIRMEE";
   if (c.etat !== "DEMANDEE" && !confirmee) return null;
-  const bloc = el("div", "panneau");
-  bloc.append(
+  return el(
+    "div",
+    "panneau",
     etapes([
       ["Demande", true],
       ["Paiement", c.paye_valide + c.paye_en_verification > 0],
@@ -53,7 +55,6 @@ export function parcours(c: DetailReservation): HTMLElement | null {
     ]),
     note(noteParcours(c)),
   );
-  return bloc;
 }
 
 /** The code that the reception reads, or the reference that it can type. */
@@ -68,10 +69,10 @@ function codeQr({ qr, reference }: DetailReservation): Node | string {
 export function blocQr(c: DetailReservation): HTMLElement {
   const bloc = el("div", "panneau");
   const rangee = el("div", "qs-qr");
-  const image = el("div", "qs-qr-image");
-  image.append(codeQr(c));
-  const droite = el("div");
-  droite.append(
+  const image = el("div", "qs-qr-image", codeQr(c));
+  const droite = el(
+    "div",
+    null,
     el("small", null, "Référence"),
     el("b", "qs-reference", c.reference),
     lignes("serrees", [

@@ -53,8 +53,9 @@ function lieuCommande({ mode, lieu }: CommandeSejour): string {
 }
 
 function carteCommande(commande: CommandeSejour): HTMLElement {
-  const carte = el("article", "qs-commande");
-  carte.append(
+  return el(
+    "article",
+    "qs-commande",
     el("h3", null, `Commande n° ${commande.reference.slice(-6)}`),
     el("p", null, `${dh(commande.date)} ${commande.heure}`),
     el("p", null, lieuCommande(commande)),
@@ -66,7 +67,6 @@ function carteCommande(commande: CommandeSejour): HTMLElement {
     ),
     lignes("qs-pied", [[commande.statut, montant(commande.total)]]),
   );
-  return carte;
 }
 
 export function ongletRestauration({ restauration }: DossierReservation): HTMLElement[] {

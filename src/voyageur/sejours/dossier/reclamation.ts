@@ -30,8 +30,7 @@ const STATUTS: Libelles = new Map([
 function carte(reclamation: ReclamationSejour): HTMLElement {
   const { reference, type, objet, description, statut, le, reponse } = reclamation;
   const bloc = el("article", "qs-reclamation");
-  const tete = el("div", "qs-reclamation-tete");
-  tete.append(el("h3", null, objet || type), badge(statut, STATUTS));
+  const tete = el("div", "qs-reclamation-tete", el("h3", null, objet || type), badge(statut, STATUTS));
   bloc.append(tete, el("small", null, `${reference} · ${dh(le)}`));
   if (description) bloc.append(el("p", null, description));
   if (reponse) bloc.append(el("p", "qs-reponse", `Réponse de l’établissement : ${reponse}`));

@@ -13,8 +13,9 @@ function remplirTete(tete: Element, categorie: CategorieEvaluation, notes: Notes
   if (!groupe) return;
   const { libelle, niveau } = satisfaction(groupe.moyenne);
   const [court = ""] = libelle.split(" · ");
-  const titres = el("span", "qs-groupe-titres");
-  titres.append(
+  const titres = el(
+    "span",
+    "qs-groupe-titres",
     el("b", null, categorie.libelle),
     el(
       "small",
@@ -109,8 +110,7 @@ function panneau(
     });
   });
   remplirTete(tete, categorie, notes);
-  const corps = el("div", "qs-groupe-corps");
-  corps.append(...rangees);
+  const corps = el("div", "qs-groupe-corps", ...rangees);
   bloc.append(tete, corps);
   ouvrir(bloc, estOuvert());
   return bloc;
@@ -118,14 +118,14 @@ function panneau(
 
 /** The criteria by theme, to be rated. */
 export function groupesNotes(evaluation: EvaluationSejour, { notes, ouverts }: EtatComplet): HTMLElement {
-  const bloc = el("div", "qs-groupes");
-  bloc.append(
+  return el(
+    "div",
+    "qs-groupes",
     ...evaluation.categories.map((categorie, rang) => {
       const rangees = categorie.criteres.map((element) => critere(categorie, element, evaluation, notes));
       return panneau(categorie, rangees, notes, rang === 0, ouverts);
     }),
   );
-  return bloc;
 }
 
 /** The same once sent: only what was rated, to read. */

@@ -86,8 +86,7 @@ export function majSynthese(zone: HTMLElement): void {
   carte.className = `qs-synthese qs-niveau ${lu.niveau}`;
   const figure = el("div", "qs-synthese-figure", lu.figure);
   if (lu.surCinq) figure.append(el("small", null, "/ 5"));
-  const texte = el("div");
-  texte.append(el("small", null, lu.surtitre ?? "Votre note globale"));
+  const texte = el("div", null, el("small", null, lu.surtitre ?? "Votre note globale"));
   if (lu.etoiles) texte.append(lu.etoiles);
   texte.append(el("b", null, lu.titre));
   if (lu.texte) texte.append(el("small", null, lu.texte));

@@ -15,8 +15,9 @@ function conditions(regle: RegleAnnulation | undefined, travail: Travail): HTMLE
   const bloc = el("div", "qs-conditions");
   bloc.id = "qs-conditions";
   const tete = el("div", "qs-conditions-tete");
-  const titres = el("div");
-  titres.append(
+  const titres = el(
+    "div",
+    null,
     el("b", null, "Conditions d’annulation"),
     el(
       "small",
@@ -52,9 +53,7 @@ function conditions(regle: RegleAnnulation | undefined, travail: Travail): HTMLE
 }
 
 function etape(titre: string, ...contenu: HTMLElement[]): HTMLElement {
-  const bloc = el("div", "qs-etape");
-  bloc.append(el("h3", null, titre), ...contenu);
-  return bloc;
+  return el("div", "qs-etape", el("h3", null, titre), ...contenu);
 }
 
 /** A field of the block; what is typed goes to the working record, which every redrawing of the field reads. */

@@ -41,8 +41,9 @@ function bulle(texte: TexteBulle): void {
   const signe = el("i");
   signe.setAttribute("aria-hidden", "true");
   signe.append(el("span", null, texte.restaurant && texte.ton === "info" ? "🍽" : SIGNES[texte.ton]));
-  const corps = el("div");
-  corps.append(
+  const corps = el(
+    "div",
+    null,
     el("b", null, texte.titre),
     el("div", "qs-bulle-sujet", texte.sujet),
     el("div", "qs-bulle-message", texte.message),

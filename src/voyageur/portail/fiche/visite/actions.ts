@@ -12,8 +12,7 @@ export const adresseChat = (code: string): string => `#/chat/${encodeURIComponen
 export function actionsRapides(fiche: FicheEtablissement, carte: CarteVisite): HTMLElement {
   const rangee = el("div", "qv-actions");
   const tuile = <T extends HTMLElement>(element: T, icone: NomIcv, libelle: string): T => {
-    const carreau = el("i");
-    carreau.append(icv(icone, 20));
+    const carreau = el("i", null, icv(icone, 20));
     element.append(carreau, libelle);
     rangee.append(element);
     return element;

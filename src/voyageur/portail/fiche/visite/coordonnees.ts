@@ -11,10 +11,8 @@ const RESEAUX = [
 ] as const;
 
 function contact(element: HTMLElement, icone: NomIcv, titre: string, valeur: string): HTMLElement {
-  const carreau = el("i");
-  carreau.append(icv(icone, 20));
-  const textes = el("span");
-  textes.append(el("small", null, titre), el("b", null, valeur));
+  const carreau = el("i", null, icv(icone, 20));
+  const textes = el("span", null, el("small", null, titre), el("b", null, valeur));
   element.append(carreau, textes);
   return element;
 }
@@ -42,8 +40,7 @@ export function coordonnees({ telephones, email, liens, boite_postale }: CarteVi
   ];
   if (lignes.length === 0) return null;
   const section = el("section");
-  const liste = el("div", "qv-coord");
-  liste.append(...lignes);
+  const liste = el("div", "qv-coord", ...lignes);
   section.append(el("h2", "qc-section-titre", "Coordonnées"), liste);
   return section;
 }

@@ -8,8 +8,7 @@ const titre = (texte: string): HTMLElement => el("h2", "qc-section-titre", texte
 const heure = (texte: string): string => texte.replace(":", " h ") || "—";
 
 function tuile(nom: string, valeur: string, detail: string): HTMLElement {
-  const bloc = el("div");
-  bloc.append(el("small", null, nom), el("b", null, valeur));
+  const bloc = el("div", null, el("small", null, nom), el("b", null, valeur));
   if (detail) bloc.append(el("span", null, detail));
   return bloc;
 }
@@ -39,11 +38,13 @@ export function infosPratiques(carte: CarteVisite, types: number): HTMLElement |
     ...(formules.passage ? ["Passage (à l’heure)"] : []),
   ];
   if (!grille.firstChild && offertes.length === 0) return null;
-  const section = el("section");
-  section.append(titre("Informations pratiques"), grille);
+  const section = el("section", null, titre("Informations pratiques"), grille);
   if (offertes.length > 0) {
-    const puces = el("div", "qc-puces");
-    puces.append(...offertes.map((formule) => el("span", "qc-puce statique", `✓ ${formule}`)));
+    const puces = el(
+      "div",
+      "qc-puces",
+      ...offertes.map((formule) => el("span", "qc-puce statique", `✓ ${formule}`)),
+    );
     section.append(el("h3", "qv-petit", "Formules proposées"), puces);
   }
   return section;

@@ -23,8 +23,9 @@ function carteFixe(position: Position, nom: string): HTMLElement {
 }
 
 export function localisation(fiche: FicheEtablissement, { liens }: CarteVisite): HTMLElement {
-  const section = el("section");
-  section.append(
+  const section = el(
+    "section",
+    null,
     el("h2", "qc-section-titre", "Localisation"),
     ligne(
       "qv-adresse",
