@@ -45,7 +45,7 @@ export function rendreAutonome(partie: Element): void {
  * A screen's working state: one record per visit to an address, shared by the shown screen and its rebuilt
  * copies, so that a copy is born in the same state. It ends when the traveller leaves the address.
  */
-export class EtatEcran<T> {
+export class EtatVisite<T> {
   readonly #etats = new WeakMap<object, T>();
   readonly #naissance: () => T;
 

@@ -3,13 +3,13 @@ import { lireDossier } from "../../src/commun/serveur/dossier-reservation.ts";
 import { lireResumeReservation } from "../../src/commun/serveur/reservation.ts";
 import { lireAdresse } from "../../src/voyageur/sejours/adresses.ts";
 import { demandeComplete } from "../../src/voyageur/sejours/annulation/regles.ts";
-import { dh } from "../../src/voyageur/sejours/ecriture.ts";
 import {
   chiffre,
   moyennes,
   remplissage,
   satisfaction,
 } from "../../src/voyageur/sejours/evaluation/moyennes.ts";
+import { dh } from "../../src/voyageur/sejours/formats.ts";
 import { parts } from "../../src/voyageur/sejours/liste.ts";
 import { montantsRapides } from "../../src/voyageur/sejours/paiement/regles.ts";
 

@@ -3,7 +3,7 @@ import { el, lien } from "../../commun/elements.ts";
 import { lienCourriel, lienTelephone } from "../../commun/liens.ts";
 import { propre } from "../../commun/noms.ts";
 import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
-import { EtatEcran, estCopie, rendreAutonome } from "../../commun/vivant.ts";
+import { EtatVisite, estCopie, rendreAutonome } from "../../commun/vivant.ts";
 import type { Echange } from "./echange.ts";
 import { suivreEchanges } from "./echanges.ts";
 import { fiche } from "./fiches.ts";
@@ -20,7 +20,7 @@ export interface Cadre {
   redemanderFiche(): void;
 }
 
-const VISITE = new EtatEcran<Pick<Cadre, "redemanderFiche">>(() => ({ redemanderFiche() {} }));
+const VISITE = new EtatVisite<Pick<Cadre, "redemanderFiche">>(() => ({ redemanderFiche() {} }));
 
 /** The conversation covers the whole screen: this mark on the root hides the application's own navigation. */
 export function pleinEcran(oui: boolean): void {

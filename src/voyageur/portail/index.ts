@@ -4,7 +4,7 @@ import { carrouselPhotos } from "./fiche/carrousel.ts";
 import { chambresFiche } from "./fiche/chambres.ts";
 import { finaliserFiche } from "./fiche/finaliser.ts";
 import "./publie.ts";
-import { assistantRecherche } from "./recherche/assistant.ts";
+import { assistantRecherche } from "./recherche/guide.ts";
 import { suggestions } from "./recherche/suggestions.ts";
 import { route } from "./route.ts";
 import { vitrineHotel } from "./vitrine/hotel.ts";

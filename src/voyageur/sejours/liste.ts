@@ -11,15 +11,15 @@ import {
 } from "../../commun/serveur/reservation.ts";
 import { SANS_RESEAU } from "../../commun/textes.ts";
 import { compte } from "../../commun/typographie.ts";
-import { EtatEcran, vivant } from "../../commun/vivant.ts";
+import { EtatVisite, vivant } from "../../commun/vivant.ts";
 import { adresseDetail } from "./adresses.ts";
 import { chargement } from "./chargement.ts";
-import { jourEtMois } from "./ecriture.ts";
 import { ETATS_COURTS, libelleEtat, payable } from "./etats.ts";
+import { jourEtMois } from "./formats.ts";
 
 type Onglet = keyof ListesReservations;
 
-const ETAT = new EtatEcran<{ onglet: Onglet; listes: ListesReservations | null }>(() => ({
+const ETAT = new EtatVisite<{ onglet: Onglet; listes: ListesReservations | null }>(() => ({
   onglet: "en_cours",
   listes: null,
 }));

@@ -5,8 +5,8 @@ import { lireReservations, type ResumeReservation } from "../../commun/serveur/r
 import { INJOIGNABLE } from "../../commun/textes.ts";
 import { adresseDetail } from "./adresses.ts";
 import { chargement } from "./chargement.ts";
-import { dateTableau, fc } from "./ecriture.ts";
 import { badge, ETATS_COURTS } from "./etats.ts";
+import { dateTableau, fc } from "./formats.ts";
 
 const FILTRES = [
   { libelle: "Toutes", etats: null },

@@ -5,7 +5,7 @@ import {
   type ResumeEtablissement,
 } from "../../../commun/serveur/etablissement.ts";
 import { compte } from "../../../commun/typographie.ts";
-import { EtatEcran, estCopie, vivant } from "../../../commun/vivant.ts";
+import { EtatVisite, estCopie, vivant } from "../../../commun/vivant.ts";
 import { appeler } from "../api.ts";
 import { entete, page } from "../cadre.ts";
 import { carteEtablissement } from "../catalogue/carte.ts";
@@ -18,7 +18,7 @@ const PROVENANCE =
   "Les catalogues de l’accueil (villes, sélections, services) sont publiés par le Super Administrateur dans QUORVEL PC › Catalogues.";
 
 /** Whether the catalogue's sections were added under the published ones: a rebuilt copy draws them at once. */
-const COMPLETE = new EtatEcran(() => ({ complete: false }));
+const COMPLETE = new EtatVisite(() => ({ complete: false }));
 
 const adresseVille = (valeur: string): string => `#/catalogue?ville=${encodeURIComponent(valeur)}`;
 

@@ -1,4 +1,4 @@
-import { EtatEcran } from "../../../commun/vivant.ts";
+import { EtatVisite } from "../../../commun/vivant.ts";
 import { type Criteres, R } from "./criteres.ts";
 
 /** The search screen's working state, from one visit to the next. */
@@ -25,7 +25,7 @@ export interface Saisie {
   clients: boolean;
 }
 
-export const RECHERCHE = new EtatEcran<EtatRecherche>(() => ({
+export const RECHERCHE = new EtatVisite<EtatRecherche>(() => ({
   lance: false,
   criteres: { ...R },
   tour: 0,

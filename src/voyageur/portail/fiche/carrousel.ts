@@ -1,13 +1,13 @@
 import { bouton, el, photo } from "../../../commun/elements.ts";
 import type { PhotoEtablissement } from "../../../commun/serveur/fiche.ts";
-import { EtatEcran, estCopie, vivant } from "../../../commun/vivant.ts";
+import { EtatVisite, estCopie, vivant } from "../../../commun/vivant.ts";
 import { ic } from "../dessin/icones.ts";
 import { url } from "../dessin/image.ts";
 import { visionneuse } from "../galerie/visionneuse.ts";
 import { fleches, suivrePiste, suivrePoint } from "./piste.ts";
 
 /** The photo in view: a refreshed page counts on from there. */
-const VUE = new EtatEcran(() => ({ rang: 0 }));
+const VUE = new EtatVisite(() => ({ rang: 0 }));
 
 /** The first photos are there before the finger is. */
 const IMMEDIATES = 2;

@@ -1,7 +1,7 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { lireSection, type SectionPortail } from "../../../commun/serveur/portail.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
-import { EtatEcran, estCopie, vivant } from "../../../commun/vivant.ts";
+import { EtatVisite, estCopie, vivant } from "../../../commun/vivant.ts";
 import { carte } from "../cartes/carte.ts";
 import { pluriel } from "../dessin/texte.ts";
 import { demander, ecran, erreur } from "./cadre.ts";
@@ -9,7 +9,7 @@ import { demander, ecran, erreur } from "./cadre.ts";
 const PAR_PAGE = 50;
 
 /** How many pages of cards the traveller has asked for: a rebuilt copy draws as many. */
-const ETAT = new EtatEcran(() => ({ page: 1 }));
+const ETAT = new EtatVisite(() => ({ page: 1 }));
 
 const CONTENANTS = new Map(
   Object.entries({

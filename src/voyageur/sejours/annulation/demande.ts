@@ -2,8 +2,8 @@ import { montant } from "../../../commun/argent.ts";
 import { el, type Ligne, lignes } from "../../../commun/elements.ts";
 import type { DemandeAnnulation } from "../../../commun/serveur/detail-reservation.ts";
 import { etapes, note } from "../detail/elements.ts";
-import { dh } from "../ecriture.ts";
 import { badge } from "../etats.ts";
+import { dh } from "../formats.ts";
 import { ANN_ST } from "./etats.ts";
 
 /** A cancellation request that the traveller follows until the refund. */

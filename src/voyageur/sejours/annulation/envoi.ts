@@ -18,7 +18,7 @@ export async function envoyer(
   avantDeRedessiner: () => void,
 ): Promise<string> {
   const reponse = await outils()
-    .appeler("POST", travailDe(z).R + suite, corps, cle ? { "Idempotency-Key": cle } : null)
+    .appeler("POST", travailDe(z).route + suite, corps, cle ? { "Idempotency-Key": cle } : null)
     .catch(() => null);
   if (!reponse) return injoignable;
   if (!reponse.success) return reponse.message || NON_ABOUTIE;

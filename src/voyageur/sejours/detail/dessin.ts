@@ -22,7 +22,7 @@ export const redessiner = (z: HTMLElement, c: DetailReservation): void => dessin
 
 export function montrerOnglet(cle: CleOnglet): void {
   accorder((z) => {
-    etatComplet(travailDe(z).R).actif = cle;
+    etatComplet(travailDe(z).route).actif = cle;
     dessin.onglets(z);
   });
 }
@@ -31,7 +31,7 @@ export function montrerOnglet(cle: CleOnglet): void {
 export async function lireComplet(z: HTMLElement): Promise<string> {
   const travail = travailDe(z);
   try {
-    const reponse = await outils().appeler("GET", `${travail.R}/complet`);
+    const reponse = await outils().appeler("GET", `${travail.route}/complet`);
     if (!reponse.success) return reponse.message || "Détail indisponible.";
     travail.dossier = lireDossier(reponse.data);
     return "";

@@ -17,9 +17,9 @@ import { blocPaiements, blocQr, parcours, tete } from "./presentation.ts";
 import { travailDe, ZONE } from "./travail.ts";
 
 /** Fills the detail from a record that the server has just given. */
-function rendreDetail(z: HTMLElement, c: DetailReservation, R: string): void {
+function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void {
   const travail = travailDe(z);
-  travail.R = R;
+  travail.route = route;
   travail.detail = c;
   const synthese = el("section", "qs-synthese");
   synthese.hidden = true;
@@ -44,7 +44,7 @@ function rendreDetail(z: HTMLElement, c: DetailReservation, R: string): void {
   dessinerSucces(z);
 }
 
-brancherDessin({ detail: (z, c) => rendreDetail(z, c, travailDe(z).R), onglets: rendre });
+brancherDessin({ detail: (z, c) => rendreDetail(z, c, travailDe(z).route), onglets: rendre });
 
 /** "Ma réservation". Tells whether the traveller has just arrived on it: a refresh draws it too. */
 export function ecranDetail(etab: string, ref: string): boolean {
@@ -55,12 +55,12 @@ export function ecranDetail(etab: string, ref: string): boolean {
   zone.id = ZONE;
   ecran.append(entete("Ma réservation", "#/sejours"), zone);
   chargement(zone);
-  const R = routeReservation(etab, ref);
-  appeler("GET", R).then(
+  const route = routeReservation(etab, ref);
+  appeler("GET", route).then(
     (reponse) => {
       const z = vivant(zone);
       if (!z) return;
-      if (reponse.success) rendreDetail(z, lireDetail(reponse.data), R);
+      if (reponse.success) rendreDetail(z, lireDetail(reponse.data), route);
       else z.replaceChildren(indisponible(reponse.message || "Réservation introuvable."));
     },
     () => {

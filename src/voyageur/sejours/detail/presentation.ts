@@ -4,8 +4,8 @@ import { bouton, el, lignes } from "../../../commun/elements.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { DetailReservation, PaiementReservation } from "../../../commun/serveur/detail-reservation.ts";
 import { compte } from "../../../commun/typographie.ts";
-import { dateSansAnnee } from "../ecriture.ts";
 import { badge, ETATS, PAIE, payable } from "../etats.ts";
+import { dateSansAnnee } from "../formats.ts";
 import { allerPayer } from "./defilement.ts";
 import { etapes, note, panneau } from "./elements.ts";
 

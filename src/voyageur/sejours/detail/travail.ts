@@ -1,6 +1,6 @@
 import type { DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import type { DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
-import { EtatEcran } from "../../../commun/vivant.ts";
+import { EtatVisite } from "../../../commun/vivant.ts";
 
 /**
  * What the traveller is doing with a reservation. The detail is rebuilt often (after each write, every thirty
@@ -8,7 +8,7 @@ import { EtatEcran } from "../../../commun/vivant.ts";
  */
 export interface Travail {
   /** The reservation's route on the server. */
-  R: string;
+  route: string;
   /** The records last read. */
   detail: DetailReservation | null;
   dossier: DossierReservation | null;
@@ -57,8 +57,8 @@ export const nouvelleReclamation = (): SaisieReclamation => ({
   envoyee: false,
 });
 
-const TRAVAUX = new EtatEcran<Travail>(() => ({
-  R: "",
+const TRAVAUX = new EtatVisite<Travail>(() => ({
+  route: "",
   detail: null,
   dossier: null,
   succes: "",
@@ -102,10 +102,10 @@ export interface EtatComplet {
 
 const ETAT_CP = new Map<string, EtatComplet>();
 
-export function etatComplet(R: string): EtatComplet {
-  const connu = ETAT_CP.get(R);
+export function etatComplet(route: string): EtatComplet {
+  const connu = ETAT_CP.get(route);
   if (connu) return connu;
   const neuf: EtatComplet = { actif: "details", notes: new Map(), commentaire: "", ouverts: new Map() };
-  ETAT_CP.set(R, neuf);
+  ETAT_CP.set(route, neuf);
   return neuf;
 }

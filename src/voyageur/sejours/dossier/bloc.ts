@@ -73,9 +73,9 @@ function onglets(barre: HTMLElement, dossier: DossierReservation, actif: CleOngl
 export function rendre(z: HTMLElement): void {
   const barre = z.querySelector<HTMLElement>("#qs-complet .onglets-defile");
   const contenu = z.querySelector<HTMLElement>("#qs-complet .qs-contenu");
-  const { dossier, R } = travailDe(z);
+  const { dossier, route } = travailDe(z);
   if (!barre || !contenu || !dossier) return;
-  const { actif } = etatComplet(R);
+  const { actif } = etatComplet(route);
   onglets(barre, dossier, actif);
   sansSaut(contenu, () => contenu.replaceChildren(...contenuOnglet(actif, dossier, z)));
   accorderReclamation(z);

@@ -3,7 +3,7 @@ import { el, type Ligne, lien, lignes, tableau } from "../../../commun/elements.
 import { propre } from "../../../commun/noms.ts";
 import type { CommandeSejour, DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
 import { compte } from "../../../commun/typographie.ts";
-import { dh } from "../ecriture.ts";
+import { dh } from "../formats.ts";
 
 /** What each tab of the record shows, as it stands. */
 

@@ -5,8 +5,8 @@ import { recharger } from "../detail/dessin.ts";
 import { dire, ligneErreur, occuper } from "../detail/elements.ts";
 import { tenter } from "../detail/envoi.ts";
 import { accorder, nouvelleReclamation, type SaisieReclamation, travailDe } from "../detail/travail.ts";
-import { dh } from "../ecriture.ts";
 import { badge, type Libelles } from "../etats.ts";
+import { dh } from "../formats.ts";
 
 const TYPES = [
   ["HEBERGEMENT", "Hébergement (chambre)"],
@@ -39,7 +39,7 @@ function carte(reclamation: ReclamationSejour): HTMLElement {
 
 async function envoyer(z: HTMLElement): Promise<void> {
   const travail = travailDe(z);
-  const { reclamation, R } = travail;
+  const { reclamation, route } = travail;
   const objet = reclamation.objet.trim();
   const description = reclamation.description.trim();
   reclamation.envoyee = false;
@@ -49,7 +49,7 @@ async function envoyer(z: HTMLElement): Promise<void> {
   const acceptee = await tenter(
     reclamation,
     {
-      route: `${R}/reclamations`,
+      route: `${route}/reclamations`,
       corps: { type: reclamation.type, objet, description },
       prefixe: "qs-r-",
       injoignable: INJOIGNABLE,

@@ -9,10 +9,10 @@ export interface EvaluationEnvoyee {
 }
 
 /** The code and the reference end the reservation's route, encoded as they are there. */
-const cle = (R: string): string => `quorvel-client-eval-${R.split("/").slice(-2).join("-")}`;
+const cle = (route: string): string => `quorvel-client-eval-${route.split("/").slice(-2).join("-")}`;
 
-export function lireEvaluationEnvoyee(R: string): EvaluationEnvoyee | null {
-  const brut = lire(cle(R));
+export function lireEvaluationEnvoyee(route: string): EvaluationEnvoyee | null {
+  const brut = lire(cle(route));
   if (!brut) return null;
   try {
     const lu: unknown = JSON.parse(brut);
@@ -27,7 +27,7 @@ export function lireEvaluationEnvoyee(R: string): EvaluationEnvoyee | null {
   }
 }
 
-export function garderEvaluation(R: string, { notes, commentaire }: EvaluationEnvoyee): void {
+export function garderEvaluation(route: string, { notes, commentaire }: EvaluationEnvoyee): void {
   const record = { notes: Object.fromEntries(notes), commentaire, le: new Date().toISOString() };
-  ecrire(cle(R), JSON.stringify(record));
+  ecrire(cle(route), JSON.stringify(record));
 }

@@ -7,7 +7,7 @@ import { garderEvaluation } from "./appareil.ts";
 import { pointsNotes } from "./synthese.ts";
 
 const aEnvoyer = (travail: Travail): boolean => {
-  const { notes, commentaire } = etatComplet(travail.R);
+  const { notes, commentaire } = etatComplet(travail.route);
   return notes.size > 0 || commentaire.trim() !== "";
 };
 
@@ -16,7 +16,7 @@ export function accorderCommentaire(zone: HTMLElement): void {
   const travail = travailDe(zone);
   const champ = zone.querySelector<HTMLTextAreaElement>("#qs-commentaire");
   if (!champ) return;
-  const { commentaire } = etatComplet(travail.R);
+  const { commentaire } = etatComplet(travail.route);
   if (champ.value !== commentaire) champ.value = commentaire;
   const envoi = zone.querySelector<HTMLButtonElement>(".qs-evaluer");
   occuper(envoi, travail.evaluation.enCours);
@@ -27,15 +27,15 @@ export function accorderCommentaire(zone: HTMLElement): void {
 /** Sends the rating, once and for all. */
 async function envoyer(z: HTMLElement): Promise<void> {
   const travail = travailDe(z);
-  const { evaluation, R } = travail;
+  const { evaluation, route } = travail;
   if (!confirm("Envoyer votre évaluation ? Elle est définitive et ne pourra plus être modifiée.")) return;
-  const etat = etatComplet(R);
+  const etat = etatComplet(route);
   const notes = new Map(etat.notes);
   const commentaire = etat.commentaire.trim();
   const acceptee = await tenter(
     evaluation,
     {
-      route: `${R}/evaluation`,
+      route: `${route}/evaluation`,
       corps: { notes: Object.fromEntries(notes), commentaire: commentaire || null },
       prefixe: "qs-e-",
       injoignable: "Serveur injoignable : rien n’a été envoyé.",
@@ -43,7 +43,7 @@ async function envoyer(z: HTMLElement): Promise<void> {
     accorderCommentaire,
   );
   if (!acceptee) return;
-  garderEvaluation(R, { notes, commentaire });
+  garderEvaluation(route, { notes, commentaire });
   // Known here already, whatever the reload gives.
   if (travail.dossier)
     Object.assign(travail.dossier.evaluation, { deja: true, disponible: false, raison: "" });
@@ -52,7 +52,7 @@ async function envoyer(z: HTMLElement): Promise<void> {
 
 /** The comment of a rating that is open, and the button that sends the whole. */
 export function commentaire(z: HTMLElement): HTMLElement[] {
-  const etat = etatComplet(travailDe(z).R);
+  const etat = etatComplet(travailDe(z).route);
   const champ = el("textarea", "champ");
   champ.id = "qs-commentaire";
   champ.rows = 5;

@@ -3,7 +3,7 @@ import type { DossierReservation, EvaluationSejour } from "../../../commun/serve
 import { montrerOnglet } from "../detail/dessin.ts";
 import { note } from "../detail/elements.ts";
 import { etatComplet, type Travail, travailDe } from "../detail/travail.ts";
-import { dh } from "../ecriture.ts";
+import { dh } from "../formats.ts";
 import { type EvaluationEnvoyee, lireEvaluationEnvoyee } from "./appareil.ts";
 import { commentaire } from "./commentaire.ts";
 import { groupesLus, groupesNotes } from "./groupes.ts";
@@ -24,7 +24,7 @@ function envoyee(
     return [
       ligne,
       surAppareil
-        ? groupesLus(evaluation, surAppareil.notes, etatComplet(travail.R))
+        ? groupesLus(evaluation, surAppareil.notes, etatComplet(travail.route))
         : el(
             "p",
             "qc-vide",
@@ -52,7 +52,7 @@ export function ongletEvaluation(
   z: HTMLElement,
 ): HTMLElement[] {
   const travail = travailDe(z);
-  const surAppareil = lireEvaluationEnvoyee(travail.R);
+  const surAppareil = lireEvaluationEnvoyee(travail.route);
   if (evaluation.deja || surAppareil) return envoyee(partie, evaluation, surAppareil, travail);
   if (!evaluation.disponible) return [fermee(evaluation)];
   const limite = evaluation.limite
@@ -68,7 +68,7 @@ export function ongletEvaluation(
     note(
       "Ouvrez chaque groupe et notez de 1 à 5 étoiles ce qui vous concerne : un point non noté est simplement ignoré. Puis passez à « Commentaire » pour envoyer (évaluation anonyme et définitive).",
     ),
-    groupesNotes(evaluation, etatComplet(travail.R)),
+    groupesNotes(evaluation, etatComplet(travail.route)),
     bouton("Continuer vers le commentaire →", "demarrage-bouton secondaire", () =>
       montrerOnglet("commentaire"),
     ),

@@ -3,7 +3,7 @@ import { defilerVers } from "../../../commun/mouvement.ts";
 import { compte, pluriel } from "../../../commun/typographie.ts";
 import { montrerOnglet } from "../detail/dessin.ts";
 import { etatComplet, travailDe } from "../detail/travail.ts";
-import { dh } from "../ecriture.ts";
+import { dh } from "../formats.ts";
 import { lireEvaluationEnvoyee } from "./appareil.ts";
 import { etoiles } from "./etoiles.ts";
 import { chiffre, moyennes, satisfaction } from "./moyennes.ts";
@@ -34,11 +34,11 @@ function noterMonSejour(): HTMLElement {
 }
 
 function contenu(zone: HTMLElement): Contenu | null {
-  const { dossier, R } = travailDe(zone);
+  const { dossier, route } = travailDe(zone);
   if (!dossier) return null;
   const { evaluation } = dossier;
-  const envoyee = lireEvaluationEnvoyee(R);
-  const { generale, points } = moyennes(envoyee?.notes ?? etatComplet(R).notes, evaluation.categories);
+  const envoyee = lireEvaluationEnvoyee(route);
+  const { generale, points } = moyennes(envoyee?.notes ?? etatComplet(route).notes, evaluation.categories);
   // Once the stay is rated, the notes that were being given here no longer count.
   if (generale !== null && (envoyee || !evaluation.deja)) {
     const { libelle, niveau } = satisfaction(generale);

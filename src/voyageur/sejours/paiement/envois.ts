@@ -22,7 +22,7 @@ async function reussir(travail: Travail, zone: HTMLElement, message: string): Pr
   accorder(accorderPaiement);
   accorder(dessinerSucces);
   const reponse = await outils()
-    .appeler("GET", travail.R)
+    .appeler("GET", travail.route)
     .catch(() => null);
   const z = vivant(zone);
   if (reponse?.success && z) sansSaut(z, () => redessiner(z, lireDetail(reponse.data)));
@@ -30,13 +30,13 @@ async function reussir(travail: Travail, zone: HTMLElement, message: string): Pr
 
 export async function enregistrerNumero(zone: HTMLElement): Promise<void> {
   const travail = travailDe(zone);
-  const { paiement, detail, R } = travail;
+  const { paiement, detail, route } = travail;
   paiement.erreur = "";
   const telephone = paiement.numero ?? detail?.numero_paiement ?? "";
   const accepte = await tenter(
     paiement.enregistrement,
     {
-      route: `${R}/numero`,
+      route: `${route}/numero`,
       corps: { telephone },
       injoignable: INJOIGNABLE,
     },
@@ -59,7 +59,7 @@ function montrerConditions(zone: HTMLElement): void {
 
 export async function declarer(zone: HTMLElement): Promise<void> {
   const travail = travailDe(zone);
-  const { paiement, detail, R } = travail;
+  const { paiement, detail, route } = travail;
   if (!detail) return;
   paiement.enregistrement.erreur = "";
   const somme = montantTape(paiement.montant);
@@ -73,7 +73,7 @@ export async function declarer(zone: HTMLElement): Promise<void> {
   const accepte = await tenter(
     paiement,
     {
-      route: `${R}/paiements`,
+      route: `${route}/paiements`,
       corps: {
         compte: choisi(detail, paiement)?.id,
         montant: somme,

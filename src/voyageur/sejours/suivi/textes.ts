@@ -4,7 +4,7 @@ import type { CommandeRestaurant } from "../../../commun/serveur/commande.ts";
 import type { ResumeReservation } from "../../../commun/serveur/reservation.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { adresseDetail } from "../adresses.ts";
-import { dateLongue } from "../ecriture.ts";
+import { dateLongue } from "../formats.ts";
 import type { AnnonceSuivi, EtapeResto, TypeReservation } from "./annonces.ts";
 
 export type TonBulle = "ok" | "ko" | "info";

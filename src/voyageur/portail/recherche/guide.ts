@@ -1,6 +1,6 @@
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { allure } from "../../../commun/mouvement.ts";
-import { EtatEcran, estCopie, vivant } from "../../../commun/vivant.ts";
+import { EtatVisite, estCopie, vivant } from "../../../commun/vivant.ts";
 import { ic } from "../dessin/icones.ts";
 import { dates, ETAPES, type Etape, resumer } from "./etapes.ts";
 import { destinationsPopulaires } from "./populaires.ts";
@@ -9,7 +9,7 @@ import { taireSuggestions } from "./suggestions.ts";
 const FOCUS = 200;
 
 /** Where the traveller stands in the guide: a refreshed form opens there. */
-const GUIDE = new EtatEcran<{ etape: number; sens: "droite" | "gauche" | null; villes: string[] }>(() => ({
+const GUIDE = new EtatVisite<{ etape: number; sens: "droite" | "gauche" | null; villes: string[] }>(() => ({
   etape: 0,
   sens: null,
   villes: [],
