@@ -51,7 +51,7 @@ export const faits = (texte: string): (string | HTMLElement)[] =>
   texte
     .split(/(.+?(?: ·|,)) /)
     .filter(Boolean)
-    .flatMap((fait, rang) => [rang > 0 ? " " : "", el("span", "fait", fait)]);
+    .flatMap((fait, rang) => [rang > 0 ? " " : "", el("span", "d-un-tenant", fait)]);
 
 export function vider(element: Element): void {
   element.replaceChildren();
