@@ -26,6 +26,9 @@ export function parametres(adresse: string): Map<string, string> {
   return lus;
 }
 
+/** The page of an establishment. */
+export const adresseEtablissement = (code: string): string => `#/etablissement/${encodeURIComponent(code)}`;
+
 /** The booking screen of an establishment, one of its room types being chosen by its name. */
 export function adresseReserver(code: string, type?: string | null): string {
   return `#/reserver/${encodeURIComponent(code)}${type ? `?type=${encodeURIComponent(type)}` : ""}`;

@@ -13,6 +13,9 @@ export const heureMinutes = (date: Date): string => `${deux(date.getHours())}:${
 /** "14:05:09", on the phone's clock. */
 export const heureSecondes = (date: Date): string => `${heureMinutes(date)}:${deux(date.getSeconds())}`;
 
+/** "14:00" reads "14 h 00", and a missing hour "—". */
+export const enHeures = (heure: string): string => heure.replace(":", " h ") || "—";
+
 /** "3 juin 2025" */
 export const jourLong = (date: Date): string =>
   date.toLocaleDateString("fr-FR", { day: "numeric", month: "long", year: "numeric" });

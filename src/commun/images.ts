@@ -1,12 +1,18 @@
+import { racineServeur } from "./configuration.ts";
+
 /** Pictures that come from outside: shown as a background, or reduced on the phone before they leave it. */
 
-const SERVEUR = () => window.QUORVEL_CLIENT_CONFIG?.serveur;
+/** The address of a file that the server names by its path; nothing where the application has no server. */
+export function surServeur(chemin: string | null | undefined): string {
+  const racine = racineServeur();
+  return racine && chemin ? racine + chemin : "";
+}
 
 /** A picture that the server answers with: a data address, or one of its own. Anything else is no picture. */
 export function imageRecue(valeur: unknown): string {
   if (typeof valeur !== "string") return "";
-  const serveur = SERVEUR();
-  return /^data:image\//.test(valeur) || (serveur && valeur.startsWith(serveur)) ? valeur : "";
+  const racine = racineServeur();
+  return /^data:image\//.test(valeur) || (racine && valeur.startsWith(racine)) ? valeur : "";
 }
 
 /** An address as the value of `background-image`: quoted, so that nothing in it can end it. */

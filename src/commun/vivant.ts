@@ -8,7 +8,7 @@ declare global {
     /** After a merge, on the counterpart that went: the one that stays. */
     quorvelSuite?: Element;
     /** On the content area and on its copies: the traveller's visit to this address. */
-    quorvelVisite?: object;
+    quorvelVisite?: { adresse?: string };
     /** On the shown part and on its copy: this part keeps itself up to date. */
     quorvelAutonome?: boolean;
   }

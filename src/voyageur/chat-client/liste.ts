@@ -1,3 +1,4 @@
+import { adresseEtablissement } from "../../commun/adresse.ts";
 import { bouton, el, lien, photo } from "../../commun/elements.ts";
 import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
@@ -103,7 +104,7 @@ function presenter(cadre: Cadre, fiche: FicheEtablissement): void {
 
 /** An establishment's exchanges, kept on the phone. */
 export function liste(code: string): void {
-  const etablissement = `#/etablissement/${encodeURIComponent(code)}`;
+  const etablissement = adresseEtablissement(code);
   const cadre = ecran(code, TITRE, "Chargement…", etablissement, false);
   if (!cadre) return;
   const zone = el("div", "qk-corps");

@@ -1,4 +1,5 @@
 import { montant } from "../../commun/argent.ts";
+import { enHeures } from "../../commun/dates.ts";
 import { propre } from "../../commun/noms.ts";
 import type { FicheEtablissement, TypeChambreCatalogue } from "../../commun/serveur/fiche.ts";
 import { compte, sansAccent } from "../../commun/typographie.ts";
@@ -6,9 +7,6 @@ import { compte, sansAccent } from "../../commun/typographie.ts";
 export const PHOTO_RECUE =
   "Merci pour l’image. Je ne sais pas encore analyser les photos : décrivez-moi votre demande, ou contactez la " +
   "réception.";
-
-/** "14:00" reads "14 h 00". */
-const enHeures = (heure: string): string => heure.replace(":", " h ") || "—";
 
 function tarifs({ tarifs: { nuit, sejour, passage } }: TypeChambreCatalogue): string {
   const offerts = [

@@ -92,6 +92,16 @@ export function appeler(
   });
 }
 
+/** How long a server that accepts and never answers may hold what comes next. */
+const PATIENCE = 10_000;
+
+export function avecPatience<T>(appel: Promise<T>): Promise<T> {
+  return new Promise((accepter, refuser) => {
+    const limite = setTimeout(() => refuser(new Error("Serveur sans réponse.")), PATIENCE);
+    appel.then(accepter, refuser).finally(() => clearTimeout(limite));
+  });
+}
+
 /** Sends a picture as it is; such an upload neither counts as a call in flight nor refreshes the screen. */
 export async function envoyerFichier(route: string, blob: Blob): Promise<ReponseApi> {
   if (!api) throw new Error("Application non configurée.");

@@ -1,9 +1,7 @@
-function racine(valeur: unknown): string | null {
-  return typeof valeur === "string" && /^https?:\/\//.test(valeur) ? valeur : null;
-}
+import { racineApi, racineServeur } from "../../commun/configuration.ts";
 
 /** Root of the server's media, or null: the screens then show the application's own pictures. */
-export const serveur = racine(window.QUORVEL_CLIENT_CONFIG?.serveur);
+export const serveur = racineServeur();
 
 /** Root of the server's routes, or null: nothing is then sent. */
-export const api = racine(window.QUORVEL_CLIENT_CONFIG?.api);
+export const api = racineApi();

@@ -60,7 +60,7 @@ export function routeur(fond?: unknown): void {
   const meme = memeEcran(adresse);
   // To a refresh pass, an address that has only just changed is none of its business: it is drawn by its own event,
   // still to come. One that the screen shown has rewritten is noted, for the next pass.
-  if (fond !== true || estVisitee(adresse)) VIE.dernier = adresse;
+  if (fond !== true || estVisitee(contenu(), adresse)) VIE.dernier = adresse;
   if (fond === true && !meme) return;
   if (meme) return vieRendre(adresse, fond === true);
   visiter(contenu(), adresse);

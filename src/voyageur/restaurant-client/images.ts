@@ -1,5 +1,5 @@
-import { outilsPresents } from "../../commun/coque.ts";
 import { photo } from "../../commun/elements.ts";
+import { surServeur } from "../../commun/images.ts";
 import type { PlatCarte } from "./donnees.ts";
 
 /** A plate between its fork and its knife: the picture of a dish that has none. */
@@ -11,12 +11,6 @@ const NEUTRE = `data:image/svg+xml,${encodeURIComponent(
     '<path fill="none" stroke="#9aa5a2" stroke-width="2.4" stroke-linecap="round" stroke-linejoin="round" ' +
     'd="M24 27v36M19 27v8a5 5 0 0 0 10 0v-8M96 63V27c-4 2-6 7-6 13v9h6"/></svg>',
 )}`;
-
-/** The address of a file of the server, or nothing where the application has no server. */
-export function surServeur(chemin: string): string {
-  const serveur = outilsPresents()?.serveur;
-  return chemin && serveur ? serveur + chemin : "";
-}
 
 export const image = (plat: PlatCarte | undefined): string => surServeur(plat?.image ?? "") || NEUTRE;
 

@@ -1,12 +1,12 @@
 import { outils } from "../../commun/coque.ts";
 import { bouton, el, photo } from "../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../commun/espaces/contexte.ts";
+import { surServeur } from "../../commun/images.ts";
 import { indisponible } from "../../commun/indisponible.ts";
 import { ecrire, lire } from "../../commun/stockage.ts";
 import { SANS_RESEAU } from "../../commun/textes.ts";
 import { rendre } from "./commande/page.ts";
 import { type EtablissementRestaurant, lireCarte, lireEtablissements } from "./donnees.ts";
-import { surServeur } from "./images.ts";
 
 const CHOIX = "quorvel-client-resto-etab";
 

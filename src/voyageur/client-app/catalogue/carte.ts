@@ -1,3 +1,4 @@
+import { adresseEtablissement } from "../../../commun/adresse.ts";
 import { montant } from "../../../commun/argent.ts";
 import { el, lien, photo } from "../../../commun/elements.ts";
 import type { ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
@@ -19,7 +20,7 @@ export function carteEtablissement(
   position: number,
   distance?: string | null,
 ): HTMLAnchorElement {
-  const carte = lien(`#/etablissement/${encodeURIComponent(etablissement.code)}`, "qc-carte-etab");
+  const carte = lien(adresseEtablissement(etablissement.code), "qc-carte-etab");
   carte.dataset.code = etablissement.code;
   const figure = el(
     "figure",

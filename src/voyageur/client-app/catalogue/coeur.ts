@@ -3,27 +3,13 @@ import { bouton } from "../../../commun/elements.ts";
 import { animer } from "../../../commun/mouvement.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { vivant } from "../../../commun/vivant.ts";
-import { appeler, hasard } from "../api.ts";
 import { E } from "../etat.ts";
 import { informer } from "../fenetre.ts";
 import { icone } from "../icones.ts";
-import { avecPatience, chargerCompte, exigerConnexion } from "../session/session.ts";
-import { retenirFavoris } from "./favoris.ts";
+import { chargerCompte, exigerConnexion } from "../session/session.ts";
+import { ecrireFavori, retenirFavoris } from "./favoris.ts";
 
 const BATTEMENT = [{ transform: "none" }, { transform: "scale(1.25)" }, { transform: "none" }];
-
-/** One toggle at a time: each answer is the whole list, and an older one must not take the place of a newer. */
-let dernier: Promise<unknown> = Promise.resolve();
-
-function demander(methode: "PUT" | "DELETE", code: string): Promise<ReponseApi> {
-  const envoyer = () =>
-    appeler(methode, `clients/moi/favoris/${encodeURIComponent(code)}`, null, {
-      "Idempotency-Key": `qc-fav-${hasard()}`,
-    });
-  const reponse = dernier.then(envoyer);
-  dernier = avecPatience(reponse).catch(() => {});
-  return reponse;
-}
 
 function dessiner(coeur: HTMLButtonElement, code: string, nom: string): void {
   const favori = E.favoris.has(code);
@@ -50,7 +36,7 @@ export function boutonFavori(
     occuper(true);
     let reponse: ReponseApi;
     try {
-      reponse = await demander(methode, code);
+      reponse = await ecrireFavori(methode, code);
     } catch {
       occuper(false);
       return informer("Favoris", "Serveur injoignable : réessayez.");

@@ -1,4 +1,4 @@
-import { serveur } from "../configuration.ts";
+import { surServeur } from "../../../commun/images.ts";
 
 /** One of the three shipped pictures, in turn along a list. */
 export const illustration = (position: number): string =>
@@ -6,8 +6,7 @@ export const illustration = (position: number): string =>
 
 /** The establishment's own picture, or an illustration. */
 export function imageEtab(record: { photo: string; logo: string }, position: number): string {
-  const chemin = record.photo || record.logo;
-  return chemin && serveur ? serveur + chemin : illustration(position);
+  return surServeur(record.photo || record.logo) || illustration(position);
 }
 
 /** The classes of the figure that holds it. */

@@ -1,4 +1,4 @@
-import { adresseReserver } from "../../../commun/adresse.ts";
+import { adresseEtablissement, adresseReserver } from "../../../commun/adresse.ts";
 import { el } from "../../../commun/elements.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
 import { entete, page } from "../cadre.ts";
@@ -35,7 +35,7 @@ export function ecranReserver(code: string, typeChoisi: string | null): void {
   if (!exigerConnexion(adresseReserver(code, typeChoisi), "reserver")) return;
   const ecran = page("explorer", "sable");
   const corps = el("div", "qc-fiche qr-corps");
-  ecran.append(entete("Réserver", `#/etablissement/${encodeURIComponent(code)}`), corps);
+  ecran.append(entete("Réserver", adresseEtablissement(code)), corps);
   const remplir = (zone: HTMLElement, fiche: FicheEtablissement) => dessiner(zone, fiche, typeChoisi);
   if (E.ficheCourante?.code === code) remplir(corps, E.ficheCourante);
   else void chargerFiche(corps, code, "Préparation de la réservation…", remplir);

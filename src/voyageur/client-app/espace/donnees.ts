@@ -1,12 +1,12 @@
 import { jourIso } from "../../../commun/dates.ts";
 import type { Catalogue } from "../../../commun/espaces/catalogue.ts";
 import { trouverModule } from "../../../commun/espaces/modules.ts";
+import { surServeur } from "../../../commun/images.ts";
 import type { CompteClient } from "../../../commun/serveur/compte.ts";
 import type { ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import type {} from "../../../donnees/demo-donnees/publie.ts";
 import type { DonneesClient, HotelClient } from "../../../espaces/client/demo-client/publie.ts";
 import { illustration } from "../catalogue/image.ts";
-import { serveur } from "../configuration.ts";
 import { E } from "../etat.ts";
 
 const STATUT_COMPTE = new Map([
@@ -25,7 +25,7 @@ export function carteHotel(favori: ResumeEtablissement, position: number): Hotel
     ville: favori.pays || null,
     commune: favori.commune || null,
     type: favori.type?.libelle || "Hôtel",
-    image: serveur && favori.logo ? serveur + favori.logo : null,
+    image: surServeur(favori.logo) || null,
     illustration: illustration(position),
     heureArrivee: null,
     heureDepart: null,

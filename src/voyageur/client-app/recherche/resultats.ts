@@ -77,7 +77,9 @@ function montrer(zone: HTMLElement, criteres: Criteres, liste: Liste, erreur?: s
 
 /** Keeps the list that is now on the screen, and proposes the communes that it brings. */
 function retenir(zone: HTMLElement, liste: Liste): void {
-  Object.assign(E, liste);
+  E.resultats = liste.resultats;
+  E.total = liste.total;
+  E.page = liste.page;
   const communes = new Set([...E.communes, ...liste.resultats.map(({ commune }) => commune).filter(Boolean)]);
   if (communes.size === E.communes.length) return;
   E.communes = Array.from(communes);

@@ -1,9 +1,9 @@
 import { montant } from "../../../commun/argent.ts";
 import { bouton, el, photo } from "../../../commun/elements.ts";
+import { surServeur } from "../../../commun/images.ts";
 import { glisser } from "../../../commun/mouvement.ts";
 import { propre } from "../../../commun/noms.ts";
 import { joindre } from "../../../commun/typographie.ts";
-import { serveur } from "../configuration.ts";
 import { icone } from "../icones.ts";
 import type { TypeReservable } from "./choix.ts";
 
@@ -11,9 +11,9 @@ const BORD = 16;
 
 function image(type: TypeReservable): HTMLElement {
   const bloc = el("span", "qr-chambre-image");
-  const chemin = type.photos[0]?.url;
-  if (chemin && serveur) {
-    bloc.append(photo(serveur + chemin));
+  const adresse = surServeur(type.photos[0]?.url);
+  if (adresse) {
+    bloc.append(photo(adresse));
   } else {
     bloc.classList.add("vide");
     bloc.append(icone("lit", 30));

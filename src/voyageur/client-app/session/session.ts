@@ -2,7 +2,7 @@ import { adresseCourante } from "../../../commun/adresse.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import { lireCompte } from "../../../commun/serveur/compte.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
-import { appeler } from "../api.ts";
+import { appeler, avecPatience } from "../api.ts";
 import { retenirFavoris } from "../catalogue/favoris.ts";
 import { api } from "../configuration.ts";
 import { E } from "../etat.ts";
@@ -10,16 +10,6 @@ import { enDispatch, estConnexion, pousser, remplacer } from "../navigation/adre
 import { passeCourante } from "../vie/passe.ts";
 import { vieApresAction } from "../vie/rafraichissement.ts";
 import { garderJeton, jeton } from "./jeton.ts";
-
-/** How long a server that accepts and never answers may hold what comes next. */
-const PATIENCE = 10_000;
-
-export function avecPatience<T>(appel: Promise<T>): Promise<T> {
-  return new Promise((accepter, refuser) => {
-    const limite = setTimeout(() => refuser(new Error("Serveur sans réponse.")), PATIENCE);
-    appel.then(accepter, refuser).finally(() => clearTimeout(limite));
-  });
-}
 
 /** The single test of an open session for the whole application. */
 export function connecte(): boolean {

@@ -4,6 +4,4 @@ const LIENS = { ville: "#/ville/", lieu: "#/lieu/", service: "#/service/", pays:
 export const adressePage = (genre: keyof typeof LIENS, cle: string): string =>
   LIENS[genre] + encodeURIComponent(cle);
 
-export const adresseEtablissement = (code: string): string => `#/etablissement/${encodeURIComponent(code)}`;
-
 export const adresseCollection = (slug: string): string => `#/collection/${encodeURIComponent(slug)}`;

@@ -1,3 +1,4 @@
+import { adresseEtablissement } from "../../../commun/adresse.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import type { AvisEtablissement } from "../../../commun/serveur/etablissement.ts";
 import type { ChambrePortail } from "../../../commun/serveur/portail.ts";
@@ -5,7 +6,6 @@ import { badgeNote, blocPrix, ligne, puce } from "../dessin/blocs.ts";
 import { ic, type NomIcone } from "../dessin/icones.ts";
 import { cadrePhoto } from "../dessin/image.ts";
 import { joli, nomChambre, pluriel, prix } from "../dessin/texte.ts";
-import { adresseEtablissement } from "./adresses.ts";
 
 export interface OptionsChambre {
   /** In place of the establishment's page. */

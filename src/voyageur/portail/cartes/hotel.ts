@@ -1,10 +1,10 @@
+import { adresseEtablissement } from "../../../commun/adresse.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import type { ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { badgeNote, blocNote, blocPrix, ligne, puce } from "../dessin/blocs.ts";
 import { ic } from "../dessin/icones.ts";
 import { cadrePhoto } from "../dessin/image.ts";
 import { joli } from "../dessin/texte.ts";
-import { adresseEtablissement } from "./adresses.ts";
 
 export type Variante = "liste" | "large";
 

@@ -1,13 +1,8 @@
 import { el, photo } from "../../../commun/elements.ts";
+import { surServeur } from "../../../commun/images.ts";
 import type { PhotoPortail } from "../../../commun/serveur/portail.ts";
 import { ic } from "./icones.ts";
 import { joli } from "./texte.ts";
-
-/** The full address of a path that the server sent, or null: without a server no picture is shown. */
-export function url(chemin: string | null | undefined): string | null {
-  const serveur = window.QUORVEL_APP_CLIENT?.outils.serveur;
-  return serveur && chemin ? serveur + chemin : null;
-}
 
 export type Taille = "miniature" | "moyenne" | "grande";
 
@@ -18,7 +13,7 @@ export function imageFond(
   classe: string,
 ): HTMLElement {
   const cadre = el("div", `qp-media ${classe}`);
-  const adresse = url(image?.[taille] || image?.moyenne || image?.miniature || image?.url);
+  const adresse = surServeur(image?.[taille] || image?.moyenne || image?.miniature || image?.url);
   if (!adresse) {
     cadre.classList.add("vide");
     return cadre;

@@ -1,8 +1,8 @@
 import { bouton, el, photo } from "../../../commun/elements.ts";
+import { surServeur } from "../../../commun/images.ts";
 import type { PhotoEtablissement } from "../../../commun/serveur/fiche.ts";
 import { EtatVisite, estCopie, vivant } from "../../../commun/vivant.ts";
 import { ic } from "../dessin/icones.ts";
-import { url } from "../dessin/image.ts";
 import { visionneuse } from "../galerie/visionneuse.ts";
 import { fleches, suivrePiste, suivrePoint } from "./piste.ts";
 
@@ -16,7 +16,7 @@ function diapositives(photos: PhotoEtablissement[]): HTMLElement[] {
   return photos.map((image, rang) => {
     const diapositive = bouton("", "qp-car-photo", () => visionneuse(photos, rang));
     diapositive.setAttribute("aria-label", `Photo ${rang + 1} sur ${photos.length} : agrandir`);
-    const dessin = photo(url(image.url) ?? "");
+    const dessin = photo(surServeur(image.url));
     dessin.alt = image.titre;
     if (rang < IMMEDIATES) dessin.loading = "eager";
     diapositive.append(dessin);

@@ -1,10 +1,9 @@
 import { bouton, el, lien } from "../../../commun/elements.ts";
-import { fondImage } from "../../../commun/images.ts";
+import { fondImage, surServeur } from "../../../commun/images.ts";
 import { ouvrirModale } from "../../../commun/modale.ts";
 import type { FicheEtablissement, TypeChambreCatalogue } from "../../../commun/serveur/fiche.ts";
 import { blocNote, puce } from "../dessin/blocs.ts";
 import { ic } from "../dessin/icones.ts";
-import { url } from "../dessin/image.ts";
 import { joli, nomChambre, prix } from "../dessin/texte.ts";
 import { visionneuse } from "../galerie/visionneuse.ts";
 import { deCeType } from "./chambres.ts";
@@ -24,7 +23,7 @@ function photos({ photos: images }: TypeChambreCatalogue): HTMLElement {
     ...images.map((image, rang) => {
       const tuile = bouton("", "qp-type-photo", () => visionneuse(images, rang));
       tuile.setAttribute("aria-label", `Photo ${rang + 1} sur ${images.length} : agrandir`);
-      tuile.style.backgroundImage = fondImage(url(image.url) ?? "");
+      tuile.style.backgroundImage = fondImage(surServeur(image.url));
       return tuile;
     }),
   );

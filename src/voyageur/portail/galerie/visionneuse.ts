@@ -1,7 +1,7 @@
 import { bouton, el } from "../../../commun/elements.ts";
+import { surServeur } from "../../../commun/images.ts";
 import type { PhotoEtablissement } from "../../../commun/serveur/fiche.ts";
 import { ic } from "../dessin/icones.ts";
-import { url } from "../dessin/image.ts";
 
 const GLISSE = 40;
 
@@ -52,7 +52,7 @@ export function visionneuse(photos: readonly PhotoEtablissement[], depart = 0): 
     const apercu = el("img");
     apercu.alt = "";
     apercu.loading = "lazy";
-    apercu.src = url(photo.miniature || photo.url) ?? "";
+    apercu.src = surServeur(photo.miniature || photo.url);
     vignette.append(apercu);
     return vignette;
   });
@@ -62,8 +62,8 @@ export function visionneuse(photos: readonly PhotoEtablissement[], depart = 0): 
     position = ((rang % photos.length) + photos.length) % photos.length;
     const photo = photos[position];
     if (!photo) return;
-    const petite = url(photo.miniature || photo.url) ?? "";
-    const grande = url(photo.grande || photo.url) ?? "";
+    const petite = surServeur(photo.miniature || photo.url);
+    const grande = surServeur(photo.grande || photo.url);
     image.src = petite;
     image.alt = photo.legende || photo.titre;
     if (grande !== petite) {

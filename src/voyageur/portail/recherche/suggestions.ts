@@ -1,8 +1,9 @@
+import { adresseEtablissement } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import { lireSuggestions, type SuggestionPortail } from "../../../commun/serveur/portail.ts";
 import { vivant } from "../../../commun/vivant.ts";
-import { adresseEtablissement, adressePage } from "../cartes/adresses.ts";
+import { adressePage } from "../cartes/adresses.ts";
 import { ic, type NomIcone } from "../dessin/icones.ts";
 import { joli } from "../dessin/texte.ts";
 

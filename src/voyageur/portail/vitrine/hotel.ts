@@ -1,6 +1,6 @@
+import { adresseEtablissement } from "../../../commun/adresse.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import type { AvisEtablissement, ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
-import { adresseEtablissement } from "../cartes/adresses.ts";
 import { cadreHotel, situer } from "../cartes/hotel.ts";
 import { chiffre, joli, pluriel, prix } from "../dessin/texte.ts";
 

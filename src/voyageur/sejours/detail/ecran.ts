@@ -1,3 +1,4 @@
+import { adresseEtablissement } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import { indisponible } from "../../../commun/indisponible.ts";
@@ -33,7 +34,7 @@ function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void
     blocAnnulation(c, z),
     blocComplet(z),
     lien(
-      `#/etablissement/${encodeURIComponent(c.etablissement.code)}`,
+      adresseEtablissement(c.etablissement.code),
       "demarrage-bouton secondaire qs-fin",
       "Voir l’établissement",
     ),

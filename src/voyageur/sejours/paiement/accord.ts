@@ -2,6 +2,7 @@ import { dire, occuper } from "../detail/elements.ts";
 import { travailDe } from "../detail/travail.ts";
 import { choisi } from "./comptes.ts";
 import { conditionsLues } from "./conditions.ts";
+import { montantTape, obstacle } from "./regles.ts";
 
 const remplir = (zone: Element, id: string, valeur: string): void => {
   const element = zone.querySelector(`#${id}`);
@@ -21,9 +22,9 @@ export function accorderPaiement(zone: HTMLElement): void {
   if (marque) marque.textContent = lues ? "✓" : "!";
   const coche = encart.querySelector("input");
   if (coche) coche.checked = lues;
+  const attendu = obstacle(detail, lues, montantTape(paiement.montant))?.attendu;
   bloc.querySelectorAll(".qs-etape").forEach((pas, rang) => {
-    pas.classList.toggle("bloquee", !lues);
-    pas.classList.toggle("inactive", rang > 0 && !detail.numero_paiement);
+    pas.classList.toggle("bloquee", attendu === "conditions" || (attendu === "numero" && rang > 0));
   });
   for (const carte of bloc.querySelectorAll<HTMLElement>(".qs-compte")) {
     const actif = carte.dataset.code === choisi(detail, paiement)?.id;

@@ -1,5 +1,5 @@
-import { outils } from "../../../commun/coque.ts";
 import { bouton, el, lien } from "../../../commun/elements.ts";
+import { surServeur } from "../../../commun/images.ts";
 import { adresseApplication, versDehors } from "../../../commun/liens.ts";
 import type { ComptePaiement, DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import { note } from "../detail/elements.ts";
@@ -16,11 +16,11 @@ export function choisi(
 function corps(compte: ComptePaiement, numero: string): HTMLElement {
   const { libelle } = compte;
   const bloc = el("div", "qs-compte-corps");
-  const { serveur } = outils();
-  if (compte.qr && serveur) {
+  const adresseQr = surServeur(compte.qr);
+  if (adresseQr) {
     const image = el("img");
     image.alt = `QR code ${libelle}`;
-    image.src = serveur + compte.qr;
+    image.src = adresseQr;
     bloc.append(image);
   }
   const droite = el("div");

@@ -63,11 +63,11 @@ export async function declarer(zone: HTMLElement): Promise<void> {
   if (!detail) return;
   paiement.enregistrement.erreur = "";
   const somme = montantTape(paiement.montant);
-  const lues = conditionsLues(travail);
-  paiement.erreur = lues ? obstacle(detail, somme) : "Lisez et acceptez d’abord les conditions d’annulation.";
-  if (paiement.erreur) {
+  const refus = obstacle(detail, conditionsLues(travail), somme);
+  if (refus) {
+    paiement.erreur = refus.message;
     accorder(accorderPaiement);
-    if (!lues) montrerConditions(zone);
+    if (refus.attendu === "conditions") montrerConditions(zone);
     return;
   }
   const accepte = await tenter(

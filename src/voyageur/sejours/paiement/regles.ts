@@ -18,12 +18,28 @@ export const montantsRapides = (reste: number): [string, number][] =>
 /** The whole number that a typed text begins with; 0 when there is none. */
 export const montantTape = (texte: string): number => Number.parseInt(texte, 10) || 0;
 
-/** Why a payment can't be declared yet, or nothing. The conditions are asked before. */
-export function obstacle({ numero_paiement, reste }: DetailReservation, somme: number): string {
-  if (!numero_paiement) return "Enregistrez d’abord le numéro qui va payer.";
-  if (somme < MINIMUM) return "Indiquez le montant payé (100 FCFA au moins).";
-  if (somme > reste) return `Le montant dépasse le reste à payer (${montant(reste)}).`;
-  return "";
+/** What keeps a payment from being declared, and how it is said. */
+export interface Obstacle {
+  attendu: "conditions" | "numero" | "montant";
+  message: string;
+}
+
+/** The first obstacle, in the order of the block's steps; null when the payment may be declared. */
+export function obstacle(
+  { numero_paiement, reste }: DetailReservation,
+  conditionsLues: boolean,
+  somme: number,
+): Obstacle | null {
+  const attendre = (attendu: Obstacle["attendu"], message: string) => ({ attendu, message });
+  if (!conditionsLues) {
+    return attendre("conditions", "Lisez et acceptez d’abord les conditions d’annulation.");
+  }
+  if (!numero_paiement) return attendre("numero", "Enregistrez d’abord le numéro qui va payer.");
+  if (somme < MINIMUM) return attendre("montant", "Indiquez le montant payé (100 FCFA au moins).");
+  if (somme > reste) {
+    return attendre("montant", `Le montant dépasse le reste à payer (${montant(reste)}).`);
+  }
+  return null;
 }
 
 /** "12,5 %", the way the conditions write it: with a plain space. */

@@ -1,11 +1,9 @@
+import { enHeures } from "../../../../commun/dates.ts";
 import { el } from "../../../../commun/elements.ts";
 import type { CarteVisite } from "../../../../commun/serveur/carte-visite.ts";
 import { compte } from "../../../../commun/typographie.ts";
 
 const titre = (texte: string): HTMLElement => el("h2", "qc-section-titre", texte);
-
-/** "14:00" gives "14 h 00"; a missing hour reads "—". */
-const heure = (texte: string): string => texte.replace(":", " h ") || "—";
 
 function tuile(nom: string, valeur: string, detail: string): HTMLElement {
   const bloc = el("div", null, el("small", null, nom), el("b", null, valeur));
@@ -29,7 +27,7 @@ export function infosPratiques(carte: CarteVisite, types: number): HTMLElement |
     ["Nuitée", formules.nuitee, horaires.nuitee],
   ] as const) {
     if (offerte && heures?.arrivee) {
-      grille.append(tuile(nom, `Arrivée ${heure(heures.arrivee)}`, `Départ ${heure(heures.depart)}`));
+      grille.append(tuile(nom, `Arrivée ${enHeures(heures.arrivee)}`, `Départ ${enHeures(heures.depart)}`));
     }
   }
   const offertes = [
