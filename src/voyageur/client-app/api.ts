@@ -64,8 +64,10 @@ export function appeler(
   const passe = passeCourante();
   if (passe) passe.enVol++;
   VIE.enVol++;
+  if (ecrit) VIE.ecritures++;
   return new Promise((accepter, refuser) => {
     const regler = (manquee: boolean, suite: () => void) => {
+      if (ecrit) VIE.ecritures--;
       setTimeout(() => {
         VIE.enVol = Math.max(0, VIE.enVol - 1);
       }, REPIT);

@@ -1,10 +1,10 @@
 import { francs } from "../../commun/argent.ts";
-import { outils } from "../../commun/coque.ts";
 import { dateEntiere } from "../../commun/dates.ts";
 import { el, tableau } from "../../commun/elements.ts";
 import { embleme } from "../../commun/embleme.ts";
 import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
+import { enAttente, remplir } from "../../commun/remplir.ts";
 import {
   type FideliteCompte,
   type FideliteEtablissement,
@@ -114,25 +114,22 @@ function carte(etablissement: FideliteEtablissement): HTMLElement {
 
 /** The page of the traveller's credit. Without the application's tools it fails at once: its host then draws its own. */
 export function page(): HTMLElement {
-  const { appeler } = outils();
   const racine = el("div", "qf-page");
   racine.id = "client-fidelite";
-  racine.append(el("p", "qc-chargement", "Chargement de votre fidélité…"));
-  appeler("GET", "clients/moi/fidelite").then(
-    (reponse) => {
-      if (!reponse.success) {
-        racine.replaceChildren(indisponible(reponse.message || "Fidélité indisponible pour le moment."));
-        return;
-      }
-      const fidelite = lireFidelite(reponse.data);
-      racine.replaceChildren(
+  remplir(racine, {
+    route: "clients/moi/fidelite",
+    attente: enAttente("Chargement de votre fidélité…"),
+    lire: lireFidelite,
+    dessiner: (zone, fidelite) => {
+      const { etablissements } = fidelite;
+      zone.append(
         heros(fidelite),
-        ...(fidelite.etablissements.length > 0
-          ? fidelite.etablissements.map(carte)
-          : [el("p", "qc-vide", AUCUN_PROGRAMME)]),
+        ...(etablissements.length > 0 ? etablissements.map(carte) : [el("p", "qc-vide", AUCUN_PROGRAMME)]),
       );
     },
-    () => racine.replaceChildren(indisponible(INJOIGNABLE)),
-  );
+    refus: "Fidélité indisponible pour le moment.",
+    injoignable: INJOIGNABLE,
+    echec: (message) => indisponible(message),
+  });
   return racine;
 }

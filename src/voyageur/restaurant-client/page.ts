@@ -1,16 +1,15 @@
-import { outils } from "../../commun/coque.ts";
 import { bouton, el, photo } from "../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../commun/espaces/contexte.ts";
 import { surServeur } from "../../commun/images.ts";
 import { indisponible } from "../../commun/indisponible.ts";
+import { enAttente, ligneVide, remplir } from "../../commun/remplir.ts";
 import { ecrire, lire } from "../../commun/stockage.ts";
-import { SANS_RESEAU } from "../../commun/textes.ts";
 import { rendre } from "./commande/page.ts";
 import { type EtablissementRestaurant, lireCarte, lireEtablissements } from "./donnees.ts";
 
 const CHOIX = "quorvel-client-resto-etab";
 
-const chargement = (texte: string): HTMLElement => el("p", "qc-chargement", texte);
+const AUCUN = "Aucun établissement ne prend encore de commande au restaurant depuis l’application.";
 
 function ligneEtablissement(
   etablissement: EtablissementRestaurant,
@@ -40,7 +39,6 @@ function ligneEtablissement(
 
 /** The page "Commander au restaurant". It comes at once and fills as the server answers. */
 export function construire(contexte: ContexteServicesClient): HTMLElement {
-  const { appeler } = outils();
   const racine = el("div", "rc-page");
   racine.id = "client-restaurant";
   let etablissements: EtablissementRestaurant[] = [];
@@ -60,56 +58,49 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
       ...etablissements.map((etablissement) =>
         ligneEtablissement(etablissement, etablissement === courant, () => {
           ecrire(CHOIX, etablissement.code);
-          void page(etablissement);
+          page(etablissement);
         }),
       ),
     );
     if (courant) {
-      racine.append(bouton(`Garder ${courant.nom}`, "demarrage-bouton secondaire", () => void page(courant)));
+      racine.append(bouton(`Garder ${courant.nom}`, "demarrage-bouton secondaire", () => page(courant)));
     }
   };
 
-  const page = async (etablissement: EtablissementRestaurant) => {
+  const page = (etablissement: EtablissementRestaurant) => {
     const { code } = etablissement;
-    racine.replaceChildren(chargement("Chargement de la carte…"));
-    const reponse = await appeler("GET", `clients/moi/restaurant/${encodeURIComponent(code)}/carte`).catch(
-      () => null,
-    );
-    if (!reponse) {
-      racine.replaceChildren(indisponible(SANS_RESEAU, () => void page(etablissement)));
-    } else if (!reponse.success) {
-      ecrire(CHOIX, null);
-      racine.replaceChildren(
-        indisponible(
-          reponse.message || "Carte indisponible.",
-          () => choisirEtablissement(null),
-          "Choisir un autre établissement",
-        ),
-      );
-    } else {
-      const carte = lireCarte(reponse.data);
-      racine.replaceChildren(...rendre(contexte, code, carte, () => choisirEtablissement(etablissement)));
-    }
+    remplir(racine, {
+      route: `clients/moi/restaurant/${encodeURIComponent(code)}/carte`,
+      attente: enAttente("Chargement de la carte…"),
+      lire: lireCarte,
+      dessiner: (zone, carte) =>
+        zone.append(...rendre(contexte, code, carte, () => choisirEtablissement(etablissement))),
+      refus: "Carte indisponible.",
+      echec: (message, reessayer) => {
+        if (reessayer) return indisponible(message, reessayer);
+        ecrire(CHOIX, null);
+        return indisponible(message, () => choisirEtablissement(null), "Choisir un autre établissement");
+      },
+    });
   };
 
-  const ouvrir = async () => {
-    racine.replaceChildren(chargement("Chargement des restaurants…"));
-    const reponse = await appeler("GET", "clients/moi/restaurant/etablissements").catch(() => null);
-    if (!reponse) return racine.replaceChildren(indisponible(SANS_RESEAU, () => void ouvrir()));
-    etablissements = reponse.success ? lireEtablissements(reponse.data) : [];
-    if (etablissements.length === 0) {
-      const message = reponse.success
-        ? "Aucun établissement ne prend encore de commande au restaurant depuis l’application."
-        : reponse.message || "Restaurants indisponibles pour le moment.";
-      const titre = { titre: "Commander au restaurant", icone: "cuisine" };
-      return racine.replaceChildren(contexte.UI.panneau(titre, [el("p", "qc-vide", message)]));
-    }
-    const choisi = lire(CHOIX);
-    const connu = etablissements.find(({ code }) => code === choisi);
-    if (connu) void page(connu);
-    else choisirEtablissement(null);
-  };
+  const panneau = (message: string) =>
+    contexte.UI.panneau({ titre: "Commander au restaurant", icone: "cuisine" }, [ligneVide(message)]);
 
-  void ouvrir();
+  remplir(racine, {
+    route: "clients/moi/restaurant/etablissements",
+    attente: enAttente("Chargement des restaurants…"),
+    lire: lireEtablissements,
+    dessiner: (zone, lus) => {
+      etablissements = lus;
+      const choisi = lire(CHOIX);
+      const connu = lus.find(({ code }) => code === choisi);
+      if (lus.length === 0) zone.append(panneau(AUCUN));
+      else if (connu) page(connu);
+      else choisirEtablissement(null);
+    },
+    refus: "Restaurants indisponibles pour le moment.",
+    echec: (message, reessayer) => (reessayer ? indisponible(message, reessayer) : panneau(message)),
+  });
   return racine;
 }

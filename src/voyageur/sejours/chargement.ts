@@ -1,6 +1,4 @@
 import { el } from "../../commun/elements.ts";
 
-/** What a zone says while it waits. */
-export function chargement(zone: HTMLElement, texte = "Chargement…"): void {
-  zone.replaceChildren(el("div", "qc-chargement-liste", texte));
-}
+/** What a zone of the stays shows while it waits. */
+export const chargement = (texte = "Chargement…"): HTMLElement => el("div", "qc-chargement-liste", texte);

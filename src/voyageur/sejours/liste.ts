@@ -2,14 +2,13 @@ import { montant } from "../../commun/argent.ts";
 import { outils } from "../../commun/coque.ts";
 import { dateCourte } from "../../commun/dates.ts";
 import { bouton, el, lien, photo } from "../../commun/elements.ts";
-import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
+import { remplir } from "../../commun/remplir.ts";
 import {
   type ListesReservations,
   lireReservations,
   type ResumeReservation,
 } from "../../commun/serveur/reservation.ts";
-import { SANS_RESEAU } from "../../commun/textes.ts";
 import { compte } from "../../commun/typographie.ts";
 import { EtatVisite, vivant } from "../../commun/vivant.ts";
 import { adresseDetail } from "./adresses.ts";
@@ -152,26 +151,20 @@ function dessiner(zone: HTMLElement): void {
 
 /** "Mes réservations": what is running or coming, and what is over. */
 export function ecranListe(): void {
-  const { exigerConnexion, page, entete, appeler } = outils();
+  const { exigerConnexion, page, entete } = outils();
   if (!exigerConnexion("#/sejours", "reserver")) return;
   const ecran = page("sejours", "sable");
   const zone = el("div", "qs-ecran");
   zone.id = "qs-liste";
   ecran.append(entete("Mes réservations"), zone);
-  chargement(zone);
-  appeler("GET", "clients/moi/reservations").then(
-    (reponse) => {
-      const montree = vivant(zone);
-      if (!montree) return;
-      if (!reponse.success) {
-        const message = reponse.message || "Réservations indisponibles pour le moment.";
-        return montree.replaceChildren(indisponible(message));
-      }
-      ETAT.de(montree).listes = lireReservations(reponse.data);
+  remplir(zone, {
+    route: "clients/moi/reservations",
+    attente: chargement(),
+    lire: lireReservations,
+    dessiner: (montree, listes) => {
+      ETAT.de(montree).listes = listes;
       dessiner(montree);
     },
-    () => {
-      vivant(zone)?.replaceChildren(indisponible(SANS_RESEAU));
-    },
-  );
+    refus: "Réservations indisponibles pour le moment.",
+  });
 }

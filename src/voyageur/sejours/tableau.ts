@@ -1,6 +1,7 @@
 import { outils } from "../../commun/coque.ts";
 import { bouton, el, tableau } from "../../commun/elements.ts";
 import { propre } from "../../commun/noms.ts";
+import { ligneVide, remplir } from "../../commun/remplir.ts";
 import { lireReservations, type ResumeReservation } from "../../commun/serveur/reservation.ts";
 import { INJOIGNABLE } from "../../commun/textes.ts";
 import { adresseDetail } from "./adresses.ts";
@@ -81,50 +82,48 @@ export function tableauReservations(): HTMLElement {
     cadre,
     el("p", "qs-note", "Touchez une ligne pour voir le détail, le QR code et les paiements."),
   );
-  chargement(cadre, "Chargement de vos réservations…");
-  const dire = (texte: string) => cadre.replaceChildren(el("p", "qc-vide", texte));
-
-  outils()
-    .appeler("GET", "clients/moi/reservations")
-    .then(
-      (reponse) => {
-        if (!reponse.success) {
-          return dire(reponse.message || "Réservations indisponibles pour le moment.");
-        }
-        const { en_cours, passees } = lireReservations(reponse.data);
-        const toutes = [...en_cours, ...passees].sort((un, autre) =>
-          un.cree_le < autre.cree_le ? 1 : un.cree_le > autre.cree_le ? -1 : 0,
-        );
-        const dessiner = (etats: readonly string[] | null) => {
-          const choisies = retenues(toutes, etats);
-          if (choisies.length > 0) return cadre.replaceChildren(table(choisies));
-          dire(
+  remplir(cadre, {
+    route: "clients/moi/reservations",
+    attente: chargement("Chargement de vos réservations…"),
+    lire: lireReservations,
+    dessiner: (zone, { en_cours, passees }) => {
+      const toutes = [...en_cours, ...passees].sort((un, autre) =>
+        un.cree_le < autre.cree_le ? 1 : un.cree_le > autre.cree_le ? -1 : 0,
+      );
+      const dessiner = (etats: readonly string[] | null) => {
+        const choisies = retenues(toutes, etats);
+        if (choisies.length > 0) return zone.replaceChildren(table(choisies));
+        zone.replaceChildren(
+          ligneVide(
             toutes.length > 0
               ? "Aucune réservation dans ce filtre."
               : "Vous n’avez encore aucune réservation. Réservez depuis l’onglet « Réserver ».",
-          );
-        };
-        chiffres.replaceChildren(...resume(toutes));
-        puces.replaceChildren(
-          ...FILTRES.map(({ libelle, etats }, rang) => {
-            const puce = bouton(
-              `${libelle} · ${retenues(toutes, etats).length}`,
-              rang === 0 ? "qc-puce actif" : "qc-puce",
-              () => {
-                for (const autre of puces.children) {
-                  autre.classList.toggle("actif", autre === puce);
-                  autre.setAttribute("aria-pressed", String(autre === puce));
-                }
-                dessiner(etats);
-              },
-            );
-            puce.setAttribute("aria-pressed", String(rang === 0));
-            return puce;
-          }),
+          ),
         );
-        dessiner(null);
-      },
-      () => dire(INJOIGNABLE),
-    );
+      };
+      chiffres.replaceChildren(...resume(toutes));
+      puces.replaceChildren(
+        ...FILTRES.map(({ libelle, etats }, rang) => {
+          const puce = bouton(
+            `${libelle} · ${retenues(toutes, etats).length}`,
+            rang === 0 ? "qc-puce actif" : "qc-puce",
+            () => {
+              for (const autre of puces.children) {
+                autre.classList.toggle("actif", autre === puce);
+                autre.setAttribute("aria-pressed", String(autre === puce));
+              }
+              dessiner(etats);
+            },
+          );
+          puce.setAttribute("aria-pressed", String(rang === 0));
+          return puce;
+        }),
+      );
+      dessiner(null);
+    },
+    refus: "Réservations indisponibles pour le moment.",
+    injoignable: INJOIGNABLE,
+    echec: ligneVide,
+  });
   return racine;
 }

@@ -1,6 +1,7 @@
 import { adresseCourante } from "../../../commun/adresse.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import { indisponible } from "../../../commun/indisponible.ts";
+import { enAttente } from "../../../commun/remplir.ts";
 import type {} from "../../../systeme/demo/cadre/retour.ts";
 import { entete, page } from "../cadre.ts";
 import { remplirDonnees } from "../espace/donnees.ts";
@@ -8,7 +9,6 @@ import { E } from "../etat.ts";
 import { aller } from "../navigation/adresses.ts";
 import { detruireCarte } from "../recherche/carte-proche.ts";
 import { exigerConnexion } from "../session/session.ts";
-import { enAttente } from "./etats.ts";
 
 /** Changes with the build, so that a new one is not taken from a cache. */
 declare const CONSTRUCTION: string;

@@ -102,5 +102,5 @@ export function ecranFiche(code: string): void {
   const ecran = page("explorer");
   const corps = el("div", "qc-fiche");
   ecran.append(entete("Établissement", "#/catalogue"), corps);
-  void chargerFiche(corps, code, "Chargement de l’établissement…", dessiner);
+  chargerFiche(corps, code, "Chargement de l’établissement…", dessiner);
 }

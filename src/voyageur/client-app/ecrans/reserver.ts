@@ -38,5 +38,5 @@ export function ecranReserver(code: string, typeChoisi: string | null): void {
   ecran.append(entete("Réserver", adresseEtablissement(code)), corps);
   const remplir = (zone: HTMLElement, fiche: FicheEtablissement) => dessiner(zone, fiche, typeChoisi);
   if (E.ficheCourante?.code === code) remplir(corps, E.ficheCourante);
-  else void chargerFiche(corps, code, "Préparation de la réservation…", remplir);
+  else chargerFiche(corps, code, "Préparation de la réservation…", remplir);
 }

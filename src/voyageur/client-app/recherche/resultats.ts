@@ -1,5 +1,6 @@
 import { bouton, el, photo } from "../../../commun/elements.ts";
 import { indisponible } from "../../../commun/indisponible.ts";
+import { enAttente } from "../../../commun/remplir.ts";
 import { lirePage, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { SANS_RESEAU } from "../../../commun/textes.ts";
 import { compte, joindre } from "../../../commun/typographie.ts";
@@ -7,7 +8,6 @@ import { estCopie, vivant } from "../../../commun/vivant.ts";
 import { appeler } from "../api.ts";
 import { carteListe } from "../catalogue/carte.ts";
 import { chargerTypes } from "../catalogue/types.ts";
-import { enAttente } from "../ecrans/etats.ts";
 import { E } from "../etat.ts";
 import { quandMontre, vieAnnuler } from "../vie/rafraichissement.ts";
 import { type Criteres, R } from "./criteres.ts";

@@ -56,7 +56,7 @@ let quittee: string | null = null;
 export function exigerConnexion(retour?: string, motif?: string): boolean {
   if (connecte()) return true;
   const passe = passeCourante();
-  if (passe) {
+  if (passe?.fond) {
     // The session ended while the screen was being read: a refresh never leads elsewhere.
     passe.manquee = true;
     return false;

@@ -2,6 +2,8 @@
 export const VIE = {
   /** Server calls in flight. */
   enVol: 0,
+  /** The writes among them: what they change isn't known before they end, so no copy takes the screen's place. */
+  ecritures: 0,
   /** Generation of rebuilds: raised when one starts and when one is cancelled. */
   jeton: 0,
   /** While a rebuild is under way, the real content area, set aside. */

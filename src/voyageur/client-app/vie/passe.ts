@@ -1,10 +1,15 @@
 /**
- * The server calls of one refresh pass. They tell whether its copy may be merged: a pass that met a dead or
- * failing network is dropped, and the screen being read stays.
+ * A copy is merged once its own server calls have been answered. The page makes many others meanwhile (the follow-up
+ * asks every few seconds), and waiting for those would hold the copy back for as long as the network is slow: each
+ * call is therefore counted for the rebuild whose code makes it.
  */
 export class Passe {
   enVol = 0;
+  /** A call failed: a refresh that met a dead or failing network is dropped, and the screen being read stays. */
   manquee = false;
+
+  /** `fond` tells a refresh from a rebuild that the traveller asked for. */
+  constructor(readonly fond: boolean) {}
 }
 
 let courante: Passe | null = null;

@@ -122,7 +122,7 @@ export function vieRendre(adresse: string, fond: boolean): void {
   const vrai = contenu();
   const jeton = ++VIE.jeton;
   const debut = Date.now();
-  const passe = fond ? new Passe() : null;
+  const passe = new Passe(fond);
   const copie = nouvelleCopie(vrai);
   document.body.append(copie);
   VIE.vrai = vrai;
@@ -138,13 +138,13 @@ export function vieRendre(adresse: string, fond: boolean): void {
   const guetter = () => {
     if (jeton !== VIE.jeton) return;
     if (adresseCourante() !== adresse) return vieAnnuler();
-    calmes = VIE.enVol === 0 ? calmes + 1 : 0;
+    calmes = passe.enVol === 0 && VIE.ecritures === 0 ? calmes + 1 : 0;
     if (calmes < CALME && Date.now() - debut < LIMITE) {
       setTimeout(guetter, GUET);
       return;
     }
     // What a dead or failing network drew never takes the place of what is being read.
-    if (passe && (passe.manquee || passe.enVol > 0)) return vieAnnuler();
+    if (fond && (passe.manquee || passe.enVol > 0)) return vieAnnuler();
     fusionner(vrai, copie, fond);
   };
   guetter();

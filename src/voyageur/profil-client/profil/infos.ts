@@ -1,5 +1,6 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
+import { ligneVide, remplir } from "../../../commun/remplir.ts";
 import {
   type InfosPersonnelles,
   lireInfos,
@@ -57,7 +58,7 @@ export function sectionInfos(
   avertir: Avertir,
   renommer: (nom: string) => void,
 ): HTMLElement {
-  const zone = el("div", null, el("p", "qc-chargement", "Chargement…"));
+  const zone = el("div");
   const modifier = bouton("Modifier", "lien-action");
   modifier.id = "pc-infos-modifier";
   modifier.hidden = true;
@@ -82,13 +83,14 @@ export function sectionInfos(
     );
   };
 
-  outils.appeler("GET", "clients/moi/infos").then(
-    (reponse) => {
-      if (reponse.success) vueInfos(lireInfos(reponse.data));
-      else zone.replaceChildren(el("p", "qc-vide", reponse.message || "Informations indisponibles."));
-    },
-    () => zone.replaceChildren(el("p", "qc-vide", INJOIGNABLE)),
-  );
+  remplir(zone, {
+    route: "clients/moi/infos",
+    lire: lireInfos,
+    dessiner: (_, infos) => vueInfos(infos),
+    refus: "Informations indisponibles.",
+    injoignable: INJOIGNABLE,
+    echec: ligneVide,
+  });
 
   const tete = el("div", "pc-titre", el("h3", null, "Mes informations personnelles"), modifier);
   const section = el("section", "panneau");

@@ -1,5 +1,6 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { objet } from "../../../commun/lecture.ts";
+import { ligneVide, remplir } from "../../../commun/remplir.ts";
 import { lirePiece, type PieceIdentite } from "../../../commun/serveur/profil.ts";
 import { INJOIGNABLE, NON_ABOUTIE } from "../../../commun/textes.ts";
 import type { Outils } from "../../client-app/publie.ts";
@@ -7,6 +8,8 @@ import { icone } from "../icones.ts";
 import type { Avertir } from "./avis.ts";
 import { groupe, liste, saisie } from "./champs.ts";
 import { type Face, tuileFace } from "./face.ts";
+
+const INDISPONIBLE = "Pièce d’identité indisponible.";
 
 /** Tone and text of the section's badge. */
 function etat({ type, expiree, complete }: PieceIdentite): [string, string] {
@@ -19,7 +22,7 @@ function etat({ type, expiree, complete }: PieceIdentite): [string, string] {
 export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir): HTMLElement {
   const badge = el("span", "badge");
   badge.hidden = true;
-  const corps = el("div", "pc-corps", el("p", "qc-chargement", "Chargement…"));
+  const corps = el("div", "pc-corps");
 
   const majEtat = (piece: PieceIdentite) => {
     const [ton, texte] = etat(piece);
@@ -86,14 +89,17 @@ export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir
     }
   };
 
-  outils.appeler("GET", "clients/moi/piece").then(
-    (reponse) => {
-      const piece = lirePiece(objet(reponse.data).piece);
-      if (reponse.success && piece) rendrePiece(piece);
-      else corps.replaceChildren(el("p", "qc-vide", reponse.message || "Pièce d’identité indisponible."));
+  remplir(corps, {
+    route: "clients/moi/piece",
+    lire: (data) => lirePiece(objet(data).piece),
+    dessiner: (zone, piece) => {
+      if (piece) rendrePiece(piece);
+      else zone.append(ligneVide(INDISPONIBLE));
     },
-    () => corps.replaceChildren(el("p", "qc-vide", INJOIGNABLE)),
-  );
+    refus: INDISPONIBLE,
+    injoignable: INJOIGNABLE,
+    echec: ligneVide,
+  });
 
   const tete = el("div", "pc-titre", icone("bouclier", 20), el("h3", null, "Pièce d’identité"), badge);
   const section = el("section", "panneau");

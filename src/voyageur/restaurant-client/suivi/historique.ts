@@ -1,6 +1,7 @@
 import { montant } from "../../../commun/argent.ts";
 import { outils } from "../../../commun/coque.ts";
 import { el, lien, photo } from "../../../commun/elements.ts";
+import { enAttente, ligneVide } from "../../../commun/remplir.ts";
 import { type CommandeRestaurant, ETATS, lireCommandes } from "../../../commun/serveur/commande.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { carteCommande } from "./carte.ts";
@@ -37,7 +38,7 @@ export function historique(): HTMLElement {
   const nombre = chiffre("rc-histo-nb");
   const total = chiffre("rc-histo-total");
   const enCours = chiffre("rc-histo-encours");
-  const liste = el("div", "rc-liste", el("p", "qc-chargement", "Chargement…"));
+  const liste = el("div", "rc-liste", enAttente());
   const racine = el(
     "div",
     "rc-histo",
@@ -66,7 +67,7 @@ export function historique(): HTMLElement {
           ...(commandes.length > 0 ? commandes.map((commande) => carteCommande(commande, true)) : [vide()]),
         );
       },
-      () => liste.replaceChildren(el("p", "qc-vide", INJOIGNABLE)),
+      () => liste.replaceChildren(ligneVide(INJOIGNABLE)),
     );
   return racine;
 }

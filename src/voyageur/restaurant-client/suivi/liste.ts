@@ -1,5 +1,6 @@
 import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
+import { enAttente, ligneVide } from "../../../commun/remplir.ts";
 import { lireCommandes } from "../../../commun/serveur/commande.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { carteCommande } from "./carte.ts";
@@ -14,9 +15,9 @@ const INDISPONIBLES = "Commandes indisponibles pour le moment.";
 export function listeCommandes(code: string): { element: HTMLElement; charger: () => void } {
   const element = el("div");
   element.id = "client-restaurant-commandes";
-  element.append(el("p", "qc-chargement", "Chargement…"));
+  element.append(enAttente());
   let lue = false;
-  const dire = (texte: string) => element.replaceChildren(el("p", "qc-vide", texte));
+  const dire = (texte: string) => element.replaceChildren(ligneVide(texte));
   const chargerCommandes = async () => {
     const reponse = await outils()
       .appeler("GET", `clients/moi/restaurant/commandes?etab=${encodeURIComponent(code)}`)

@@ -1,10 +1,9 @@
 import { adresseEtablissement } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
 import { el, lien } from "../../../commun/elements.ts";
-import { indisponible } from "../../../commun/indisponible.ts";
+import { remplir } from "../../../commun/remplir.ts";
 import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
-import { SANS_RESEAU } from "../../../commun/textes.ts";
-import { estCopie, vivant } from "../../../commun/vivant.ts";
+import { estCopie } from "../../../commun/vivant.ts";
 import { adresseDetail, routeReservation } from "../adresses.ts";
 import { blocAnnulation } from "../annulation/bloc.ts";
 import { chargement } from "../chargement.ts";
@@ -49,24 +48,19 @@ brancherDessin({ detail: (z, c) => rendreDetail(z, c, travailDe(z).route), ongle
 
 /** "Ma réservation". Tells whether the traveller has just arrived on it: a refresh draws it too. */
 export function ecranDetail(etab: string, ref: string): boolean {
-  const { exigerConnexion, page, entete, appeler } = outils();
+  const { exigerConnexion, page, entete } = outils();
   if (!exigerConnexion(adresseDetail(etab, ref), "reserver")) return false;
   const ecran = page("sejours", "sable");
   const zone = el("div", "qs-ecran");
   zone.id = ZONE;
   ecran.append(entete("Ma réservation", "#/sejours"), zone);
-  chargement(zone);
   const route = routeReservation(etab, ref);
-  appeler("GET", route).then(
-    (reponse) => {
-      const z = vivant(zone);
-      if (!z) return;
-      if (reponse.success) rendreDetail(z, lireDetail(reponse.data), route);
-      else z.replaceChildren(indisponible(reponse.message || "Réservation introuvable."));
-    },
-    () => {
-      vivant(zone)?.replaceChildren(indisponible(SANS_RESEAU));
-    },
-  );
+  remplir(zone, {
+    route,
+    attente: chargement(),
+    lire: lireDetail,
+    dessiner: (z, c) => rendreDetail(z, c, route),
+    refus: "Réservation introuvable.",
+  });
   return !estCopie(ecran);
 }

@@ -94,9 +94,8 @@ async function charger(z: HTMLElement): Promise<void> {
 
 export function blocComplet(z: HTMLElement): HTMLElement {
   const bloc = panneau("Détail de la réservation", "qs-complet");
-  const contenu = el("div", "qs-contenu");
+  const contenu = el("div", "qs-contenu", chargement());
   bloc.append(el("div", "onglets-defile"), contenu);
-  chargement(contenu);
   void charger(z);
   return bloc;
 }

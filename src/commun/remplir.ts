@@ -1,0 +1,50 @@
+import { outils } from "./coque.ts";
+import { el } from "./elements.ts";
+import { indisponible } from "./indisponible.ts";
+import { SANS_RESEAU } from "./textes.ts";
+import { vivant } from "./vivant.ts";
+
+/** While a zone waits for its data. */
+export function enAttente(texte = "Chargement…"): HTMLElement {
+  const attente = el("div", "qc-chargement", texte);
+  attente.setAttribute("role", "status");
+  return attente;
+}
+
+/** A failure in a part of a screen: a line in its place. */
+export const ligneVide = (message: string): HTMLElement => el("p", "qc-vide", message);
+
+export interface Lecture<T> {
+  route: string;
+  /** What the zone shows until the answer comes. */
+  attente?: HTMLElement;
+  /** Checks what came; what it keeps is kept even when the traveller has left meanwhile. */
+  lire(data: unknown): T;
+  /** Fills the zone, emptied, as it stands when the answer comes. */
+  dessiner(zone: HTMLElement, lu: T): void;
+  /** Said when the server refuses without a reason of its own. */
+  refus: string;
+  /** Said when no reply comes. */
+  injoignable?: string;
+  /** Draws a failure; `reessayer` asks again, and is given when no reply came. */
+  echec?(message: string, reessayer?: () => void): HTMLElement;
+}
+
+/** Asks the server for what a zone shows, and draws it there, or says why not. */
+export function remplir<T>(zone: HTMLElement, lecture: Lecture<T>): void {
+  const { route, attente = enAttente(), refus, injoignable = SANS_RESEAU, echec = indisponible } = lecture;
+  const appel = outils().appeler("GET", route);
+  (vivant(zone) ?? zone).replaceChildren(attente);
+  const montrer = (element: HTMLElement) => vivant(zone)?.replaceChildren(element);
+  appel.then(
+    ({ success, data, message }) => {
+      if (!success) return montrer(echec(message || refus));
+      const lu = lecture.lire(data);
+      const montree = vivant(zone);
+      if (!montree) return;
+      montree.replaceChildren();
+      lecture.dessiner(montree, lu);
+    },
+    () => montrer(echec(injoignable, () => remplir(zone, lecture))),
+  );
+}
