@@ -80,7 +80,6 @@ test("le retour ferme d’abord ce qui est dessus", async ({ page, demonstration
   expect(await reculer(page)).toBe("traite");
   await expect(page.locator("#tiroir")).not.toHaveClass(/ouvert/);
   await page.locator(".carte").first().click();
-  await page.getByRole("button", { name: "Voir la recette" }).click();
   await page.locator(".consultation-image img").click();
   await expect(page.locator(".visionneuse-boite")).toBeVisible();
   await reculer(page);

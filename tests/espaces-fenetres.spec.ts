@@ -111,16 +111,19 @@ test("un fond d’écran se change sans quitter le choix, et s’enlève", async
   await expect(page.locator("html")).not.toHaveAttribute("data-fond");
 });
 
-test("l’aide mène au champ qu’elle explique, la saisie restant en place", async ({ page, demonstration }) => {
-  await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
-  await page.getByRole("textbox", { name: "Article" }).fill("Riz");
+test("l’aide dit où l’on est et ce que fait chaque action, et mène ailleurs", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir("#/e/menage/chambres", "agent");
   await page.locator("#assistant").click();
   const aide = page.getByRole("dialog", { name: "Assistant QUORVEL" });
   await expect(aide.getByRole("button", { name: "Fermer" })).toBeFocused();
-  await expect(aide).toContainText("Espace gestionnaire de stock › Entrée de stock");
-  await aide.getByRole("button", { name: "Aide à la saisie" }).click();
-  await aide.getByRole("button", { name: "Fournisseur" }).click();
-  await page.clock.runFor(100);
-  await expect(page.getByRole("button", { name: "FOURNISSEUR DÉMO 1" })).toBeFocused();
-  await expect(page.locator("#champ-entree-0")).toHaveValue("Riz");
+  await expect(aide).toContainText("Espace agent d’entretien › Chambres à nettoyer");
+  await expect(aide.getByRole("listitem").filter({ hasText: "Commencer" })).toContainText(
+    "Confirmation demandée",
+  );
+  await aide.getByRole("button", { name: "Objets trouvés" }).click();
+  await expect(page).toHaveURL(/#\/e\/menage\/objets$/);
+  await expect(aide).toBeHidden();
 });
