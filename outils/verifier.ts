@@ -1,20 +1,30 @@
 import { spawnSync } from "node:child_process";
+import { existsSync } from "node:fs";
 import { join } from "node:path";
 import { assembler } from "./construction/assembler.ts";
 import { RACINE } from "./construction/modules.ts";
 
-/** Arguments go to the test runner: `npm test -- routeur` runs the tests whose file says so. */
-function lancer(outil: string, ...arguments_: string[]): void {
+/** Runs a tool and stops at its failure, with what may mend it. */
+function lancer(outil: string, arguments_: readonly string[], conseil = ""): void {
   const { status } = spawnSync(join(RACINE, "node_modules", ".bin", outil), arguments_, {
     cwd: RACINE,
     stdio: "inherit",
     shell: process.platform === "win32",
   });
-  if (status !== 0) process.exit(status ?? 1);
+  if (status === 0) return;
+  if (conseil) console.error(conseil);
+  process.exit(status ?? 1);
 }
 
-lancer("tsc", "--noEmit");
-lancer("tsc", "--noEmit", "-p", "tsconfig.node.json");
-lancer("biome", "check", "--error-on-warnings", ".");
+/** The test file that an argument names: `routeur`, or `modeles/sejours` where two bear one name. */
+const fichier = (nom: string): string | undefined =>
+  [`tests/${nom}.spec.ts`, `tests/modeles/${nom}.spec.ts`].find((chemin) => existsSync(join(RACINE, chemin)));
+
+const demandes = process.argv.slice(2);
+if (!demandes.some(fichier)) {
+  lancer("tsc", ["--noEmit"]);
+  lancer("tsc", ["--noEmit", "-p", "tsconfig.node.json"]);
+  lancer("biome", ["check", "--error-on-warnings", "."], "\nPour mettre en forme : npm run format");
+}
 await assembler(join(RACINE, ".local", "essais"));
-lancer("playwright", "test", ...process.argv.slice(2));
+lancer("playwright", ["test", ...demandes.map((demande) => fichier(demande) ?? demande)]);

@@ -16,7 +16,7 @@ test("les cœurs touchés coup sur coup arrivent tous, un par un", async ({ page
   await application.sansPortail();
   await application.connecter();
   await application.ouvrir("#/accueil");
-  serveur.perturber("PUT clients/moi/favoris/{code}", { delai: 400 });
+  serveur.perturber("PUT clients/moi/favoris/{code}", { delai: 1200 });
   const coeurs = page.locator("#app .qc-favori");
   await coeurs.nth(0).click();
   await expect(coeurs.nth(0)).toBeDisabled();
@@ -24,7 +24,7 @@ test("les cœurs touchés coup sur coup arrivent tous, un par un", async ({ page
   // Another section may show the same establishments again, when it has arrived.
   await expect(coeurs.nth(1)).toHaveClass(/actif/);
   const [un, deux] = serveur.journal.filter(({ methode }) => methode === "PUT");
-  expect((deux?.le ?? 0) - (un?.le ?? 0)).toBeGreaterThanOrEqual(400);
+  expect((deux?.le ?? 0) - (un?.le ?? 0)).toBeGreaterThanOrEqual(1200);
   expect(un?.entetes["idempotency-key"]).toMatch(/^qc-fav-[\da-f]{24}$/);
   expect(un?.entetes["idempotency-key"]).not.toBe(deux?.entetes["idempotency-key"]);
   await page.getByRole("link", { name: "Favoris", exact: true }).click();

@@ -89,6 +89,17 @@ test("un rafraîchissement laisse tranquille qui écrit ou vient de toucher l’
   await expect.poll(appels).toBe(2);
 });
 
+test("un rafraîchissement n’attend pas les appels des autres", async ({ page, serveur, application }) => {
+  for (const route of ["codes", "reservations"]) {
+    serveur.perturber(`GET clients/moi/${route}`, { delai: 2500 });
+  }
+  await application.connecter();
+  await application.ouvrir("#/favoris");
+  await expect.poll(() => serveur.journal.some(({ route }) => route === "clients/moi/codes")).toBe(true);
+  await page.getByRole("button", { name: "Retirer Maison du Gouverneur de mes favoris" }).click();
+  await expect(page.getByRole("heading", { name: "1 établissement favori" })).toBeVisible();
+});
+
 test("un geste fait pendant un rafraîchissement n’est pas repris", async ({ page, serveur, application }) => {
   await application.sansPortail();
   await application.connecter();

@@ -25,7 +25,7 @@ test("la liste montre où en est le paiement, et « Payer » mène droit au bloc
   serveur.perturber(`GET ${ROUTE}/complet`, { delai: 500 });
   await application.connecter();
   await application.ouvrir("#/sejours");
-  const carte = page.locator(".qs-carte");
+  const carte = page.locator("#app .qs-carte");
   await expect(carte.locator(".qs-jour > *")).toHaveText(["20", "nov"]);
   await expect(carte).toContainText("Hôtel Du Port");
   await expect(carte).toContainText("En attente");
@@ -37,7 +37,7 @@ test("la liste montre où en est le paiement, et « Payer » mène droit au bloc
   await expect(page).toHaveURL(/#\/sejour\/HP01\/A1\?payer=1$/);
   // The second half of a double tap.
   await page.mouse.click(180, 500);
-  await expect(page.locator("#qs-complet .lignes")).toBeVisible();
+  await expect(page.locator("#app #qs-complet .lignes")).toBeVisible();
   const haut = () =>
     page.locator("#app #qs-payer").evaluate((bloc) => Math.round(bloc.getBoundingClientRect().top));
   await expect.poll(haut).toBe(70);
@@ -110,8 +110,8 @@ test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveu
   await expect(page.locator("#app")).toContainText("Mes paiements");
   expect(reservation.suite.paiements.map((declare) => declare.montant)).toEqual([6000, 5000]);
   await page.getByRole("link", { name: "Séjours" }).click();
-  await page.locator(".qs-carte").click();
-  await expect(page.locator("#qs-payer")).toBeVisible();
+  await page.locator("#app .qs-carte").click();
+  await expect(page.locator("#app #qs-payer")).toBeVisible();
   await expect(succes).toHaveCount(0);
 });
 
@@ -167,7 +167,7 @@ test("annuler sans avoir payé : la même clé jusqu’au bout d’une feuille",
   const reservation = semerA1(serveur.monde);
   await application.connecter();
   await application.ouvrir(A1);
-  const ouvrir = page.locator("#qs-annulation").getByRole("button", { name: "Annuler ma réservation" });
+  const ouvrir = page.locator("#app #qs-annulation").getByRole("button", { name: "Annuler ma réservation" });
   const confirmer = page.getByRole("button", { name: "Confirmer l’annulation" });
   const cles = () =>
     serveur.journal
@@ -194,9 +194,9 @@ test("annuler sans avoir payé : la même clé jusqu’au bout d’une feuille",
   await expect(confirmer).toBeEnabled();
   await page.getByPlaceholder("Motif (facultatif)").fill("Imprévu");
   await confirmer.click();
-  await expect(page.locator(".qs-tete")).toContainText("Annulée");
+  await expect(page.locator("#app .qs-tete")).toContainText("Annulée");
   await expect(page.getByRole("dialog")).toHaveCount(0);
-  await expect(page.locator("#qs-complet .lignes")).toBeVisible();
+  await expect(page.locator("#app #qs-complet .lignes")).toBeVisible();
   expect(await page.evaluate(() => scrollY)).toBe(0);
   expect(reservation.motif).toBe("Annulée par le client : Imprévu");
 });
@@ -229,7 +229,7 @@ test("demander un remboursement, puis le retirer", async ({ page, serveur, appli
     motif: "Voyage annulé",
     numero_remboursement: "07070707",
   });
-  const bloc = page.locator("#qs-annulation");
+  const bloc = page.locator("#app #qs-annulation");
   await expect(bloc.locator(".ici")).toContainText("Vérification");
 
   const annonces: string[] = [];
@@ -302,7 +302,7 @@ test("les notes se gardent jusqu’à l’envoi, puis ne se changent plus", asyn
   await application.rafraichir();
   await page.getByRole("link", { name: "Séjours" }).click();
   await page.getByRole("button", { name: "Historique" }).click();
-  await page.locator(".qs-carte").click();
+  await page.locator("#app .qs-carte").click();
   await expect(synthese).toContainText("3,3");
   await expect(page.getByRole("button", { name: "Réception : 2 sur 5" })).toHaveAttribute(
     "aria-pressed",
@@ -321,7 +321,7 @@ test("les notes se gardent jusqu’à l’envoi, puis ne se changent plus", asyn
     commentaire: null,
   });
   await page.getByRole("button", { name: /^Chambre/ }).click();
-  await expect(page.locator("#qs-complet")).toContainText("Propreté★★★★★");
+  await expect(page.locator("#app #qs-complet")).toContainText("Propreté★★★★★");
   await expect(page.getByRole("button", { name: /sur 5/ })).toHaveCount(0);
 });
 
