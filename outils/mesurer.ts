@@ -1,12 +1,13 @@
 import { readFileSync } from "node:fs";
 import { join } from "node:path";
 import { gzipSync } from "node:zlib";
-import { chromium, type Page } from "@playwright/test";
+import { type Browser, chromium, type Page } from "@playwright/test";
 import { build } from "esbuild";
 import { demarrerServeur } from "../serveur/index.ts";
 import { ouvrirSession } from "../serveur/monde.ts";
 import { assembler } from "./construction/assembler.ts";
 import { RACINE } from "./construction/modules.ts";
+import type { TempsEcran } from "./mesures/ecrans.ts";
 import type { MesuresTable } from "./mesures/table.ts";
 import { navigateur } from "./navigateur.mjs";
 
@@ -66,7 +67,20 @@ async function ouvrir(adresse: string, dans = chrome): Promise<Page> {
   return page;
 }
 
-/** Main-thread time from navigation to the home drawn, the opening screen tapped at once, six times slowed. */
+/** The main thread's time so far, in milliseconds, the processor slowed six times from here on. */
+async function chronometre(page: Page): Promise<() => Promise<number>> {
+  const outil = await page.context().newCDPSession(page);
+  await outil.send("Emulation.setCPUThrottlingRate", { rate: 6 });
+  await outil.send("Performance.enable");
+  return async () => {
+    const { metrics } = await outil.send("Performance.getMetrics");
+    return (metrics.find(({ name }) => name === "TaskDuration")?.value ?? 0) * 1000;
+  };
+}
+
+const mediane = (temps: number[]): number => temps.sort((un, autre) => un - autre)[temps.length >> 1] ?? 0;
+
+/** From navigation to the home drawn, the opening screen tapped at once. */
 async function demarrage(): Promise<void> {
   const temps: number[] = [];
   for (let essai = 0; essai < 9; essai++) {
@@ -91,23 +105,66 @@ async function demarrage(): Promise<void> {
         }
       }).observe(document, { childList: true, subtree: true });
     });
-    const outil = await contexte.newCDPSession(page);
-    await outil.send("Emulation.setCPUThrottlingRate", { rate: 6 });
-    await outil.send("Performance.enable");
-    const occupe = async () => {
-      const { metrics } = await outil.send("Performance.getMetrics");
-      return metrics.find(({ name }) => name === "TaskDuration")?.value ?? 0;
-    };
+    const occupe = await chronometre(page);
     await page.goto("about:blank");
     const avant = await occupe();
     const dessine = page.waitForEvent("console", (message) => message.text() === "accueil dessiné");
     await page.goto(serveur.adresse, { waitUntil: "commit" });
     await dessine;
-    temps.push(((await occupe()) - avant) * 1000);
+    temps.push((await occupe()) - avant);
     await contexte.close();
   }
-  temps.sort((un, autre) => un - autre);
-  noter("fil principal jusqu’à l’accueil (processeur ralenti 6 fois)", temps[4] ?? 0, "ms", 300);
+  noter("fil principal jusqu’à l’accueil (processeur ralenti 6 fois)", mediane(temps), "ms", 300);
+}
+
+/** From the tap on "Mon espace" to its home, the engine being fetched and run on the way. */
+async function monEspace(): Promise<void> {
+  noter("script demo (moteur des espaces)", poids("demo.js"), "Ko");
+  const temps: number[] = [];
+  for (let essai = 0; essai < 5; essai++) {
+    const page = await ouvrir("#/accueil");
+    await page.evaluate(() => document.getElementById("demarrage")?.click());
+    const lien = page.getByRole("link", { name: "Mon espace" }).first();
+    await lien.waitFor();
+    await page.waitForTimeout(1000);
+    await page.evaluate(() => {
+      new MutationObserver((_, guet) => {
+        if (!document.querySelector("#app .tb-profil")) return;
+        guet.disconnect();
+        console.log("espace dessiné");
+      }).observe(document, { childList: true, subtree: true });
+    });
+    const occupe = await chronometre(page);
+    const avant = await occupe();
+    const dessine = page.waitForEvent("console", (message) => message.text() === "espace dessiné");
+    await lien.dispatchEvent("click");
+    await dessine;
+    temps.push((await occupe()) - avant);
+    await page.context().close();
+  }
+  noter("fil principal jusqu’à « Mon espace » (ralenti 6 fois)", mediane(temps), "ms", 400);
+}
+
+/** Every screen of every space, under its own profile. */
+async function changementsEcran(): Promise<void> {
+  const page = await ouvrirDemonstration();
+  await chronometre(page);
+  const temps = await mesurerDansPage<TempsEcran[]>(page, "ecrans.ts", "chronometrerEcrans()");
+  const [plusLent] = temps.sort((un, autre) => autre.duree - un.duree);
+  noter(
+    "changer d’écran dans un espace (ralenti 6 fois)",
+    mediane(temps.map(({ duree }) => duree)),
+    "ms",
+    100,
+  );
+  if (plusLent) noter(`le plus lent, ${plusLent.adresse}`, plusLent.duree, "ms", 100);
+  await page.context().close();
+}
+
+async function ouvrirDemonstration(dans = chrome): Promise<Page> {
+  const page = await ouvrir("demonstration.html", dans);
+  await page.locator("#demarrage-entrer").click();
+  return page;
 }
 
 /** Runs one of the measures that work inside the page. */
@@ -146,41 +203,73 @@ async function table(): Promise<void> {
   await page.context().close();
 }
 
-async function memoire(): Promise<void> {
+/** What the page keeps after 200 screens, against 10. */
+async function memoire(
+  quoi: string,
+  preparer: (navigateur: Browser) => Promise<Page>,
+  parcourir: (page: Page, changements: number) => Promise<void>,
+): Promise<void> {
   // The machine code that the engine makes as it learns would hide what the application keeps.
   const interprete = await lancer("--js-flags=--jitless");
-  const page = await ouvrir("#/accueil", interprete);
-  await page.locator("#demarrage").click();
+  const page = await preparer(interprete);
   const outil = await page.context().newCDPSession(page);
   const tas = async () => {
     await outil.send("HeapProfiler.collectGarbage");
     return (await outil.send("Runtime.getHeapUsage")).usedSize / 1024;
   };
-  const parcourir = (changements: number) =>
-    page.evaluate(async (nombre) => {
-      const adresses = ["#/accueil", "#/catalogue", "#/favoris"];
-      for (let rang = 0; rang < nombre; rang++) {
-        location.hash = adresses[rang % adresses.length] ?? "";
-        await new Promise((fait) => setTimeout(fait, 120));
-      }
-      location.hash = "#/accueil";
-      await new Promise((fait) => setTimeout(fait, 800));
-    }, changements);
-  await parcourir(10);
+  await parcourir(page, 10);
   const avant = await tas();
-  await parcourir(190);
+  await parcourir(page, 190);
   const apres = await tas();
-  noter("mémoire vive après 10 écrans", avant, "Ko");
-  noter("mémoire vive après 200 écrans", apres, "Ko");
-  noter("croissance", (apres / avant - 1) * 100, "%", 5);
+  noter(`${quoi} : mémoire vive après 10 écrans`, avant, "Ko");
+  noter(`${quoi} : mémoire vive après 200 écrans`, apres, "Ko");
+  noter(`${quoi} : croissance`, (apres / avant - 1) * 100, "%", 5);
   await interprete.close();
 }
+
+const memoireVoyageur = () =>
+  memoire(
+    "voyageur",
+    async (navigateur) => {
+      const page = await ouvrir("#/accueil", navigateur);
+      await page.locator("#demarrage").click();
+      return page;
+    },
+    (page, changements) =>
+      page.evaluate(async (nombre) => {
+        const adresses = ["#/accueil", "#/catalogue", "#/favoris"];
+        for (let rang = 0; rang < nombre; rang++) {
+          location.hash = adresses[rang % adresses.length] ?? "";
+          await new Promise((fait) => setTimeout(fait, 120));
+        }
+        location.hash = "#/accueil";
+        await new Promise((fait) => setTimeout(fait, 800));
+      }, changements),
+  );
+
+const parcourirEspaces = (page: Page, changements?: number) =>
+  mesurerDansPage<void>(page, "ecrans.ts", `parcourirEcrans(${changements ?? ""})`);
+
+const memoireEspaces = () =>
+  memoire(
+    "espaces",
+    async (navigateur) => {
+      const page = await ouvrirDemonstration(navigateur);
+      // A space's data are made when it is first opened: that is no growth.
+      await parcourirEspaces(page);
+      return page;
+    },
+    parcourirEspaces,
+  );
 
 await compresse();
 await demarrage();
 await fusion();
 await table();
-await memoire();
+await memoireVoyageur();
+await monEspace();
+await changementsEcran();
+await memoireEspaces();
 await chrome.close();
 await serveur.fermer();
 

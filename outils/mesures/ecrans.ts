@@ -1,0 +1,44 @@
+import type {} from "../../src/donnees/demo-donnees/publie.ts";
+import type {} from "../../src/systeme/demo/cadre/profil.ts";
+
+export interface TempsEcran {
+  adresse: string;
+  duree: number;
+}
+
+function adresses(): string[] {
+  const espaces = window.QUORVEL_DEMO?.espaces ?? [];
+  return [
+    ...espaces.map(({ id }) => `#/e/${id}`),
+    ...espaces.flatMap(({ id, modules }) => modules.map((module) => `#/e/${id}/${module.id}`)),
+  ];
+}
+
+/** Until the page is drawn and laid out, under the profile of its space. */
+async function aller(adresse: string): Promise<number> {
+  window.QUORVEL_PROFIL?.choisir(window.QUORVEL_DROITS?.roleEspace(adresse.split("/")[2] ?? "") ?? null);
+  const debut = performance.now();
+  const change = new Promise((fait) => addEventListener("hashchange", fait, { once: true }));
+  // The address shown is drawn again too.
+  if (location.hash === adresse) dispatchEvent(new Event("hashchange"));
+  else location.hash = adresse;
+  await change;
+  void document.body.offsetHeight;
+  return performance.now() - debut;
+}
+
+/** Ends on the same screen each time. */
+export async function parcourirEcrans(nombre = adresses().length): Promise<void> {
+  const toutes = adresses();
+  for (let rang = 0; rang < nombre; rang++) await aller(toutes[rang % toutes.length] ?? "#/");
+  await aller("#/e/admin");
+}
+
+/** Runs in the page of the demonstration, once every screen has been seen. */
+export async function chronometrerEcrans(): Promise<TempsEcran[]> {
+  const toutes = adresses();
+  await parcourirEcrans();
+  const temps: TempsEcran[] = [];
+  for (const adresse of toutes) temps.push({ adresse, duree: await aller(adresse) });
+  return temps;
+}
