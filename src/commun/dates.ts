@@ -57,14 +57,20 @@ export function jourDecale(decalage: number): Date {
   return new Date(jour.getFullYear(), jour.getMonth(), jour.getDate() + decalage);
 }
 
+/** Made once: that takes longer than the rest of the page it dates. */
+let enLettres: Intl.DateTimeFormat | undefined;
+
 /** "mercredi 21 octobre 2026" */
-export const dateLongue = (date: Date, avecAnnee = true): string =>
-  date.toLocaleDateString("fr-FR", {
+export function dateLongue(date: Date, avecAnnee = true): string {
+  enLettres ??= new Intl.DateTimeFormat("fr-FR", {
     weekday: "long",
     day: "numeric",
     month: "long",
-    ...(avecAnnee && { year: "numeric" }),
+    year: "numeric",
   });
+  const ecrite = enLettres.format(date);
+  return avecAnnee ? ecrite : ecrite.replace(/ \d+$/, "");
+}
 
 /** "Mercredi 21 octobre 2026", so many days from today. */
 export const dateJour = (decalage: number, avecAnnee = true): string =>

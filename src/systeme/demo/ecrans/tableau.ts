@@ -1,5 +1,6 @@
+import { dateJour } from "../../../commun/dates.ts";
 import { el } from "../../../commun/elements.ts";
-import { compte as accorder, majuscule } from "../../../commun/typographie.ts";
+import { compte as accorder } from "../../../commun/typographie.ts";
 import type {
   ConfigTableau,
   HerosTableau,
@@ -17,11 +18,6 @@ import { ANCRE_FILE, ANCRE_LISTE, activite, pointAttention } from "./tableau/poi
 import type { Section } from "./tableau/section.ts";
 import { champSource, compte, moduleSource, totalTuiles, tuileSource } from "./tableau/sources.ts";
 
-function aujourdhui(): string {
-  const options = { weekday: "long", day: "numeric", month: "long", year: "numeric" } as const;
-  return majuscule(new Date().toLocaleDateString("fr-FR", options));
-}
-
 function valeurBadge(texte: TexteSource): string {
   if ("compte" in texte) return String(compte(texte));
   if ("total" in texte) return String(totalTuiles({ source: texte.source, tuiles: texte.total }));
@@ -33,9 +29,9 @@ function entete(config: HerosTableau): HTMLElement {
   const deSource = titreSource?.modele.replace("{v}", champSource(titreSource.source, titreSource.champ));
   return composants().heros({
     surtitre,
-    titre: titreDate ? aujourdhui() : (deSource ?? titre),
+    titre: titreDate ? dateJour(0) : (deSource ?? titre),
     niveau: "h2",
-    texte: dateDansTexte ? `${aujourdhui()} · ${texte}` : texte,
+    texte: dateDansTexte ? `${dateJour(0)} · ${texte}` : texte,
     badges: badges.map(({ accent = false, ...badge }) => ({
       texte:
         "texte" in badge
