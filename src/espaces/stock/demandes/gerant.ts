@@ -1,4 +1,4 @@
-import { el } from "../../../commun/elements.ts";
+import { el, phrase } from "../../../commun/elements.ts";
 import type { ArticleARavitailler } from "../../../commun/espaces/contexte.ts";
 import { aDemander, DEMANDER } from "../../../commun/espaces/ravitaillement.ts";
 import { signaler } from "../../../commun/signaler.ts";
@@ -17,7 +17,7 @@ let retour: string | null = null;
 
 function annonce(): HTMLElement | null {
   if (!retour) return null;
-  const element = el("p", "stock-retour", retour);
+  const element = el("p", "stock-retour", ...phrase(retour));
   element.id = "gerant-stock-retour";
   element.setAttribute("role", "status");
   retour = null;

@@ -1,4 +1,4 @@
-import { bouton, el } from "../../../../commun/elements.ts";
+import { bouton, el, faits } from "../../../../commun/elements.ts";
 import type { ContexteDemandesGerant } from "../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
 import { DEMANDER } from "../../../../commun/espaces/ravitaillement.ts";
@@ -16,7 +16,7 @@ function ligne(ref: string, titre: string, texte: string, fin: HTMLElement | nul
   const element = el(
     "li",
     "stock-gerant-ligne",
-    el("div", null, el("b", null, titre), el("p", null, texte)),
+    el("div", null, el("b", null, ...faits(titre)), el("p", null, ...faits(texte))),
     fin,
   );
   element.dataset.ref = ref;

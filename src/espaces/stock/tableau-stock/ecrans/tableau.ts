@@ -1,5 +1,5 @@
 import { dateJour, derniersDAbord } from "../../../../commun/dates.ts";
-import { el } from "../../../../commun/elements.ts";
+import { el, phrase } from "../../../../commun/elements.ts";
 import type { ActionFiche, ContexteStock } from "../../../../commun/espaces/contexte.ts";
 import { DEMANDER, TRAITEMENTS, type Traitement } from "../../../../commun/espaces/ravitaillement.ts";
 import { compte, milliers } from "../../../../commun/typographie.ts";
@@ -137,7 +137,7 @@ const chiffres = ({ UI }: ContexteStock, compteurs: CompteursStock): HTMLElement
 /** What the last operation did, read out as soon as it shows. */
 function annonce(texte: string | null): HTMLElement | null {
   if (!texte) return null;
-  const element = el("p", "stock-retour", texte);
+  const element = el("p", "stock-retour", ...phrase(texte));
   element.id = "stock-retour";
   element.setAttribute("role", "status");
   return element;
