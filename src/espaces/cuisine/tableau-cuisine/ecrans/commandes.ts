@@ -8,7 +8,7 @@ import { libelleLieu, montantCommande, nonSoldee, plat, TON_ETAT } from "../mode
 import { verifier } from "../modele/verifier.ts";
 import { champChoix, champDate } from "./champs.ts";
 import { ficheCommande } from "./commande.ts";
-import { composants, jeuCuisine } from "./jeu.ts";
+import { composants, jeuCuisine, page } from "./jeu.ts";
 import { type ArticleRecherche, listeAvecRecherche } from "./liste.ts";
 
 const TOUS = "tous";
@@ -112,13 +112,10 @@ export function construireCommandes(ctx: ContexteCuisine): HTMLElement {
   chiffres.id = "cui-commandes-resume";
   const liste = el("div");
   montrer();
-  const page = el(
-    "div",
-    "cui-page",
+  return page(
+    "cui-commandes",
     el("div", "tb-caisse-filtres cui-filtres", etat.groupe, lieu.groupe, date.groupe),
     chiffres,
     liste,
   );
-  page.id = "cui-commandes";
-  return page;
 }

@@ -1,12 +1,19 @@
+import { el } from "../../../../commun/elements.ts";
 import type { Composants } from "../../../../systeme/composants/publie.ts";
 import type { DonneesCuisine } from "../../demo-cuisine/publie.ts";
 
-/** What no page of the kitchen can do without. */
+/** What every page of the kitchen needs. */
 
 export function jeuCuisine(): DonneesCuisine {
   const { QUORVEL_CUISINE } = window;
   if (!QUORVEL_CUISINE) throw new Error("modèle de la cuisine incomplet");
   return QUORVEL_CUISINE;
+}
+
+export function page(id: string, ...contenu: readonly Node[]): HTMLElement {
+  const element = el("div", "cui-page", ...contenu);
+  element.id = id;
+  return element;
 }
 
 export function composants(): Composants {

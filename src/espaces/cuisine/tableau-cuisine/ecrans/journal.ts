@@ -11,7 +11,7 @@ import { historique } from "../modele/historique.ts";
 import { type BilanJournal, type JournalCuisine, journalJour, type LigneJournal } from "../modele/journal.ts";
 import { fiche } from "./articles.ts";
 import { champDate } from "./champs.ts";
-import { composants, jeuCuisine } from "./jeu.ts";
+import { composants, jeuCuisine, page } from "./jeu.ts";
 import { memoire } from "./memoire.ts";
 
 function resume(total: BilanJournal): HTMLElement {
@@ -186,9 +186,8 @@ export function construireJournal(ctx: ContexteCuisine): HTMLElement {
   date.controle.max = journalJour(C, 0)?.date ?? "";
   dessiner();
 
-  const page = el(
-    "div",
-    "cui-page",
+  return page(
+    "cui-journal",
     el("div", "tb-caisse-filtres cui-jour", date.groupe, precedent, suivant),
     titre,
     chiffres,
@@ -199,6 +198,4 @@ export function construireJournal(ctx: ContexteCuisine): HTMLElement {
       "Journal de démonstration : stocks valorisés au coût de revient, ventes au prix de vente ; aujourd’hui = commandes du jour. Faites défiler le tableau horizontalement pour voir toutes les colonnes.",
     ),
   );
-  page.id = "cui-journal";
-  return page;
 }

@@ -8,7 +8,7 @@ import { historique } from "../modele/historique.ts";
 import { type VentePlat, type VentesCuisine, ventesIntervalle } from "../modele/ventes.ts";
 import { fiche } from "./articles.ts";
 import { champDate } from "./champs.ts";
-import { composants, jeuCuisine } from "./jeu.ts";
+import { composants, jeuCuisine, page } from "./jeu.ts";
 import { type ArticleRecherche, listeAvecRecherche } from "./liste.ts";
 import { type Intervalle, memoire } from "./memoire.ts";
 
@@ -133,13 +133,10 @@ export function construireVentes(ctx: ContexteCuisine): HTMLElement {
   };
 
   montrer(choisi);
-  const page = el(
-    "div",
-    "cui-page",
+  return page(
+    "cui-ventes",
     el("div", "tb-caisse-filtres", du.groupe, au.groupe, erreur.ligne),
     chiffres,
     liste,
   );
-  page.id = "cui-ventes";
-  return page;
 }
