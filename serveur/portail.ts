@@ -1,6 +1,8 @@
+import { propre } from "../src/commun/noms.ts";
 import type { CatalogueSeme, Reference } from "./graine/portail/catalogues.ts";
+import { dansAbidjan } from "./lieux.ts";
 import type { Monde } from "./monde.ts";
-import { nomCommune, resume } from "./routes/catalogue.ts";
+import { resume } from "./routes/catalogue.ts";
 
 /** The records of the portal, as this server composes them from what is published. */
 
@@ -42,13 +44,11 @@ function images(noms: string[], legende: string): { couverture: object | undefin
 
 const position = ([lat, lng]: [number, number]) => ({ lat, lng });
 
-const ABIDJAN = new Set("ABOBO ATTÉCOUBÉ COCODY KOUMASSI MARCORY PLATEAU TREICHVILLE YOPOUGON".split(" "));
-
 function etablissement(monde: Monde, code: string): object | null {
   const fiche = monde.etablissements.get(code);
   if (!fiche) return null;
-  const commune = nomCommune(fiche.commune ?? "");
-  const lieu = ABIDJAN.has(fiche.commune ?? "")
+  const commune = propre(fiche.commune ?? "");
+  const lieu = dansAbidjan(fiche.commune ?? "")
     ? { quartier: commune, ville: { nom: "Abidjan" } }
     : { ville: { nom: commune } };
   return { element: "etablissement", ...resume(fiche), ...lieu };
@@ -175,7 +175,7 @@ export function pageVille(monde: Monde, slug: string): object | null {
     pays: { nom: COTE_D_IVOIRE.nom },
     ...images(ville.images, ville.nom),
     population: ville.population,
-    communes: ville.communes.map((commune) => ({ nom: nomCommune(commune) })),
+    communes: ville.communes.map((commune) => ({ nom: propre(commune) })),
     sections_texte: ville.textes,
     etablissements: tous(monde, "etablissement", codesDe(monde, ville.communes)),
     lieux: tous(monde, "lieu", lieuxDe(monde, slug)),

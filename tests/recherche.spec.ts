@@ -219,3 +219,19 @@ test("une page demandée pendant un rafraîchissement ne se perd pas", async ({
   await application.rafraichir();
   await expect(cartes(page)).toHaveCount(40);
 });
+
+test("chaque destination proposée se trouve, comme on l’écrit", async ({ serveur }) => {
+  const lire = async (route: string) => {
+    const reponse = await fetch(`${serveur.racine}api/mobile/index.php/${route}`);
+    return (await reponse.json()).data;
+  };
+  const chercher = (texte: string) => lire(`catalogue/etablissements?q=${encodeURIComponent(texte)}`);
+  const { villes } = await lire("catalogue/filtres");
+  for (const { valeur, nombre } of villes)
+    expect((await chercher(valeur)).total, valeur).toBeGreaterThanOrEqual(nombre);
+  const bassam = (await chercher("Grand-Bassam")).total;
+  for (const texte of ["grand bassam", "GRAND-BASSAM"]) expect((await chercher(texte)).total).toBe(bassam);
+  expect((await chercher("Abidjan")).total).toBeGreaterThan(15);
+  const { suggestions } = await lire("portail/recherche?q=le%20plateau");
+  expect(suggestions[0]).toMatchObject({ element: "ville", nom: "Le Plateau" });
+});

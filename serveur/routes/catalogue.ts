@@ -1,16 +1,7 @@
-import { sansAccent } from "../../src/commun/typographie.ts";
 import { publierAssistant } from "../assistant/ouverture.ts";
 import { type FicheServeur, TYPES } from "../graine/catalogue.ts";
 import { accepter, type Demande, type Route, refuser, route } from "../http.ts";
-
-/** Communes as travellers read them: the records keep the capitals that establishments typed. */
-export const nomCommune = (commune: string): string =>
-  commune
-    .toLocaleLowerCase("fr")
-    .replace(
-      /(^|[\s-])(\p{L})/gu,
-      (_, avant: string, lettre: string) => avant + lettre.toLocaleUpperCase("fr"),
-    );
+import { correspond, destinationDe, nomsDe } from "../lieux.ts";
 
 export function resume(fiche: FicheServeur): object {
   const {
@@ -58,13 +49,12 @@ function proches(fiches: FicheServeur[], requete: URLSearchParams): object[] {
 }
 
 function chercher({ monde, requete }: Demande): object {
-  const texte = sansAccent(requete.get("q") ?? "");
+  const texte = requete.get("q") ?? "";
   const type = requete.get("type");
   const noteMin = Number(requete.get("note_min") ?? 0);
   const retenues = Array.from(monde.etablissements.values()).filter(
     (fiche) =>
-      (!texte ||
-        sansAccent(`${fiche.nom ?? ""} ${fiche.commune ?? ""} ${fiche.adresse ?? ""}`).includes(texte)) &&
+      (!texte || correspond(texte, fiche.nom, nomsDe(monde, fiche.commune ?? ""), fiche.adresse)) &&
       (!type || fiche.type?.code === type) &&
       (fiche.note_publique ?? 0) >= noteMin,
   );
@@ -86,11 +76,9 @@ export const catalogue: Route[] = [
   route("GET", "catalogue/filtres", ({ monde }) => {
     const fiches = Array.from(monde.etablissements.values());
     return accepter({
-      villes: compterPar(fiches.map(({ commune }) => commune)).map(([commune, nombre]) => ({
-        nom: nomCommune(commune),
-        valeur: nomCommune(commune),
-        nombre,
-      })),
+      villes: compterPar(fiches.map(({ commune }) => commune && destinationDe(monde, commune))).map(
+        ([nom, nombre]) => ({ nom, valeur: nom, nombre }),
+      ),
       total: fiches.length,
     });
   }),

@@ -1,8 +1,8 @@
-import { sansAccent } from "../../src/commun/typographie.ts";
+import { propre } from "../../src/commun/noms.ts";
 import { accepter, type Demande, type Reponse, type Route, refuser, route } from "../http.ts";
+import { correspond, nomsDe } from "../lieux.ts";
 import type { Monde } from "../monde.ts";
 import { accueil, ficheExperience, ficheLieu, fichePays, pageCatalogue, pageVille } from "../portail.ts";
-import { nomCommune } from "./catalogue.ts";
 
 const ABSENT = "Contenu introuvable.";
 
@@ -38,9 +38,10 @@ function apercu({ monde, parametres, maintenant }: Demande): Reponse {
 }
 
 function suggestions({ monde, requete }: Demande): Reponse {
-  const texte = sansAccent(requete.get("q") ?? "");
+  const texte = requete.get("q")?.trim();
+  if (!texte) return accepter({ suggestions: [] });
   const { destinations, lieux, experiences } = monde.portail;
-  const toutes = [
+  const publies = [
     ...Array.from(destinations.values(), ({ slug, nom, region }) => ({
       element: "ville",
       nom,
@@ -60,18 +61,16 @@ function suggestions({ monde, requete }: Demande): Reponse {
       slug,
       contexte: categorie,
     })),
-    ...Array.from(monde.etablissements.values(), ({ code, nom = code, commune = "" }) => ({
+  ].filter(({ nom, contexte }) => correspond(texte, nom, contexte));
+  const etablissements = Array.from(monde.etablissements.values())
+    .filter(({ nom, commune = "" }) => correspond(texte, nom, nomsDe(monde, commune)))
+    .map(({ code, nom = code, commune = "" }) => ({
       element: "etablissement",
       nom,
       code,
-      contexte: nomCommune(commune),
-    })),
-  ];
-  return accepter({
-    suggestions: texte
-      ? toutes.filter(({ nom, contexte }) => sansAccent(`${nom} ${contexte}`).includes(texte)).slice(0, 12)
-      : [],
-  });
+      contexte: propre(commune),
+    }));
+  return accepter({ suggestions: [...publies, ...etablissements].slice(0, 12) });
 }
 
 export const portail: Route[] = [

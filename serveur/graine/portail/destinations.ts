@@ -28,7 +28,7 @@ export const DESTINATIONS: DestinationSemee[] = [
       "Première capitale du pays, entre lagune et océan : des maisons à arcades, un phare et de longues plages.",
     images: ["grand-bassam", "assinie", "jacqueville", "abidjan-plateau"],
     position: [5.2018, -3.7386],
-    communes: ["GRAND BASSAM", "BONOUA"],
+    communes: ["Grand-Bassam", "Bonoua"],
     population: recensement(84_028),
     textes: [
       {
@@ -50,7 +50,7 @@ export const DESTINATIONS: DestinationSemee[] = [
     resume: "Une langue de sable entre la lagune et l’Atlantique, où l’on arrive souvent en pirogue.",
     images: ["assinie", "grand-bassam", "sassandra"],
     position: [5.1322, -3.2904],
-    communes: ["ASSINIE", "ADIAKÉ"],
+    communes: ["Assinie", "Adiaké"],
     textes: [
       {
         titre: "Pourquoi y aller",
@@ -71,7 +71,7 @@ export const DESTINATIONS: DestinationSemee[] = [
     resume: "Les tours du centre des affaires se reflètent dans la lagune Ébrié.",
     images: ["abidjan-plateau", "cocody", "treichville", "marcory"],
     position: [5.3232, -4.0189],
-    communes: ["PLATEAU"],
+    communes: ["Le Plateau"],
     population: recensement(7_488),
     textes: [
       {
@@ -92,7 +92,7 @@ export const DESTINATIONS: DestinationSemee[] = [
     resume: "Jardins, universités et tables réputées, sur les hauteurs de la lagune.",
     images: ["cocody", "abidjan-plateau", "parc-du-banco"],
     position: [5.3544, -3.9861],
-    communes: ["COCODY", "BINGERVILLE"],
+    communes: ["Cocody", "Bingerville"],
     population: recensement(447_055),
     textes: [
       {
@@ -109,7 +109,7 @@ export const DESTINATIONS: DestinationSemee[] = [
     resume: "Le quartier du marché, de la musique et des tissus, au pied des ponts.",
     images: ["treichville", "marcory", "abidjan-plateau"],
     position: [5.2936, -4.0127],
-    communes: ["TREICHVILLE", "MARCORY", "KOUMASSI"],
+    communes: ["Treichville", "Marcory", "KOUMASSI"],
     population: recensement(102_580),
     textes: [
       {
@@ -125,7 +125,7 @@ export const DESTINATIONS: DestinationSemee[] = [
     resume: "La plus grande commune d’Abidjan, entre maquis et forêt du Banco.",
     images: ["yopougon", "parc-du-banco"],
     position: [5.3341, -4.0672],
-    communes: ["YOPOUGON", "ATTÉCOUBÉ"],
+    communes: ["Yopougon", "Attécoubé"],
     population: recensement(1_071_543),
     textes: [
       {
@@ -141,7 +141,7 @@ export const DESTINATIONS: DestinationSemee[] = [
     resume: "La capitale politique : de larges avenues, des lacs, et un dôme que l’on voit de loin.",
     images: ["yamoussoukro-basilique", "bouake"],
     position: [6.8206, -5.2768],
-    communes: ["YAMOUSSOUKRO"],
+    communes: ["Yamoussoukro"],
     population: recensement(212_670),
     textes: [
       {
@@ -159,7 +159,7 @@ export const DESTINATIONS: DestinationSemee[] = [
     resume: "La ville aux dix-huit montagnes : des cascades, des forêts et un air plus frais qu’ailleurs.",
     images: ["man-montagnes", "man-cascade", "pont-de-lianes"],
     position: [7.4125, -7.5538],
-    communes: ["MAN", "DANANÉ", "BIANKOUMA"],
+    communes: ["Man", "Danané", "Biankouma"],
     textes: [
       {
         titre: "Pourquoi y aller",
@@ -179,7 +179,7 @@ export const DESTINATIONS: DestinationSemee[] = [
     resume: "Au cœur du pays sénoufo, des villages entiers tissent, sculptent et peignent.",
     images: ["korhogo", "odienne", "parc-de-la-comoe"],
     position: [9.458, -5.6296],
-    communes: ["KORHOGO", "FERKESSÉDOUGOU", "BOUNDIALI"],
+    communes: ["Korhogo", "Ferkessédougou", "Boundiali"],
     textes: [
       {
         titre: "Pourquoi y aller",
@@ -194,7 +194,7 @@ export const DESTINATIONS: DestinationSemee[] = [
     resume: "Un grand port, et de part et d’autre des anses presque désertes.",
     images: ["san-pedro", "sassandra", "parc-de-tai"],
     position: [4.7485, -6.6363],
-    communes: ["SAN PEDRO", "TAÏ"],
+    communes: ["San-Pédro", "Taï"],
     textes: [
       {
         titre: "Pourquoi y aller",
@@ -210,7 +210,7 @@ export const DESTINATIONS: DestinationSemee[] = [
     resume: "Un port de pêche à l’embouchure du fleuve, sous les collines.",
     images: ["sassandra", "san-pedro"],
     position: [4.9538, -6.0853],
-    communes: ["SASSANDRA", "FRESCO"],
+    communes: ["Sassandra", "Fresco"],
     textes: [
       {
         titre: "Pourquoi y aller",
@@ -225,7 +225,7 @@ export const DESTINATIONS: DestinationSemee[] = [
     resume: "Le carrefour du centre, ses marchés et son carnaval.",
     images: ["bouake", "yamoussoukro-basilique"],
     position: [7.6906, -5.0303],
-    communes: ["BOUAKÉ", "KATIOLA"],
+    communes: ["Bouaké", "Katiola"],
     textes: [
       {
         titre: "Pourquoi y aller",
@@ -240,7 +240,7 @@ export const DESTINATIONS: DestinationSemee[] = [
     resume: "Une vieille cité marchande, où les minarets dépassent des manguiers.",
     images: ["bondoukou", "abengourou"],
     position: [8.0402, -2.8],
-    communes: ["BONDOUKOU"],
+    communes: ["Bondoukou"],
     textes: [
       {
         titre: "Pourquoi y aller",
