@@ -148,3 +148,18 @@ test("sans adresse de serveur, les deux écrans le disent et ne demandent rien",
     );
   }
 });
+
+test("une session finie sur le serveur mène à la connexion, et ramène où l’on lisait", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.connecter();
+  await application.ouvrir("#/accueil");
+  await expect(page.getByRole("link", { name: "Mon espace" }).first()).toBeVisible();
+  serveur.monde.jetons.clear();
+  await page.getByRole("link", { name: "Séjours" }).click();
+  await expect(page).toHaveURL(/#\/connexion\?retour=%23%2Fsejours/);
+  await seConnecter(page);
+  await expect(page.locator("#app .qs-carte").first()).toBeVisible();
+});

@@ -62,6 +62,10 @@ test("un cœur touché après la fin de la session mène ensuite à la connexion
   await application.ouvrir("#/etablissement/HTL-01");
   const coeur = page.getByRole("button", { name: "Ajouter Hôtel du Port à mes favoris" });
   await coeur.waitFor();
+  // The follow-up would learn of it first.
+  for (const route of ["codes", "reservations"]) {
+    serveur.perturber(`GET clients/moi/${route}`, { reponse: { http: 200, success: true, data: {} } });
+  }
   serveur.monde.jetons.clear();
   const compte = page.waitForResponse(/clients\/moi$/);
   await coeur.click();

@@ -1,3 +1,4 @@
+import type { Page } from "@playwright/test";
 import { expect, test } from "./outils/application.ts";
 
 const ACCUEIL = "Réservez. Profitez. Vivez l’exception.";
@@ -32,4 +33,36 @@ test("avec une session, la connexion mène où l’on allait et ne reste pas dan
   await expect(page).toHaveURL(/#\/accueil$/);
   await aller(`#/inscription?retour=${encodeURIComponent("https://ailleurs.example/")}`);
   await expect(page).toHaveURL(/#\/catalogue$/);
+});
+
+const hauteur = (page: Page) => page.evaluate(() => Math.round(scrollY));
+
+test("en revenant, un écran reprend où on l’a laissé", async ({ page, application }) => {
+  await application.ouvrir("#/accueil");
+  const carte = page.locator("#app section", { hasText: "Des adresses sûres" }).locator("a.qp-hotel").first();
+  await carte.scrollIntoViewIfNeeded();
+  await page.waitForLoadState("networkidle");
+  const lue = await hauteur(page);
+  expect(lue).toBeGreaterThan(1000);
+  await carte.click();
+  await expect(page.locator("#app .qp-ftete")).toBeVisible();
+  expect(await hauteur(page)).toBe(0);
+  await page.goBack();
+  await expect.poll(() => hauteur(page)).toBe(lue);
+});
+
+test("en revenant, une recherche dont la liste est retirée reprend à son début", async ({
+  page,
+  application,
+}) => {
+  await application.ouvrir("#/catalogue");
+  await page.getByRole("button", { name: "Étape suivante" }).click();
+  await page.getByRole("radio", { name: "4+ ★" }).click();
+  await page.getByRole("button", { name: "Rechercher maintenant" }).click();
+  await page.locator("#app .qp-hotel.liste").nth(8).click();
+  await expect(page.locator("#app .qp-ftete")).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText("Commencez votre recherche")).toBeAttached();
+  await page.waitForTimeout(300);
+  expect(await hauteur(page)).toBe(0);
 });

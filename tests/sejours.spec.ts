@@ -274,6 +274,31 @@ test("une réclamation acceptée se dit envoyée même si la suite ne répond pl
   await expect(page.getByText("Réclamation envoyée.")).toBeVisible();
 });
 
+test("ce qui est accepté après qu’on a ouvert un autre séjour ne touche pas à celui-ci", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const autre = semerA1(serveur.monde, { etat: "EN_SEJOUR" });
+  serveur.monde.reservations.set("B2", { ...structuredClone(autre), reference: "B2" });
+  await application.connecter();
+  await application.ouvrir(A1);
+  await page.getByRole("button", { name: "Réclamation" }).click();
+  await page.locator("#app").getByPlaceholder("Objet (ex. : climatisation en panne)").fill("Porte");
+  await page.locator("#app").getByPlaceholder("Décrivez le problème").fill("Elle ne ferme plus.");
+  serveur.perturber(`POST ${ROUTE}/reclamations`, { delai: 1200 });
+  const acceptee = page.waitForResponse(/reclamations$/);
+  await page.getByRole("button", { name: "Envoyer la réclamation" }).click();
+  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/sejour/HP01/B2"));
+  await expect(page.locator("#app #qs-complet .lignes")).toBeVisible();
+  await acceptee;
+  await page.waitForTimeout(300);
+  await expect(page.locator("#app #qs-complet .onglets-defile .actif")).toHaveText("Détails");
+  expect(
+    serveur.journal.filter(({ route }) => !route.startsWith("clients/moi")).map(({ route }) => route),
+  ).not.toContain("complet");
+});
+
 test("les notes se gardent jusqu’à l’envoi, puis ne se changent plus", async ({
   page,
   serveur,

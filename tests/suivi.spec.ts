@@ -117,6 +117,32 @@ test("le code de confirmation se lit, expire et ne revient pas", async ({ page, 
   await expect(fenetre).toHaveCount(0);
 });
 
+test("les bulles laissent lire le code, et attendent leur place", async ({ page, serveur, application }) => {
+  await page.setViewportSize({ width: 360, height: 800 });
+  await figerHeure(page);
+  await application.connecter();
+  await application.ouvrir("#/accueil");
+  await expect(page.locator(".qc-nav")).toBeVisible();
+  await page.clock.runFor(2_600);
+  await expect.poll(() => page.evaluate(() => localStorage.getItem("quorvel-client-suivi"))).not.toBeNull();
+  const demandees = Array.from(serveur.monde.reservations.values()).filter(({ etat }) => etat === "DEMANDEE");
+  const [premiere] = demandees;
+  if (!premiere || demandees.length < 2) throw new Error("La graine n’a plus deux demandes.");
+  emettreCode(serveur.monde, premiere, new Date(), 60);
+  for (const reservation of demandees) confirmer(reservation, "207");
+  await page.clock.runFor(2_000);
+  const code = page.locator(".qs-code");
+  await expect(code).toBeVisible();
+  await page.clock.runFor(8_000);
+  const bulles = page.locator(".qs-bulle:not(.part)");
+  await expect(bulles).toHaveCount(1);
+  await page.clock.runFor(400);
+  const bas = await bulles.evaluate((bulle) => bulle.getBoundingClientRect().bottom);
+  expect(bas).toBeLessThanOrEqual((await code.boundingBox())?.y ?? 0);
+  await code.getByRole("button", { name: "Fermer" }).click();
+  await expect(bulles).toHaveCount(demandees.length);
+});
+
 test("l’historique compte, filtre et ouvre les réservations", async ({ page, serveur, application }) => {
   await application.connecter();
   await application.ouvrir("#/accueil");

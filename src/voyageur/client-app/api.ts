@@ -18,6 +18,16 @@ export function surEcriture(suite: (acceptee: boolean) => void): void {
   apresEcriture = suite;
 }
 
+let apresRefusDeSession = () => {};
+
+/** The session asks to hear of a route of the account that no longer knows it. */
+export function surSessionRefusee(suite: () => void): void {
+  apresRefusDeSession = suite;
+}
+
+/** What belongs to the account. Its own record is left out: that one is the judge. */
+const DU_COMPTE = /^clients\/moi\/(?!favoris$)/;
+
 async function enveloppe(reponse: Response): Promise<ReponseApi & { lisible: boolean }> {
   const brut = await reponse.text();
   let corps: unknown = null;
@@ -83,6 +93,7 @@ export function appeler(
         regler(!lisible || reponse.status >= 500, () => {
           if (ecrit) apresEcriture(lue.success);
           accepter({ ...lue, http: reponse.status });
+          if (reponse.status === 401 && DU_COMPTE.test(route)) apresRefusDeSession();
         });
       })
       .catch((erreur: unknown) =>
@@ -113,6 +124,7 @@ export async function envoyerFichier(route: string, blob: Blob): Promise<Reponse
     body: blob,
   });
   const { lisible: _, ...lue } = await enveloppe(reponse);
+  if (reponse.status === 401) apresRefusDeSession();
   return lue;
 }
 

@@ -65,6 +65,8 @@ export function demarrer(): void {
   const racine = document.documentElement;
   racine.dataset.charte = "prestige";
   racine.dataset.application = "client";
+  // Screens fill after they are drawn: the browser would come back to a page that is still short.
+  history.scrollRestoration = "manual";
   const restauration = chargerCompte();
   ouverture(async () => {
     await restauration;

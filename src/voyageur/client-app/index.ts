@@ -1,7 +1,7 @@
 import { montant } from "../../commun/argent.ts";
 import { dateCourte } from "../../commun/dates.ts";
 import { bouton, el, vider } from "../../commun/elements.ts";
-import { appeler, envoyerFichier, hasard, surEcriture } from "./api.ts";
+import { appeler, envoyerFichier, hasard, surEcriture, surSessionRefusee } from "./api.ts";
 import { entete, page, suivreDefilement } from "./cadre.ts";
 import { carteEtablissement } from "./catalogue/carte.ts";
 import { boutonFavori } from "./catalogue/coeur.ts";
@@ -10,8 +10,9 @@ import { demarrer } from "./demarrage.ts";
 import { icone } from "./icones.ts";
 import { aller, brancherRouteur } from "./navigation/adresses.ts";
 import "./publie.ts";
+import { suivreClavier } from "./navigation/clavier.ts";
 import { routeur, routeurBrut } from "./routeur.ts";
-import { connecte, deconnecter, exigerConnexion } from "./session/session.ts";
+import { connecte, deconnecter, exigerConnexion, verifierSession } from "./session/session.ts";
 import { brancherVie, demarrerVie, vieApresEcriture } from "./vie/rafraichissement.ts";
 
 window.QUORVEL_APP_CLIENT = {
@@ -40,8 +41,10 @@ window.QUORVEL_APP_CLIENT = {
 brancherRouteur(routeur);
 brancherVie(routeurBrut, () => routeur(true));
 surEcriture(vieApresEcriture);
+surSessionRefusee(() => void verifierSession());
 demarrerVie(connecte);
 suivreDefilement();
+suivreClavier();
 
 // The scripts are deferred: the document is ready once all of them have run.
 if (document.readyState === "complete") demarrer();

@@ -15,6 +15,7 @@ import {
   visiter,
 } from "./navigation/adresses.ts";
 import { retirerBarre } from "./navigation/barre.ts";
+import { changerEntree, revenir } from "./navigation/retour.ts";
 import { ecranCatalogue } from "./recherche/ecran.ts";
 import { connecte } from "./session/session.ts";
 import { contenu, VIE } from "./vie/etat.ts";
@@ -57,6 +58,7 @@ export function routeurBrut(): void {
 export function routeur(fond?: unknown): void {
   vieAnnuler();
   const adresse = adresseCourante();
+  const place = fond === true ? 0 : changerEntree();
   const meme = memeEcran(adresse);
   // To a refresh pass, an address that has only just changed is none of its business: it is drawn by its own event,
   // still to come. One that the screen shown has rewritten is noted, for the next pass.
@@ -65,4 +67,5 @@ export function routeur(fond?: unknown): void {
   if (meme) return vieRendre(adresse, fond === true);
   visiter(contenu(), adresse);
   pendantDispatch(routeurBrut);
+  revenir(ESPACE.test(adresse) ? 0 : place);
 }

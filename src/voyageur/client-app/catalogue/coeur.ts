@@ -6,7 +6,7 @@ import { vivant } from "../../../commun/vivant.ts";
 import { E } from "../etat.ts";
 import { informer } from "../fenetre.ts";
 import { icone } from "../icones.ts";
-import { chargerCompte, exigerConnexion } from "../session/session.ts";
+import { exigerConnexion } from "../session/session.ts";
 import { ecrireFavori, retenirFavoris } from "./favoris.ts";
 
 const BATTEMENT = [{ transform: "none" }, { transform: "scale(1.25)" }, { transform: "none" }];
@@ -42,8 +42,6 @@ export function boutonFavori(
       return informer("Favoris", "Serveur injoignable : réessayez.");
     }
     occuper(false);
-    // The account tells whether the session is really over: the next tap then leads to the sign-in.
-    if (reponse.http === 401) void chargerCompte();
     if (!reponse.success) return informer("Favoris", reponse.message || "Action refusée.");
     retenirFavoris(reponse.data);
     const montre = vivant(coeur);

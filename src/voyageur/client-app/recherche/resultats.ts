@@ -55,6 +55,7 @@ function montrer(zone: HTMLElement, criteres: Criteres, liste: Liste, erreur?: s
   }
   const grille = zone.querySelector("#qc-liste-etablissements") ?? el("div", "qc-grille");
   grille.id = "qc-liste-etablissements";
+  grille.setAttribute("data-passager", "");
   const deja = grille.children.length;
   const nouvelles = resultats.slice(deja).map((resultat, rang) => carteListe(resultat, deja + rang));
   grille.append(...nouvelles);

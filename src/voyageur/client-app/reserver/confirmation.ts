@@ -7,7 +7,7 @@ import { vivant } from "../../../commun/vivant.ts";
 import { icone } from "../icones.ts";
 import { taire } from "../navigation/adresses.ts";
 import { memoriserRecherche, R } from "../recherche/criteres.ts";
-import { chargerCompte, connecte, exigerConnexion } from "../session/session.ts";
+import { connecte, exigerConnexion } from "../session/session.ts";
 import { type Choix, preparerDemande } from "./choix.ts";
 import { envoyerDemande, oublierDemande } from "./envoi.ts";
 import { reservationEnvoyee } from "./envoyee.ts";
@@ -94,8 +94,6 @@ export function poserConfirmation(
       return reservationEnvoyee(montre, lireReservationCreee(reponse.data), fiche);
     }
     if (reponse.http === 401) {
-      // The account tells whether the session is really over: the next tap then leads to the sign-in.
-      void chargerCompte();
       return dire("Votre session a expiré : reconnectez-vous, votre choix est conservé.");
     }
     dire(reponse.message || "La demande n’a pas abouti. Réessayez.");

@@ -18,9 +18,12 @@ export function compteurPersonnes(
   champ: HTMLInputElement,
   capacite: () => number,
 ): { element: HTMLElement; majPers(pas: number): void } {
+  /** How many travel: a smaller room lowers the count only as long as it is chosen. */
+  let voulues = Number.parseInt(champ.value, 10) || 1;
   const majPers = (pas: number) => {
     const max = capacite();
-    const compte = Math.min(max, Math.max(1, (Number.parseInt(champ.value, 10) || 1) + pas));
+    if (pas !== 0) voulues = Math.min(max, Math.max(1, Number(champ.value) + pas));
+    const compte = Math.min(max, voulues);
     if (String(compte) !== champ.value) {
       champ.value = String(compte);
       if (pas !== 0) champ.dispatchEvent(new Event("change"));

@@ -6,7 +6,7 @@ import { appeler, avecPatience } from "../api.ts";
 import { retenirFavoris } from "../catalogue/favoris.ts";
 import { api } from "../configuration.ts";
 import { E } from "../etat.ts";
-import { enDispatch, estConnexion, pousser, remplacer } from "../navigation/adresses.ts";
+import { aller, enDispatch, estConnexion, pousser, remplacer } from "../navigation/adresses.ts";
 import { passeCourante } from "../vie/passe.ts";
 import { vieApresAction } from "../vie/rafraichissement.ts";
 import { garderJeton, jeton } from "./jeton.ts";
@@ -44,6 +44,22 @@ export async function chargerCompte(): Promise<boolean> {
   retenirFavoris(favoris.success ? favoris.data : null);
   window.QUORVEL_PHOTO?.synchroniser(E.moi);
   return true;
+}
+
+let verification = false;
+
+/**
+ * After a 401 of any route of the account, which alone ends nothing: the account tells whether the session is over.
+ * The screen being read is then drawn anew, and its gate leads through the sign-in and back. The booking form stays as
+ * it was filled in, and its next tap leads there.
+ */
+export async function verifierSession(): Promise<void> {
+  if (verification || !jeton()) return;
+  verification = true;
+  await chargerCompte();
+  verification = false;
+  const adresse = adresseCourante();
+  if (!jeton() && !adresse.startsWith("#/reserver/") && !estConnexion(adresse)) aller(adresse);
 }
 
 /** The screen that the sign-in was asked on, if the history holds it just before the sign-in. */

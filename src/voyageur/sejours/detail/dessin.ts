@@ -2,7 +2,7 @@ import { outils } from "../../../commun/coque.ts";
 import type { DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import { lireDossier } from "../../../commun/serveur/dossier-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
-import { accorder, type CleOnglet, etatComplet, travailDe } from "./travail.ts";
+import { accorder, type CleOnglet, etatComplet, type Travail, travailDe } from "./travail.ts";
 
 /** The screen lends its drawing to the blocks that send something and then want to be seen as they now are. */
 interface Dessin {
@@ -20,16 +20,15 @@ export function brancherDessin(ecran: Dessin): void {
 
 export const redessiner = (z: HTMLElement, c: DetailReservation): void => dessin.detail(z, c);
 
-export function montrerOnglet(cle: CleOnglet): void {
+export function montrerOnglet(cle: CleOnglet, travail?: Travail): void {
   accorder((z) => {
     etatComplet(travailDe(z).route).actif = cle;
     dessin.onglets(z);
-  });
+  }, travail);
 }
 
 /** Reads what the tabs show. Answers why it could not, or nothing. */
-export async function lireComplet(z: HTMLElement): Promise<string> {
-  const travail = travailDe(z);
+export async function lireComplet(travail: Travail): Promise<string> {
   try {
     const reponse = await outils().appeler("GET", `${travail.route}/complet`);
     if (!reponse.success) return reponse.message || "Détail indisponible.";
@@ -44,7 +43,7 @@ export async function lireComplet(z: HTMLElement): Promise<string> {
  * After something was accepted: shows it at once in the given tab, then as the server records it. When that can't
  * be read, what was accepted stays on screen.
  */
-export async function recharger(z: HTMLElement, onglet: CleOnglet): Promise<void> {
-  montrerOnglet(onglet);
-  if (!(await lireComplet(z))) accorder(dessin.onglets);
+export async function recharger(travail: Travail, onglet: CleOnglet): Promise<void> {
+  montrerOnglet(onglet, travail);
+  if (!(await lireComplet(travail))) accorder(dessin.onglets, travail);
 }

@@ -81,10 +81,13 @@ export const travailDe = (zone: Element): Travail => TRAVAUX.de(zone);
 
 export const ZONE = "qs-detail";
 
-/** Draws a change of the record, wherever it comes from, in the detail shown. */
-export function accorder(dessiner: (zone: HTMLElement) => void): void {
+/**
+ * Draws a change of the record, wherever it comes from, in the detail shown. What answers late names its `travail`:
+ * the traveller may be reading another stay by then.
+ */
+export function accorder(dessiner: (zone: HTMLElement) => void, travail?: Travail): void {
   const zone = document.querySelector<HTMLElement>(`#app #${ZONE}`);
-  if (zone) dessiner(zone);
+  if (zone && (!travail || travailDe(zone) === travail)) dessiner(zone);
 }
 
 export type CleOnglet =

@@ -85,7 +85,7 @@ export function rendre(z: HTMLElement): void {
 
 /** Reads the record anew while what is known of it is shown. */
 async function charger(z: HTMLElement): Promise<void> {
-  const echec = await lireComplet(z);
+  const echec = await lireComplet(travailDe(z));
   const zone = vivant(z);
   if (!zone) return;
   if (!echec) return rendre(zone);

@@ -58,7 +58,7 @@ async function envoyer(z: HTMLElement): Promise<void> {
   );
   if (!acceptee) return;
   Object.assign(reclamation, nouvelleReclamation(), { envoyee: true });
-  await recharger(z, "reclamation");
+  await recharger(travail, "reclamation");
 }
 
 /** Draws into the claim's form of a detail, if it is shown, what the working record says. */

@@ -47,7 +47,7 @@ async function envoyer(z: HTMLElement): Promise<void> {
   // Known here already, whatever the reload gives.
   if (travail.dossier)
     Object.assign(travail.dossier.evaluation, { deja: true, disponible: false, raison: "" });
-  await recharger(z, "note");
+  await recharger(travail, "note");
 }
 
 /** The comment of a rating that is open, and the button that sends the whole. */

@@ -19,8 +19,8 @@ import { dessinerSucces } from "./succes.ts";
  */
 async function reussir(travail: Travail, zone: HTMLElement, message: string): Promise<void> {
   travail.succes = message;
-  accorder(accorderPaiement);
-  accorder(dessinerSucces);
+  accorder(accorderPaiement, travail);
+  accorder(dessinerSucces, travail);
   const reponse = await outils()
     .appeler("GET", travail.route)
     .catch(() => null);

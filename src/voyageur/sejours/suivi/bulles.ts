@@ -8,6 +8,8 @@ import { type TexteBulle, type TonBulle, texteBulle } from "./textes.ts";
 const DUREE = 6000;
 const SORTIE = 300;
 const PLACES = 3;
+/** Between the bubbles and a code. */
+const MARGE = 8;
 
 const SIGNES: Record<TonBulle, string> = { ok: "✓", ko: "!", info: "i" };
 
@@ -15,6 +17,9 @@ const ALERTES = new Set(["rejetee", "paie_ko", "ann_refusee", "resto_annulee"]);
 const SUCCES = new Set(["confirmee", "paie_ok", "ann_remboursee", "resto_prete"]);
 
 let fileFlash: AnnonceSuivi[] = [];
+/** What the bubbles still to come say. */
+const attendues: TexteBulle[] = [];
+const montrees = new WeakMap<Element, Bulle>();
 let pileBulles: HTMLElement | null = null;
 
 /** The stack of bubbles: made with the first, and again whenever it has left the page. */
@@ -35,7 +40,14 @@ function vibrer(ton: TonBulle): void {
   }
 }
 
-function bulle(texte: TexteBulle): void {
+interface Bulle {
+  element: HTMLElement;
+  texte: TexteBulle;
+  /** It has found its place: its time begins. */
+  commencer(): void;
+}
+
+function dessinerBulle(texte: TexteBulle): Bulle {
   const element = el("div", `qs-bulle ${texte.ton}`);
   element.setAttribute("role", "status");
   const signe = el("i");
@@ -50,12 +62,15 @@ function bulle(texte: TexteBulle): void {
     el("div", "qs-bulle-detail", texte.detail),
   );
 
+  let minuteur = 0;
   const fermer = () => {
     clearTimeout(minuteur);
     element.classList.add("part");
-    setTimeout(() => element.remove(), SORTIE);
+    setTimeout(() => {
+      element.remove();
+      placer();
+    }, SORTIE);
   };
-  const minuteur = setTimeout(fermer, DUREE);
   const ouvrir = () => {
     fermer();
     outilsPresents()?.aller(texte.adresse);
@@ -71,10 +86,46 @@ function bulle(texte: TexteBulle): void {
   element.addEventListener("click", ouvrir, { once: true });
 
   element.append(signe, corps, fermeture, el("span", "qs-bulle-temps"));
+  const commencer = () => {
+    minuteur = window.setTimeout(fermer, DUREE);
+    if (!texte.restaurant) vibrer(texte.ton);
+  };
+  return { element, texte, commencer };
+}
+
+/** A code that is being read aloud is never covered: bubbles stand above its window, as far as there is room. */
+function gene(place: HTMLElement): boolean {
+  const code = document.querySelector<HTMLElement>(".qs-code");
+  place.classList.toggle("au-dessus", code !== null);
+  return (
+    code !== null &&
+    (place.children.length > PLACES || place.offsetTop + place.offsetHeight > code.offsetTop - MARGE)
+  );
+}
+
+/** Shows those that wait, as many as there is room for: beside a code the others stay in line, else the last go up. */
+function placer(): void {
   const place = pile();
-  place.append(element);
-  while (place.children.length > PLACES) place.firstElementChild?.remove();
-  if (!texte.restaurant) vibrer(texte.ton);
+  for (let texte = attendues[0]; texte; texte = attendues[0]) {
+    const bulle = dessinerBulle(texte);
+    place.append(bulle.element);
+    if (gene(place)) return bulle.element.remove();
+    attendues.shift();
+    montrees.set(bulle.element, bulle);
+    while (place.children.length > PLACES) place.firstElementChild?.remove();
+    bulle.commencer();
+  }
+}
+
+/** To be called when a code's window opens or closes: bubbles make way for it, and come back after it. */
+export function accorderBulles(): void {
+  const place = pile();
+  while (place.lastElementChild && gene(place)) {
+    const { texte } = montrees.get(place.lastElementChild) ?? {};
+    if (texte && !place.lastElementChild.classList.contains("part")) attendues.unshift(texte);
+    place.lastElementChild.remove();
+  }
+  placer();
 }
 
 export function annoncer(annonces: AnnonceSuivi[]): void {
@@ -95,5 +146,6 @@ function montrerFlash(): void {
         ? "succes"
         : "info",
   );
-  for (const annonce of annonces) bulle(texteBulle(annonce));
+  attendues.push(...annonces.map(texteBulle));
+  placer();
 }

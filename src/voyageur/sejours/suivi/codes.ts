@@ -1,6 +1,7 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { nombre, objet, texte } from "../../../commun/lecture.ts";
 import { propre } from "../../../commun/noms.ts";
+import { accorderBulles } from "./bulles.ts";
 import { outilsActifs } from "./passes.ts";
 
 const TIC = 100;
@@ -55,6 +56,7 @@ function afficherCode(code: CodeConfirmation): void {
     clearInterval(minuteur);
     voile.remove();
     if (fenetre === voile) fenetre = null;
+    accorderBulles();
   };
   const duree = Math.max(1, code.expire_dans_s) * 1000;
   const fin = Date.now() + duree;
@@ -87,6 +89,7 @@ function afficherCode(code: CodeConfirmation): void {
   battre();
   fenetre = voile;
   document.body.append(voile);
+  accorderBulles();
 }
 
 /** One look at the codes that wait for this account; none leaves while a code is on screen. */

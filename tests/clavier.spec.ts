@@ -1,0 +1,37 @@
+import { expect, test } from "./outils/application.ts";
+import { semerA1 } from "./outils/sejours.ts";
+
+const ECRAN = { width: 360, height: 640 };
+const AVEC_CLAVIER = { width: 360, height: 340 };
+
+test("au-dessus du clavier, rien ne couvre ce qui se tape", async ({ page, serveur, application }) => {
+  await page.setViewportSize(ECRAN);
+  semerA1(serveur.monde, {}, { numero: "0707" });
+  await application.connecter();
+  await application.ouvrir("#/sejour/HP01/A1");
+  await page.getByLabel("J’ai lu et j’accepte les conditions").check();
+  const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
+  const navigation = page.locator("#app .qc-nav");
+  await montant.focus();
+  // The focus alone takes nothing away.
+  await expect(navigation).toBeVisible();
+  await page.setViewportSize(AVEC_CLAVIER);
+  await expect(navigation).toBeHidden();
+  await expect(montant).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize(ECRAN);
+  await expect(navigation).toBeVisible();
+
+  await page.getByRole("button", { name: "Annuler ma réservation" }).click();
+  const motif = page.getByPlaceholder("Motif (facultatif)");
+  await motif.focus();
+  await page.setViewportSize(AVEC_CLAVIER);
+  await expect(motif).toBeInViewport({ ratio: 0.9 });
+  await page.setViewportSize(ECRAN);
+  await page.getByRole("button", { name: "Garder ma réservation" }).click();
+
+  await page.getByRole("link", { name: "Rechercher" }).click();
+  await page.locator("#app #qc-destination").focus();
+  await page.setViewportSize(AVEC_CLAVIER);
+  await page.keyboard.type("abidjan");
+  await expect(page.locator("#app .qp-suggestion").nth(2)).toBeInViewport({ ratio: 1 });
+});
