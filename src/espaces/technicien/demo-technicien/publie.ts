@@ -1,7 +1,238 @@
-declare global {
-  interface Window {
-    QUORVEL_TECHNICIEN?: object;
-  }
+import type { CodeRole } from "../../../commun/espaces/droits.ts";
+import type { PhotoJointe } from "../../../commun/photos.ts";
+import type { Priorite, TypeAnomalie } from "../../menage/demo-menage/publie.ts";
+
+export type Statut =
+  | "Brouillon"
+  | "Demande à confirmer"
+  | "Demande à valider"
+  | "Dépannage validé — devis à établir"
+  | "Devis en préparation"
+  | "Devis soumis"
+  | "Devis en attente de décision"
+  | "Devis refusé — correction requise"
+  | "Devis approuvé — travaux à démarrer"
+  | "Travaux en cours"
+  | "En attente de pièce"
+  | "Fin des travaux déclarée"
+  | "Clôture refusée — reprise nécessaire"
+  | "Clôturée"
+  | "Demande refusée";
+
+/** Who acts on a request. */
+export type RoleDepannage = Extract<CodeRole, "technicien" | "administrateur" | "gerant">;
+
+/** The day ("YYYY-MM-DD") and the minute ("14:05") of a record, on the phone's clock. */
+export interface Moment {
+  date: string;
+  heure: string;
 }
 
-export {};
+export interface Horodatage extends Moment {
+  /** Identity of whoever did it. */
+  par: string;
+}
+
+/** What the photo shows: the fault, a quote, the end of the works. */
+export type EtapePhoto = "panne" | "devis" | "fin";
+
+export interface PhotoDepannage extends PhotoJointe {
+  ref: string;
+  etape: EtapePhoto;
+}
+
+export type Origine =
+  | "Constat du technicien"
+  | "Demande de la réception"
+  | "Demande du gérant"
+  | "Demande de l’administrateur"
+  | "Signalement de l’agent d’entretien";
+
+export interface DemandeDepannage extends Horodatage {
+  /** In milliseconds, on a request recorded since the page was opened. */
+  instant?: number;
+  /** Who asked for the repair; `par` recorded it. */
+  demandeur: string | null;
+  source: Origine;
+  role: RoleDepannage;
+  identifiant: string;
+  photos: PhotoDepannage[];
+  /** Its issuer changed it while it awaited its confirmation. */
+  modification?: Horodatage & { nombre: number };
+}
+
+interface Decision<Choix extends string> extends Horodatage {
+  decision: Choix;
+  /** Of a refusal. */
+  motif: string | null;
+}
+
+export interface DecisionDemande<Choix extends string = string> extends Decision<Choix> {
+  /** Taken as the request was made, by the one who made it. */
+  auto?: true;
+}
+
+export type ModeDevis = "detaille" | "photographie";
+export type TypeLigne = "Pièce" | "Main-d’œuvre" | "Autre";
+
+export interface LigneDevis {
+  type: TypeLigne;
+  designation: string;
+  quantite: number;
+  /** In whole francs. */
+  prixUnitaire: number;
+}
+
+export interface DecisionDevis extends Decision<"Approuvé" | "Refusé"> {
+  role: "administrateur" | "gerant";
+}
+
+/** Once submitted, its lines and photos never change: a correction is a new version. */
+export interface VersionDevis {
+  ref: string;
+  version: number;
+  mode: ModeDevis;
+  lignes: readonly LigneDevis[];
+  photos: readonly PhotoDepannage[];
+  creee: Horodatage;
+  modifie?: Horodatage;
+  soumis: Horodatage | null;
+  /** The administrator's, then the manager's. */
+  decisions: DecisionDevis[];
+}
+
+export interface DeclarationFin extends Horodatage {
+  resume: string;
+  photos: PhotoDepannage[];
+}
+
+export type DecisionFin = Decision<"Confirmée" | "Refusée">;
+
+/** A change of status made since the page was opened. */
+export interface EtapeSuivi extends Horodatage {
+  de: Statut;
+  vers: Statut;
+  /** Key of the workflow's action. */
+  action: string;
+  instant: number;
+  evenement: string;
+  motif?: string;
+}
+
+export type ResultatTest = "Concluant" | "Partiellement concluant" | "Non concluant" | "Non réalisé";
+
+export interface RapportDepannage {
+  ref: string;
+  intervention: string;
+  chambre: string | null;
+  diagnostic: string;
+  cause: string | null;
+  travaux: string;
+  /** Declared only: no stock changes. */
+  pieces: { designation: string; quantite: number }[];
+  observations: string | null;
+  test: ResultatTest | null;
+  /** Of the first saving. */
+  date: string | null;
+  heure: string | null;
+  par: string;
+  modifie: Moment | null;
+}
+
+/** A repair, from the request to its closing. */
+export interface Intervention {
+  ref: string;
+  /** A room, or else a place; a draft may have neither. */
+  chambre: string | null;
+  endroit: string | null;
+  type: TypeAnomalie | null;
+  priorite: Priorite | null;
+  description: string;
+  statut: Statut;
+  origine: Origine;
+  /** From the administrator's validation on. */
+  technicien: string | null;
+  /** The housekeeping's report that it answers. */
+  signalement: string | null;
+  /** Its room is out of service because of it. */
+  horsService: boolean;
+  equipement: string | null;
+  demande: DemandeDepannage;
+  /** The manager's decision, then the administrator's. */
+  confirmation: DecisionDemande<"Confirmée" | "Refusée"> | null;
+  validation: DecisionDemande<"Validée" | "Refusée"> | null;
+  /** Oldest first; only the last one can still change. */
+  devis: VersionDevis[];
+  debut: Horodatage | null;
+  /** The part that is waited for. */
+  attente: (Moment & { motif: string }) | null;
+  /** Oldest first, and the manager's decision on each. */
+  fins: DeclarationFin[];
+  decisionsFin: DecisionFin[];
+  rapport: RapportDepannage | null;
+  suivi: EtapeSuivi[];
+}
+
+export interface PeriodeHorsService {
+  ref: string;
+  chambre: string;
+  motif: string;
+  intervention: string | null;
+  /** State of the room before it. */
+  etatAvant: string | null;
+  debut: { date: string | null; heure: string | null; par: string; evenement?: string };
+  fin: (Horodatage & { etat: string; evenement: string }) | null;
+}
+
+export type EtatEquipement = "En service" | "À contrôler" | "En panne" | "Hors service";
+
+export interface Localisation {
+  type: "Chambre" | "Zone" | "Espace commun";
+  /** A room number, "Étage 1", or the name of a common area. */
+  valeur: string;
+}
+
+export interface Equipement {
+  ref: string;
+  nom: string;
+  categorie: string;
+  localisation: Localisation;
+  etat: EtatEquipement;
+  suivi: (Horodatage & { de: EtatEquipement; vers: EtatEquipement; evenement: string })[];
+}
+
+export interface EvenementTechnicien extends Readonly<Horodatage> {
+  readonly ref: string;
+  readonly type: string;
+  /** The type in words. */
+  readonly action: string | null;
+  readonly instant: number;
+  readonly intervention: string | null;
+  readonly chambre: string | null;
+  readonly zone: string | null;
+  readonly equipement: string | null;
+  readonly devis: string | null;
+  readonly motif: string | null;
+  readonly de: string | null;
+  readonly vers: string | null;
+  readonly resultat: string;
+}
+
+export interface DonneesTechnicien extends Readonly<Record<RoleDepannage, string>> {
+  readonly statuts: readonly Statut[];
+  /** Where each status may lead. */
+  readonly transitions: Readonly<Record<Statut, readonly Statut[]>>;
+  interventions: Intervention[];
+  misesHorsService: PeriodeHorsService[];
+  readonly categoriesEquipement: readonly string[];
+  readonly etatsEquipement: readonly EtatEquipement[];
+  equipements: Equipement[];
+  /** Of all roles. Only grows. */
+  historique: EvenementTechnicien[];
+}
+
+declare global {
+  interface Window {
+    QUORVEL_TECHNICIEN?: DonneesTechnicien;
+  }
+}

@@ -1,0 +1,175 @@
+import { heureMinutes, jourIso } from "../../../commun/dates.ts";
+import type {
+  DecisionDevis,
+  DecisionFin,
+  DeclarationFin,
+  EtapePhoto,
+  Horodatage,
+  Intervention,
+  LigneDevis,
+  Moment,
+  PhotoDepannage,
+  TypeLigne,
+  VersionDevis,
+} from "./publie.ts";
+
+/** Who signs the requests, quotes and decisions that the day starts with. */
+export const IDENTITES = {
+  technicien: "TECHNICIEN DÉMO 1",
+  administrateur: "ADMINISTRATEUR DÉMO 1",
+  gerant: "GÉRANT DÉMO 1",
+} as const;
+
+/** So many days from the opening day, at this hour and minute. */
+export type Quand = readonly [jour: number, heure: number, minute: number];
+
+/** A picture drawn in code: a caption in a frame. */
+export function photo(ref: string, nom: string, legende: string, etape: EtapePhoto): PhotoDepannage {
+  const dessin =
+    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 200" width="320" height="200">' +
+    '<rect width="320" height="200" fill="#f4efe4"/>' +
+    '<rect x="12" y="12" width="296" height="176" rx="14" fill="#fff" stroke="#0f4c43" stroke-width="2"/>' +
+    '<g fill="#0f4c43" font-family="sans-serif" text-anchor="middle">' +
+    '<text x="160" y="92" font-size="15" font-weight="700">Photo de démonstration</text>' +
+    `<text x="160" y="120" font-size="12">${legende}</text></g></svg>`;
+  const donnees = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(dessin)}`;
+  return { ref, nom, type: "image/svg+xml", taille: donnees.length, donnees, etape };
+}
+
+export const ligne = (
+  type: TypeLigne,
+  designation: string,
+  quantite: number,
+  prixUnitaire: number,
+): LigneDevis => ({ type, designation, quantite, prixUnitaire });
+
+type Donnee = Partial<Intervention> &
+  Pick<Intervention, "ref" | "type" | "priorite" | "description" | "statut"> & { demandeLe: Quand };
+
+const instant = ({ date, heure }: Moment): number => new Date(`${date}T${heure}`).getTime();
+
+/** Writes the records of the repairs, dated from the day on which the page was opened. */
+export function constructeurs(ouverture: Date) {
+  // No record of the opening day lies ahead of the clock: the latest is of half past nine.
+  const recul = ouverture.getHours() < 10 ? 1 : 0;
+
+  function moment([jour, heure, minute]: Quand): Moment {
+    const date = new Date(
+      ouverture.getFullYear(),
+      ouverture.getMonth(),
+      ouverture.getDate() + jour - recul,
+      heure,
+      minute,
+    );
+    return { date: jourIso(date), heure: heureMinutes(date) };
+  }
+
+  const signe = (quand: Quand, role: keyof typeof IDENTITES = "technicien"): Horodatage => ({
+    ...moment(quand),
+    par: IDENTITES[role],
+  });
+
+  /** Halfway between the request and its validation; ten minutes after a request that has none. */
+  function confirmee(demande: Moment, validation: Moment | null): Intervention["confirmation"] {
+    const debut = instant(demande);
+    const minutes = validation ? Math.floor((instant(validation) - debut) / 120_000) : 10;
+    const date = new Date(debut + minutes * 60_000);
+    return {
+      decision: "Confirmée",
+      motif: null,
+      date: jourIso(date),
+      heure: heureMinutes(date),
+      par: IDENTITES.gerant,
+    };
+  }
+
+  const validee = (quand: Quand): Intervention["validation"] => ({
+    decision: "Validée",
+    motif: null,
+    ...signe(quand, "administrateur"),
+  });
+
+  const decisionDevis = (
+    role: DecisionDevis["role"],
+    quand: Quand,
+    motif: string | null = null,
+  ): DecisionDevis => ({ role, decision: motif ? "Refusé" : "Approuvé", motif, ...signe(quand, role) });
+
+  return {
+    signe,
+    moment,
+    validee,
+    decisionDevis,
+
+    /** The administrator approves at half past nine, the manager at eleven. */
+    approbations: (jour: number): DecisionDevis[] => [
+      decisionDevis("administrateur", [jour, 9, 30]),
+      decisionDevis("gerant", [jour, 11, 0]),
+    ],
+
+    /** The first version of a request's quote. */
+    version: (
+      numero: string,
+      lignes: LigneDevis[],
+      creee: Quand,
+      soumis: Quand | null,
+      decisions: DecisionDevis[] = [],
+      photos: PhotoDepannage[] = [],
+    ): VersionDevis => ({
+      ref: `DEV-DEMO-${numero}-V1`,
+      version: 1,
+      mode: "detaille",
+      lignes,
+      photos,
+      creee: signe(creee),
+      soumis: soumis && signe(soumis),
+      decisions,
+    }),
+
+    fin: (quand: Quand, resume: string, image: PhotoDepannage): DeclarationFin => ({
+      resume,
+      photos: [image],
+      ...signe(quand),
+    }),
+
+    decisionFin: (quand: Quand, motif: string | null = null): DecisionFin => ({
+      decision: motif ? "Refusée" : "Confirmée",
+      motif,
+      ...signe(quand, "gerant"),
+    }),
+
+    /** A request with what is told of it; the rest is as on a request that nobody has handled yet. */
+    intervention({ demandeLe, ...donnee }: Donnee): Intervention {
+      const origine = donnee.origine ?? "Constat du technicien";
+      const demande = {
+        ...signe(demandeLe),
+        demandeur: origine === "Demande de la réception" ? "RÉCEPTIONNISTE DÉMO 1" : IDENTITES.technicien,
+        source: origine,
+        role: "technicien" as const,
+        identifiant: "technicien.demo",
+        photos: [],
+      };
+      const attendue = donnee.statut === "Demande à confirmer" || donnee.statut === "Brouillon";
+      return {
+        chambre: null,
+        endroit: null,
+        origine,
+        technicien: IDENTITES.technicien,
+        signalement: null,
+        horsService: false,
+        equipement: null,
+        demande,
+        confirmation: attendue ? null : confirmee(demande, donnee.validation ?? null),
+        validation: null,
+        devis: [],
+        debut: null,
+        attente: null,
+        fins: [],
+        decisionsFin: [],
+        rapport: null,
+        suivi: [],
+        ...donnee,
+      };
+    },
+  };
+}
