@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import type {} from "../src/espaces/stock/tableau-stock/publie.ts";
 import type {} from "../src/systeme/demo/cadre/retour.ts";
 import { expect, test } from "./outils/demonstration.ts";
 
@@ -106,4 +107,22 @@ test("un écran qui échoue le dit sous son adresse", async ({ page, demonstrati
   await expect(page.locator("#app")).toContainText("Contenu indisponible");
   await expect(page.locator("#titre")).toHaveText("Rôles et permissions");
   expect(plaintes).toEqual(["Écran non affiché (#/e/admin/roles) : liste abîmée"]);
+});
+
+test("une action qui échoue après sa confirmation le dit, sur un écran redessiné", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir("#/e/stock", "gestionnaire");
+  await page.evaluate(() => {
+    const stock = window.QUORVEL_TABLEAU_STOCK;
+    if (stock) stock.demanderRavitaillement = () => JSON.parse("{");
+  });
+  const tableau = await page.locator("#app > *").elementHandle();
+  await page.getByRole("button", { name: /^Sucre 1 kg.*Aucune demande en attente/ }).click();
+  await fenetre(page).getByRole("button", { name: "Demander un ravitaillement" }).click();
+  await fenetre(page).getByRole("button", { name: "Confirmer" }).click();
+  await expect(fenetre(page)).toContainText("Action impossible");
+  await expect(fenetre(page)).toContainText("Aucune modification n’a été effectuée.");
+  expect(await tableau?.evaluate((element) => element.isConnected)).toBe(false);
 });
