@@ -1,5 +1,5 @@
 import { montant } from "../../../commun/argent.ts";
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, faits } from "../../../commun/elements.ts";
 import type { Module, TicketCuisine } from "../../../commun/espaces/catalogue.ts";
 import { LIBELLES_CUISINE } from "../../../commun/espaces/cuisine.ts";
 import { icone } from "../../../commun/icones-metier.ts";
@@ -14,7 +14,7 @@ function bon(ticket: TicketCuisine): HTMLButtonElement {
   carte.dataset.ref = ref;
   carte.ariaLabel = `Commande ${ref}, ${LIBELLES_CUISINE[etat] ?? etat}, montant total ${somme}. Voir le détail`;
   carte.append(
-    el("span", "carte-haut", el("span", "carte-titre", ref), badgeEtape(ticket)),
+    el("span", "carte-haut", el("span", "carte-titre", ...faits(ref)), badgeEtape(ticket)),
     el(
       "span",
       "carte-bas",
