@@ -62,7 +62,7 @@ test("en revenant, une recherche dont la liste est retirée reprend à son débu
   await page.locator("#app .qp-hotel.liste").nth(8).click();
   await expect(page.locator("#app .qp-ftete")).toBeVisible();
   await page.goBack();
-  await expect(page.getByText("Commencez votre recherche")).toBeAttached();
+  await expect(page.locator("#app .qc-invite")).toBeAttached();
   await page.waitForTimeout(300);
   expect(await hauteur(page)).toBe(0);
 });
