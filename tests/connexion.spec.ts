@@ -112,7 +112,10 @@ test("une connexion acceptée dont le compte ne vient pas le dit", async ({ page
   await demanderFavoris(page, application);
   serveur.perturber("GET clients/moi", { reseau: "coupe" });
   await seConnecter(page);
-  await expect(erreur(page)).toHaveText("Serveur injoignable : la connexion demande le réseau.");
+  const fenetre = page.getByRole("dialog", { name: "Connexion" });
+  await expect(fenetre).toContainText("Serveur injoignable : la connexion demande le réseau.");
+  await fenetre.getByRole("button").click();
+  await expect(erreur(page)).toHaveCount(0);
   serveur.perturber("GET clients/moi", {});
   await seConnecter(page);
   await expect(page).toHaveURL(/#\/favoris$/);

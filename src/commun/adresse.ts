@@ -39,6 +39,14 @@ export function adresseInterne(adresse: string | undefined): string | null {
   return adresse?.startsWith("#/") ? adresse : null;
 }
 
+/** Whether the history's entry before this one shows an address. An old web view doesn't tell. */
+export function vientDe(adresse: string): boolean {
+  if (!("navigation" in window)) return false;
+  const { currentEntry } = navigation;
+  const precedente = currentEntry && navigation.entries()[currentEntry.index - 1];
+  return precedente?.url?.endsWith(adresse) ?? false;
+}
+
 /** How long a step back may take before the history counts as exhausted. */
 const PAS = 600;
 

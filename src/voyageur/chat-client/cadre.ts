@@ -1,3 +1,4 @@
+import { vientDe } from "../../commun/adresse.ts";
 import { outils } from "../../commun/coque.ts";
 import { el, lien } from "../../commun/elements.ts";
 import { lienCourriel, lienTelephone } from "../../commun/liens.ts";
@@ -50,6 +51,11 @@ export function ecran(
 
   const arriere = lien(retour, "qk-retour", "‹");
   arriere.setAttribute("aria-label", "Retour");
+  arriere.addEventListener("click", (evenement) => {
+    if (!vientDe(retour)) return;
+    evenement.preventDefault();
+    history.back();
+  });
   const portrait = el("span", "qk-avatar", "🤖");
   portrait.setAttribute("aria-hidden", "true");
   const premiere = el("b", null, titre);

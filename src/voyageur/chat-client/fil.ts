@@ -36,9 +36,9 @@ function bulle(message: MessageEchange, ecouter: (texte: string) => void): HTMLE
   return element;
 }
 
-/** The thread of a conversation. Messages are only ever added to it. */
-export function creerFil(ecouter: (texte: string) => void): Fil {
-  const element = el("div", "qk-fil");
+/** The thread of a conversation, which begins with `information`. Messages are only ever added to it. */
+export function creerFil(ecouter: (texte: string) => void, information: HTMLElement): Fil {
+  const element = el("div", "qk-fil", information);
   element.setAttribute("role", "log");
   let places = 0;
   let dernierJour = "";
@@ -73,7 +73,7 @@ export function creerFil(ecouter: (texte: string) => void): Fil {
       const aujourdhui = jourIso(new Date());
       if (dessineLe !== aujourdhui) {
         // Past midnight, what was today has another name.
-        element.replaceChildren();
+        element.replaceChildren(information);
         places = 0;
         dernierJour = "";
         dessineLe = aujourdhui;

@@ -6,11 +6,12 @@ export interface ActionFenetre {
   action?: () => void;
 }
 
-/** An information window over the screen. */
+/** An information window over the screen; `survivre` keeps it over the next one. */
 export function informer(
   titre: string,
   texte: string,
   actions: ActionFenetre[] = [{ texte: "Compris" }],
+  survivre = false,
 ): void {
   const carte = el("div", "qc-info-carte");
   const entete = el("h2", "qc-info-titre", titre);
@@ -25,5 +26,5 @@ export function informer(
     ),
   );
   carte.append(entete, el("p", "qc-info-texte", texte), ...boutons);
-  const fermer = ouvrirModale(el("div", "qc-info"), carte, entete);
+  const fermer = ouvrirModale(el("div", "qc-info"), carte, entete, { survivre });
 }

@@ -11,9 +11,10 @@ import { entete, page } from "../cadre.ts";
 import { carteEtablissement } from "../catalogue/carte.ts";
 import { DESTINATIONS, demanderFiltres, grilleVilles } from "../catalogue/villes.ts";
 import { icone } from "../icones.ts";
-import { recommencer } from "../vie/rafraichissement.ts";
+import { recommencer, vieApresAction } from "../vie/rafraichissement.ts";
 
 const ATTENTE_PORTAIL = 1500;
+const RELANCE = 5000;
 const PROVENANCE =
   "Les catalogues de l’accueil (villes, sélections, services) sont publiés par le Super Administrateur dans QUORVEL PC › Catalogues.";
 
@@ -120,6 +121,16 @@ async function sectionsVitrine(zone: HTMLElement, avecProvenance: boolean): Prom
   vivant(zone)?.replaceChildren(...sections);
 }
 
+/** Without an answer the home stays empty, without a word: it asks again until there is one. */
+function relancer(etat: { complete: boolean }, publie: HTMLElement, complements: HTMLElement): void {
+  const minuteur = setInterval(() => {
+    const zones = [vivant(publie), vivant(complements)];
+    if (!zones[0] || zones.some((zone) => zone?.querySelector("section"))) return clearInterval(minuteur);
+    etat.complete = true;
+    vieApresAction();
+  }, RELANCE);
+}
+
 const enSilence = (dessin: Promise<void>): void => {
   // Without the catalogue the home keeps what it has.
   dessin.catch(() => {});
@@ -132,13 +143,14 @@ export function ecranAccueil(): void {
   const complements = el("div", "qc-accueil-plus");
   ecran.append(entete("Accueil"), heros(), publie, complements);
 
+  const etat = COMPLETE.de(ecran);
+  if (!estCopie(ecran)) relancer(etat, publie, complements);
   const portail = window.QUORVEL_PORTAIL;
   if (!portail) {
     publie.append(el("p", "qc-note qc-accueil-info", PROVENANCE));
     sectionsSimples(complements);
     return;
   }
-  const etat = COMPLETE.de(ecran);
   portail.accueil(publie, () => enSilence(sectionsVitrine(complements, true)));
   if (estCopie(ecran)) {
     if (etat.complete) enSilence(sectionsVitrine(complements, false));

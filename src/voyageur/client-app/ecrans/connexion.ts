@@ -11,10 +11,7 @@ import {
   retourDemande,
   saisie,
 } from "../session/formulaire.ts";
-import { jeton } from "../session/jeton.ts";
-import { phraseMotif } from "../session/motifs.ts";
-
-const INJOIGNABLE = "Serveur injoignable : la connexion demande le réseau.";
+import { CONNEXION_INJOIGNABLE, phraseMotif } from "../session/motifs.ts";
 
 export function ecranConnexion(): void {
   const retour = retourDemande();
@@ -40,15 +37,16 @@ export function ecranConnexion(): void {
     erreur: {
       id: "qc-connexion-erreur",
       refusee: "Connexion refusée.",
-      injoignable: INJOIGNABLE,
-      // The token is there, but the account could not be had: say why the traveller is asked again.
-      avis: jeton() ? INJOIGNABLE : null,
+      injoignable: CONNEXION_INJOIGNABLE,
     },
     bouton: { id: "qc-se-connecter", texte: "Se connecter" },
     verifier: () =>
       identifiant.value.trim() && motDePasse.value
         ? null
-        : { message: "Indiquez votre téléphone ou votre e-mail, et votre mot de passe." },
+        : {
+            message: "Indiquez votre téléphone ou votre e-mail, et votre mot de passe.",
+            champ: identifiant.value.trim() ? motDePasse : identifiant,
+          },
     corps: () => ({
       identifiant: identifiant.value.trim(),
       mot_de_passe: motDePasse.value,

@@ -7,7 +7,7 @@ import { E } from "../etat.ts";
 import { R } from "../recherche/criteres.ts";
 import { heros } from "../reserver/blocs.ts";
 import { datesProposees, typesReservables } from "../reserver/choix.ts";
-import { ligneErreur, personnesProposees, poserConfirmation } from "../reserver/confirmation.ts";
+import { erreurReservation, personnesProposees, poserConfirmation } from "../reserver/confirmation.ts";
 import { formulaireReservation } from "../reserver/formulaire.ts";
 import { exigerConnexion } from "../session/session.ts";
 
@@ -23,7 +23,7 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeChoisi: str
   });
   corps.append(heros(fiche), formulaire.element);
   if (types.length === 0) {
-    formulaire.element.append(ligneErreur(SANS_NUITEE));
+    formulaire.element.append(erreurReservation(SANS_NUITEE));
     return;
   }
   formulaire.cadrer();

@@ -1,5 +1,6 @@
 import { adresseReserver } from "../../../commun/adresse.ts";
 import { el } from "../../../commun/elements.ts";
+import { dire, ligneErreur, occuper as signalerEnvoi } from "../../../commun/envoi.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { lireReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
@@ -32,11 +33,10 @@ function seReconnecter(code: string, { type, personnes }: Choix): void {
   exigerConnexion(adresse, "reserver");
 }
 
-export function ligneErreur(message = ""): HTMLElement {
-  const ligne = el("p", "ligne-erreur", message);
+/** Where the booking screen says why nothing can be sent. */
+export function erreurReservation(message = ""): HTMLElement {
+  const ligne = ligneErreur(message);
   ligne.id = "qc-res-erreur";
-  ligne.setAttribute("role", "alert");
-  ligne.hidden = message === "";
   return ligne;
 }
 
@@ -47,7 +47,7 @@ export function poserConfirmation(
   corps: HTMLElement,
   fiche: FicheEtablissement,
 ): void {
-  const erreur = ligneErreur();
+  const erreur = erreurReservation();
   const bouton = el("button", "demarrage-bouton principal qr-confirmer", CONFIRMER);
   bouton.id = "qc-confirmer";
   const mention = el(
@@ -58,14 +58,12 @@ export function poserConfirmation(
   );
   formulaire.append(erreur, bouton, mention);
 
-  const dire = (message: string) => {
-    erreur.textContent = message;
-    erreur.hidden = message === "";
-    if (message) erreur.scrollIntoView({ block: "center" });
+  const refuser = (message: string) => {
+    dire(erreur, message);
+    erreur.scrollIntoView({ block: "center" });
   };
   const occuper = (occupe: boolean) => {
-    bouton.disabled = occupe;
-    bouton.setAttribute("aria-busy", String(occupe));
+    signalerEnvoi(bouton, occupe);
     bouton.textContent = occupe ? "Envoi de la demande…" : CONFIRMER;
   };
 
@@ -75,16 +73,16 @@ export function poserConfirmation(
     R.depart = choix.depart;
     memoriserRecherche();
     const demande = preparerDemande(fiche.code, choix);
-    if (typeof demande === "string") return dire(demande);
+    if (typeof demande === "string") return refuser(demande);
     if (!connecte()) return seReconnecter(fiche.code, choix);
-    dire("");
+    dire(erreur, "");
     occuper(true);
     let reponse: ReponseApi;
     try {
       reponse = await envoyerDemande(demande);
     } catch {
       occuper(false);
-      return dire("Serveur injoignable : vérifiez votre connexion. Rien n’a été envoyé.");
+      return refuser("Serveur injoignable : vérifiez votre connexion. Rien n’a été envoyé.");
     }
     occuper(false);
     if (reponse.success) {
@@ -94,10 +92,11 @@ export function poserConfirmation(
       return reservationEnvoyee(montre, lireReservationCreee(reponse.data), fiche);
     }
     if (reponse.http === 401) {
-      return dire("Votre session a expiré : reconnectez-vous, votre choix est conservé.");
+      return refuser("Votre session a expiré : reconnectez-vous, votre choix est conservé.");
     }
-    dire(reponse.message || "La demande n’a pas abouti. Réessayez.");
+    refuser(reponse.message || "La demande n’a pas abouti. Réessayez.");
   };
+  formulaire.addEventListener("change", () => dire(erreur, ""));
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
     void envoyer();

@@ -1,8 +1,7 @@
 import { adresseInterne } from "../../../commun/adresse.ts";
 import { el, lien, phrase } from "../../../commun/elements.ts";
-import { dessinerIcone } from "../../../commun/icone.ts";
+import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
-import { info } from "../../../commun/traces.ts";
 import { appeler } from "../api.ts";
 import { marque } from "../marque.ts";
 import { paramsRoute, remplacer } from "../navigation/adresses.ts";
@@ -31,13 +30,6 @@ export function baseConnexion(titre: string, texte: string): HTMLElement {
   }
   contenu().replaceChildren(section);
   return section;
-}
-
-function ligneErreur(texte = ""): HTMLElement {
-  const icone = dessinerIcone(info, 18, { classe: "qc-ic" });
-  const ligne = el("p", "ligne-erreur", icone, el("span", null, ...phrase(texte)));
-  ligne.setAttribute("role", "alert");
-  return ligne;
 }
 
 export const nonConfiguree = (): HTMLElement =>
@@ -76,8 +68,7 @@ export interface DemandeSession {
   route: "clients/sessions" | "clients/inscription";
   retour: string;
   groupes: HTMLElement[];
-  /** `avis` is shown from the start. */
-  erreur: { id: string; refusee: string; injoignable: string; avis?: string | null };
+  erreur: { id: string; refusee: string; injoignable: string };
   bouton: { id: string; texte: string };
   /** Looks at what was typed: nothing is sent before all is well. */
   verifier(): Refus | null;
@@ -90,18 +81,15 @@ export interface DemandeSession {
 export function formulaireSession(demande: DemandeSession): HTMLFormElement {
   const formulaire = el("form", "qc-formulaire");
   formulaire.noValidate = true;
-  const erreur = ligneErreur(demande.erreur.avis ?? "");
+  const erreur = ligneErreur();
   erreur.id = demande.erreur.id;
-  erreur.hidden = !demande.erreur.avis;
   const bouton = el("button", "demarrage-bouton principal", demande.bouton.texte);
   bouton.type = "submit";
   bouton.id = demande.bouton.id;
 
   const refuser = ({ message, champ }: Refus) => {
-    bouton.disabled = false;
-    bouton.removeAttribute("aria-busy");
-    erreur.lastElementChild?.replaceChildren(...phrase(message));
-    erreur.hidden = false;
+    occuper(bouton, false);
+    dire(erreur, message, champ);
     // Beside its field: below the last one it may be off the screen of a small phone.
     (champ?.closest(".groupe") ?? demande.groupes.at(-1))?.after(erreur);
     champ?.focus();
@@ -109,9 +97,8 @@ export function formulaireSession(demande: DemandeSession): HTMLFormElement {
   const envoyer = async () => {
     const refus = demande.verifier();
     if (refus) return refuser(refus);
-    bouton.disabled = true;
-    bouton.setAttribute("aria-busy", "true");
-    erreur.hidden = true;
+    occuper(bouton, true);
+    dire(erreur, "");
     let reponse: ReponseApi;
     try {
       reponse = await appeler("POST", demande.route, demande.corps());

@@ -9,3 +9,5 @@ const SANS_MOTIF =
   "Connectez-vous avec le numéro de téléphone ou l’adresse e-mail de votre compte client QUORVEL.";
 
 export const phraseMotif = (motif = ""): string => MOTIFS.get(motif) ?? SANS_MOTIF;
+
+export const CONNEXION_INJOIGNABLE = "Serveur injoignable : la connexion demande le réseau.";

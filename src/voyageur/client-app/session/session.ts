@@ -6,10 +6,12 @@ import { appeler, avecPatience } from "../api.ts";
 import { retenirFavoris } from "../catalogue/favoris.ts";
 import { api } from "../configuration.ts";
 import { E } from "../etat.ts";
+import { informer } from "../fenetre.ts";
 import { aller, enDispatch, estConnexion, pousser, remplacer } from "../navigation/adresses.ts";
 import { passeCourante } from "../vie/passe.ts";
 import { vieApresAction } from "../vie/rafraichissement.ts";
 import { garderJeton, jeton } from "./jeton.ts";
+import { CONNEXION_INJOIGNABLE } from "./motifs.ts";
 
 /** The single test of an open session for the whole application. */
 export function connecte(): boolean {
@@ -90,12 +92,14 @@ export function exigerConnexion(retour?: string, motif?: string): boolean {
 /** After a sign-in or a registration that the server accepted. */
 export async function apresConnexion(reponse: ReponseApi, retour: string | null): Promise<void> {
   garderJeton(texte(objet(reponse.data).jeton) || null);
-  await chargerCompte();
+  const ouverte = await chargerCompte();
   // The traveller has gone on without waiting: what is being read stays, and learns of the session.
   if (!estConnexion(adresseCourante())) vieApresAction();
   // Asked on the screen that it leads back to: a second entry of it would leave Back without effect once.
   else if (retour && retour === quittee) history.back();
   else remplacer(retour ?? "#/accueil");
+  // Accepted, but without its account: the next screen may ask to sign in again, and must not do so without a word.
+  if (!ouverte) informer("Connexion", CONNEXION_INJOIGNABLE, undefined, true);
 }
 
 /** Signs out: the phone forgets the session whatever the server answers. */

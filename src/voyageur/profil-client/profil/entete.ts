@@ -1,4 +1,5 @@
 import { bouton, el } from "../../../commun/elements.ts";
+import { occuper } from "../../../commun/envoi.ts";
 import { imageRecue } from "../../../commun/images.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { initiales } from "../../../commun/noms.ts";
@@ -80,9 +81,11 @@ export function entete(synthese: SyntheseProfil, avertir: Avertir): EnteteProfil
     changerPhoto();
   });
   retirer.addEventListener("click", async () => {
+    occuper(retirer, true);
     const reponse = await window.QUORVEL_APP_CLIENT?.outils
       .appeler("DELETE", "clients/moi/fichiers/photo")
       .catch(() => null);
+    occuper(retirer, false);
     if (!reponse?.success) return avertir("Photo non retirée.", true);
     set("");
     accorder();

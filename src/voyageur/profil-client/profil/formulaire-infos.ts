@@ -1,5 +1,6 @@
 import { jourIso } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
+import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import { objet, parmi } from "../../../commun/lecture.ts";
 import { CHAMPS, type ChampInfo, type InfosPersonnelles } from "../../../commun/serveur/profil.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
@@ -51,32 +52,31 @@ export function formInfos(
     champs.set(nom, champ);
     grille.append(groupe(libelle, champ, `pc-info-${nom}`, large));
   }
-  const erreur = el("p", "ligne-erreur");
-  erreur.setAttribute("role", "alert");
-  erreur.hidden = true;
+  const erreur = ligneErreur();
   const aide = el(
     "p",
     "qc-aide",
     "Téléphone et e-mail servent à vous connecter : leur modification passera par une vérification par code (bientôt disponible).",
   );
-  const dire = (message: string, champ?: HTMLElement) => {
-    erreur.textContent = message;
-    erreur.hidden = false;
+  const refuser = (message: string, champ?: HTMLElement) => {
+    dire(erreur, message, champ);
     // Beside its field: the foot of the form may be off the screen by then.
     (champ?.closest(".groupe") ?? aide).after(erreur);
     champ?.focus();
   };
   const enregistrer = bouton("Enregistrer", "demarrage-bouton principal", async () => {
-    erreur.hidden = true;
+    dire(erreur, "");
     const corps = Object.fromEntries(Array.from(champs, ([nom, champ]) => [nom, champ.value.trim() || null]));
-    if (!corps.nom || !corps.prenoms) return dire("Le nom et les prénoms sont obligatoires.");
-    enregistrer.disabled = true;
+    if (!corps.nom || !corps.prenoms) {
+      return refuser("Le nom et les prénoms sont obligatoires.", champs.get(corps.nom ? "prenoms" : "nom"));
+    }
+    occuper(enregistrer, true);
     const reponse = await outils.appeler("PUT", "clients/moi/infos", corps).catch(() => null);
-    enregistrer.disabled = false;
-    if (!reponse) return dire(INJOIGNABLE);
+    occuper(enregistrer, false);
+    if (!reponse) return refuser(INJOIGNABLE);
     if (!reponse.success) {
       const fautif = parmi(objet(reponse.data).champ, CHAMPS, null);
-      return dire(
+      return refuser(
         reponse.message || "Informations non enregistrées.",
         fautif ? champs.get(fautif) : undefined,
       );

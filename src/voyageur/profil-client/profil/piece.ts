@@ -1,4 +1,5 @@
 import { bouton, el } from "../../../commun/elements.ts";
+import { occuper } from "../../../commun/envoi.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { ligneVide, remplir } from "../../../commun/remplir.ts";
 import { lirePiece, type PieceIdentite } from "../../../commun/serveur/profil.ts";
@@ -65,7 +66,7 @@ export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir
         if (!type.value || numero.value.trim().length < 4) {
           return avertir("Indiquez le type et le numéro de la pièce.", true);
         }
-        enregistrer.disabled = true;
+        occuper(enregistrer, true);
         const reponse = await outils
           .appeler("PUT", "clients/moi/piece", {
             type: type.value,
@@ -73,7 +74,7 @@ export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir
             expire_le: expire.value || null,
           })
           .catch(() => null);
-        enregistrer.disabled = false;
+        occuper(enregistrer, false);
         if (!reponse) return avertir(INJOIGNABLE, true);
         const enregistree = lirePiece(objet(reponse.data).piece);
         if (!reponse.success || !enregistree) return avertir(reponse.message || NON_ABOUTIE, true);

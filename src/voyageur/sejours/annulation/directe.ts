@@ -1,10 +1,10 @@
 import { outils } from "../../../commun/coque.ts";
 import { dateCourte } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
+import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
 import { vivant } from "../../../commun/vivant.ts";
-import { dire, ligneErreur, occuper } from "../detail/elements.ts";
 import { travailDe } from "../detail/travail.ts";
 import { envoyer } from "./envoi.ts";
 

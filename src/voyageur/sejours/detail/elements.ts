@@ -24,25 +24,3 @@ export function etapes(pas: readonly (readonly [nom: string, fait: boolean])[]):
   });
   return ligne;
 }
-
-/** Where a form says what is wrong; nothing is shown while there is nothing to say. */
-export function ligneErreur(): HTMLElement {
-  const ligne = el("p", "ligne-erreur");
-  ligne.setAttribute("role", "alert");
-  ligne.hidden = true;
-  return ligne;
-}
-
-export function dire(ligne: Element | null, message: string): void {
-  if (!(ligne instanceof HTMLElement)) return;
-  if (ligne.textContent !== message) ligne.textContent = message;
-  ligne.hidden = !message;
-}
-
-/** A primary button while what it sends is on its way. */
-export function occuper(bouton: Element | null, occupe: boolean): void {
-  if (!(bouton instanceof HTMLButtonElement)) return;
-  bouton.disabled = occupe;
-  if (occupe) bouton.setAttribute("aria-busy", "true");
-  else bouton.removeAttribute("aria-busy");
-}

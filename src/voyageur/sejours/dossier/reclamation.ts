@@ -1,8 +1,8 @@
 import { bouton, el } from "../../../commun/elements.ts";
+import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import type { DossierReservation, ReclamationSejour } from "../../../commun/serveur/dossier-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { recharger } from "../detail/dessin.ts";
-import { dire, ligneErreur, occuper } from "../detail/elements.ts";
 import { tenter } from "../detail/envoi.ts";
 import { accorder, nouvelleReclamation, type SaisieReclamation, travailDe } from "../detail/travail.ts";
 import { badge, type Libelles } from "../etats.ts";
@@ -37,14 +37,19 @@ function carte(reclamation: ReclamationSejour): HTMLElement {
   return bloc;
 }
 
+/** The first field that says too little. */
+function manque({ objet, description }: SaisieReclamation): "objet" | "description" | null {
+  if (objet.trim().length < 3) return "objet";
+  return description.trim().length < 5 ? "description" : null;
+}
+
 async function envoyer(z: HTMLElement): Promise<void> {
   const travail = travailDe(z);
   const { reclamation, route } = travail;
   const objet = reclamation.objet.trim();
   const description = reclamation.description.trim();
   reclamation.envoyee = false;
-  reclamation.erreur =
-    objet.length < 3 || description.length < 5 ? "Indiquez un objet et une description." : "";
+  reclamation.erreur = manque(reclamation) ? "Indiquez un objet et une description." : "";
   if (reclamation.erreur) return accorder(accorderReclamation);
   const acceptee = await tenter(
     reclamation,
@@ -72,7 +77,11 @@ export function accorderReclamation(zone: HTMLElement): void {
     );
     if (champ && champ.value !== reclamation[nom]) champ.value = reclamation[nom];
   }
-  dire(formulaire.querySelector(".ligne-erreur"), reclamation.erreur);
+  dire(
+    formulaire.querySelector(".ligne-erreur"),
+    reclamation.erreur,
+    manque(reclamation) && formulaire.querySelector(`[name="${manque(reclamation)}"]`),
+  );
   dire(formulaire.querySelector(".ligne-succes"), reclamation.envoyee ? "Réclamation envoyée." : "");
   occuper(formulaire.querySelector(".demarrage-bouton"), reclamation.enCours);
 }
@@ -98,6 +107,7 @@ function formulaire(z: HTMLElement, saisie: SaisieReclamation): HTMLElement {
     champ.addEventListener("input", () => {
       saisie[nom] = champ.value;
       saisie.envoyee = false;
+      saisie.erreur = "";
       accorder(accorderReclamation);
     });
   }

@@ -1,6 +1,7 @@
 import { bouton, el } from "../../../commun/elements.ts";
+import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import { recharger } from "../detail/dessin.ts";
-import { dire, ligneErreur, note, occuper } from "../detail/elements.ts";
+import { note } from "../detail/elements.ts";
 import { tenter } from "../detail/envoi.ts";
 import { accorder, etatComplet, type Travail, travailDe } from "../detail/travail.ts";
 import { garderEvaluation } from "./appareil.ts";

@@ -1,4 +1,4 @@
-import { dire, occuper } from "../detail/elements.ts";
+import { dire, occuper } from "../../../commun/envoi.ts";
 import { travailDe } from "../detail/travail.ts";
 import { choisi } from "./comptes.ts";
 import { conditionsLues } from "./conditions.ts";
@@ -36,8 +36,13 @@ export function accorderPaiement(zone: HTMLElement): void {
   remplir(bloc, "qs-numero", paiement.numero ?? detail.numero_paiement);
   remplir(bloc, "qs-montant", paiement.montant);
   remplir(bloc, "qs-reference", paiement.reference);
-  dire(bloc.querySelector(".ligne-erreur"), paiement.erreur || paiement.enregistrement.erreur);
+  const { erreur, enregistrement } = paiement;
+  const fautif = enregistrement.erreur || attendu === "numero" ? "numero" : attendu;
+  dire(
+    bloc.querySelector(".ligne-erreur"),
+    erreur || enregistrement.erreur,
+    fautif && bloc.querySelector(`input#qs-${fautif}`),
+  );
   occuper(bloc.querySelector(".qs-declarer"), paiement.enCours);
-  const enregistrer = bloc.querySelector<HTMLButtonElement>(".qs-enregistrer");
-  if (enregistrer) enregistrer.disabled = paiement.enregistrement.enCours;
+  occuper(bloc.querySelector(".qs-enregistrer"), paiement.enregistrement.enCours);
 }

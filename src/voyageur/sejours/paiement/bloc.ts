@@ -1,7 +1,8 @@
 import { montant } from "../../../commun/argent.ts";
 import { bouton, el } from "../../../commun/elements.ts";
+import { ligneErreur } from "../../../commun/envoi.ts";
 import type { DetailReservation, RegleAnnulation } from "../../../commun/serveur/detail-reservation.ts";
-import { ligneErreur, note, panneau } from "../detail/elements.ts";
+import { note, panneau } from "../detail/elements.ts";
 import { accorder, type Travail, travailDe } from "../detail/travail.ts";
 import { accorderPaiement } from "./accord.ts";
 import { comptes } from "./comptes.ts";
@@ -70,6 +71,9 @@ function champ(
   element.setAttribute("aria-label", invite);
   element.autocomplete = type === "tel" ? "tel" : "off";
   element.addEventListener("input", () => {
+    const { paiement } = travailDe(element);
+    paiement.erreur = "";
+    paiement.enregistrement.erreur = "";
     retenir(element.value);
     accorder(accorderPaiement);
   });
