@@ -118,7 +118,7 @@ test("une demande quittée pendant l’envoi ne dessine rien, et refaite n’est
 }) => {
   await application.connecter();
   await application.ouvrir("#/reserver/HTL-01");
-  serveur.perturber(RESERVER, { delai: 400, fois: 1 });
+  serveur.perturber(RESERVER, { delai: 2000, fois: 1 });
   const reponse = page.waitForResponse(/reservations$/);
   await page.getByRole("button", CONFIRMER).click();
   await page.getByRole("link", { name: "Accueil" }).last().click();

@@ -188,7 +188,7 @@ function fiche(seme: EtablissementSeme, variante: number, rang: number): FicheSe
     nom: seme.nom,
     type: { code: seme.type, libelle: TYPES[seme.type] },
     commune: seme.commune,
-    pays: "CÔTE D’IVOIRE",
+    pays: "Côte d’Ivoire",
     adresse: seme.adresse,
     photo: photos[0]?.url ?? "",
     nombre_photos: photos.length,

@@ -37,6 +37,8 @@ function zones(plan: readonly TablePlan[], choisir: (zone: string | null) => voi
 function tableDessinee({ table, ...cadre }: Emplacement, choisie: boolean, toucher: () => void): HTMLElement {
   const element = bouton("", "rc-plan-table", toucher);
   element.innerHTML = planSVG(table);
+  const dessin = element.querySelector("svg");
+  if (dessin) element.style.setProperty("--unite", String(dessin.viewBox.baseVal.width / cadre.largeur));
   element.dataset.statut = table.statut;
   element.setAttribute(
     "aria-label",
@@ -62,6 +64,7 @@ export function ouvrirPlan(
 ): void {
   let choisie = dejaChoisie;
   let zone: string | null = null;
+  let hauteur = 0;
 
   const toile = el("div", "rc-plan-toile");
   const salle = el("div", "rc-plan", toile);
@@ -109,6 +112,9 @@ export function ouvrirPlan(
     );
     toile.style.width = `${disposition.largeur}px`;
     toile.style.height = `${disposition.hauteur}px`;
+    // The whole room is the highest: a smaller zone must not move the chips under the finger.
+    hauteur = Math.max(hauteur, salle.offsetHeight);
+    salle.style.minHeight = `${hauteur}px`;
     toile.replaceChildren(
       ...disposition.emplacements.map((emplacement) =>
         tableDessinee(emplacement, emplacement.table.numero === choisie, () => toucher(emplacement.table)),

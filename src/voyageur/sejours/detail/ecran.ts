@@ -22,7 +22,8 @@ function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void
   travail.route = route;
   travail.detail = c;
   const synthese = el("section", "qs-synthese");
-  synthese.hidden = true;
+  // The card of an ended stay comes with its record: its place is kept, or what follows would move under the finger.
+  synthese.hidden = c.etat !== "TERMINEE";
   const blocs = [
     tete(c),
     synthese,

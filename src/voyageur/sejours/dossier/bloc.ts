@@ -89,6 +89,7 @@ async function charger(z: HTMLElement): Promise<void> {
   const zone = vivant(z);
   if (!zone) return;
   if (!echec) return rendre(zone);
+  zone.querySelector(".qs-synthese")?.setAttribute("hidden", "");
   zone.querySelector("#qs-complet .qs-contenu")?.replaceChildren(el("p", "qc-vide", echec));
 }
 

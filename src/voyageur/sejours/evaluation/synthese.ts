@@ -80,6 +80,8 @@ function contenu(zone: HTMLElement): Contenu | null {
 export function majSynthese(zone: HTMLElement): void {
   const carte = zone.querySelector<HTMLElement>(".qs-synthese");
   if (!carte) return;
+  // Until the record has come, the place kept for it stays.
+  if (!travailDe(zone).dossier) return;
   const lu = contenu(zone);
   carte.hidden = !lu;
   if (!lu) return carte.replaceChildren();

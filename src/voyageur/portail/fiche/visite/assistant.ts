@@ -11,6 +11,27 @@ function surSaPage(code: string): boolean {
   return segment !== undefined && (decoder(segment) ?? segment) === code;
 }
 
+/** What it must not hide: the price, and the tile that opens the same conversation. */
+const DEGAGES = "#app .qp-ftete-carte, #app .qv-chat";
+
+/** Keeps the button away while one of them passes where it floats. */
+function degager(element: HTMLElement): IntersectionObserver {
+  const dessous = new Set<Element>();
+  const { top, bottom } = element.getBoundingClientRect();
+  const guet = new IntersectionObserver(
+    (vus) => {
+      for (const { target, isIntersecting } of vus) {
+        if (isIntersecting) dessous.add(target);
+        else dessous.delete(target);
+      }
+      element.classList.toggle("ecarte", dessous.size > 0);
+    },
+    { rootMargin: `${-Math.max(0, top)}px 0px ${-Math.max(0, innerHeight - bottom)}px` },
+  );
+  for (const degage of document.querySelectorAll(DEGAGES)) guet.observe(degage);
+  return guet;
+}
+
 /** The button that floats over an establishment's page and opens its assistant; it leaves with the page. */
 export function boutonAssistant(code: string): void {
   if (!surSaPage(code)) return;
@@ -25,8 +46,10 @@ export function boutonAssistant(code: string): void {
   const surveiller = () => {
     if (element.isConnected && surSaPage(code)) return;
     element.remove();
+    guet.disconnect();
     removeEventListener("hashchange", surveiller);
   };
   addEventListener("hashchange", surveiller);
   document.body.append(element);
+  const guet = degager(element);
 }
