@@ -17,8 +17,3 @@ export interface SituationCaisse {
 export interface ModeleCaisse {
   calculer(caisse: object): SituationCaisse;
 }
-
-export interface ModeleTechnicien {
-  /** "ouvertes": the repairs under way. */
-  compter(technicien: object): { ouvertes: number };
-}

@@ -1,41 +1,7 @@
 import { publier } from "../../../commun/publier.ts";
-import { IDENTITES } from "./construction.ts";
-import { equipements } from "./equipements.ts";
-import { interventions } from "./interventions.ts";
-import type { DonneesTechnicien } from "./publie.ts";
-import { statuts, transitions } from "./transitions.ts";
+import { donneesTechnicien } from "./donnees.ts";
+import "./publie.ts";
 
-// The records are dated from the opening of the page, whenever they are first asked for.
 const ouverture = new Date();
 
-publier(
-  "QUORVEL_TECHNICIEN",
-  (): DonneesTechnicien => ({
-    ...IDENTITES,
-    statuts: statuts(),
-    transitions: transitions(),
-    interventions: interventions(ouverture),
-    misesHorsService: [
-      {
-        ref: "HS-DEMO-001",
-        chambre: "309",
-        motif: "Fuite d’eau sous le lavabo : chambre inutilisable.",
-        intervention: "INT-DEMO-001",
-        etatAvant: null,
-        debut: { date: null, heure: null, par: IDENTITES.technicien },
-        fin: null,
-      },
-    ],
-    categoriesEquipement: [
-      "Climatisation",
-      "Plomberie",
-      "Électricité",
-      "Équipement électrique",
-      "Mobilier technique",
-      "Autre",
-    ],
-    etatsEquipement: ["En service", "À contrôler", "En panne", "Hors service"],
-    equipements: equipements(),
-    historique: [],
-  }),
-);
+publier("QUORVEL_TECHNICIEN", () => donneesTechnicien(ouverture));

@@ -1,21 +1,8 @@
 import type { EcransTechnicien } from "../../../commun/espaces/ecrans.ts";
-import type { ModeleTechnicien } from "../../../commun/espaces/modeles.ts";
-import type { Signalement } from "../../menage/demo-menage/publie.ts";
-
-/** What was made of an anomaly that the housekeeping reported. */
-export interface SuiviSignalement {
-  /** The request that took it over, unless it is still a draft. */
-  intervention: object | null;
-  /** As shown: "Pris en charge", and the request. */
-  libelle: string;
-}
-
-interface ReglesTechnicien {
-  suiviSignalement(signalement: Signalement): SuiviSignalement;
-}
+import type { tableauTechnicien } from "./tableau.ts";
 
 declare global {
   interface Window {
-    QUORVEL_TABLEAU_TECHNICIEN?: Partial<EcransTechnicien & ModeleTechnicien & ReglesTechnicien>;
+    QUORVEL_TABLEAU_TECHNICIEN?: ReturnType<typeof tableauTechnicien> & Partial<EcransTechnicien>;
   }
 }

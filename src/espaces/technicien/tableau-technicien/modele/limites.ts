@@ -33,3 +33,12 @@ export function texteValide(cle: keyof typeof BORNES, valeur: unknown): boolean 
 
 export const entier = (valeur: unknown, min: number, max: number): valeur is number =>
   typeof valeur === "number" && Number.isInteger(valeur) && valeur >= min && valeur <= max;
+
+/** Null when the reason can be kept; what is said of a missing one depends on what it is for. */
+export function erreurMotif(motif: unknown, vide: string): string | null {
+  const { length } = texte(motif);
+  const [min, max] = BORNES.motif;
+  if (length === 0) return vide;
+  if (length < min) return `Motif trop court : ${min} caractères au moins.`;
+  return length > max ? `Motif trop long : ${max} caractères au plus.` : null;
+}

@@ -13,13 +13,13 @@ import type {
   RoleDepannage,
   VersionDevis,
 } from "../../demo-technicien/publie.ts";
-import { BROUILLON, FINAUX } from "./statuts.ts";
+import { A_CONFIRMER, BROUILLON, FINAUX } from "./statuts.ts";
 
 /** Where things are found: requests, rooms, reports of the housekeeping, equipment; and the next references. */
 
 export const ROLES: readonly RoleDepannage[] = ["technicien", "administrateur", "gerant"];
 
-const estRole = (role: unknown): role is RoleDepannage => ROLES.some((connu) => connu === role);
+export const estRole = (role: unknown): role is RoleDepannage => ROLES.some((connu) => connu === role);
 
 /** Under which name a role signs, null when it has no part in the repairs. */
 export const identite = (T: DonneesTechnicien, role: unknown): string | null =>
@@ -35,6 +35,13 @@ export const chambre = (numero: string | null): Chambre | null =>
   chambres().find((une) => une.numero === numero) ?? null;
 
 export const horsService = (): Chambre[] => chambres().filter(({ etat }) => etat === "hors-service");
+
+/** The housekeeping's rules, whose words the repairs share. */
+export function menage(): NonNullable<Window["QUORVEL_TABLEAU_MENAGE"]> {
+  const { QUORVEL_TABLEAU_MENAGE: regles } = window;
+  if (!regles) throw new Error("modèle de l’agent d’entretien absent");
+  return regles;
+}
 
 /** The anomalies that the housekeeping reported, newest first. */
 export function signalementsAgent(): Signalement[] {
@@ -61,6 +68,10 @@ export function brouillonsDe(T: DonneesTechnicien, role: unknown): Intervention[
   const auteur = identite(T, role);
   return auteur ? T.interventions.filter((une) => !enregistree(une) && une.demande.par === auteur) : [];
 }
+
+/** Whether a role may still change the request that it recorded. */
+export const modifiable = (T: DonneesTechnicien, i: Intervention | null, role: unknown): boolean =>
+  i?.statut === A_CONFIRMER && i.demande.par === identite(T, role);
 
 export const devisCourant = ({ devis }: Intervention): VersionDevis | null => devis.at(-1) ?? null;
 export const finCourante = ({ fins }: Intervention): DeclarationFin | null => fins.at(-1) ?? null;
@@ -90,6 +101,10 @@ export function localisationValide(lieu: Localisation | null | undefined): boole
 }
 
 export const referenceSuivante = (T: DonneesTechnicien): string => prochaineRef(T.interventions, "INT-DEMO-");
+
+/** "INT-DEMO-015" and 2 give "DEV-DEMO-015-V2". */
+export const referenceDevis = ({ ref }: Intervention, version: number): string =>
+  `DEV-${ref.slice(4)}-V${version}`;
 
 export const referenceHS = (T: DonneesTechnicien): string => prochaineRef(T.misesHorsService, "HS-DEMO-");
 

@@ -1,0 +1,35 @@
+import { IDENTITES } from "./construction.ts";
+import { equipements } from "./equipements.ts";
+import { interventions } from "./interventions.ts";
+import type { DonneesTechnicien } from "./publie.ts";
+import { statuts, transitions } from "./transitions.ts";
+
+/** The repairs as the page opens, dated from that moment. */
+export const donneesTechnicien = (ouverture: Date): DonneesTechnicien => ({
+  ...IDENTITES,
+  statuts: statuts(),
+  transitions: transitions(),
+  interventions: interventions(ouverture),
+  misesHorsService: [
+    {
+      ref: "HS-DEMO-001",
+      chambre: "309",
+      motif: "Fuite d’eau sous le lavabo : chambre inutilisable.",
+      intervention: "INT-DEMO-001",
+      etatAvant: null,
+      debut: { date: null, heure: null, par: IDENTITES.technicien },
+      fin: null,
+    },
+  ],
+  categoriesEquipement: [
+    "Climatisation",
+    "Plomberie",
+    "Électricité",
+    "Équipement électrique",
+    "Mobilier technique",
+    "Autre",
+  ],
+  etatsEquipement: ["En service", "À contrôler", "En panne", "Hors service"],
+  equipements: equipements(),
+  historique: [],
+});

@@ -1,0 +1,38 @@
+import { el, phrase } from "../../../commun/elements.ts";
+
+/** What one screen leaves for the next one drawn, which takes it. */
+interface Memoire {
+  /** What the last operation did. */
+  retour: string;
+  /** The request whose quote editor is to open. */
+  editeur: string;
+  /** The manager's window that was open. */
+  section: string;
+}
+
+const memoire: Partial<Memoire> = {};
+
+export function retenir(cle: keyof Memoire, valeur: string): void {
+  memoire[cle] = valeur;
+}
+
+export function prendre(cle: keyof Memoire): string | null {
+  const valeur = memoire[cle] ?? null;
+  delete memoire[cle];
+  return valeur;
+}
+
+/** A failure has nothing to tell the next screen. */
+export function noterRetour(resultat: { ok: boolean; message?: string }): void {
+  if (resultat.ok) retenir("retour", resultat.message ?? "");
+  else prendre("retour");
+}
+
+/** What the last operation did, told once. */
+export function bandeauRetour(suite: string): HTMLElement | null {
+  const fait = prendre("retour");
+  if (!fait) return null;
+  const bandeau = el("p", "menage-retour", ...phrase(`${fait} ${suite}`));
+  bandeau.setAttribute("role", "status");
+  return bandeau;
+}

@@ -1,0 +1,69 @@
+import type { Intervention, RapportDepannage, ResultatTest } from "../../demo-technicien/publie.ts";
+import { BORNES, entier, PIECES_MAX, QTE_MAX, texteValide } from "./limites.ts";
+import { texte } from "./textes.ts";
+
+export const RESULTATS_TEST: readonly ResultatTest[] = [
+  "Concluant",
+  "Partiellement concluant",
+  "Non concluant",
+  "Non réalisé",
+];
+
+/** What was typed in a technical report. */
+export interface SaisieRapport {
+  /** Reference of the report being completed, none for a new one. */
+  rapport?: string | null;
+  diagnostic: string;
+  cause?: string | null;
+  travaux: string;
+  observations?: string | null;
+  test?: string | null;
+  pieces?: readonly { designation: string; quantite: number }[];
+}
+
+type ChampTexte = "diagnostic" | "cause" | "travaux" | "observations";
+/** A field, or a part used: "piece-" or "qte-" and its number from 1. */
+export type ChampRapport = ChampTexte | "test" | "pieces" | `piece-${number}` | `qte-${number}`;
+export type ErreursRapport = Partial<Record<ChampRapport, string>>;
+
+const TEXTES: readonly (readonly [champ: ChampTexte, nom: string, obligatoire: boolean])[] = [
+  ["diagnostic", "Diagnostic constaté", true],
+  ["cause", "Cause probable", false],
+  ["travaux", "Travaux effectués", true],
+  ["observations", "Observations", false],
+];
+
+/** The message of each field that can't be kept; empty when the report can. */
+export function erreursRapport(saisie: SaisieRapport | RapportDepannage): ErreursRapport {
+  const erreurs: ErreursRapport = {};
+  for (const [champ, nom, obligatoire] of TEXTES) {
+    const { length } = texte(saisie[champ]);
+    const [min, max] = BORNES[champ];
+    if (length === 0) {
+      if (obligatoire) erreurs[champ] = `${nom} obligatoire.`;
+    } else if (length < min) erreurs[champ] = `${nom} trop court : ${min} caractères au moins.`;
+    else if (length > max) erreurs[champ] = `${nom} trop long : ${max} caractères au plus.`;
+  }
+  if (saisie.test && !RESULTATS_TEST.some((connu) => connu === saisie.test)) {
+    erreurs.test = "Résultat du test inconnu : choisissez dans la liste.";
+  }
+  const { pieces = [] } = saisie;
+  if (!Array.isArray(pieces)) return { ...erreurs, pieces: "Pièces : liste invalide." };
+  if (pieces.length > PIECES_MAX) return { ...erreurs, pieces: `${PIECES_MAX} pièces au plus.` };
+  for (const [rang, { designation, quantite }] of pieces.entries()) {
+    const numero = rang + 1;
+    const [min, max] = BORNES.designation;
+    if (!texte(designation)) {
+      erreurs[`piece-${numero}`] = `Pièce ${numero} : désignation obligatoire (ou retirez la ligne).`;
+    } else if (!texteValide("designation", designation)) {
+      erreurs[`piece-${numero}`] = `Pièce ${numero} : désignation de ${min} à ${max} caractères.`;
+    }
+    if (!entier(quantite, 1, QTE_MAX)) {
+      erreurs[`qte-${numero}`] = `Pièce ${numero} : quantité entière de 1 à ${QTE_MAX}.`;
+    }
+  }
+  return erreurs;
+}
+
+export const rapportComplet = ({ rapport }: Intervention): boolean =>
+  rapport !== null && Object.keys(erreursRapport(rapport)).length === 0;

@@ -1,0 +1,72 @@
+import type { Catalogue, ElementListe } from "../../../../commun/espaces/catalogue.ts";
+import type { IdEspace } from "../../../../commun/espaces/cles.ts";
+import type { Chambre } from "../../../reception/demo-reception/publie.ts";
+import type { DonneesTechnicien, Intervention } from "../../demo-technicien/publie.ts";
+import { chambres, enregistree, horsService, intervention, periodeOuverte } from "./registre.ts";
+import { TON } from "./statuts.ts";
+import { lieuDe, texte } from "./textes.ts";
+import { verifier } from "./verifier/verifier.ts";
+
+const CONSULTER = "Voir le détail";
+
+/** A room's state, and the reception's figure that counts it. */
+const LIB_CHAMBRES: readonly (readonly [etat: Chambre["etat"], tuile: string])[] = [
+  ["occupee", "Occupées"],
+  ["entretien", "En entretien"],
+  ["disponible", "Disponibles"],
+  ["hors-service", "Hors service"],
+];
+
+/** A request as the engine lists it. */
+export const elementIntervention = (i: Intervention): ElementListe => ({
+  titre: `${i.ref} · ${lieuDe(i)}`,
+  sous: [
+    i.type,
+    `priorité ${texte(i.priorite).toLowerCase()}`,
+    i.technicien ?? "non attribuée",
+    i.signalement && `signalement ${i.signalement}`,
+  ]
+    .filter(Boolean)
+    .join(" · "),
+  etat: i.statut,
+  ton: TON[i.statut],
+  ref: i.ref,
+  actions: [CONSULTER],
+});
+
+function elementHorsService(T: DonneesTechnicien, numero: string): ElementListe {
+  const periode = periodeOuverte(T, numero);
+  const cause = intervention(T, periode?.intervention ?? null);
+  return {
+    titre: `Chambre ${numero}`,
+    sous: `Motif : ${periode?.motif}${cause ? ` · ${cause.ref}` : ""}`,
+    etat: "Hors service",
+    ton: "alerte",
+    actions: [CONSULTER],
+  };
+}
+
+/** Writes the requests, the rooms out of service and the reception's figures into the catalogue. */
+export function projeter(
+  D: Catalogue | undefined = window.QUORVEL_DEMO,
+  T: DonneesTechnicien | undefined = window.QUORVEL_TECHNICIEN,
+): { horsService: ElementListe[]; interventions: ElementListe[] } {
+  verifier(T);
+  const module = (espace: IdEspace, cherche: string) =>
+    D?.espaces.find(({ id }) => id === espace)?.modules.find(({ id }) => id === cherche);
+  const fermees = module("technicien", "hors-service");
+  const demandes = module("technicien", "interventions");
+  if (!T || fermees?.type !== "liste" || demandes?.type !== "liste") {
+    throw new Error("modules du technicien introuvables");
+  }
+  fermees.elements = horsService().map(({ numero }) => elementHorsService(T, numero));
+  demandes.elements = T.interventions.filter(enregistree).map(elementIntervention);
+  const reception = module("reception", "tableau");
+  if (reception?.type !== "indicateurs") throw new Error("tableau de bord hébergement introuvable");
+  for (const [etat, libelle] of LIB_CHAMBRES) {
+    const tuile = reception.tuiles.find((une) => une.libelle === libelle);
+    if (!tuile) throw new Error(`tuile introuvable : ${libelle}`);
+    tuile.valeur = String(chambres().filter((une) => une.etat === etat).length);
+  }
+  return { horsService: fermees.elements, interventions: demandes.elements };
+}

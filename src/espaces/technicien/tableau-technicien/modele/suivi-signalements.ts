@@ -1,0 +1,107 @@
+import type { Ton } from "../../../../commun/espaces/catalogue.ts";
+import type { Signalement } from "../../../menage/demo-menage/publie.ts";
+import type { DonneesTechnicien, Intervention, Statut } from "../../demo-technicien/publie.ts";
+import { demandeDe, enregistree, horsService, ouverte, signalementsAgent } from "./registre.ts";
+import { ATTENTES, CLOTURE, PHASES, REFUSEE } from "./statuts.ts";
+import { verifier } from "./verifier/verifier.ts";
+
+export type StatutSuivi = "Nouveau" | "Pris en charge" | "Résolu" | "Demande refusée";
+
+const TON_SUIVI: Readonly<Record<StatutSuivi, Ton>> = {
+  Nouveau: "attente",
+  "Pris en charge": "actif",
+  Résolu: "ok",
+  "Demande refusée": "neutre",
+};
+
+export const SUIVIS: readonly StatutSuivi[] = ["Nouveau", "Pris en charge", "Résolu", "Demande refusée"];
+
+/** What was made of an anomaly that the housekeeping reported. */
+export interface SuiviSignalement {
+  statut: StatutSuivi;
+  /** The request that took it over, unless it is still a draft. */
+  intervention: Intervention | null;
+  ton: Ton;
+  /** As shown: the status, and the request. */
+  libelle: string;
+}
+
+function statutSuivi(demande: Intervention | null): StatutSuivi {
+  if (!demande) return "Nouveau";
+  if (demande.statut === REFUSEE) return "Demande refusée";
+  return demande.statut === CLOTURE ? "Résolu" : "Pris en charge";
+}
+
+function libelleSuivi(statut: StatutSuivi, demande: Intervention | null): string {
+  if (!demande) return "Nouveau : aucune demande de dépannage";
+  const { ref, validation, confirmation } = demande;
+  if (statut === "Demande refusée") {
+    return `${statut} : ${ref} (motif : ${(validation ?? confirmation)?.motif})`;
+  }
+  return `${statut} : demande ${ref} (${demande.statut.toLowerCase()})`;
+}
+
+export function suiviSignalement(
+  { ref }: Signalement,
+  T: DonneesTechnicien | undefined = window.QUORVEL_TECHNICIEN,
+): SuiviSignalement {
+  const porteuse = T ? demandeDe(T, ref) : null;
+  const demande = porteuse && enregistree(porteuse) ? porteuse : null;
+  const statut = statutSuivi(demande);
+  return { statut, intervention: demande, ton: TON_SUIVI[statut], libelle: libelleSuivi(statut, demande) };
+}
+
+/** Those that no request carries, not even a draft. */
+export function signalementsEnAttente(
+  T: DonneesTechnicien | undefined = window.QUORVEL_TECHNICIEN,
+): Signalement[] {
+  verifier(T);
+  return signalementsAgent().filter(({ ref }) => !T || !demandeDe(T, ref));
+}
+
+/** All of them, those that nobody has answered first. */
+export function signalementsSuivis(
+  T: DonneesTechnicien | undefined = window.QUORVEL_TECHNICIEN,
+): { signalement: Signalement; suivi: SuiviSignalement }[] {
+  verifier(T);
+  return signalementsAgent()
+    .map((signalement) => ({ signalement, suivi: suiviSignalement(signalement, T) }))
+    .sort((a, b) => SUIVIS.indexOf(a.suivi.statut) - SUIVIS.indexOf(b.suivi.statut));
+}
+
+export interface CompteursDepannage {
+  /** Rooms out of service. */
+  horsService: number;
+  /** Requests that are no drafts. */
+  interventions: number;
+  parStatut: Partial<Record<Statut, number>>;
+  /** By the phases of the dashboards. */
+  parPhase: Record<string, number>;
+  ouvertes: number;
+  /** Those that wait for the manager or the administrator. */
+  enAttenteValidation: number;
+  /** Reports that no request carries. */
+  signalements: number;
+  parSuivi: Partial<Record<StatutSuivi, number>>;
+}
+
+export function compter(T: DonneesTechnicien | undefined = window.QUORVEL_TECHNICIEN): CompteursDepannage {
+  verifier(T);
+  const { interventions = [], statuts = [] } = T ?? {};
+  const nombre = (compris: readonly Statut[]) =>
+    interventions.filter(({ statut }) => compris.includes(statut)).length;
+  const suivis = signalementsSuivis(T);
+  const recues = interventions.filter(enregistree);
+  return {
+    horsService: horsService().length,
+    interventions: recues.length,
+    parStatut: Object.fromEntries(statuts.map((statut) => [statut, nombre([statut])])),
+    parPhase: Object.fromEntries(PHASES.map(([libelle, compris]) => [libelle, nombre(compris)])),
+    ouvertes: recues.filter(ouverte).length,
+    enAttenteValidation: interventions.filter(({ statut }) => ATTENTES[statut]).length,
+    signalements: signalementsEnAttente(T).length,
+    parSuivi: Object.fromEntries(
+      SUIVIS.map((statut) => [statut, suivis.filter(({ suivi }) => suivi.statut === statut).length]),
+    ),
+  };
+}

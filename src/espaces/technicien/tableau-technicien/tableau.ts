@@ -1,0 +1,124 @@
+import type { DonneesTechnicien } from "../demo-technicien/publie.ts";
+import { noterRetour } from "./memoire.ts";
+import { ACTIONS } from "./modele/actions.ts";
+import { enregistrerBrouillon } from "./modele/brouillon-devis.ts";
+import { erreursRapport, RESULTATS_TEST, rapportComplet } from "./modele/champs-rapport.ts";
+import { CREATEURS, ORIGINE_SIGNALEMENT } from "./modele/createurs.ts";
+import {
+  controlerDemande,
+  creerDemande,
+  creerDemandeTechnicien,
+  enregistrerCreation,
+  erreursCreation,
+  erreursNouvelleDemande,
+} from "./modele/creation.ts";
+import {
+  erreursDevis,
+  LIB_MODE,
+  lignesDevis,
+  MODES,
+  montantLigne,
+  previsionDevis,
+  recapDevis,
+  totauxDevis,
+} from "./modele/devis.ts";
+import {
+  changerEtatEquipement,
+  filtrerEquipements,
+  lignesEquipement,
+  rattacherEquipement,
+} from "./modele/equipements.ts";
+import { evenements, lignesEvenement } from "./modele/evenements.ts";
+import { actionsPossibles, controlerAction, controlerSaisie, executerAction } from "./modele/executer.ts";
+import { TYPES_EVT } from "./modele/historique.ts";
+import {
+  controlerRemise,
+  erreursMiseHS,
+  LIB_ETAT,
+  lignesPeriode,
+  mettreHorsService,
+  remettreEnService,
+} from "./modele/hors-service.ts";
+import { lignesIntervention, lignesSignalement } from "./modele/lignes.ts";
+import { recapitulatif } from "./modele/messages.ts";
+import { elementIntervention, projeter } from "./modele/projection.ts";
+import { controlerRapport, enregistrerRapport, lignesRapport } from "./modele/rapport.ts";
+import { brouillonsDe, devisCourant, horsService, intervention, modifiable } from "./modele/registre.ts";
+import { ETAPES, etapeDe, FINAUX, PHASES, TON } from "./modele/statuts.ts";
+import {
+  compter,
+  SUIVIS,
+  signalementsEnAttente,
+  signalementsSuivis,
+  suiviSignalement,
+} from "./modele/suivi-signalements.ts";
+import { verifier } from "./modele/verifier/verifier.ts";
+
+/** The rules and screens of the repairs. */
+export const tableauTechnicien = () => ({
+  verifier: (T?: DonneesTechnicien | null): true => verifier(T),
+  modifiable,
+  compter,
+  projeter,
+  horsService,
+  signalementsEnAttente,
+  signalementsSuivis,
+  suiviSignalement,
+  controlerDemande,
+  creerDemande,
+  intervention,
+  lignesSignalement,
+  lignesIntervention,
+  noterRetour,
+  elementIntervention,
+  TON,
+  SUIVIS,
+  ORIGINE_SIGNALEMENT,
+  erreursRapport,
+  controlerRapport,
+  enregistrerRapport,
+  lignesRapport,
+  rapportComplet,
+  RESULTATS_TEST,
+  erreursMiseHS,
+  mettreHorsService,
+  controlerRemise,
+  remettreEnService,
+  lignesPeriode,
+  LIB_ETAT,
+  filtrerEquipements,
+  changerEtatEquipement,
+  rattacherEquipement,
+  lignesEquipement,
+  evenements,
+  lignesEvenement,
+  TYPES_EVT,
+  ACTIONS,
+  actionsPossibles,
+  controlerSaisie,
+  controlerAction,
+  executerAction,
+  recapitulatif,
+  creerDemandeTechnicien,
+  enregistrerCreation,
+  erreursCreation,
+  CREATEURS,
+  brouillonsDe: (T: DonneesTechnicien, role: unknown): string[] =>
+    brouillonsDe(T, role).map(({ ref }) => ref),
+  enregistrerBrouillon,
+  previsionDevis,
+  montantLigne,
+  recapDevis,
+  lignesDevis,
+  MODES,
+  LIB_MODE,
+  erreursNouvelleDemande,
+  totauxDevis,
+  erreursDevis,
+  devisCourant,
+  etapeDe,
+  ETAPES,
+  PHASES,
+  STATUTS_OUVERTS: () =>
+    (window.QUORVEL_TECHNICIEN?.statuts ?? []).filter((statut) => !FINAUX.includes(statut)),
+});
