@@ -1,7 +1,264 @@
-declare global {
-  interface Window {
-    QUORVEL_CAISSE?: object;
-  }
+import type { Ton } from "../../../commun/espaces/catalogue.ts";
+
+export type EtatJournee = "Ouverte" | "Clôturée";
+export type EtatSession = "Non ouverte" | "Ouverte" | "En attente de validation" | "Clôturée";
+export type StatutCloture = "En attente de validation" | "Validée" | "Rejetée";
+
+/** "YYYY-MM-DD", "14:05" and milliseconds, on the phone's clock. */
+export interface Horodatage {
+  date: string;
+  heure: string;
+  instant: number;
 }
 
-export {};
+export interface JourneeExploitation {
+  id: string;
+  /** In days from today, like every `date` of these records. */
+  date: number;
+  etat: EtatJournee;
+  ouverture: string;
+}
+
+interface Ouverture {
+  id: string;
+  /** Name of the register. */
+  caisse: string;
+  caissier: string;
+}
+
+/** A session of the day. What it has no opening for is null. */
+export interface SessionCaisse extends Ouverture {
+  journee: string;
+  etat: EtatSession;
+  ouverture: string | null;
+  /** In whole francs, like every amount. */
+  fondInitial: number | null;
+  programme: string | null;
+  equipe: string | null;
+  fermeture?: string;
+  cloture?: ClotureCaisse;
+  /** Rejected, oldest first. */
+  cloturesAnterieures?: ClotureCaisse[];
+}
+
+/** A session of an earlier day, closed and validated. */
+export interface SessionAnterieure extends Ouverture {
+  date: number;
+  programme: string;
+  equipe: string;
+  ouverture: string;
+  fermeture: string;
+  etat: "Clôturée";
+}
+
+export interface RecetteActivites {
+  jour: number;
+  hebergement: number;
+  restauration: number;
+  boutique: number;
+}
+
+export type Periode = "PASSAGE" | "SEJOUR" | "NUITE";
+
+/** A record of a session. */
+interface Operation {
+  ref: string;
+  session: string;
+  heure: string;
+}
+
+/** An accommodation service that was billed: its amount is `duree` × `pu`, less the discount. */
+export interface Prestation extends Operation {
+  periode: Periode;
+  /** The stay or the passage billed. */
+  origine: string;
+  client: string;
+  duree: number;
+  pu: number;
+  remise: number;
+}
+
+/** A sale of the shop or an order of the restaurant. */
+export interface VenteCaisse extends Operation {
+  libelle: string;
+  montant: number;
+  remise: number;
+}
+
+export interface IdentiteTiers {
+  typePiece: string;
+  numPiece: string;
+  nom: string;
+  telephone: string;
+}
+
+export type Activite = "Hébergement" | "Boutique" | "Restaurant";
+
+/** Money paid out. From `journal` on, as the establishment's own software records it: all of it, or nothing. */
+export interface Decaissement extends Operation {
+  activite: Activite;
+  libelle: string;
+  montant: number;
+  journal?: number;
+  caisse?: string;
+  source?: string;
+  mode?: string;
+  ordonnateur?: string;
+  beneficiaire?: IdentiteTiers | null;
+  details?: string;
+}
+
+/** Money brought in that isn't a room sale. */
+export interface EntreeFonds extends Operation {
+  montant: number;
+  caisse: string;
+  mode: string;
+  provenance: string;
+  ordonnateur: string;
+  mandataire: IdentiteTiers | null;
+  description: string;
+}
+
+/** The choices of the establishment's own software. */
+export interface ListesPC {
+  caisses: string[];
+  sources: string[];
+  modesPaiement: string[];
+  modesReception: string[];
+  typesPiece: string[];
+}
+
+export interface MoyenPaiement {
+  id: string;
+  libelle: string;
+  /** A transaction reference exists for it. */
+  reference: boolean;
+  /** Counted by hand at the desk. */
+  comptage?: true;
+}
+
+export interface StatutPaiement {
+  id: string;
+  libelle: string;
+  /** On badges. */
+  court: string;
+  ton: Ton;
+  /** Counts in the day's takings. */
+  compte: boolean;
+}
+
+export interface PartPaiement {
+  mode: string;
+  montant: number;
+  transaction?: string;
+}
+
+/** A client's payment. */
+export interface Encaissement extends Operation, PartPaiement {
+  journee: string;
+  service: string;
+  /** What was paid: "Séjour DEMO-S-1101". */
+  origine: string;
+  client: string;
+  objet: string;
+  statut: string;
+  /** Of a payment split over several means. */
+  parts?: PartPaiement[];
+}
+
+export interface LigneComptage {
+  mode: string;
+  theorique: number;
+  compte: number;
+  ecart: number;
+}
+
+interface Totaux {
+  lignes: LigneComptage[];
+  totalTheorique: number;
+  totalCompte: number;
+  /** Counted less expected. */
+  ecart: number;
+  justification: string;
+}
+
+export type StatutComptage =
+  "Compté (démonstration)" | "Remplacé (démonstration)" | "Écarté (clôture rejetée)";
+
+export interface ComptageCaisse extends Horodatage, Totaux {
+  ref: string;
+  par: string;
+  session: string;
+  journee: string;
+  statut: StatutComptage;
+  /** The counting that replaced it. */
+  remplacePar?: string;
+  /** The rejected closing that discarded it. */
+  ecartePar?: string;
+}
+
+/** What the cash desk held when its closing was submitted. */
+export interface RecapCloture extends Totaux {
+  fondInitial: number | null;
+  encaisse: number | null;
+  nbReconnus: number;
+  soldeTheorique: number | null;
+  attente: { nb: number; montant: number; refs: string[] };
+}
+
+export interface DecisionCloture extends Horodatage {
+  type: "Validée" | "Rejetée";
+  par: string;
+  motif: string;
+}
+
+export interface ClotureCaisse {
+  ref: string;
+  statut: StatutCloture;
+  session: string;
+  journee: string;
+  soumission: Horodatage & { par: string };
+  comptage: string | null;
+  recap: RecapCloture;
+  decision: DecisionCloture | null;
+}
+
+export interface RegleCloture {
+  /** What is still pending is told, and stays pending. */
+  attente: "signaler";
+  /** Signs every decision on a closing. */
+  validateur: string;
+  motifMin: number;
+}
+
+/** One day of the cash desk. The phone only reads it. */
+export interface DonneesCaisse {
+  caisse: string;
+  etats: { journee: EtatJournee[]; session: EtatSession[] };
+  regles?: { cloture?: RegleCloture };
+  journee: JourneeExploitation;
+  sessions?: SessionCaisse[];
+  programmes?: string[];
+  equipes?: string[];
+  sessionsAnterieures?: SessionAnterieure[];
+  recettesActivites?: RecetteActivites[];
+  prestations?: Prestation[];
+  ventes?: VenteCaisse[];
+  commandes?: VenteCaisse[];
+  depenses?: Decaissement[];
+  entreesFonds?: EntreeFonds[];
+  listesPC?: Partial<ListesPC>;
+  moyens?: MoyenPaiement[];
+  statuts?: StatutPaiement[];
+  encaissements: Encaissement[];
+  comptage?: ComptageCaisse | null;
+  comptagesAnterieurs?: ComptageCaisse[];
+  /** The session followed: the first of the day, the very same record. */
+  session: SessionCaisse;
+}
+
+declare global {
+  interface Window {
+    QUORVEL_CAISSE?: DonneesCaisse;
+  }
+}

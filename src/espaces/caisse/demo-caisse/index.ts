@@ -1,0 +1,42 @@
+import { publier } from "../../../commun/publier.ts";
+import { commandes, prestations, ventes } from "./facturation.ts";
+import { depenses, entreesFonds, listesPC } from "./operations.ts";
+import { encaissements, moyens, statuts } from "./paiements.ts";
+import type { DonneesCaisse } from "./publie.ts";
+import {
+  JOURNEE,
+  recettesActivites,
+  sessionRestaurant,
+  sessionSuivie,
+  sessionsAnterieures,
+} from "./sessions.ts";
+
+publier("QUORVEL_CAISSE", (): DonneesCaisse => {
+  const session = sessionSuivie();
+  return {
+    caisse: "Caisse principale",
+    etats: {
+      journee: ["Ouverte", "Clôturée"],
+      session: ["Non ouverte", "Ouverte", "En attente de validation", "Clôturée"],
+    },
+    regles: { cloture: { attente: "signaler", validateur: "GÉRANT DÉMO 1", motifMin: 5 } },
+    journee: { id: JOURNEE, date: 0, etat: "Ouverte", ouverture: "07:00" },
+    sessions: [session, sessionRestaurant()],
+    programmes: ["Jour", "Journée", "Nuit"],
+    equipes: ["Équipe A", "Équipe B"],
+    sessionsAnterieures: sessionsAnterieures(),
+    recettesActivites: recettesActivites(),
+    prestations: prestations(),
+    ventes: ventes(),
+    commandes: commandes(),
+    depenses: depenses(),
+    entreesFonds: entreesFonds(),
+    listesPC: listesPC(),
+    moyens: moyens(),
+    statuts: statuts(),
+    encaissements: encaissements(),
+    comptage: null,
+    comptagesAnterieurs: [],
+    session,
+  };
+});
