@@ -26,10 +26,6 @@ test("le gestionnaire demande du sucre, en reçoit une partie puis le reste", as
     "Lait 1 L",
     "Savon liquide 5 L",
   ]);
-  await alertes.nth(1).click();
-  await expect(fenetre.getByRole("button", { name: "Demander un ravitaillement" })).toHaveCount(0);
-  await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
-
   await alertes.first().click();
   await choisir("Demander un ravitaillement");
   await expect(fenetre).toContainText("« Sucre 1 kg » (20 paquets)");

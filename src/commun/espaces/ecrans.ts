@@ -1,5 +1,4 @@
 import type { DonneesGouvernante } from "../../espaces/gouvernante/publie.ts";
-import type { DonneesStock } from "../../espaces/stock/demo-stock/publie.ts";
 import type { DetailResume } from "../formulaires/resume.ts";
 import type {
   ContexteAccueilClient,
@@ -7,8 +6,6 @@ import type {
   ContexteChambres,
   ContexteCompteRendu,
   ContexteConsommables,
-  ContexteCuisine,
-  ContexteDemandesGerant,
   ContexteDepannage,
   ContexteFichesClients,
   ContexteGestionCaisse,
@@ -23,13 +20,11 @@ import type {
   ContexteReservationsClient,
   ContexteServicesClient,
   ContexteSignalements,
-  ContexteStock,
   ContexteSynthese,
   ContexteTechnicien,
   Fenetre,
   SectionMenu,
 } from "./contexte.ts";
-import type { OptionsAction, ResultatAction } from "./resultat.ts";
 
 /**
  * The screens that the workspace engine asks of each space's script. One that is missing, or that throws, gives way to
@@ -101,27 +96,6 @@ export interface EcransGouvernante {
   construireAttribution: Ecran<ContexteGouvernante>;
   construireProgramme: Ecran<ContexteGouvernante>;
   construireControle: Ecran<ContexteGouvernante>;
-}
-
-export interface EcransCuisine {
-  construireVentes: Ecran<ContexteCuisine>;
-  construireJournal: Ecran<ContexteCuisine>;
-  construireCommandes: Ecran<ContexteCuisine>;
-  /** Any other module. */
-  construireListeModule: Ecran<ContexteCuisine>;
-  planTables(): HTMLElement;
-}
-
-export interface EcransStock {
-  construire: Ecran<ContexteStock>;
-  construireDemandesGerant: Ecran<ContexteDemandesGerant>;
-  /** Asks for what an article lacks. */
-  demanderRavitaillement(
-    S: DonneesStock,
-    article: string,
-    heure: Date | null,
-    options: OptionsAction,
-  ): ResultatAction<{ transfert: { ref: string } }>;
 }
 
 /** A section of the repairs that the manager opens from the drawer, and how many await a decision. */

@@ -84,8 +84,10 @@ export function donneesGerant(): DonneesGerant {
   const { QUORVEL_TECHNICIEN: technicien, QUORVEL_TABLEAU_TECHNICIEN: reglesTechnicien } = window;
   const { QUORVEL_CUISINE: cuisine, QUORVEL_MENAGE: menage, QUORVEL_TABLEAU_MENAGE: reglesMenage } = window;
   if (caisse && reglesCaisse?.calculer) donnees.caisse = reglesCaisse.calculer(caisse);
-  if (stock && reglesStock?.compter) donnees.stock = reglesStock.compter(stock);
-  if (stock && reglesStock?.alertes) donnees.alertesStock = reglesStock.alertes(stock);
+  if (stock && reglesStock) {
+    donnees.stock = reglesStock.compter(stock);
+    donnees.alertesStock = reglesStock.alertes(stock);
+  }
   if (cuisine) {
     const { plats, commandes = [] } = cuisine;
     donnees.cuisine = {

@@ -1,8 +1,7 @@
-import type { EcransCuisine } from "../../../commun/espaces/ecrans.ts";
 import type { tableauCuisine } from "./tableau.ts";
 
 declare global {
   interface Window {
-    QUORVEL_TABLEAU_CUISINE?: ReturnType<typeof tableauCuisine> & Partial<EcransCuisine>;
+    QUORVEL_TABLEAU_CUISINE?: ReturnType<typeof tableauCuisine>;
   }
 }

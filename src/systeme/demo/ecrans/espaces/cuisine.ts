@@ -1,6 +1,5 @@
 import type { Module } from "../../../../commun/espaces/catalogue.ts";
 import type { ContexteCuisine } from "../../../../commun/espaces/contexte.ts";
-import type { EcransCuisine } from "../../../../commun/espaces/ecrans.ts";
 import type {} from "../../../../espaces/cuisine/tableau-cuisine/publie.ts";
 import { estConsultation } from "../../espaces.ts";
 import { ouvrirFiche } from "../../fenetres/fiche-actions.ts";
@@ -10,12 +9,12 @@ const contexte = (module: Module): ContexteCuisine => ({ module, estConsultation
 
 const page = (
   module: string,
-  constructeur: Exclude<keyof EcransCuisine, "planTables">,
+  constructeur: "construireVentes" | "construireJournal" | "construireCommandes" | "construireListeModule",
 ): EcranDedie<Module> => ({
   panne: `Écran du cuisinier non affiché (${module})`,
   dessiner: (affiche) => {
     const { QUORVEL_TABLEAU_CUISINE: tableau } = window;
-    if (!present("QUORVEL_CUISINE") || !tableau?.[constructeur]) return null;
+    if (!present("QUORVEL_CUISINE") || !tableau) return null;
     tableau.projeter();
     return tableau[constructeur](contexte(affiche));
   },

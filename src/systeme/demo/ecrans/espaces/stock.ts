@@ -26,7 +26,7 @@ function ravitailler(article: ArticleARavitailler): void {
       executerOperation(DEMANDER, () => {
         const { QUORVEL_STOCK: S, QUORVEL_TABLEAU_STOCK: stock } = window;
         etat.retourStock = null;
-        if (!S || !stock?.demanderRavitaillement) throw new Error("jeu du stock absent");
+        if (!S || !stock) throw new Error("jeu du stock absent");
         const resultat = stock.demanderRavitaillement(S, ref, null, { role: roleActeur() });
         if (resultat.ok) {
           etat.retourStock =
@@ -56,7 +56,7 @@ export const stock: EcransEspace<"stock"> = {
   modules: {
     tableau: {
       panne: "Tableau de bord du stock non affiché",
-      dessiner: () => window.QUORVEL_STOCK && window.QUORVEL_TABLEAU_STOCK?.construire?.(contexte()),
+      dessiner: () => window.QUORVEL_STOCK && window.QUORVEL_TABLEAU_STOCK?.construire(contexte()),
     },
   },
 };
