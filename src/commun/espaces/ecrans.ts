@@ -65,6 +65,8 @@ export interface EcransReception {
 
 /** A management page of the cash desk: "#/e/caisse/gestion-" and its identifier. */
 export interface PageCaisse extends BlocSuivi {
+  /** What the page holds, in one sentence. */
+  contenu: string;
   /** Offered by the home too. */
   principal?: boolean;
 }

@@ -1,5 +1,9 @@
+import { publier } from "../../../commun/publier.ts";
 import "../../../systeme/table-donnees/publie.ts";
 import { activerTable } from "../../../systeme/table-donnees/table.ts";
+import "./publie.ts";
+import { tableauCaisse } from "./tableau.ts";
 
+publier("QUORVEL_TABLEAU_CAISSE", tableauCaisse);
 /** Every workspace's tables, which this script lends them. */
 window.QUORVEL_DT = { activer: activerTable };

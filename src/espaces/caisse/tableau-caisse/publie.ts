@@ -1,8 +1,8 @@
 import type { EcransCaisse } from "../../../commun/espaces/ecrans.ts";
-import type { ModeleCaisse } from "../../../commun/espaces/modeles.ts";
+import type { tableauCaisse } from "./tableau.ts";
 
 declare global {
   interface Window {
-    QUORVEL_TABLEAU_CAISSE?: Partial<EcransCaisse & ModeleCaisse>;
+    QUORVEL_TABLEAU_CAISSE?: ReturnType<typeof tableauCaisse> & Partial<EcransCaisse>;
   }
 }

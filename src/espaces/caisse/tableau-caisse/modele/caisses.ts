@@ -1,0 +1,131 @@
+import { jourDecale } from "../../../../commun/dates.ts";
+import type {
+  Decaissement,
+  DonneesCaisse,
+  EntreeFonds,
+  SessionAnterieure,
+  SessionCaisse,
+} from "../../demo-caisse/publie.ts";
+import { type ChiffreAffairesCaisse, chiffreAffaires } from "./chiffre.ts";
+import { type CaisseDatee, caisseDe, sessionsDe } from "./registre.ts";
+import { verifier } from "./verifier.ts";
+
+/** The registers that were opened, and what their cashiers took in. */
+
+export interface CaisseChiffree extends CaisseDatee {
+  ca: ChiffreAffairesCaisse;
+}
+
+/** The latest first: by day, then by the hour that `heure` reads. */
+const recentes =
+  <T extends { date: number }>(heure: (un: T) => string) =>
+  (a: T, b: T): number =>
+    b.date - a.date || (heure(a) < heure(b) ? 1 : heure(a) > heure(b) ? -1 : 0);
+
+export function listeCaisses(C: DonneesCaisse): CaisseChiffree[] {
+  verifier(C);
+  const duJour = sessionsDe(C)
+    .filter(({ etat }) => etat !== "Non ouverte")
+    .map((session) => ({ session, date: C.journee.date ?? 0 }));
+  const anterieures = (C.sessionsAnterieures ?? []).map((session) => ({ session, date: session.date }));
+  return [...duJour, ...anterieures]
+    .sort(recentes<CaisseDatee>(({ session }) => session.ouverture ?? ""))
+    .map((caisse) => ({ ...caisse, ca: chiffreAffaires(C, caisse.session.id) }));
+}
+
+/** A cashier's takings: over the year, but for the first and the last. */
+export interface BilanCaissier {
+  caissier: string;
+  annee: number;
+  nombre: number;
+  cumul: number;
+  moyenne: number;
+  meilleure: number;
+  mauvaise: number;
+  premiere: number;
+  derniere: number;
+  restaurant: number;
+  caisses: CaisseChiffree[];
+}
+
+export function recettesCaissier(C: DonneesCaisse, caissier: string): BilanCaissier {
+  const caisses = listeCaisses(C).filter(({ session }) => session.caissier === caissier);
+  const annee = new Date().getFullYear();
+  const deLAnnee = caisses.filter(({ date }) => jourDecale(date).getFullYear() === annee);
+  const recettes = deLAnnee.map(({ ca }) => ca.recetteTotale);
+  const cumul = recettes.reduce((total, recette) => total + recette, 0);
+  const positives = recettes.filter((recette) => recette > 0);
+  return {
+    caissier,
+    annee,
+    nombre: deLAnnee.length,
+    cumul,
+    moyenne: deLAnnee.length > 0 ? Math.round(cumul / deLAnnee.length) : 0,
+    meilleure: Math.max(0, ...recettes),
+    mauvaise: positives.length > 0 ? Math.min(...positives) : 0,
+    premiere: caisses.at(-1)?.ca.recetteTotale ?? 0,
+    derniere: caisses[0]?.ca.recetteTotale ?? 0,
+    restaurant: deLAnnee.reduce((total, { ca }) => total + ca.restaurant.brut - ca.restaurant.remise, 0),
+    caisses,
+  };
+}
+
+/** When a session ended, if it has: at the latest when its closing was submitted. */
+export function fermetureDe(session: SessionCaisse | SessionAnterieure): string | null {
+  if (session.fermeture) return session.fermeture;
+  const finie = session.etat === "En attente de validation" || session.etat === "Clôturée";
+  return (finie && "cloture" in session && session.cloture?.soumission?.heure) || null;
+}
+
+/** "11 H 15 Min 0 s" */
+export function dureePC(secondes: number): string {
+  const jours = Math.floor(secondes / 86_400);
+  const heures = Math.floor((secondes % 86_400) / 3_600);
+  const minutes = Math.floor((secondes % 3_600) / 60);
+  const reste = `${secondes % 60} s`;
+  if (secondes >= 86_400) return `${jours} J ${heures} H ${minutes} Min ${reste}`;
+  if (secondes >= 3_600) return `${heures} H ${minutes} Min ${reste}`;
+  return secondes >= 60 ? `${minutes} Min ${reste}` : reste;
+}
+
+const enSecondes = (heure: string): number => {
+  const [heures = 0, minutes = 0] = heure.split(":").map(Number);
+  return (heures * 60 + minutes) * 60;
+};
+
+export function dureeTravail(session: SessionCaisse | SessionAnterieure): string | null {
+  const fermeture = fermetureDe(session);
+  if (!session.ouverture || !fermeture) return null;
+  const duree = enSecondes(fermeture) - enSecondes(session.ouverture);
+  // It ended after midnight.
+  return dureePC(duree < 0 ? duree + 86_400 : duree);
+}
+
+/** Money paid out or brought in, with the session that it belongs to. */
+export interface OperationRattachee<Operation> {
+  op: Operation;
+  date: number;
+  caissier: string;
+  caisseMobile: SessionCaisse | SessionAnterieure;
+}
+
+function rattacher<T extends { session: string; heure: string }>(
+  C: DonneesCaisse,
+  operations: readonly T[] | undefined,
+): OperationRattachee<T>[] {
+  verifier(C);
+  return (operations ?? [])
+    .flatMap((op) => {
+      const caisse = caisseDe(C, op.session);
+      if (!caisse) return [];
+      const { date, session: caisseMobile } = caisse;
+      return { op, date, caissier: caisseMobile.caissier, caisseMobile };
+    })
+    .sort(recentes(({ op }) => op.heure));
+}
+
+export const decaissements = (C: DonneesCaisse): OperationRattachee<Decaissement>[] =>
+  rattacher(C, C.depenses);
+
+export const entreesFonds = (C: DonneesCaisse): OperationRattachee<EntreeFonds>[] =>
+  rattacher(C, C.entreesFonds);

@@ -1,0 +1,35 @@
+import { heureMinutes, jourDecale, jourIso, jourLong, minuit } from "../../../../commun/dates.ts";
+import type { DonneesCaisse, Horodatage } from "../../demo-caisse/publie.ts";
+
+/** Days are counted from today, as in the records. */
+
+/** "15/06/2026" */
+export const dateCourte = (jour = 0): string => jourDecale(jour).toLocaleDateString("fr-FR");
+
+/** "15/06" */
+export const jourCourt = (jour: number): string =>
+  jourDecale(jour).toLocaleDateString("fr-FR", { day: "2-digit", month: "2-digit" });
+
+export const dateDuJour = (C: DonneesCaisse): Date => jourDecale(C.journee.date ?? 0);
+
+/** "15 juin 2026" */
+export const dateJournee = (C: DonneesCaisse): string => jourLong(dateDuJour(C));
+
+export const dateLisible = (iso: string | null | undefined): string | null =>
+  iso ? jourLong(minuit(iso)) : null;
+
+/** "15/06/2026 09:05:00", the hour told to the second as in the establishment's tables. */
+export function dateHeure(date: string, heure?: string | null): string {
+  if (!heure) return `${date} — heure non renseignée`;
+  return `${date} ${/^\d+:\d+$/.test(heure) ? `${heure}:00` : heure}`;
+}
+
+/** In milliseconds, null when the day or the hour is missing. */
+export const instantDe = (iso?: string | null, heure?: string | null): number | null =>
+  iso && heure ? new Date(`${iso}T${heure}`).getTime() : null;
+
+export const horodatage = (moment = new Date()): Horodatage => ({
+  date: jourIso(moment),
+  heure: heureMinutes(moment),
+  instant: moment.getTime(),
+});

@@ -1,0 +1,21 @@
+import { INSECABLE, milliers } from "../../../../commun/typographie.ts";
+
+/** Amounts as the cash desk writes them, and the sentences that tell a gap. */
+
+/** "1 234", without its unit. */
+export const fcfa = (somme: number): string => milliers(somme);
+
+export const enFcfa = (somme: number): string => `${fcfa(somme)}${INSECABLE}FCFA`;
+
+/** "+2 500", "−2 500" with a real minus sign, or "0". */
+export const ecartSigne = (ecart: number): string =>
+  ecart === 0 ? "0" : `${ecart > 0 ? "+" : "−"}${fcfa(Math.abs(ecart))}`;
+
+export function libelleEcart(ecart: number): string {
+  if (ecart === 0) return "Aucun écart";
+  return `${ecart > 0 ? "Excédent" : "Manquant"} de ${enFcfa(Math.abs(ecart))}`;
+}
+
+/** What was typed, without the spaces between its thousands. */
+export const chiffresSaisis = (saisie: unknown): string =>
+  saisie === null || saisie === undefined ? "" : String(saisie).replace(/[\s\u00a0\u202f]/g, "");

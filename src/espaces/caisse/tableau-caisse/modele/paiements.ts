@@ -1,0 +1,60 @@
+import type { DonneesCaisse, Encaissement, PartPaiement } from "../../demo-caisse/publie.ts";
+import { statutDe } from "./registre.ts";
+import type { HORS_RECETTES } from "./vocabulaire.ts";
+
+export type HorsRecettes = Record<(typeof HORS_RECETTES)[number], { nb: number; montant: number }>;
+
+export interface AgregatEncaissements {
+  nb: number;
+  /** Those that count as takings. */
+  reconnus: Encaissement[];
+  nbReconnus: number;
+  total: number;
+  especes: number;
+  /** By means, split payments by their parts; null without the catalogue of means. */
+  parMoyen: Record<string, number> | null;
+  parService: Record<string, number>;
+  hors: HorsRecettes;
+}
+
+/** A payment is takings when its status says so, and for no other reason. */
+export const reconnu = (C: DonneesCaisse, { statut }: Encaissement): boolean =>
+  statutDe(C, statut)?.compte === true;
+
+const ventilation = (paiement: Encaissement): readonly PartPaiement[] =>
+  paiement.mode === "mixte" && paiement.parts ? paiement.parts : [paiement];
+
+const ajouter = (totaux: Record<string, number>, cle: string, montant: number): void => {
+  totaux[cle] = (totaux[cle] ?? 0) + montant;
+};
+
+export function agreger(C: DonneesCaisse, liste: readonly Encaissement[]): AgregatEncaissements {
+  const reconnus = liste.filter((paiement) => reconnu(C, paiement));
+  const parMoyen: Record<string, number> = {};
+  const parService: Record<string, number> = {};
+  let total = 0;
+  for (const paiement of reconnus) {
+    total += paiement.montant;
+    ajouter(parService, paiement.service, paiement.montant);
+    for (const { mode, montant } of ventilation(paiement)) ajouter(parMoyen, mode, montant);
+  }
+  const horsDe = (statut: string) => {
+    const siens = liste.filter((paiement) => paiement.statut === statut);
+    return { nb: siens.length, montant: siens.reduce((somme, { montant }) => somme + montant, 0) };
+  };
+  return {
+    nb: liste.length,
+    reconnus,
+    nbReconnus: reconnus.length,
+    total,
+    especes: parMoyen.especes ?? 0,
+    parMoyen: C.moyens?.length ? parMoyen : null,
+    parService,
+    hors: {
+      attente: horsDe("attente"),
+      echoue: horsDe("echoue"),
+      annule: horsDe("annule"),
+      rembourse: horsDe("rembourse"),
+    },
+  };
+}

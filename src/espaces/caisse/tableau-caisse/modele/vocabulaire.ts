@@ -1,0 +1,128 @@
+import type { PageCaisse } from "../../../../commun/espaces/ecrans.ts";
+import type {
+  Activite,
+  EtatSession,
+  Periode,
+  StatutCloture,
+  StatutComptage,
+} from "../../demo-caisse/publie.ts";
+
+/** What can't be told is never guessed. */
+export const NON_DISPONIBLE = "Non disponible";
+/** Rows of a page of the list of registers. */
+export const TAILLE_PAGE = 20;
+/** Of one counted amount, and of the fund that a session opens with. */
+export const COMPTE_MAX = 100_000_000;
+export const FONDS_MAX = 10_000_000;
+
+export const MENTION_FICTIF =
+  "Opérations fictives de démonstration : aucun paiement réel n’est confirmé, aucune somme n’est encaissée.";
+export const NOTE_LECTURE =
+  "Consultation seulement : la saisie et la modification se font uniquement sur QUORVEL PC. Données fictives de démonstration.";
+
+export const PERIODES: Readonly<Record<Periode, string>> = {
+  PASSAGE: "Passage",
+  SEJOUR: "Séjour",
+  NUITE: "Nuitée",
+};
+
+export const ACTIVITES: readonly Activite[] = ["Hébergement", "Boutique", "Restaurant"];
+
+/** The statuses of payments that are never takings, as they are shown. */
+export const HORS_RECETTES = ["attente", "echoue", "annule", "rembourse"] as const;
+
+/** The state of a session that the status of its closing implies. */
+export const ETAT_CLOTURE: Readonly<Record<StatutCloture, EtatSession>> = {
+  "En attente de validation": "En attente de validation",
+  Validée: "Clôturée",
+  Rejetée: "Ouverte",
+};
+
+export const STATUTS_COMPTAGE_ANTERIEUR: readonly StatutComptage[] = [
+  "Remplacé (démonstration)",
+  "Écarté (clôture rejetée)",
+];
+
+const page = (id: string, titre: string, icone: string, contenu: string): PageCaisse => ({
+  id,
+  libelle: titre,
+  titre,
+  icone,
+  contenu,
+});
+
+/** The management pages, in the order of the menu. */
+export const pages: readonly PageCaisse[] = [
+  {
+    ...page(
+      "encaissements",
+      "Paiements clients",
+      "billet",
+      "Paiements des prestations (séjours, nuitées, passages, réservations) : référence, origine, client, moyen de paiement, montant, statut.",
+    ),
+    principal: true,
+  },
+  page(
+    "detail",
+    "Détail d’un paiement",
+    "loupe",
+    "Fiche d’un paiement client choisi dans la liste : origine, client, moyen de paiement, montant, heure, statut.",
+  ),
+  page("cloture", "Clôtures et comptages", "cadenas", "Clôtures et comptages enregistrés, en consultation."),
+  page(
+    "historique",
+    "Historique",
+    "liste",
+    "Historique local des sessions et des opérations de démonstration.",
+  ),
+  page(
+    "rapports",
+    "Rapports",
+    "graphique",
+    "Rapports de démonstration : synthèse par journée, par moyen de paiement et par caissier.",
+  ),
+  page(
+    "chiffre",
+    "Chiffre d’affaires du jour",
+    "graphique",
+    "Chiffre d’affaires de la caisse selon QUORVEL PC : hébergement (durée × prix unitaire), boutique, restaurant, remises, dépenses, marge.",
+  ),
+  page(
+    "caisses",
+    "Liste des caisses",
+    "liste",
+    "Caisses ouvertes et fermées : montants par activité, remises, dépenses et total net.",
+  ),
+  page(
+    "recettes",
+    "Mes recettes",
+    "indicateurs",
+    "Recettes du caissier : cumul de l’année, moyenne, meilleure, mauvaise, première et dernière recette.",
+  ),
+  page(
+    "entrees",
+    "Encaissements",
+    "arrivee",
+    "Entrées de fonds hors vente de chambres (QUORVEL PC), en consultation.",
+  ),
+  page(
+    "decaissements",
+    "Décaissements",
+    "depart",
+    "Sorties d’argent de la caisse (QUORVEL PC), en consultation.",
+  ),
+  page(
+    "finance",
+    "Tableau de bord financier",
+    "indicateurs",
+    "Décaissements du jour, encaissements, dernières opérations, récapitulatif mensuel.",
+  ),
+  page(
+    "mouvements",
+    "Mouvement financier",
+    "graphique",
+    "Mouvement financier par journée et par activité, analyse de démonstration.",
+  ),
+];
+
+export const pageDe = (id: string): PageCaisse | null => pages.find((une) => une.id === id) ?? null;
