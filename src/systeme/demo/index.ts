@@ -57,6 +57,8 @@ function premierEcran(): void {
   }
   choisirProfil(window.QUORVEL_DROITS?.roleEspace("client") ?? null);
   if (!dansEspace(location.hash, "client")) history.replaceState(null, "", "#/e/client");
+  // Before the drawing, so that it is laid out once, between its own bars.
+  delete document.documentElement.dataset.ecran;
   routeur();
 }
 
