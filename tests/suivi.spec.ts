@@ -50,7 +50,7 @@ test("cinq nouvelles d’un coup : un carillon et les trois dernières bulles, u
   await expect(page.locator(".qs-bulle")).toHaveCount(0);
 });
 
-test("une vieille réponse arrivée en dernier n’annonce rien deux fois", async ({
+test("revenir à l’application interroge de nouveau, et l’ancienne réponse n’annonce rien deux fois", async ({
   page,
   serveur,
   application,
@@ -65,7 +65,7 @@ test("une vieille réponse arrivée en dernier n’annonce rien deux fois", asyn
     ({ etat }) => etat === "DEMANDEE",
   );
   if (!demandee) throw new Error("La graine n’a plus de demande.");
-  // The first of two passes answers last, with what was true when it left.
+  // The pass that was under way answers last, with what was true when it left.
   const ancienne = await page.evaluate(() =>
     window.QUORVEL_APP_CLIENT?.outils.appeler("GET", "clients/moi/reservations"),
   );
@@ -76,7 +76,7 @@ test("une vieille réponse arrivée en dernier n’annonce rien deux fois", asyn
   });
   await page.clock.runFor(10_000);
   confirmer(demandee, "207");
-  await page.clock.runFor(10_000);
+  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
   await expect(page.locator(".qs-bulle")).toHaveText([/Réservation confirmée.*n° 207/]);
   await page.waitForTimeout(1000);
   await page.clock.runFor(10_000);

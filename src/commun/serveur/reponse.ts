@@ -6,4 +6,6 @@ export interface ReponseApi {
   message?: string;
   /** The HTTP status (an image upload does not give it). */
   http?: number;
+  /** It can't be read: what was asked may have been done. */
+  illisible?: true;
 }

@@ -28,7 +28,7 @@ export function surSessionRefusee(suite: () => void): void {
 /** What belongs to the account. Its own record is left out: that one is the judge. */
 const DU_COMPTE = /^clients\/moi\/(?!favoris$)/;
 
-async function enveloppe(reponse: Response): Promise<ReponseApi & { lisible: boolean }> {
+async function enveloppe(reponse: Response): Promise<ReponseApi> {
   const brut = await reponse.text();
   let corps: unknown = null;
   try {
@@ -36,13 +36,38 @@ async function enveloppe(reponse: Response): Promise<ReponseApi & { lisible: boo
   } catch {
     // Not JSON: told below, like any body that is not a record.
   }
-  if (!estObjet(corps)) return { success: false, message: ILLISIBLE, lisible: false };
-  return {
-    success: corps.success === true,
-    data: corps.data,
-    message: texte(corps.message),
-    lisible: true,
-  };
+  if (!estObjet(corps)) return { success: false, message: ILLISIBLE, illisible: true };
+  return { success: corps.success === true, data: corps.data, message: texte(corps.message) };
+}
+
+/** How long a server may keep silent before and after its answer begins; the assistant thinks for half a minute. */
+const SILENCE = { lecture: 20_000, ecriture: 45_000 };
+/** Bytes a millisecond on the slowest network that still carries a photo. */
+const DEBIT = 4;
+
+/**
+ * One exchange with the server. Silence ends like a network that is down, and gives the connection back: the browser
+ * has six in all. It is kept out of the browser's cache, where a request waits for an earlier one to the same address.
+ */
+async function echanger(
+  route: string,
+  requete: RequestInit,
+  poids: number,
+  abandon?: AbortSignal,
+): Promise<ReponseApi & { http: number }> {
+  const controle = new AbortController();
+  const abandonner = () => controle.abort();
+  abandon?.addEventListener("abort", abandonner);
+  const silence = requete.method === "GET" ? SILENCE.lecture : SILENCE.ecriture;
+  let limite = setTimeout(abandonner, silence + poids / DEBIT);
+  try {
+    const reponse = await fetch(api + route, { ...requete, cache: "no-store", signal: controle.signal });
+    clearTimeout(limite);
+    limite = setTimeout(abandonner, silence);
+    return { ...(await enveloppe(reponse)), http: reponse.status };
+  } finally {
+    clearTimeout(limite);
+  }
 }
 
 function entetesCommuns(): Record<string, string> {
@@ -56,19 +81,22 @@ function entetesCommuns(): Record<string, string> {
 const SESSION = /^clients\/(sessions|inscription|connexion)/;
 
 /**
- * A call to the server. Rejected only when no reply arrives; a refusal, whatever its status, is an answer.
+ * A call to the server. Rejected only when no reply arrives, or none in time; a refusal, whatever its status, is an
+ * answer. `abandon` lets the caller give up earlier.
  */
 export function appeler(
   methode: Methode,
   route: string,
   corps?: object | null,
   entetes?: Readonly<Record<string, string>> | null,
+  abandon?: AbortSignal,
 ): Promise<ReponseApi> {
   if (!api) return Promise.reject(new Error("Application non configurée."));
   const requete: RequestInit = { method: methode, headers: { ...entetesCommuns(), ...entetes } };
+  const envoye = corps ? JSON.stringify(corps) : "";
   if (corps) {
     requete.headers = { ...entetesCommuns(), "Content-Type": "application/json", ...entetes };
-    requete.body = JSON.stringify(corps);
+    requete.body = envoye;
   }
   const ecrit = methode !== "GET" && !SESSION.test(route);
   const passe = passeCourante();
@@ -87,21 +115,19 @@ export function appeler(
       }
       pourPasse(passe, suite);
     };
-    fetch(api + route, requete)
-      .then(async (reponse) => {
-        const { lisible, ...lue } = await enveloppe(reponse);
-        regler(!lisible || reponse.status >= 500, () => {
-          if (ecrit) apresEcriture(lue.success);
-          accepter({ ...lue, http: reponse.status });
-          if (reponse.status === 401 && DU_COMPTE.test(route)) apresRefusDeSession();
-        });
-      })
-      .catch((erreur: unknown) =>
+    echanger(route, requete, envoye.length, abandon).then(
+      (reponse) =>
+        regler(reponse.illisible === true || reponse.http >= 500, () => {
+          if (ecrit) apresEcriture(reponse.success);
+          accepter(reponse);
+          if (reponse.http === 401 && DU_COMPTE.test(route)) apresRefusDeSession();
+        }),
+      (erreur: unknown) =>
         regler(true, () => {
           if (ecrit) apresEcriture(false);
           refuser(erreur);
         }),
-      );
+    );
   });
 }
 
@@ -118,13 +144,9 @@ export function avecPatience<T>(appel: Promise<T>): Promise<T> {
 /** Sends a picture as it is; such an upload neither counts as a call in flight nor refreshes the screen. */
 export async function envoyerFichier(route: string, blob: Blob): Promise<ReponseApi> {
   if (!api) throw new Error("Application non configurée.");
-  const reponse = await fetch(api + route, {
-    method: "PUT",
-    headers: { ...entetesCommuns(), "Content-Type": blob.type || "image/jpeg" },
-    body: blob,
-  });
-  const { lisible: _, ...lue } = await enveloppe(reponse);
-  if (reponse.status === 401) apresRefusDeSession();
+  const headers = { ...entetesCommuns(), "Content-Type": blob.type || "image/jpeg" };
+  const { http, ...lue } = await echanger(route, { method: "PUT", headers, body: blob }, blob.size);
+  if (http === 401) apresRefusDeSession();
   return lue;
 }
 

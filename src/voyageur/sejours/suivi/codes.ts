@@ -2,7 +2,7 @@ import { bouton, el } from "../../../commun/elements.ts";
 import { nombre, objet, texte } from "../../../commun/lecture.ts";
 import { propre } from "../../../commun/noms.ts";
 import { accorderBulles } from "./bulles.ts";
-import { outilsActifs } from "./passes.ts";
+import { type Passe, surveiller } from "./passes.ts";
 
 const TIC = 100;
 const APRES = 4000;
@@ -92,12 +92,12 @@ function afficherCode(code: CodeConfirmation): void {
   accorderBulles();
 }
 
-/** One look at the codes that wait for this account; none leaves while a code is on screen. */
-export async function surveillerCodes(): Promise<void> {
-  const outils = fenetre ? null : outilsActifs();
-  if (!outils) return;
-  // Without an answer the next look asks again.
-  const reponse = await outils.appeler("GET", "clients/moi/codes").catch(() => null);
-  const code = reponse?.success ? lirePremier(reponse.data) : null;
+const passeCodes = surveiller("clients/moi/codes", (data) => {
+  const code = lirePremier(data);
   if (code && !fenetre && !vu.has(code.id)) afficherCode(code);
-}
+});
+
+/** One look at the codes that wait for this account; none leaves while a code is on screen. */
+export const surveillerCodes: Passe = (reprise) => {
+  if (!fenetre) passeCodes(reprise);
+};

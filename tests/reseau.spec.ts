@@ -1,0 +1,50 @@
+import { expect, figerHeure, test } from "./outils/application.ts";
+import { semerA1 } from "./outils/sejours.ts";
+
+const ROUTE = "clients/moi/reservations/{code}/{reference}";
+
+test("des routes muettes n’arrêtent pas le reste de l’application", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const muettes = ["codes", "reservations", "restaurant/commandes"].map((route) => `clients/moi/${route}`);
+  for (const route of muettes) serveur.perturber(`GET ${route}`, { reseau: "muet" });
+  await figerHeure(page);
+  await application.connecter();
+  await application.ouvrir("#/accueil");
+  await expect(page.locator(".qc-nav")).toBeVisible();
+  for (let seconde = 0; seconde < 60; seconde++) {
+    await page.clock.runFor(1000);
+    // The browser sends what the page asks.
+    await page.waitForTimeout(10);
+  }
+  const demandes = serveur.journal.filter(({ route }) => muettes.includes(route)).map(({ route }) => route);
+  expect(new Set(demandes).size).toBe(3);
+  expect(demandes.filter((route) => route === muettes[0]).length).toBeGreaterThan(5);
+  await page.evaluate(() => {
+    location.hash = "#/etablissement/HTL-01";
+  });
+  await expect(page.locator(".qp-ftete")).toBeVisible();
+});
+
+test("un séjour qui ne répond pas le dit de lui-même, et s’ouvre aussitôt rouvert", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  semerA1(serveur.monde);
+  await figerHeure(page);
+  await application.connecter();
+  serveur.perturber(`GET ${ROUTE}`, { reseau: "muet", fois: 2 });
+  await application.ouvrir("#/sejour/HP01/A1");
+  const app = page.locator("#app");
+  await expect(app).toContainText("Chargement…");
+  await page.clock.runFor(25_000);
+  await expect(app).toContainText("Serveur injoignable : vérifiez votre connexion.");
+  await app.getByRole("button", { name: "Réessayer" }).click();
+  await expect(app).toContainText("Chargement…");
+  await page.getByRole("link", { name: "Séjours" }).click();
+  await page.locator("#app .qs-carte").click();
+  await expect(page.locator("#app .qs-tete")).toContainText("Hôtel Du Port");
+});
