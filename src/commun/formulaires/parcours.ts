@@ -63,7 +63,7 @@ export interface RepereEtapes {
 }
 
 /** "Étape 2 sur 4 · Contact", over a bar with a segment for each step. */
-export function repereEtapes(titres: readonly string[]): RepereEtapes {
+export function repereEtapes(titres: readonly string[], separateur = " · "): RepereEtapes {
   const compteur = el("p", "etapes-compteur");
   compteur.ariaLive = "polite";
   const segments = titres.map(() => el("i", "etapes-segment"));
@@ -74,7 +74,7 @@ export function repereEtapes(titres: readonly string[]): RepereEtapes {
       segment.classList.toggle("fait", autre < rang);
       segment.classList.toggle("actif", autre === rang);
     }
-    compteur.textContent = `Étape ${rang + 1} sur ${titres.length} · ${titres[rang] ?? ""}`;
+    compteur.textContent = `Étape ${rang + 1} sur ${titres.length}${separateur}${titres[rang] ?? ""}`;
   };
   return { tete: el("div", "etapes-tete", compteur, barre), marquer };
 }

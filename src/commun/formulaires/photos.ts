@@ -40,10 +40,22 @@ export interface ZonePhotos {
   vider: () => void;
 }
 
+interface Lecture {
+  /** Choices whose files are being read, and how many photos they will give. */
+  enCours: number;
+  attendues: number;
+  /** Why files were left out. */
+  refus: string[];
+  /** Waits for all of them. */
+  apres?: () => void;
+}
+
+const nouvelleLecture = (): Lecture => ({ enCours: 0, attendues: 0, refus: [] });
+
 /** Takes photos from the camera or the gallery into a form. They stay on the phone. */
 export function zonePhotos(options: OptionsPhotos): ZonePhotos {
   const { photos, max, id, sujet, suite = "", refuser = refusPhoto, legende, surChange } = options;
-  let lecture: { enCours: number; apres?: () => void } = { enCours: 0 };
+  let lecture = nouvelleLecture();
 
   const camera = choixImages(id("camera"), (choisis) => void ajouter(choisis), true);
   const fichiers = choixImages(id("galerie-fichiers"), (choisis) => void ajouter(choisis));
@@ -61,8 +73,6 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
   // Leaving the screen with photos taken asks first, as with any field that changed.
   const temoin = el("input", "champ");
   temoin.type = "hidden";
-  temoin.value = "0";
-  retenirValeur(temoin);
   const { ligne: erreur, signaler } = alerteErreur(id("photos-erreur"));
   const compteur = el("p", "aide-champ");
   compteur.ariaLive = "polite";
@@ -88,34 +98,37 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
   function afficher(): void {
     compteur.textContent = `${compte(photos.length, "photo")} sur ${max}${suite}`;
     galerie.replaceChildren(...photos.map(vignette));
-    temoin.value = photos.length > 0 ? "1" : "0";
+    temoin.value = photos.map(({ nom }) => nom).join("/");
     prendre.disabled = choisir.disabled = photos.length >= max;
   }
 
   async function ajouter(choisis: readonly File[]): Promise<void> {
-    const refus: string[] = [];
+    const cette = lecture;
+    // What was said of files still being read stays beside what these ones bring.
+    if (cette.enCours === 0) cette.refus = [];
     const acceptes: File[] = [];
     for (const fichier of choisis) {
-      const plein =
-        photos.length + acceptes.length >= max ? `${fichier.name} : ${max} photos au plus.` : null;
-      const raison = refuser(fichier) ?? plein;
-      if (raison) refus.push(raison);
+      const prises = photos.length + cette.attendues + acceptes.length;
+      const raison = refuser(fichier) ?? (prises >= max ? `${fichier.name} : ${max} photos au plus.` : null);
+      if (raison) cette.refus.push(raison);
       else acceptes.push(fichier);
     }
-    signaler(refus.join(" "));
+    signaler(cette.refus.join(" "));
     if (acceptes.length === 0) return;
 
-    const cette = lecture;
     cette.enCours++;
+    cette.attendues += acceptes.length;
     const lues = await Promise.all(
       acceptes.map((fichier) =>
         lirePhoto(fichier).catch(() => {
-          if (cette === lecture) signaler(`${fichier.name} : lecture impossible.`);
+          cette.refus.push(`${fichier.name} : lecture impossible.`);
+          if (cette === lecture) signaler(cette.refus.join(" "));
           return null;
         }),
       ),
     );
     cette.enCours--;
+    cette.attendues -= acceptes.length;
     if (cette !== lecture) return;
     photos.push(...lues.flatMap((photo) => photo ?? []).slice(0, max - photos.length));
     surChange?.();
@@ -128,6 +141,7 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
   }
 
   afficher();
+  retenirValeur(temoin);
   return {
     noeuds: [
       temoin,
@@ -146,7 +160,7 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
       else action();
     },
     vider: () => {
-      lecture = { enCours: 0 };
+      lecture = nouvelleLecture();
       photos.length = 0;
       signaler(null);
       afficher();

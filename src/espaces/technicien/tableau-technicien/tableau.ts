@@ -1,4 +1,14 @@
-import type { DonneesTechnicien } from "../demo-technicien/publie.ts";
+import type { DonneesTechnicien, Statut } from "../demo-technicien/publie.ts";
+import { construire } from "./ecrans/accueil.ts";
+import {
+  construireValidationAdmin,
+  construireValidationGerant,
+  ouvrirSectionGerant,
+  reprendreSectionGerant,
+  sectionsGerant,
+} from "./ecrans/decisions/sections.ts";
+import { construireHistorique } from "./ecrans/historique.ts";
+import { construireInterventions } from "./ecrans/interventions.ts";
 import { noterRetour } from "./memoire.ts";
 import { ACTIONS } from "./modele/actions.ts";
 import { enregistrerBrouillon } from "./modele/brouillon-devis.ts";
@@ -52,14 +62,19 @@ import {
   signalementsSuivis,
   suiviSignalement,
 } from "./modele/suivi-signalements.ts";
+import { THEMES, themeDe } from "./modele/themes.ts";
 import { verifier } from "./modele/verifier/verifier.ts";
 
 /** The rules and screens of the repairs. */
 export const tableauTechnicien = () => ({
   verifier: (T?: DonneesTechnicien | null): true => verifier(T),
   modifiable,
+  sectionsGerant,
+  ouvrirSectionGerant,
+  reprendreSectionGerant,
   compter,
   projeter,
+  construire,
   horsService,
   signalementsEnAttente,
   signalementsSuivis,
@@ -92,6 +107,7 @@ export const tableauTechnicien = () => ({
   lignesEquipement,
   evenements,
   lignesEvenement,
+  construireHistorique,
   TYPES_EVT,
   ACTIONS,
   actionsPossibles,
@@ -100,11 +116,16 @@ export const tableauTechnicien = () => ({
   executerAction,
   recapitulatif,
   creerDemandeTechnicien,
+  construireValidationAdmin,
+  construireValidationGerant,
+  construireInterventions,
   enregistrerCreation,
   erreursCreation,
   CREATEURS,
   brouillonsDe: (T: DonneesTechnicien, role: unknown): string[] =>
     brouillonsDe(T, role).map(({ ref }) => ref),
+  THEMES,
+  themeDe: (statut: Statut): string | undefined => themeDe(statut)?.id,
   enregistrerBrouillon,
   previsionDevis,
   montantLigne,

@@ -16,7 +16,14 @@ import { executer, SANS_CHANGEMENT } from "../cadre/executer.ts";
 import { routeur } from "../cadre/routeur.ts";
 import { catalogue, etat } from "../etat.ts";
 import { confirmerPuisInformer } from "../fenetres/confirmation.ts";
-import { boiteDialogue, fermerSiOuvert, informer, ouvrir, questionner } from "../fenetres/dialogue.ts";
+import {
+  aLaFermeture,
+  boiteDialogue,
+  fermerSiOuvert,
+  informer,
+  ouvrir,
+  questionner,
+} from "../fenetres/dialogue.ts";
 import { consulter } from "../fenetres/fiche.ts";
 import { ECRANS } from "../inscriptions.ts";
 
@@ -73,6 +80,7 @@ export const contexteTechnicien = (note: string): ContexteTechnicien => ({
   rafraichir: routeur,
   dialogue: (titre, contenu) => fenetre(titre, contenu, [FERMER_SECONDAIRE]),
   fermer: fermerSiOuvert,
+  aLaFermeture,
   confirmer: confirmerAvec(note),
   informer: informerInchange,
 });

@@ -1,11 +1,11 @@
 import { el, vider } from "../../../../commun/elements.ts";
 import type { ContexteChambres } from "../../../../commun/espaces/contexte.ts";
 import { etatVide } from "../../../../commun/espaces/elements.ts";
+import { filtre } from "../../../../commun/espaces/filtre.ts";
 import { journee } from "../modele/journee.ts";
 import { compter, filtrer } from "../modele/taches.ts";
 import { bandeauRetour, retour } from "../retour.ts";
 import { signalementEnAttente } from "../transmission.ts";
-import { filtre } from "./filtre.ts";
 import { construireSignalement } from "./signalements/formulaire.ts";
 
 const TOUTES = "toutes";

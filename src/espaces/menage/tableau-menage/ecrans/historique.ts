@@ -1,13 +1,13 @@
 import { el, lien } from "../../../../commun/elements.ts";
 import type { ContexteHistoriqueMenage } from "../../../../commun/espaces/contexte.ts";
 import { badge, etatVide } from "../../../../commun/espaces/elements.ts";
+import { entree } from "../../../../commun/espaces/entree.ts";
+import { filtre } from "../../../../commun/espaces/filtre.ts";
 import { compte } from "../../../../commun/typographie.ts";
 import type { EvenementMenage } from "../../demo-menage/publie.ts";
 import { evenements, lignesEvenement } from "../modele/historique.ts";
 import { journee } from "../modele/journee.ts";
 import { TON_EVT, TYPES_EVT } from "../modele/vocabulaire.ts";
-import { entree } from "./entree.ts";
-import { filtre } from "./filtre.ts";
 import { noteBas, panneauNote } from "./kit.ts";
 
 const NOTE_HISTO =

@@ -25,6 +25,13 @@ export const estRole = (role: unknown): role is RoleDepannage => ROLES.some((con
 export const identite = (T: DonneesTechnicien, role: unknown): string | null =>
   estRole(role) ? T[role] : null;
 
+/** The repairs that the page holds. */
+export function donnees(): DonneesTechnicien {
+  const { QUORVEL_TECHNICIEN: T } = window;
+  if (!T) throw new Error("modèle du technicien incomplet");
+  return T;
+}
+
 export function chambres(): readonly Chambre[] {
   const plan = window.QUORVEL_RECEPTION?.chambres;
   if (!plan) throw new Error("plan des chambres de la réception absent");

@@ -1,6 +1,7 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteObjets } from "../../../../../commun/espaces/contexte.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
+import { entree } from "../../../../../commun/espaces/entree.ts";
 import type { ResultatAction } from "../../../../../commun/espaces/resultat.ts";
 import { fiche } from "../../../../../commun/fiche.ts";
 import type { ObjetTrouve, StatutObjet } from "../../../demo-menage/publie.ts";
@@ -8,7 +9,6 @@ import { journee } from "../../modele/journee.ts";
 import { changerStatutObjet, lignesObjet, objets, statutSuivant } from "../../modele/objets.ts";
 import { TON_OBJET } from "../../modele/vocabulaire.ts";
 import { uneSeuleFois } from "../elements.ts";
-import { entree } from "../entree.ts";
 import { galerie } from "../galerie.ts";
 import { noteBas, panneauNote } from "../kit.ts";
 

@@ -1,8 +1,8 @@
 import { el } from "../../../../../commun/elements.ts";
 import type { BoutonDialogue, ContexteRecus } from "../../../../../commun/espaces/contexte.ts";
+import { entree } from "../../../../../commun/espaces/entree.ts";
 import { lu, marquerLu } from "../../modele/lus.ts";
 import { type EntreeRecue, lieuDemande, recus } from "../../modele/recus.ts";
-import { entree } from "../entree.ts";
 import { noteBas } from "../kit.ts";
 import { enteteEntrees, labelLu } from "../lecture.ts";
 import { ouvrirDemande, ouvrirNote, recuLe } from "./detail.ts";

@@ -2,6 +2,7 @@ import { dateEntiere } from "../../../../../commun/dates.ts";
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ConfirmerAttente, Consulter, Fenetre } from "../../../../../commun/espaces/contexte.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
+import { entree } from "../../../../../commun/espaces/entree.ts";
 import { fiche } from "../../../../../commun/fiche.ts";
 import { INSECABLE } from "../../../../../commun/typographie.ts";
 import type { Signalement } from "../../../demo-menage/publie.ts";
@@ -9,7 +10,6 @@ import { journee } from "../../modele/journee.ts";
 import { lu, marquerLu } from "../../modele/lus.ts";
 import { lignesSignalement, signalements, suiviTechnique } from "../../modele/signalements.ts";
 import { TON_PRIORITE } from "../../modele/vocabulaire.ts";
-import { entree } from "../entree.ts";
 import { noteBas } from "../kit.ts";
 import { enteteEntrees, labelLu } from "../lecture.ts";
 

@@ -1,5 +1,5 @@
-import { bouton, el } from "../../../../commun/elements.ts";
-import { icone } from "../../../../commun/icones-metier.ts";
+import { bouton, el } from "../elements.ts";
+import { icone } from "../icones-metier.ts";
 
 export interface OptionsEntree {
   titre: string | Node;

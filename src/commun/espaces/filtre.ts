@@ -1,4 +1,4 @@
-import { el } from "../../../../commun/elements.ts";
+import { el } from "../elements.ts";
 
 /** Chooses what the list below shows; its label lies inside the field. */
 export function filtre(

@@ -1,0 +1,79 @@
+import { bouton, el } from "../../../../commun/elements.ts";
+import { groupeChamp } from "../../../../commun/formulaires/champ.ts";
+import type { Intervention } from "../../demo-technicien/publie.ts";
+import { noterRetour, retenir } from "../memoire.ts";
+import type { CleAction } from "../modele/actions.ts";
+import {
+  action,
+  controlerAction,
+  controlerSaisie,
+  executerAction,
+  type SaisieAction,
+} from "../modele/executer.ts";
+import { BORNES } from "../modele/limites.ts";
+import { recapitulatif } from "../modele/messages.ts";
+import { donnees } from "../modele/registre.ts";
+import { ATTENTE } from "../modele/statuts.ts";
+import { texte } from "../modele/textes.ts";
+import { boutonSoumettre, formulaire, zoneTexte } from "./briques.ts";
+import { type ContexteEcran, operer, prealable, refusConsultation } from "./contexte.ts";
+
+/** Checks an action, asks for it to be confirmed, does it, and draws the page again. */
+export function demanderAction(
+  ctx: ContexteEcran,
+  i: Intervention,
+  cle: CleAction,
+  saisie: SaisieAction = {},
+): void {
+  if (refusConsultation(ctx)) return;
+  const complete = { ...saisie, role: ctx.acteur };
+  const controle = prealable(ctx, () => controlerAction(donnees(), i.ref, cle, complete));
+  if (!controle) return;
+  if (!controle.ok) {
+    const titre = cle === "soumettre-devis" ? "Devis incomplet" : "Action impossible";
+    return ctx.informer(titre, controle.erreur ?? "");
+  }
+  ctx.confirmer(action(cle).libelle, recapitulatif(i, cle, complete), () => {
+    const resultat = operer(() => executerAction(donnees(), i.ref, cle, complete));
+    noterRetour(resultat);
+    if (resultat.ok && (cle === "etablir-devis" || cle === "corriger-devis")) retenir("editeur", i.ref);
+    ctx.rafraichir();
+    if (!resultat.ok) ctx.informer("Action impossible", resultat.erreur ?? "");
+  });
+}
+
+/** Asks why, below what the action is about, before the action itself. */
+export function saisieMotif(ctx: ContexteEcran, hote: HTMLElement, i: Intervention, cle: CleAction): void {
+  if (refusConsultation(ctx)) return;
+  hote.querySelector(".technicien-saisie")?.remove();
+  const attente = action(cle).vers === ATTENTE;
+  const vide = attente ? "Indiquez le motif de la mise en attente." : "Indiquez le motif du refus.";
+  const [min, max] = BORNES.motif;
+  const zone = zoneTexte(3, max);
+  zone.required = true;
+  const { groupe, signaler } = groupeChamp(zone, {
+    id: `technicien-motif-${i.ref}`,
+    libelle: `Motif ${attente ? "de la mise en attente" : "du refus"} (obligatoire)`,
+    aide: `${attente ? "Pièce nécessaire : désignation, fournisseur ou délai" : "Raison du refus, conservée dans le dossier"} (${min} à ${max} caractères).`,
+  });
+  const annuler = bouton("Annuler", "bouton secondaire", () => {
+    form.remove();
+    hote.querySelector<HTMLElement>(`.technicien-action[data-action="${cle}"]`)?.focus();
+  });
+  const form = formulaire(
+    "technicien-saisie",
+    groupe,
+    el("div", "pile-boutons", boutonSoumettre("Vérifier et continuer"), annuler),
+  );
+  form.dataset.action = cle;
+  form.addEventListener("submit", (evenement) => {
+    evenement.preventDefault();
+    const saisie = { motif: zone.value };
+    const erreur = texte(zone.value) ? controlerSaisie(cle, saisie) : vide;
+    signaler(erreur);
+    if (erreur) zone.focus();
+    else demanderAction(ctx, i, cle, saisie);
+  });
+  hote.append(form);
+  zone.focus();
+}

@@ -1,0 +1,174 @@
+import { el } from "../../../../../commun/elements.ts";
+import {
+  alerteErreur,
+  type Controle,
+  type GroupeChamp,
+  groupeChamp,
+  listeChoix,
+} from "../../../../../commun/formulaires/champ.ts";
+import type { Intervention, RoleDepannage } from "../../../demo-technicien/publie.ts";
+import type { ChampCreation, SaisieDepannage } from "../../modele/creation.ts";
+import { LIB_ETAT } from "../../modele/hors-service.ts";
+import { BORNES } from "../../modele/limites.ts";
+import { chambres, donnees, menage, signalement } from "../../modele/registre.ts";
+import { signalementsEnAttente } from "../../modele/suivi-signalements.ts";
+import { champTexte, zoneTexte } from "../briques.ts";
+
+type Saisie = Pick<
+  SaisieDepannage,
+  "signalement" | "type" | "priorite" | "description" | "lieu" | "chambre" | "endroit"
+>;
+
+export interface ChampsCreation {
+  /** By the step that shows them. */
+  panne: readonly HTMLElement[];
+  lieu: readonly HTMLElement[];
+  lire: () => Saisie;
+  /** Shows these messages and clears every other one. */
+  signaler: (erreurs: Partial<Record<ChampCreation, string>>) => void;
+  /** The first field or message of a step at fault. */
+  fautif: (etape: readonly HTMLElement[]) => HTMLElement | undefined;
+}
+
+const valeurs = (liste: readonly string[]) => liste.map((un) => [un, un] as const);
+
+/** Leaving the form always asks first: none of its fields says what it held at first. */
+function champ<C extends Controle>(controle: C, cle: string, libelle: string, aide?: string): GroupeChamp<C> {
+  const groupe = groupeChamp(controle, { id: `technicien-cr-${cle}`, libelle, ...(aide && { aide }) });
+  delete controle.dataset.initiale;
+  return groupe;
+}
+
+/** The reports that a technician can take over: those that wait, and the one that the request already answers. */
+function choixSignalement(
+  role: RoleDepannage,
+  i: Intervention | null,
+): GroupeChamp<HTMLSelectElement> | null {
+  if (role !== "technicien") return null;
+  const sien = signalement(i?.signalement ?? null);
+  const offerts = [...(sien ? [sien] : []), ...signalementsEnAttente(donnees())];
+  if (offerts.length === 0) return null;
+  const liste = el(
+    "select",
+    null,
+    new Option("Aucun (saisie directe)", ""),
+    ...offerts.map(({ ref, chambre, type }) => new Option(`${ref} · Chambre ${chambre} · ${type}`, ref)),
+  );
+  liste.value = sien?.ref ?? "";
+  return champ(
+    liste,
+    "signalement",
+    "Signalement de l’agent d’entretien",
+    "Facultatif : la demande reprend alors le signalement à l’identique.",
+  );
+}
+
+export function champsCreation(role: RoleDepannage, i: Intervention | null): ChampsCreation {
+  const { TYPES_ANOMALIE, PRIORITES } = menage();
+  const repris = choixSignalement(role, i);
+  const [min, max] = BORNES.description;
+  const type = champ(
+    listeChoix("Choisissez le type", valeurs(TYPES_ANOMALIE), i?.type ?? ""),
+    "type",
+    "Type de panne (obligatoire)",
+  );
+  const priorite = champ(
+    listeChoix("Choisissez la priorité", valeurs(PRIORITES), i?.priorite ?? ""),
+    "priorite",
+    "Priorité (obligatoire)",
+  );
+  const description = champ(
+    zoneTexte(3, max, i?.description),
+    "description",
+    "Description de la panne (obligatoire)",
+    `Le dépannage à faire, précisément : « Le robinet du lavabo ne coule plus », « L’interrupteur de l’entrée ne répond pas » (${min} à ${max} caractères).`,
+  );
+  const lieu = champ(
+    listeChoix(
+      "",
+      [
+        ["chambre", "Une chambre"],
+        ["autre", "Autre endroit de l’hôtel"],
+      ],
+      i?.endroit ? "autre" : "chambre",
+    ),
+    "lieu",
+    "Lieu du dépannage (obligatoire)",
+  );
+  const chambre = champ(
+    listeChoix(
+      "Choisissez la chambre",
+      chambres().map((une) => [une.numero, `Chambre ${une.numero} · ${LIB_ETAT[une.etat]} · ${une.type}`]),
+      i?.chambre ?? "",
+    ),
+    "chambre",
+    "Numéro de la chambre",
+  );
+  const [plusCourt, plusLong] = BORNES.endroit;
+  const endroit = champ(
+    champTexte(plusLong, i?.endroit ?? ""),
+    "endroit",
+    "Endroit précis dans l’hôtel",
+    `Exemples : hall d’accueil, cuisine, parking, couloir du 2e étage (${plusCourt} à ${plusLong} caractères).`,
+  );
+  const erreurLieu = alerteErreur("technicien-cr-lieu-precis-erreur");
+  window.QUORVEL_A?.choixEnPastilles(priorite.controle);
+  window.QUORVEL_A?.choixEnPastilles(lieu.controle);
+  const copies = [type, priorite, description, lieu, chambre, endroit];
+
+  const montrerLieu = () => {
+    const enChambre = lieu.controle.value !== "autre";
+    chambre.groupe.hidden = !enChambre;
+    endroit.groupe.hidden = enChambre;
+  };
+  /** A report taken over fills the fields it speaks of, and locks them. */
+  const appliquerSignalement = () => {
+    const choisi = signalement(repris?.controle.value || null);
+    if (choisi) {
+      type.controle.value = choisi.type;
+      priorite.controle.value = choisi.priorite;
+      description.controle.value = choisi.description;
+      lieu.controle.value = "chambre";
+      chambre.controle.value = choisi.chambre;
+      endroit.controle.value = "";
+    }
+    for (const { controle } of copies) {
+      controle.disabled = choisi !== null;
+      if (controle instanceof HTMLSelectElement) controle.aPastilles?.synchroniser();
+    }
+    montrerLieu();
+  };
+  lieu.controle.addEventListener("change", montrerLieu);
+  repris?.controle.addEventListener("change", appliquerSignalement);
+  appliquerSignalement();
+
+  return {
+    panne: [...(repris ? [repris.groupe] : []), type.groupe, priorite.groupe, description.groupe],
+    lieu: [lieu.groupe, chambre.groupe, endroit.groupe, erreurLieu.ligne],
+    lire: () => ({
+      signalement: repris?.controle.value ?? "",
+      type: type.controle.value,
+      priorite: priorite.controle.value,
+      description: description.controle.value,
+      lieu: lieu.controle.value,
+      chambre: chambre.controle.value,
+      endroit: endroit.controle.value,
+    }),
+    signaler: (erreurs) => {
+      repris?.signaler(erreurs.signalement);
+      type.signaler(erreurs.type);
+      priorite.signaler(erreurs.priorite);
+      description.signaler(erreurs.description);
+      erreurLieu.signaler(erreurs.lieu);
+      const vise = lieu.controle.value === "autre" ? endroit.controle : chambre.controle;
+      for (const controle of [endroit.controle, chambre.controle]) {
+        if (erreurs.lieu && controle === vise) controle.setAttribute("aria-invalid", "true");
+        else controle.removeAttribute("aria-invalid");
+      }
+    },
+    fautif: (etape) =>
+      etape
+        .flatMap((groupe) => Array.from(groupe.querySelectorAll<HTMLElement>('[aria-invalid="true"]')))
+        .find(Boolean),
+  };
+}

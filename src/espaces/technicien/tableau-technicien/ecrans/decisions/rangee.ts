@@ -1,0 +1,132 @@
+import { el } from "../../../../../commun/elements.ts";
+import type { Intervention, RoleDepannage } from "../../../demo-technicien/publie.ts";
+import type { CleAction } from "../../modele/actions.ts";
+import { action, actionsPossibles } from "../../modele/executer.ts";
+import { aHeure } from "../../modele/moments.ts";
+import { donnees } from "../../modele/registre.ts";
+import { TON } from "../../modele/statuts.ts";
+import { lieuMin } from "../../modele/textes.ts";
+import { demanderAction, saisieMotif } from "../action.ts";
+import { boutonAction, ligne } from "../briques.ts";
+import type { ContexteEcran } from "../contexte.ts";
+
+interface OptionsDecision {
+  /** Of what is decided: the request, or a version of its quote. */
+  ref: string;
+  titre: string;
+  infos: readonly string[];
+  libelle: string;
+  ouvrir: () => void;
+  galerie?: HTMLElement | null;
+  /** Names the bar. */
+  sujet: string;
+  /** Only these; else all that the role may do. */
+  actions?: readonly CleAction[];
+  /** Ends what each button says. */
+  precision?: string;
+  /** Only reads. */
+  voir?: { libelle: string; cle: string; lu?: string };
+}
+
+/** Something that waits for a decision, with the decisions below it. */
+export function rangeeDecision(
+  ctx: ContexteEcran,
+  role: RoleDepannage,
+  i: Intervention,
+  o: OptionsDecision,
+): HTMLLIElement {
+  const precision = o.precision ?? `${i.ref}, ${lieuMin(i)}`;
+  const cles = actionsPossibles(donnees(), i, role).filter((cle) => o.actions?.includes(cle) ?? true);
+  const bouton = (
+    libelle: string,
+    variante: "principal" | "secondaire",
+    cle: string,
+    lu: string,
+    agir: () => void,
+  ) => {
+    const element = boutonAction(libelle, variante, "technicien-action", agir);
+    element.dataset.action = cle;
+    element.dataset.ref = i.ref;
+    element.ariaLabel = lu;
+    return element;
+  };
+  const { voir } = o;
+  const barre = el(
+    "div",
+    "technicien-actions",
+    ...cles.map((cle) => {
+      const { libelle, secondaire, saisie } = action(cle);
+      return bouton(libelle, secondaire ? "secondaire" : "principal", cle, `${libelle} : ${precision}`, () =>
+        saisie ? saisieMotif(ctx, element, i, cle) : demanderAction(ctx, i, cle),
+      );
+    }),
+    voir &&
+      bouton(voir.libelle, "secondaire", voir.cle, voir.lu ?? `${voir.libelle} : ${precision}`, o.ouvrir),
+  );
+  barre.setAttribute("role", "group");
+  barre.ariaLabel = o.sujet;
+  const element = el(
+    "li",
+    "technicien-decision",
+    ligne({
+      ref: o.ref,
+      etat: i.statut,
+      ton: TON[i.statut],
+      titre: o.titre,
+      infos: o.infos,
+      libelle: o.libelle,
+      ouvrir: o.ouvrir,
+    }),
+    o.galerie,
+    barre,
+  );
+  return element;
+}
+
+export const listeDecisions = (rangees: readonly HTMLLIElement[], vide: string): HTMLElement =>
+  rangees.length > 0 ? el("ul", "technicien-decisions", ...rangees) : el("p", "aide-champ", vide);
+
+/** "2 demandes à confirmer", the number in bold. */
+export const compteurDecisions = (nombre: number, un: string, plusieurs: string): HTMLElement =>
+  el("p", "technicien-compteur", el("b", null, nombre), ` ${nombre > 1 ? plusieurs : un}`);
+
+export interface DecisionPrise {
+  i: Intervention;
+  /** Of what was decided. */
+  ref: string;
+  decision: { decision: string; motif: string | null; date: string; heure: string; par: string };
+  titre: string;
+  libelle: string;
+  ouvrir: () => void;
+}
+
+const NOMBRE = 5;
+const rang = ({ decision: { date, heure }, ref }: DecisionPrise): string => `${date} ${heure} ${ref}`;
+
+/** The last decisions taken, most recent first. */
+export function dernieresDecisions(titre: string, prises: readonly DecisionPrise[]): readonly HTMLElement[] {
+  if (prises.length === 0) return [];
+  const dernieres = [...prises].sort((a, b) => (rang(a) < rang(b) ? 1 : -1)).slice(0, NOMBRE);
+  return [
+    el("p", "etiquette technicien-dernieres", titre),
+    el(
+      "div",
+      "cartes",
+      ...dernieres.map(({ i, ref, decision, titre: sujet, libelle, ouvrir }) =>
+        ligne({
+          ref,
+          etat: decision.decision,
+          ton: decision.decision.startsWith("Refus") ? "neutre" : "ok",
+          titre: sujet,
+          infos: [
+            `${aHeure(decision)} · ${decision.par}`,
+            ...(decision.motif ? [`Motif : ${decision.motif}`] : []),
+            `Statut actuel : ${i.statut}`,
+          ],
+          libelle,
+          ouvrir,
+        }),
+      ),
+    ),
+  ];
+}

@@ -1,0 +1,122 @@
+import { el } from "../../../../../commun/elements.ts";
+import type { ContexteDepannage } from "../../../../../commun/espaces/contexte.ts";
+import type { SectionGerant } from "../../../../../commun/espaces/ecrans.ts";
+import { bandeauRetour, prendre, retenir } from "../../memoire.ts";
+import { brouillonsDe, donnees } from "../../modele/registre.ts";
+import { A_CONFIRMER, DEVIS_ATTENTE, TERMINE_TECH } from "../../modele/statuts.ts";
+import { verifier } from "../../modele/verifier/verifier.ts";
+import type { ContexteEcran } from "../contexte.ts";
+import { CREER, panneauCreation } from "../creation/panneau.ts";
+import { enFenetre } from "../fenetre.ts";
+import { panneauConfirmation, panneauDevis, panneauFins, panneauValidation } from "./panneaux.ts";
+
+const SUITE = "Décision locale de démonstration : rien n’est transmis.";
+
+interface Section {
+  id: string;
+  titre: string;
+  icone: string;
+  nombre: () => number;
+  dessiner: (ctx: ContexteEcran) => HTMLElement;
+}
+
+const enStatut = (cherche: string) => () =>
+  donnees().interventions.filter(({ statut }) => statut === cherche).length;
+
+const creation = (ctx: ContexteEcran) => panneauCreation(ctx, "gerant", "technicien-gerant-creation");
+const devis = (ctx: ContexteEcran) => panneauDevis(ctx, "gerant");
+
+const SECTIONS_GERANT: readonly Section[] = [
+  {
+    id: "creation",
+    titre: CREER,
+    icone: "technicien",
+    nombre: () => brouillonsDe(donnees(), "gerant").length,
+    dessiner: creation,
+  },
+  {
+    id: "demandes",
+    titre: "Demandes à confirmer",
+    icone: "liste",
+    nombre: enStatut(A_CONFIRMER),
+    dessiner: panneauConfirmation,
+  },
+  {
+    id: "devis",
+    titre: "Devis à approuver",
+    icone: "billet",
+    nombre: enStatut(DEVIS_ATTENTE),
+    dessiner: devis,
+  },
+  {
+    id: "fins",
+    titre: "Fins de travaux à confirmer",
+    icone: "info",
+    nombre: enStatut(TERMINE_TECH),
+    dessiner: panneauFins,
+  },
+];
+
+/** A window of the manager's. It comes back after each decision taken in it, with what remains. */
+export function ouvrirSectionGerant(ctx: ContexteDepannage, id: string): void {
+  const section = SECTIONS_GERANT.find((une) => une.id === id);
+  if (!section) return;
+  verifier(donnees());
+  const revenant = {
+    ...ctx,
+    rafraichir: () => {
+      retenir("section", id);
+      ctx.rafraichir();
+    },
+  };
+  enFenetre(revenant, section.titre, (hote, dedans) => {
+    hote.classList.add("technicien-section");
+    hote.append(...[bandeauRetour(SUITE), section.dessiner(dedans)].filter((noeud) => noeud !== null));
+  });
+}
+
+/** What the manager has a say in, and how much of it waits. */
+export function sectionsGerant(ctx: ContexteDepannage): SectionGerant[] {
+  verifier(donnees());
+  return SECTIONS_GERANT.map(({ id, titre, icone, nombre }) => ({
+    id,
+    titre,
+    icone,
+    nombre: nombre(),
+    ouvrir: () => ouvrirSectionGerant(ctx, id),
+  }));
+}
+
+export function reprendreSectionGerant(ctx: ContexteDepannage): void {
+  const id = prendre("section");
+  if (id) ouvrirSectionGerant(ctx, id);
+}
+
+const blocDecisions = (id: string, ...contenu: readonly (Node | null)[]): HTMLElement => {
+  const bloc = el("section", "technicien-page", bandeauRetour(SUITE), ...contenu);
+  bloc.id = id;
+  return bloc;
+};
+
+/** All of the manager's panels at once. */
+export function construireValidationGerant(ctx: ContexteDepannage): HTMLElement {
+  verifier(donnees());
+  return blocDecisions(
+    "technicien-validation-gerant",
+    creation(ctx),
+    panneauConfirmation(ctx),
+    devis(ctx),
+    panneauFins(ctx),
+  );
+}
+
+/** What the administrator decides about repairs. */
+export function construireValidationAdmin(ctx: ContexteDepannage): HTMLElement {
+  verifier(donnees());
+  return blocDecisions(
+    "technicien-validation-admin",
+    panneauCreation(ctx, "administrateur", "technicien-admin-creation"),
+    panneauValidation(ctx),
+    panneauDevis(ctx, "administrateur"),
+  );
+}

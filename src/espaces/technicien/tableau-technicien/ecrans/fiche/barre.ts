@@ -1,0 +1,148 @@
+import { el } from "../../../../../commun/elements.ts";
+import type { Intervention } from "../../../demo-technicien/publie.ts";
+import type { CleAction } from "../../modele/actions.ts";
+import { rattachable } from "../../modele/equipements.ts";
+import { action, actionsPossibles } from "../../modele/executer.ts";
+import { STATUTS_RAPPORT } from "../../modele/rapport.ts";
+import { devisCourant, donnees, finCourante, modifiable } from "../../modele/registre.ts";
+import { DEVIS_PREP, REFUSEE, VALIDEE } from "../../modele/statuts.ts";
+import { lieuMin } from "../../modele/textes.ts";
+import { demanderAction, saisieMotif } from "../action.ts";
+import { boutonAction, type Variante } from "../briques.ts";
+import { type ContexteEcran, siConsultation } from "../contexte.ts";
+import { assistantCreation } from "../creation/assistant.ts";
+import { editeurDevis, voirDevis } from "../devis.ts";
+import { formulaireRattachement, RATTACHER } from "../equipement.ts";
+import { enFenetre } from "../fenetre.ts";
+import { formulaireFin, voirFin } from "../fin.ts";
+import { formulaireRapport, voirRapport } from "../rapport.ts";
+
+export const ouvrirEditeur = (ctx: ContexteEcran, i: Intervention): void =>
+  enFenetre(ctx, `Devis ${i.ref}`, (hote, dedans) => editeurDevis(dedans, hote, i));
+
+/** Reads the quote, writes it, or says why there is none yet. */
+function ouvrirDevis(ctx: ContexteEcran, i: Intervention): void {
+  const version = devisCourant(i);
+  if (version?.soumis) return voirDevis(ctx, i, version);
+  if (i.statut === DEVIS_PREP) return ouvrirEditeur(ctx, i);
+  if (i.statut === VALIDEE) return demanderAction(ctx, i, "etablir-devis");
+  ctx.informer(
+    "Devis indisponible",
+    i.statut === REFUSEE
+      ? `La demande ${i.ref} a été refusée : aucun devis ne sera rédigé.`
+      : `Le devis de ${i.ref} pourra être rédigé après la validation de la demande par l’administrateur.`,
+  );
+}
+
+function agir(ctx: ContexteEcran, i: Intervention, cle: CleAction): void {
+  const { libelle, saisie, fin } = action(cle);
+  if (!saisie && !fin) return demanderAction(ctx, i, cle);
+  enFenetre(ctx, `${libelle} — ${i.ref}`, (hote, dedans) =>
+    fin ? formulaireFin(dedans, hote, i) : saisieMotif(dedans, hote, i, cle),
+  );
+}
+
+interface Choix {
+  libelle: string;
+  variante?: Variante;
+  /** The action's key; its label when it has none. */
+  cle?: string;
+  /** Ends what is read out. */
+  suite?: string;
+  /** It changes nothing: a read-only visit keeps it. */
+  aLire?: boolean;
+  agir: () => void;
+}
+
+function choixWorkflow(ctx: ContexteEcran, i: Intervention): Choix[] {
+  return actionsPossibles(donnees(), i, "technicien")
+    .filter((cle) => cle !== "etablir-devis")
+    .map((cle) => ({ cle, ...action(cle) }))
+    .sort((a, b) => Number(a.secondaire ?? false) - Number(b.secondaire ?? false))
+    .map(({ cle, libelle, secondaire }) => ({
+      libelle,
+      cle,
+      variante: secondaire ? "secondaire" : "principal",
+      agir: () => agir(ctx, i, cle),
+    }));
+}
+
+function choixRapport(ctx: ContexteEcran, i: Intervention): Choix[] {
+  const { rapport } = i;
+  if (!STATUTS_RAPPORT.includes(i.statut)) return [];
+  const libelle = rapport ? "Compléter le rapport" : "Rédiger le rapport";
+  const ecrire = () =>
+    enFenetre(ctx, `${libelle} — ${i.ref}`, (hote, dedans) => formulaireRapport(dedans, hote, i));
+  return [
+    { libelle, agir: ecrire },
+    ...(rapport
+      ? [{ libelle: "Voir le rapport", aLire: true, agir: () => voirRapport(ctx, i, rapport) }]
+      : []),
+  ];
+}
+
+/** What the technician can do with a request. */
+export function barreIntervention(ctx: ContexteEcran, i: Intervention): HTMLElement {
+  const fin = finCourante(i);
+  const soumis = Boolean(devisCourant(i)?.soumis);
+  const choix: Choix[] = [
+    ...choixWorkflow(ctx, i),
+    ...(modifiable(donnees(), i, "technicien")
+      ? [
+          {
+            libelle: "Modifier la demande",
+            cle: "modifier-demande",
+            suite: " (en attente de confirmation)",
+            agir: () => assistantCreation(ctx, "technicien", i.ref, true),
+          },
+        ]
+      : []),
+    {
+      libelle: "Devis",
+      cle: "devis",
+      variante: i.statut === VALIDEE ? "principal" : "secondaire",
+      suite: ` — ${soumis ? "consulter" : "rédiger"}`,
+      aLire: soumis,
+      agir: () => ouvrirDevis(ctx, i),
+    },
+    ...(fin
+      ? [
+          {
+            libelle: "Voir la déclaration de fin",
+            cle: "voir-fin",
+            aLire: true,
+            agir: () => voirFin(ctx, i, fin),
+          },
+        ]
+      : []),
+    ...choixRapport(ctx, i),
+    ...(!i.equipement && rattachable(i)
+      ? [
+          {
+            libelle: RATTACHER,
+            agir: () =>
+              enFenetre(ctx, `${RATTACHER} — ${i.ref}`, (hote, dedans) =>
+                formulaireRattachement(dedans, hote, i),
+              ),
+          },
+        ]
+      : []),
+  ];
+  const barre = el(
+    "div",
+    "technicien-actions",
+    ...choix.map(({ libelle, variante = "secondaire", cle = libelle, suite = "", aLire, agir: faire }) => {
+      const element = boutonAction(libelle, variante, "technicien-action", () => {
+        ctx.fermer();
+        faire();
+      });
+      element.dataset.action = cle;
+      element.dataset.ref = i.ref;
+      element.ariaLabel = `${libelle} : ${i.ref}, ${lieuMin(i)}${suite}`;
+      return aLire ? element : siConsultation(element, ctx);
+    }),
+  );
+  barre.setAttribute("role", "group");
+  barre.ariaLabel = `Actions sur ${i.ref}`;
+  return barre;
+}

@@ -1,0 +1,153 @@
+import { el, phrase } from "../../../../../commun/elements.ts";
+import type { LigneFiche } from "../../../../../commun/espaces/catalogue.ts";
+import { badge, type Case, detail } from "../../../../../commun/espaces/elements.ts";
+import type { Intervention } from "../../../demo-technicien/publie.ts";
+import { lignesDevis } from "../../modele/devis.ts";
+import { lignesFin, lignesIntervention } from "../../modele/lignes.ts";
+import { devisCourant, donnees, equipement, finCourante } from "../../modele/registre.ts";
+import { ATTENTES, VALIDEE } from "../../modele/statuts.ts";
+import { lieuDe } from "../../modele/textes.ts";
+import { themeDe } from "../../modele/themes.ts";
+import { galerie } from "../briques.ts";
+import type { ContexteEcran } from "../contexte.ts";
+import { barreIntervention } from "./barre.ts";
+import { image } from "./illustration.ts";
+import { metasCarte, progression } from "./resume.ts";
+
+const GROUPES: readonly (readonly [titre: string, libelles: readonly string[]])[] = [
+  [
+    "Identification",
+    [
+      "Référence",
+      "Type",
+      "Priorité",
+      "Statut",
+      "Étape",
+      "Chambre",
+      "Lieu",
+      "Équipement",
+      "Chambre hors service",
+    ],
+  ],
+  ["Panne", ["Description de la panne", "Signalement d’origine", "Photos de la panne"]],
+  [
+    "Demande et validation",
+    [
+      "Demande",
+      "Enregistrée par",
+      "Modifiée",
+      "Confirmation du gérant",
+      "Validation de la demande",
+      "Technicien",
+    ],
+  ],
+  [
+    "Devis et travaux",
+    [
+      "Devis",
+      "Décisions sur le devis",
+      "Début des travaux",
+      "Motif de mise en attente",
+      "Fin déclarée",
+      "Décision du gérant sur la fin",
+      "Rapport technique",
+    ],
+  ],
+  ["Historique", ["Changements de statut"]],
+];
+/** Short enough to stand two to a line. */
+const COURTES = [
+  "Référence",
+  "Type",
+  "Priorité",
+  "Statut",
+  "Chambre",
+  "Technicien",
+  "Chambre hors service",
+  "Rapport technique",
+  "Début des travaux",
+];
+
+const groupe = (titre: string, cases: readonly Case[]): HTMLElement | null =>
+  cases.length > 0 ? el("section", "technicien-detail", el("h3", null, titre), detail(cases)) : null;
+
+const section = (titre: string, lignes: readonly LigneFiche[]): HTMLElement | null =>
+  groupe(
+    titre,
+    lignes.flatMap(([libelle, valeur]): Case[] =>
+      valeur ? [valeur.length > 24 ? [libelle, valeur, "large"] : [libelle, valeur]] : [],
+    ),
+  );
+
+/** Everything about a request, and what can be done with it. */
+export function ficheIntervention(ctx: ContexteEcran, i: Intervention): void {
+  const theme = themeDe(i.statut);
+  const q = equipement(donnees(), i.equipement);
+  const lignes = lignesIntervention(i);
+  const cases = (retenue: (libelle: string) => boolean): Case[] =>
+    lignes.flatMap(([libelle, valeur]): Case[] => {
+      if (!valeur || !retenue(libelle)) return [];
+      return [COURTES.includes(libelle) ? [libelle, valeur] : [libelle, valeur, "large"]];
+    });
+  const nommees = GROUPES.flatMap(([, libelles]) => libelles);
+  const attendue = ATTENTES[i.statut];
+  const devis = devisCourant(i);
+  const fin = finCourante(i);
+  const photos = galerie(
+    `Photos de la panne de ${i.ref}`,
+    i.demande.photos,
+    (rang, nom) => `Photo ${rang} de la panne : ${nom}`,
+  );
+  const contenu = [
+    el(
+      "div",
+      "technicien-tete",
+      image(i),
+      el(
+        "div",
+        null,
+        theme ? badge(theme.onglet, theme.ton) : null,
+        el("p", "technicien-statut", i.statut),
+        el("p", "technicien-lieu", [lieuDe(i), q?.nom, i.type].filter(Boolean).join(" · ")),
+      ),
+    ),
+    el("ul", "technicien-metas", ...metasCarte(i).map((meta) => el("li", null, ...phrase(meta)))),
+    progression(i),
+    attendue ? el("p", "technicien-attend", ...phrase(`En attente : ${attendue}`)) : null,
+    barreIntervention(ctx, i),
+    ...GROUPES.flatMap(([titre, libelles]) => [
+      groupe(
+        titre,
+        cases((libelle) => libelles.includes(libelle)),
+      ),
+      titre === "Panne" ? photos : null,
+    ]),
+    groupe(
+      "Autres informations",
+      cases((libelle) => !nommees.includes(libelle)),
+    ),
+    section(
+      "Devis",
+      devis
+        ? lignesDevis(i, devis)
+        : [
+            [
+              "Devis",
+              i.statut === VALIDEE
+                ? "Non rédigé : « Devis » permet de le rédiger."
+                : "Aucun devis à ce stade.",
+            ],
+          ],
+    ),
+    fin ? section("Déclaration de fin", lignesFin(i, fin)) : null,
+    el(
+      "p",
+      "dialogue-note",
+      "Démonstration locale : données fictives, décisions simulées sur cet appareil ; rien n’est transmis.",
+    ),
+  ];
+  ctx.dialogue(
+    `Dépannage ${i.ref}`,
+    contenu.filter((noeud) => noeud !== null),
+  );
+}

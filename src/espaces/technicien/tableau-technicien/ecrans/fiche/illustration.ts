@@ -1,0 +1,53 @@
+import { el } from "../../../../../commun/elements.ts";
+import * as traces from "../../../../../commun/traces.ts";
+import type { TypeAnomalie } from "../../../../menage/demo-menage/publie.ts";
+import type { Intervention } from "../../../demo-technicien/publie.ts";
+import { donnees, equipement } from "../../modele/registre.ts";
+import { lieuMin, texte } from "../../modele/textes.ts";
+
+const PICTOGRAMMES: Readonly<Partial<Record<TypeAnomalie, string>>> = {
+  Plomberie: traces.eau_chaud,
+  Électricité: traces.eclair,
+  Climatisation: traces.clim,
+  Équipement: traces.tv,
+  Mobilier: traces.meuble,
+  Propreté: traces.menage,
+};
+
+/** Wider than what a name may take: it is drawn closer. */
+const LARGEUR = 140;
+const PAR_LETTRE = 8.6;
+
+function dessin(trace: string, nom: string): string {
+  const serre = nom.length * PAR_LETTRE > LARGEUR ? ` textLength="${LARGEUR}"` : "";
+  return (
+    '<svg xmlns="http://www.w3.org/2000/svg" width="160" height="160" viewBox="0 0 160 160">' +
+    '<defs><linearGradient id="f" x2="0" y2="1"><stop stop-color="#e6f3ec"/><stop offset="1" stop-color="#b6dccf"/></linearGradient></defs>' +
+    '<rect width="160" height="160" rx="26" fill="url(#f)"/>' +
+    `<path transform="translate(48 30) scale(2.667)" d="${trace}" fill="none" stroke="#0d4a43" stroke-width="1.7" stroke-linecap="round" stroke-linejoin="round"/>` +
+    `<text x="80" y="126" text-anchor="middle" font-family="Inter, sans-serif" font-size="17" font-weight="600" fill="#0d4a43"${serre} lengthAdjust="spacingAndGlyphs">${nom}</text></svg>`
+  );
+}
+
+/** The first photo of the fault; without one, a drawing of what is out of order. */
+export function illustration(i: Intervention): { src: string; alt: string } {
+  const [photo] = i.demande.photos;
+  const lieu = lieuMin(i);
+  if (photo) return { src: photo.donnees, alt: `Photo de la panne : ${photo.nom}, ${lieu}` };
+  const objet = equipement(donnees(), i.equipement)?.nom ?? texte(i.type);
+  const trace = (i.type && PICTOGRAMMES[i.type]) ?? traces.formulaire;
+  const nom = objet.replace(/[<>&"]/g, "").slice(0, 22);
+  return {
+    src: `data:image/svg+xml;charset=utf-8,${encodeURIComponent(dessin(trace, nom))}`,
+    alt: `Illustration : ${objet} (${texte(i.type).toLowerCase()}), ${lieu}`,
+  };
+}
+
+/** The same, beside a text that says it all. */
+export function image(i: Intervention, decorative = false): HTMLImageElement {
+  const { src, alt } = illustration(i);
+  const element = el("img", "technicien-image");
+  element.src = src;
+  element.alt = decorative ? "" : alt;
+  return element;
+}

@@ -1,0 +1,195 @@
+import { bouton, el } from "../../../../commun/elements.ts";
+import type { ContexteInterventions } from "../../../../commun/espaces/contexte.ts";
+import { badge } from "../../../../commun/espaces/elements.ts";
+import { glisser } from "../../../../commun/mouvement.ts";
+import type { Intervention } from "../../demo-technicien/publie.ts";
+import { bandeauRetour, prendre } from "../memoire.ts";
+import { aHeure } from "../modele/moments.ts";
+import { brouillonsDe, donnees, intervention } from "../modele/registre.ts";
+import { DEVIS_PREP, REFUSEE } from "../modele/statuts.ts";
+import { libelleBrouillon, lieuDe } from "../modele/textes.ts";
+import { THEMES, type Theme, themeDe } from "../modele/themes.ts";
+import { verifier } from "../modele/verifier/verifier.ts";
+import { boutonAction } from "./briques.ts";
+import { siConsultation } from "./contexte.ts";
+import { assistantCreation } from "./creation/assistant.ts";
+import { CREER } from "./creation/panneau.ts";
+import { ouvrirEditeur } from "./fiche/barre.ts";
+import { ficheIntervention } from "./fiche/fiche.ts";
+import { image } from "./fiche/illustration.ts";
+
+/** The tab shown; it stays from one drawing to the next. */
+let filtreTheme = "";
+
+interface OptionsCarte {
+  quand: string;
+  marque: Node;
+  lignes: readonly string[];
+  libelle: string;
+  ouvrir: () => void;
+}
+
+/** A request among others: its picture, when it was made, where it stands. */
+function carte(i: Intervention, { quand, marque, lignes, libelle, ouvrir }: OptionsCarte): HTMLButtonElement {
+  const element = bouton("", "carte technicien-carte", ouvrir);
+  element.append(
+    image(i, true),
+    el("span", "technicien-carte-date", quand),
+    marque,
+    ...lignes.map((ligne) => el("span", "technicien-carte-lieu", ligne)),
+  );
+  element.ariaLabel = libelle;
+  element.dataset.ref = i.ref;
+  return element;
+}
+
+function carteBrouillon(ctx: ContexteInterventions, i: Intervention): HTMLButtonElement {
+  const contenu = libelleBrouillon(i);
+  return siConsultation(
+    carte(i, {
+      quand: `Brouillon du ${aHeure(i.demande)}`,
+      marque: badge("Brouillon"),
+      lignes: [contenu, `${i.ref} · reprendre la saisie`],
+      libelle: `${i.ref}, brouillon du ${i.demande.date}, ${contenu}. Reprendre la saisie`,
+      ouvrir: () => assistantCreation(ctx, "technicien", i.ref),
+    }),
+    ctx,
+  );
+}
+
+function carteDemande(
+  ctx: ContexteInterventions,
+  i: Intervention,
+  { onglet, ton }: Theme,
+): HTMLButtonElement {
+  const refusee = i.statut === REFUSEE;
+  const etat = refusee ? "Refusé" : onglet;
+  const lieu = `Lieu : ${lieuDe(i)}`;
+  return carte(i, {
+    quand: `Émise le ${aHeure(i.demande)}`,
+    marque: badge(etat, refusee ? "alerte" : ton),
+    lignes: [lieu],
+    libelle: `${i.ref}, émise le ${aHeure(i.demande)}, ${etat.toLowerCase()} (${i.statut}), ${lieu.toLowerCase()}. Ouvrir la fiche`,
+    ouvrir: () => ficheIntervention(ctx, i),
+  });
+}
+
+const quand = ({ demande: { date, heure }, ref }: Intervention) => `${date} ${heure} ${ref}`;
+
+function onglets(themes: readonly Theme[], listes: readonly HTMLElement[], nombres: readonly number[]) {
+  const boutons = themes.map(({ id, onglet }, rang) => {
+    const element = bouton(`${onglet} (${nombres[rang]})`, null, () => choisir(id));
+    element.id = `technicien-onglet-${id}`;
+    element.setAttribute("role", "tab");
+    element.setAttribute("aria-controls", `technicien-liste-${id}`);
+    return element;
+  });
+  const bande = el("div", "onglets-defile technicien-onglets", ...boutons);
+  bande.setAttribute("role", "tablist");
+  bande.ariaLabel = "Demandes par état";
+  const choisir = (voulu: string) => {
+    filtreTheme = voulu;
+    for (const [rang, { id }] of themes.entries()) {
+      const actif = id === voulu;
+      const element = boutons[rang];
+      const liste = listes[rang];
+      if (!element || !liste) continue;
+      element.classList.toggle("actif", actif);
+      element.setAttribute("aria-selected", String(actif));
+      element.tabIndex = actif ? 0 : -1;
+      liste.hidden = !actif;
+      if (actif) glisser(bande, Math.max(0, element.offsetLeft - 16));
+    }
+  };
+  bande.addEventListener("keydown", (evenement) => {
+    const ici = themes.findIndex(({ id }) => id === filtreTheme);
+    const dernier = themes.length - 1;
+    const vers = {
+      ArrowRight: ici === dernier ? 0 : ici + 1,
+      ArrowLeft: ici === 0 ? dernier : ici - 1,
+      Home: 0,
+      End: dernier,
+    }[evenement.key];
+    if (vers === undefined) return;
+    evenement.preventDefault();
+    choisir(themes[vers]?.id ?? "");
+    boutons[vers]?.focus();
+  });
+  return { bande, choisir };
+}
+
+/** The technician's requests, by where they stand. */
+export function construireInterventions(ctx: ContexteInterventions): HTMLElement {
+  const T = donnees();
+  verifier(T);
+  const creer = boutonAction(CREER, "principal", "", () => assistantCreation(ctx, "technicien"));
+  const brouillons = brouillonsDe(T, "technicien");
+  const page = el(
+    "div",
+    "technicien-page",
+    bandeauRetour("Modification locale de démonstration : rien n’est transmis."),
+    el("div", "technicien-actions", siConsultation(creer, ctx)),
+  );
+  page.id = "technicien-interventions";
+  if (brouillons.length > 0) {
+    page.append(
+      el(
+        "section",
+        "technicien-brouillons",
+        el("h3", null, `Brouillons (${brouillons.length})`),
+        el(
+          "p",
+          "aide-champ",
+          "Demandes non enregistrées : transmises à personne tant qu’elles ne sont pas enregistrées.",
+        ),
+        el("div", "cartes", ...brouillons.map((i) => carteBrouillon(ctx, i))),
+      ),
+    );
+  }
+
+  const classees = THEMES.map((theme) => ({
+    theme,
+    demandes: T.interventions
+      .filter(({ statut }) => theme.statuts.includes(statut))
+      .sort((a, b) => (quand(a) < quand(b) ? 1 : -1)),
+  })).filter(({ demandes }) => demandes.length > 0);
+  const themes = classees.map(({ theme }) => theme);
+  const [premier] = themes;
+  const editeur = intervention(T, prendre("editeur"));
+  if (premier) {
+    const listes = classees.map(({ theme, demandes }) => {
+      const liste = el(
+        "section",
+        null,
+        el("h3", "masque-visuel", `${theme.titre} (${demandes.length})`),
+        el("p", "aide-champ", theme.aide),
+        el("div", "cartes", ...demandes.map((i) => carteDemande(ctx, i, theme))),
+      );
+      liste.id = `technicien-liste-${theme.id}`;
+      liste.setAttribute("role", "tabpanel");
+      liste.setAttribute("aria-labelledby", `technicien-onglet-${theme.id}`);
+      return liste;
+    });
+    const { bande, choisir } = onglets(
+      themes,
+      listes,
+      classees.map(({ demandes }) => demandes.length),
+    );
+    page.append(bande, ...listes);
+    const voulu = editeur ? themeDe(editeur.statut)?.id : filtreTheme;
+    const choisi = themes.find(({ id }) => id === voulu) ?? premier;
+    choisir(choisi.id);
+    // The strip has no width before the page is shown.
+    setTimeout(() => bande.isConnected && choisir(filtreTheme));
+  } else page.append(ctx.UI.indisponible("Aucun dépannage."));
+  page.append(
+    ctx.UI.note(
+      "Démonstration locale : les validations de l’administrateur et du gérant sont simulées sur cet appareil ; rien n’est transmis à un autre utilisateur. Illustrations à la place des photos réelles.",
+    ),
+  );
+  if (editeur?.statut === DEVIS_PREP) {
+    // The router closes what covers the page, and takes the focus, as it shows it.
+    setTimeout(() => page.isConnected && ouvrirEditeur(ctx, editeur));
+  }
+  return page;
+}

@@ -1,0 +1,234 @@
+import { bouton, el } from "../../../../commun/elements.ts";
+import { detail } from "../../../../commun/espaces/elements.ts";
+import {
+  alerteErreur,
+  type Controle,
+  type GroupeChamp,
+  groupeChamp,
+  listeChoix,
+} from "../../../../commun/formulaires/champ.ts";
+import type { Intervention, RapportDepannage } from "../../demo-technicien/publie.ts";
+import { noterRetour } from "../memoire.ts";
+import {
+  type ErreursRapport,
+  erreursRapport,
+  RESULTATS_TEST,
+  type SaisieRapport,
+} from "../modele/champs-rapport.ts";
+import { BORNES, PIECES_MAX, QTE_MAX } from "../modele/limites.ts";
+import { enregistrerRapport, lignesRapport, recapRapport } from "../modele/rapport.ts";
+import { donnees } from "../modele/registre.ts";
+import { lieuDe } from "../modele/textes.ts";
+import {
+  boutonSoumettre,
+  champNombre,
+  champNumerote,
+  champTexte,
+  formulaire,
+  lireEntier,
+  titreFormulaire,
+  zoneTexte,
+} from "./briques.ts";
+import { type ContexteEcran, operer } from "./contexte.ts";
+import { groupeNomme } from "./photos.ts";
+
+export const voirRapport = ({ consulter }: ContexteEcran, i: Intervention, rapport: RapportDepannage): void =>
+  consulter("Rapport de dépannage", lignesRapport(rapport, i), `${i.ref} · ${lieuDe(i)}`);
+
+interface LignePiece {
+  element: HTMLElement;
+  controles: readonly [designation: HTMLInputElement, quantite: HTMLInputElement];
+  numeroter: (numero: number) => void;
+  /** Shows what is wrong with the part of this number. */
+  signaler: (erreurs: ErreursRapport, numero: number) => void;
+  lire: () => { designation: string; quantite: number };
+}
+
+function lignePiece(
+  ref: string,
+  piece: { designation: string; quantite: number } | undefined,
+  retirer: (ligne: LignePiece) => void,
+): LignePiece {
+  const designation = champNumerote(champTexte(BORNES.designation[1], piece?.designation));
+  const quantite = champNumerote(champNombre(1, QTE_MAX, String(piece?.quantite ?? 1)));
+  const { ligne: erreur, signaler } = alerteErreur("");
+  const oter = bouton("", "bouton secondaire", () => retirer(ligne));
+  const ligne: LignePiece = {
+    element: el("div", "technicien-piece", designation.groupe, quantite.groupe, erreur, oter),
+    controles: [designation.controle, quantite.controle],
+    numeroter: (numero) => {
+      const id = `technicien-rap-piece-${numero}-${ref}`;
+      designation.nommer(id, `Pièce ${numero} : désignation`);
+      quantite.nommer(`technicien-rap-qte-${numero}-${ref}`, `Pièce ${numero} : quantité`);
+      erreur.id = `${id}-erreur`;
+      oter.textContent = `Retirer la pièce ${numero}`;
+    },
+    signaler: (erreurs, numero) => {
+      const siennes = [erreurs[`piece-${numero}`], erreurs[`qte-${numero}`]];
+      signaler(siennes.filter(Boolean).join(" "));
+      for (const [rang, controle] of ligne.controles.entries()) marquer(controle, siennes[rang]);
+    },
+    lire: () => ({ designation: designation.controle.value, quantite: lireEntier(quantite.controle) }),
+  };
+  return ligne;
+}
+
+function marquer(controle: Controle, erreur: string | undefined): void {
+  if (erreur) controle.setAttribute("aria-invalid", "true");
+  else controle.removeAttribute("aria-invalid");
+}
+
+type Champ = "diagnostic" | "cause" | "travaux" | "observations" | "test";
+
+/** Writes the technical report of a request, or completes it. */
+export function formulaireRapport(ctx: ContexteEcran, hote: HTMLElement, i: Intervention): void {
+  const { rapport } = i;
+  const requis = (controle: HTMLTextAreaElement) => {
+    controle.required = true;
+    return controle;
+  };
+  const texteLong = (
+    cle: "diagnostic" | "cause" | "travaux" | "observations",
+    libelle: string,
+    aide: string,
+    obligatoire = false,
+  ): GroupeChamp => {
+    const zone = zoneTexte(3, BORNES[cle][1], rapport?.[cle] ?? "");
+    return groupeChamp(obligatoire ? requis(zone) : zone, {
+      id: `technicien-rap-${cle}-${i.ref}`,
+      libelle: `${libelle} ${obligatoire ? "(obligatoire)" : "(facultatif)"}`,
+      aide,
+    });
+  };
+  const choixTest = listeChoix(
+    "",
+    [["", "Non renseigné"], ...RESULTATS_TEST.map((un) => [un, un] as const)],
+    rapport?.test ?? "",
+  );
+  choixTest.options[0]?.remove();
+  choixTest.value = rapport?.test ?? "";
+  const champs: Record<Champ, GroupeChamp> = {
+    diagnostic: texteLong(
+      "diagnostic",
+      "Diagnostic constaté",
+      "Constat technique (10 à 500 caractères).",
+      true,
+    ),
+    cause: texteLong("cause", "Cause probable", "Si elle est connue (5 à 300 caractères)."),
+    travaux: texteLong("travaux", "Travaux effectués", "Réparation réalisée (10 à 500 caractères).", true),
+    observations: texteLong("observations", "Observations complémentaires", "5 à 500 caractères."),
+    test: groupeChamp<Controle>(choixTest, {
+      id: `technicien-rap-test-${i.ref}`,
+      libelle: "Résultat du test après réparation (facultatif)",
+    }),
+  };
+
+  const pieces: LignePiece[] = [];
+  const zonePieces = el("div", "technicien-pieces");
+  const { ligne: erreurPieces, signaler: signalerPieces } = alerteErreur(
+    `technicien-rap-pieces-${i.ref}-erreur`,
+  );
+  const numeroter = () => {
+    for (const [rang, ligne] of pieces.entries()) ligne.numeroter(rang + 1);
+    ajouter.disabled = pieces.length >= PIECES_MAX;
+  };
+  const ajouterPiece = (piece?: { designation: string; quantite: number }) => {
+    const ligne = lignePiece(i.ref, piece, (retiree) => {
+      pieces.splice(pieces.indexOf(retiree), 1);
+      retiree.element.remove();
+      numeroter();
+      ajouter.focus();
+    });
+    pieces.push(ligne);
+    zonePieces.append(ligne.element);
+    numeroter();
+    return ligne;
+  };
+  const ajouter = bouton("Ajouter une pièce", "bouton secondaire", () => {
+    if (pieces.length < PIECES_MAX) ajouterPiece().controles[0].focus();
+  });
+  for (const piece of rapport?.pieces ?? []) ajouterPiece(piece);
+
+  const lire = (): SaisieRapport => ({
+    rapport: rapport?.ref ?? null,
+    diagnostic: champs.diagnostic.controle.value,
+    cause: champs.cause.controle.value,
+    travaux: champs.travaux.controle.value,
+    observations: champs.observations.controle.value,
+    test: champs.test.controle.value || null,
+    pieces: pieces.map((ligne) => ligne.lire()),
+  });
+
+  const titre = titreFormulaire(rapport ? `Compléter le rapport ${rapport.ref}` : "Rapport de dépannage");
+  const form = formulaire(
+    "technicien-rapport",
+    titre,
+    detail([
+      ["Dépannage", i.ref],
+      ["Statut actuel", i.statut],
+      ["Lieu", `${lieuDe(i)} · ${i.type}`, "large"],
+      ["Rapport", rapport?.ref ?? "Nouveau (référence attribuée à l’enregistrement)", "large"],
+    ]),
+    champs.diagnostic.groupe,
+    champs.cause.groupe,
+    champs.travaux.groupe,
+    groupeNomme(
+      "Pièces utilisées (facultatif)",
+      zonePieces,
+      erreurPieces,
+      ajouter,
+      el(
+        "p",
+        "aide-champ",
+        `Déclaration seulement : aucun stock n’est diminué (aucun stock réel raccordé). ${PIECES_MAX} pièces au plus.`,
+      ),
+    ),
+    champs.observations.groupe,
+    champs.test.groupe,
+    el(
+      "div",
+      "pile-boutons",
+      boutonSoumettre("Vérifier le rapport"),
+      bouton("Annuler", "bouton secondaire", () => form.remove()),
+    ),
+    el("p", "note", "Rapport local de démonstration : il n’est pas transmis à QUORVEL PC."),
+  );
+
+  const verifier = (saisie: SaisieRapport): boolean => {
+    const erreurs = erreursRapport(saisie);
+    const { diagnostic, cause, travaux, observations, test } = champs;
+    diagnostic.signaler(erreurs.diagnostic);
+    cause.signaler(erreurs.cause);
+    travaux.signaler(erreurs.travaux);
+    observations.signaler(erreurs.observations);
+    test.signaler(erreurs.test);
+    signalerPieces(erreurs.pieces);
+    for (const [rang, ligne] of pieces.entries()) ligne.signaler(erreurs, rang + 1);
+    const controles = [
+      ...[diagnostic, cause, travaux, observations, test].map(({ controle }) => controle),
+      ...pieces.flatMap(({ controles: siens }) => siens),
+    ];
+    controles.find(({ ariaInvalid }) => ariaInvalid)?.focus();
+    return Object.keys(erreurs).length === 0;
+  };
+  form.addEventListener("submit", (evenement) => {
+    evenement.preventDefault();
+    const saisie = lire();
+    if (!verifier(saisie)) return;
+    ctx.confirmer(
+      rapport ? "Compléter le rapport" : "Enregistrer le rapport",
+      recapRapport(i, saisie, rapport?.ref),
+      () => {
+        const resultat = operer(
+          () => enregistrerRapport(donnees(), i.ref, saisie, null, { role: ctx.acteur }),
+          "Rapport non enregistré : données de démonstration incohérentes.",
+        );
+        noterRetour(resultat);
+        ctx.rafraichir();
+        if (!resultat.ok) ctx.informer("Rapport non enregistré", resultat.erreur ?? "");
+      },
+    );
+  });
+  hote.append(form);
+  titre.focus();
+}
