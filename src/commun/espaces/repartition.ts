@@ -7,7 +7,10 @@ interface Total {
   valeur: string;
 }
 
-/** A short table under its caption, read as one by screen readers whatever its look. */
+/**
+ * A short table under its caption, read as one by screen readers whatever its look. Without column heads, the first
+ * cell of each row names it.
+ */
 export function repartition(
   legende: string,
   colonnes: readonly string[],
@@ -16,6 +19,7 @@ export function repartition(
 ): HTMLTableElement {
   const table = tableau(colonnes);
   table.className = `tb-caisse-repartition ${classe}`.trim();
+  if (colonnes.length === 0) table.deleteTHead();
   table.prepend(el("caption", null, legende));
   const rangee = (cellules: readonly Cellule[]) => {
     const element = el("tr", null, ...cellules.map((une) => el("td", null, une)));
@@ -34,6 +38,8 @@ export function repartition(
   table.setAttribute("role", "table");
   for (const ligne of table.rows) ligne.setAttribute("role", "row");
   for (const entete of table.querySelectorAll("th")) entete.setAttribute("role", "columnheader");
-  for (const cellule of table.querySelectorAll("td")) cellule.setAttribute("role", "cell");
+  for (const cellule of table.querySelectorAll("td")) {
+    cellule.setAttribute("role", colonnes.length === 0 && cellule.cellIndex === 0 ? "rowheader" : "cell");
+  }
   return table;
 }

@@ -27,17 +27,21 @@ const rangee = ({ cellules, attributs = {}, ouvrir }: LigneDonnees): HTMLTableRo
   return ouvrir ? activable(ligne, ouvrir.libelle ?? null, ouvrir.action) : ligne;
 };
 
-/** A table in a frame that scrolls both ways, with the tools that every workspace's tables share. */
-export function tableauDonnees(options: OptionsTableauDonnees): HTMLElement {
-  const { id, libelle, colonnes, lignes, outils } = options;
-  const table = tableau(colonnes);
-  table.id = id;
+/** Puts a table in a frame that scrolls both ways, with the tools that every workspace's tables share. */
+export function encadrer(table: HTMLTableElement, libelle: string, outils?: OptionsTable): HTMLElement {
   table.className = "tb-caisse-dt";
-  table.append(el("tbody", null, ...lignes.map(rangee)));
   const cadre = el("div", "tb-caisse-dt-cadre", table);
   cadre.tabIndex = 0;
   cadre.setAttribute("role", "region");
   cadre.ariaLabel = `${libelle} (tableau défilant)`;
   const enveloppe = el("div", "tb-dt", cadre);
   return window.QUORVEL_DT?.activer(enveloppe, table, outils) ?? enveloppe;
+}
+
+export function tableauDonnees(options: OptionsTableauDonnees): HTMLElement {
+  const { id, libelle, colonnes, lignes, outils } = options;
+  const table = tableau(colonnes);
+  table.id = id;
+  table.append(el("tbody", null, ...lignes.map(rangee)));
+  return encadrer(table, libelle, outils);
 }

@@ -1,9 +1,13 @@
+import { construire } from "./ecrans/accueil/accueil.ts";
+import { indicateurs } from "./ecrans/accueil/indicateurs.ts";
+import { construireSession } from "./ecrans/accueil/session.ts";
 import {
   decaissements,
   dureeTravail,
   entreesFonds,
   listeCaisses,
   recettesCaissier,
+  recettesJournalieres,
 } from "./modele/caisses.ts";
 import { chiffreAffaires } from "./modele/chiffre.ts";
 import { conditionsCloture, deciderCloture, etatCloture, soumettreCloture } from "./modele/cloture.ts";
@@ -26,6 +30,9 @@ import { FONDS_MAX, NON_DISPONIBLE, PERIODES, pageDe, pages, TAILLE_PAGE } from 
 export const tableauCaisse = () => ({
   calculer,
   verifier,
+  indicateurs,
+  construire,
+  construireSession,
   controlerOuverture,
   ouvrirSession,
   sessions: sessionsDe,
@@ -46,6 +53,7 @@ export const tableauCaisse = () => ({
   page: pageDe,
   NON_DISPONIBLE,
   chiffreAffaires,
+  recettesJournalieres,
   decaissements,
   entreesFonds,
   journeesFinance,

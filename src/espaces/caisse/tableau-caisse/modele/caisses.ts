@@ -70,6 +70,24 @@ export function recettesCaissier(C: DonneesCaisse, caissier: string): BilanCaiss
   };
 }
 
+/** A day of a cashier's takings, all registers together. */
+export interface RecetteJournaliere {
+  date: number;
+  jour: Date;
+  montant: number;
+}
+
+/** The last ten days on which the cashier had a register, oldest first. */
+export function recettesJournalieres(C: DonneesCaisse, caissier: string): RecetteJournaliere[] {
+  const montants = new Map<number, number>();
+  for (const { date, ca } of recettesCaissier(C, caissier).caisses) {
+    montants.set(date, (montants.get(date) ?? 0) + ca.recetteTotale);
+  }
+  return Array.from(montants, ([date, montant]) => ({ date, jour: jourDecale(date), montant }))
+    .sort((a, b) => a.date - b.date)
+    .slice(-10);
+}
+
 /** When a session ended, if it has: at the latest when its closing was submitted. */
 export function fermetureDe(session: SessionCaisse | SessionAnterieure): string | null {
   if (session.fermeture) return session.fermeture;

@@ -1,14 +1,21 @@
-import { heureMinutes, jourDecale, jourIso, jourLong, minuit } from "../../../../commun/dates.ts";
+import {
+  dateEntiere,
+  heureMinutes,
+  jourDecale,
+  dateCourte as jourEtMois,
+  jourIso,
+  jourLong,
+  minuit,
+} from "../../../../commun/dates.ts";
 import type { DonneesCaisse, Horodatage } from "../../demo-caisse/publie.ts";
 
 /** Days are counted from today, as in the records. */
 
 /** "15/06/2026" */
-export const dateCourte = (jour = 0): string => jourDecale(jour).toLocaleDateString("fr-FR");
+export const dateCourte = (jour = 0): string => dateEntiere(jourIso(jourDecale(jour)));
 
 /** "15/06" */
-export const jourCourt = (jour: number): string =>
-  jourDecale(jour).toLocaleDateString("fr-FR", { day: "2-digit", month: "2-digit" });
+export const jourCourt = (jour: number): string => jourEtMois(jourIso(jourDecale(jour)));
 
 export const dateDuJour = (C: DonneesCaisse): Date => jourDecale(C.journee.date ?? 0);
 

@@ -28,6 +28,13 @@ export const PERIODES: Readonly<Record<Periode, string>> = {
 
 export const ACTIVITES: readonly Activite[] = ["Hébergement", "Boutique", "Restaurant"];
 
+/** The series of the takings by activity, and their colours among those of the charts. */
+export const ACTIVITES_RA = [
+  ["hebergement", "Hébergement", 1],
+  ["restauration", "Restauration", 2],
+  ["boutique", "Boutique", 5],
+] as const;
+
 /** The statuses of payments that are never takings, as they are shown. */
 export const HORS_RECETTES = ["attente", "echoue", "annule", "rembourse"] as const;
 

@@ -1,0 +1,71 @@
+import { el } from "../../../../../commun/elements.ts";
+import { repartition } from "../../../../../commun/espaces/repartition.ts";
+import type { Composants } from "../../../../../systeme/composants/publie.ts";
+import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
+import { enFcfa, fcfa } from "../../modele/montants.ts";
+import type { HorsRecettes } from "../../modele/paiements.ts";
+import { statutDe } from "../../modele/registre.ts";
+import { calculer, type SituationCaisse } from "../../modele/situation.ts";
+import { HORS_RECETTES, NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
+import { enFcfaOuRien } from "../kit/elements.ts";
+
+function formule({ soldeTheorique, fondInitial, especes }: SituationCaisse): HTMLElement {
+  const texte =
+    soldeTheorique === null
+      ? `Solde théorique : ${NON_DISPONIBLE} (session non ouverte ou fonds initial absent).`
+      : `Solde théorique = fonds initial ${fcfa(fondInitial ?? 0)} + espèces reconnues ${fcfa(especes ?? 0)} = ${enFcfa(soldeTheorique)}`;
+  return el("p", "tb-caisse-formule", texte);
+}
+
+const horsRecettes = (C: DonneesCaisse, hors: HorsRecettes): HTMLElement =>
+  repartition(
+    "Hors recettes (non comptées)",
+    [],
+    HORS_RECETTES.filter((statut) => statut !== "rembourse" || hors[statut].nb > 0).map((statut) => [
+      `${statutDe(C, statut)?.libelle ?? statut} (${hors[statut].nb})`,
+      enFcfa(hors[statut].montant),
+    ]),
+    { classe: "tb-caisse-hors" },
+  );
+
+function tables(C: DonneesCaisse, UI: Composants, situation: SituationCaisse): HTMLElement[] {
+  const { active, encaisse, parMoyen, parService, hors } = situation;
+  if (!parService || !hors) {
+    const raison = active ? "statuts des encaissements non déterminables" : "session non ouverte";
+    return [UI.indisponible(`Totaux par moyen et par service : ${NON_DISPONIBLE} (${raison}).`)];
+  }
+  const total = { libelle: "Total reconnu", valeur: enFcfaOuRien(encaisse) };
+  const moyens = (C.moyens ?? [])
+    .filter(({ id }) => parMoyen?.[id])
+    .map(({ id, libelle }) => [libelle, enFcfa(parMoyen?.[id] ?? 0)]);
+  const services = Object.entries(parService).map(([service, montant]) => [service, enFcfa(montant)]);
+  return [
+    parMoyen
+      ? repartition("Encaissements reconnus par moyen de paiement", [], moyens, {
+          classe: "tb-caisse-par-moyen",
+          total,
+        })
+      : UI.indisponible(`Totaux par moyen de paiement : ${NON_DISPONIBLE} (catalogue des moyens absent).`),
+    repartition("Encaissements reconnus par service d’origine", [], services, {
+      classe: "tb-caisse-par-service",
+      total,
+    }),
+    horsRecettes(C, hors),
+  ];
+}
+
+/** What the drawer should hold, and where the takings come from. */
+export function soldes(UI: Composants, C: DonneesCaisse): HTMLElement {
+  const situation = calculer(C);
+  const { encaisse } = situation;
+  const note = encaisse === null ? NON_DISPONIBLE : `${enFcfa(encaisse)} reconnus`;
+  const panneau = UI.panneau({ titre: "Soldes de démonstration", icone: "caisse", note }, [
+    formule(situation),
+    ...tables(C, UI, situation),
+    UI.note(
+      "Calculs de démonstration sur des données fictives : ce n’est pas une comptabilité réelle. Un paiement mixte est compté une seule fois ; ses parts sont réparties par moyen.",
+    ),
+  ]);
+  panneau.classList.add("tb-caisse-soldes");
+  return panneau;
+}

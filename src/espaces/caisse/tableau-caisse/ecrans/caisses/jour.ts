@@ -1,0 +1,37 @@
+import { el } from "../../../../../commun/elements.ts";
+import type { Composants } from "../../../../../systeme/composants/publie.ts";
+import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
+import { chiffreAffaires } from "../../modele/chiffre.ts";
+import { NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
+import { adressePage, lienSecondaire } from "../kit/elements.ts";
+import { cartesChiffre } from "./marge.ts";
+
+/** The turnover of the session followed, for the home. */
+export function blocChiffreJour(UI: Composants, C: DonneesCaisse): HTMLElement {
+  const ca = chiffreAffaires(C, C.session.id);
+  const bloc = el(
+    "div",
+    "tb-caisse-chiffre-jour",
+    UI.sectionTitre("Chiffre d’affaires du jour", "graphique"),
+  );
+  bloc.id = "caisse-chiffre-jour";
+  const cartes = cartesChiffre(ca, "Montant des transactions − remises");
+  if (C.session.etat === "Non ouverte") {
+    bloc.append(
+      UI.kpis(
+        cartes.map(({ libelle }) => ({
+          libelle,
+          valeur: NON_DISPONIBLE,
+          etat: "indisponible",
+          sous: "Session non ouverte",
+        })),
+      ),
+    );
+  } else {
+    bloc.append(
+      UI.kpis(cartes),
+      lienSecondaire("Voir le détail du chiffre d’affaires", adressePage("chiffre")),
+    );
+  }
+  return bloc;
+}

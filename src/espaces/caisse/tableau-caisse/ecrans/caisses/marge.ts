@@ -1,0 +1,32 @@
+import type { CarteIndicateur } from "../../../../../systeme/composants/publie.ts";
+import type { ChiffreAffairesCaisse } from "../../modele/chiffre.ts";
+import { fcfa } from "../../modele/montants.ts";
+import { signe } from "../kit/caisse.ts";
+
+/** What a register took in, paid out and keeps. */
+export const cartesChiffre = (
+  { recetteTotale, depenses, marge }: ChiffreAffairesCaisse,
+  sousRecette: string,
+): CarteIndicateur[] => [
+  {
+    libelle: "Recette totale",
+    valeur: fcfa(recetteTotale),
+    unite: "FCFA",
+    etat: "succes",
+    sous: sousRecette,
+  },
+  {
+    libelle: "Décaissement",
+    valeur: fcfa(depenses),
+    unite: "FCFA",
+    etat: "avert",
+    sous: "Dépenses de la caisse",
+  },
+  {
+    libelle: "Marge",
+    valeur: signe(marge) + fcfa(marge),
+    unite: "FCFA",
+    etat: marge >= 0 ? "info" : "erreur",
+    sous: "Transactions − (dépenses + remises)",
+  },
+];

@@ -1,0 +1,52 @@
+import { svg } from "../../../../../commun/elements.ts";
+
+/** The frame that the vector charts of the cash desk share. */
+
+export const LARGEUR = 320;
+
+export interface Cadre {
+  hauteur: number;
+  gauche: number;
+  droite: number;
+  haut: number;
+  bas: number;
+}
+
+export interface Echelle {
+  maximum: number;
+  /** Where a value stands, down from the top. */
+  y: (valeur: number) => number;
+}
+
+export function echelle(montants: readonly number[], { hauteur, haut, bas }: Cadre): Echelle {
+  const maximum = Math.max(1, ...montants);
+  return { maximum, y: (valeur) => haut + (hauteur - haut - bas) * (1 - valeur / maximum) };
+}
+
+export function texte(contenu: string, x: number, y: number, ancre: "middle" | "end"): SVGTextElement {
+  const element = svg("text", { x, y, "text-anchor": ancre });
+  element.textContent = contenu;
+  return element;
+}
+
+const graduation = (valeur: number): string =>
+  valeur >= 1000 ? `${Math.round(valeur / 1000)}k` : String(Math.round(valeur));
+
+export const grille = (valeurs: readonly number[], { y }: Echelle, cadre: Cadre): SVGElement[] =>
+  valeurs.flatMap((valeur) => [
+    svg("line", {
+      class: "tb-caisse-courbe-grille",
+      x1: cadre.gauche,
+      x2: LARGEUR - cadre.droite,
+      y1: y(valeur),
+      y2: y(valeur),
+    }),
+    texte(graduation(valeur), cadre.gauche - 4, y(valeur) + 3, "end"),
+  ]);
+
+/** A picture that is read out as its list of values. */
+export function image(libelle: string, hauteur: number, classe: string, traits: SVGElement[]): SVGSVGElement {
+  const element = svg("svg", { class: classe, viewBox: `0 0 ${LARGEUR} ${hauteur}`, role: "img" }, ...traits);
+  element.setAttribute("aria-label", libelle);
+  return element;
+}

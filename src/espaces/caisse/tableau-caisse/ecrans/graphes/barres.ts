@@ -1,0 +1,47 @@
+import { el, svg } from "../../../../../commun/elements.ts";
+import { fcfa } from "../../modele/montants.ts";
+import { type Cadre, echelle, grille, image, LARGEUR, texte } from "./axes.ts";
+
+const CADRE: Cadre = { hauteur: 150, gauche: 34, droite: 10, haut: 14, bas: 24 };
+
+export interface PointBarres {
+  libelle: string;
+  montant: number;
+}
+
+/** One bar a point, under the same scale. */
+export function barresSvg(points: readonly PointBarres[], id: string, libelle: string): HTMLElement {
+  const mesure = echelle(
+    points.map(({ montant }) => montant),
+    CADRE,
+  );
+  const { gauche, droite, hauteur, bas } = CADRE;
+  const place = (LARGEUR - gauche - droite) / points.length;
+  const barres = points.flatMap(({ libelle: nom, montant }, rang) => {
+    const x = gauche + rang * place;
+    const y = mesure.y(montant);
+    return [
+      svg("rect", {
+        class: "tb-caisse-barre",
+        x: x + place / 5,
+        y,
+        width: Math.max(2, (place * 3) / 5),
+        height: hauteur - bas - y,
+        "data-montant": montant,
+      }),
+      texte(nom, x + place / 2, hauteur - 8, "middle"),
+    ];
+  });
+  const lecture = points.map((point) => `${point.libelle} ${fcfa(point.montant)} FCFA`).join(", ");
+  const bloc = el(
+    "div",
+    "tb-caisse-courbe tb-serie-1",
+    image(`${libelle} : ${lecture || "aucune donnée"}`, hauteur, "tb-caisse-barres-svg", [
+      ...grille([0, mesure.maximum], mesure, CADRE),
+      ...barres,
+    ]),
+    points.length === 0 ? el("p", "tb-note", "Aucune donnée.") : null,
+  );
+  bloc.id = id;
+  return bloc;
+}

@@ -1,0 +1,82 @@
+import { dateLongue, jourDecale } from "../../../../../commun/dates.ts";
+import { el } from "../../../../../commun/elements.ts";
+import type { Fenetre } from "../../../../../commun/espaces/contexte.ts";
+import type { Composants } from "../../../../../systeme/composants/publie.ts";
+import type { DonneesCaisse, SessionAnterieure, SessionCaisse } from "../../../demo-caisse/publie.ts";
+import { dureeTravail, fermetureDe } from "../../modele/caisses.ts";
+import { chiffreAffaires } from "../../modele/chiffre.ts";
+import { enFcfa } from "../../modele/montants.ts";
+import { caisseDe } from "../../modele/registre.ts";
+import { remonter } from "./defilement.ts";
+import { adressePage, enFcfaOuRien, ficheConsultation, lienSecondaire } from "./elements.ts";
+
+type Session = SessionCaisse | SessionAnterieure;
+
+/** A gain says so; a loss keeps its own sign. */
+export const signe = (marge: number): string => (marge > 0 ? "+" : "");
+
+export function texteCloture(session: Session): string {
+  if ("cloture" in session && session.cloture) {
+    const { statut, decision } = session.cloture;
+    return statut + (decision ? ` par ${decision.par}` : "");
+  }
+  return session.etat === "Clôturée"
+    ? "Clôture enregistrée (données de démonstration)"
+    : "Aucune clôture enregistrée";
+}
+
+/** The sheet of a register, which every table of registers opens. */
+export function detailCaisse(UI: Composants, C: DonneesCaisse, id: string): HTMLElement[] {
+  const trouvee = caisseDe(C, id);
+  if (!trouvee) return [UI.note(`Caisse « ${id} » introuvable dans les données de démonstration.`)];
+  const { session, date, anterieure } = trouvee;
+  const ouverte = session.etat !== "Non ouverte";
+  const ca = ouverte ? chiffreAffaires(C, id) : null;
+  const enCours = session.etat === "Ouverte" ? "En cours" : null;
+  const fond = "fondInitial" in session ? session.fondInitial : null;
+  return [
+    ficheConsultation(
+      [
+        ["Référence de la caisse", session.id],
+        ["Journée", dateLongue(jourDecale(date))],
+        ["Caisse", session.caisse],
+        ["Caissier", session.caissier],
+        ["État", session.etat],
+        ["Programme", session.programme],
+        ["Équipe", session.equipe],
+        ["Ouverture", session.ouverture],
+        ["Fermeture", enCours ?? fermetureDe(session)],
+        ["Durée de travail", dureeTravail(session) ?? enCours ?? "—"],
+        ["Fonds initial", fond ? enFcfa(fond) : "Non déclaré"],
+        ["Recette totale", enFcfaOuRien(ca?.recetteTotale)],
+        ["Décaissement", enFcfaOuRien(ca?.depenses)],
+        ["Marge", signe(ca?.marge ?? 0) + enFcfaOuRien(ca?.marge)],
+        ["Clôture", texteCloture(session)],
+      ],
+      "caisse-detail-caisse",
+    ),
+    liens(id, ouverte, !anterieure),
+  ];
+}
+
+function liens(id: string, ouverte: boolean, duJour: boolean): HTMLElement {
+  const pile = el("div", "pile-boutons");
+  const ajouter = (cle: string, texte: string, page: string) => {
+    const lien = lienSecondaire(texte, adressePage(page, id));
+    lien.id = `caisse-detail-${cle}`;
+    pile.append(lien);
+  };
+  if (ouverte) ajouter("chiffre", "Voir le chiffre d’affaires", "chiffre");
+  if (duJour) ajouter("historique", "Voir l’historique de la caisse", "historique");
+  return pile;
+}
+
+export function ouvrirCaisse(
+  { UI, fenetre }: { UI: Composants; fenetre: Fenetre },
+  C: DonneesCaisse,
+  id: string,
+): void {
+  const contenu = detailCaisse(UI, C, id);
+  fenetre(`Caisse ${id}`, contenu);
+  remonter(contenu[0]);
+}

@@ -1,0 +1,7 @@
+/** A window opens on its first line, though the focus stands further down. */
+export function remonter(contenu: Element | undefined): void {
+  for (let boite = contenu?.parentElement; boite; boite = boite.parentElement) {
+    if (boite === document.body) return;
+    boite.scrollTop = 0;
+  }
+}

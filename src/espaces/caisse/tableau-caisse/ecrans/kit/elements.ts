@@ -1,0 +1,81 @@
+import { el, lien, phrase } from "../../../../../commun/elements.ts";
+import type { Ton } from "../../../../../commun/espaces/catalogue.ts";
+import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
+import type { Composants } from "../../../../../systeme/composants/publie.ts";
+import type {
+  DonneesCaisse,
+  EtatSession,
+  StatutCloture,
+  StatutComptage,
+} from "../../../demo-caisse/publie.ts";
+import { enFcfa } from "../../modele/montants.ts";
+import { statutDe } from "../../modele/registre.ts";
+import { NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
+
+/** The small pieces and the tones that the cash desk's pages share. */
+
+export const adressePage = (page: string, parametre?: string | number): string =>
+  `#/e/caisse/gestion-${page}${parametre === undefined ? "" : `/${encodeURIComponent(parametre)}`}`;
+
+export const enFcfaOuRien = (somme: number | null | undefined): string =>
+  typeof somme === "number" ? enFcfa(somme) : NON_DISPONIBLE;
+
+/** A page of the management, to fill. */
+export function racine(UI: Composants, { id }: PageCaisse, ...blocs: readonly (Node | null)[]): HTMLElement {
+  const page = UI.tableau("tb-caisse-page");
+  page.id = `caisse-page-${id}`;
+  for (const bloc of blocs) if (bloc) page.append(bloc);
+  return page;
+}
+
+/** Says that nothing on the page is real. */
+export function bandeau(texte: string): HTMLElement {
+  const element = el("p", "tb-caisse-fictif", ...phrase(texte));
+  element.setAttribute("role", "note");
+  return element;
+}
+
+/** A sentence that follows what the page shows, read out when it changes. */
+export function annonce(classe: string, id: string): HTMLElement {
+  const element = el("p", classe);
+  element.id = id;
+  element.ariaLive = "polite";
+  return element;
+}
+
+export const lienSecondaire = (texte: string, adresse: string): HTMLAnchorElement =>
+  lien(adresse, "bouton secondaire", texte);
+
+type Valeur = string | Node | null | undefined;
+export type LigneConsultation = readonly [libelle: string, valeur: Valeur];
+
+/** A sheet to read: what isn't known is said. */
+export function ficheConsultation(lignes: readonly LigneConsultation[], id = ""): HTMLDListElement {
+  const fiche = el(
+    "dl",
+    "fiche",
+    ...lignes.flatMap(([libelle, valeur]) => [
+      el("dt", null, libelle),
+      el("dd", null, ...(valeur instanceof Node ? [valeur] : phrase(valeur || "Non renseigné"))),
+    ]),
+  );
+  if (id) fiche.id = id;
+  return fiche;
+}
+
+export const tonStatut = (C: DonneesCaisse, statut: string): Ton => statutDe(C, statut)?.ton ?? "neutre";
+
+export function tonSession(etat: EtatSession): Ton {
+  if (etat === "Ouverte") return "ok";
+  return etat === "En attente de validation" ? "attente" : "neutre";
+}
+
+export function tonCloture(statut: StatutCloture): Ton {
+  if (statut === "Validée") return "ok";
+  return statut === "Rejetée" ? "alerte" : "attente";
+}
+
+export function tonComptage(statut: StatutComptage): Ton {
+  if (statut === "Compté (démonstration)") return "ok";
+  return statut === "Remplacé (démonstration)" ? "neutre" : "alerte";
+}

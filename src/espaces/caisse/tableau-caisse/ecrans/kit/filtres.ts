@@ -1,0 +1,169 @@
+import { bouton, el } from "../../../../../commun/elements.ts";
+import type { Fenetre } from "../../../../../commun/espaces/contexte.ts";
+import {
+  type Controle,
+  focaliser,
+  type GroupeChamp,
+  groupeChamp,
+  retenirValeur,
+} from "../../../../../commun/formulaires/champ.ts";
+import { pluriel } from "../../../../../commun/typographie.ts";
+import { remonter } from "./defilement.ts";
+import { annonce } from "./elements.ts";
+
+type Choix = readonly [valeur: string, texte: string];
+
+interface Critere {
+  libelle: string;
+  /** A list, whose first choice leaves everything. */
+  options?: readonly Choix[];
+  /** Without options: a text searched, or a calendar date. */
+  type?: "search" | "date";
+  indication?: string;
+}
+
+/** The criteria of a page, in the order given. */
+export interface BarreFiltres<Cle extends string> {
+  barre: HTMLElement;
+  valeur: (cle: Cle) => string;
+  /** The choice as the list words it. */
+  texte: (cle: Cle) => string;
+  /** Whether the criterion leaves something out. */
+  actif: (cle: Cle) => boolean;
+  vider: () => void;
+}
+
+const initiale = (controle: Controle): string =>
+  controle instanceof HTMLSelectElement ? (controle.options[0]?.value ?? "") : "";
+
+function champ({ libelle, options, type = "search", indication = "" }: Critere, id: string): GroupeChamp {
+  if (options) {
+    const liste = el("select", null, ...options.map(([valeur, texte]) => new Option(texte, valeur)));
+    return groupeChamp(liste, { id, libelle });
+  }
+  const saisie = el("input");
+  saisie.type = type;
+  if (type === "search") {
+    saisie.placeholder = indication;
+    saisie.enterKeyHint = "search";
+    saisie.autocomplete = "off";
+  }
+  return groupeChamp(saisie, { id, libelle });
+}
+
+export function barreFiltres<Cle extends string>(
+  id: string,
+  prefixe: string,
+  criteres: Readonly<Record<Cle, Critere>>,
+  changer: () => void,
+): BarreFiltres<Cle> {
+  const champs = new Map<string, Controle>();
+  const barre = el("div", "tb-caisse-filtres");
+  barre.id = id;
+  for (const [cle, critere] of Object.entries<Critere>(criteres)) {
+    const { groupe, controle } = champ(critere, `${prefixe}-${cle}`);
+    controle.addEventListener(controle.type === "search" ? "input" : "change", () => {
+      // Nothing is lost with a filter: leaving never asks.
+      retenirValeur(controle);
+      changer();
+    });
+    champs.set(cle, controle);
+    barre.append(groupe);
+  }
+  const valeur = (cle: Cle) => champs.get(cle)?.value.trim() ?? "";
+  return {
+    barre,
+    valeur,
+    texte: (cle) => {
+      const controle = champs.get(cle);
+      return controle instanceof HTMLSelectElement ? (controle.selectedOptions[0]?.text ?? "") : valeur(cle);
+    },
+    actif: (cle) => {
+      const controle = champs.get(cle);
+      return controle !== undefined && valeur(cle) !== initiale(controle);
+    },
+    vider: () => {
+      for (const controle of champs.values()) {
+        controle.value = initiale(controle);
+        retenirValeur(controle);
+      }
+      changer();
+    },
+  };
+}
+
+/** Lays the criteria of a window flat, one a line, with how many are active beside its title. */
+export function pageFiltres(barre: HTMLElement, nombre: number): void {
+  for (const liste of barre.querySelectorAll("select")) window.QUORVEL_A?.choixEnPastilles(liste);
+  const boite = barre.closest(".dialogue-boite");
+  boite?.classList.add("a-filtres");
+  if (nombre === 0) return;
+  const pastille = el("span", "a-filtres-nb", nombre);
+  pastille.setAttribute("role", "img");
+  pastille.ariaLabel = `${nombre} ${pluriel(nombre, "filtre actif", "filtres actifs")}`;
+  boite?.querySelector(".dialogue-tete")?.append(pastille);
+}
+
+export interface ResumeCriteres {
+  /** How many are active. */
+  n: number;
+  texte: string;
+}
+
+export interface ZoneFiltres {
+  zone: HTMLElement;
+  /** Says again what the filters keep, at each drawing of the page. */
+  maj: () => void;
+}
+
+/** Keeps the filters of a page in a window; the page shows a button and what they keep. */
+export function filtresEnFenetre(
+  { fenetre }: { fenetre: Fenetre },
+  barre: HTMLElement,
+  idBase: string,
+  titre: string,
+  resume: () => ResumeCriteres,
+  reinitialiser: () => void,
+  verbe = "Filtrer",
+): ZoneFiltres {
+  const criteres = annonce("tb-caisse-criteres", `${idBase}-criteres`);
+  const reserve = el("div", "tb-caisse-filtres-reserve", barre);
+  reserve.hidden = true;
+
+  /** The window borrows the filters: they come back however it closes. */
+  const rendre = () => {
+    const hote = barre.closest(".dialogue-boite")?.parentElement;
+    if (!hote) return;
+    const guet = new MutationObserver(() => {
+      if (hote.contains(barre)) return;
+      guet.disconnect();
+      reserve.append(barre);
+    });
+    guet.observe(hote, { childList: true });
+  };
+  const ouvrir = bouton(verbe, "bouton secondaire", () => {
+    fenetre(
+      titre,
+      [barre],
+      [
+        { texte: "Réinitialiser", classe: "bouton secondaire", action: reinitialiser },
+        { texte: "Afficher les résultats" },
+      ],
+    );
+    rendre();
+    pageFiltres(barre, resume().n);
+    const premier = barre.querySelector<HTMLElement>("input, select");
+    if (premier) focaliser(premier);
+    remonter(barre);
+  });
+  ouvrir.id = `${idBase}-outils`;
+  ouvrir.ariaHasPopup = "dialog";
+  return {
+    zone: el("div", "tb-caisse-outils", ouvrir, criteres, reserve),
+    maj: () => {
+      const { n, texte } = resume();
+      ouvrir.textContent = n > 0 ? `${verbe} (${n})` : verbe;
+      criteres.textContent = texte;
+    },
+  };
+}
