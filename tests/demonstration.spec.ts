@@ -38,6 +38,19 @@ test("une page d’un autre métier se refuse ou se lit", async ({ page, demonst
   expect([await reculer(page), await adresse(page)]).toEqual(["traite", "#/e/cuisine"]);
 });
 
+test("le gérant revient d’un autre espace à la page où il a suivi le lien", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir("#/e/gerant/indicateurs", "gerant");
+  await page.locator('#tableau-gerant a[href="#/e/stock/tableau"]').first().click();
+  await expect(page.locator("#bandeau-consultation")).toContainText(
+    "GÉRANT DÉMO 1 — lecture seule : les actions réservées au rôle « Gestionnaire de stock » sont désactivées.",
+  );
+  await expect(page.locator("#nav-bas .actif")).toHaveCount(0);
+  expect([await reculer(page), await adresse(page)]).toEqual(["traite", "#/e/gerant/indicateurs"]);
+});
+
 test("un lien réservé s’explique à chaque appui et ne change rien", async ({ page, demonstration }) => {
   await demonstration.ouvrir("#/e/gouvernante", "gouvernante");
   const alerte = page.locator(".tb-alerte", { hasText: "Chambre 207" });
