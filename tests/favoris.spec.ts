@@ -63,7 +63,7 @@ test("un cœur touché après la fin de la session mène ensuite à la connexion
   const coeur = page.getByRole("button", { name: "Ajouter Hôtel du Port à mes favoris" });
   await coeur.waitFor();
   // The follow-up would learn of it first.
-  for (const route of ["codes", "reservations"]) {
+  for (const route of ["codes", "reservations", "restaurant/commandes"]) {
     serveur.perturber(`GET clients/moi/${route}`, { reponse: { http: 200, success: true, data: {} } });
   }
   serveur.monde.jetons.clear();

@@ -48,3 +48,18 @@ test("un séjour qui ne répond pas le dit de lui-même, et s’ouvre aussitôt 
   await page.locator("#app .qs-carte").click();
   await expect(page.locator("#app .qs-tete")).toContainText("Hôtel Du Port");
 });
+
+test("une adresse qui remonterait dans les routes du serveur n’est pas demandée", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.ouvrir("#/favoris");
+  for (const adresse of ["#/etablissement/%2E%2E", "#/ville/..", "#/sejour/HP01/%2e%2E"]) {
+    await page.evaluate((valeur) => {
+      location.hash = valeur;
+    }, adresse);
+    await expect(page).toHaveURL(/#\/accueil$/);
+  }
+  expect(serveur.journal.filter(({ route }) => !/^(catalogue|portail)\/[a-z]/.test(route))).toEqual([]);
+});

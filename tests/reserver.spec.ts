@@ -111,6 +111,27 @@ test("un autre choix est une autre demande", async ({ page, serveur, application
   await expect.poll(() => new Set(cles(serveur)).size).toBe(3);
 });
 
+test("un choix changé après une réponse perdue ne fait pas une seconde chambre sans un mot", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.connecter();
+  await application.ouvrir("#/reserver/HTL-01");
+  serveur.perturber(RESERVER, { reseau: "coupe", fois: 1 });
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
+  await page.getByRole("button", { name: "Chambre simple" }).click();
+  await page.getByRole("button", CONFIRMER).click();
+  const fenetre = page.getByRole("dialog");
+  await expect(fenetre).toContainText("Suite Junior");
+  expect(serveur.monde.reservations.size).toBe(1);
+  await fenetre.getByRole("button", { name: "Garder mon nouveau choix" }).click();
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  expect(serveur.monde.reservations.size).toBe(2);
+});
+
 test("une demande quittée pendant l’envoi ne dessine rien, et refaite n’est pas une seconde chambre", async ({
   page,
   serveur,

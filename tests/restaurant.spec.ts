@@ -100,6 +100,46 @@ test("une commande coupée puis confirmée de nouveau n’est passée qu’une f
   expect(sejour?.suite.restauration.filter(({ total }) => total === 8250)).toHaveLength(1);
 });
 
+test("un plat ajouté après une réponse perdue attend son tour, et la cuisine a chacun une fois", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  semerCarte(serveur);
+  await choisir(page);
+  await ouvrir(application);
+  await expect(
+    page.locator("#client-restaurant-commandes .qcmd, #client-restaurant-commandes .qc-vide").first(),
+  ).toBeVisible();
+  const fenetre = fenetreDe(page);
+  const panier = page.locator("#client-restaurant-panier");
+  const ajouter = async (categorie: string | RegExp, plat: string) => {
+    await page.getByRole("button", { name: categorie }).click();
+    await fenetre.getByRole("button", { name: plat }).click();
+    await fenetre.getByRole("button", { name: "Valider mes choix" }).click();
+  };
+  const commander = async () => {
+    await panier.getByRole("button", { name: "Commander" }).click();
+    await fenetre.getByRole("button", { name: "Commander" }).click();
+  };
+  const avant = serveur.monde.commandes.length;
+  const recues = () =>
+    serveur.monde.commandes.slice(avant).map(({ commande }) => commande.lignes.map(({ nom }) => nom));
+
+  await ajouter(/^PLATS/, "Ajouter POULET BRAISÉ au panier");
+  serveur.perturber(`POST ${ROUTE}/commandes`, { reseau: "coupe", fois: 1 });
+  await commander();
+  await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
+  await ajouter("Boissons", "Ajouter JUS DE BISSAP au panier");
+  await commander();
+  await expect(page.locator("#client-restaurant-succes")).toHaveText(/^Commande CMD-\w+ envoyée en cuisine/);
+  await expect(panier).toContainText("1 article ·");
+  expect(recues()).toEqual([["POULET BRAISÉ"]]);
+  await commander();
+  await expect(panier).toContainText("Aucun plat choisi");
+  expect(recues()).toEqual([["POULET BRAISÉ"], ["JUS DE BISSAP"]]);
+});
+
 test("la liste des commandes survit aux refus et ne se recharge que tant qu’elle est montrée", async ({
   page,
   serveur,

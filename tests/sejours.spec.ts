@@ -96,9 +96,15 @@ test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveu
   await expect.poll(() => cles().length).toBe(2);
   await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
   await montant.fill("6000");
+  await declarer(page);
+  // The first amount had got through: it shows, and the other waits for the traveller's word.
+  const succes = page.getByText("Paiement déclaré : l’établissement le vérifie avant de le valider.");
+  await expect(succes).toBeVisible();
+  await expect(page.locator("#app")).toContainText("Mes paiements");
+  await expect(montant).toHaveValue("6000");
+  expect(reservation.suite.paiements.map((declare) => declare.montant)).toEqual([5000]);
   serveur.perturber(`GET ${ROUTE}`, { reseau: "coupe", fois: 1 });
   await declarer(page);
-  const succes = page.getByText("Paiement déclaré : l’établissement le vérifie avant de le valider.");
   await expect(succes).toBeVisible();
   await expect(montant).toHaveValue("");
   const [premiere, seconde, troisieme] = cles();
@@ -199,6 +205,31 @@ test("annuler sans avoir payé : la même clé jusqu’au bout d’une feuille",
   await expect(page.locator("#app #qs-complet .lignes")).toBeVisible();
   expect(await page.evaluate(() => scrollY)).toBe(0);
   expect(reservation.motif).toBe("Annulée par le client : Imprévu");
+});
+
+test("une annulation faite dont la réponse s’est perdue se montre, au lieu d’un refus", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  semerA1(serveur.monde);
+  await application.connecter();
+  await application.ouvrir(A1);
+  const ouvrir = page.locator("#app #qs-annulation").getByRole("button", { name: "Annuler ma réservation" });
+  const confirmer = page.getByRole("button", { name: "Confirmer l’annulation" });
+  serveur.perturber(`POST ${ROUTE}/annulation`, { reseau: "coupe", fois: 1 });
+  // The screen must not learn of it by its own refresh.
+  serveur.perturber(`GET ${ROUTE}`, { reponse: { http: 503, success: false }, fois: 1 });
+  await ouvrir.click();
+  await confirmer.click();
+  await expect(page.getByRole("dialog").getByRole("alert")).toHaveText(
+    "Serveur injoignable : rien n’a été annulé.",
+  );
+  await page.getByRole("button", { name: "Garder ma réservation" }).click();
+  await ouvrir.click();
+  await confirmer.click();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await expect(page.locator("#app .qs-tete")).toContainText("Annulée");
 });
 
 test("demander un remboursement, puis le retirer", async ({ page, serveur, application }) => {

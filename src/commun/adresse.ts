@@ -7,6 +7,12 @@ export function decoder(texte: string): string | null {
   }
 }
 
+/** Whether a segment of an address is "." or "..": in a server's route it would climb to another one. */
+export function remonte(adresse: string): boolean {
+  const [chemin = ""] = adresse.split("?");
+  return chemin.split("/").some((segment) => /^\.\.?$/.test(decoder(segment) ?? ""));
+}
+
 /** The address shown, as the router reads it. */
 export function adresseCourante(): string {
   return location.hash || "#/accueil";
@@ -33,6 +39,10 @@ export const adresseEtablissement = (code: string): string => `#/etablissement/$
 export function adresseReserver(code: string, type?: string | null): string {
   return `#/reserver/${encodeURIComponent(code)}${type ? `?type=${encodeURIComponent(type)}` : ""}`;
 }
+
+/** A reservation's detail. */
+export const adresseSejour = (code: string, reference: string): string =>
+  `#/sejour/${encodeURIComponent(code)}/${encodeURIComponent(reference)}`;
 
 /** An address to come back to is outside input: only an address of this application is followed. */
 export function adresseInterne(adresse: string | undefined): string | null {

@@ -73,7 +73,9 @@ export function lireAvis(valeur: unknown): AvisEtablissement | null {
 export function coord(lu: Objet): Position | null {
   const latitude = nombre(lu.latitude !== undefined ? lu.latitude : lu.lat);
   const longitude = nombre(lu.longitude !== undefined ? lu.longitude : lu.lng);
-  return latitude === null || longitude === null ? null : { latitude, longitude };
+  if (latitude === null || longitude === null) return null;
+  // Off the globe, it would freeze the map.
+  return Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180 ? { latitude, longitude } : null;
 }
 
 export function lireResume(valeur: unknown): ResumeEtablissement {

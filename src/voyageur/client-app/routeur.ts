@@ -1,4 +1,4 @@
-import { adresseCourante, adresseInterne, decoder } from "../../commun/adresse.ts";
+import { adresseCourante, adresseInterne, decoder, remonte } from "../../commun/adresse.ts";
 import { ecranAccueil } from "./ecrans/accueil.ts";
 import { ecranConnexion } from "./ecrans/connexion.ts";
 import { ESPACE, ouvrirEspace } from "./ecrans/espace.ts";
@@ -34,11 +34,18 @@ function ecranSession(ecran: () => void): void {
   else ecran();
 }
 
+/** The home, which answers every address that nothing claims. */
+function ecranInconnu(adresse: string): void {
+  if (adresse !== "#/accueil") taire("#/accueil");
+  ecranAccueil();
+}
+
 /** Draws the screen of the current address: the first line that claims it. */
 export function routeurBrut(): void {
   retirerBarre();
   const adresse = adresseCourante();
   if (ESPACE.test(adresse)) return ouvrirEspace();
+  if (remonte(adresse)) return ecranInconnu(adresse);
   const etablissement = ETABLISSEMENT.exec(adresse);
   if (etablissement) return ecranFiche(code(etablissement));
   const reserver = RESERVER.exec(adresse);
@@ -50,8 +57,7 @@ export function routeurBrut(): void {
   if (window.QUORVEL_CHAT?.route(adresse)) return;
   if (adresse === "#/favoris") return ecranFavoris();
   if (adresse.startsWith("#/catalogue")) return ecranCatalogue();
-  if (adresse !== "#/accueil") taire("#/accueil");
-  ecranAccueil();
+  ecranInconnu(adresse);
 }
 
 /** The entry for an address change (the argument is then the event), a re-route, or a refresh pass (true). */

@@ -1,15 +1,10 @@
 import { decoder } from "../../commun/adresse.ts";
 
-const segments = (code: string, reference: string): string =>
-  `${encodeURIComponent(code)}/${encodeURIComponent(reference)}`;
-
-/** Where a reservation's detail is shown. */
-export const adresseDetail = (code: string, reference: string): string =>
-  `#/sejour/${segments(code, reference)}`;
+export { adresseSejour as adresseDetail } from "../../commun/adresse.ts";
 
 /** Its route on the server, which everything about it is built on. */
 export const routeReservation = (code: string, reference: string): string =>
-  `clients/moi/reservations/${segments(code, reference)}`;
+  `clients/moi/reservations/${encodeURIComponent(code)}/${encodeURIComponent(reference)}`;
 
 export interface AdresseDetail {
   code: string;

@@ -1,16 +1,20 @@
-import { adresseReserver } from "../../../commun/adresse.ts";
+import { adresseReserver, adresseSejour } from "../../../commun/adresse.ts";
+import { dateCourte } from "../../../commun/dates.ts";
 import { el } from "../../../commun/elements.ts";
 import { dire, ligneErreur, occuper as signalerEnvoi } from "../../../commun/envoi.ts";
+import { propre } from "../../../commun/noms.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
+import type { ResumeReservation } from "../../../commun/serveur/reservation.ts";
 import { lireReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
 import { vivant } from "../../../commun/vivant.ts";
+import { informer } from "../fenetre.ts";
 import { icone } from "../icones.ts";
-import { taire } from "../navigation/adresses.ts";
+import { aller, taire } from "../navigation/adresses.ts";
 import { memoriserRecherche, R } from "../recherche/criteres.ts";
 import { connecte, exigerConnexion } from "../session/session.ts";
 import { type Choix, preparerDemande } from "./choix.ts";
-import { envoyerDemande, oublierDemande } from "./envoi.ts";
+import { envoyerDemande, oublierDemande, premiereDemande } from "./envoi.ts";
 import { reservationEnvoyee } from "./envoyee.ts";
 
 const CONFIRMER = "Confirmer la réservation";
@@ -38,6 +42,28 @@ export function erreurReservation(message = ""): HTMLElement {
   const ligne = ligneErreur(message);
   ligne.id = "qc-res-erreur";
   return ligne;
+}
+
+/** An earlier choice got through although its answer was lost: the traveller decides what the changed one is for. */
+function annoncerPremiere({
+  etablissement,
+  reference,
+  type_chambre,
+  arrivee,
+  depart,
+}: ResumeReservation): void {
+  const dates = `${dateCourte(arrivee)} → ${dateCourte(depart)}`;
+  informer(
+    "Première demande enregistrée",
+    `Votre demande précédente est bien arrivée : ${propre(type_chambre)}, ${dates}. Votre nouveau choix n’a pas été envoyé.`,
+    [
+      {
+        texte: "Voir ma réservation",
+        action: () => aller(adresseSejour(etablissement.code, reference)),
+      },
+      { texte: "Garder mon nouveau choix" },
+    ],
+  );
 }
 
 /** Sends what the form holds; the body of the screen then shows the request sent. */
@@ -79,7 +105,12 @@ export function poserConfirmation(
     occuper(true);
     let reponse: ReponseApi;
     try {
-      reponse = await envoyerDemande(demande);
+      const premiere = await premiereDemande(demande);
+      if (premiere) {
+        occuper(false);
+        return annoncerPremiere(premiere);
+      }
+      reponse = await envoyerDemande(demande, choix.type?.nom ?? "");
     } catch {
       occuper(false);
       return refuser("Serveur injoignable : vérifiez votre connexion. Rien n’a été envoyé.");

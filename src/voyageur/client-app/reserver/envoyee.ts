@@ -1,3 +1,4 @@
+import { adresseSejour } from "../../../commun/adresse.ts";
 import { montant } from "../../../commun/argent.ts";
 import { dateEntiere } from "../../../commun/dates.ts";
 import { el, lien, lignes } from "../../../commun/elements.ts";
@@ -50,7 +51,7 @@ export function reservationEnvoyee(
   reservation: ReservationCreee,
   fiche: FicheEtablissement,
 ): void {
-  const adresse = `#/sejour/${encodeURIComponent(fiche.code)}/${encodeURIComponent(reservation.reference)}`;
+  const adresse = adresseSejour(fiche.code, reservation.reference);
   const embleme = el("div", "grand-losange", icone("calendrierCoche", 34));
   const titre = el("h1", null, "Demande envoyée");
   titre.tabIndex = -1;

@@ -75,6 +75,8 @@ function nouvelleCopie(vrai: HTMLElement): HTMLElement {
     left: "-200vw",
     width: `${vrai.offsetWidth || 380}px`,
     visibility: "hidden",
+    // Laid out only if a screen's builder measures it.
+    contentVisibility: "hidden",
     pointerEvents: "none",
   });
   return copie;

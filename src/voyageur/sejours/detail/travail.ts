@@ -19,11 +19,23 @@ export interface Travail {
   evaluation: Envoi;
   /** The withdrawal of a cancellation request is on its way. */
   retrait: boolean;
+  /** What was sent of a cancellation and never answered, by the end of its route. */
+  annulationsPerdues: Map<string, string>;
+}
+
+/** A write whose answer was lost: the server may hold it. */
+export interface EnvoiPerdu {
+  cle: string;
+  /** What was sent, as text. */
+  contenu: string;
+  /** Whether the server holds it, by the record last read. */
+  tenu(): boolean;
 }
 
 /** A write to the server: its key is kept while the same thing is tried again. */
 export interface Envoi {
   cle: string;
+  perdu: EnvoiPerdu | null;
   enCours: boolean;
   erreur: string;
 }
@@ -47,7 +59,7 @@ export interface SaisieReclamation extends Envoi {
   envoyee: boolean;
 }
 
-const envoi = (): Envoi => ({ cle: "", enCours: false, erreur: "" });
+const envoi = (): Envoi => ({ cle: "", perdu: null, enCours: false, erreur: "" });
 
 export const nouvelleReclamation = (): SaisieReclamation => ({
   ...envoi(),
@@ -74,6 +86,7 @@ const TRAVAUX = new EtatVisite<Travail>(() => ({
   reclamation: nouvelleReclamation(),
   evaluation: envoi(),
   retrait: false,
+  annulationsPerdues: new Map(),
 }));
 
 /** It ends when the traveller leaves the detail. */

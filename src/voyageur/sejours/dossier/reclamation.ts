@@ -2,7 +2,7 @@ import { bouton, el } from "../../../commun/elements.ts";
 import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import type { DossierReservation, ReclamationSejour } from "../../../commun/serveur/dossier-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
-import { recharger } from "../detail/dessin.ts";
+import { lireComplet, recharger } from "../detail/dessin.ts";
 import { tenter } from "../detail/envoi.ts";
 import { accorder, nouvelleReclamation, type SaisieReclamation, travailDe } from "../detail/travail.ts";
 import { badge, type Libelles } from "../etats.ts";
@@ -51,18 +51,28 @@ async function envoyer(z: HTMLElement): Promise<void> {
   reclamation.envoyee = false;
   reclamation.erreur = manque(reclamation) ? "Indiquez un objet et une description." : "";
   if (reclamation.erreur) return accorder(accorderReclamation);
-  const acceptee = await tenter(
+  const issue = await tenter(
+    travail,
     reclamation,
     {
       route: `${route}/reclamations`,
       corps: { type: reclamation.type, objet, description },
       prefixe: "qs-r-",
       injoignable: INJOIGNABLE,
+      suivi: {
+        tenus: (corps) =>
+          travail.dossier?.reclamations.filter(
+            (faite) => faite.objet === corps.objet && faite.description === corps.description,
+          ).length ?? 0,
+        relire: async () => !(await lireComplet(travail)),
+      },
     },
     accorderReclamation,
   );
-  if (!acceptee) return;
-  Object.assign(reclamation, nouvelleReclamation(), { envoyee: true });
+  if (issue === "refusee") return;
+  // When it is the first version that got through, what was changed stays in the form.
+  if (issue === "acceptee") Object.assign(reclamation, nouvelleReclamation());
+  reclamation.envoyee = true;
   await recharger(travail, "reclamation");
 }
 

@@ -1,10 +1,10 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
-import { recharger } from "../detail/dessin.ts";
+import { lireComplet, recharger } from "../detail/dessin.ts";
 import { note } from "../detail/elements.ts";
 import { tenter } from "../detail/envoi.ts";
 import { accorder, etatComplet, type Travail, travailDe } from "../detail/travail.ts";
-import { garderEvaluation } from "./appareil.ts";
+import { garderEvaluation, lireEvaluation } from "./appareil.ts";
 import { pointsNotes } from "./synthese.ts";
 
 const aEnvoyer = (travail: Travail): boolean => {
@@ -33,18 +33,25 @@ async function envoyer(z: HTMLElement): Promise<void> {
   const etat = etatComplet(route);
   const notes = new Map(etat.notes);
   const commentaire = etat.commentaire.trim();
-  const acceptee = await tenter(
+  const { perdu } = evaluation;
+  const issue = await tenter(
+    travail,
     evaluation,
     {
       route: `${route}/evaluation`,
       corps: { notes: Object.fromEntries(notes), commentaire: commentaire || null },
       prefixe: "qs-e-",
       injoignable: "Serveur injoignable : rien n’a été envoyé.",
+      suivi: {
+        tenus: () => (travail.dossier?.evaluation.deja ? 1 : 0),
+        relire: async () => !(await lireComplet(travail)),
+      },
     },
     accorderCommentaire,
   );
-  if (!acceptee) return;
-  garderEvaluation(route, { notes, commentaire });
+  if (issue === "refusee") return;
+  // A rating is given once: when the first version got through, it is the one that counts.
+  garderEvaluation(route, (issue === "premiere" && lireEvaluation(perdu?.contenu)) || { notes, commentaire });
   // Known here already, whatever the reload gives.
   if (travail.dossier)
     Object.assign(travail.dossier.evaluation, { deja: true, disponible: false, raison: "" });

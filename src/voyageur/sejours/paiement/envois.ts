@@ -1,10 +1,8 @@
-import { outils } from "../../../commun/coque.ts";
 import { allure, animer } from "../../../commun/mouvement.ts";
-import { lireDetail } from "../../../commun/serveur/detail-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { sansSaut } from "../detail/defilement.ts";
-import { redessiner } from "../detail/dessin.ts";
+import { redessiner, relireDetail } from "../detail/dessin.ts";
 import { tenter } from "../detail/envoi.ts";
 import { accorder, type Travail, travailDe } from "../detail/travail.ts";
 import { accorderPaiement } from "./accord.ts";
@@ -21,11 +19,10 @@ async function reussir(travail: Travail, zone: HTMLElement, message: string): Pr
   travail.succes = message;
   accorder(accorderPaiement, travail);
   accorder(dessinerSucces, travail);
-  const reponse = await outils()
-    .appeler("GET", travail.route)
-    .catch(() => null);
+  const lue = await relireDetail(travail);
   const z = vivant(zone);
-  if (reponse?.success && z) sansSaut(z, () => redessiner(z, lireDetail(reponse.data)));
+  const { detail } = travail;
+  if (lue && detail && z) sansSaut(z, () => redessiner(z, detail));
 }
 
 export async function enregistrerNumero(zone: HTMLElement): Promise<void> {
@@ -33,7 +30,8 @@ export async function enregistrerNumero(zone: HTMLElement): Promise<void> {
   const { paiement, detail, route } = travail;
   paiement.erreur = "";
   const telephone = paiement.numero ?? detail?.numero_paiement ?? "";
-  const accepte = await tenter(
+  const issue = await tenter(
+    travail,
     paiement.enregistrement,
     {
       route: `${route}/numero`,
@@ -42,7 +40,7 @@ export async function enregistrerNumero(zone: HTMLElement): Promise<void> {
     },
     accorderPaiement,
   );
-  if (!accepte) return;
+  if (issue !== "acceptee") return;
   if (travail.detail) travail.detail.numero_paiement = telephone;
   // From now on the field shows the number as the server writes it.
   if (paiement.numero === telephone) paiement.numero = null;
@@ -70,23 +68,35 @@ export async function declarer(zone: HTMLElement): Promise<void> {
     if (refus.attendu === "conditions") montrerConditions(zone);
     return;
   }
-  const accepte = await tenter(
+  const reference = paiement.reference.trim() || null;
+  const issue = await tenter(
+    travail,
     paiement,
     {
       route: `${route}/paiements`,
       corps: {
         compte: choisi(detail, paiement)?.id,
         montant: somme,
-        reference: paiement.reference.trim() || null,
+        reference,
         conditions_lues: true,
       },
       prefixe: "qs-p-",
       injoignable: "Serveur injoignable : rien n’a été envoyé.",
+      suivi: {
+        tenus: (corps) =>
+          travail.detail?.paiements.filter(
+            (declare) => declare.montant === corps.montant && declare.reference === (corps.reference ?? ""),
+          ).length ?? 0,
+        relire: () => relireDetail(travail),
+      },
     },
     accorderPaiement,
   );
-  if (!accepte) return;
-  paiement.montant = "";
-  paiement.reference = "";
+  if (issue === "refusee") return;
+  // When it is the first version that got through, what was changed stays in the fields, to be sent or not.
+  if (issue === "acceptee") {
+    paiement.montant = "";
+    paiement.reference = "";
+  }
   await reussir(travail, zone, "Paiement déclaré : l’établissement le vérifie avant de le valider.");
 }
