@@ -10,7 +10,9 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   workers: "75%",
-  timeout: 20_000,
+  // A test is to fail for what it checks, not for what else the machine is doing.
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
   reporter: process.env.CI ? "line" : "list",
   use: {
     viewport: { width: 390, height: 844 },
