@@ -111,6 +111,8 @@ test("le voyageur trouve son propre espace, et en sort même sans serveur", asyn
   await application.connecter();
   await application.ouvrir("#/e/reception");
   await expect(page.locator("#app")).toContainText("Bonjour, Aya Kouassi");
+  // The sheets of the workspaces, asleep until then.
+  await expect(page.locator("link[disabled]")).toHaveCount(0);
   expect(await page.evaluate(() => [location.hash, window.quorvelRetour?.()])).toEqual([
     "#/e/client",
     "racine",

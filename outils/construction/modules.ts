@@ -59,6 +59,9 @@ export const FEUILLES = [
   "portail",
 ];
 
+/** Those that only the workspaces need: they stand in their place, and are fetched when a space first opens. */
+export const FEUILLES_ESPACES: readonly string[] = ["demo", "charte"];
+
 const SANS_SCRIPT = new Set(["commun", "pages", "styles"]);
 
 /** Every folder below `src/` that holds an `index.ts` is a script, and carries its name. */

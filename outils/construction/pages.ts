@@ -5,7 +5,7 @@ import { ANNEAU, CADRE_EMBLEME, LETTRES, LOSANGES } from "../../src/commun/emble
 import { MARQUE } from "../../src/commun/marque.ts";
 import * as traces from "../../src/commun/traces.ts";
 import { CIBLE } from "./assembler.ts";
-import { FEUILLES, ORDRE, RACINE, trouverScripts } from "./modules.ts";
+import { FEUILLES, FEUILLES_ESPACES, ORDRE, RACINE, trouverScripts } from "./modules.ts";
 import { origine, type Reglages } from "./reglages.ts";
 
 /** The error page is shown when nothing else can be loaded: it takes the base sheets only. */
@@ -57,10 +57,10 @@ function remplir(modele: string, valeurs: Record<string, string>): string {
 }
 
 /** The tags of the sheets and scripts that this build holds, in the page's order. */
-const feuilles = (dossier: string, noms: readonly string[]): string =>
+const feuilles = (dossier: string, noms: readonly string[], plusTard: readonly string[] = []): string =>
   noms
     .filter((nom) => existsSync(join(dossier, `${nom}.css`)))
-    .map((nom) => `<link rel="stylesheet" href="${nom}.css">`)
+    .map((nom) => `<link rel="stylesheet" href="${nom}.css"${plusTard.includes(nom) ? " disabled" : ""}>`)
     .join("\n    ");
 
 const presents = (dossier: string): string[] =>
@@ -69,11 +69,16 @@ const presents = (dossier: string): string[] =>
 const scripts = (noms: readonly string[]): string =>
   noms.map((nom) => `<script defer src="${nom}.js"></script>`).join("\n    ");
 
-function index(dossier: string, reglages: Reglages, noms: readonly string[]): string {
+function index(
+  dossier: string,
+  reglages: Reglages,
+  noms: readonly string[],
+  feuillesPlusTard?: readonly string[],
+): string {
   return remplir("index.html", {
     marque: MARQUE,
     politique: politique(reglages),
-    styles: feuilles(dossier, FEUILLES),
+    styles: feuilles(dossier, FEUILLES, feuillesPlusTard),
     scripts: scripts(noms),
   });
 }
@@ -112,7 +117,7 @@ export function pages(dossier: string, reglages: Reglages): Map<string, string> 
   }).outputFiles;
   return new Map([
     ["config.js", configuration?.text ?? ""],
-    ["index.html", index(dossier, reglages, presents(dossier))],
+    ["index.html", index(dossier, reglages, presents(dossier), FEUILLES_ESPACES)],
     ["erreur.html", remplir("erreur.html", { styles: feuilles(dossier, FEUILLES_DE_BASE) })],
   ]);
 }

@@ -1,6 +1,6 @@
 import type { AideEspace } from "./publie.ts";
 
-export const admin: AideEspace<"admin"> = {
+export const admin = (): AideEspace<"admin"> => ({
   espace:
     "Espace de l’administrateur : comptes utilisateurs, rôles et permissions, création de compte, paramètres de l’établissement et modules actifs.",
   modules: {
@@ -19,4 +19,4 @@ export const admin: AideEspace<"admin"> = {
     ],
     "admin/etablissement": ["Nom de l’établissement.", "Ville de l’établissement."],
   },
-};
+});

@@ -1,6 +1,6 @@
 import type { AideEspace } from "./publie.ts";
 
-export const caisse: AideEspace<"caisse"> = {
+export const caisse = (): AideEspace<"caisse"> => ({
   espace:
     "Espace du caissier, en lecture seule. Vous y consultez la session, les paiements clients, les recettes, les décaissements, le tableau de bord et le mouvement financiers, les clôtures, les créances et les reçus. Toute saisie se fait sur QUORVEL PC.",
   modules: {
@@ -12,4 +12,4 @@ export const caisse: AideEspace<"caisse"> = {
     "caisse/recus": "Reçus et factures émis, à afficher ou à imprimer.",
   },
   champs: {},
-};
+});

@@ -1,6 +1,6 @@
 import type { AideEspace } from "./publie.ts";
 
-export const client: AideEspace<"client"> = {
+export const client = (): AideEspace<"client"> => ({
   espace:
     "Votre tableau de bord personnel : votre profil, votre activité hôtelière sur la période de votre choix et des accès rapides. Les sections détaillées s’ouvrent depuis le menu, à la rubrique « Mon tableau de bord ». Toutes les données sont fictives ; « Rechercher un hôtel » viendra plus tard.",
   modules: {
@@ -29,4 +29,4 @@ export const client: AideEspace<"client"> = {
       "Adresse e-mail.",
     ],
   },
-};
+});

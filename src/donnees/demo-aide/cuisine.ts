@@ -1,6 +1,6 @@
 import type { AideEspace } from "./publie.ts";
 
-export const cuisine: AideEspace<"cuisine"> = {
+export const cuisine = (): AideEspace<"cuisine"> => ({
   espace:
     "Espace du cuisinier : file des commandes (écran cuisine), menu et recettes avec leurs allergènes, ruptures.",
   modules: {
@@ -20,4 +20,4 @@ export const cuisine: AideEspace<"cuisine"> = {
       "Les commandes vendues du jour, avec leur état (en attente, livrée non soldée, livrée et soldée, soldée) et leur lieu (table, chambre ou vente directe).",
   },
   champs: {},
-};
+});

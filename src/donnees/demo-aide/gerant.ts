@@ -1,6 +1,6 @@
 import type { AideEspace } from "./publie.ts";
 
-export const gerant: AideEspace<"gerant"> = {
+export const gerant = (): AideEspace<"gerant"> => ({
   espace: "Espace du gérant : indicateurs du jour, tarifs des chambres, finances et assistant IA.",
   modules: {
     "gerant/indicateurs":
@@ -16,4 +16,4 @@ export const gerant: AideEspace<"gerant"> = {
       "Posez votre question en langage courant. En démonstration, elle n’est envoyée nulle part.",
     ],
   },
-};
+});

@@ -1,6 +1,6 @@
 import type { AideEspace } from "./publie.ts";
 
-export const gouvernante: AideEspace<"gouvernante"> = {
+export const gouvernante = (): AideEspace<"gouvernante"> => ({
   espace:
     "Espace de la gouvernante : programme d’entretien par zone, attribution des zones aux agents et rapport d’entretien.",
   modules: {
@@ -16,4 +16,4 @@ export const gouvernante: AideEspace<"gouvernante"> = {
   champs: {
     "gouvernante/attribution": ["Zone d’entretien à attribuer.", "Agent d’entretien chargé de la zone."],
   },
-};
+});

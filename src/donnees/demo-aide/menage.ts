@@ -1,6 +1,6 @@
 import type { AideEspace } from "./publie.ts";
 
-export const menage: AideEspace<"menage"> = {
+export const menage = (): AideEspace<"menage"> => ({
   espace:
     "Tableau de bord de l’agent : les chambres de votre liste à nettoyer, en cours et terminées, les consommables en stock faible, les accès rapides et les points d’attention. Les compteurs et la liste viennent de la même source. Vos signalements s’ouvrent depuis cet accueil et l’historique de la journée depuis le menu, du plus récent au plus ancien.",
   modules: {
@@ -24,4 +24,4 @@ export const menage: AideEspace<"menage"> = {
       "Obligatoire : nature, couleur et signes distinctifs de l’objet.",
     ],
   },
-};
+});

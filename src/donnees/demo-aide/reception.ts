@@ -1,6 +1,6 @@
 import type { AideEspace } from "./publie.ts";
 
-export const reception: AideEspace<"reception"> = {
+export const reception = (): AideEspace<"reception"> => ({
   espace:
     "L’accueil est le tableau de bord de la réception : arrivées et départs du jour, taux d’occupation et chambres disponibles. Ses accès rapides ouvrent les modules. Le suivi détaillé (points d’attention, état des chambres, réservations…) se trouve dans le menu, à la rubrique « Suivi de la réception » : une page par bouton.",
   modules: {
@@ -28,4 +28,4 @@ export const reception: AideEspace<"reception"> = {
     ],
     "reception/reference": ["Référence du dossier (par exemple DEMO-R-1042) ou nom du client."],
   },
-};
+});

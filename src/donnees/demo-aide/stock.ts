@@ -1,6 +1,6 @@
 import type { AideEspace } from "./publie.ts";
 
-export const stock: AideEspace<"stock"> = {
+export const stock = (): AideEspace<"stock"> => ({
   espace:
     "Espace du gestionnaire de stock : tableau de bord, articles, entrées, transferts, fournisseurs et inventaire.",
   modules: {
@@ -18,4 +18,4 @@ export const stock: AideEspace<"stock"> = {
     "stock/entree": ["Nom ou code de l’article.", "Quantité reçue.", "Fournisseur de la livraison."],
     "stock/inventaire": ["Nom ou code de l’article compté.", "Quantité constatée lors du comptage."],
   },
-};
+});

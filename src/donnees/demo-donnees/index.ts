@@ -1,4 +1,5 @@
-import { DROITS } from "./droits/matrice.ts";
+import { publier } from "../../commun/publier.ts";
+import { matriceDroits } from "./droits/matrice.ts";
 import { admin } from "./espaces/admin.ts";
 import { caisse } from "./espaces/caisse.ts";
 import { client } from "./espaces/client.ts";
@@ -11,7 +12,7 @@ import { stock } from "./espaces/stock.ts";
 import { technicien } from "./espaces/technicien.ts";
 import "./publie.ts";
 
-window.QUORVEL_DEMO = {
+publier("QUORVEL_DEMO", () => ({
   // With a straight apostrophe, as those who look for this text write it.
   messageAttente: "Fonctionnalité en attente du raccordement au serveur. Aucune opération n'a été effectuée.",
   consultations: [
@@ -23,6 +24,17 @@ window.QUORVEL_DEMO = {
     "Voir les mouvements",
     "Rechercher",
   ],
-  espaces: [client, reception, caisse, menage, gouvernante, cuisine, stock, technicien, gerant, admin],
-};
-window.QUORVEL_DROITS = DROITS;
+  espaces: [
+    client(),
+    reception(),
+    caisse(),
+    menage(),
+    gouvernante(),
+    cuisine(),
+    stock(),
+    technicien(),
+    gerant(),
+    admin(),
+  ],
+}));
+publier("QUORVEL_DROITS", matriceDroits);

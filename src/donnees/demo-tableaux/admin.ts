@@ -1,7 +1,7 @@
 import { DONNEES_FICTIVES, herosDuJour } from "./heros.ts";
 import type { ConfigTableau } from "./publie.ts";
 
-export const admin: ConfigTableau = {
+export const admin = (): ConfigTableau => ({
   actif: true,
   heros: {
     ...herosDuJour("Administrateur", { source: "admin/roles", compte: true, modele: "{v} rôles prédéfinis" }),
@@ -82,4 +82,4 @@ export const admin: ConfigTableau = {
       note: "Ces informations ne figurent pas dans les données de démonstration. Cette démonstration locale ne supervise ni le serveur QUORVEL ni le système de production.",
     },
   ],
-};
+});

@@ -2,7 +2,7 @@ import { herosDuJour } from "./heros.ts";
 import { CREANCES, ETAT_CAISSE, IMPAYE } from "./partages.ts";
 import type { ConfigTableau } from "./publie.ts";
 
-export const caisse: ConfigTableau = {
+export const caisse = (): ConfigTableau => ({
   actif: true,
   heros: herosDuJour("Caissier", { source: "caisse/session", tuile: "État", modele: "Caisse : {v}" }),
   sections: [
@@ -62,4 +62,4 @@ export const caisse: ConfigTableau = {
       ],
     },
   ],
-};
+});

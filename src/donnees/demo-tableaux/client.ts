@@ -1,7 +1,7 @@
 import { DEMONSTRATION, DONNEES_FICTIVES } from "./heros.ts";
 import type { ConfigTableau } from "./publie.ts";
 
-export const client: ConfigTableau = {
+export const client = (): ConfigTableau => ({
   actif: false,
   heros: {
     surtitre: "Espace client",
@@ -59,4 +59,4 @@ export const client: ConfigTableau = {
       note: "Ces informations ne figurent pas dans les données de démonstration : aucune facture, aucun paiement ni aucun service n’est affiché.",
     },
   ],
-};
+});

@@ -1,7 +1,7 @@
 import { herosDuJour } from "./heros.ts";
 import type { ConfigTableau } from "./publie.ts";
 
-export const cuisine: ConfigTableau = {
+export const cuisine = (): ConfigTableau => ({
   actif: true,
   heros: herosDuJour("Cuisinier", {
     source: "cuisine/kds",
@@ -83,4 +83,4 @@ export const cuisine: ConfigTableau = {
       note: "Plan des tables de démonstration : occupation calculée à partir des commandes servies à table non soldées. La prise de commande en salle et la caisse restaurant se font sur QUORVEL PC.",
     },
   ],
-};
+});

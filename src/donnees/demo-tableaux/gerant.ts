@@ -12,7 +12,7 @@ import {
 } from "./partages.ts";
 import type { ConfigTableau } from "./publie.ts";
 
-export const gerant: ConfigTableau = {
+export const gerant = (): ConfigTableau => ({
   actif: true,
   heros: herosDuJour("Gérant", TOTAL_CHAMBRES),
   sections: [
@@ -99,4 +99,4 @@ export const gerant: ConfigTableau = {
       ],
     },
   ],
-};
+});

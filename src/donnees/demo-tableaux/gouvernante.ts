@@ -1,7 +1,7 @@
 import { herosDuJour } from "./heros.ts";
 import type { ConfigTableau } from "./publie.ts";
 
-export const gouvernante: ConfigTableau = {
+export const gouvernante = (): ConfigTableau => ({
   actif: true,
   heros: herosDuJour("Gouvernante", {
     source: "gouvernante/rapport",
@@ -64,4 +64,4 @@ export const gouvernante: ConfigTableau = {
       elements: [{ source: "menage/chambres", element: "Chambre 207", etat: "info", icone: "menage" }],
     },
   ],
-};
+});

@@ -1,4 +1,5 @@
 import type { CleModule, IdEspace } from "../../commun/espaces/cles.ts";
+import { publier } from "../../commun/publier.ts";
 import { admin } from "./admin.ts";
 import { caisse } from "./caisse.ts";
 import { client } from "./client.ts";
@@ -11,15 +12,19 @@ import { reception } from "./reception.ts";
 import { stock } from "./stock.ts";
 import { technicien } from "./technicien.ts";
 
-window.QUORVEL_TABLEAUX = {
-  "gerant/indicateurs": gerant,
-  "reception/tableau": reception,
-  "caisse/session": caisse,
-  "cuisine/kds": cuisine,
-  menage,
-  "gouvernante/rapport": gouvernante,
-  "stock/tableau": stock,
-  "technicien/hors-service": technicien,
-  "admin/comptes": admin,
-  "client/reservations": client,
-} satisfies Partial<Record<CleModule | IdEspace, ConfigTableau>>;
+publier(
+  "QUORVEL_TABLEAUX",
+  () =>
+    ({
+      "gerant/indicateurs": gerant(),
+      "reception/tableau": reception(),
+      "caisse/session": caisse(),
+      "cuisine/kds": cuisine(),
+      menage: menage(),
+      "gouvernante/rapport": gouvernante(),
+      "stock/tableau": stock(),
+      "technicien/hors-service": technicien(),
+      "admin/comptes": admin(),
+      "client/reservations": client(),
+    }) satisfies Partial<Record<CleModule | IdEspace, ConfigTableau>>,
+);

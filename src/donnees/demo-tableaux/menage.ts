@@ -1,7 +1,7 @@
 import { herosDuJour } from "./heros.ts";
 import type { ConfigTableau } from "./publie.ts";
 
-export const menage: ConfigTableau = {
+export const menage = (): ConfigTableau => ({
   actif: true,
   heros: herosDuJour("Agent d’entretien", {
     source: "menage/chambres",
@@ -69,4 +69,4 @@ export const menage: ConfigTableau = {
       elements: [{ source: "menage/consommables", element: "Draps", etat: "avert" }],
     },
   ],
-};
+});

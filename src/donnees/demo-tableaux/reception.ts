@@ -2,7 +2,7 @@ import { herosDuJour } from "./heros.ts";
 import { ARRIVEES, anneauChambres, DEPART_DEPASSE, DEPARTS, OCCUPATION, TOTAL_CHAMBRES } from "./partages.ts";
 import type { ConfigTableau } from "./publie.ts";
 
-export const reception: ConfigTableau = {
+export const reception = (): ConfigTableau => ({
   actif: true,
   heros: herosDuJour("Réceptionniste", TOTAL_CHAMBRES),
   sections: [
@@ -62,4 +62,4 @@ export const reception: ConfigTableau = {
       ],
     },
   ],
-};
+});

@@ -1,7 +1,7 @@
 import { herosDuJour } from "./heros.ts";
 import type { ConfigTableau } from "./publie.ts";
 
-export const stock: ConfigTableau = {
+export const stock = (): ConfigTableau => ({
   actif: true,
   heros: herosDuJour("Gestionnaire de stock", {
     source: "stock/tableau",
@@ -49,4 +49,4 @@ export const stock: ConfigTableau = {
       ],
     },
   ],
-};
+});

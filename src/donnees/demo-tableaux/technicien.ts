@@ -1,7 +1,7 @@
 import { herosDuJour } from "./heros.ts";
 import type { ConfigTableau } from "./publie.ts";
 
-export const technicien: ConfigTableau = {
+export const technicien = (): ConfigTableau => ({
   actif: false,
   heros: herosDuJour("Technicien", {
     source: "reception/tableau",
@@ -52,4 +52,4 @@ export const technicien: ConfigTableau = {
       elements: [{ source: "technicien/hors-service", element: "Chambre 309", etat: "erreur" }],
     },
   ],
-};
+});

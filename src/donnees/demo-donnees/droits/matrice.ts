@@ -1,5 +1,5 @@
 import type { Acteur, CodeRole, MatriceDroits, Operation } from "../../../commun/espaces/droits.ts";
-import { OPERATIONS } from "./operations.ts";
+import { operations } from "./operations.ts";
 import { CODES_ROLES, estRole, NATURES, ROLES } from "./roles.ts";
 
 function roleDe(acteur: Acteur): string | null {
@@ -18,29 +18,32 @@ function texteRefus({ libelle, roles, refus }: Operation): string {
   return refus ?? `Action « ${libelle} » réservée ${reserve} : aucune modification.`;
 }
 
-export const DROITS: MatriceDroits = Object.freeze<MatriceDroits>({
-  ROLES,
-  NATURES,
-  OPERATIONS,
-  autorise: (acteur, code) => roleAutorise(acteur, OPERATIONS[code]) !== null,
-  controler(acteur, code) {
-    const operation = OPERATIONS[code];
-    if (!operation) {
-      const erreur = "Opération inconnue de la matrice des droits : aucune modification.";
-      return { ok: false, refus: true, erreur };
-    }
-    const role = roleAutorise(acteur, operation);
-    return role
-      ? { ok: true, role, identite: ROLES[role].identite, operation }
-      : { ok: false, refus: true, erreur: texteRefus(operation), role: roleDe(acteur) };
-  },
-  roleEspace: (espace) => CODES_ROLES.find((code) => ROLES[code].espace === espace) ?? null,
-  operations(filtre = {}) {
-    const criteres = Object.entries(filtre);
-    return Object.values(OPERATIONS).filter((operation) => {
-      const membres = new Map<string, unknown>(Object.entries(operation));
-      return criteres.every(([membre, valeur]) => membres.get(membre) === valeur);
-    });
-  },
-  identite: (role) => (estRole(role) ? ROLES[role].identite : null),
-});
+export function matriceDroits(): MatriceDroits {
+  const OPERATIONS = operations();
+  return Object.freeze<MatriceDroits>({
+    ROLES,
+    NATURES,
+    OPERATIONS,
+    autorise: (acteur, code) => roleAutorise(acteur, OPERATIONS[code]) !== null,
+    controler(acteur, code) {
+      const operation = OPERATIONS[code];
+      if (!operation) {
+        const erreur = "Opération inconnue de la matrice des droits : aucune modification.";
+        return { ok: false, refus: true, erreur };
+      }
+      const role = roleAutorise(acteur, operation);
+      return role
+        ? { ok: true, role, identite: ROLES[role].identite, operation }
+        : { ok: false, refus: true, erreur: texteRefus(operation), role: roleDe(acteur) };
+    },
+    roleEspace: (espace) => CODES_ROLES.find((code) => ROLES[code].espace === espace) ?? null,
+    operations(filtre = {}) {
+      const criteres = Object.entries(filtre);
+      return Object.values(OPERATIONS).filter((operation) => {
+        const membres = new Map<string, unknown>(Object.entries(operation));
+        return criteres.every(([membre, valeur]) => membres.get(membre) === valeur);
+      });
+    },
+    identite: (role) => (estRole(role) ? ROLES[role].identite : null),
+  });
+}

@@ -1,5 +1,13 @@
 import type { CodeRole, Nature } from "../../../commun/espaces/droits.ts";
 
+export type Ligne = readonly [
+  code: string,
+  nature: Nature,
+  libelle: string,
+  roles: readonly CodeRole[],
+  refus?: string,
+];
+
 /** The refusals that say more than the label and the roles of their operation would. */
 const REFUS = {
   CAISSE:
@@ -18,16 +26,8 @@ const REFUS = {
   FICHE: "Ajout d’une fiche client réservé au réceptionniste : aucune fiche créée.",
 };
 
-export type Ligne = readonly [
-  code: string,
-  nature: Nature,
-  libelle: string,
-  roles: readonly CodeRole[],
-  refus?: string,
-];
-
 /** What the models of the workspaces ask before they change anything. */
-export const METIER: readonly Ligne[] = [
+export const metier = (): readonly Ligne[] => [
   ["caisse.ouvrir-session", "creation", "Ouvrir la session de caisse", [], REFUS.CAISSE],
   ["caisse.enregistrer-comptage", "modification", "Enregistrer le comptage", [], REFUS.CAISSE],
   ["caisse.soumettre-cloture", "cloture", "Soumettre la clôture", [], REFUS.CAISSE],

@@ -1,6 +1,6 @@
 import type { IdEspace } from "../../../commun/espaces/cles.ts";
 import type { CodeRole, Operation } from "../../../commun/espaces/droits.ts";
-import { type Ligne, METIER } from "./metier.ts";
+import { type Ligne, metier } from "./metier.ts";
 import { CODES_ROLES, ROLES } from "./roles.ts";
 import { table } from "./table.ts";
 
@@ -16,13 +16,14 @@ function operationsEspace(code: CodeRole): Ligne[] {
   ];
 }
 
-const LIGNES = [...CODES_ROLES.flatMap(operationsEspace), ...METIER];
-
-export const OPERATIONS = table<string, Operation>(
-  Object.fromEntries(
-    LIGNES.map(([code, nature, libelle, roles, refus = null]) => [
-      code,
-      { code, nature, libelle, roles: Object.freeze(roles), refus },
-    ]),
-  ),
-);
+export const operations = () =>
+  table<string, Operation>(
+    Object.fromEntries(
+      [...CODES_ROLES.flatMap(operationsEspace), ...metier()].map(
+        ([code, nature, libelle, roles, refus = null]) => [
+          code,
+          { code, nature, libelle, roles: Object.freeze(roles), refus },
+        ],
+      ),
+    ),
+  );

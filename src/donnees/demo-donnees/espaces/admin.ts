@@ -1,6 +1,6 @@
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 
-export const admin: Espace<"admin"> = {
+export const admin = (): Espace<"admin"> => ({
   id: "admin",
   nom: "Administrateur",
   initiales: "AD",
@@ -92,4 +92,4 @@ export const admin: Espace<"admin"> = {
       ],
     },
   ],
-};
+});

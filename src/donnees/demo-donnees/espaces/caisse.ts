@@ -1,6 +1,6 @@
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 
-export const caisse: Espace<"caisse"> = {
+export const caisse = (): Espace<"caisse"> => ({
   id: "caisse",
   nom: "Caissier",
   initiales: "CA",
@@ -59,4 +59,4 @@ export const caisse: Espace<"caisse"> = {
       texte: "Les remboursements n’existent pas encore dans QUORVEL.",
     },
   ],
-};
+});

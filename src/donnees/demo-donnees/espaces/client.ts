@@ -1,6 +1,6 @@
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 
-export const client: Espace<"client"> = {
+export const client = (): Espace<"client"> => ({
   id: "client",
   nom: "Client",
   initiales: "CL",
@@ -82,4 +82,4 @@ export const client: Espace<"client"> = {
       ],
     },
   ],
-};
+});

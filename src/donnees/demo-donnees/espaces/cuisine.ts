@@ -1,6 +1,6 @@
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 
-export const cuisine: Espace<"cuisine"> = {
+export const cuisine = (): Espace<"cuisine"> => ({
   id: "cuisine",
   nom: "Cuisinier",
   initiales: "CU",
@@ -134,4 +134,4 @@ export const cuisine: Espace<"cuisine"> = {
       elements: [],
     },
   ],
-};
+});

@@ -1,6 +1,6 @@
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 
-export const gerant: Espace<"gerant"> = {
+export const gerant = (): Espace<"gerant"> => ({
   id: "gerant",
   nom: "Gérant",
   initiales: "GE",
@@ -62,4 +62,4 @@ export const gerant: Espace<"gerant"> = {
       action: "Envoyer la question",
     },
   ],
-};
+});

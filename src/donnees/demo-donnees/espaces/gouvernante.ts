@@ -1,6 +1,6 @@
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 
-export const gouvernante: Espace<"gouvernante"> = {
+export const gouvernante = (): Espace<"gouvernante"> => ({
   id: "gouvernante",
   nom: "Gouvernante",
   initiales: "GO",
@@ -51,4 +51,4 @@ export const gouvernante: Espace<"gouvernante"> = {
       ],
     },
   ],
-};
+});

@@ -1,6 +1,6 @@
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 
-export const menage: Espace<"menage"> = {
+export const menage = (): Espace<"menage"> => ({
   id: "menage",
   nom: "Agent d’entretien",
   initiales: "AE",
@@ -62,4 +62,4 @@ export const menage: Espace<"menage"> = {
       texte: "Les checklists n’existent pas encore dans QUORVEL.",
     },
   ],
-};
+});

@@ -1,6 +1,6 @@
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 
-export const reception: Espace<"reception"> = {
+export const reception = (): Espace<"reception"> => ({
   id: "reception",
   nom: "Réceptionniste",
   initiales: "RE",
@@ -109,4 +109,4 @@ export const reception: Espace<"reception"> = {
       ],
     },
   ],
-};
+});

@@ -1,6 +1,6 @@
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 
-export const stock: Espace<"stock"> = {
+export const stock = (): Espace<"stock"> => ({
   id: "stock",
   nom: "Gestionnaire de stock",
   initiales: "GS",
@@ -92,4 +92,4 @@ export const stock: Espace<"stock"> = {
       action: "Enregistrer le comptage",
     },
   ],
-};
+});

@@ -1,6 +1,6 @@
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 
-export const technicien: Espace<"technicien"> = {
+export const technicien = (): Espace<"technicien"> => ({
   id: "technicien",
   nom: "Technicien",
   initiales: "TE",
@@ -27,4 +27,4 @@ export const technicien: Espace<"technicien"> = {
       type: "historique",
     },
   ],
-};
+});

@@ -46,6 +46,26 @@ function charger(element: HTMLLinkElement | HTMLScriptElement): Promise<boolean>
   });
 }
 
+/** The sheets of the workspaces stand in the page, asleep, for the travellers who never open one. */
+async function habiller(): Promise<boolean> {
+  const endormies = document.querySelectorAll<HTMLLinkElement>('link[rel="stylesheet"][disabled]');
+  const arrivees = await Promise.all(
+    Array.from(endormies, (feuille) => {
+      const arrivee = new Promise<boolean>((fait) => {
+        feuille.addEventListener("load", () => fait(true), { once: true });
+        feuille.addEventListener("error", () => fait(false), { once: true });
+      });
+      if (essais) feuille.href = `${feuille.href.replace(/\?.*/, "")}?essai=${essais}`;
+      feuille.disabled = false;
+      return arrivee.then((recue) => {
+        feuille.disabled = !recue;
+        return recue;
+      });
+    }),
+  );
+  return arrivees.every(Boolean);
+}
+
 /**
  * Once it runs, the engine takes the page over, whatever it shows: it is fetched first, then run only if the
  * traveller is still waiting for it. Otherwise the next visit finds it at hand.
@@ -54,7 +74,11 @@ async function lancerMoteur(): Promise<void> {
   if (enRoute) return;
   enRoute = true;
   const adresse = essais ? `${MOTEUR}&essai=${essais}` : MOTEUR;
-  const recu = await charger(Object.assign(el("link"), { rel: "preload", as: "script", href: adresse }));
+  const [script, tenue] = await Promise.all([
+    charger(Object.assign(el("link"), { rel: "preload", as: "script", href: adresse })),
+    habiller(),
+  ]);
+  const recu = script && tenue;
   let echec = !recu;
   if (ESPACE.test(adresseCourante())) {
     const lance = recu && (await charger(Object.assign(el("script"), { src: adresse })));
