@@ -20,7 +20,7 @@ export interface Refus {
 
 export type Acces = { mode: "normal" } | { mode: "consultation"; consultation: Consultation } | Refus;
 
-export type DecisionAcces = Acces | { mode: "redirection"; redirection: string; sansProfil: boolean };
+type DecisionAcces = Acces | { mode: "redirection"; redirection: string; sansProfil: boolean };
 
 /** The pages that a profile may read in other spaces, and every address below them. */
 const CONSULTABLES: Readonly<Partial<Record<CodeRole, readonly string[]>>> = {

@@ -7,7 +7,7 @@ const CHAMPS = ".formulaire .champ";
 type AvecValeur = HTMLElement & { value?: unknown };
 
 /** Whether a form holds something that leaving would lose. A field that doesn't say its first value counts. */
-export function saisieModifiee(): boolean {
+function saisieModifiee(): boolean {
   const zones = PAGE.dialogue.hidden ? [PAGE.contenu] : [PAGE.contenu, PAGE.dialogue];
   return zones
     .flatMap((zone) => Array.from(zone.querySelectorAll<AvecValeur>(CHAMPS)))

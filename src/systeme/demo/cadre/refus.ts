@@ -12,7 +12,7 @@ import {
 } from "./acces.ts";
 import { changerProfil } from "./profil.ts";
 
-export const INCHANGE = "Aucune donnée n’a été modifiée.";
+const INCHANGE = "Aucune donnée n’a été modifiée.";
 
 export const messageRefus = ({ espace }: Refus): string =>
   `Cette page appartient à l’espace « ${espace.nom} » : elle n’est pas accessible avec le profil « ${libelleProfil()} ».`;

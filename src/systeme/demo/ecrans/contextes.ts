@@ -49,7 +49,7 @@ export const confirmerAvec =
   (titre, texte, action) =>
     questionner({ titre, texte, note }, () => executer(titre, action));
 
-export const informerInchange: Informer = (titre, texte) => informer(titre, texte, SANS_CHANGEMENT);
+const informerInchange: Informer = (titre, texte) => informer(titre, texte, SANS_CHANGEMENT);
 
 /** Why what changes something is disabled, during a read-only visit. */
 export const motifConsultation = (): string | null => (etat.consultationCourante ? motifReserve() : null);

@@ -1,3 +1,4 @@
+import type { Espace } from "../../../commun/espaces/catalogue.ts";
 import type { IdEspace } from "../../../commun/espaces/cles.ts";
 import { type Acces, espaceProfil } from "../cadre/acces.ts";
 import { lireRoute } from "../cadre/adresses.ts";
@@ -19,6 +20,20 @@ export interface Page {
   dessiner: () => HTMLElement;
 }
 
+function pageEspace(espace: Espace, segment: string, suite: readonly string[]): Page {
+  const commun = { sousTitre: espace.nom, idEspace: espace.id };
+  const module = espace.modules.find(({ id }) => id === segment);
+  if (module) return { ...commun, titre: module.nom, dessiner: () => ecranModule(espace, module) };
+  const gestion = ecransDe(espace.id).page?.(segment, suite);
+  if (gestion) return { ...commun, titre: gestion.titre, dessiner: () => ecranGestion(espace, gestion) };
+  return {
+    ...commun,
+    titre: espace.nom,
+    sousTitre: "Espace métier",
+    dessiner: () => ecranEspace(espace),
+  };
+}
+
 /** The page of the address shown. */
 export function pageDe(acces: Acces): Page {
   if (acces.mode === "refus") {
@@ -31,33 +46,7 @@ export function pageDe(acces: Acces): Page {
   }
   const [premier, idEspace, segment = "", ...suite] = lireRoute();
   const espace = premier === "e" ? trouverEspace(idEspace) : undefined;
-  if (espace) {
-    const module = espace.modules.find(({ id }) => id === segment);
-    const sousTitre = espace.nom;
-    if (module) {
-      return {
-        titre: module.nom,
-        sousTitre,
-        idEspace: espace.id,
-        dessiner: () => ecranModule(espace, module),
-      };
-    }
-    const gestion = ecransDe(espace.id).page?.(segment, suite);
-    if (gestion) {
-      return {
-        titre: gestion.titre,
-        sousTitre,
-        idEspace: espace.id,
-        dessiner: () => ecranGestion(espace, gestion),
-      };
-    }
-    return {
-      titre: espace.nom,
-      sousTitre: "Espace métier",
-      idEspace: espace.id,
-      dessiner: () => ecranEspace(espace),
-    };
-  }
+  if (espace) return pageEspace(espace, segment, suite);
   if (premier === "apropos") {
     return {
       titre: "À propos",

@@ -53,7 +53,7 @@ export function ouvrirDemarrage(): void {
   entrer.focus();
 }
 
-export function fermerDemarrage(suite?: () => void): void {
+function fermerDemarrage(suite?: () => void): void {
   if (!etat.demarrage) return;
   const { noeud, clavier } = etat.demarrage;
   etat.demarrage = null;

@@ -40,7 +40,7 @@ function couche(): HTMLElement {
 }
 
 /** Puts a wallpaper behind the whole application until the page is loaded again; none for an unknown name. */
-export function appliquerFond(id: string | null): void {
+function appliquerFond(id: string | null): void {
   const fond = id !== null && FONDS.has(id) ? id : null;
   etat.fondActif = fond;
   const element = couche();

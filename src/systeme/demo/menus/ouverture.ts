@@ -7,8 +7,7 @@ const LARGE = matchMedia("(min-width: 1024px)");
 
 export const menuOuvert = (): boolean => PAGE.tiroir.classList.contains("ouvert");
 
-export const menuPermanent = (): boolean =>
-  document.documentElement.dataset.charte === "prestige" && LARGE.matches;
+const menuPermanent = (): boolean => document.documentElement.dataset.charte === "prestige" && LARGE.matches;
 
 export function ouvrirMenu(): void {
   const { tiroir, tiroirListe, voile, menu } = PAGE;
