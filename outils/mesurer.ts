@@ -145,6 +145,9 @@ async function monEspace(): Promise<void> {
   noter("fil principal jusqu’à « Mon espace » (ralenti 6 fois)", mediane(temps), "ms", 400);
 }
 
+/** Every article with its picture, and the sales of a year. */
+const LOURDS = ["#/e/stock/tableau", "#/e/cuisine/ventes"];
+
 /** Every screen of every space, under its own profile. */
 async function changementsEcran(): Promise<void> {
   const page = await ouvrirDemonstration();
@@ -158,6 +161,9 @@ async function changementsEcran(): Promise<void> {
     100,
   );
   if (plusLent) noter(`le plus lent, ${plusLent.adresse}`, plusLent.duree, "ms", 100);
+  for (const { adresse, duree } of temps.filter((un) => LOURDS.includes(un.adresse))) {
+    noter(`changer pour ${adresse}`, duree, "ms", 100);
+  }
   await page.context().close();
 }
 

@@ -34,10 +34,20 @@ export async function parcourirEcrans(nombre = adresses().length): Promise<void>
   await aller("#/e/admin");
 }
 
+/** The sales keep the dates chosen: a whole year is the most that they add up. */
+async function choisirAnnee(): Promise<void> {
+  await aller("#/e/cuisine/ventes");
+  const debut = document.querySelector<HTMLInputElement>("#cui-ventes-du");
+  if (!debut) return;
+  debut.value = debut.min;
+  debut.dispatchEvent(new Event("change"));
+}
+
 /** Runs in the page of the demonstration, once every screen has been seen. */
 export async function chronometrerEcrans(): Promise<TempsEcran[]> {
   const toutes = adresses();
   await parcourirEcrans();
+  await choisirAnnee();
   const temps: TempsEcran[] = [];
   for (const adresse of toutes) temps.push({ adresse, duree: await aller(adresse) });
   return temps;
