@@ -39,10 +39,10 @@ export function lien(
   return element;
 }
 
-/** A sentence to append: ":", ";", "!", "?", "«" and "»" stay with their word, the text itself being unchanged. */
+/** A sentence to append: ":", ";", "!", "?", "·", "«" and "»" stay with their word, the text itself being unchanged. */
 export function phrase(texte: string): (string | HTMLElement)[] {
   return texte
-    .split(/((?:« )?\S+ [:;!?»]|« \S+)/)
+    .split(/((?:« )?[^ ]+ [:;!?·»]|« [^ ]+)/)
     .map((partie, rang) => (rang % 2 === 1 ? el("span", "d-un-tenant", partie) : partie));
 }
 

@@ -1,5 +1,5 @@
 import type {} from "../../systeme/qr/publie.ts";
-import { el } from "../elements.ts";
+import { el, phrase } from "../elements.ts";
 
 type ChampQr = string | readonly [cle: string, valeur: string];
 
@@ -29,3 +29,17 @@ export function imageQr(texte: string, taille: number, libelle: string): Element
   }
   return el("p", null, "QR code indisponible.");
 }
+
+/** The QR code of a reservation, which begins with its reference. */
+export const qrReservation = (reference: string, champs: readonly ChampQr[], taille: number): Element =>
+  imageQr(
+    texteQr("RESERVATION", [["REF", reference], ...champs]),
+    taille,
+    `QR code de la réservation ${reference}`,
+  );
+
+/** The same with what it is for, to append to a figure. */
+export const qrAPresenter = (...reservation: Parameters<typeof qrReservation>): Element[] => [
+  qrReservation(...reservation),
+  el("figcaption", null, ...phrase("QR code de la réservation · à présenter à la réception")),
+];

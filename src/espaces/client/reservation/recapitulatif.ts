@@ -1,24 +1,20 @@
 import { montant } from "../../../commun/argent.ts";
 import { el } from "../../../commun/elements.ts";
-import { imageQr, texteQr } from "../../../commun/espaces/qr.ts";
+import { qrAPresenter } from "../../../commun/espaces/qr.ts";
 import { joindre } from "../../../commun/typographie.ts";
 import { type Demande, denombrer, nuitsDe, personnesDe } from "./demande.ts";
 
 /** Drawn only once it is seen: it takes a cheap phone a tenth of a second. */
 export function dessinerQr(demande: Demande, figure: HTMLElement): void {
   const { champs, hotel, reference } = demande;
-  const texte = texteQr("RESERVATION", [
-    ["REF", reference],
+  const choix = [
     ["HOTEL", hotel?.nom ?? ""],
     ["CHAMBRE", champs.type.value],
     ["ARRIVEE", champs.arrivee.value],
     ["DEPART", champs.depart.value],
     ["PERSONNES", String(personnesDe(demande) ?? "")],
-  ]);
-  figure.replaceChildren(
-    imageQr(texte, 120, `QR code de la réservation ${reference}`),
-    el("figcaption", null, "QR code de la réservation · à présenter à la réception"),
-  );
+  ] as const;
+  figure.replaceChildren(...qrAPresenter(reference, choix, 120));
 }
 
 /** The booking as it stands, on a few lines. */

@@ -1,7 +1,7 @@
 import { estJour, jourLong, minuit } from "../../../commun/dates.ts";
 import { el, phrase } from "../../../commun/elements.ts";
 import type { Champ } from "../../../commun/espaces/catalogue.ts";
-import { imageQr, texteQr } from "../../../commun/espaces/qr.ts";
+import { qrReservation } from "../../../commun/espaces/qr.ts";
 import type { Controle } from "../../../commun/formulaires/champ.ts";
 import { type Parcours, parcours } from "../../../commun/formulaires/parcours.ts";
 import { ligneResume, titreResume } from "../../../commun/formulaires/resume.ts";
@@ -46,8 +46,7 @@ function carteReference(module: ModuleFormulaire, formulaire: HTMLFormElement) {
       (nom.split(" (")[0] ?? nom).toUpperCase(),
       champDe(module, formulaire, rang)?.value.trim() ?? "",
     ]);
-    const texte = texteQr("RESERVATION", [["REF", reference], ...saisie]);
-    qr.replaceChildren(imageQr(texte, 112, `QR code de la réservation ${reference}`));
+    qr.replaceChildren(qrReservation(reference, saisie, 112));
   };
   return { carte, redessiner };
 }

@@ -1,7 +1,7 @@
 import { montant } from "../../../../commun/argent.ts";
 import { el } from "../../../../commun/elements.ts";
 import type { ContexteReservationsClient } from "../../../../commun/espaces/contexte.ts";
-import { imageQr, texteQr } from "../../../../commun/espaces/qr.ts";
+import { qrAPresenter } from "../../../../commun/espaces/qr.ts";
 import { fiche } from "../../../../commun/fiche.ts";
 import { compte } from "../../../../commun/typographie.ts";
 import { badgeStatut } from "../elements.ts";
@@ -12,21 +12,15 @@ import { photoChambre, type ResaChiffree } from "./carte.ts";
 
 function figureQr(resa: ReservationCalculee): HTMLElement {
   const { ref, hotelNom, chambre, numeroChambre, arrivee, depart, personnes, statut } = resa;
-  const contenu = texteQr("RESERVATION", [
-    ["REF", ref],
+  const champs = [
     ["HOTEL", hotelNom],
     ["CHAMBRE", numeroChambre ? `${chambre} ${numeroChambre}` : chambre],
     ["ARRIVEE", arrivee],
     ["DEPART", depart],
     ["PERSONNES", personnes ? String(personnes) : ""],
     ["STATUT", statut],
-  ]);
-  return el(
-    "figure",
-    "rs-recap-qr tb-client-resa-qr",
-    imageQr(contenu, 132, `QR code de la réservation ${ref}`),
-    el("figcaption", null, "QR code de la réservation · à présenter à la réception"),
-  );
+  ] as const;
+  return el("figure", "rs-recap-qr tb-client-resa-qr", ...qrAPresenter(ref, champs, 132));
 }
 
 function solde({ resa, montants }: ResaChiffree): HTMLElement | null {
