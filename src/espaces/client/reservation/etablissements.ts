@@ -40,19 +40,25 @@ export function blocEtablissements(hotels: readonly HotelClient[], choisir: (hot
     APP_CLIENT ? "Plan des établissements" : "Plan de démonstration des établissements",
   );
 
+  let trouves: readonly HotelClient[] = [];
   const filtrer = () => {
     const cherche = recherche.value.trim().toLowerCase();
-    let trouves = 0;
+    trouves = hotels.filter((hotel) => contient(hotel, cherche));
     for (const [rang, hotel] of hotels.entries()) {
-      const montre = contient(hotel, cherche);
       const ligne = boutons[rang]?.parentElement;
-      if (ligne) ligne.hidden = !montre;
-      if (montre) trouves++;
+      if (ligne) ligne.hidden = !trouves.includes(hotel);
     }
-    const etat = pluriel(trouves, cherche ? "trouvé" : "disponible");
-    decompte.textContent = `${compte(trouves, "établissement")} ${etat}`;
-    aucun.hidden = trouves > 0;
+    const etat = pluriel(trouves.length, cherche ? "trouvé" : "disponible");
+    decompte.textContent = `${compte(trouves.length, "établissement")} ${etat}`;
+    aucun.hidden = trouves.length > 0;
   };
+  // Whoever typed until one was left means that one, not the one chosen before.
+  recherche.addEventListener("keydown", (evenement) => {
+    const [seul, autre] = trouves;
+    if (evenement.key !== "Enter" || evenement.isComposing || !seul || autre) return;
+    evenement.preventDefault();
+    choisir(seul);
+  });
   const marquer = (choisi: HotelClient) => {
     for (const element of boutons) {
       const actif = element.dataset.hotel === choisi.id;

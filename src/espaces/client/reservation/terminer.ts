@@ -2,7 +2,7 @@ import { montant } from "../../../commun/argent.ts";
 import { jourIso, minuit } from "../../../commun/dates.ts";
 import { el } from "../../../commun/elements.ts";
 import { signaler } from "../../../commun/signaler.ts";
-import { boiteDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { boiteDialogue, ouvrir, ouvrirEnHaut } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { ficheCompacte } from "../../../systeme/demo/fenetres/fiche.ts";
 import type { DonneesClient, HotelClient, ReservationClient } from "../demo-client/publie.ts";
 import { type Demande, denombrer, nuitsDe, personnesDe } from "./demande.ts";
@@ -29,7 +29,7 @@ function confirmer(reservation: ReservationClient, hotel: HotelClient, prix: Pri
     ["Statut", statut],
   ]);
   if (fiche) fiche.id = "rs-confirmation-fiche";
-  ouvrir(
+  ouvrirEnHaut(
     boiteDialogue(
       "information",
       "Réservation enregistrée",
