@@ -2,7 +2,6 @@ import { francs } from "../../commun/argent.ts";
 import { dateEntiere } from "../../commun/dates.ts";
 import { el, tableau } from "../../commun/elements.ts";
 import { embleme } from "../../commun/embleme.ts";
-import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
 import { enAttente, remplir } from "../../commun/remplir.ts";
 import {
@@ -129,7 +128,6 @@ export function page(): HTMLElement {
     },
     refus: "Fidélité indisponible pour le moment.",
     injoignable: INJOIGNABLE,
-    echec: (message) => indisponible(message),
   });
   return racine;
 }

@@ -1,5 +1,6 @@
 import { outils } from "../../commun/coque.ts";
 import { bouton, el, tableau } from "../../commun/elements.ts";
+import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
 import { ligneVide, remplir } from "../../commun/remplir.ts";
 import { lireReservations, type ResumeReservation } from "../../commun/serveur/reservation.ts";
@@ -123,7 +124,7 @@ export function tableauReservations(): HTMLElement {
     },
     refus: "Réservations indisponibles pour le moment.",
     injoignable: INJOIGNABLE,
-    echec: ligneVide,
+    echec: (message, reessayer) => (reessayer ? indisponible(message, reessayer) : ligneVide(message)),
   });
   return racine;
 }
