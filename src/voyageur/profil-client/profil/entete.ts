@@ -1,4 +1,4 @@
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { occuper } from "../../../commun/envoi.ts";
 import { imageRecue } from "../../../commun/images.ts";
 import { objet } from "../../../commun/lecture.ts";
@@ -102,7 +102,7 @@ export function entete(synthese: SyntheseProfil, avertir: Avertir): EnteteProfil
     "pc-tete",
     avatar,
     nom,
-    el("p", null, `Client · Niveau ${synthese.niveau} · inscrit le ${synthese.inscription}`),
+    el("p", null, ...phrase(`Client · Niveau ${synthese.niveau} · inscrit le ${synthese.inscription}`)),
     puces,
     retirer,
     chiffres(synthese),
