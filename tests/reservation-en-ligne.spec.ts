@@ -15,7 +15,8 @@ test("réserver en ligne, du lieu au paiement", async ({ page, demonstration }) 
     return code ?? "";
   };
 
-  await page.getByRole("button", { name: /HÔTEL DÉMO PLAGE/ }).click();
+  await page.getByRole("searchbox").fill("plage");
+  await page.keyboard.press("Enter");
   await expect(page.getByRole("heading", { name: "Chambres proposées par HÔTEL DÉMO PLAGE" })).toBeVisible();
   // The type that was chosen at first isn't offered here.
   await suivant();
