@@ -8,14 +8,24 @@ import { executerOperation } from "../../../systeme/demo/cadre/executer.ts";
 import { refuserConsultation } from "../../../systeme/demo/cadre/refus.ts";
 import { etat } from "../../../systeme/demo/etat.ts";
 import { boiteDialogue, corpsDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
-import type {} from "../demo-stock/publie.ts";
+import type { ArticleStock, DonneesStock } from "../demo-stock/publie.ts";
 import type {} from "../tableau-stock/publie.ts";
 
+interface Dossier {
+  S: DonneesStock;
+  regles: NonNullable<Window["QUORVEL_TABLEAU_STOCK"]>;
+  ref: string;
+  article: ArticleStock;
+  /** What is still to come. */
+  attendue: number;
+}
+
+/** What a step asks, and what it does once confirmed. */
 interface Etape {
   question: string;
   /** What the storekeeper has to say. */
   champ?: GroupeChamp<HTMLInputElement | HTMLTextAreaElement>;
-  /** Does it, and tells what it did. */
+  /** Tells what it did. */
   operer: () => ResultatAction<{ retour: string }>;
 }
 
@@ -36,68 +46,68 @@ function champMotif(): GroupeChamp<HTMLTextAreaElement> {
   return groupeChamp(champ, { id: "stock-annulation-motif", libelle: "Motif (obligatoire)" });
 }
 
-/** What each step asks, and what it does once confirmed. */
-function preparer(ref: string, traitement: Traitement): Etape & { auteur: string } {
-  const { QUORVEL_STOCK: S, QUORVEL_TABLEAU_STOCK: stock } = window;
-  const demande = S?.transferts.find((une) => une.ref === ref);
-  const article = S && stock?.article(S, demande?.lignes[0]?.[0] ?? "");
-  if (!S || !stock || !demande || !article) throw new Error(`demande introuvable : ${ref}`);
-  const { nom, unite } = article;
-  const attendue = stock.reliquat(demande);
-  const acteur = { role: roleActeur() };
-  const auteur = S.gestionnaire || "GESTIONNAIRE DÉMO";
+const acteur = () => ({ role: roleActeur() });
 
-  switch (traitement) {
-    case "en-cours":
-      return {
-        auteur,
-        question: `Prendre en charge la demande ${ref} (${nom}, ${attendue} ${unite}) ? Elle passera « En cours ». Le stock n’est pas modifié.`,
-        operer: () => {
-          const resultat = stock.passerEnCours(S, ref, null, acteur);
-          return resultat.ok ? { ok: true, retour: `Demande ${ref} en cours.` } : resultat;
-        },
-      };
-    case "reception": {
-      const champ = champQuantite(attendue, unite);
-      return {
-        auteur,
-        question: `Enregistrer la quantité réellement reçue pour ${ref} (${nom}) : reliquat ${attendue} ${unite}. Un mouvement d’entrée sera créé et le stock augmenté de cette quantité.`,
-        champ,
-        operer: () => {
-          const resultat = stock.recevoirDemande(S, ref, champ.controle.value, null, acteur);
-          if (!resultat.ok) return resultat;
-          const { mouvement, reliquat } = resultat;
-          const reste =
-            reliquat > 0 ? `reliquat ${reliquat} ${unite} à recevoir.` : "demande reçue en totalité.";
-          return {
-            ok: true,
-            retour: `Réception de ${mouvement.quantite} ${unite} enregistrée pour ${ref} (mouvement ${mouvement.ref}) : ${reste}`,
-          };
-        },
-      };
-    }
-    case "annulation": {
-      const champ = champMotif();
-      return {
-        auteur,
-        question: `Annuler la demande ${ref} (${nom}) ? Le reliquat (${attendue} ${unite}) ne sera plus attendu ; les quantités déjà reçues restent en stock.`,
-        champ,
-        operer: () => {
-          const resultat = stock.annulerDemande(S, ref, champ.controle.value, null, acteur);
-          return resultat.ok
-            ? { ok: true, retour: `Demande ${ref} annulée (motif : ${resultat.transfert.motif}).` }
-            : resultat;
-        },
-      };
-    }
-  }
+function priseEnCharge({ S, regles, ref, article: { nom, unite }, attendue }: Dossier): Etape {
+  return {
+    question: `Prendre en charge la demande ${ref} (${nom}, ${attendue} ${unite}) ? Elle passera « En cours ». Le stock n’est pas modifié.`,
+    operer: () => {
+      const resultat = regles.passerEnCours(S, ref, null, acteur());
+      return resultat.ok ? { ok: true, retour: `Demande ${ref} en cours.` } : resultat;
+    },
+  };
+}
+
+function reception({ S, regles, ref, article: { nom, unite }, attendue }: Dossier): Etape {
+  const champ = champQuantite(attendue, unite);
+  return {
+    question: `Enregistrer la quantité réellement reçue pour ${ref} (${nom}) : reliquat ${attendue} ${unite}. Un mouvement d’entrée sera créé et le stock augmenté de cette quantité.`,
+    champ,
+    operer: () => {
+      const resultat = regles.recevoirDemande(S, ref, champ.controle.value, null, acteur());
+      if (!resultat.ok) return resultat;
+      const { mouvement, reliquat } = resultat;
+      const recue = `Réception de ${mouvement.quantite} ${unite} enregistrée pour ${ref} (mouvement ${mouvement.ref})`;
+      const reste = reliquat > 0 ? `reliquat ${reliquat} ${unite} à recevoir` : "demande reçue en totalité";
+      return { ok: true, retour: `${recue} : ${reste}.` };
+    },
+  };
+}
+
+function annulation({ S, regles, ref, article: { nom, unite }, attendue }: Dossier): Etape {
+  const champ = champMotif();
+  return {
+    question: `Annuler la demande ${ref} (${nom}) ? Le reliquat (${attendue} ${unite}) ne sera plus attendu ; les quantités déjà reçues restent en stock.`,
+    champ,
+    operer: () => {
+      const resultat = regles.annulerDemande(S, ref, champ.controle.value, null, acteur());
+      return resultat.ok
+        ? { ok: true, retour: `Demande ${ref} annulée (motif : ${resultat.transfert.motif}).` }
+        : resultat;
+    },
+  };
+}
+
+const ETAPES: Readonly<Record<Traitement, (dossier: Dossier) => Etape>> = {
+  "en-cours": priseEnCharge,
+  reception,
+  annulation,
+};
+
+function trouver(ref: string): Dossier {
+  const { QUORVEL_STOCK: S, QUORVEL_TABLEAU_STOCK: regles } = window;
+  const demande = S?.transferts.find((une) => une.ref === ref);
+  const article = S && regles?.article(S, demande?.lignes[0]?.[0] ?? "");
+  if (!S || !regles || !demande || !article) throw new Error(`demande introuvable : ${ref}`);
+  return { S, regles, ref, article, attendue: regles.reliquat(demande) };
 }
 
 /** The storekeeper takes a request in charge, records what came in, or gives it up. */
 export function traiterDemandeStock({ ref }: { ref: string }, traitement: Traitement): void {
   const titre = TRAITEMENTS[traitement];
   if (etat.consultationCourante) return refuserConsultation(titre);
-  const { question, champ, operer, auteur } = preparer(ref, traitement);
+  const dossier = trouver(ref);
+  const { question, champ, operer } = ETAPES[traitement](dossier);
   const confirmer = () =>
     executerOperation(titre, () => {
       etat.retourStock = null;
@@ -105,6 +115,7 @@ export function traiterDemandeStock({ ref }: { ref: string }, traitement: Traite
       if (resultat.ok) etat.retourStock = `${resultat.retour} Modification locale de démonstration.`;
       return resultat;
     });
+  const auteur = dossier.S.gestionnaire || "GESTIONNAIRE DÉMO";
   const note = `Démonstration : opération locale en mémoire, au nom de ${auteur} ; rien n’est transmis.`;
   ouvrir(
     boiteDialogue(

@@ -64,9 +64,7 @@ export function fiche(
   lignes: readonly (readonly [libelle: string, valeur: string | number | null | undefined])[],
   alt = "",
 ): HTMLElement[] {
-  const liste = lignesFiche(
-    lignes.map(([libelle, valeur]) => [libelle, valeur === 0 ? "0" : String(valeur ?? "")]),
-  );
+  const liste = lignesFiche(lignes.map(([libelle, valeur]) => [libelle, String(valeur ?? "")]));
   return image ? [illustration(image, alt), liste] : [liste];
 }
 

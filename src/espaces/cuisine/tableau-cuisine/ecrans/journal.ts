@@ -140,7 +140,7 @@ function tableau({ lignes, date, offset }: JournalCuisine, ctx: ContexteCuisine)
 /** The stock and the sales of one day, dish by dish. */
 export function construireJournal(ctx: ContexteCuisine): HTMLElement {
   const C = jeuCuisine();
-  const premier = historique(C).jours[0] ?? { offset: 0, date: "" };
+  const premier = historique(C)[0] ?? { offset: 0, date: "" };
 
   const aller = (offset: number) => {
     memoire.jour = offset;

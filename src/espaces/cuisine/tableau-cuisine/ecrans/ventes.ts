@@ -84,7 +84,7 @@ function resume(ventes: VentesCuisine, quand: string): HTMLElement {
 export function construireVentes(ctx: ContexteCuisine): HTMLElement {
   const C = jeuCuisine();
   const jour = jourIso(new Date());
-  const premier = historique(C).jours[0]?.date ?? jour;
+  const premier = historique(C)[0]?.date ?? jour;
   const choisi = memoire.intervalle ?? { du: jour, au: jour };
   const bornes = { min: premier, max: jour };
 

@@ -19,14 +19,8 @@ export interface JourCuisine {
   lignes: ReadonlyMap<string, BilanPlat>;
 }
 
-export interface HistoriqueCuisine {
-  /** Oldest first; the last one is today. */
-  jours: readonly JourCuisine[];
-  plats: ReadonlyMap<string, Plat>;
-}
-
 /** The year is computed when a page first asks for it, then again only once an order has come. */
-let garde: { C: DonneesCuisine; commandes: number; historique: HistoriqueCuisine } | null = null;
+let garde: { C: DonneesCuisine; commandes: number; jours: readonly JourCuisine[] } | null = null;
 
 export function oublierHistorique(): void {
   garde = null;
@@ -62,32 +56,30 @@ function bilan(C: DonneesCuisine, plat: Plat, rang: number, debut: number, jour:
   return completer(Math.max(0, (base[plat.id] || 2) + (chargee ? 2 : 0) + (rang % 5) - 2));
 }
 
-function generer(C: DonneesCuisine): HistoriqueCuisine {
-  const plats = verifier(C);
+/** Oldest first; the last one is today. */
+function generer(C: DonneesCuisine): readonly JourCuisine[] {
+  verifier(C);
   const ventes = ventesCommandes(C);
   const { jours, stockInitial } = C.generation;
   const stocks = new Map<string, number>();
-  return {
-    plats,
-    jours: Array.from({ length: jours }, (_, rang) => {
-      const offset = rang + 1 - jours;
-      const date = jourDecale(offset);
-      const jour = { offset, chargee: date.getDay() >= 5, ventes };
-      const lignes = new Map<string, BilanPlat>();
-      C.plats.forEach((plat, place) => {
-        const ligne = bilan(C, plat, place, stocks.get(plat.id) ?? stockInitial, jour);
-        stocks.set(plat.id, ligne.fin);
-        lignes.set(plat.id, ligne);
-      });
-      return { offset: offset || 0, date: jourIso(date), lignes };
-    }),
-  };
+  return Array.from({ length: jours }, (_, rang) => {
+    const offset = rang + 1 - jours;
+    const date = jourDecale(offset);
+    const jour = { offset, chargee: date.getDay() >= 5, ventes };
+    const lignes = new Map<string, BilanPlat>();
+    C.plats.forEach((plat, place) => {
+      const ligne = bilan(C, plat, place, stocks.get(plat.id) ?? stockInitial, jour);
+      stocks.set(plat.id, ligne.fin);
+      lignes.set(plat.id, ligne);
+    });
+    return { offset, date: jourIso(date), lignes };
+  });
 }
 
 /** Sales, supplies and stock of every dish over the last year, the same at every opening of the same day. */
-export function historique(C: DonneesCuisine): HistoriqueCuisine {
+export function historique(C: DonneesCuisine): readonly JourCuisine[] {
   if (garde?.C !== C || garde.commandes !== C.commandes.length) {
-    garde = { C, commandes: C.commandes.length, historique: generer(C) };
+    garde = { C, commandes: C.commandes.length, jours: generer(C) };
   }
-  return garde.historique;
+  return garde.jours;
 }

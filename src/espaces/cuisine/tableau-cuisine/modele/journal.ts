@@ -42,7 +42,7 @@ const ligne = (plat: Plat, { debut, vendu, ravit, fin }: BilanPlat): LigneJourna
 
 /** Null when the history has no such day. */
 export function journalJour(C: DonneesCuisine, offset: number): JournalCuisine | null {
-  const jour = historique(C).jours.find((un) => un.offset === offset);
+  const jour = historique(C).find((un) => un.offset === offset);
   if (!jour) return null;
   const lignes = C.plats.flatMap((plat) => {
     const bilan = jour.lignes.get(plat.id);

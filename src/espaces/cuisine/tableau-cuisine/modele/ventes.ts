@@ -35,7 +35,7 @@ const somme = (lignes: readonly VentePlat[], valeur: "quantite" | "montant" | "m
   lignes.reduce((total, ligne) => total + ligne[valeur], 0);
 
 export function ventesIntervalle(C: DonneesCuisine, du: string, au: string): VentesCuisine {
-  const jours = historique(C).jours.filter(({ date }) => date >= du && date <= au);
+  const jours = historique(C).filter(({ date }) => date >= du && date <= au);
   const lignes = C.plats.map((plat): VentePlat => {
     const quantite = jours.reduce((total, jour) => total + (jour.lignes.get(plat.id)?.vendu ?? 0), 0);
     return { plat, quantite, montant: quantite * plat.prix, marge: quantite * (plat.prix - plat.cout) };
