@@ -77,12 +77,6 @@ test("le gérant demande et suit, sans rien traiter", async ({ page, demonstrati
   await expect(fenetre.getByRole("button", { name: "Demander un ravitaillement" })).toBeDisabled();
   await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
 
-  // The manager's windows come with the repairs.
-  await page.evaluate(() => {
-    for (const nom of ["QUORVEL_TECHNICIEN", "QUORVEL_TABLEAU_TECHNICIEN"]) {
-      if (!Reflect.get(window, nom)) Reflect.set(window, nom, {});
-    }
-  });
   await demonstration.ouvrir("#/e/gerant", "gerant");
   await page.locator("#menu").click();
   await page.getByRole("button", { name: "Demandes de ravitaillement" }).click();

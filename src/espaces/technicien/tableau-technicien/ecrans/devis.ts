@@ -76,7 +76,7 @@ function rangeeDevis(
   const designation = champNumerote(champTexte(BORNES.designation[1], ligne?.designation));
   const quantite = champNumerote(champNombre(1, QTE_MAX, String(ligne?.quantite ?? 1)));
   const prix = champNumerote(champNombre(0, PRIX_MAX, ligne ? String(ligne.prixUnitaire) : ""));
-  const montantSaisi = el("p", "technicien-ligne-montant");
+  const montantSaisi = el("p", "technicien-montant");
   const { ligne: erreur, signaler } = alerteErreur("");
   let rang = 0;
   const terminer = bouton("", "bouton secondaire", () => {

@@ -320,13 +320,20 @@ function construire(
     "",
     () => finir(modification ? "modifier" : "enregistrer"),
   );
-  const precedent = boutonAction("Précédent", "secondaire", "", () => {
+  const precedent = boutonAction("Précédent", "secondaire", "precedent", () => {
     champs.signaler({});
     zone.signaler(null);
     afficher(courante - 1);
   });
   const brouillon = boutonAction("Mettre au brouillon", "secondaire", "", () => finir("brouillon"));
-  const navigation = el("div", "technicien-actions", suivant, enregistrer, precedent, brouillon);
+  const navigation = el(
+    "div",
+    "technicien-actions technicien-navigation",
+    suivant,
+    enregistrer,
+    precedent,
+    brouillon,
+  );
   navigation.setAttribute("role", "group");
   navigation.ariaLabel = "Navigation de l’assistant";
   const form = formulaire("technicien-creation", ...pages);

@@ -1,0 +1,205 @@
+import type { Locator, Page } from "@playwright/test";
+import { expect, test } from "./outils/demonstration.ts";
+
+test.use({ heure: "2026-03-10T14:00:00" });
+
+const INTERVENTIONS = "#/e/technicien/interventions";
+const PHOTO = {
+  name: "fuite.png",
+  mimeType: "image/png",
+  buffer: Buffer.from(
+    "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==",
+    "base64",
+  ),
+};
+
+const fenetre = (page: Page): Locator => page.locator("#dialogue");
+const appuyer = (page: Page, nom: string | RegExp) =>
+  fenetre(page)
+    .getByRole("button", { name: nom, exact: typeof nom === "string" })
+    .click();
+
+/** Opens a request from the technician's list, on the tab shown or on this one. */
+async function ouvrirFiche(page: Page, ref: string, onglet: RegExp): Promise<void> {
+  await page.getByRole("tab", { name: onglet }).click();
+  await page.locator(`.technicien-carte[data-ref="${ref}"]`).click();
+}
+
+const agir = (page: Page, cle: string) => fenetre(page).locator(`[data-action="${cle}"]`).click();
+
+/** The manager decides in one of the windows of the drawer. */
+async function ouvrirSection(page: Page, id: string): Promise<void> {
+  await page.locator("#menu").click();
+  await page.locator(`[data-gerant-section="${id}"]`).click();
+}
+
+test("d’une fuite signalée à un dossier clos, par quatre personnes", async ({ page, demonstration }) => {
+  test.slow();
+  await demonstration.ouvrir("#/e/menage/chambres", "agent");
+  await page.evaluate(() => {
+    const { QUORVEL_MENAGE: M, QUORVEL_TABLEAU_MENAGE: regles } = window;
+    if (!M) throw new Error("entretien absent");
+    regles?.enregistrerSignalement(
+      M,
+      {
+        tache: "TCH-DEMO-207",
+        type: "Plomberie",
+        priorite: "Urgente",
+        description: "Fuite sous le lavabo.",
+      },
+      null,
+      { role: "agent" },
+    );
+  });
+
+  await demonstration.ouvrir("#/e/technicien", "technicien");
+  await page.getByRole("button", { name: "Créer un dépannage" }).click();
+  await appuyer(page, "Suivant");
+  await page.getByLabel("Signalement de l’agent d’entretien").selectOption("SIG-DEMO-001");
+  await expect(page.getByLabel("Description de la panne (obligatoire)")).toBeDisabled();
+  await appuyer(page, "Suivant");
+  await appuyer(page, "Suivant");
+  await appuyer(page, "Suivant");
+  await expect(fenetre(page)).toContainText("Ajoutez au moins une photo de la panne.");
+  await page.locator("#technicien-cr-galerie-fichiers").setInputFiles(PHOTO);
+  await appuyer(page, "Suivant");
+  await expect(fenetre(page)).toContainText("Chambre 207");
+  await appuyer(page, "Suivant");
+  await appuyer(page, "Enregistrer la demande");
+  await expect(page.getByRole("status")).toContainText("Demande INT-DEMO-015 enregistrée");
+
+  await demonstration.ouvrir("#/e/gerant", "gerant");
+  await ouvrirSection(page, "demandes");
+  await appuyer(page, /^Confirmer la demande : INT-DEMO-015/);
+  await appuyer(page, "Confirmer");
+  await expect(fenetre(page).getByRole("status")).toContainText("validation de l’administrateur attendue");
+
+  await demonstration.ouvrir("#/e/admin/comptes", "administrateur");
+  await page.getByRole("button", { name: /^Valider la demande : INT-DEMO-015/ }).click();
+  await appuyer(page, "Confirmer");
+
+  await demonstration.ouvrir(INTERVENTIONS, "technicien");
+  await ouvrirFiche(page, "INT-DEMO-015", /Validé/);
+  await agir(page, "devis");
+  await appuyer(page, "Confirmer");
+  await page.clock.runFor(100);
+  await appuyer(page, "Ajouter une ligne");
+  await page.getByLabel("Ligne 1 : type").selectOption("Pièce");
+  await page.getByLabel("Ligne 1 : désignation").fill("Joint de siphon");
+  await page.getByLabel("Ligne 1 : prix unitaire (FCFA)").fill("2500");
+  await expect(fenetre(page)).toContainText("Total calculé 2 500 FCFA");
+
+  // Closing what lies over the editor gives it back as it was.
+  await appuyer(page, "Prévisualiser le devis");
+  await expect(fenetre(page)).toContainText("Aperçu du devis DEV-DEMO-015-V1");
+  await appuyer(page, "Fermer la fiche");
+  await expect(page.getByLabel("Ligne 1 : désignation")).toHaveValue("Joint de siphon");
+  await appuyer(page, "Enregistrer le brouillon");
+  await ouvrirFiche(page, "INT-DEMO-015", /Validé/);
+  await agir(page, "soumettre-devis");
+  await appuyer(page, "Confirmer");
+
+  await demonstration.ouvrir("#/e/admin/comptes", "administrateur");
+  await page.getByRole("button", { name: /^Approuver le devis : DEV-DEMO-015-V1/ }).click();
+  await appuyer(page, "Confirmer");
+  await demonstration.ouvrir("#/e/gerant", "gerant");
+  await ouvrirSection(page, "devis");
+  await appuyer(page, /^Approuver le devis : DEV-DEMO-015-V1/);
+  await fenetre(page).getByRole("button", { name: "Confirmer", exact: true }).dblclick();
+
+  await demonstration.ouvrir(INTERVENTIONS, "technicien");
+  await ouvrirFiche(page, "INT-DEMO-015", /Validé/);
+  await agir(page, "commencer-travaux");
+  await appuyer(page, "Confirmer");
+  await ouvrirFiche(page, "INT-DEMO-015", /En cours/);
+  await agir(page, "depannage-termine");
+  await page.getByLabel("Résumé des travaux réalisés").fill("Joint remplacé, plus de fuite.");
+  await page.locator("#technicien-fin-galerie-fichiers-INT-DEMO-015").setInputFiles(PHOTO);
+  await appuyer(page, "Vérifier et continuer");
+  await appuyer(page, "Confirmer");
+  await expect(page.getByRole("status")).toContainText("décision du gérant attendue");
+
+  await demonstration.ouvrir("#/e/gerant", "gerant");
+  await ouvrirSection(page, "fins");
+  await appuyer(page, /^Confirmer la clôture : INT-DEMO-015/);
+  await appuyer(page, "Confirmer");
+  await expect(fenetre(page).getByRole("status")).toContainText("dépannage clôturé définitivement");
+
+  const suivi = await page.evaluate(() => {
+    const { QUORVEL_MENAGE: M, QUORVEL_TABLEAU_MENAGE: menage, QUORVEL_TABLEAU_TECHNICIEN: regles } = window;
+    const [signalement] = (M && menage?.signalements(M)) ?? [];
+    return signalement && regles?.suiviSignalement(signalement).libelle;
+  });
+  expect(suivi).toBe("Résolu : demande INT-DEMO-015 (clôturée)");
+  await demonstration.ouvrir("#/e/technicien/historique", "technicien");
+  await expect(page.locator("#technicien-historique")).toContainText("12 événements sur 12");
+});
+
+test("un motif trop court se corrige, et rien de tapé ne se perd", async ({ page, demonstration }) => {
+  await demonstration.ouvrir(INTERVENTIONS, "technicien");
+  await ouvrirFiche(page, "INT-DEMO-002", /En cours/);
+  await agir(page, "mettre-en-attente");
+  const motif = page.getByLabel("Motif de la mise en attente");
+  await motif.fill("abcd");
+  await appuyer(page, "Vérifier et continuer");
+  await expect(fenetre(page)).toContainText("Motif trop court : 5 caractères au moins.");
+  await motif.fill("Filtre commandé");
+  for (const fermer of [() => page.keyboard.press("Escape"), () => appuyer(page, "Annuler")]) {
+    await appuyer(page, "Vérifier et continuer");
+    await expect(fenetre(page)).toContainText("Récapitulatif — INT-DEMO-002");
+    await fermer();
+    await expect(motif).toHaveValue("Filtre commandé");
+  }
+  await appuyer(page, "Vérifier et continuer");
+  await fenetre(page).getByRole("button", { name: "Confirmer", exact: true }).dblclick();
+  await expect(page.getByRole("status")).toContainText("mis en attente pour pièce");
+  expect(await page.evaluate(() => window.QUORVEL_TECHNICIEN?.historique.length)).toBe(1);
+});
+
+test("le gérant lit la liste du technicien sans rien y changer", async ({ page, demonstration }) => {
+  await demonstration.ouvrir(INTERVENTIONS, "gerant");
+  await expect(page.getByRole("button", { name: "Créer un dépannage" })).toBeDisabled();
+  await ouvrirFiche(page, "INT-DEMO-003", /Validé/);
+  const commencer = fenetre(page).locator('[data-action="commencer-travaux"]');
+  await expect(commencer).toBeDisabled();
+  await expect(commencer).toHaveAttribute("data-motif", "Réservé : Technicien");
+  await agir(page, "devis");
+  await expect(fenetre(page)).toContainText("Devis DEV-DEMO-003-V1");
+});
+
+test("une demande modifiée garde son équipement, sauf s’il est dans une autre chambre", async ({
+  page,
+  demonstration,
+}) => {
+  test.slow();
+  await demonstration.ouvrir(INTERVENTIONS, "technicien");
+  await ouvrirFiche(page, "INT-DEMO-014", /En attente/);
+  await agir(page, "Rattacher un équipement");
+  await page.getByLabel("Équipement concerné").selectOption("EQP-DEMO-001");
+  await appuyer(page, "Vérifier le rattachement");
+  await appuyer(page, "Confirmer");
+  const lie = () =>
+    page.evaluate(
+      () => window.QUORVEL_TECHNICIEN?.interventions.find(({ ref }) => ref === "INT-DEMO-014")?.equipement,
+    );
+  expect(await lie()).toBe("EQP-DEMO-001");
+
+  const modifier = async (chambre: string | null, dit: string) => {
+    await ouvrirFiche(page, "INT-DEMO-014", /En attente/);
+    await agir(page, "modifier-demande");
+    for (const etape of [1, 2, 3, 4]) {
+      if (etape === 3 && chambre) {
+        await appuyer(page, "Une chambre");
+        await page.locator("#technicien-cr-chambre").selectOption(chambre);
+      }
+      await appuyer(page, "Suivant");
+    }
+    await expect(fenetre(page)).toContainText(dit);
+    await appuyer(page, "Suivant");
+    await appuyer(page, "Enregistrer les modifications");
+  };
+  await modifier(null, "EQP-DEMO-001 · Climatiseur mural · Chambre 113");
+  expect(await lie()).toBe("EQP-DEMO-001");
+  await modifier("110", "EQP-DEMO-001 ne sera plus rattaché : il se trouve dans la chambre 113.");
+  expect(await lie()).toBeNull();
+});
