@@ -1,6 +1,7 @@
 import { construire } from "./ecrans/accueil/accueil.ts";
 import { indicateurs } from "./ecrans/accueil/indicateurs.ts";
 import { construireSession } from "./ecrans/accueil/session.ts";
+import { construirePage } from "./ecrans/page.ts";
 import {
   decaissements,
   dureeTravail,
@@ -12,6 +13,7 @@ import {
 import { chiffreAffaires } from "./modele/chiffre.ts";
 import { conditionsCloture, deciderCloture, etatCloture, soumettreCloture } from "./modele/cloture.ts";
 import { controlerComptage, enregistrerComptage, theoriques } from "./modele/comptage.ts";
+import { filtrer, totaux } from "./modele/filtres.ts";
 import {
   analyseFinanciere,
   journeesFinance,
@@ -19,8 +21,10 @@ import {
   recapMensuel,
   statsDecaissement,
 } from "./modele/finance.ts";
+import { filtrerHistorique, historique } from "./modele/historique.ts";
 import { controlerOuverture, ouvrirSession } from "./modele/ouverture.ts";
 import { agreger, reconnu } from "./modele/paiements.ts";
+import { rapports } from "./modele/rapports.ts";
 import { caisseDe, encaissement, libMoyenOperation, sessionsDe } from "./modele/registre.ts";
 import { calculer } from "./modele/situation.ts";
 import { verifier, verifierPaiement } from "./modele/verifier.ts";
@@ -37,6 +41,8 @@ export const tableauCaisse = () => ({
   ouvrirSession,
   sessions: sessionsDe,
   FONDS_MAX,
+  filtrer,
+  totaux,
   encaissement,
   agreger,
   reconnu,
@@ -47,10 +53,14 @@ export const tableauCaisse = () => ({
   soumettreCloture,
   deciderCloture,
   etatCloture,
+  historique,
+  filtrerHistorique,
+  rapports,
   libMoyenOperation,
   verifierPaiement,
   pages,
   page: pageDe,
+  construirePage,
   NON_DISPONIBLE,
   chiffreAffaires,
   recettesJournalieres,

@@ -11,6 +11,8 @@ export const enFcfa = (somme: number): string => `${fcfa(somme)}${INSECABLE}FCFA
 export const ecartSigne = (ecart: number): string =>
   ecart === 0 ? "0" : `${ecart > 0 ? "+" : "−"}${fcfa(Math.abs(ecart))}`;
 
+export const ecartEnFcfa = (ecart: number): string => `${ecartSigne(ecart)}${INSECABLE}FCFA`;
+
 export function libelleEcart(ecart: number): string {
   if (ecart === 0) return "Aucun écart";
   return `${ecart > 0 ? "Excédent" : "Manquant"} de ${enFcfa(Math.abs(ecart))}`;

@@ -1,18 +1,10 @@
 import { el, lien, phrase } from "../../../../../commun/elements.ts";
-import type { Ton } from "../../../../../commun/espaces/catalogue.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
-import type {
-  DonneesCaisse,
-  EtatSession,
-  StatutCloture,
-  StatutComptage,
-} from "../../../demo-caisse/publie.ts";
 import { enFcfa } from "../../modele/montants.ts";
-import { statutDe } from "../../modele/registre.ts";
 import { NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
 
-/** The small pieces and the tones that the cash desk's pages share. */
+/** The small pieces that the cash desk's pages share. */
 
 export const adressePage = (page: string, parametre?: string | number): string =>
   `#/e/caisse/gestion-${page}${parametre === undefined ? "" : `/${encodeURIComponent(parametre)}`}`;
@@ -61,21 +53,4 @@ export function ficheConsultation(lignes: readonly LigneConsultation[], id = "")
   );
   if (id) fiche.id = id;
   return fiche;
-}
-
-export const tonStatut = (C: DonneesCaisse, statut: string): Ton => statutDe(C, statut)?.ton ?? "neutre";
-
-export function tonSession(etat: EtatSession): Ton {
-  if (etat === "Ouverte") return "ok";
-  return etat === "En attente de validation" ? "attente" : "neutre";
-}
-
-export function tonCloture(statut: StatutCloture): Ton {
-  if (statut === "Validée") return "ok";
-  return statut === "Rejetée" ? "alerte" : "attente";
-}
-
-export function tonComptage(statut: StatutComptage): Ton {
-  if (statut === "Compté (démonstration)") return "ok";
-  return statut === "Remplacé (démonstration)" ? "neutre" : "alerte";
 }

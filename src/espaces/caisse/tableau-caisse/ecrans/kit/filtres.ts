@@ -7,7 +7,7 @@ import {
   groupeChamp,
   retenirValeur,
 } from "../../../../../commun/formulaires/champ.ts";
-import { pluriel } from "../../../../../commun/typographie.ts";
+import { joindre, pluriel } from "../../../../../commun/typographie.ts";
 import { remonter } from "./defilement.ts";
 import { annonce } from "./elements.ts";
 
@@ -28,8 +28,13 @@ export interface BarreFiltres<Cle extends string> {
   valeur: (cle: Cle) => string;
   /** The choice as the list words it. */
   texte: (cle: Cle) => string;
-  /** Whether the criterion leaves something out. */
+  /** Whether the criterion is off its first choice, and how many are. */
   actif: (cle: Cle) => boolean;
+  nombre: () => number;
+  /** What the criterion keeps, in words; null on its first choice. */
+  dit: (cle: Cle, avant?: string) => string | null;
+  /** All that the criteria keep, in their order. */
+  resume: () => string;
   vider: () => void;
 }
 
@@ -57,11 +62,11 @@ export function barreFiltres<Cle extends string>(
   criteres: Readonly<Record<Cle, Critere>>,
   changer: () => void,
 ): BarreFiltres<Cle> {
-  const champs = new Map<string, Controle>();
+  const champs = new Map<Cle, Controle>();
   const barre = el("div", "tb-caisse-filtres");
   barre.id = id;
-  for (const [cle, critere] of Object.entries<Critere>(criteres)) {
-    const { groupe, controle } = champ(critere, `${prefixe}-${cle}`);
+  for (const cle in criteres) {
+    const { groupe, controle } = champ(criteres[cle], `${prefixe}-${cle}`);
     controle.addEventListener(controle.type === "search" ? "input" : "change", () => {
       // Nothing is lost with a filter: leaving never asks.
       retenirValeur(controle);
@@ -71,17 +76,27 @@ export function barreFiltres<Cle extends string>(
     barre.append(groupe);
   }
   const valeur = (cle: Cle) => champs.get(cle)?.value.trim() ?? "";
+  const change = (controle: Controle) => controle.value.trim() !== initiale(controle);
+  const texte = (cle: Cle) => {
+    const controle = champs.get(cle);
+    return controle instanceof HTMLSelectElement ? (controle.selectedOptions[0]?.text ?? "") : valeur(cle);
+  };
+  const actif = (cle: Cle) => {
+    const controle = champs.get(cle);
+    return controle !== undefined && change(controle);
+  };
+  const dit = (cle: Cle, avant = "") => {
+    if (!actif(cle)) return null;
+    return champs.get(cle)?.type === "search" ? `Recherche : « ${valeur(cle)} »` : avant + texte(cle);
+  };
   return {
     barre,
     valeur,
-    texte: (cle) => {
-      const controle = champs.get(cle);
-      return controle instanceof HTMLSelectElement ? (controle.selectedOptions[0]?.text ?? "") : valeur(cle);
-    },
-    actif: (cle) => {
-      const controle = champs.get(cle);
-      return controle !== undefined && valeur(cle) !== initiale(controle);
-    },
+    texte,
+    actif,
+    nombre: () => Array.from(champs.values()).filter(change).length,
+    dit,
+    resume: () => joindre(...Array.from(champs.keys(), (cle) => dit(cle))),
     vider: () => {
       for (const controle of champs.values()) {
         controle.value = initiale(controle);

@@ -15,13 +15,16 @@ export interface LigneTableDonnees {
 
 interface Colonnes {
   colonnes: readonly string[];
-  /** Positions of the columns aligned as numbers, and of those whose text wraps. */
+  /** Positions of the columns aligned as numbers, of the amount that matters most, of those whose text wraps. */
   nombres?: readonly number[];
+  montant?: number;
   larges?: readonly number[];
 }
 
 export interface OptionsTableDonnees extends Colonnes {
   id: string;
+  /** Of the frame; absent, made from the table's. */
+  idCadre?: string;
   libelle?: string;
   lignes: readonly LigneTableDonnees[];
   /** In place of the rows when there is none. */
@@ -43,11 +46,15 @@ function acces(cellule: HTMLTableCellElement, { lien: adresse, action, nom }: Li
   cellule.append(element);
 }
 
-function rangee(ligne: LigneTableDonnees, { nombres = [], larges = [] }: Colonnes): HTMLTableRowElement {
+function rangee(
+  ligne: LigneTableDonnees,
+  { nombres = [], larges = [], montant }: Colonnes,
+): HTMLTableRowElement {
   const cellules = ligne.cellules.map((valeur, col) => {
     const cellule = el("td", null, valeur === null || valeur === undefined || valeur === "" ? "—" : valeur);
     cellule.classList.toggle("tb-caisse-dt-ref", col === 0);
     cellule.classList.toggle("nombre", nombres.includes(col));
+    cellule.classList.toggle("tb-caisse-dt-montant", col === montant);
     cellule.classList.toggle("tb-caisse-dt-large", larges.includes(col));
     return cellule;
   });
@@ -77,17 +84,18 @@ function suivreRangee({ target }: MouseEvent): void {
 }
 
 export function tableDonnees(options: OptionsTableDonnees): HTMLElement {
-  const { id, libelle = "Tableau", lignes, vide, court = false, nombres = [] } = options;
+  const { id, libelle = "Tableau", lignes, vide, court = false, nombres = [], montant } = options;
   const table = tableau(options.colonnes);
   table.id = id;
-  for (const col of nombres) table.tHead?.rows[0]?.cells[col]?.classList.add("nombre");
+  for (const col of [...nombres, ...(montant === undefined ? [] : [montant])])
+    table.tHead?.rows[0]?.cells[col]?.classList.add("nombre");
   const corps = el("tbody", null, ...rangees(lignes, options, vide));
   corps.addEventListener("click", suivreRangee);
   table.append(corps);
   const { simple, taille } = options;
   const enveloppe = encadrer(table, libelle, { ...(simple && { simple }), ...(taille && { taille }) });
   const cadre = table.parentElement;
-  if (cadre) cadre.id = `${id}-cadre`;
+  if (cadre) cadre.id = options.idCadre ?? `${id}-cadre`;
   cadre?.classList.toggle("court", court);
   return enveloppe;
 }

@@ -1,0 +1,169 @@
+import { bouton, el, faits } from "../../../../../commun/elements.ts";
+import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
+import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
+import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
+import { reserver } from "../../../../../commun/espaces/reserve.ts";
+import { compte, joindre } from "../../../../../commun/typographie.ts";
+import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
+import { dateCourte, dateHeure } from "../../modele/dates.ts";
+import {
+  type ElementHistorique,
+  filtrerHistorique,
+  historique,
+  TRANCHES,
+  TYPES_HISTORIQUE,
+} from "../../modele/historique.ts";
+import { sessionsDe } from "../../modele/registre.ts";
+import { tonSession } from "../../modele/tons.ts";
+import { ouvrirCaisse } from "../kit/caisse.ts";
+import { annonce, bandeau, racine } from "../kit/elements.ts";
+import { barreFiltres, filtresEnFenetre } from "../kit/filtres.ts";
+import { jeuCaisse } from "../kit/jeu.ts";
+import { repliable } from "../kit/repliable.ts";
+import { tableDonnees } from "../kit/tables.ts";
+import { type Choix, choixJournees, choixSessions, TOUS } from "../paiements/choix.ts";
+import { BANDEAU, construireHistoriqueDetail } from "./detail.ts";
+
+function quand(C: DonneesCaisse, { date, heure }: ElementHistorique): string {
+  if (date) return dateHeure(date.split("-").reverse().join("/"), heure);
+  return heure ? dateHeure(dateCourte(C.journee.date), heure) : "Date non renseignée";
+}
+
+const table = (C: DonneesCaisse, elements: readonly ElementHistorique[]): HTMLElement =>
+  tableDonnees({
+    id: "caisse-hist-liste",
+    libelle: "Historique",
+    colonnes: ["Date", "Type", "Élément", "Détail", "Auteur", "Statut"],
+    larges: [2, 3],
+    lignes: elements.map((un) => ({
+      attrs: { "data-hist": un.id, "data-type": un.type },
+      ...(un.lien && { lien: un.lien }),
+      cellules: [
+        quand(C, un),
+        TYPES_HISTORIQUE[un.type],
+        un.titre,
+        un.detail,
+        un.auteur,
+        badge(un.statut, un.ton),
+      ],
+    })),
+  });
+
+function resume(elements: readonly ElementHistorique[], total: number): string {
+  const parType = Object.entries(TYPES_HISTORIQUE).map(([type, libelle]) => {
+    const nombre = elements.filter((un) => un.type === type).length;
+    return nombre > 0 && `${libelle.toLowerCase()} : ${nombre}`;
+  });
+  return joindre(`${compte(elements.length, "élément")} sur ${total}`, ...parType.map((un) => un || null));
+}
+
+function sessions(ctx: ContexteGestionCaisse, C: DonneesCaisse): HTMLElement {
+  const titre = "Sessions de la journée";
+  const liste = sessionsDe(C);
+  const panneau = ctx.UI.panneau({ titre, icone: "cadenas", note: `${liste.length} sessions` }, [
+    tableDonnees({
+      id: "caisse-hist-sessions",
+      libelle: titre,
+      court: true,
+      colonnes: ["Journée", "Caisse", "Caissier", "État"],
+      lignes: liste.map(({ id, caisse, caissier, etat }) => ({
+        classe: "tb-caisse-sessions-ligne",
+        attrs: { "data-session": id },
+        action: () => ouvrirCaisse(ctx, C, id),
+        cellules: [dateCourte(C.journee.date), caisse, caissier, badge(etat, tonSession(etat))],
+      })),
+    }),
+    ctx.UI.note(
+      `États de session du modèle : ${C.etats.session.join(", ")}. Aucun état « suspendue » n’existe dans le modèle de démonstration.`,
+    ),
+  ]);
+  return repliable(ctx, panneau, { type: "info" });
+}
+
+function exporter({ confirmer, consultation }: ContexteGestionCaisse): HTMLElement {
+  const element = bouton("Exporter l’historique vers QUORVEL", "bouton secondaire", () =>
+    confirmer("Exporter l’historique de caisse vers QUORVEL"),
+  );
+  element.id = "caisse-hist-exporter";
+  return consultation ? reserver(element, consultation) : element;
+}
+
+function historiqueVide(): HTMLElement {
+  const vide = etatVide(
+    "Historique vide",
+    "L’historique de démonstration ne contient aucun élément : aucune journée ouverte, aucune session, aucun encaissement, aucun comptage ni aucune clôture.",
+  );
+  vide.id = "caisse-hist-vide";
+  return vide;
+}
+
+/** All that happened at the cash desk, or one session or closing. */
+export function construireHistorique(
+  ctx: ContexteGestionCaisse,
+  page: PageCaisse,
+  parametre: string | null,
+): HTMLElement {
+  const C = jeuCaisse();
+  if (parametre) return construireHistoriqueDetail(ctx, page, parametre);
+  const tout = historique(C);
+  if (tout.length === 0) return racine(ctx.UI, page, bandeau(BANDEAU), historiqueVide());
+
+  const statuts = [...new Set(tout.map(({ statut }) => statut))];
+  const filtres = barreFiltres(
+    "caisse-hist-filtres",
+    "caisse-hist",
+    {
+      recherche: { libelle: "Rechercher", indication: "Référence, client, motif, auteur…" },
+      journee: { libelle: "Période", options: choixJournees(C) },
+      tranche: { libelle: "Moment de la journée", options: TRANCHES },
+      session: { libelle: "Session", options: choixSessions(C) },
+      statut: { libelle: "Statut", options: [TOUS, ...statuts.map((un): Choix => [un, un])] },
+      type: { libelle: "Type d’opération", options: [TOUS, ...Object.entries(TYPES_HISTORIQUE)] },
+    },
+    () => montrer(),
+  );
+  const { valeur } = filtres;
+  const { zone, maj } = filtresEnFenetre(
+    ctx,
+    filtres.barre,
+    "caisse-hist",
+    "Filtrer l’historique",
+    () => ({ n: filtres.nombre(), texte: filtres.resume() || "Tout l’historique" }),
+    filtres.vider,
+  );
+  const compteRendu = annonce("tb-caisse-resume", "caisse-hist-resume");
+  const liste = el("div", "tb-caisse-hist-zone");
+  const montrer = () => {
+    maj();
+    const elements = filtrerHistorique(
+      C,
+      {
+        texte: valeur("recherche"),
+        journee: valeur("journee"),
+        tranche: valeur("tranche"),
+        session: valeur("session"),
+        statut: valeur("statut"),
+        type: valeur("type"),
+      },
+      tout,
+    );
+    compteRendu.replaceChildren(...faits(resume(elements, tout.length)));
+    const aucun = etatVide("Aucun élément", "Aucun élément de l’historique ne correspond à ces critères.");
+    aucun.id = "caisse-hist-aucun";
+    liste.replaceChildren(elements.length > 0 ? table(C, elements) : aucun);
+  };
+  montrer();
+  return racine(
+    ctx.UI,
+    page,
+    bandeau(BANDEAU),
+    zone,
+    compteRendu,
+    liste,
+    sessions(ctx, C),
+    exporter(ctx),
+    ctx.UI.note(
+      "Les comptages remplacés ou écartés et les clôtures rejetées restent consultables : aucune correction n’efface l’information antérieure.",
+    ),
+  );
+}

@@ -1,0 +1,285 @@
+import { el, faits, lien } from "../../../../../commun/elements.ts";
+import { badge } from "../../../../../commun/espaces/elements.ts";
+import { repartition } from "../../../../../commun/espaces/repartition.ts";
+import { joindre } from "../../../../../commun/typographie.ts";
+import type { Composants } from "../../../../../systeme/composants/publie.ts";
+import type { DecisionCloture, DonneesCaisse } from "../../../demo-caisse/publie.ts";
+import { dateCourte, dateHeure } from "../../modele/dates.ts";
+import { ecartEnFcfa, enFcfa, fcfa, libelleEcart } from "../../modele/montants.ts";
+import type { HorsRecettes } from "../../modele/paiements.ts";
+import type { RapportCaisse } from "../../modele/rapports.ts";
+import { libMoyen, libMoyenOperation, statutDe } from "../../modele/registre.ts";
+import { tonStatut } from "../../modele/tons.ts";
+import { HORS_RECETTES, NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
+import { adressePage, enFcfaOuRien } from "../kit/elements.ts";
+import { type OptionsTableDonnees, tableDonnees } from "../kit/tables.ts";
+
+/** The seven panels of the reports. */
+
+const vide = (texte = "Aucune donnée pour ces critères."): HTMLElement =>
+  el("p", "tb-caisse-rap-vide", texte);
+
+type Cellules = OptionsTableDonnees["lignes"][number]["cellules"];
+
+function fiches(
+  id: string,
+  legende: string,
+  colonnes: readonly string[],
+  lignes: readonly Cellules[],
+  nombres: readonly number[] = [],
+): HTMLElement {
+  return el(
+    "div",
+    "tb-caisse-rap-fiches",
+    el("p", "tb-caisse-rap-legende", legende),
+    tableDonnees({
+      id,
+      libelle: legende,
+      colonnes,
+      nombres,
+      lignes: lignes.map((cellules) => ({ cellules, classe: "tb-caisse-rap-fiche" })),
+    }),
+  );
+}
+
+/** "en attente 43 000 (2) · échoué 150 000 (1)" */
+function horsDit(C: DonneesCaisse, hors: HorsRecettes | null): string {
+  if (!hors) return NON_DISPONIBLE;
+  return (
+    joindre(
+      ...HORS_RECETTES.filter((statut) => hors[statut].nb > 0).map((statut) => {
+        const { nb, montant } = hors[statut];
+        return `${(statutDe(C, statut)?.court ?? statut).toLowerCase()} ${fcfa(montant)} (${nb})`;
+      }),
+    ) || "Aucune"
+  );
+}
+
+const reconnues = (montant: number | null, nombre: number | null): string =>
+  montant === null ? NON_DISPONIBLE : `${enFcfa(montant)} (${nombre})`;
+
+const journees = (C: DonneesCaisse, { journees: liste }: RapportCaisse): HTMLElement[] =>
+  liste.length === 0
+    ? [vide()]
+    : [
+        fiches(
+          "caisse-rap-journees-table",
+          "Synthèse par journée",
+          ["Date", "État", "Opérations", "Reconnues", "Hors recettes"],
+          liste.map((jour) => [
+            jour.date,
+            jour.etat,
+            jour.nb,
+            reconnues(jour.reconnus, jour.nbReconnus),
+            horsDit(C, jour.hors),
+          ]),
+          [2, 3],
+        ),
+      ];
+
+function sessions(UI: Composants, C: DonneesCaisse, { sessions: liste, caissiers }: RapportCaisse) {
+  if (liste.length === 0) return [vide()];
+  const jour = dateCourte(C.journee.date);
+  return [
+    fiches(
+      "caisse-rap-sessions-table",
+      "Synthèse par session",
+      ["Date", "Caisse", "Caissier", "État", "Fonds initial", "Reconnues", "Solde théorique"],
+      liste.map((une) => [
+        jour,
+        une.caisse,
+        une.caissier,
+        une.etat,
+        enFcfaOuRien(une.fondInitial),
+        reconnues(une.reconnus, une.nbReconnus),
+        enFcfaOuRien(une.soldeTheorique),
+      ]),
+      [4, 5, 6],
+    ),
+    fiches(
+      "caisse-rap-caissiers-table",
+      "Synthèse par caissier de démonstration",
+      ["Date", "Caissier", "Caisses", "Opérations", "Reconnues"],
+      caissiers.map((un) => [jour, un.caissier, un.sessions.length, un.nb, enFcfaOuRien(un.reconnus)]),
+      [2, 3, 4],
+    ),
+    UI.note(
+      "Fonds initial et solde théorique : session entière (calcul des soldes), indépendants des filtres ; solde = fonds initial + espèces reconnues.",
+    ),
+  ];
+}
+
+function ventilation(
+  UI: Composants,
+  id: string,
+  titre: string,
+  montants: Record<string, number> | null,
+  total: number | null,
+  libelle: (cle: string) => string,
+): HTMLElement[] {
+  if (!montants) {
+    return [UI.indisponible(`${titre} : ${NON_DISPONIBLE} (statuts ou catalogue des moyens absents).`)];
+  }
+  const cles = Object.entries(montants);
+  if (cles.length === 0) return [vide("Aucune recette reconnue pour ces critères.")];
+  const table = repartition(
+    `${titre} (recettes reconnues)`,
+    ["Libellé", "Montant"],
+    cles.map(([cle, montant]) => [libelle(cle), enFcfa(montant)]),
+    { classe: "tb-caisse-rap-table", total: { libelle: "Total reconnu", valeur: enFcfaOuRien(total) } },
+  );
+  table.id = `${id}-table`;
+  return [table];
+}
+
+function decisionDite(decision: DecisionCloture | null): string {
+  if (!decision) return "Aucune";
+  const { type, heure, motif } = decision;
+  return `${type} à ${heure}${type === "Rejetée" ? ` · motif : ${motif}` : ""}`;
+}
+
+function clotures(UI: Composants, C: DonneesCaisse, { clotures: liste }: RapportCaisse): HTMLElement[] {
+  if (liste.length === 0) return [vide()];
+  const rejetees = liste.filter(({ anterieures }) => anterieures > 0);
+  const blocs = [
+    fiches(
+      "caisse-rap-clotures-table",
+      "Sessions et clôtures",
+      ["Date", "Caisse", "État", "Clôture", "Soumission", "Décision"],
+      liste.map(({ caisse, etat, statut, ton, soumission, decision }) => [
+        dateCourte(C.journee.date),
+        caisse,
+        etat,
+        badge(statut === "En attente de validation" ? `${statut} — non validée` : statut, ton),
+        soumission ? joindre(soumission.heure, soumission.par) : "Aucune",
+        decisionDite(decision),
+      ]),
+    ),
+  ];
+  if (rejetees.length > 0) {
+    const dites = rejetees.map(({ id, anterieures }) => `${id} (${anterieures})`).join(", ");
+    blocs.push(UI.note(`Clôtures rejetées antérieures : ${dites} — détail dans l’historique.`));
+  }
+  return blocs;
+}
+
+function comptages(UI: Composants, { comptages: liste, ecartRetenu }: RapportCaisse): HTMLElement[] {
+  if (liste.length === 0) return [vide("Aucun comptage pour ces critères.")];
+  const ecart = ecartRetenu === null ? NON_DISPONIBLE : libelleEcart(ecartRetenu);
+  return [
+    fiches(
+      "caisse-rap-comptages-table",
+      "Comptages de démonstration",
+      ["Date", "Compté", "Théorique", "Écart", "Statut"],
+      liste.map((un) => [
+        dateHeure(un.date.split("-").reverse().join("/"), un.heure),
+        enFcfa(un.totalCompte),
+        enFcfa(un.totalTheorique),
+        ecartEnFcfa(un.ecart),
+        un.statut + (un.justification ? ` — justification : ${un.justification}` : ""),
+      ]),
+      [1, 2, 3],
+    ),
+    UI.note(
+      `Écart retenu : ${ecart} (comptage en vigueur uniquement ; comptages remplacés ou écartés exclus).`,
+    ),
+  ];
+}
+
+function horsRecettes(UI: Composants, C: DonneesCaisse, rapport: RapportCaisse): HTMLElement[] {
+  if (!rapport.statutsOk) {
+    return [UI.indisponible(`Opérations hors recettes : ${NON_DISPONIBLE} (statuts non déterminables).`)];
+  }
+  if (rapport.horsRecettes.length === 0) {
+    return [vide("Aucune opération en attente ou non rapprochée pour ces critères.")];
+  }
+  const liste = el(
+    "ul",
+    "tb-caisse-hist-liens",
+    ...rapport.horsRecettes.map((paiement) => {
+      const { ref, heure, client, montant, statut } = paiement;
+      const acces = lien(
+        adressePage("detail", ref),
+        null,
+        el(
+          "span",
+          null,
+          ...faits(joindre(ref, heure, client, libMoyenOperation(C, paiement), enFcfa(montant))),
+        ),
+        badge(statutDe(C, statut)?.court ?? statut, tonStatut(C, statut)),
+      );
+      acces.dataset.ref = ref;
+      return el("li", null, acces);
+    }),
+  );
+  liste.id = "caisse-rap-hors-liste";
+  return [
+    liste,
+    UI.note(
+      `Hors recettes, non comptées : ${horsDit(C, rapport.horsTotaux)}. Aucune confirmation n’est simulée.`,
+    ),
+  ];
+}
+
+export function panneauxRapport(UI: Composants, C: DonneesCaisse, rapport: RapportCaisse): HTMLElement[] {
+  const { total, services, moyens, ecartRetenu } = rapport;
+  const panneau = (id: string, titre: string, icone: string, note: string | number, corps: HTMLElement[]) => {
+    const element = UI.panneau({ titre, icone, note: String(note) }, corps);
+    element.id = `caisse-rap-${id}`;
+    element.classList.add("tb-caisse-rapport");
+    return element;
+  };
+  const parService = "Répartition par service d’origine";
+  const parMoyen = "Répartition par moyen de paiement";
+  const corpsMoyens = ventilation(UI, "caisse-rap-moyens", parMoyen, moyens, total, (id) => libMoyen(C, id));
+  if (moyens && Object.keys(moyens).length > 0) {
+    corpsMoyens.push(
+      UI.note("Un paiement mixte est compté une seule fois ; ses parts sont réparties par moyen."),
+    );
+  }
+  return [
+    panneau(
+      "journees",
+      "Encaissements par journée",
+      "calendrier",
+      rapport.journees.length,
+      journees(C, rapport),
+    ),
+    panneau(
+      "sessions",
+      "Sessions et caissiers",
+      "cadenas",
+      rapport.sessions.length,
+      sessions(UI, C, rapport),
+    ),
+    panneau(
+      "services",
+      parService,
+      "liste",
+      services ? enFcfaOuRien(total) : NON_DISPONIBLE,
+      ventilation(UI, "caisse-rap-services", parService, services, total, (service) => service),
+    ),
+    panneau("moyens", parMoyen, "billet", moyens ? enFcfaOuRien(total) : NON_DISPONIBLE, corpsMoyens),
+    panneau(
+      "clotures",
+      "État des sessions et des clôtures",
+      "cadenas",
+      rapport.clotures.length,
+      clotures(UI, C, rapport),
+    ),
+    panneau(
+      "comptages",
+      "Comptages et écarts",
+      "indicateurs",
+      ecartRetenu === null ? "Aucun comptage en vigueur" : libelleEcart(ecartRetenu),
+      comptages(UI, rapport),
+    ),
+    panneau(
+      "hors",
+      "Opérations en attente ou non rapprochées",
+      "alerte",
+      rapport.horsRecettes.length,
+      horsRecettes(UI, C, rapport),
+    ),
+  ];
+}

@@ -1,0 +1,97 @@
+import type { DonneesCaisse, Encaissement } from "../../demo-caisse/publie.ts";
+import { agreger } from "./paiements.ts";
+import { libMoyenOperation } from "./registre.ts";
+
+/** The clients' payments, found and sorted. */
+
+export const TRIS = [
+  ["heure-desc", "Plus récents"],
+  ["heure-asc", "Plus anciens"],
+  ["montant-desc", "Montant ↓"],
+  ["montant-asc", "Montant ↑"],
+] as const;
+
+/** A criterion left out, or on "toutes" or "tous", keeps everything. */
+export interface FiltreEncaissements {
+  texte?: string;
+  journee?: string;
+  session?: string;
+  service?: string;
+  statut?: string;
+  mode?: string;
+  tri?: string;
+}
+
+export const retient = (critere: string | undefined, valeur: string | null): boolean =>
+  !critere || critere === "toutes" || critere === "tous" || critere === valeur;
+
+const comparer = (une: string, autre: string): number => (une < autre ? -1 : une > autre ? 1 : 0);
+
+type Ordre = (a: Encaissement, b: Encaissement) => number;
+const parRef: Ordre = (a, b) => comparer(a.ref, b.ref);
+const parHeure: Ordre = (a, b) => comparer(a.heure, b.heure) || parRef(a, b);
+
+function ordre(tri: string | undefined): Ordre {
+  if (tri === "montant-desc") return (a, b) => b.montant - a.montant || parRef(a, b);
+  if (tri === "montant-asc") return (a, b) => a.montant - b.montant || parRef(a, b);
+  return tri === "heure-asc" ? parHeure : (a, b) => parHeure(b, a);
+}
+
+/** What a search looks in: the references of the parts of a split payment too. */
+const mots = (C: DonneesCaisse, paiement: Encaissement): string =>
+  [
+    paiement.ref,
+    paiement.client,
+    paiement.origine,
+    paiement.objet,
+    libMoyenOperation(C, paiement),
+    paiement.transaction,
+    paiement.service,
+    ...(paiement.parts ?? []).map(({ transaction }) => transaction),
+  ]
+    .join(" ")
+    .toLowerCase();
+
+export function filtrer(C: DonneesCaisse, f: FiltreEncaissements = {}): Encaissement[] {
+  const texte = (f.texte ?? "").trim().toLowerCase();
+  return C.encaissements
+    .filter(
+      (paiement) =>
+        retient(f.journee, paiement.journee) &&
+        retient(f.session, paiement.session) &&
+        retient(f.service, paiement.service) &&
+        retient(f.statut, paiement.statut) &&
+        retient(f.mode, paiement.mode) &&
+        (!texte || mots(C, paiement).includes(texte)),
+    )
+    .sort(ordre(f.tri));
+}
+
+export interface TotauxEncaissements {
+  nb: number;
+  valide: number;
+  nbValides: number;
+  attente: number;
+  nbAttente: number;
+  echoue: number;
+  nbEchoue: number;
+  annule: number;
+  nbAnnule: number;
+}
+
+/** Against the day shown. */
+export function totaux(liste: readonly Encaissement[]): TotauxEncaissements {
+  if (!window.QUORVEL_CAISSE) throw new Error("modèle de caisse incomplet");
+  const { nb, total, nbReconnus, hors } = agreger(window.QUORVEL_CAISSE, liste);
+  return {
+    nb,
+    valide: total,
+    nbValides: nbReconnus,
+    attente: hors.attente.montant,
+    nbAttente: hors.attente.nb,
+    echoue: hors.echoue.montant,
+    nbEchoue: hors.echoue.nb,
+    annule: hors.annule.montant,
+    nbAnnule: hors.annule.nb,
+  };
+}
