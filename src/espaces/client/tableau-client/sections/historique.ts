@@ -12,66 +12,64 @@ import type { VueAccueil } from "../vue.ts";
 import { boutonFiche, ouvrirFiche } from "./fiche.ts";
 import { libellePeriode } from "./periode.ts";
 
-function ligneSejour(vue: VueAccueil, resa: ReservationCalculee): HTMLElement {
-  const ligne = el(
-    "tr",
-    "cliquable tb-client-histo-sejour",
-    el(
-      "td",
-      null,
-      el(
-        "div",
-        "tb-client-histo-l1",
-        el("span", "tb-client-histo-hotel", resa.hotelNom),
-        el("span", "tb-client-histo-ref", resa.ref),
-        badgeStatut(resa.statut),
-      ),
-      el(
-        "div",
-        "tb-client-histo-l2",
-        el("span", "tb-client-histo-chambre", nomChambre(resa)),
-        el("span", "tb-client-histo-duree", compte(resa.nuits, "nuit")),
-        el("span", "tb-client-histo-montant", resa.montant === undefined ? "—" : montant(resa.montant)),
-        boutonFiche(vue, resa, false),
-      ),
-    ),
+interface Ligne {
+  nom: string;
+  ref: string;
+  etat: HTMLElement;
+  detail: string;
+  duree: string;
+  prix: string;
+}
+
+function ligne(classe: string, { nom, ref, etat, detail, duree, prix }: Ligne, voir?: HTMLElement) {
+  const haut = el(
+    "div",
+    "tb-client-histo-l1",
+    el("span", "tb-client-histo-hotel", nom),
+    el("span", "tb-client-histo-ref", ref),
+    etat,
   );
-  ligne.dataset.ref = resa.ref;
-  ligne.addEventListener("click", () => ouvrirFiche(vue, resa));
-  return ligne;
+  const bas = el(
+    "div",
+    "tb-client-histo-l2",
+    el("span", "tb-client-histo-chambre", detail),
+    el("span", "tb-client-histo-duree", duree),
+    el("span", "tb-client-histo-montant", prix),
+    voir,
+  );
+  return el("tr", classe, el("td", null, haut, bas));
+}
+
+function ligneSejour(vue: VueAccueil, resa: ReservationCalculee): HTMLElement {
+  const element = ligne(
+    "cliquable tb-client-histo-sejour",
+    {
+      nom: resa.hotelNom,
+      ref: resa.ref,
+      etat: badgeStatut(resa.statut),
+      detail: nomChambre(resa),
+      duree: compte(resa.nuits, "nuit"),
+      prix: resa.montant === undefined ? "—" : montant(resa.montant),
+    },
+    boutonFiche(vue, resa, false),
+  );
+  element.dataset.ref = resa.ref;
+  element.addEventListener("click", () => ouvrirFiche(vue, resa));
+  return element;
 }
 
 function ligneRepas({ ctx }: VueAccueil, commande: CommandeCuisine): HTMLElement {
   const etat = etatCommande(ctx.D, commande);
-  const plats = commande.lignes.map(([id, quantite]) => `${trouverPlat(id)?.nom ?? id} × ${quantite}`);
-  const ligne = el(
-    "tr",
-    "tb-client-histo-commande",
-    el(
-      "td",
-      null,
-      el(
-        "div",
-        "tb-client-histo-l1",
-        el("span", "tb-client-histo-hotel", "Commande au restaurant"),
-        el("span", "tb-client-histo-ref", commande.ref),
-        badge(etat, etat.startsWith("Livré") ? "neutre" : "attente"),
-      ),
-      el(
-        "div",
-        "tb-client-histo-l2",
-        el("span", "tb-client-histo-chambre", plats.join(", ")),
-        el(
-          "span",
-          "tb-client-histo-duree",
-          `${commande.heure} · ${commande.origine === "Client" ? "application" : "restaurant"}`,
-        ),
-        el("span", "tb-client-histo-montant", montant(montantCommande(commande))),
-      ),
-    ),
-  );
-  ligne.dataset.commande = commande.ref;
-  return ligne;
+  const element = ligne("tb-client-histo-commande", {
+    nom: "Commande au restaurant",
+    ref: commande.ref,
+    etat: badge(etat, etat.startsWith("Livré") ? "neutre" : "attente"),
+    detail: commande.lignes.map(([id, quantite]) => `${trouverPlat(id)?.nom ?? id} × ${quantite}`).join(", "),
+    duree: `${commande.heure} · ${commande.origine === "Client" ? "application" : "restaurant"}`,
+    prix: montant(montantCommande(commande)),
+  });
+  element.dataset.commande = commande.ref;
+  return element;
 }
 
 /** The period's stays, and the meals of the one in progress below it. */
