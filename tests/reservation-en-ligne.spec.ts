@@ -8,7 +8,7 @@ test("réserver en ligne, du lieu au paiement", async ({ page, demonstration }) 
   const suivant = () => page.getByRole("button", { name: "Suivant" }).click();
   const terminer = async () => {
     await page.getByRole("button", { name: /^Procéder au paiement/ }).click();
-    await page.getByRole("listitem").filter({ hasText: "Wave" }).click();
+    await page.getByRole("button", { name: /^W ?Wave/ }).click();
     const code = await page.locator(".rs-qr svg").getAttribute("data-contenu");
     await page.getByRole("button", { name: "Terminer la réservation" }).click();
     await expect(page.getByRole("dialog")).toContainText("Réservation enregistrée");

@@ -48,16 +48,13 @@ export function choisirMoyenPaiement(demande: Demande, prix: Prix): void {
   const { reference } = demande;
   const total = montant(prix.total);
   const moyens = el(
-    "div",
+    "ul",
     "rs-moyens",
     ...MOYENS_PAIEMENT.map((moyen) => {
       const payer = () => afficherPaiement(demande, prix, moyen);
-      const element = boutonMoyen(moyen.id, moyen.initiales, moyen.nom, "Paiement mobile", payer);
-      element.role = "listitem";
-      return element;
+      return el("li", null, boutonMoyen(moyen.id, moyen.initiales, moyen.nom, "Paiement mobile", payer));
     }),
   );
-  moyens.role = "list";
   const surPlace = () =>
     confirmerPuisInformer(`Payer à l’arrivée (réservation ${reference}, ${total})`, {
       titre: "À votre attention",

@@ -45,9 +45,7 @@ function carte(vue: VueAccueil, hotel: HotelClient): HTMLElement {
   element.dataset.hotel = id;
   element.setAttribute("aria-label", `${[nom, commune, ville].filter(Boolean).join(", ")} : ouvrir la fiche`);
   element.setAttribute("aria-haspopup", "dialog");
-  const place = el("div", null, element);
-  place.setAttribute("role", "listitem");
-  return place;
+  return el("li", null, element);
 }
 
 export function favoris(vue: VueAccueil): HTMLElement[] {
@@ -57,9 +55,8 @@ export function favoris(vue: VueAccueil): HTMLElement[] {
   if (hotels.length === 0) {
     return [titre, el("p", "dialogue-note", "Aucun établissement favori pour le moment.")];
   }
-  const carrousel = el("div", "tb-favoris", ...hotels.map((hotel) => carte(vue, hotel)));
+  const carrousel = el("ul", "tb-favoris", ...hotels.map((hotel) => carte(vue, hotel)));
   carrousel.id = "client-favoris";
-  carrousel.setAttribute("role", "list");
   carrousel.setAttribute("aria-label", "Mes établissements favoris");
   return [titre, carrousel];
 }
