@@ -20,6 +20,8 @@ export const compteLie = (nombre: number, singulier: string, pluriels?: string):
 
 export const majuscule = (texte: string): string => texte.charAt(0).toUpperCase() + texte.slice(1);
 
+export const minuscule = (texte: string): string => texte.charAt(0).toLowerCase() + texte.slice(1);
+
 /** Facts on one line, those that say something. */
 export function joindre(...faits: (string | 0 | null | undefined)[]): string {
   return faits.filter(Boolean).join(" · ");

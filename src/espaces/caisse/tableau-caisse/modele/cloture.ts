@@ -1,6 +1,7 @@
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import type { Echec, OptionsAction, ResultatAction } from "../../../../commun/espaces/resultat.ts";
+import { minuscule } from "../../../../commun/typographie.ts";
 import type {
   ClotureCaisse,
   ComptageCaisse,
@@ -113,8 +114,7 @@ function impossible(conditions: readonly ConditionCloture[]): string {
   const manquantes = conditions.filter(({ ok }) => !ok);
   const session = manquantes.filter(({ id }) => id === "session");
   const dites = (session.length > 0 ? session : manquantes).map(
-    ({ libelle, detail }) =>
-      libelle.charAt(0).toLowerCase() + libelle.slice(1) + (detail ? ` (${detail})` : ""),
+    ({ libelle, detail }) => minuscule(libelle) + (detail ? ` (${detail})` : ""),
   );
   return `Clôture impossible : ${dites.join(" ; ")}.`;
 }

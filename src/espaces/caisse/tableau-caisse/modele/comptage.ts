@@ -1,6 +1,7 @@
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import { reference } from "../../../../commun/espaces/references.ts";
 import type { Echec, OptionsAction } from "../../../../commun/espaces/resultat.ts";
+import { minuscule } from "../../../../commun/typographie.ts";
 import type { ComptageCaisse, DonneesCaisse, LigneComptage } from "../../demo-caisse/publie.ts";
 import { horodatage } from "./dates.ts";
 import { chiffresSaisis, enFcfa, libelleEcart } from "./montants.ts";
@@ -76,8 +77,7 @@ export function controlerComptage(
   const totaux = { lignes, totalTheorique, totalCompte, ecart: totalCompte - totalTheorique };
   const raison = (justification ?? "").trim();
   if (totaux.ecart !== 0 && raison.length < 5) {
-    const ecart = libelleEcart(totaux.ecart);
-    const dit = ecart.charAt(0).toLowerCase() + ecart.slice(1);
+    const dit = minuscule(libelleEcart(totaux.ecart));
     return {
       ok: false,
       erreurs: {

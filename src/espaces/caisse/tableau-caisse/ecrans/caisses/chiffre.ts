@@ -1,0 +1,184 @@
+import { dateLongue, heureMinutes, jourDecale } from "../../../../../commun/dates.ts";
+import { bouton, el, faits } from "../../../../../commun/elements.ts";
+import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
+import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
+import { detail } from "../../../../../commun/espaces/elements.ts";
+import { INSECABLE, joindre } from "../../../../../commun/typographie.ts";
+import type { Composants } from "../../../../../systeme/composants/publie.ts";
+import { dureeTravail, fermetureDe } from "../../modele/caisses.ts";
+import { type ChiffreAffairesCaisse, chiffreAffaires, type MontantsActivite } from "../../modele/chiffre.ts";
+import { enFcfa, fcfa } from "../../modele/montants.ts";
+import { type CaisseDatee, caisseDe } from "../../modele/registre.ts";
+import { PERIODES } from "../../modele/vocabulaire.ts";
+import { compacterPage } from "../kit/compacter.ts";
+import { adressePage, lienSecondaire, racine } from "../kit/elements.ts";
+import { jeuCaisse } from "../kit/jeu.ts";
+import { cartesChiffre } from "./marge.ts";
+import { rechercheDateChiffre } from "./recherche.ts";
+
+/** An amount, with the sign of what it does to the total. */
+export function ligneMontant(
+  liste: HTMLElement,
+  libelle: string,
+  valeur: number,
+  signe: string,
+  cle: string,
+): void {
+  const ligne = el(
+    "li",
+    "tb-caisse-ligne",
+    el("span", "tb-caisse-ligne-libelle", libelle),
+    el("span", "tb-caisse-ligne-valeur", (signe ? `${signe} ` : "") + enFcfa(valeur)),
+  );
+  ligne.dataset.cle = cle;
+  ligne.classList.toggle("net", cle.endsWith("-net"));
+  liste.append(ligne);
+}
+
+type Montant = readonly [libelle: string, valeur: number, cle: string];
+
+function activite(
+  cle: string,
+  titre: string,
+  montants: readonly Montant[],
+  { remise, depenses, net }: MontantsActivite,
+): HTMLElement {
+  const liste = el("ul", "tb-caisse-lignes");
+  for (const [libelle, valeur, ligne] of montants)
+    ligneMontant(liste, libelle, valeur, "", `${cle}-${ligne}`);
+  ligneMontant(liste, "Remise", remise, "−", `${cle}-remise`);
+  ligneMontant(liste, "Dépenses", depenses, "−", `${cle}-depenses`);
+  ligneMontant(liste, "Net", net, "", `${cle}-net`);
+  const section = el("section", "tb-caisse-activite", el("h4", "tb-caisse-activite-titre", titre), liste);
+  section.dataset.activite = cle;
+  return section;
+}
+
+function recettes(UI: Composants, ca: ChiffreAffairesCaisse): HTMLElement {
+  const { parPeriode, hebergement, boutique, restaurant } = ca;
+  const periode = (cle: keyof typeof PERIODES, ligne: string): Montant => [
+    `${PERIODES[cle]} (${parPeriode[cle].nb})`,
+    parPeriode[cle].montant,
+    ligne,
+  ];
+  const periodes = [periode("PASSAGE", "passage"), periode("SEJOUR", "sejour"), periode("NUITE", "nuitee")];
+  const ventes: Montant = [`Ventes (${boutique.nb})`, boutique.brut, "ventes"];
+  const commandes: Montant = [`Commandes (${restaurant.nb})`, restaurant.brut, "commandes"];
+  const titre = "Détail des recettes";
+  return UI.panneau({ titre, icone: "liste", note: "Règles de QUORVEL PC" }, [
+    el(
+      "div",
+      "tb-caisse-activites",
+      activite("hebergement", "Hébergement", periodes, hebergement),
+      activite("boutique", "Boutique", [ventes], boutique),
+      activite("restaurant", "Restaurant", [commandes], restaurant),
+    ),
+  ]);
+}
+
+function parts(UI: Composants, ca: ChiffreAffairesCaisse): HTMLElement {
+  const { montantTransaction, hebergement, boutique, restaurant } = ca;
+  const part = (nom: string, { brut }: MontantsActivite) => {
+    const pourcentage = montantTransaction > 0 ? Math.round((brut * 100) / montantTransaction) : 0;
+    return el(
+      "li",
+      "tb-caisse-ligne",
+      el("span", "tb-caisse-ligne-libelle", `${nom} : `),
+      el("span", "tb-caisse-ligne-valeur", `${enFcfa(brut)} · ${pourcentage}${INSECABLE}%`),
+    );
+  };
+  const titre = "Répartition des recettes";
+  return UI.panneau({ titre, icone: "graphique", note: "Montant des transactions" }, [
+    el(
+      "ul",
+      "tb-caisse-lignes",
+      part("Hébergement", hebergement),
+      part("Boutique", boutique),
+      part("Restaurant", restaurant),
+    ),
+  ]);
+}
+
+function caissier(UI: Composants, { session, date }: CaisseDatee): HTMLElement {
+  const { id, caisse, programme, equipe, etat, ouverture } = session;
+  const options = { titre: "Caisse et caissier", icone: "client", ...(programme && { note: programme }) };
+  return UI.panneau(options, [
+    detail([
+      ["Caisse", `${id} · ${caisse}`, "large"],
+      ["Caissier", session.caissier],
+      ["Programme", programme || "Non renseigné"],
+      ["Journée", dateLongue(jourDecale(date)), "large"],
+      ["Équipe", equipe || "Non renseignée"],
+      ["Statut", etat],
+      ["Ouverture", ouverture || "—"],
+      ["Fermeture", etat === "Ouverte" ? "En cours" : (fermetureDe(session) ?? "—")],
+      ["Durée", dureeTravail(session) ?? "—"],
+    ]),
+  ]);
+}
+
+function resume({ session, date }: CaisseDatee): string {
+  const duree = dureeTravail(session);
+  const fin = session.etat === "Ouverte" ? "en cours" : `fermée à ${fermetureDe(session) ?? "—"}`;
+  return joindre(
+    session.caissier,
+    dateLongue(jourDecale(date)),
+    `ouverte à ${session.ouverture || "—"}`,
+    fin + (duree ? ` (durée ${duree})` : ""),
+  );
+}
+
+/** The turnover of a register, as the establishment's own software reckons it. */
+export function construireChiffre(
+  ctx: ContexteGestionCaisse,
+  page: PageCaisse,
+  parametre: string | null,
+): HTMLElement {
+  const { UI, actualise } = ctx;
+  const C = jeuCaisse();
+  const id = parametre || C.session.id;
+  const trouvee = caisseDe(C, id);
+  const recherche = rechercheDateChiffre(ctx, C, trouvee?.date ?? null);
+  if (!trouvee) {
+    const introuvable = `Caisse « ${id} » introuvable dans les données de démonstration.`;
+    return racine(UI, page, recherche, UI.indisponible(introuvable));
+  }
+  const { session, anterieure } = trouvee;
+  const ca = chiffreAffaires(C, id);
+
+  const avis = el(
+    "p",
+    "tb-note",
+    `Actualisé à ${actualise} : montants recalculés à partir des opérations de la caisse.`,
+  );
+  avis.hidden = !actualise;
+  avis.tabIndex = -1;
+  const actualiser = bouton("Actualiser", "bouton secondaire", () => {
+    const rafraichi = { ...ctx, actualise: heureMinutes(new Date()) };
+    const nouvelle = compacterPage(rafraichi, page.id, construireChiffre(rafraichi, page, parametre));
+    contenu.replaceWith(nouvelle);
+    nouvelle.querySelector<HTMLElement>(".tb-caisse-caisse [tabindex='-1']")?.focus();
+  });
+  const enCours = !anterieure && session.etat === "Ouverte";
+  const caisse = UI.panneau({ titre: `Caisse ${id}`, icone: "caisse", note: session.etat }, [
+    el("p", "tb-caisse-chiffre-resume", ...faits(resume(trouvee))),
+    ...(enCours ? [actualiser, avis] : []),
+  ]);
+  caisse.classList.add("tb-caisse-caisse");
+  const transactions = `Transactions ${fcfa(ca.montantTransaction)} − remises ${fcfa(ca.remises)}`;
+  const contenu = racine(
+    UI,
+    page,
+    recherche,
+    caisse,
+    UI.kpis(cartesChiffre(ca, transactions)),
+    recettes(UI, ca),
+    parts(UI, ca),
+    caissier(UI, trouvee),
+    UI.note(
+      "Calcul aligné sur QUORVEL PC : hébergement = durée × prix unitaire ; recette totale = transactions − remises ; marge = transactions − (dépenses + remises). Les statuts de paiement des encaissements ne filtrent pas ce montant : ils servent au comptage et à la clôture. Données fictives de démonstration.",
+    ),
+    lienSecondaire("Liste des caisses", adressePage("caisses")),
+  );
+  return contenu;
+}

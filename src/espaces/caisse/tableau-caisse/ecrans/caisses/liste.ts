@@ -1,0 +1,99 @@
+import { el } from "../../../../../commun/elements.ts";
+import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
+import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
+import { badge } from "../../../../../commun/espaces/elements.ts";
+import { compte } from "../../../../../commun/typographie.ts";
+import { listeCaisses } from "../../modele/caisses.ts";
+import { dateCourte } from "../../modele/dates.ts";
+import { enFcfa, fcfa } from "../../modele/montants.ts";
+import { tonSession } from "../../modele/tons.ts";
+import { TAILLE_PAGE } from "../../modele/vocabulaire.ts";
+import { ouvrirCaisse } from "../kit/caisse.ts";
+import { adressePage, lienSecondaire, racine } from "../kit/elements.ts";
+import { jeuCaisse } from "../kit/jeu.ts";
+import { tableDonnees } from "../kit/tables.ts";
+
+/** The pages of the registers are addresses: Back and Forward go through them. */
+function pagination(numero: number, pages: number, total: number): HTMLElement {
+  const premiere = (numero - 1) * TAILLE_PAGE + 1;
+  const derniere = Math.min(numero * TAILLE_PAGE, total);
+  const aller = (texte: string, vers: number) => lienSecondaire(texte, adressePage("caisses", vers));
+  const navigation = el(
+    "nav",
+    "tb-caisse-pagination",
+    numero > 1 ? aller("Précédent", numero - 1) : null,
+    el(
+      "span",
+      "tb-caisse-pagination-texte",
+      total > 0 ? `${premiere} – ${derniere} sur ${total}` : "0 sur 0",
+    ),
+    numero < pages ? aller("Suivant", numero + 1) : null,
+  );
+  navigation.ariaLabel = "Pages de la liste des caisses";
+  return navigation;
+}
+
+/** Every register that was opened, today and before. */
+export function construireCaisses(
+  ctx: ContexteGestionCaisse,
+  page: PageCaisse,
+  parametre: string | null,
+): HTMLElement {
+  const { UI } = ctx;
+  const C = jeuCaisse();
+  const caisses = listeCaisses(C);
+  const pages = Math.max(1, Math.ceil(caisses.length / TAILLE_PAGE));
+  const numero = Math.min(pages, Math.max(1, Number.parseInt(parametre ?? "", 10) || 1));
+  const table = tableDonnees({
+    id: "caisse-caisses-liste",
+    libelle: "Liste des caisses",
+    colonnes: [
+      "Journée",
+      "État",
+      "Caissier",
+      "Caisse",
+      "Programme",
+      "Héberg.",
+      "Resto",
+      "Remise",
+      "Dépense",
+      "Total net",
+    ],
+    nombres: [5, 6, 7, 8, 9],
+    taille: TAILLE_PAGE,
+    lignes: caisses.slice((numero - 1) * TAILLE_PAGE, numero * TAILLE_PAGE).map(({ session, date, ca }) => ({
+      attrs: { "data-session": session.id },
+      action: () => ouvrirCaisse(ctx, C, session.id),
+      cellules: [
+        dateCourte(date),
+        badge(session.etat, tonSession(session.etat)),
+        session.caissier,
+        session.caisse,
+        session.programme,
+        fcfa(ca.hebergement.brut),
+        fcfa(ca.restaurant.brut),
+        fcfa(ca.remises),
+        fcfa(ca.depenses),
+        enFcfa(ca.marge),
+      ],
+    })),
+  });
+  return racine(
+    UI,
+    page,
+    el(
+      "div",
+      "tb-caisse-caisses-tete",
+      UI.note(
+        "Consultation seulement : l’ouverture, la reprise et la clôture des caisses se font sur QUORVEL PC.",
+      ),
+    ),
+    UI.panneau({ titre: "Gestion des caisses", icone: page.icone, note: compte(caisses.length, "caisse") }, [
+      table,
+    ]),
+    pagination(numero, pages, caisses.length),
+    UI.note(
+      "Total net = transactions − (dépenses + remises), comme dans QUORVEL PC. Données fictives de démonstration.",
+    ),
+  );
+}

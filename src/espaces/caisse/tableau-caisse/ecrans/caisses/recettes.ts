@@ -1,0 +1,77 @@
+import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
+import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
+import { compte } from "../../../../../commun/typographie.ts";
+import type { CarteIndicateur } from "../../../../../systeme/composants/publie.ts";
+import { type BilanCaissier, recettesCaissier } from "../../modele/caisses.ts";
+import { dateCourte } from "../../modele/dates.ts";
+import { enFcfa, fcfa } from "../../modele/montants.ts";
+import { courbeRecettes } from "../graphes/courbe.ts";
+import { ouvrirCaisse } from "../kit/caisse.ts";
+import { racine } from "../kit/elements.ts";
+import { jeuCaisse } from "../kit/jeu.ts";
+import { tableDonnees } from "../kit/tables.ts";
+
+function cartes(bilan: BilanCaissier): CarteIndicateur[] {
+  const annee = `Année ${bilan.annee}`;
+  const montant = (
+    libelle: string,
+    valeur: number,
+    etat: "info" | "succes" | "avert",
+    sous: string,
+  ): CarteIndicateur => ({ libelle, valeur: fcfa(valeur), unite: "FCFA", etat, sous });
+  return [
+    montant(`Recette cumulée ${bilan.annee}`, bilan.cumul, "succes", compte(bilan.nombre, "caisse")),
+    { libelle: "Nombre de caisses", valeur: bilan.nombre, etat: "info", sous: annee },
+    montant("Recette moyenne / jour", bilan.moyenne, "info", "Cumul ÷ nombre de caisses"),
+    montant("Meilleure recette", bilan.meilleure, "succes", annee),
+    montant("Mauvaise recette", bilan.mauvaise, "avert", "Plus faible recette positive"),
+    montant("Première recette", bilan.premiere, "info", "Première caisse"),
+    montant("Dernière recette", bilan.derniere, "info", "Dernière caisse"),
+    montant("Recette restauration", bilan.restaurant, "info", "Commandes − remises"),
+  ];
+}
+
+/** What the cashier of the session followed took in. */
+export function construireRecettes(ctx: ContexteGestionCaisse, page: PageCaisse): HTMLElement {
+  const { UI } = ctx;
+  const C = jeuCaisse();
+  const { caissier } = C.session;
+  const bilan = recettesCaissier(C, caissier);
+  const indicateurs = UI.kpis(cartes(bilan));
+  indicateurs.id = "caisse-recettes-kpis";
+  return racine(
+    UI,
+    page,
+    UI.heros({
+      surtitre: "Recettes du caissier",
+      titre: caissier,
+      niveau: "h2",
+      texte: "Données fictives de démonstration.",
+      badges: [{ texte: `Année ${bilan.annee}` }],
+    }),
+    indicateurs,
+    UI.panneau(
+      { titre: "Recettes journalières — 10 dernières journées", icone: "graphique", note: caissier },
+      [courbeRecettes(C, caissier, "caisse-courbe-recettes")],
+    ),
+    UI.panneau(
+      { titre: "Recette par caisse", icone: "liste", note: compte(bilan.caisses.length, "caisse") },
+      [
+        tableDonnees({
+          id: "caisse-recettes-liste",
+          libelle: "Recette par caisse",
+          colonnes: ["Journée", "Caisse", "État", "Recette"],
+          nombres: [3],
+          lignes: bilan.caisses.map(({ session, date, ca }) => ({
+            attrs: { "data-session": session.id },
+            action: () => ouvrirCaisse(ctx, C, session.id),
+            cellules: [dateCourte(date), session.caisse, session.etat, enFcfa(ca.recetteTotale)],
+          })),
+        }),
+      ],
+    ),
+    UI.note(
+      "Recette = recette totale de la caisse (transactions − remises), comme dans QUORVEL PC. Données fictives de démonstration.",
+    ),
+  );
+}

@@ -1,0 +1,65 @@
+import { dateEntiere, jourDecale, jourIso } from "../../../../../commun/dates.ts";
+import { el } from "../../../../../commun/elements.ts";
+import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
+import { badge } from "../../../../../commun/espaces/elements.ts";
+import { groupeChamp, retenirValeur } from "../../../../../commun/formulaires/champ.ts";
+import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
+import { listeCaisses } from "../../modele/caisses.ts";
+import { enFcfa } from "../../modele/montants.ts";
+import { tonSession } from "../../modele/tons.ts";
+import { ouvrirCaisse } from "../kit/caisse.ts";
+import { adressePage } from "../kit/elements.ts";
+import { tableDonnees } from "../kit/tables.ts";
+
+/** Finds the registers of a day; the only one opens at once. */
+export function rechercheDateChiffre(
+  ctx: ContexteGestionCaisse,
+  C: DonneesCaisse,
+  dateCourante: number | null,
+): HTMLElement {
+  const resultat = el("div", "tb-caisse-chiffre-date-resultat");
+  resultat.ariaLive = "polite";
+
+  const chercher = (iso: string) => {
+    resultat.replaceChildren();
+    if (!iso) return;
+    const date = dateEntiere(iso);
+    const caisses = listeCaisses(C).filter((une) => jourIso(jourDecale(une.date)) === iso);
+    const [premiere] = caisses;
+    if (!premiere) {
+      resultat.append(ctx.UI.note(`Aucune caisse le ${date} dans les données de démonstration.`));
+    } else if (caisses.length === 1) {
+      location.hash = adressePage("chiffre", premiere.session.id);
+    } else {
+      resultat.append(
+        ctx.UI.note(`${caisses.length} caisses le ${date} : choisissez une caisse.`),
+        tableDonnees({
+          id: "caisse-chiffre-date-liste",
+          libelle: `Caisses du ${date}`,
+          court: true,
+          colonnes: ["Date", "Caissier", "Caisse", "État", "Recette totale"],
+          nombres: [4],
+          lignes: caisses.map(({ session, ca }) => ({
+            action: () => ouvrirCaisse(ctx, C, session.id),
+            cellules: [
+              date,
+              session.caissier,
+              session.caisse,
+              badge(session.etat, tonSession(session.etat)),
+              enFcfa(ca.recetteTotale),
+            ],
+          })),
+        }),
+      );
+    }
+  };
+  const champ = el("input");
+  champ.type = "date";
+  champ.value = dateCourante === null ? "" : jourIso(jourDecale(dateCourante));
+  champ.addEventListener("change", () => {
+    retenirValeur(champ);
+    chercher(champ.value);
+  });
+  const { groupe } = groupeChamp(champ, { id: "caisse-chiffre-date", libelle: "Date" });
+  return el("div", "tb-caisse-chiffre-date", groupe, resultat);
+}

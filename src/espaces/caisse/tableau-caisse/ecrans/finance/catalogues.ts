@@ -1,0 +1,118 @@
+import { el, photo } from "../../../../../commun/elements.ts";
+import type { Catalogue, ElementListe } from "../../../../../commun/espaces/catalogue.ts";
+import { badge } from "../../../../../commun/espaces/elements.ts";
+import { trouverModule } from "../../../../../commun/espaces/modules.ts";
+import { compte } from "../../../../../commun/typographie.ts";
+import type { EtatChambre, PlanHotel, Reservation } from "../../../../reception/demo-reception/publie.ts";
+import type { DonneesStock } from "../../../../stock/demo-stock/publie.ts";
+import { dateCourte } from "../../modele/dates.ts";
+import { enFcfaOuRien } from "../kit/elements.ts";
+
+/** What the windows of the financial dashboard list, from the other spaces' records. */
+
+export const ETAT_CHAMBRE: Readonly<Record<EtatChambre, string>> = {
+  occupee: "Occupée",
+  disponible: "Disponible",
+  entretien: "En nettoyage",
+  "hors-service": "Hors service",
+};
+
+const note = (texte: string): HTMLElement => el("p", "tb-note", texte);
+
+const ligne = (libelle: string, valeur: string): HTMLElement =>
+  el("span", "tb-cat-ligne", el("span", null, libelle), el("span", null, valeur));
+
+/** The rooms in a state, by type. */
+export function catalogueChambres({ chambres }: PlanHotel, etat: EtatChambre): HTMLElement[] {
+  const siennes = chambres.filter((chambre) => chambre.etat === etat);
+  if (siennes.length === 0) return [note("Aucune chambre dans cet état.")];
+  const types = [...new Set(siennes.map(({ type }) => type))];
+  return types.flatMap((type) => {
+    const duType = siennes.filter((chambre) => chambre.type === type);
+    return [
+      el("p", "tb-caisse-legende-titre", `${type} · ${duType.length}`),
+      el(
+        "ul",
+        "tb-cat-chambres",
+        ...duType.map(({ numero }) => {
+          const chambre = el(
+            "li",
+            `tb-plan-${etat}`,
+            el("b", null, numero),
+            el("span", null, ETAT_CHAMBRE[etat]),
+          );
+          chambre.dataset.etat = etat;
+          return chambre;
+        }),
+      ),
+    ];
+  });
+}
+
+/** What a stay should cost at the rate in force; null without one. */
+export function tarifReservation({ D }: { D: Catalogue }, { type, nuits }: Reservation): number | null {
+  const tarifs = trouverModule(D, "gerant/tarifs");
+  const tarif = tarifs?.type === "liste" && tarifs.elements.find(({ titre }) => titre === type);
+  const motif = nuits > 1 ? /Séjour ([\d\s]+)/ : /Nuitée ([\d\s]+)/;
+  const [, prix] = (tarif && motif.exec(tarif.sous)) || [];
+  return prix ? Number(prix.replace(/\s/g, "")) * nuits : null;
+}
+
+export function catalogueReservations(ctx: { D: Catalogue }, { reservations }: PlanHotel): HTMLElement[] {
+  const carte = (reservation: Reservation) => {
+    const { ref, statut, client, type, arrivee, nuits } = reservation;
+    const ton = statut === "Confirmée" ? "ok" : statut === "Annulée" ? "neutre" : "attente";
+    return el(
+      "li",
+      "tb-cat-carte",
+      el("div", "tb-cat-tete", el("b", null, ref), badge(statut, ton)),
+      ligne("Client", client),
+      ligne("Chambre", `${type} · n° attribué à l’arrivée`),
+      ligne("Durée", compte(nuits, "nuit")),
+      ligne("Séjour", `du ${dateCourte(arrivee)} au ${dateCourte(arrivee + nuits)}`),
+      ligne("Montant estimé", enFcfaOuRien(tarifReservation(ctx, reservation))),
+    );
+  };
+  const parArrivee = [...reservations].sort((a, b) => a.arrivee - b.arrivee);
+  return [
+    el("ul", "tb-cat", ...parArrivee.map(carte)),
+    note("Montant estimé : nuits × tarif en vigueur. La facture est établie sur QUORVEL PC."),
+  ];
+}
+
+export const catalogueCreances = (creances: readonly ElementListe[]): HTMLElement[] => [
+  el(
+    "ul",
+    "tb-cat",
+    ...creances.map(({ titre, sous, etat, ton }) =>
+      el(
+        "li",
+        "tb-cat-carte",
+        el("div", "tb-cat-tete", el("b", null, titre), etat ? badge(etat, ton || "attente") : null),
+        sous ? el("p", null, sous) : null,
+      ),
+    ),
+  ),
+];
+
+export const catalogueArticles = ({ articles }: DonneesStock): HTMLElement[] => [
+  el(
+    "ul",
+    "tb-cat",
+    ...articles.map(({ ref, image, nom, service, stock, seuil, unite }) => {
+      const vignette = photo(image);
+      vignette.width = 44;
+      vignette.height = 44;
+      const article = el(
+        "li",
+        "tb-cat-article",
+        vignette,
+        el("span", null, el("b", null, nom), el("span", null, service || "—")),
+        el("span", "tb-cat-quantite", `${stock} ${unite}`),
+      );
+      article.dataset.ref = ref;
+      article.classList.toggle("bas", stock <= seuil);
+      return article;
+    }),
+  ),
+];

@@ -1,0 +1,118 @@
+import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
+import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
+import { badge } from "../../../../../commun/espaces/elements.ts";
+import { compte } from "../../../../../commun/typographie.ts";
+import type { CarteIndicateur, Composants, EtatWidget } from "../../../../../systeme/composants/publie.ts";
+import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
+import { dateCourte, jourCourt } from "../../modele/dates.ts";
+import {
+  type JourneeFinance,
+  operationsRecentes,
+  recapMensuel,
+  statsDecaissement,
+} from "../../modele/finance.ts";
+import { enFcfa, fcfa } from "../../modele/montants.ts";
+import { barresSvg } from "../graphes/barres.ts";
+import { racine } from "../kit/elements.ts";
+import { jeuCaisse } from "../kit/jeu.ts";
+import { tableDonnees } from "../kit/tables.ts";
+import { cartesEtat } from "./etats.ts";
+import { tableauConsultation } from "./table.ts";
+
+type Champ = "decais" | "depH" | "depR" | "depot" | "fondH" | "fondR";
+
+/** What went out or came in each day, in all and by book. */
+function parJournee(
+  UI: Composants,
+  titre: "Décaissements" | "Encaissements",
+  icone: string,
+  journees: readonly JourneeFinance[],
+  champs: readonly [total: Champ, hotel: Champ, restaurant: Champ],
+): HTMLElement {
+  const cle = titre.toLowerCase();
+  const sans = cle.replace("é", "e");
+  const recentes = journees.slice(0, 20);
+  const points = [...recentes]
+    .reverse()
+    .map((jour) => ({ libelle: jourCourt(jour.date), montant: jour[champs[0]] }));
+  const libelle = `${titre} par journée`;
+  return UI.panneau({ titre, icone, note: "20 journées" }, [
+    barresSvg(points, `caisse-finance-graph-${sans}`, libelle),
+    tableDonnees({
+      id: `caisse-finance-table-${sans}`,
+      libelle,
+      colonnes: ["Journée", "Total", "BANQUE HOTEL", "BANQUE RESTAURANT"],
+      nombres: [1, 2, 3],
+      lignes: recentes.map((jour) => ({
+        cellules: [dateCourte(jour.date), ...champs.map((champ) => enFcfa(jour[champ]))],
+      })),
+    }),
+  ]);
+}
+
+const dernieres = (UI: Composants, C: DonneesCaisse): HTMLElement =>
+  UI.panneau({ titre: "Dernières opérations", icone: "liste", note: "8 au plus" }, [
+    tableDonnees({
+      id: "caisse-finance-operations",
+      libelle: "Dernières opérations",
+      colonnes: ["Date", "Type", "Libellé", "Montant"],
+      larges: [2],
+      nombres: [3],
+      lignes: operationsRecentes(C, 8).map(({ date, type, libelle, montant, lien }) => ({
+        ...(lien && { lien }),
+        cellules: [
+          dateCourte(date),
+          type,
+          libelle,
+          badge((montant < 0 ? "− " : "") + enFcfa(Math.abs(montant)), montant < 0 ? "alerte" : "ok"),
+        ],
+      })),
+    }),
+  ]);
+
+/** The manager's view of the money, over the days known. */
+export function construireFinance(ctx: ContexteGestionCaisse, page: PageCaisse): HTMLElement {
+  const { UI } = ctx;
+  const C = jeuCaisse();
+  const { encours, max, min, moyenne, journees } = statsDecaissement(C);
+  const recap = recapMensuel(C);
+  const carte = (libelle: string, valeur: number, etat: EtatWidget, sous: string): CarteIndicateur => ({
+    libelle,
+    valeur: fcfa(valeur),
+    unite: "FCFA",
+    etat,
+    sous,
+  });
+  const indicateurs = UI.kpis([
+    carte("Encours du jour", encours, "avert", "Décaissements de la journée"),
+    carte("Maximum historique", max, "erreur", "Journée la plus élevée"),
+    carte("Minimum historique", min, "succes", "Journée la plus faible"),
+    carte("Moyenne / journée", moyenne, "info", compte(journees.length, "journée")),
+  ]);
+  indicateurs.id = "caisse-finance-decaissements";
+  return racine(
+    UI,
+    page,
+    UI.sectionTitre("Décaissement — aujourd’hui", "depart"),
+    indicateurs,
+    ...cartesEtat(ctx),
+    parJournee(UI, "Décaissements", "depart", journees, ["decais", "depH", "depR"]),
+    parJournee(UI, "Encaissements", "arrivee", journees, ["depot", "fondH", "fondR"]),
+    dernieres(UI, C),
+    UI.panneau(
+      {
+        titre: "Récapitulatif comptable mensuel",
+        icone: "calendrier",
+        note: `${recap.length} mois`,
+      },
+      [
+        tableauConsultation(
+          ["Mois", "Année", "Décaissement total", "Panier moyen"],
+          recap.map(({ mois, annee, decais, panierMoyen }) => [mois, String(annee), decais, panierMoyen]),
+          "caisse-finance-recap",
+        ),
+      ],
+    ),
+    UI.note("Consultation seulement, calculs de QUORVEL PC. Données fictives de démonstration."),
+  );
+}

@@ -1,0 +1,243 @@
+import { dateEntiere, jourDecale, jourIso } from "../../../../../commun/dates.ts";
+import { bouton, el } from "../../../../../commun/elements.ts";
+import type { Ton } from "../../../../../commun/espaces/catalogue.ts";
+import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
+import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
+import { badge } from "../../../../../commun/espaces/elements.ts";
+import { compte, joindre } from "../../../../../commun/typographie.ts";
+import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
+import type { OperationRattachee } from "../../modele/caisses.ts";
+import { dateCourte } from "../../modele/dates.ts";
+import { enFcfa } from "../../modele/montants.ts";
+import { NOTE_LECTURE } from "../../modele/vocabulaire.ts";
+import {
+  adressePage,
+  annonce,
+  ficheConsultation,
+  type LigneConsultation,
+  lienSecondaire,
+  racine,
+} from "../kit/elements.ts";
+import { type BarreFiltres, barreFiltres, filtresEnFenetre } from "../kit/filtres.ts";
+import { jeuCaisse } from "../kit/jeu.ts";
+import { tableDonnees } from "../kit/tables.ts";
+
+interface Operation {
+  ref: string;
+  heure: string;
+  montant: number;
+}
+
+interface Filtre<Op> {
+  libelle: string;
+  de: (op: Op) => string | number | undefined;
+  valeurs: (C: DonneesCaisse) => readonly (string | number)[];
+}
+
+/** What tells the money paid out from the funds brought in: both are read on the same page. */
+export interface ConfigOperations<Op extends Operation> {
+  quoi: string;
+  idListe: string;
+  idFiche: string;
+  ton: Ton;
+  signe: string;
+  lister: (C: DonneesCaisse) => OperationRattachee<Op>[];
+  /** Offers a day and an order. */
+  tri?: boolean;
+  /** Rows on a page; absent, all on one. */
+  parPage?: number;
+  /** By the field that each looks at. */
+  filtres: Readonly<Record<string, Filtre<Op>>>;
+  colonnes: readonly (readonly [titre: string, valeur: (op: Op) => string | undefined])[];
+  fiche: (operation: OperationRattachee<Op>) => LigneConsultation[];
+}
+
+/** The sheet of one operation. */
+function ficheOperation<Op extends Operation>(
+  { UI }: ContexteGestionCaisse,
+  page: PageCaisse,
+  ref: string,
+  cfg: ConfigOperations<Op>,
+  operations: readonly OperationRattachee<Op>[],
+): HTMLElement {
+  const operation = operations.find(({ op }) => op.ref === ref);
+  if (!operation) {
+    const introuvable = `${cfg.quoi} « ${ref} » introuvable dans les données de démonstration.`;
+    return racine(UI, page, UI.indisponible(introuvable));
+  }
+  return racine(
+    UI,
+    page,
+    UI.panneau({ titre: `${cfg.quoi} ${ref}`, icone: page.icone, note: "Consultation" }, [
+      ficheConsultation(cfg.fiche(operation), cfg.idFiche),
+    ]),
+    UI.note(NOTE_LECTURE),
+    lienSecondaire("Retour à la liste", adressePage(page.id)),
+  );
+}
+
+interface Pages {
+  pied: HTMLElement;
+  /** Shows the part of a list that the current page holds. */
+  trancher: <T>(liste: readonly T[]) => readonly T[];
+  recommencer: () => void;
+}
+
+function pages(idListe: string, parPage: number, montrer: () => void): Pages {
+  let numero = 1;
+  const tourner = (texte: string, nom: string, cle: string, pas: number) => {
+    const element = bouton(texte, "bouton secondaire", () => {
+      numero += pas;
+      montrer();
+    });
+    element.id = `${idListe}-${cle}`;
+    element.ariaLabel = nom;
+    return element;
+  };
+  const precedente = tourner("‹ Précédent", "Page précédente", "precedent", -1);
+  const suivante = tourner("Suivant ›", "Page suivante", "suivant", 1);
+  const position = el("span", "tb-caisse-pagination-texte");
+  position.ariaLive = "polite";
+  const pied = el("nav", "tb-caisse-pagination", precedente, position, suivante);
+  pied.id = `${idListe}-pages`;
+  return {
+    pied,
+    recommencer: () => {
+      numero = 1;
+    },
+    trancher: (liste) => {
+      const dernier = Math.max(1, Math.ceil(liste.length / parPage));
+      numero = Math.min(dernier, Math.max(1, numero));
+      const debut = (numero - 1) * parPage;
+      const tranche = liste.slice(debut, debut + parPage);
+      position.textContent =
+        liste.length > 0 ? `${debut + 1} – ${debut + tranche.length} sur ${liste.length}` : "0 sur 0";
+      const active = document.activeElement;
+      precedente.disabled = numero === 1;
+      suivante.disabled = numero === dernier;
+      // At either end the button pressed goes out: the keyboard stays in the pages.
+      if (active === suivante && suivante.disabled) precedente.focus();
+      if (active === precedente && precedente.disabled) suivante.focus();
+      return tranche;
+    },
+  };
+}
+
+const ORDRES = [
+  ["recent", "Plus récentes d’abord"],
+  ["ancien", "Plus anciennes d’abord"],
+] as const;
+
+function criteres<Op extends Operation>(
+  C: DonneesCaisse,
+  { idListe, filtres, tri }: ConfigOperations<Op>,
+  changer: () => void,
+): BarreFiltres<string> {
+  const choix = Object.entries(filtres).map(([champ, { libelle, valeurs }]) => [
+    `filtre-${champ}`,
+    {
+      libelle,
+      options: [["", "Tous"], ...valeurs(C).map((valeur) => [String(valeur), String(valeur)])] as const,
+    },
+  ]);
+  return barreFiltres(
+    `${idListe}-filtres`,
+    idListe,
+    {
+      ...Object.fromEntries(choix),
+      ...(tri && {
+        date: { libelle: "Date", type: "date" },
+        tri: { libelle: "Trier par date", options: ORDRES },
+      }),
+    },
+    changer,
+  );
+}
+
+/** The operations, most recent first, or the one that the address names. */
+export function pageOperations<Op extends Operation>(
+  ctx: ContexteGestionCaisse,
+  page: PageCaisse,
+  parametre: string | null,
+  cfg: ConfigOperations<Op>,
+): HTMLElement {
+  const { UI } = ctx;
+  const C = jeuCaisse();
+  const toutes = cfg.lister(C);
+  if (parametre) return ficheOperation(ctx, page, parametre, cfg, toutes);
+
+  const { quoi, idListe, ton, signe, tri = false, parPage } = cfg;
+  const filtres = criteres(C, cfg, () => {
+    feuilles?.recommencer();
+    montrer();
+  });
+  const { valeur, actif } = filtres;
+  const champs = Object.entries(cfg.filtres);
+  const jour = () => (tri ? valeur("date") : "");
+
+  const { zone, maj } = filtresEnFenetre(
+    ctx,
+    filtres.barre,
+    idListe,
+    `${tri ? "Trier et filtrer" : "Filtrer"} les ${quoi.toLowerCase()}s`,
+    () => {
+      const retenus = champs.map(([champ, { libelle }]) => filtres.dit(`filtre-${champ}`, `${libelle} : `));
+      const dits = [...retenus, jour() && `Date : ${dateEntiere(jour())}`].filter(Boolean);
+      const ordre = tri && `Tri : ${filtres.texte("tri").toLowerCase()}`;
+      return { n: dits.length, texte: joindre(...dits, ordre || null) || "Aucun filtre" };
+    },
+    filtres.vider,
+    tri ? "Trier et filtrer" : "Filtrer",
+  );
+  const total = annonce("tb-caisse-total", `${idListe}-total`);
+  const liste = el("div", "tb-caisse-operations-zone");
+  const feuilles = parPage ? pages(idListe, parPage, () => montrer()) : null;
+
+  function montrer(): void {
+    maj();
+    const retenues = toutes.filter(
+      ({ op, date }) =>
+        champs.every(([champ, { de }]) => {
+          const voulue = valeur(`filtre-${champ}`);
+          return !voulue || String(de(op)) === voulue;
+        }) &&
+        (!jour() || jourIso(jourDecale(date)) === jour()),
+    );
+    if (tri && actif("tri")) retenues.reverse();
+    const somme = retenues.reduce((cumul, { op }) => cumul + op.montant, 0);
+    total.textContent = joindre(compte(retenues.length, "opération"), `total ${enFcfa(somme)}`);
+    liste.replaceChildren(
+      tableDonnees({
+        id: idListe,
+        libelle: page.titre,
+        simple: true,
+        vide: "Aucune opération pour ces filtres.",
+        colonnes: ["Date", "Heure", "Référence", "Montant", ...cfg.colonnes.map(([titre]) => titre)],
+        nombres: [3],
+        lignes: (feuilles?.trancher(retenues) ?? retenues).map(({ op, date }) => ({
+          attrs: { "data-ref": op.ref },
+          lien: adressePage(page.id, op.ref),
+          cellules: [
+            dateCourte(date),
+            op.heure,
+            op.ref,
+            badge(signe + enFcfa(op.montant), ton),
+            ...cfg.colonnes.map(([, de]) => de(op)),
+          ],
+        })),
+      }),
+    );
+  }
+  montrer();
+  return racine(
+    UI,
+    page,
+    UI.panneau({ titre: page.titre, icone: page.icone, note: compte(toutes.length, "opération") }, [
+      zone,
+      total,
+      liste,
+      feuilles?.pied,
+    ]),
+    UI.note(NOTE_LECTURE),
+  );
+}
