@@ -102,6 +102,7 @@ test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveu
   await expect(succes).toBeVisible();
   await expect(page.locator("#app")).toContainText("Mes paiements");
   await expect(montant).toHaveValue("6000");
+  await expect(page.locator(ERREUR)).toContainText("Votre premier paiement est déjà déclaré");
   expect(reservation.suite.paiements.map((declare) => declare.montant)).toEqual([5000]);
   serveur.perturber(`GET ${ROUTE}`, { reseau: "coupe", fois: 1 });
   await declarer(page);
@@ -207,31 +208,6 @@ test("annuler sans avoir payé : la même clé jusqu’au bout d’une feuille",
   expect(reservation.motif).toBe("Annulée par le client : Imprévu");
 });
 
-test("une annulation faite dont la réponse s’est perdue se montre, au lieu d’un refus", async ({
-  page,
-  serveur,
-  application,
-}) => {
-  semerA1(serveur.monde);
-  await application.connecter();
-  await application.ouvrir(A1);
-  const ouvrir = page.locator("#app #qs-annulation").getByRole("button", { name: "Annuler ma réservation" });
-  const confirmer = page.getByRole("button", { name: "Confirmer l’annulation" });
-  serveur.perturber(`POST ${ROUTE}/annulation`, { reseau: "coupe", fois: 1 });
-  // The screen must not learn of it by its own refresh.
-  serveur.perturber(`GET ${ROUTE}`, { reponse: { http: 503, success: false }, fois: 1 });
-  await ouvrir.click();
-  await confirmer.click();
-  await expect(page.getByRole("dialog").getByRole("alert")).toHaveText(
-    "Serveur injoignable : rien n’a été annulé.",
-  );
-  await page.getByRole("button", { name: "Garder ma réservation" }).click();
-  await ouvrir.click();
-  await confirmer.click();
-  await expect(page.getByRole("dialog")).toHaveCount(0);
-  await expect(page.locator("#app .qs-tete")).toContainText("Annulée");
-});
-
 test("demander un remboursement, puis le retirer", async ({ page, serveur, application }) => {
   const reservation = semerA1(
     serveur.monde,
@@ -274,6 +250,61 @@ test("demander un remboursement, puis le retirer", async ({ page, serveur, appli
   await expect.poll(() => annonces.at(-1)).toBe("La demande n’a pas abouti. Réessayez.");
   await retirer.click();
   await expect(bloc.getByRole("button", { name: "Demander l’annulation" })).toBeVisible();
+});
+
+test("ce qui était fait malgré une réponse perdue se montre, et ne se dit pas refusé", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const { suite } = semerA1(
+    serveur.monde,
+    {},
+    { numero: "0707482130", paiements: [paiement("p1", 20_000, "VALIDE")] },
+  );
+  const annonces: string[] = [];
+  page.on("dialog", (boite) => {
+    annonces.push(boite.message());
+    void boite.accept();
+  });
+  const couper = (action: string) =>
+    serveur.perturber(`POST ${ROUTE}/annulation${action}`, { reseau: "coupe", fois: 1 });
+  await application.connecter();
+  await application.ouvrir(A1);
+
+  const feuille = page.getByRole("dialog");
+  const numero = feuille.getByPlaceholder("0700000000");
+  await page.getByRole("button", { name: "Demander l’annulation et le remboursement" }).click();
+  await feuille.getByRole("button", { name: "Voyage annulé" }).click();
+  await feuille.getByRole("checkbox").check();
+  couper("/demande");
+  await feuille.getByRole("button", { name: "Envoyer ma demande" }).click();
+  await expect(feuille.getByRole("alert")).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  await numero.fill("0102030405");
+  await feuille.getByRole("button", { name: "Envoyer ma demande" }).click();
+  await expect(feuille).toHaveCount(0);
+  expect(annonces.at(-1)).toContain("avec un remboursement sur le 0707482130");
+
+  const retirer = page.getByRole("button", { name: "Retirer ma demande" });
+  couper("/retrait");
+  await retirer.click();
+  await expect.poll(() => annonces.at(-1)).toBe("Serveur injoignable.");
+  await retirer.click();
+  await expect(page.getByRole("button", { name: "Demander l’annulation" })).toBeVisible();
+  expect(suite.demande?.statut).toBe("RETIREE");
+
+  suite.paiements.length = 0;
+  await application.rafraichir();
+  const annuler = page.locator("#app #qs-annulation").getByRole("button", { name: "Annuler ma réservation" });
+  const confirmer = feuille.getByRole("button", { name: "Confirmer l’annulation" });
+  await annuler.click();
+  couper("");
+  await confirmer.click();
+  await expect(feuille.getByRole("alert")).toHaveText("Serveur injoignable : rien n’a été annulé.");
+  await feuille.getByRole("button", { name: "Garder ma réservation" }).click();
+  await annuler.click();
+  await confirmer.click();
+  await expect(page.locator("#app .qs-tete")).toContainText("Annulée");
 });
 
 test("une réclamation acceptée se dit envoyée même si la suite ne répond plus", async ({

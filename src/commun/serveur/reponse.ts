@@ -9,7 +9,3 @@ export interface ReponseApi {
   /** It can't be read: what was asked may have been done. */
   illisible?: true;
 }
-
-/** The server may have carried out what was asked: its answer never came, or can't be read. */
-export const sansReponse = (reponse: ReponseApi | null): boolean =>
-  reponse === null || reponse.illisible === true;

@@ -4,7 +4,6 @@ import { el } from "../../../commun/elements.ts";
 import { dire, ligneErreur, occuper as signalerEnvoi } from "../../../commun/envoi.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
-import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import type { ResumeReservation } from "../../../commun/serveur/reservation.ts";
 import { lireReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
 import { vivant } from "../../../commun/vivant.ts";
@@ -14,7 +13,7 @@ import { aller, taire } from "../navigation/adresses.ts";
 import { memoriserRecherche, R } from "../recherche/criteres.ts";
 import { connecte, exigerConnexion } from "../session/session.ts";
 import { type Choix, preparerDemande } from "./choix.ts";
-import { envoyerDemande, oublierDemande, premiereDemande } from "./envoi.ts";
+import { envoyerDemande } from "./envoi.ts";
 import { reservationEnvoyee } from "./envoyee.ts";
 
 const CONFIRMER = "Confirmer la réservation";
@@ -103,29 +102,19 @@ export function poserConfirmation(
     if (!connecte()) return seReconnecter(fiche.code, choix);
     dire(erreur, "");
     occuper(true);
-    let reponse: ReponseApi;
-    try {
-      const premiere = await premiereDemande(demande);
-      if (premiere) {
-        occuper(false);
-        return annoncerPremiere(premiere);
-      }
-      reponse = await envoyerDemande(demande, choix.type?.nom ?? "");
-    } catch {
-      occuper(false);
-      return refuser("Serveur injoignable : vérifiez votre connexion. Rien n’a été envoyé.");
-    }
+    const issue = await envoyerDemande(demande, choix.type?.nom ?? "", () => vivant(corps) !== null);
     occuper(false);
-    if (reponse.success) {
-      const montre = vivant(corps);
-      if (!montre) return;
-      oublierDemande(demande);
-      return reservationEnvoyee(montre, lireReservationCreee(reponse.data), fiche);
+    const montre = vivant(corps);
+    if (!montre) return;
+    if (issue.etat === "acceptee") {
+      return reservationEnvoyee(montre, lireReservationCreee(issue.data), fiche);
     }
-    if (reponse.http === 401) {
-      return refuser("Votre session a expiré : reconnectez-vous, votre choix est conservé.");
-    }
-    refuser(reponse.message || "La demande n’a pas abouti. Réessayez.");
+    if (issue.etat === "retrouvee") return annoncerPremiere(issue.trouvee);
+    refuser(
+      issue.http === 401
+        ? "Votre session a expiré : reconnectez-vous, votre choix est conservé."
+        : issue.message,
+    );
   };
   formulaire.addEventListener("change", () => dire(erreur, ""));
   formulaire.addEventListener("submit", (evenement) => {

@@ -6,7 +6,7 @@ import { etape, recapitulatif } from "./blocs.ts";
 import { rangeeChambres } from "./chambres.ts";
 import { type Choix, maxPers, type TypeReservable } from "./choix.ts";
 import { champDate, tuile } from "./dates.ts";
-import { oublierRefus } from "./envoi.ts";
+import { changerDemande } from "./envoi.ts";
 import { champPersonnes, compteurPersonnes } from "./voyageurs.ts";
 
 interface Formulaire {
@@ -48,7 +48,7 @@ export function formulaireReservation(types: TypeReservable[], depuis: Choix): F
   recap.id = "qc-res-recap";
 
   const majRecap = () => {
-    oublierRefus();
+    changerDemande();
     chambres.marquer();
     tuileArrivee.montrer();
     tuileDepart.montrer();

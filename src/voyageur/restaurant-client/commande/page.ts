@@ -1,30 +1,19 @@
-import { outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts";
-import { hexadecimal } from "../../../commun/hasard.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import { categories } from "../../../commun/restaurant/categories.ts";
-import { type LignePanier, Panier, resume, total } from "../../../commun/restaurant/panier.ts";
-import { sansReponse } from "../../../commun/serveur/reponse.ts";
+import { type LignePanier, Panier, resume } from "../../../commun/restaurant/panier.ts";
+import { nouvelleTentative } from "../../../commun/une-fois.ts";
 import type { CarteRestaurant, PlatCarte } from "../donnees.ts";
 import { photoPlat } from "../images.ts";
 import { nomJoli } from "../noms.ts";
 import { choixTable } from "../plan/choix.ts";
 import { listeCommandes } from "../suivi/liste.ts";
 import { bande } from "./bande.ts";
+import { type CommandePartie, envoyerCommande } from "./envoi.ts";
 import type { ModeService } from "./modes.ts";
 import { plats } from "./plats.ts";
 import { ticket } from "./ticket.ts";
-
-const hasard = (): string => hexadecimal(10);
-
-interface CommandePerdue {
-  contenu: string;
-  /** References of the orders that the kitchen had before. */
-  connues: ReadonlySet<string>;
-  lieu: string;
-  lignes: LignePanier<PlatCarte>[];
-}
 
 /** The ordering page of one establishment: its basket, mode, table and order key live and end with it. */
 export function rendre(
@@ -37,10 +26,7 @@ export function rendre(
   const panier = new Panier(carte.plats);
   let majFenetre = () => {};
   let enEnvoi = false;
-  /** Kept until an order succeeds: the server then knows a second try of one that it has already taken. */
-  let cle: string | null = null;
-  /** The order whose answer was lost, and those that the kitchen had before it. */
-  let perdue: CommandePerdue | null = null;
+  const tentative = nouvelleTentative<CommandePartie>();
 
   const changer = () => {
     if (panier.lignes().length === 0) return choisirEtablissement();
@@ -99,60 +85,31 @@ export function rendre(
     );
   };
 
-  const reussir = (reference: string, lieu: string, servies: LignePanier<PlatCarte>[]) => {
-    cle = null;
-    perdue = null;
-    for (const { plat, quantite } of servies) panier.ajouter(plat, -quantite);
-    maj();
-    succes.hidden = false;
-    succes.textContent = `Commande ${reference} envoyée en cuisine · ${lieu}.`;
-    succes.scrollIntoView({ block: "center" });
-    commandes.charger();
-  };
-
   const envoyer = async (mode: ModeService, table: string, lignes: LignePanier<PlatCarte>[]) => {
-    cle ??= `rc-${hasard()}`;
     enEnvoi = true;
     maj();
-    const corps = {
-      mode: mode.code,
-      table: mode.code === "TABLE" ? table : null,
-      lignes: lignes.map(({ plat, quantite }) => ({ article: plat.id, quantite })),
-    };
-    const contenu = JSON.stringify(corps);
-    const injoignable = () => {
-      enEnvoi = false;
-      maj();
-      contexte.informer("Commande non envoyée", "Serveur injoignable : rien n’a été envoyé.");
-    };
-    if (perdue && perdue.contenu !== contenu) {
-      // Under the same key the server would answer the first version: has the kitchen got it?
-      const { connues, lieu, lignes: premieres } = perdue;
-      const listees = await commandes.lire();
-      if (!listees) return injoignable();
-      perdue = null;
-      const arrivee = listees.find(
-        (commande) => !connues.has(commande.reference) && commande.total === total(premieres),
-      );
-      if (arrivee) {
-        enEnvoi = false;
-        return reussir(arrivee.reference, lieu, premieres);
-      }
-    }
-    const connues = perdue?.connues ?? commandes.connues();
-    const reponse = await outils()
-      .appeler("POST", `${route}/commandes`, corps, { "Idempotency-Key": cle })
-      .catch(() => null);
-    perdue = sansReponse(reponse) ? { contenu, connues, lieu: mode.lieu(table), lignes } : null;
-    if (!reponse) return injoignable();
+    const issue = await envoyerCommande(tentative, code, commandes.connues(), { mode, table, lignes });
     enEnvoi = false;
-    if (!reponse.success) {
+    if (issue.etat === "refusee") {
       maj();
-      contexte.informer("Commande non envoyée", reponse.message || "La commande n’a pas pu être envoyée.");
+      contexte.informer("Commande non envoyée", issue.message);
       return;
     }
-    panier.vider();
-    reussir(texte(objet(reponse.data).reference), mode.lieu(table), []);
+    const { reference, partie } =
+      issue.etat === "retrouvee"
+        ? issue.trouvee
+        : { reference: texte(objet(issue.data).reference), partie: { mode, table, lignes } };
+    // What was chosen since it left waits for the next order.
+    for (const { plat, quantite } of partie.lignes) panier.ajouter(plat, -quantite);
+    maj();
+    const reste =
+      panier.lignes().length > 0
+        ? " Vos derniers choix ne sont pas partis : ils restent dans votre panier."
+        : "";
+    succes.hidden = false;
+    succes.textContent = `Commande ${reference} envoyée en cuisine · ${partie.mode.lieu(partie.table)}.${reste}`;
+    succes.scrollIntoView({ block: "center" });
+    commandes.charger();
   };
 
   const disponibles = carte.plats.filter(({ disponible }) => disponible).length;

@@ -8,12 +8,14 @@ import { carteCommande } from "./carte.ts";
 const PERIODE = 20_000;
 const INDISPONIBLES = "Commandes indisponibles pour le moment.";
 
+/** The traveller's orders in one establishment. */
+export const routeCommandes = (code: string): string =>
+  `clients/moi/restaurant/commandes?etab=${encodeURIComponent(code)}`;
+
 export interface ListeCommandes {
   element: HTMLElement;
   /** Reads the orders and shows them. */
   charger(): void;
-  /** The same, for who needs them: null when the server doesn't answer. */
-  lire(): Promise<CommandeRestaurant[] | null>;
   /** References of those read so far. */
   connues(): ReadonlySet<string>;
 }
@@ -29,16 +31,15 @@ export function listeCommandes(code: string): ListeCommandes {
   const dire = (texte: string) => element.replaceChildren(ligneVide(texte));
   const lire = async () => {
     const reponse = await outils()
-      .appeler("GET", `clients/moi/restaurant/commandes?etab=${encodeURIComponent(code)}`)
+      .appeler("GET", routeCommandes(code))
       .catch(() => null);
     if (!reponse?.success) {
       if (!lues) dire(reponse ? reponse.message || INDISPONIBLES : INJOIGNABLE);
-      return null;
+      return;
     }
     lues = lireCommandes(reponse.data) ?? [];
     if (lues.length > 0) element.replaceChildren(...lues.map((commande) => carteCommande(commande)));
     else dire("Aucune commande dans cet établissement ces 30 derniers jours.");
-    return lues;
   };
   const minuteur = setInterval(() => {
     if (!element.isConnected) clearInterval(minuteur);
@@ -46,7 +47,6 @@ export function listeCommandes(code: string): ListeCommandes {
   }, PERIODE);
   return {
     element,
-    lire,
     charger: () => void lire(),
     connues: () => new Set(lues?.map(({ reference }) => reference)),
   };

@@ -24,7 +24,11 @@ function boutonRetrait(z: HTMLElement): HTMLElement {
     const finir = () => {
       travail.retrait = false;
     };
-    const refus = await envoyer(z, "/annulation/retrait", {}, null, INJOIGNABLE, finir);
+    const { refus } = await envoyer(z, "annulation/retrait", {
+      corps: {},
+      injoignable: INJOIGNABLE,
+      avantDeRedessiner: finir,
+    });
     finir();
     accorder(accorderRetrait);
     if (refus) alert(refus);

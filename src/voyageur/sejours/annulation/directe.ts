@@ -4,15 +4,16 @@ import { bouton, el } from "../../../commun/elements.ts";
 import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
+import { oublierCle } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { travailDe } from "../detail/travail.ts";
 import { envoyer } from "./envoi.ts";
 
 /** The sheet that cancels at once a reservation on which nothing is paid. */
 export function ouvrirAnnulationDirecte(z: HTMLElement): void {
-  const { detail: c } = travailDe(z);
+  const { detail: c, annulation } = travailDe(z);
   if (!c) return;
-  const cle = `qs-an-${outils().hasard()}`;
+  oublierCle(annulation.annulation);
   const rappel = el(
     "div",
     "qs-rappel",
@@ -28,14 +29,12 @@ export function ouvrirAnnulationDirecte(z: HTMLElement): void {
   const confirmer = bouton("Confirmer l’annulation", "demarrage-bouton danger", async () => {
     dire(erreur, "");
     occuper(confirmer, true);
-    const refus = await envoyer(
-      z,
-      "/annulation",
-      { motif: motif.value.trim() || null },
-      cle,
-      "Serveur injoignable : rien n’a été annulé.",
-      () => fermer(),
-    );
+    const { refus } = await envoyer(z, "annulation", {
+      corps: { motif: motif.value.trim() || null },
+      cle: () => `qs-an-${outils().hasard()}`,
+      injoignable: "Serveur injoignable : rien n’a été annulé.",
+      avantDeRedessiner: () => fermer(),
+    });
     occuper(confirmer, false);
     dire(erreur, refus);
     // Most of the detail is gone with the stay: its new state stands at the top. Once it is drawn, and at once: the

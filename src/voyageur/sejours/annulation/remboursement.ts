@@ -6,6 +6,7 @@ import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { AnnulationReservation } from "../../../commun/serveur/detail-reservation.ts";
+import { oublierCle } from "../../../commun/une-fois.ts";
 import { note } from "../detail/elements.ts";
 import { travailDe } from "../detail/travail.ts";
 import { pourcentage } from "../paiement/regles.ts";
@@ -72,10 +73,10 @@ function champNumero(numero: string): { bloc: HTMLElement; champ: HTMLInputEleme
 
 /** The sheet that asks the establishment to cancel a paid reservation and to refund it. */
 export function ouvrirDemande(z: HTMLElement): void {
-  const { detail: c } = travailDe(z);
+  const { detail: c, annulation } = travailDe(z);
   if (!c?.annulation) return;
   const regle = [c.annulation.regle.information, c.annulation.regle.conditions].filter(Boolean).join(" ");
-  const cle = `qs-ad-${outils().hasard()}`;
+  oublierCle(annulation["annulation/demande"]);
   const motif = el("textarea", "champ");
   motif.rows = 3;
   motif.maxLength = 500;
@@ -97,17 +98,21 @@ export function ouvrirDemande(z: HTMLElement): void {
   const envoi = bouton("Envoyer ma demande", "demarrage-bouton danger", async () => {
     dire(erreur, "");
     occuper(envoi, true);
-    const refus = await envoyer(
-      z,
-      "/annulation/demande",
-      { motif: motif.value.trim(), numero: chiffres(champ.value), frais_acceptes: frais.checked },
-      cle,
-      "Serveur injoignable : rien n’a été envoyé.",
-      () => fermer(),
-    );
+    const { refus, premiere } = await envoyer(z, "annulation/demande", {
+      corps: { motif: motif.value.trim(), numero: chiffres(champ.value), frais_acceptes: frais.checked },
+      cle: () => `qs-ad-${outils().hasard()}`,
+      injoignable: "Serveur injoignable : rien n’a été envoyé.",
+      avantDeRedessiner: () => fermer(),
+    });
     occuper(envoi, false);
     verifier();
     dire(erreur, refus);
+    const numeroRetenu = premiere?.annulation?.demande?.numero_remboursement;
+    if (numeroRetenu) {
+      alert(
+        `Votre première demande était déjà enregistrée, avec un remboursement sur le ${numeroRetenu}. Pour la changer, retirez-la puis faites-en une autre.`,
+      );
+    }
   });
   const verifier = () => {
     // Still on its way: what changes meanwhile is judged when the reply comes.

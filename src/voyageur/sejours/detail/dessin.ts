@@ -1,5 +1,5 @@
 import { outils } from "../../../commun/coque.ts";
-import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
+import type { DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import { lireDossier } from "../../../commun/serveur/dossier-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { accorder, type CleOnglet, etatComplet, type Travail, travailDe } from "./travail.ts";
@@ -25,15 +25,6 @@ export function montrerOnglet(cle: CleOnglet, travail?: Travail): void {
     etatComplet(travailDe(z).route).actif = cle;
     dessin.onglets(z);
   }, travail);
-}
-
-/** Reads the reservation anew; answers whether it could. */
-export async function relireDetail(travail: Travail): Promise<boolean> {
-  const reponse = await outils()
-    .appeler("GET", travail.route)
-    .catch(() => null);
-  if (reponse?.success) travail.detail = lireDetail(reponse.data);
-  return reponse?.success ?? false;
 }
 
 /** Reads what the tabs show. Answers why it could not, or nothing. */

@@ -1,6 +1,8 @@
 import type { DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import type { DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
+import { nouvelleTentative, type Tentative } from "../../../commun/une-fois.ts";
 import { EtatVisite } from "../../../commun/vivant.ts";
+import type { EvaluationEnvoyee } from "../evaluation/appareil.ts";
 
 /**
  * What the traveller is doing with a reservation. The detail is rebuilt often (after each write, every thirty
@@ -16,34 +18,25 @@ export interface Travail {
   succes: string;
   paiement: SaisiePaiement;
   reclamation: SaisieReclamation;
-  evaluation: Envoi;
+  evaluation: Envoi<EvaluationEnvoyee>;
+  annulation: Record<ActionAnnulation, Tentative<DetailReservation>>;
   /** The withdrawal of a cancellation request is on its way. */
   retrait: boolean;
-  /** What was sent of a cancellation and never answered, by the end of its route. */
-  annulationsPerdues: Map<string, string>;
 }
 
-/** A write whose answer was lost: the server may hold it. */
-export interface EnvoiPerdu {
-  cle: string;
-  /** What was sent, as text. */
-  contenu: string;
-  /** Whether the server holds it, by the record last read. */
-  tenu(): boolean;
-}
+/** What is done about a cancellation, as its route on the server ends. */
+export type ActionAnnulation = "annulation" | "annulation/demande" | "annulation/retrait";
 
-/** A write to the server: its key is kept while the same thing is tried again. */
-export interface Envoi {
-  cle: string;
-  perdu: EnvoiPerdu | null;
+/** A write to the server, as its form shows it; `T` is where the server shows that it was carried out. */
+export interface Envoi<T> extends Tentative<T> {
   enCours: boolean;
   erreur: string;
 }
 
-export interface SaisiePaiement extends Envoi {
+export interface SaisiePaiement extends Envoi<DetailReservation> {
   /** What stands in the number's field, once the traveller has changed it. */
   numero: string | null;
-  enregistrement: Envoi;
+  enregistrement: Envoi<never>;
   /** Identifier of the chosen account; empty for the first. */
   compte: string;
   montant: string;
@@ -52,14 +45,14 @@ export interface SaisiePaiement extends Envoi {
   conditions: boolean | null;
 }
 
-export interface SaisieReclamation extends Envoi {
+export interface SaisieReclamation extends Envoi<DossierReservation> {
   type: string;
   objet: string;
   description: string;
   envoyee: boolean;
 }
 
-const envoi = (): Envoi => ({ cle: "", perdu: null, enCours: false, erreur: "" });
+const envoi = <T>(): Envoi<T> => ({ ...nouvelleTentative<T>(), enCours: false, erreur: "" });
 
 export const nouvelleReclamation = (): SaisieReclamation => ({
   ...envoi(),
@@ -85,8 +78,12 @@ const TRAVAUX = new EtatVisite<Travail>(() => ({
   },
   reclamation: nouvelleReclamation(),
   evaluation: envoi(),
+  annulation: {
+    annulation: nouvelleTentative(),
+    "annulation/demande": nouvelleTentative(),
+    "annulation/retrait": nouvelleTentative(),
+  },
   retrait: false,
-  annulationsPerdues: new Map(),
 }));
 
 /** It ends when the traveller leaves the detail. */

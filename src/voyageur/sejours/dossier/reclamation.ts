@@ -1,8 +1,12 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
-import type { DossierReservation, ReclamationSejour } from "../../../commun/serveur/dossier-reservation.ts";
+import {
+  type DossierReservation,
+  lireDossier,
+  type ReclamationSejour,
+} from "../../../commun/serveur/dossier-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
-import { lireComplet, recharger } from "../detail/dessin.ts";
+import { recharger } from "../detail/dessin.ts";
 import { tenter } from "../detail/envoi.ts";
 import { accorder, nouvelleReclamation, type SaisieReclamation, travailDe } from "../detail/travail.ts";
 import { badge, type Libelles } from "../etats.ts";
@@ -51,6 +55,7 @@ async function envoyer(z: HTMLElement): Promise<void> {
   reclamation.envoyee = false;
   reclamation.erreur = manque(reclamation) ? "Indiquez un objet et une description." : "";
   if (reclamation.erreur) return accorder(accorderReclamation);
+  const connues = new Set(travail.dossier?.reclamations.map(({ reference }) => reference));
   const issue = await tenter(
     travail,
     reclamation,
@@ -59,20 +64,27 @@ async function envoyer(z: HTMLElement): Promise<void> {
       corps: { type: reclamation.type, objet, description },
       prefixe: "qs-r-",
       injoignable: INJOIGNABLE,
-      suivi: {
-        tenus: (corps) =>
-          travail.dossier?.reclamations.filter(
-            (faite) => faite.objet === corps.objet && faite.description === corps.description,
-          ).length ?? 0,
-        relire: async () => !(await lireComplet(travail)),
+      trace: {
+        route: `${route}/complet`,
+        trouver: (data) => {
+          const dossier = lireDossier(data);
+          const trouvee = dossier.reclamations.some(
+            (autre) =>
+              !connues.has(autre.reference) && autre.objet === objet && autre.description === description,
+          );
+          return trouvee ? dossier : null;
+        },
       },
     },
     accorderReclamation,
   );
-  if (issue === "refusee") return;
-  // When it is the first version that got through, what was changed stays in the form.
-  if (issue === "acceptee") Object.assign(reclamation, nouvelleReclamation());
-  reclamation.envoyee = true;
+  if (issue.etat === "refusee") return;
+  if (issue.etat === "retrouvee" && issue.changee) {
+    reclamation.erreur =
+      "Votre première réclamation est déjà envoyée, sans vos changements. Envoyez celle-ci seulement si elle est utile en plus.";
+  } else {
+    Object.assign(reclamation, nouvelleReclamation(), { envoyee: true });
+  }
   await recharger(travail, "reclamation");
 }
 

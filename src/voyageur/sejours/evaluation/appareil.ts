@@ -11,8 +11,8 @@ export interface EvaluationEnvoyee {
 /** The code and the reference end the reservation's route, encoded as they are there. */
 const cle = (route: string): string => `quorvel-client-eval-${route.split("/").slice(-2).join("-")}`;
 
-/** A rating as it is kept, and as it was sent. */
-export function lireEvaluation(brut: string | null | undefined): EvaluationEnvoyee | null {
+export function lireEvaluationEnvoyee(route: string): EvaluationEnvoyee | null {
+  const brut = lire(cle(route));
   if (!brut) return null;
   try {
     const lu: unknown = JSON.parse(brut);
@@ -26,9 +26,6 @@ export function lireEvaluation(brut: string | null | undefined): EvaluationEnvoy
     return null;
   }
 }
-
-export const lireEvaluationEnvoyee = (route: string): EvaluationEnvoyee | null =>
-  lireEvaluation(lire(cle(route)));
 
 export function garderEvaluation(route: string, { notes, commentaire }: EvaluationEnvoyee): void {
   const record = { notes: Object.fromEntries(notes), commentaire, le: new Date().toISOString() };

@@ -1,10 +1,11 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
-import { lireComplet, recharger } from "../detail/dessin.ts";
+import { lireDossier } from "../../../commun/serveur/dossier-reservation.ts";
+import { recharger } from "../detail/dessin.ts";
 import { note } from "../detail/elements.ts";
 import { tenter } from "../detail/envoi.ts";
 import { accorder, etatComplet, type Travail, travailDe } from "../detail/travail.ts";
-import { garderEvaluation, lireEvaluation } from "./appareil.ts";
+import { garderEvaluation } from "./appareil.ts";
 import { pointsNotes } from "./synthese.ts";
 
 const aEnvoyer = (travail: Travail): boolean => {
@@ -33,7 +34,7 @@ async function envoyer(z: HTMLElement): Promise<void> {
   const etat = etatComplet(route);
   const notes = new Map(etat.notes);
   const commentaire = etat.commentaire.trim();
-  const { perdu } = evaluation;
+  const envoyee = { notes, commentaire };
   const issue = await tenter(
     travail,
     evaluation,
@@ -42,16 +43,16 @@ async function envoyer(z: HTMLElement): Promise<void> {
       corps: { notes: Object.fromEntries(notes), commentaire: commentaire || null },
       prefixe: "qs-e-",
       injoignable: "Serveur injoignable : rien n’a été envoyé.",
-      suivi: {
-        tenus: () => (travail.dossier?.evaluation.deja ? 1 : 0),
-        relire: async () => !(await lireComplet(travail)),
+      trace: {
+        route: `${route}/complet`,
+        trouver: (data) => (lireDossier(data).evaluation.deja ? envoyee : null),
       },
     },
     accorderCommentaire,
   );
-  if (issue === "refusee") return;
-  // A rating is given once: when the first version got through, it is the one that counts.
-  garderEvaluation(route, (issue === "premiere" && lireEvaluation(perdu?.contenu)) || { notes, commentaire });
+  if (issue.etat === "refusee") return;
+  // It is final: what was changed after a first version that got through can't be sent any more.
+  garderEvaluation(route, issue.etat === "retrouvee" ? issue.trouvee : envoyee);
   // Known here already, whatever the reload gives.
   if (travail.dossier)
     Object.assign(travail.dossier.evaluation, { deja: true, disponible: false, raison: "" });

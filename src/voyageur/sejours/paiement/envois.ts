@@ -1,8 +1,10 @@
+import { outils } from "../../../commun/coque.ts";
 import { allure, animer } from "../../../commun/mouvement.ts";
+import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { sansSaut } from "../detail/defilement.ts";
-import { redessiner, relireDetail } from "../detail/dessin.ts";
+import { redessiner } from "../detail/dessin.ts";
 import { tenter } from "../detail/envoi.ts";
 import { accorder, type Travail, travailDe } from "../detail/travail.ts";
 import { accorderPaiement } from "./accord.ts";
@@ -19,10 +21,11 @@ async function reussir(travail: Travail, zone: HTMLElement, message: string): Pr
   travail.succes = message;
   accorder(accorderPaiement, travail);
   accorder(dessinerSucces, travail);
-  const lue = await relireDetail(travail);
+  const reponse = await outils()
+    .appeler("GET", travail.route)
+    .catch(() => null);
   const z = vivant(zone);
-  const { detail } = travail;
-  if (lue && detail && z) sansSaut(z, () => redessiner(z, detail));
+  if (reponse?.success && z) sansSaut(z, () => redessiner(z, lireDetail(reponse.data)));
 }
 
 export async function enregistrerNumero(zone: HTMLElement): Promise<void> {
@@ -30,7 +33,7 @@ export async function enregistrerNumero(zone: HTMLElement): Promise<void> {
   const { paiement, detail, route } = travail;
   paiement.erreur = "";
   const telephone = paiement.numero ?? detail?.numero_paiement ?? "";
-  const issue = await tenter(
+  const { etat } = await tenter(
     travail,
     paiement.enregistrement,
     {
@@ -40,7 +43,7 @@ export async function enregistrerNumero(zone: HTMLElement): Promise<void> {
     },
     accorderPaiement,
   );
-  if (issue !== "acceptee") return;
+  if (etat === "refusee") return;
   if (travail.detail) travail.detail.numero_paiement = telephone;
   // From now on the field shows the number as the server writes it.
   if (paiement.numero === telephone) paiement.numero = null;
@@ -68,7 +71,10 @@ export async function declarer(zone: HTMLElement): Promise<void> {
     if (refus.attendu === "conditions") montrerConditions(zone);
     return;
   }
-  const reference = paiement.reference.trim() || null;
+  const reference = paiement.reference.trim();
+  const pareils = ({ paiements }: DetailReservation) =>
+    paiements.filter((declare) => declare.montant === somme && declare.reference === reference).length;
+  const connus = pareils(detail);
   const issue = await tenter(
     travail,
     paiement,
@@ -77,24 +83,26 @@ export async function declarer(zone: HTMLElement): Promise<void> {
       corps: {
         compte: choisi(detail, paiement)?.id,
         montant: somme,
-        reference,
+        reference: reference || null,
         conditions_lues: true,
       },
       prefixe: "qs-p-",
       injoignable: "Serveur injoignable : rien n’a été envoyé.",
-      suivi: {
-        tenus: (corps) =>
-          travail.detail?.paiements.filter(
-            (declare) => declare.montant === corps.montant && declare.reference === (corps.reference ?? ""),
-          ).length ?? 0,
-        relire: () => relireDetail(travail),
+      trace: {
+        route,
+        trouver: (data) => {
+          const c = lireDetail(data);
+          return pareils(c) > connus ? c : null;
+        },
       },
     },
     accorderPaiement,
   );
-  if (issue === "refusee") return;
-  // When it is the first version that got through, what was changed stays in the fields, to be sent or not.
-  if (issue === "acceptee") {
+  if (issue.etat === "refusee") return;
+  if (issue.etat === "retrouvee" && issue.changee) {
+    paiement.erreur =
+      "Votre premier paiement est déjà déclaré, sans vos changements. Déclarez celui-ci seulement si vous avez payé une autre fois.";
+  } else {
     paiement.montant = "";
     paiement.reference = "";
   }

@@ -1,0 +1,98 @@
+import { outils } from "./coque.ts";
+import { NON_ABOUTIE } from "./textes.ts";
+
+/**
+ * Requests that must not be carried out twice. When an answer is lost, the server may have done what was asked. The same
+ * thing sent again goes out under the same key, by which the server knows it. Anything else would be taken for it, or
+ * done on top of it: before it leaves, the server is asked what it holds. So it is when it refuses what was tried before.
+ */
+
+/** What is remembered of one request from its first try until it is over. */
+export interface Tentative<T> {
+  /** Idempotency key of the next try; empty when a new one is to be drawn. */
+  cle: string;
+  /** The version that left and whose answer hasn't come. */
+  perdue: { cle: string; contenu: string; trace: Trace<T> } | null;
+}
+
+/** Where the server shows what became of a request. */
+export interface Trace<T> {
+  route: string;
+  /** What the request did there, or null when it never got through. */
+  trouver(data: unknown): T | null;
+}
+
+export interface Requete<T> {
+  route: string;
+  corps: object;
+  /** Draws a key. */
+  cle?: () => string;
+  /** Without one, nothing is lost by doing it twice. */
+  trace?: Trace<T>;
+  /** Said when no answer comes, and when a refusal gives no reason. */
+  injoignable: string;
+  refus?: string;
+  /** Whether the traveller is still there to see the success: until then the request isn't over. */
+  suivie?: () => boolean;
+}
+
+export type Issue<T> =
+  | { etat: "acceptee"; data: unknown }
+  /** An earlier try had got through. When it was another version, `changee`, this one hasn't left the phone. */
+  | { etat: "retrouvee"; trouvee: T; changee: boolean }
+  | { etat: "refusee"; message: string; http?: number };
+
+export const nouvelleTentative = <T>(): Tentative<T> => ({ cle: "", perdue: null });
+
+/** Whatever became of the last try, the next one has a key of its own. */
+export function oublierCle(tentative: Tentative<unknown>): void {
+  tentative.cle = "";
+  if (tentative.perdue) tentative.perdue.cle = "";
+}
+
+export async function envoyerUneFois<T>(tentative: Tentative<T>, requete: Requete<T>): Promise<Issue<T>> {
+  const { route, corps, trace, injoignable, refus = NON_ABOUTIE } = requete;
+  const { appeler } = outils();
+  const contenu = JSON.stringify([route, corps]);
+  const refuser = (reponse: { message?: string; http?: number } | null): Issue<T> => ({
+    etat: "refusee",
+    message: reponse ? reponse.message || refus : injoignable,
+    http: reponse?.http,
+  });
+  const clore = () => Object.assign(tentative, nouvelleTentative());
+  /** Asks what became of the lost version: an issue ends this try, null means that it never got through. */
+  const relire = async ({ trace, contenu: premier }: NonNullable<typeof tentative.perdue>) => {
+    const reponse = await appeler("GET", trace.route).catch(() => null);
+    if (!reponse?.success) return refuser(reponse);
+    const trouvee = trace.trouver(reponse.data);
+    if (trouvee === null) {
+      tentative.perdue = null;
+      return null;
+    }
+    clore();
+    return { etat: "retrouvee", trouvee, changee: premier !== contenu } as const;
+  };
+
+  if (tentative.perdue && tentative.perdue.contenu !== contenu) {
+    const issue = await relire(tentative.perdue);
+    if (issue) return issue;
+  }
+  const { perdue } = tentative;
+  const cle = perdue?.cle || tentative.cle || requete.cle?.() || "";
+  tentative.cle = cle;
+  if (trace) tentative.perdue ??= { cle, contenu, trace };
+  const reponse = await appeler("POST", route, corps, cle ? { "Idempotency-Key": cle } : null).catch(
+    () => null,
+  );
+  if (reponse?.success) {
+    if (requete.suivie?.() !== false) clore();
+    return { etat: "acceptee", data: reponse.data };
+  }
+  if (!reponse || reponse.illisible || (reponse.http ?? 0) >= 500) return refuser(reponse);
+  if (!perdue) {
+    tentative.perdue = null;
+    return refuser(reponse);
+  }
+  const issue = await relire(perdue);
+  return issue?.etat === "retrouvee" ? issue : refuser(reponse);
+}
