@@ -195,6 +195,40 @@ async function fusion(): Promise<void> {
   await page.context().close();
 }
 
+/** A refresh of a list of 45 cards in which one has changed, drawing included. */
+async function passe(): Promise<void> {
+  const page = await ouvrir("#/collection/adresses-sures");
+  await page.evaluate(() => document.getElementById("demarrage")?.click());
+  const cartes = page.locator("#app .qp-hotel");
+  await cartes.nth(44).waitFor();
+  await page.evaluate(() => {
+    for (const carte of [...document.querySelectorAll("#app .qp-hotel")].slice(45)) carte.remove();
+  });
+  const code = await cartes.nth(20).getAttribute("data-code");
+  const fiche = serveur.monde.etablissements.get(code ?? "");
+  const occupe = await chronometre(page);
+  const temps: number[] = [];
+  for (let essai = 0; essai < 9 && fiche; essai++) {
+    await page.waitForTimeout(500);
+    fiche.prix_nuit_a_partir_de = 100_000 + 1000 * essai;
+    const avant = await occupe();
+    // The copy leaves the page once it has been merged.
+    await page.evaluate(async () => {
+      await window.QUORVEL_APP_CLIENT?.outils.appeler("DELETE", "clients/moi/favoris/aucun");
+      await new Promise<void>((fait) => {
+        new MutationObserver((vues, guet) => {
+          if (!vues.some(({ removedNodes }) => removedNodes.length > 0)) return;
+          guet.disconnect();
+          fait();
+        }).observe(document.body, { childList: true });
+      });
+    });
+    temps.push((await occupe()) - avant);
+  }
+  noter("rafraîchir 45 cartes, l’une changée (ralenti 6 fois)", mediane(temps), "ms", 100);
+  await page.context().close();
+}
+
 /** The shared data table with more rows than any hotel has; a keystroke must cost no more than in proportion. */
 async function table(): Promise<void> {
   const page = await ouvrir("echantillons/tableaux/");
@@ -271,6 +305,7 @@ const memoireEspaces = () =>
 await compresse();
 await demarrage();
 await fusion();
+await passe();
 await table();
 await memoireVoyageur();
 await monEspace();
