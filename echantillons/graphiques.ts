@@ -15,11 +15,14 @@ chapitre(
     ),
   ]),
   UI.panneau({ titre: "Tâches par zone" }, [
-    UI.anneau([
-      { libelle: "À nettoyer", valeur: 8 },
-      { libelle: "En cours", valeur: 5 },
-      { libelle: "Terminées", valeur: 3 },
-    ]),
+    UI.anneau(
+      [
+        { libelle: "À nettoyer", valeur: 8 },
+        { libelle: "En cours", valeur: 5 },
+        { libelle: "Terminées", valeur: 3 },
+      ],
+      { titre: "Tâches par zone", valeurCentre: "16", libelleCentre: "Réservations" },
+    ),
   ]),
   cas(
     "Total nul : l’anneau de fond seul",

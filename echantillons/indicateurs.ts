@@ -42,6 +42,8 @@ chapitre(
     ),
   ),
   UI.kpis([
+    { libelle: "Encaissements", valeur: "12", icone: "billet" },
+    { libelle: "Remboursements", valeur: "3", icone: "billet" },
     { libelle: "Session", valeur: "Ouverte", evolution: { texte: "depuis 7 h", sens: "stable" } },
     { libelle: "Recettes", valeur: "18", unite: "%", evolution: { texte: "3 points", sens: "hausse" } },
     {

@@ -3,7 +3,11 @@ import { bouton, el, tableau } from "../../commun/elements.ts";
 import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
 import { ligneVide, remplir } from "../../commun/remplir.ts";
-import { lireReservations, type ResumeReservation } from "../../commun/serveur/reservation.ts";
+import {
+  type ListesReservations,
+  lireReservations,
+  type ResumeReservation,
+} from "../../commun/serveur/reservation.ts";
 import { INJOIGNABLE } from "../../commun/textes.ts";
 import { adresseDetail } from "./adresses.ts";
 import { chargement } from "./chargement.ts";
@@ -70,61 +74,68 @@ function table(reservations: ResumeReservation[]): HTMLTableElement {
   return element;
 }
 
-/** Every reservation of the account as one table, which fills itself when the server answers. */
-export function tableauReservations(): HTMLElement {
-  const racine = el("section", "qs-historique");
-  racine.id = "client-mes-reservations";
+export interface Historique {
+  element: HTMLElement;
+  /** Where the table stands: it waits, or says why there is none. */
+  cadre: HTMLElement;
+  montrer(listes: ListesReservations): void;
+}
+
+/** The table of a traveller's reservations, with its figures and its filters. */
+export function historique(): Historique {
+  const element = el("section", "qs-historique");
+  element.id = "client-mes-reservations";
   const chiffres = el("div", "chiffres-3 argent");
   const puces = el("div", "qc-puces qs-historique-filtres");
   const cadre = el("div", "qs-historique-cadre");
-  racine.append(
+  element.append(
     chiffres,
     puces,
     cadre,
     el("p", "qs-note", "Touchez une ligne pour voir le détail, le QR code et les paiements."),
   );
+
+  const montrer = ({ en_cours, passees }: ListesReservations) => {
+    const toutes = [...en_cours, ...passees].sort((un, autre) =>
+      un.cree_le < autre.cree_le ? 1 : un.cree_le > autre.cree_le ? -1 : 0,
+    );
+    const filtrer = (etats: readonly string[] | null, choisie: Element | undefined) => {
+      for (const puce of puces.children) {
+        puce.classList.toggle("actif", puce === choisie);
+        puce.setAttribute("aria-pressed", String(puce === choisie));
+      }
+      const retenue = retenues(toutes, etats);
+      const vide =
+        toutes.length > 0
+          ? "Aucune réservation dans ce filtre."
+          : "Vous n’avez encore aucune réservation. Réservez depuis l’onglet « Réserver ».";
+      cadre.replaceChildren(retenue.length > 0 ? table(retenue) : ligneVide(vide));
+    };
+    chiffres.replaceChildren(...resume(toutes));
+    puces.replaceChildren(
+      ...FILTRES.map(({ libelle, etats }) => {
+        const puce = bouton(`${libelle} · ${retenues(toutes, etats).length}`, "qc-puce", () =>
+          filtrer(etats, puce),
+        );
+        return puce;
+      }),
+    );
+    filtrer(null, puces.children[0]);
+  };
+  return { element, cadre, montrer };
+}
+
+/** The account's own, which fills itself when the server answers. */
+export function tableauReservations(): HTMLElement {
+  const { element, cadre, montrer } = historique();
   remplir(cadre, {
     route: "clients/moi/reservations",
     attente: chargement("Chargement de vos réservations…"),
     lire: lireReservations,
-    dessiner: (zone, { en_cours, passees }) => {
-      const toutes = [...en_cours, ...passees].sort((un, autre) =>
-        un.cree_le < autre.cree_le ? 1 : un.cree_le > autre.cree_le ? -1 : 0,
-      );
-      const dessiner = (etats: readonly string[] | null) => {
-        const choisies = retenues(toutes, etats);
-        if (choisies.length > 0) return zone.replaceChildren(table(choisies));
-        zone.replaceChildren(
-          ligneVide(
-            toutes.length > 0
-              ? "Aucune réservation dans ce filtre."
-              : "Vous n’avez encore aucune réservation. Réservez depuis l’onglet « Réserver ».",
-          ),
-        );
-      };
-      chiffres.replaceChildren(...resume(toutes));
-      puces.replaceChildren(
-        ...FILTRES.map(({ libelle, etats }, rang) => {
-          const puce = bouton(
-            `${libelle} · ${retenues(toutes, etats).length}`,
-            rang === 0 ? "qc-puce actif" : "qc-puce",
-            () => {
-              for (const autre of puces.children) {
-                autre.classList.toggle("actif", autre === puce);
-                autre.setAttribute("aria-pressed", String(autre === puce));
-              }
-              dessiner(etats);
-            },
-          );
-          puce.setAttribute("aria-pressed", String(rang === 0));
-          return puce;
-        }),
-      );
-      dessiner(null);
-    },
+    dessiner: (_, listes) => montrer(listes),
     refus: "Réservations indisponibles pour le moment.",
     injoignable: INJOIGNABLE,
     echec: (message, reessayer) => (reessayer ? indisponible(message, reessayer) : ligneVide(message)),
   });
-  return racine;
+  return element;
 }
