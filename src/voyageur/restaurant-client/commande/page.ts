@@ -1,8 +1,9 @@
-import { bouton, el } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import { categories } from "../../../commun/restaurant/categories.ts";
-import { type LignePanier, Panier, resume } from "../../../commun/restaurant/panier.ts";
+import { avisCommande, barrePanier } from "../../../commun/restaurant/commander.ts";
+import { type LignePanier, Panier } from "../../../commun/restaurant/panier.ts";
 import { nouvelleTentative } from "../../../commun/une-fois.ts";
 import type { CarteRestaurant, PlatCarte } from "../donnees.ts";
 import { photoPlat } from "../images.ts";
@@ -51,24 +52,14 @@ export function rendre(
       contexte.fenetre(nomJoli(categorie.nom), fenetre.contenu, [{ texte: "Valider mes choix" }]);
     },
   );
-  const succes = el("p", "ligne-succes");
-  succes.id = "client-restaurant-succes";
-  succes.setAttribute("role", "status");
-  succes.hidden = true;
+  const succes = avisCommande();
   const commandes = listeCommandes(code);
 
-  const resumePanier = el("span");
-  const commander = bouton("Commander", "demarrage-bouton principal", () => confirmer());
-  commander.id = "client-restaurant-commander";
-  const barre = el("div", "tb-client-resto-panier", resumePanier, commander);
-  barre.id = "client-restaurant-panier";
+  const barre = barrePanier(panier, "demarrage-bouton principal", () => confirmer());
   const maj = () => {
-    const lignes = panier.lignes();
     majFenetre();
     menu.maj();
-    resumePanier.textContent = resume(lignes);
-    commander.disabled = enEnvoi || lignes.length === 0;
-    commander.setAttribute("aria-busy", String(enEnvoi));
+    barre.maj(enEnvoi);
   };
 
   const confirmer = () => {
@@ -106,9 +97,7 @@ export function rendre(
       panier.lignes().length > 0
         ? " Vos derniers choix ne sont pas partis : ils restent dans votre panier."
         : "";
-    succes.hidden = false;
-    succes.textContent = `Commande ${reference} envoyée en cuisine · ${partie.mode.lieu(partie.table)}.${reste}`;
-    succes.scrollIntoView({ block: "center" });
+    succes.dire(`Commande ${reference} envoyée en cuisine · ${partie.mode.lieu(partie.table)}.${reste}`);
     commandes.charger();
   };
 
@@ -121,8 +110,8 @@ export function rendre(
     panneau({ titre: "Carte du restaurant", icone: "cuisine", note: `${disponibles} plats disponibles` }, [
       menu.element,
     ]),
-    succes,
+    succes.element,
     panneau({ titre: "Mes commandes", icone: "liste" }, [commandes.element]),
-    barre,
+    barre.element,
   ];
 }

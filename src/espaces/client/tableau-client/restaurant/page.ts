@@ -1,12 +1,13 @@
 import { montant } from "../../../../commun/argent.ts";
 import { outilsPresents } from "../../../../commun/coque.ts";
 import { heureMinutes } from "../../../../commun/dates.ts";
-import { bouton, el, photo } from "../../../../commun/elements.ts";
+import { el, photo } from "../../../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../../../commun/espaces/contexte.ts";
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import { prochaineRef } from "../../../../commun/espaces/references.ts";
 import { categories } from "../../../../commun/restaurant/categories.ts";
-import { type LignePanier, Panier, resume, total } from "../../../../commun/restaurant/panier.ts";
+import { avisCommande, barrePanier } from "../../../../commun/restaurant/commander.ts";
+import { type LignePanier, Panier, total } from "../../../../commun/restaurant/panier.ts";
 import type { CommandeCuisine } from "../../../cuisine/demo-cuisine/publie.ts";
 import { recentes } from "../formats.ts";
 import { fileCuisine, servicesClient } from "../services.ts";
@@ -62,27 +63,15 @@ export function construireRestaurant(ctx: ContexteServicesClient): HTMLElement {
       ctx.fenetre(categorie.nom, [fenetre.contenu], [{ texte: "Valider mes choix", classe: "bouton" }]);
     },
   );
-  const succes = el("p", "ligne-succes tb-client-resto-succes");
-  succes.id = "client-restaurant-succes";
-  succes.setAttribute("role", "status");
-  succes.hidden = true;
+  const succes = avisCommande();
   const commandes = el("div", "tb-client-resto-mes");
   commandes.id = "client-restaurant-commandes";
 
-  const resumePanier = el("span", "tb-client-resto-resume");
-  resumePanier.setAttribute("aria-live", "polite");
-  const commander = bouton("Commander", "bouton", () => confirmer());
-  commander.id = "client-restaurant-commander";
-  commander.setAttribute("aria-haspopup", "dialog");
-  const barre = el("div", "tb-client-resto-panier", resumePanier, commander);
-  barre.id = "client-restaurant-panier";
-
+  const barre = barrePanier(panier, "bouton", () => confirmer());
   const maj = () => {
-    const lignes = panier.lignes();
     majFenetre();
     menu.maj();
-    resumePanier.textContent = resume(lignes);
-    commander.disabled = lignes.length === 0;
+    barre.maj();
   };
   const listerCommandes = () => {
     const liste = recentes(servicesClient(C, D).commandes);
@@ -133,11 +122,9 @@ export function construireRestaurant(ctx: ContexteServicesClient): HTMLElement {
       etat: "EN_ATTENTE",
     });
     panier.vider();
-    succes.textContent = `Commande ${commande.ref} transmise à la cuisine (« En attente ») · ${mode.place(table)}.`;
-    succes.hidden = false;
     maj();
     listerCommandes();
-    succes.scrollIntoView({ block: "center" });
+    succes.dire(`Commande ${commande.ref} transmise à la cuisine (« En attente ») · ${mode.place(table)}.`);
   };
 
   maj();
@@ -148,9 +135,9 @@ export function construireRestaurant(ctx: ContexteServicesClient): HTMLElement {
     "tb tb-client-resto",
     livraison.element,
     UI.panneau({ titre: "Carte du restaurant", icone: "cuisine", note }, [menu.element]),
-    succes,
+    succes.element,
     UI.panneau({ titre: "Mes commandes du jour", icone: "liste" }, [commandes]),
-    barre,
+    barre.element,
     APP
       ? null
       : UI.note(

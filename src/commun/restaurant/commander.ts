@@ -1,0 +1,42 @@
+import { bouton, el } from "../elements.ts";
+import { type Panier, type PlatMenu, resume } from "./panier.ts";
+
+/** What the basket holds and the way to order it, always in sight. */
+export function barrePanier<P extends PlatMenu>(
+  panier: Panier<P>,
+  classeBouton: string,
+  surCommande: () => void,
+): { element: HTMLElement; maj: (enEnvoi?: boolean) => void } {
+  const contenu = el("span", "tb-client-resto-resume");
+  contenu.setAttribute("aria-live", "polite");
+  const commander = bouton("Commander", classeBouton, surCommande);
+  commander.id = "client-restaurant-commander";
+  commander.setAttribute("aria-haspopup", "dialog");
+  const element = el("div", "tb-client-resto-panier", contenu, commander);
+  element.id = "client-restaurant-panier";
+  return {
+    element,
+    maj: (enEnvoi = false) => {
+      const lignes = panier.lignes();
+      contenu.textContent = resume(lignes);
+      commander.disabled = enEnvoi || lignes.length === 0;
+      commander.setAttribute("aria-busy", String(enEnvoi));
+    },
+  };
+}
+
+/** The line that says, once it is so, that the kitchen has the order. */
+export function avisCommande(): { element: HTMLElement; dire: (texte: string) => void } {
+  const element = el("p", "ligne-succes tb-client-resto-succes");
+  element.id = "client-restaurant-succes";
+  element.setAttribute("role", "status");
+  element.hidden = true;
+  return {
+    element,
+    dire: (texte) => {
+      element.textContent = texte;
+      element.hidden = false;
+      element.scrollIntoView({ block: "center" });
+    },
+  };
+}
