@@ -203,3 +203,33 @@ test("une demande modifiée garde son équipement, sauf s’il est dans une autr
   await modifier("110", "EQP-DEMO-001 ne sera plus rattaché : il se trouve dans la chambre 113.");
   expect(await lie()).toBeNull();
 });
+
+test("les photos encore en lecture sont attendues, et chaque fichier écarté est nommé", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir(INTERVENTIONS, "technicien");
+  await ouvrirFiche(page, "INT-DEMO-002", /En cours/);
+  await agir(page, "depannage-termine");
+  await page.evaluate(() => {
+    const lire = FileReader.prototype.readAsDataURL;
+    FileReader.prototype.readAsDataURL = function (fichier) {
+      const illisible = fichier instanceof File && fichier.name === "abîmé.png";
+      setTimeout(() => (illisible ? this.dispatchEvent(new Event("error")) : lire.call(this, fichier)), 50);
+    };
+  });
+  const choisir = (...noms: string[]) =>
+    page
+      .locator("#technicien-fin-galerie-fichiers-INT-DEMO-002")
+      .setInputFiles(noms.map((nom) => ({ ...PHOTO, name: `${nom}.png` })));
+  await page.getByLabel("Résumé des travaux réalisés").fill("Filtre changé, essai concluant.");
+  await choisir("1", "2", "3", "4");
+  await choisir("abîmé", "5", "6", "7");
+  await appuyer(page, "Vérifier et continuer");
+  await page.clock.runFor(100);
+  await expect(fenetre(page)).toContainText("5 photos (1.png, 2.png, 3.png, 4.png, 5.png)");
+  await appuyer(page, "Annuler");
+  await expect(page.locator("#technicien-fin-photos-erreur-INT-DEMO-002")).toHaveText(
+    "6.png : 6 photos au plus. 7.png : 6 photos au plus. abîmé.png : lecture impossible.",
+  );
+});
