@@ -33,7 +33,11 @@ const APERCUS = [
 export function semerPortail(codes: string[]): PortailSeme {
   const catalogues = parSlug(CATALOGUES);
   const sures = catalogues.get("adresses-sures");
-  if (sures) sures.elements = codes.slice(0, 51).map((code) => ["etablissement", code]);
+  if (sures) {
+    // The best of all opens the sections of the catalogue, a little below on the same home.
+    const [meilleur = "", un = "", deux = "", ...autres] = codes.slice(0, 51);
+    sures.elements = [un, deux, meilleur, ...autres].map((code) => ["etablissement", code]);
+  }
   return {
     publie: true,
     accueil: CATALOGUES.map(({ slug }) => slug),
