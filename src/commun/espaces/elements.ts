@@ -1,4 +1,4 @@
-import { el } from "../elements.ts";
+import { el, phrase } from "../elements.ts";
 import { icone } from "../icones-metier.ts";
 import type { Ton } from "./catalogue.ts";
 
@@ -24,6 +24,11 @@ export const detail = (cases: readonly Case[]): HTMLDListElement =>
     "dl",
     "fiche tb-caisse-detail",
     ...cases.map(([libelle, valeur, classe = ""]) =>
-      el("div", `tb-caisse-detail-case ${classe}`.trim(), el("dt", null, libelle), el("dd", null, valeur)),
+      el(
+        "div",
+        `tb-caisse-detail-case ${classe}`.trim(),
+        el("dt", null, libelle),
+        el("dd", null, ...phrase(valeur)),
+      ),
     ),
   );

@@ -1,4 +1,4 @@
-import { bouton, el } from "../../../../commun/elements.ts";
+import { bouton, el, phrase } from "../../../../commun/elements.ts";
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
 import { entree } from "../../../../commun/espaces/entree.ts";
@@ -26,7 +26,7 @@ export function ligne({ ref, etat, ton, titre, infos, ouvrir, libelle }: Options
   const carte = entree({
     titre: ref,
     marque: badge(etat, ton),
-    lignes: [el("b", null, titre), ...infos],
+    lignes: [el("b", null, ...phrase(titre)), ...infos.map((info) => el("span", null, ...phrase(info)))],
     libelle,
     ouvrir,
   });
@@ -160,7 +160,7 @@ export function formulaire(classe: string, ...contenu: readonly (Node | null)[])
 
 /** The heading of a form, which takes the focus as the form opens. */
 export function titreFormulaire(texte: string): HTMLHeadingElement {
-  const titre = el("h3", "technicien-titre", texte);
+  const titre = el("h3", "technicien-titre", ...phrase(texte));
   titre.tabIndex = -1;
   return titre;
 }

@@ -51,22 +51,28 @@ export function suiviSignalement(
   return { statut, intervention: demande, ton: TON_SUIVI[statut], libelle: libelleSuivi(statut, demande) };
 }
 
+type Suivi = { signalement: Signalement; suivi: SuiviSignalement };
+
+const enAttente = (T: DonneesTechnicien | undefined): Signalement[] =>
+  signalementsAgent().filter(({ ref }) => !T || !demandeDe(T, ref));
+
+const suivis = (T: DonneesTechnicien | undefined): Suivi[] =>
+  signalementsAgent()
+    .map((signalement) => ({ signalement, suivi: suiviSignalement(signalement, T) }))
+    .sort((a, b) => SUIVIS.indexOf(a.suivi.statut) - SUIVIS.indexOf(b.suivi.statut));
+
 /** Those that no request carries, not even a draft. */
 export function signalementsEnAttente(
   T: DonneesTechnicien | undefined = window.QUORVEL_TECHNICIEN,
 ): Signalement[] {
   verifier(T);
-  return signalementsAgent().filter(({ ref }) => !T || !demandeDe(T, ref));
+  return enAttente(T);
 }
 
 /** All of them, those that nobody has answered first. */
-export function signalementsSuivis(
-  T: DonneesTechnicien | undefined = window.QUORVEL_TECHNICIEN,
-): { signalement: Signalement; suivi: SuiviSignalement }[] {
+export function signalementsSuivis(T: DonneesTechnicien | undefined = window.QUORVEL_TECHNICIEN): Suivi[] {
   verifier(T);
-  return signalementsAgent()
-    .map((signalement) => ({ signalement, suivi: suiviSignalement(signalement, T) }))
-    .sort((a, b) => SUIVIS.indexOf(a.suivi.statut) - SUIVIS.indexOf(b.suivi.statut));
+  return suivis(T);
 }
 
 export interface CompteursDepannage {
@@ -90,7 +96,7 @@ export function compter(T: DonneesTechnicien | undefined = window.QUORVEL_TECHNI
   const { interventions = [], statuts = [] } = T ?? {};
   const nombre = (compris: readonly Statut[]) =>
     interventions.filter(({ statut }) => compris.includes(statut)).length;
-  const suivis = signalementsSuivis(T);
+  const lus = suivis(T);
   const recues = interventions.filter(enregistree);
   return {
     horsService: horsService().length,
@@ -99,9 +105,9 @@ export function compter(T: DonneesTechnicien | undefined = window.QUORVEL_TECHNI
     parPhase: Object.fromEntries(PHASES.map(([libelle, compris]) => [libelle, nombre(compris)])),
     ouvertes: recues.filter(ouverte).length,
     enAttenteValidation: interventions.filter(({ statut }) => ATTENTES[statut]).length,
-    signalements: signalementsEnAttente(T).length,
+    signalements: enAttente(T).length,
     parSuivi: Object.fromEntries(
-      SUIVIS.map((statut) => [statut, suivis.filter(({ suivi }) => suivi.statut === statut).length]),
+      SUIVIS.map((statut) => [statut, lus.filter(({ suivi }) => suivi.statut === statut).length]),
     ),
   };
 }
