@@ -39,11 +39,29 @@ export function lien(
   return element;
 }
 
-/** A sentence to append: ":", ";", "!", "?", "·", "«" and "»" stay with their word, the text itself being unchanged. */
+const MOIS = String.raw`(?:janv|févr|mars|avr|mai|juin|juil|août|sept|oct|nov|déc)\p{L}*\.?`;
+
+/** The spaces at which a French line never breaks: "Reste :", "« Oui »", "n° 12", "20 h 50", "3 juin 2026". */
+const LIES = new RegExp(
+  [
+    " (?=[:;!?»·]|d[’']Ivoire)",
+    "(?<=[«°]) ",
+    String.raw`(?<=\d) (?=\d|(?:h|km|m²|FCFA)(?!\p{L})|${MOIS})`,
+    String.raw`(?<=\d h|1er|\d ${MOIS}) (?=\d|${MOIS})`,
+  ].join("|"),
+  "gu",
+);
+const LIEN = "\u2060";
+const ENTIER = new RegExp(String.raw`((?<![^ ])[^ ]*(?:${LIEN}|\p{L}-\p{L})[^ ]*)`, "u");
+
+/** A text to append, with its lines broken as French has it; hyphenated names stay whole. The text is unchanged. */
 export function phrase(texte: string): (string | HTMLElement)[] {
   return texte
-    .split(/((?:« )?[^ ]+ [:;!?·»]|« [^ ]+)/)
-    .map((partie, rang) => (rang % 2 === 1 ? el("span", "d-un-tenant", partie) : partie));
+    .replace(LIES, LIEN)
+    .split(ENTIER)
+    .map((partie, rang) =>
+      rang % 2 === 1 ? el("span", "d-un-tenant", partie.replaceAll(LIEN, " ")) : partie,
+    );
 }
 
 /** Facts to append, separated by " · " or ", ": a line breaks between two of them rather than inside. */
@@ -63,7 +81,7 @@ export type Ligne = readonly [libelle: string, valeur: string, classe?: string];
 export function lignes(classe: string, paires: readonly Ligne[]): HTMLElement {
   const element = el("div", `lignes ${classe}`.trim());
   for (const [libelle, valeur, ton = null] of paires) {
-    if (valeur) element.append(el("div", ton, el("span", null, libelle), el("b", null, valeur)));
+    if (valeur) element.append(el("div", ton, el("span", null, libelle), el("b", null, ...phrase(valeur))));
   }
   return element;
 }

@@ -1,4 +1,4 @@
-import { el } from "../../commun/elements.ts";
+import { el, phrase } from "../../commun/elements.ts";
 import { dessinerIcone } from "../../commun/icone.ts";
 import * as traces from "../../commun/traces.ts";
 
@@ -27,5 +27,5 @@ export function icone(nom: string, taille = 20, plein = false): SVGSVGElement {
 
 /** Where a place is, behind its pin. */
 export function ligneLieu(classe: string | null, taille: number, lieu: string): HTMLElement {
-  return el("p", classe, icone("pin", taille), el("span", null, lieu));
+  return el("p", classe, icone("pin", taille), el("span", null, ...phrase(lieu)));
 }

@@ -1,6 +1,6 @@
 import { francs } from "../../commun/argent.ts";
 import { dateEntiere } from "../../commun/dates.ts";
-import { el, tableau } from "../../commun/elements.ts";
+import { el, faits, tableau } from "../../commun/elements.ts";
 import { embleme } from "../../commun/embleme.ts";
 import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
@@ -12,7 +12,7 @@ import {
   type MouvementFidelite,
 } from "../../commun/serveur/fidelite.ts";
 import { INJOIGNABLE } from "../../commun/textes.ts";
-import { compte } from "../../commun/typographie.ts";
+import { compte, joindre } from "../../commun/typographie.ts";
 import { paliers, presents, taux } from "./paliers.ts";
 
 const AUCUN_PROGRAMME =
@@ -29,9 +29,11 @@ function heros({ total_solde, etablissements }: FideliteCompte): HTMLElement {
     el(
       "p",
       null,
-      etablissements.length > 0
-        ? `Dans ${compte(etablissements.length, "établissement")} · utilisable sur votre note à la réception`
-        : "Aucun programme pour le moment",
+      ...faits(
+        etablissements.length > 0
+          ? `Dans ${compte(etablissements.length, "établissement")} · utilisable sur votre note à la réception`
+          : "Aucun programme pour le moment",
+      ),
     ),
   );
 }
@@ -54,7 +56,7 @@ function ligneMouvement(mouvement: MouvementFidelite): HTMLTableRowElement {
   const perte = mouvement.montant < 0;
   ligne.append(
     el("td", null, dateEntiere(jour)),
-    el("td", null, presents([mouvement.libelle, mouvement.reference || null]).join(" · ")),
+    el("td", null, ...faits(joindre(mouvement.libelle, mouvement.reference))),
     el("td", perte ? "perte" : "gain", `${perte ? "−" : "+"}${francs(Math.abs(mouvement.montant))}`),
     el("td", null, francs(mouvement.solde)),
   );

@@ -1,4 +1,4 @@
-import { bouton, el, photo } from "../../commun/elements.ts";
+import { bouton, el, faits, photo } from "../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../commun/espaces/contexte.ts";
 import { surServeur } from "../../commun/images.ts";
 import { indisponible } from "../../commun/indisponible.ts";
@@ -29,7 +29,7 @@ function ligneEtablissement(
       el(
         "small",
         chambre ? "sejour" : null,
-        chambre ? `Votre séjour en cours · chambre ${chambre}` : commune,
+        ...faits(chambre ? `Votre séjour en cours · chambre ${chambre}` : commune),
       ),
     ),
   );

@@ -1,7 +1,7 @@
 import { montant } from "../../commun/argent.ts";
 import { outils } from "../../commun/coque.ts";
 import { dateCourte } from "../../commun/dates.ts";
-import { bouton, el, lien, photo } from "../../commun/elements.ts";
+import { bouton, el, faits, lien, photo, phrase } from "../../commun/elements.ts";
 import { propre } from "../../commun/noms.ts";
 import { remplir } from "../../commun/remplir.ts";
 import {
@@ -84,9 +84,13 @@ export function carte(reservation: ResumeReservation): HTMLAnchorElement {
     "div",
     "qs-detail",
     el("span", `qs-badge qs-puce-etat ${ton}`, libelle),
-    el("span", null, `${propre(type_chambre)} · ${compte(nuits, "nuit")} · départ ${dateCourte(depart)}`),
+    el(
+      "span",
+      null,
+      ...faits(`${propre(type_chambre)} · ${compte(nuits, "nuit")} · départ ${dateCourte(depart)}`),
+    ),
   );
-  corps.append(el("h3", null, propre(etablissement.nom)), detail, barre(reservation));
+  corps.append(el("h3", null, ...phrase(propre(etablissement.nom))), detail, barre(reservation));
   const sommes = montants(reservation);
   if (sommes) corps.append(sommes);
   corps.append(el("div", "qs-paye", ligneFinale(reservation)));

@@ -1,4 +1,4 @@
-import { bouton, el, lien } from "../../../commun/elements.ts";
+import { bouton, el, lien, phrase } from "../../../commun/elements.ts";
 import type { Ton } from "../../../commun/espaces/catalogue.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
 import { icone } from "../../../commun/icones-metier.ts";
@@ -89,7 +89,7 @@ export function carteGestionG({
       el("span", "tb-kpi-icone", icone(nom, 18)),
     ),
     el("span", /\d/.test(valeur) ? "tb-kpi-valeur" : "tb-kpi-valeur texte", valeur),
-    ...sous.filter(Boolean).map((ligne) => el("span", "tb-kpi-sous", insecables(ligne))),
+    ...sous.filter(Boolean).map((ligne) => el("span", "tb-kpi-sous", ...phrase(insecables(ligne)))),
   );
   return element;
 }

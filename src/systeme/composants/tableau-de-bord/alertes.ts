@@ -1,4 +1,4 @@
-import { el, lien } from "../../../commun/elements.ts";
+import { el, lien, phrase } from "../../../commun/elements.ts";
 import { icone } from "../icones.ts";
 import type { PointAttention } from "../publie.ts";
 import { vide } from "./textes.ts";
@@ -18,7 +18,7 @@ function alerte({ etat = "info", ...point }: PointAttention): HTMLElement {
       "div",
       "tb-alerte-corps",
       el("p", "tb-alerte-titre", point.titre),
-      point.texte ? el("p", "tb-alerte-texte", point.texte) : null,
+      point.texte ? el("p", "tb-alerte-texte", ...phrase(point.texte)) : null,
       point.origine ? el("p", "tb-alerte-origine", point.origine) : null,
     ),
   );

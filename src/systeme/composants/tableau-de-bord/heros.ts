@@ -1,4 +1,4 @@
-import { el } from "../../../commun/elements.ts";
+import { el, phrase } from "../../../commun/elements.ts";
 import type { OptionsHeros } from "../publie.ts";
 
 export function heros({ surtitre, titre, niveau = "h1", texte, badges = [] }: OptionsHeros): HTMLElement {
@@ -6,7 +6,7 @@ export function heros({ surtitre, titre, niveau = "h1", texte, badges = [] }: Op
     "div",
     "tb-heros",
     surtitre ? el("p", "tb-heros-surtitre", surtitre) : null,
-    el(niveau, "tb-heros-titre", titre),
+    el(niveau, "tb-heros-titre", ...phrase(titre)),
     texte ? el("p", "tb-heros-texte", texte) : null,
     badges.length > 0
       ? el(

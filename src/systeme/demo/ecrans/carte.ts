@@ -1,4 +1,4 @@
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, phrase } from "../../../commun/elements.ts";
 import type { ElementListe, Module, Ton } from "../../../commun/espaces/catalogue.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import { lireRoute } from "../cadre/adresses.ts";
@@ -71,10 +71,10 @@ export function carte(module: Module, element: ElementListe, enPlaque: boolean):
     el(
       "span",
       "carte-haut",
-      enPlaque ? titreChambre(titre) : el("span", "carte-titre", titre),
+      enPlaque ? titreChambre(titre) : el("span", "carte-titre", ...phrase(titre)),
       badge(etat, ton),
     ),
-    el("span", "carte-bas", el("span", "carte-sous", insecables(sous)), icone("chevron", 18)),
+    el("span", "carte-bas", el("span", "carte-sous", ...phrase(insecables(sous))), icone("chevron", 18)),
   ];
   if (!image) carte.append(...corps);
   else {

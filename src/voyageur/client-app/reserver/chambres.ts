@@ -1,5 +1,5 @@
 import { montant } from "../../../commun/argent.ts";
-import { bouton, el, photo } from "../../../commun/elements.ts";
+import { bouton, el, faits, photo } from "../../../commun/elements.ts";
 import { surServeur } from "../../../commun/images.ts";
 import { glisser } from "../../../commun/mouvement.ts";
 import { propre } from "../../../commun/noms.ts";
@@ -37,7 +37,11 @@ function carte(type: TypeReservable, choisir: () => void): HTMLButtonElement {
     image(type),
     coche,
     el("span", "qr-chambre-nom", propre(type.nom)),
-    el("small", null, joindre(type.capacite && `${type.capacite} pers. max`, type.surface) || "Chambre"),
+    el(
+      "small",
+      null,
+      ...faits(joindre(type.capacite && `${type.capacite} pers. max`, type.surface) || "Chambre"),
+    ),
     prix,
   );
   return element;

@@ -1,6 +1,6 @@
 import { adresseReserver, adresseSejour } from "../../../commun/adresse.ts";
 import { dateCourte } from "../../../commun/dates.ts";
-import { el } from "../../../commun/elements.ts";
+import { el, faits } from "../../../commun/elements.ts";
 import { dire, ligneErreur, occuper as signalerEnvoi } from "../../../commun/envoi.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
@@ -79,7 +79,7 @@ export function poserConfirmation(
     "p",
     "qr-mention",
     icone("calendrierCoche", 15),
-    "Confirmée par l’établissement · sans paiement en ligne",
+    el("span", null, ...faits("Confirmée par l’établissement · sans paiement en ligne")),
   );
   formulaire.append(erreur, bouton, mention);
 

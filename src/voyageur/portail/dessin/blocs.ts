@@ -1,11 +1,11 @@
-import { el } from "../../../commun/elements.ts";
+import { el, phrase } from "../../../commun/elements.ts";
 import type { AvisEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { ic, type NomIcone } from "./icones.ts";
 import { chiffre, pluriel, prix } from "./texte.ts";
 
 /** An icon and a text on one line. */
 export function ligne(classe: string | null, icone: NomIcone, taille: number, texte: string): HTMLElement {
-  return el("div", classe, ic(icone, taille), el("span", null, texte));
+  return el("div", classe, ic(icone, taille), el("span", null, ...phrase(texte)));
 }
 
 export function puce(icone: NomIcone | null, texte: string | number, classe = ""): HTMLElement {

@@ -1,6 +1,6 @@
 import { reculer } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, phrase } from "../../../commun/elements.ts";
 import type { ElementPortail, PhotoPortail, TextePortail } from "../../../commun/serveur/portail.ts";
 import { carte } from "../cartes/carte.ts";
 import { puce } from "../dessin/blocs.ts";
@@ -52,7 +52,7 @@ export function heros(
   const texte = el("div", "qp-heros-texte");
   const situation = contexte(sujet);
   if (situation) texte.append(puce("pin", situation, "qp-verre"));
-  texte.append(el("h1", null, sujet.nom));
+  texte.append(el("h1", null, ...phrase(sujet.nom)));
   bloc.append(texte);
   return { bloc, photos };
 }
@@ -79,7 +79,7 @@ export function textes(sections: TextePortail[]): HTMLElement | null {
     section.open = rang === 0;
     const sommaire = el("summary", null, titre, ic("chevron", 16));
     const paragraphes = texte.split(/(?:\r?\n\s*){2,}/).filter((paragraphe) => paragraphe.trim());
-    section.append(sommaire, ...paragraphes.map((paragraphe) => el("p", null, paragraphe.trim())));
+    section.append(sommaire, ...paragraphes.map((paragraphe) => el("p", null, ...phrase(paragraphe.trim()))));
     bloc.append(section);
   });
   return bloc;

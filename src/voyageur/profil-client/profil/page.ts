@@ -1,5 +1,5 @@
 import { outils } from "../../../commun/coque.ts";
-import { bouton, el, lien } from "../../../commun/elements.ts";
+import { bouton, el, faits, lien } from "../../../commun/elements.ts";
 import type { ContexteProfilClient } from "../../../commun/espaces/contexte.ts";
 import { compte, pluriel } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
@@ -29,7 +29,9 @@ function score(synthese: SyntheseProfil): HTMLElement {
       el(
         "p",
         "qc-aide",
-        `Encore ${synthese.restant} points pour le niveau ${synthese.suivant} · ${compte(terminees, "séjour")} ${pluriel(terminees, "terminé")}`,
+        ...faits(
+          `Encore ${synthese.restant} points pour le niveau ${synthese.suivant} · ${compte(terminees, "séjour")} ${pluriel(terminees, "terminé")}`,
+        ),
       ),
     );
   }
@@ -55,7 +57,7 @@ function hotels({ hotelsListe }: SyntheseProfil): HTMLElement {
       "span",
       null,
       el("b", null, hotel.nom),
-      `${hotel.commune} · ${compte(hotel.occupations, "séjour")}`,
+      ...faits(`${hotel.commune} · ${compte(hotel.occupations, "séjour")}`),
     );
     ligne.append(textes, el("em", null, hotel.montant));
     section.append(ligne);

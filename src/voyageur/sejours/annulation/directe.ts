@@ -1,6 +1,6 @@
 import { outils } from "../../../commun/coque.ts";
 import { dateCourte } from "../../../commun/dates.ts";
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, faits } from "../../../commun/elements.ts";
 import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
@@ -18,7 +18,11 @@ export function ouvrirAnnulationDirecte(z: HTMLElement): void {
     "div",
     "qs-rappel",
     el("b", null, propre(c.etablissement.nom)),
-    el("span", null, `${propre(c.type_chambre)} · ${dateCourte(c.arrivee)} → ${dateCourte(c.depart)}`),
+    el(
+      "span",
+      null,
+      ...faits(`${propre(c.type_chambre)} · ${dateCourte(c.arrivee)} → ${dateCourte(c.depart)}`),
+    ),
   );
   const motif = el("textarea", "champ");
   motif.rows = 3;

@@ -1,9 +1,9 @@
 import { montant } from "../../../commun/argent.ts";
 import { outils } from "../../../commun/coque.ts";
-import { bouton, el, lignes } from "../../../commun/elements.ts";
+import { bouton, el, faits, lignes, phrase } from "../../../commun/elements.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { DetailReservation, PaiementReservation } from "../../../commun/serveur/detail-reservation.ts";
-import { compte } from "../../../commun/typographie.ts";
+import { compte, joindre } from "../../../commun/typographie.ts";
 import { badge, ETATS, PAIE, payable } from "../etats.ts";
 import { dateSansAnnee } from "../formats.ts";
 import { allerPayer } from "./defilement.ts";
@@ -17,8 +17,8 @@ export function tete(c: DetailReservation): HTMLElement {
   const noms = el(
     "div",
     null,
-    el("h1", null, propre(c.etablissement.nom)),
-    el("p", null, `${propre(c.type_chambre)} · ${compte(c.nuits, "nuit")}`),
+    el("h1", null, ...phrase(propre(c.etablissement.nom))),
+    el("p", null, ...faits(`${propre(c.type_chambre)} · ${compte(c.nuits, "nuit")}`)),
   );
   haut.append(noms, badge(c.etat, ETATS));
   const dates = el("div", "qs-dates");
@@ -96,16 +96,12 @@ function lignePaiement(paiement: PaiementReservation): HTMLElement {
   const ligne = el("div", "ligne-liste");
   const corps = el("div");
   const { operateur, vers, le, reference, statut, motif } = paiement;
-  const moment = el("time", null, le.replace("T", " ").slice(0, 16));
+  const moment = le.replace("T", " ").slice(0, 16);
   corps.append(
     el("b", null, montant(paiement.montant)),
-    `${operateur} · vers `,
-    el("span", "d-un-tenant", vers),
-    " · ",
-    moment,
+    ...faits(joindre(operateur, `vers ${vers}`, moment, reference && `réf. ${reference}`)),
   );
-  if (reference) corps.append(" · ", el("span", "d-un-tenant", `réf. ${reference}`));
-  if (statut === "REJETE" && motif) corps.append(el("em", null, `Motif : ${motif}`));
+  if (statut === "REJETE" && motif) corps.append(el("em", null, ...phrase(`Motif : ${motif}`)));
   ligne.append(corps, badge(statut, PAIE));
   return ligne;
 }

@@ -1,4 +1,4 @@
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, faits, phrase } from "../../../commun/elements.ts";
 import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import {
   type DossierReservation,
@@ -35,9 +35,9 @@ function carte(reclamation: ReclamationSejour): HTMLElement {
   const { reference, type, objet, description, statut, le, reponse } = reclamation;
   const bloc = el("article", "qs-reclamation");
   const tete = el("div", "qs-reclamation-tete", el("h3", null, objet || type), badge(statut, STATUTS));
-  bloc.append(tete, el("small", null, `${reference} · ${dh(le)}`));
-  if (description) bloc.append(el("p", null, description));
-  if (reponse) bloc.append(el("p", "qs-reponse", `Réponse de l’établissement : ${reponse}`));
+  bloc.append(tete, el("small", null, ...faits(`${reference} · ${dh(le)}`)));
+  if (description) bloc.append(el("p", null, ...phrase(description)));
+  if (reponse) bloc.append(el("p", "qs-reponse", ...phrase(`Réponse de l’établissement : ${reponse}`)));
   return bloc;
 }
 

@@ -1,5 +1,5 @@
 import { outilsPresents } from "../../../commun/coque.ts";
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { dessinerIcone } from "../../../commun/icone.ts";
 import { croix } from "../../../commun/traces.ts";
 import type { AnnonceSuivi } from "./annonces.ts";
@@ -57,9 +57,9 @@ function dessinerBulle(texte: TexteBulle): Bulle {
     "div",
     null,
     el("b", null, texte.titre),
-    el("div", "qs-bulle-sujet", texte.sujet),
-    el("div", "qs-bulle-message", texte.message),
-    el("div", "qs-bulle-detail", texte.detail),
+    el("div", "qs-bulle-sujet", ...phrase(texte.sujet)),
+    el("div", "qs-bulle-message", ...phrase(texte.message)),
+    el("div", "qs-bulle-detail", ...phrase(texte.detail)),
   );
 
   let minuteur = 0;

@@ -1,0 +1,45 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./outils/application.ts";
+import { paiement, semerA1 } from "./outils/sejours.ts";
+
+/** The lines of the screen that begin or end as none does in French, or that cut a date, an amount or a name. */
+const malCoupees = (page: Page): Promise<string[]> =>
+  page.evaluate(() => {
+    const fautes: string[] = [];
+    const zone = document.createRange();
+    for (const bloc of document.querySelectorAll("#app :is(p, h1, h2, h3, b, small, div, span, dd)")) {
+      const textes = document.createTreeWalker(bloc, NodeFilter.SHOW_TEXT);
+      let bas = Number.POSITIVE_INFINITY;
+      let lu = "";
+      for (let noeud = textes.nextNode(); noeud; noeud = textes.nextNode()) {
+        Array.from(noeud.textContent ?? "").forEach((signe, rang) => {
+          zone.setStart(noeud, rang);
+          zone.setEnd(noeud, rang + 1);
+          const place = signe.trim() && zone.getClientRects()[0];
+          if (place && place.top > bas - 3 && /[:·;!?»]$|[«°] ?.$|\d h \d$|[a-z]-.$/.test(lu + signe)) {
+            fautes.push(`${lu}|${signe}`);
+          }
+          if (place) bas = place.bottom;
+          lu += signe;
+        });
+      }
+    }
+    return fautes;
+  });
+
+test("à toute largeur, les lignes se coupent comme en français", async ({ page, serveur, application }) => {
+  semerA1(
+    serveur.monde,
+    { etat: "ANNULEE", motif: "Annulation demandée : empêchement", type_chambre: "Chambre climatisée" },
+    { paiements: [{ ...paiement("p", 30_000, "REJETE"), motif: "transaction non retrouvée" }] },
+  );
+  await application.connecter();
+  for (const adresse of ["#/sejours", "#/sejour/HP01/A1", "#/reserver/HTL-08", "#/ville/man"]) {
+    await application.ouvrir(adresse);
+    await page.waitForLoadState("networkidle");
+    for (const width of [360, 375, 393, 412, 430]) {
+      await page.setViewportSize({ width, height: 800 });
+      expect(await malCoupees(page), `${adresse} à ${width}`).toEqual([]);
+    }
+  }
+});
