@@ -54,14 +54,18 @@ const LIES = new RegExp(
 const LIEN = "\u2060";
 const ENTIER = new RegExp(String.raw`((?<![^ ])[^ ]*(?:${LIEN}|\p{L}-\p{L})[^ ]*)`, "u");
 
+/** More than a narrow phone's line holds, like a web address, is no use keeping whole. */
+const LIGNE = 40;
+
+const tenir = (texte: string): string | HTMLElement =>
+  texte.length > LIGNE ? texte : el("span", "d-un-tenant", texte);
+
 /** A text to append, with its lines broken as French has it; hyphenated names stay whole. The text is unchanged. */
 export function phrase(texte: string): (string | HTMLElement)[] {
   return texte
     .replace(LIES, LIEN)
     .split(ENTIER)
-    .map((partie, rang) =>
-      rang % 2 === 1 ? el("span", "d-un-tenant", partie.replaceAll(LIEN, " ")) : partie,
-    );
+    .map((partie, rang) => (rang % 2 === 1 ? tenir(partie.replaceAll(LIEN, " ")) : partie));
 }
 
 /** Facts to append, separated by " · " or ", ": a line breaks between two of them rather than inside. */
@@ -69,7 +73,7 @@ export const faits = (texte: string): (string | HTMLElement)[] =>
   texte
     .split(/(.+?(?: ·|,)) /)
     .filter(Boolean)
-    .flatMap((fait, rang) => [rang > 0 ? " " : "", el("span", "d-un-tenant", fait)]);
+    .flatMap((fait, rang) => [rang > 0 ? " " : "", tenir(fait)]);
 
 export function vider(element: Element): void {
   element.replaceChildren();
