@@ -21,9 +21,8 @@ export function etiquetteStatut(disponible: boolean): HTMLElement {
   return element;
 }
 
-const UNITES = "FCFA|%|(?:nuits?|unités|sacs|bidons|lots|articles|agents?|chambres)(?![A-Za-z0-9_])";
 const GROUPE = /(\d) (?=\d{3}(?:\D|$))/g;
-const UNITE = new RegExp(`(\\d) (?=${UNITES})`, "g");
+const UNITE = /(\d) (?=%|(?:FCFA|nuits?|unités|sacs|bidons|lots|articles|agents?|chambres)(?!\w))/g;
 
 /** Binds the groups of a number, and a number with its unit. */
 export const insecables = (texte: unknown): string =>

@@ -7,7 +7,7 @@ import { executer } from "../../../systeme/demo/cadre/executer.ts";
 import { routeur } from "../../../systeme/demo/cadre/routeur.ts";
 import { FERMER_SECONDAIRE } from "../../../systeme/demo/ecrans/contextes.ts";
 import { etat } from "../../../systeme/demo/etat.ts";
-import { boiteDialogue, questionner } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { boiteDialogue, questionner, revenirApres } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { GERANT, ouvrirEnHautG } from "../../gerant/outils.ts";
 import type {} from "../demo-stock/publie.ts";
 import type {} from "../tableau-stock/publie.ts";
@@ -26,23 +26,24 @@ function annonce(): HTMLElement | null {
 
 function demander(article: ArticleARavitailler): void {
   const { ref, nom, unite } = article;
-  questionner(
-    {
-      titre: DEMANDER,
-      texte: `Créer, au nom de ${GERANT}, une demande de ravitaillement pour « ${nom} » (${aDemander(article)} ${unite}) ? Le gestionnaire de stock la traitera ; le stock n’est pas modifié.`,
-    },
-    () =>
-      executer(DEMANDER, () => {
-        const { QUORVEL_STOCK: S, QUORVEL_TABLEAU_STOCK: stock } = window;
-        if (!S || !stock) throw new Error("jeu du stock absent");
-        const resultat = stock.demanderRavitaillement(S, ref, null, { role: roleActeur() });
-        retour = resultat.ok
-          ? `Demande ${resultat.transfert.ref} créée par ${GERANT} pour « ${nom} » (en attente du gestionnaire de stock).`
-          : (resultat.erreur ?? null);
-        etat.stockGerantARouvrir = true;
-        routeur();
-      }),
-    ouvrirStockGerant,
+  revenirApres(() =>
+    questionner(
+      {
+        titre: DEMANDER,
+        texte: `Créer, au nom de ${GERANT}, une demande de ravitaillement pour « ${nom} » (${aDemander(article)} ${unite}) ? Le gestionnaire de stock la traitera ; le stock n’est pas modifié.`,
+      },
+      () =>
+        executer(DEMANDER, () => {
+          const { QUORVEL_STOCK: S, QUORVEL_TABLEAU_STOCK: stock } = window;
+          if (!S || !stock) throw new Error("jeu du stock absent");
+          const resultat = stock.demanderRavitaillement(S, ref, null, { role: roleActeur() });
+          retour = resultat.ok
+            ? `Demande ${resultat.transfert.ref} créée par ${GERANT} pour « ${nom} » (en attente du gestionnaire de stock).`
+            : (resultat.erreur ?? null);
+          etat.stockGerantARouvrir = true;
+          routeur();
+        }),
+    ),
   );
 }
 

@@ -1,4 +1,4 @@
-import { fermerSiOuvert, ouvrir, questionner } from "../fenetres/dialogue.ts";
+import { fermerSiOuvert, questionner, revenirApres } from "../fenetres/dialogue.ts";
 import { fermerMenu } from "../menus/ouverture.ts";
 import { PAGE } from "../page.ts";
 
@@ -14,22 +14,20 @@ function saisieModifiee(): boolean {
     .some(({ value, dataset }) => value !== dataset.initiale);
 }
 
-/** Runs at once, or after asking when a form was filled in. The window that holds the form comes back otherwise. */
+/** Runs at once, or after asking when a form was filled in: the window that holds it comes back until then. */
 export function quitterPuis(action: () => void): void {
   if (!saisieModifiee()) return action();
-  const fenetre = PAGE.dialogue.hidden ? null : PAGE.dialogue.firstElementChild;
-  questionner(
-    {
-      titre: "Quitter le formulaire",
-      texte: "Les valeurs saisies dans ce formulaire seront perdues.",
-      note: "En démonstration, rien n’est enregistré.",
-      non: "Continuer la saisie",
-      oui: "Quitter",
-    },
-    action,
-    () => {
-      if (fenetre instanceof HTMLElement) ouvrir(fenetre);
-    },
+  revenirApres(() =>
+    questionner(
+      {
+        titre: "Quitter le formulaire",
+        texte: "Les valeurs saisies dans ce formulaire seront perdues.",
+        note: "En démonstration, rien n’est enregistré.",
+        non: "Continuer la saisie",
+        oui: "Quitter",
+      },
+      action,
+    ),
   );
 }
 

@@ -97,8 +97,12 @@ function enteteEspace(espace: Espace): HTMLElement {
 /** A space's home: its own dashboard, or the list of its modules. */
 export function ecranEspace(espace: Espace): HTMLElement {
   const { accueil, moduleAccueil } = ecransDe(espace.id);
-  const enAccueil = espace.modules.find(({ id }) => id === moduleAccueil);
-  if (enAccueil) return ecranModule(espace, enAccueil);
+  if (moduleAccueil?.pret()) {
+    const { id: accueilli, panne } = moduleAccueil;
+    const module = espace.modules.find(({ id }) => id === accueilli);
+    const ecran = module && essayer({ panne, dessiner: () => ecranModule(espace, module) }, undefined);
+    if (ecran) return ecran;
+  }
 
   const entete = enteteEspace(espace);
   const tableau = essayer(accueil, espace);

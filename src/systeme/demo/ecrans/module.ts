@@ -22,12 +22,12 @@ const LIBELLES_TYPE: Readonly<Record<Module["type"], string>> = {
 };
 
 /** The page that any module of its type can have. */
-function rendreType(module: Module, ecran: HTMLElement): void {
+function rendreType({ id }: Espace, module: Module, ecran: HTMLElement): void {
   switch (module.type) {
     case "indicateurs":
       return rendreIndicateurs(module, ecran);
     case "liste":
-      if (module.id === "articles" && window.QUORVEL_STOCK?.categories.length) {
+      if (id === "stock" && module.id === "articles" && window.QUORVEL_STOCK?.categories.length) {
         return rendreCategoriesStock(module, ecran);
       }
       return rendreListe(module, ecran);
@@ -63,6 +63,6 @@ export function ecranModule(espace: Espace, module: Module): HTMLElement {
   };
   const contenu = essayer(modules?.[module.id], module) ?? essayer(declaratif, undefined);
   if (contenu) ecran.append(contenu);
-  else rendreType(module, ecran);
+  else rendreType(espace, module, ecran);
   return ecran;
 }

@@ -39,6 +39,20 @@ export function fermerDialogue(): void {
   action?.();
 }
 
+/** Has the window shown come back as it was, with what was typed there, once the one opened next is closed. */
+export function revenirApres(ouvrirAutre: () => void): void {
+  const fenetre = PAGE.dialogue.firstElementChild;
+  const { dernierFocus } = etat;
+  const apres = suite;
+  ouvrirAutre();
+  if (!(fenetre instanceof HTMLElement)) return;
+  aLaFermeture(() => {
+    ouvrir(fenetre);
+    etat.dernierFocus = dernierFocus;
+    suite = apres;
+  });
+}
+
 /** A long window is read from its top, though the focus stands on its first button. */
 export function ouvrirEnHaut(boite: HTMLElement): void {
   ouvrir(boite);
@@ -141,11 +155,10 @@ interface Question {
 export function questionner(
   { titre, texte, note, non = "Annuler", oui = "Confirmer" }: Question,
   action: () => void,
-  refus?: () => void,
 ): void {
   ouvrir(
     boiteDialogue("confirmation", `${titre}${INSECABLE}?`, corpsDialogue(texte, note), [
-      { texte: non, classe: "bouton secondaire", ...(refus && { action: refus }) },
+      { texte: non, classe: "bouton secondaire" },
       { texte: oui, action },
     ]),
   );

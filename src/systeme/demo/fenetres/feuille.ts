@@ -63,5 +63,6 @@ export function feuilleActions(
   );
   feuille.setAttribute("role", "dialog");
   feuille.setAttribute("aria-modal", "true");
+  feuille.setAttribute("aria-label", titre);
   ouvrir(feuille);
 }

@@ -2,12 +2,11 @@ import { el, lien } from "../../../commun/elements.ts";
 import { embleme } from "../../../commun/embleme.ts";
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 import type { IdEspace, IdModule } from "../../../commun/espaces/cles.ts";
-import { valeurChamp } from "../../../commun/espaces/modules.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import { nomProfil } from "../cadre/acces.ts";
 import { lireRoute } from "../cadre/adresses.ts";
 import { trouverEspace } from "../espaces.ts";
-import { APP_CLIENT, catalogue, etat } from "../etat.ts";
+import { APP_CLIENT, etat } from "../etat.ts";
 import { PAGE } from "../page.ts";
 
 /** A tab: the module that it opens ("" for the space's home), its short label, its icon, and its label read out. */
@@ -162,9 +161,7 @@ function remplirMarque(): void {
   });
 }
 
-/** Travellers have their own initials on every screen of the application. */
-export const initialesProfil = (): string =>
-  initiales((APP_CLIENT && valeurChamp(catalogue(), "client/profil", "Nom complet")) || nomProfil());
+export const initialesProfil = (): string => initiales(nomProfil());
 
 export function majAvatarBarre(): void {
   const { avatar } = PAGE;

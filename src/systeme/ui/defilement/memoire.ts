@@ -5,13 +5,16 @@ const positions = new Map<string, PositionDefilement>();
 const hauteurPage = () => document.documentElement.scrollHeight;
 
 export function memoriser(adresse: string): void {
-  if (adresse) positions.set(adresse, { y: scrollY, hauteur: hauteurPage(), t: Date.now() });
+  // A page left at its top has no place to find again.
+  if (scrollY === 0) positions.delete(adresse);
+  else if (adresse) positions.set(adresse, { y: scrollY, hauteur: hauteurPage(), t: Date.now() });
 }
 
 export function restaurer(ancienne: string | null | undefined, nouvelle: string): boolean {
-  const position = positions.get(nouvelle);
-  const hauteur = hauteurPage();
-  if (!ancienne || !estParente(nouvelle, ancienne) || !encoreValable(position, hauteur, Date.now())) {
+  const position = ancienne && estParente(nouvelle, ancienne) ? positions.get(nouvelle) : undefined;
+  // Measuring lays the new page out at once: only for a place to find again.
+  const hauteur = position ? hauteurPage() : 0;
+  if (!encoreValable(position, hauteur, Date.now())) {
     scrollTo(0, 0);
     return false;
   }

@@ -21,7 +21,11 @@ const page = (
 });
 
 export const cuisine: EcransEspace<"cuisine"> = {
-  moduleAccueil: "kds",
+  moduleAccueil: {
+    id: "kds",
+    panne: "Écran cuisine non affiché (accueil de l’espace cuisinier)",
+    pret: () => true,
+  },
   modules: {
     ventes: page("ventes", "construireVentes"),
     journal: page("journal", "construireJournal"),

@@ -18,13 +18,21 @@ export interface PageGestion extends EcranDedie {
   explication: string;
 }
 
+interface ModuleAccueil<E extends IdEspace> {
+  id: IdModule<E>;
+  /** What the console says when it fails. */
+  panne: string;
+  /** Whether the scripts that it needs are there. */
+  pret: () => boolean;
+}
+
 type ParModule<E extends IdEspace, V> = Readonly<Partial<Record<IdModule<E>, V>>>;
 
 /** What the engine asks of a space's scripts. */
 export interface EcransEspace<E extends IdEspace = IdEspace> {
   accueil?: EcranDedie<Espace>;
-  /** Its home is this module's screen. */
-  moduleAccueil?: IdModule<E>;
+  /** Its home is the whole screen of one of its modules. */
+  moduleAccueil?: ModuleAccueil<E>;
   modules?: ParModule<E, EcranDedie<Module>>;
   /** Stands above a module's page, which does without it when it fails. */
   avant?: ParModule<E, EcranDedie>;

@@ -11,7 +11,7 @@ import { questionner } from "../../fenetres/dialogue.ts";
 import { ouvrirFiche } from "../../fenetres/fiche-actions.ts";
 import { ECRANS } from "../../inscriptions.ts";
 import { base } from "../contextes.ts";
-import type { EcransEspace } from "./ecran.ts";
+import { type EcransEspace, present } from "./ecran.ts";
 
 function ravitailler(article: ArticleARavitailler): void {
   if (etat.consultationCourante) return refuserConsultation(DEMANDER);
@@ -52,7 +52,11 @@ function contexte(): ContexteStock {
 }
 
 export const stock: EcransEspace<"stock"> = {
-  moduleAccueil: "tableau",
+  moduleAccueil: {
+    id: "tableau",
+    panne: "Tableau de bord du stock non affiché (accueil)",
+    pret: () => present("QUORVEL_STOCK") && present("QUORVEL_TABLEAU_STOCK"),
+  },
   modules: {
     tableau: {
       panne: "Tableau de bord du stock non affiché",
