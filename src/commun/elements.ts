@@ -41,18 +41,19 @@ export function lien(
 
 const MOIS = String.raw`(?:janv|févr|mars|avr|mai|juin|juil|août|sept|oct|nov|déc)\p{L}*\.?`;
 
-/** The spaces at which a French line never breaks: "Reste :", "« Oui »", "n° 12", "20 h 50", "3 juin 2026". */
+/** The spaces at which a French line never breaks: "Reste :", "« Oui »", "n° 12", "20 h 50", "3 juin 2026", "2026-06-03 à 20:50". */
 const LIES = new RegExp(
   [
     " (?=[:;!?»·]|d[’']Ivoire)",
     "(?<=[«°]) ",
     String.raw`(?<=\d) (?=\d|(?:h|km|m²|FCFA)(?!\p{L})|${MOIS})`,
-    String.raw`(?<=\d h|1er|\d ${MOIS}) (?=\d|${MOIS})`,
+    String.raw`(?<=\d h|1er|\d ${MOIS}|-\d\d à|DÉMO) (?=\d|${MOIS})`,
+    String.raw`(?<=-\d\d) (?=à \d\d:)`,
   ].join("|"),
   "gu",
 );
 const LIEN = "\u2060";
-const ENTIER = new RegExp(String.raw`((?<![^ ])[^ ]*(?:${LIEN}|\p{L}-\p{L})[^ ]*)`, "u");
+const ENTIER = new RegExp(String.raw`((?<![^ ])[^ ]*(?:${LIEN}|[\p{L}\d]-[\p{L}\d])[^ ]*)`, "u");
 
 /** More than a narrow phone's line holds, like a web address, is no use keeping whole. */
 const LIGNE = 40;

@@ -225,6 +225,72 @@ export function champNumerote<C extends Controle>(controle: C): ChampNumerote<C>
   };
 }
 
+export interface LigneMobile {
+  element: HTMLElement;
+  /** Names its fields after its place, counted from 0. */
+  numeroter: (rang: number) => void;
+}
+
+interface LignesMobiles<L, D> {
+  /** In the order of the screen. */
+  lignes: readonly L[];
+  ajouter: HTMLButtonElement;
+  remplir: (donnees: readonly D[]) => void;
+}
+
+/** Rows that are added below and removed anywhere; the others take their numbers. */
+export function lignesMobiles<L extends LigneMobile, D>(
+  corps: HTMLElement,
+  {
+    libelle,
+    max,
+    creer,
+    premier,
+    surChange,
+  }: {
+    /** Of the button that adds one. */
+    libelle: string;
+    max: number;
+    creer: (donnee: D | undefined, retirer: () => void) => L;
+    /** Takes the focus in a new row. */
+    premier: (ligne: L) => HTMLElement;
+    surChange?: () => void;
+  },
+): LignesMobiles<L, D> {
+  const lignes: L[] = [];
+  const numeroter = () => {
+    for (const [rang, ligne] of lignes.entries()) ligne.numeroter(rang);
+    ajouter.disabled = lignes.length >= max;
+    surChange?.();
+  };
+  const poser = (donnee?: D) => {
+    const ligne = creer(donnee, () => {
+      lignes.splice(lignes.indexOf(ligne), 1);
+      ligne.element.remove();
+      numeroter();
+      ajouter.focus();
+    });
+    lignes.push(ligne);
+    corps.append(ligne.element);
+    return ligne;
+  };
+  const ajouter = bouton(libelle, "bouton secondaire", () => {
+    if (lignes.length >= max) return;
+    const ligne = poser();
+    numeroter();
+    premier(ligne).focus();
+    ligne.element.scrollIntoView({ block: "nearest" });
+  });
+  return {
+    lignes,
+    ajouter,
+    remplir: (donnees) => {
+      for (const donnee of donnees) poser(donnee);
+      numeroter();
+    },
+  };
+}
+
 /** Lists what is wrong, one line each, and takes the focus; or clears it. */
 export function listerErreurs(zone: HTMLElement, erreurs: readonly string[]): void {
   zone.replaceChildren(...erreurs.map((erreur) => el("p", null, erreur)));

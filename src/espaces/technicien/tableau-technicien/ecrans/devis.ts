@@ -32,6 +32,8 @@ import {
   champNumerote,
   champTexte,
   formulaire,
+  type LigneMobile,
+  lignesMobiles,
   lireEntier,
   listerErreurs,
   nommerIcone,
@@ -50,13 +52,11 @@ export const voirDevis = ({ consulter }: ContexteEcran, i: Intervention, version
 const chiffre = (valeur: number | null): string =>
   valeur !== null && Number.isInteger(valeur) ? nombre(valeur) : "—";
 
-interface Rangee {
-  element: HTMLElement;
-  numeroter: (rang: number) => void;
+interface Rangee extends LigneMobile {
+  premier: HTMLElement;
   lire: () => LigneSaisie;
   /** Draws what was typed, with its amount. */
   montrer: (montant: number | null) => void;
-  ouvrir: (ouverte: boolean) => void;
 }
 
 /** A line of the quote: what it says, and the fields to change it below. */
@@ -64,7 +64,7 @@ function rangeeDevis(
   ref: string,
   ligne: LigneDevis | undefined,
   surChange: () => void,
-  supprimer: (rangee: Rangee) => void,
+  supprimer: () => void,
 ): Rangee {
   const type = champNumerote(
     listeChoix(
@@ -102,7 +102,7 @@ function rangeeDevis(
     ouvrir(ouverte);
     if (ouverte) type.controle.focus();
   });
-  const oter = boutonIcone("supprimer", "", corbeille, () => supprimer(rangee));
+  const oter = boutonIcone("supprimer", "", corbeille, supprimer);
   const cases = ["designation", "quantite", "prix", "montant"].map((nom) =>
     el("span", `technicien-ligne-${nom}`),
   );
@@ -127,8 +127,8 @@ function rangeeDevis(
   });
   const rangee: Rangee = {
     element,
+    premier: type.controle,
     lire,
-    ouvrir,
     numeroter: (place) => {
       rang = place;
       const debut = `Ligne ${place + 1} : `;
@@ -168,7 +168,6 @@ export function editeurDevis(ctx: ContexteEcran, hote: HTMLElement, i: Intervent
   if (!version) return;
   hote.querySelector(".technicien-devis-editeur")?.remove();
   const photos: PhotoJointe[] = [...version.photos];
-  const rangees: Rangee[] = [];
 
   const titre = titreFormulaire(`Devis ${version.ref} — brouillon`);
   const choixMode = groupeChamp(
@@ -218,30 +217,17 @@ export function editeurDevis(ctx: ContexteEcran, hote: HTMLElement, i: Intervent
       ...(prevision.depasse ? [el("p", "message-erreur", TOTAL_TROP_ELEVE)] : []),
     );
   };
-  const numeroter = () => {
-    for (const [rang, rangee] of rangees.entries()) rangee.numeroter(rang);
-    ajouter.disabled = rangees.length >= LIGNES_MAX;
-    actualiser();
-  };
-  const ajouterLigne = (ligne?: LigneDevis) => {
-    const rangee = rangeeDevis(i.ref, ligne, actualiser, (supprimee) => {
-      rangees.splice(rangees.indexOf(supprimee), 1);
-      supprimee.element.remove();
-      numeroter();
-      ajouter.focus();
-    });
-    rangees.push(rangee);
-    corps.append(rangee.element);
-    return rangee;
-  };
-  const ajouter = bouton("Ajouter une ligne", "bouton secondaire", () => {
-    if (rangees.length >= LIGNES_MAX) return;
-    const { element } = ajouterLigne();
-    numeroter();
-    element.querySelector("select")?.focus();
-    element.scrollIntoView({ block: "nearest" });
+  const {
+    lignes: rangees,
+    ajouter,
+    remplir,
+  } = lignesMobiles(corps, {
+    libelle: "Ajouter une ligne",
+    max: LIGNES_MAX,
+    creer: (ligne: LigneDevis | undefined, retirer) => rangeeDevis(i.ref, ligne, actualiser, retirer),
+    premier: ({ premier }) => premier,
+    surChange: actualiser,
   });
-  for (const ligne of version.lignes) ajouterLigne(ligne);
   const groupeLignes = groupeNomme("Lignes du devis", tete, corps, ajouter, totaux);
   const montrerLignes = () => {
     groupeLignes.hidden = lireMode() === "photographie";
@@ -320,7 +306,7 @@ export function editeurDevis(ctx: ContexteEcran, hote: HTMLElement, i: Intervent
   });
   hote.append(form);
   window.QUORVEL_A?.choixEnPastilles(choixMode.controle);
-  numeroter();
+  remplir(version.lignes);
   montrerLignes();
   titre.focus();
 }

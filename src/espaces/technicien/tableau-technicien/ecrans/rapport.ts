@@ -25,6 +25,8 @@ import {
   champNumerote,
   champTexte,
   formulaire,
+  type LigneMobile,
+  lignesMobiles,
   lireEntier,
   titreFormulaire,
   zoneTexte,
@@ -35,28 +37,25 @@ import { groupeNomme } from "./photos.ts";
 export const voirRapport = ({ consulter }: ContexteEcran, i: Intervention, rapport: RapportDepannage): void =>
   consulter("Rapport de dépannage", lignesRapport(rapport, i), `${i.ref} · ${lieuDe(i)}`);
 
-interface LignePiece {
-  element: HTMLElement;
+type PieceRapport = RapportDepannage["pieces"][number];
+
+interface LignePiece extends LigneMobile {
   controles: readonly [designation: HTMLInputElement, quantite: HTMLInputElement];
-  numeroter: (numero: number) => void;
   /** Shows what is wrong with the part of this number. */
   signaler: (erreurs: ErreursRapport, numero: number) => void;
-  lire: () => { designation: string; quantite: number };
+  lire: () => PieceRapport;
 }
 
-function lignePiece(
-  ref: string,
-  piece: { designation: string; quantite: number } | undefined,
-  retirer: (ligne: LignePiece) => void,
-): LignePiece {
+function lignePiece(ref: string, piece: PieceRapport | undefined, retirer: () => void): LignePiece {
   const designation = champNumerote(champTexte(BORNES.designation[1], piece?.designation));
   const quantite = champNumerote(champNombre(1, QTE_MAX, String(piece?.quantite ?? 1)));
   const { ligne: erreur, signaler } = alerteErreur("");
-  const oter = bouton("", "bouton secondaire", () => retirer(ligne));
+  const oter = bouton("", "bouton secondaire", retirer);
   const ligne: LignePiece = {
     element: el("div", "technicien-piece", designation.groupe, quantite.groupe, erreur, oter),
     controles: [designation.controle, quantite.controle],
-    numeroter: (numero) => {
+    numeroter: (rang) => {
+      const numero = rang + 1;
       const id = `technicien-rap-piece-${numero}-${ref}`;
       designation.nommer(id, `Pièce ${numero} : désignation`);
       quantite.nommer(`technicien-rap-qte-${numero}-${ref}`, `Pièce ${numero} : quantité`);
@@ -123,31 +122,21 @@ export function formulaireRapport(ctx: ContexteEcran, hote: HTMLElement, i: Inte
     }),
   };
 
-  const pieces: LignePiece[] = [];
   const zonePieces = el("div", "technicien-pieces");
   const { ligne: erreurPieces, signaler: signalerPieces } = alerteErreur(
     `technicien-rap-pieces-${i.ref}-erreur`,
   );
-  const numeroter = () => {
-    for (const [rang, ligne] of pieces.entries()) ligne.numeroter(rang + 1);
-    ajouter.disabled = pieces.length >= PIECES_MAX;
-  };
-  const ajouterPiece = (piece?: { designation: string; quantite: number }) => {
-    const ligne = lignePiece(i.ref, piece, (retiree) => {
-      pieces.splice(pieces.indexOf(retiree), 1);
-      retiree.element.remove();
-      numeroter();
-      ajouter.focus();
-    });
-    pieces.push(ligne);
-    zonePieces.append(ligne.element);
-    numeroter();
-    return ligne;
-  };
-  const ajouter = bouton("Ajouter une pièce", "bouton secondaire", () => {
-    if (pieces.length < PIECES_MAX) ajouterPiece().controles[0].focus();
+  const {
+    lignes: pieces,
+    ajouter,
+    remplir,
+  } = lignesMobiles(zonePieces, {
+    libelle: "Ajouter une pièce",
+    max: PIECES_MAX,
+    creer: (piece: PieceRapport | undefined, retirer) => lignePiece(i.ref, piece, retirer),
+    premier: ({ controles }) => controles[0],
   });
-  for (const piece of rapport?.pieces ?? []) ajouterPiece(piece);
+  remplir(rapport?.pieces ?? []);
 
   const lire = (): SaisieRapport => ({
     rapport: rapport?.ref ?? null,
