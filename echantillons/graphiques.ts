@@ -21,7 +21,7 @@ chapitre(
         { libelle: "En cours", valeur: 5 },
         { libelle: "Terminées", valeur: 3 },
       ],
-      { titre: "Tâches par zone", valeurCentre: "16", libelleCentre: "Réservations" },
+      { valeurCentre: "16", libelleCentre: "Réservations" },
     ),
   ]),
   cas(

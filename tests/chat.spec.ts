@@ -175,16 +175,10 @@ test("un message n’entre que s’il laisse de la place au reste de l’applica
   const laisser = (place: number) =>
     page.evaluate((libre) => {
       localStorage.removeItem("plein");
-      let taille = 0;
-      for (let pas = 4_194_304; pas >= 1; pas /= 2) {
-        try {
-          localStorage.setItem("plein", "x".repeat(taille + pas));
-          taille += pas;
-        } catch {
-          // Too much: a smaller step.
-        }
-      }
-      localStorage.setItem("plein", "x".repeat(taille - libre));
+      // What Chromium gives a site, in characters, keys included.
+      const place = 5 * 1024 * 1024 - "plein".length;
+      const pris = Object.entries(localStorage).reduce((somme, paire) => somme + paire.join("").length, 0);
+      localStorage.setItem("plein", "x".repeat(place - pris - libre));
     }, place);
 
   const alertes: string[] = [];

@@ -2,7 +2,7 @@ import { expect, figerHeure, test } from "./outils/application.ts";
 
 test("la session se restaure avant le premier écran", async ({ page, serveur, application }) => {
   const jeton = await application.connecter();
-  serveur.perturber("GET clients/moi", { delai: 1500 });
+  serveur.perturber("GET clients/moi", { delai: 6000 });
   await application.ouvrir("#/connexion?retour=%23%2Ffavoris");
   await expect.poll(() => serveur.journal.length).toBe(2);
   await page.waitForTimeout(600);
@@ -24,6 +24,8 @@ for (const cas of [
     const jeton = await application.connecter();
     await page.addInitScript(() => localStorage.setItem("quorvel-client-appareil", "qc-1"));
     serveur.perturber("GET clients/moi", { reponse: { http: cas.http, success: false, message: "Non" } });
+    // Without the portal, the home asks for the catalogue at once.
+    await application.sansPortail();
     await application.ouvrir();
     await expect(page.getByText("Se connecter")).toBeVisible();
     const cles = await page.evaluate(() => [

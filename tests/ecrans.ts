@@ -42,12 +42,15 @@ const sejour = (monde: Monde): Reservation => {
 export const ECRANS: Ecran[] = [
   {
     adresse: "#/accueil",
-    // A home with a map is never refreshed in place.
+    // Published sections that a busy machine draws late get no catalogue below them.
     preparer: ({ portail }) => {
-      portail.accueil = ["destinations", "adresses-sures"];
+      portail.publie = false;
     },
     pret: ".qc-accueil-plus section >> nth=2",
-    changer: (monde) => changerPrix(monde),
+    changer: (monde) => {
+      changerPrix(monde);
+      return "XOF 123 000";
+    },
     utiliser: async (page) => {
       await page.getByRole("button", { name: "Ajouter Ivoire Belvédère à mes favoris" }).first().click();
       await page.getByRole("button", { name: "Retirer Ivoire Belvédère de mes favoris" }).first().waitFor();
