@@ -167,6 +167,18 @@ async function changementsEcran(): Promise<void> {
   await page.context().close();
 }
 
+/** All its figures are reckoned again from the day's records at each page. */
+async function caisse(): Promise<void> {
+  const page = await ouvrirDemonstration();
+  await chronometre(page);
+  const temps = await mesurerDansPage<TempsEcran[]>(page, "ecrans.ts", "chronometrerCaisse()");
+  const [accueil, ...pages] = temps;
+  const [plusLente] = pages.sort((un, autre) => autre.duree - un.duree);
+  if (accueil) noter("accueil de la caisse, dessiné en premier (ralenti 6 fois)", accueil.duree, "ms", 400);
+  if (plusLente) noter(`sa page la plus lente, ${plusLente.adresse}`, plusLente.duree, "ms", 150);
+  await page.context().close();
+}
+
 async function ouvrirDemonstration(dans = chrome): Promise<Page> {
   const page = await ouvrir("demonstration.html", dans);
   await page.locator("#demarrage-entrer").click();
@@ -310,6 +322,7 @@ await table();
 await memoireVoyageur();
 await monEspace();
 await changementsEcran();
+await caisse();
 await memoireEspaces();
 await chrome.close();
 await serveur.fermer();

@@ -1,4 +1,5 @@
 import type {} from "../../src/donnees/demo-donnees/publie.ts";
+import type {} from "../../src/espaces/caisse/tableau-caisse/publie.ts";
 import type {} from "../../src/systeme/demo/cadre/profil.ts";
 
 export interface TempsEcran {
@@ -50,5 +51,15 @@ export async function chronometrerEcrans(): Promise<TempsEcran[]> {
   await choisirAnnee();
   const temps: TempsEcran[] = [];
   for (const adresse of toutes) temps.push({ adresse, duree: await aller(adresse) });
+  return temps;
+}
+
+/** The cash desk's home in a page that has drawn nothing yet, then each of its pages for the first time. */
+export async function chronometrerCaisse(): Promise<TempsEcran[]> {
+  const pages = window.QUORVEL_TABLEAU_CAISSE?.pages ?? [];
+  const temps: TempsEcran[] = [];
+  for (const adresse of ["#/e/caisse", ...pages.map(({ id }) => `#/e/caisse/gestion-${id}`)]) {
+    temps.push({ adresse, duree: await aller(adresse) });
+  }
   return temps;
 }

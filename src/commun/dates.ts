@@ -16,9 +16,27 @@ export const heureSecondes = (date: Date): string => `${heureMinutes(date)}:${de
 /** "14:00" reads "14 h 00", and a missing hour "—". */
 export const enHeures = (heure: string): string => heure.replace(":", " h ") || "—";
 
+/** Written out: the platform takes longer to make its French format than to draw the page that it dates. */
+const MOIS = [
+  "janvier",
+  "février",
+  "mars",
+  "avril",
+  "mai",
+  "juin",
+  "juillet",
+  "août",
+  "septembre",
+  "octobre",
+  "novembre",
+  "décembre",
+];
+const JOURS = ["dimanche", "lundi", "mardi", "mercredi", "jeudi", "vendredi", "samedi"];
+
+export const nomMois = (date: Date): string => MOIS[date.getMonth()] ?? "";
+
 /** "3 juin 2025" */
-export const jourLong = (date: Date): string =>
-  date.toLocaleDateString("fr-FR", { day: "numeric", month: "long", year: "numeric" });
+export const jourLong = (date: Date): string => `${date.getDate()} ${nomMois(date)} ${date.getFullYear()}`;
 
 /** "mar. 22 déc." */
 export const jourCourt = (date: Date): string =>
@@ -57,20 +75,9 @@ export function jourDecale(decalage: number): Date {
   return new Date(jour.getFullYear(), jour.getMonth(), jour.getDate() + decalage);
 }
 
-/** Made once: that takes longer than the rest of the page it dates. */
-let enLettres: Intl.DateTimeFormat | undefined;
-
 /** "mercredi 21 octobre 2026" */
-export function dateLongue(date: Date, avecAnnee = true): string {
-  enLettres ??= new Intl.DateTimeFormat("fr-FR", {
-    weekday: "long",
-    day: "numeric",
-    month: "long",
-    year: "numeric",
-  });
-  const ecrite = enLettres.format(date);
-  return avecAnnee ? ecrite : ecrite.replace(/ \d+$/, "");
-}
+export const dateLongue = (date: Date, avecAnnee = true): string =>
+  `${JOURS[date.getDay()]} ${avecAnnee ? jourLong(date) : `${date.getDate()} ${nomMois(date)}`}`;
 
 /** "Mercredi 21 octobre 2026", so many days from today. */
 export const dateJour = (decalage: number, avecAnnee = true): string =>

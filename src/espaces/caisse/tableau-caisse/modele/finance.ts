@@ -1,4 +1,5 @@
-import { jourDecale } from "../../../../commun/dates.ts";
+import { jourDecale, nomMois } from "../../../../commun/dates.ts";
+import { majuscule } from "../../../../commun/typographie.ts";
 import type { EtatWidget } from "../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../demo-caisse/publie.ts";
 import { decaissements, entreesFonds, listeCaisses } from "./caisses.ts";
@@ -172,21 +173,6 @@ export function operationsRecentes(C: DonneesCaisse, nombre?: number): Operation
     .slice(0, nombre || 8);
 }
 
-export const MOIS: readonly string[] = [
-  "Janvier",
-  "Février",
-  "Mars",
-  "Avril",
-  "Mai",
-  "Juin",
-  "Juillet",
-  "Août",
-  "Septembre",
-  "Octobre",
-  "Novembre",
-  "Décembre",
-];
-
 export interface RecapMois {
   /** "2026-06" */
   cle: string;
@@ -208,7 +194,7 @@ export function recapMensuel(C: DonneesCaisse): RecapMois[] {
     const cle = `${annee}-${String(jour.getMonth() + 1).padStart(2, "0")}`;
     const recap = mois.get(cle) ?? {
       cle,
-      mois: MOIS[jour.getMonth()] ?? "",
+      mois: majuscule(nomMois(jour)),
       annee,
       decais: 0,
       montantPaniers: 0,
