@@ -215,3 +215,38 @@ test("une session ne s’ouvre que si l’établissement n’en a pas d’autre"
   expect(caisse.ouvrirSession(C, "SES-DEMO-002", complete, "19:15")).toMatchObject({ ok: true });
   expect(restaurant()).toMatchObject({ etat: "Ouverte", fondInitial: 0, ouverture: "19:15" });
 });
+
+test("l’historique et les rapports se lisent dans les pièces, une clôture rejetée comprise", () => {
+  const refs = (f: object) => caisse.filtrer(C, f).map(({ ref }) => ref.slice(-4));
+  expect(refs({ mode: "mixte", journee: "toutes" })).toEqual(["0104"]);
+  expect(refs({ tri: "montant-desc" }).slice(0, 3)).toEqual(["0108", "0104", "0105"]);
+
+  toutPermettre();
+  for (const especes of ["212500", "215000"]) {
+    const controle = caisse.controlerComptage(C, { especes, cheque: "0" }, "Rendu en trop");
+    caisse.enregistrerComptage(C, controle, MAINTENANT);
+  }
+  caisse.soumettreCloture(C, { attenteVue: true }, MAINTENANT);
+  caisse.deciderCloture(C, "rejeter", "À recompter", MAINTENANT);
+
+  const elements = caisse.historique(C);
+  expect(elements).toHaveLength(15);
+  // Of the same minute, the last to happen comes first.
+  expect(elements.filter(({ type }) => type === "cloture").map(({ statut }) => statut)).toEqual([
+    "Rejetée",
+    "Soumise",
+  ]);
+  const trouves = (f: object) => caisse.filtrerHistorique(C, f, elements).map(({ ref }) => ref);
+  expect(trouves({ texte: "manquant de 2 500" })).toEqual(["CPT-DEMO-001"]);
+  expect(trouves({ tranche: "matin", type: "session" })).toEqual(["SES-DEMO-001"]);
+
+  expect(caisse.rapports(C)).toMatchObject({
+    total: 410_000,
+    enVigueur: 0,
+    ecartRetenu: null,
+    caissiers: [{ reconnus: 410_000 }, { caissier: "CAISSIER DÉMO 2", nb: 0, reconnus: null }],
+    clotures: [{ statut: "Rejetée", decision: { motif: "À recompter" } }, { statut: "Non disponible" }],
+  });
+  expect(caisse.rapports(C, { session: "SES-DEMO-002" })).toMatchObject({ nb: 0, total: 0, comptages: [] });
+  expect(caisse.rapports({ ...C, statuts: [] })).toMatchObject({ total: null, horsRecettes: [] });
+});

@@ -56,8 +56,11 @@ export function quorvelRetour(): "traite" | "racine" {
   return "traite";
 }
 
-export function echappement({ key, defaultPrevented }: KeyboardEvent): void {
-  if (key !== "Escape" || defaultPrevented) return;
+export function echappement(evenement: KeyboardEvent): void {
+  if (evenement.key !== "Escape" || evenement.defaultPrevented) return;
   if (!PAGE.dialogue.hidden) fermerDialogue();
   else if (menuOuvert()) fermerMenu();
+  else return;
+  // The browser would empty the search field that had the focus.
+  evenement.preventDefault();
 }
