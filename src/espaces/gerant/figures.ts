@@ -1,8 +1,8 @@
 import type { SectionGerant } from "../../commun/espaces/ecrans.ts";
-import type { SituationCaisse } from "../../commun/espaces/modeles.ts";
 import { contexteDepannage } from "../../systeme/demo/ecrans/contextes.ts";
 import { elementsDe } from "../../systeme/demo/ecrans/tableau/sources.ts";
 import type {} from "../caisse/demo-caisse/publie.ts";
+import type { SituationCaisse } from "../caisse/tableau-caisse/modele/situation.ts";
 import type {} from "../caisse/tableau-caisse/publie.ts";
 import type { Plat } from "../cuisine/demo-cuisine/publie.ts";
 import type { EtatTache } from "../menage/demo-menage/publie.ts";

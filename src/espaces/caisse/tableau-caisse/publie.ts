@@ -3,6 +3,6 @@ import type { tableauCaisse } from "./tableau.ts";
 
 declare global {
   interface Window {
-    QUORVEL_TABLEAU_CAISSE?: ReturnType<typeof tableauCaisse> & Partial<EcransCaisse>;
+    QUORVEL_TABLEAU_CAISSE?: ReturnType<typeof tableauCaisse> & EcransCaisse;
   }
 }

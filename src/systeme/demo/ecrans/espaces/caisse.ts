@@ -32,7 +32,7 @@ function pageCaisse(page: PageCaisse, parametre: string | undefined): PageGestio
       "Les données de démonstration de la caisse sont incomplètes : cet écran ne peut pas être affiché.",
     dessiner: () => {
       if (!present("QUORVEL_CAISSE")) throw new Error("jeu de la caisse absent");
-      return window.QUORVEL_TABLEAU_CAISSE?.construirePage?.(
+      return window.QUORVEL_TABLEAU_CAISSE?.construirePage(
         { ...contexte(), confirmer: confirmerPuisInformer, consultation: motifConsultation() },
         page,
         // Malformed, it is taken as it was typed.
@@ -46,7 +46,7 @@ export const caisse: EcransEspace<"caisse"> = {
   accueil: {
     panne: "Tableau de bord non affiché (accueil de l’espace caissier)",
     dessiner: () =>
-      present("QUORVEL_CAISSE") ? window.QUORVEL_TABLEAU_CAISSE?.construire?.(contexte()) : null,
+      present("QUORVEL_CAISSE") ? window.QUORVEL_TABLEAU_CAISSE?.construire(contexte()) : null,
   },
   modules: {
     session: {
@@ -56,7 +56,7 @@ export const caisse: EcransEspace<"caisse"> = {
   },
   page: (segment, [parametre]) => {
     const [, id] = /^gestion-(.*)$/.exec(segment) ?? [];
-    const page = id && window.QUORVEL_TABLEAU_CAISSE?.page?.(id);
+    const page = id && window.QUORVEL_TABLEAU_CAISSE?.page(id);
     return page ? pageCaisse(page, parametre) : null;
   },
 };
