@@ -66,3 +66,14 @@ test("en revenant, une recherche dont la liste est retirée reprend à son débu
   await page.waitForTimeout(300);
   expect(await hauteur(page)).toBe(0);
 });
+
+test("en revenant, l’espace personnel reprend aussi où on l’a laissé", async ({ page, application }) => {
+  await application.connecter();
+  await application.ouvrir("#/e/client");
+  await expect(page.locator("#client-favoris")).toBeVisible();
+  await page.evaluate(() => scrollTo(0, 400));
+  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/favoris"));
+  await expect(page.locator("#app .qp-hotel").first()).toBeVisible();
+  await page.goBack();
+  await expect.poll(() => hauteur(page)).toBe(400);
+});

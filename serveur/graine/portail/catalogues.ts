@@ -37,7 +37,7 @@ export const CATALOGUES: CatalogueSeme[] = [
     description: "Du {week-end}, à moins de deux heures d’Abidjan",
     disposition: "carrousel",
     type_contenu: "etablissement",
-    elements: tous("etablissement", "HTL-03 HTL-06 HTL-39 HTL-34 HTL-18 HTL-46 HTL-25"),
+    elements: tous("etablissement", "HTL-18 HTL-03 HTL-06 HTL-39 HTL-34 HTL-25 HTL-46"),
   },
   {
     slug: "un-pays",

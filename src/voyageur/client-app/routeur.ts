@@ -73,5 +73,5 @@ export function routeur(fond?: unknown): void {
   if (meme) return vieRendre(adresse, fond === true);
   visiter(contenu(), adresse);
   pendantDispatch(routeurBrut);
-  revenir(ESPACE.test(adresse) ? 0 : place);
+  revenir(place);
 }
