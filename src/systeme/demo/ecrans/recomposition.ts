@@ -16,7 +16,7 @@ const illustration = (id: IdEspace): string =>
   id === "client" ? "images/coque/accueil-client.jpg" : `images/espaces/${id}.svg`;
 
 /** The main card carries the picture of the space. */
-function illustrer(ecran: HTMLElement, id: IdEspace): void {
+export function illustrer(ecran: HTMLElement, id: IdEspace): void {
   const principale =
     ecran.querySelector(".tb-heros, .tb-profil") ?? ecran.querySelector(".entete-espace:not(.masque-visuel)");
   if (!principale || principale.querySelector(".a-carte-image")) return;

@@ -5,6 +5,7 @@ import { roleActeur } from "../../cadre/acces.ts";
 import { confirmerPuisInformer } from "../../fenetres/confirmation.ts";
 import { base, fenetre, motifConsultation } from "../contextes.ts";
 import { dessinerTableau, tableauActif } from "../declaratif.ts";
+import { illustrer } from "../recomposition.ts";
 import { type EcransEspace, type PageGestion, present } from "./ecran.ts";
 
 const contexte = () => ({ ...base(), role: roleActeur(), fenetre });
@@ -20,6 +21,7 @@ function session(): HTMLElement | undefined {
   const heros = tableau.querySelector(":scope > .tb-heros");
   if (heros) heros.after(chiffres);
   else tableau.prepend(chiffres);
+  illustrer(tableau, "caisse");
   return tableau;
 }
 

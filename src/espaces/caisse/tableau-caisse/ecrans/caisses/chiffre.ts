@@ -106,8 +106,8 @@ function caissier(UI: Composants, { session, date }: CaisseDatee): HTMLElement {
     detail([
       ["Caisse", `${id} · ${caisse}`, "large"],
       ["Caissier", session.caissier],
-      ["Programme", programme || "Non renseigné"],
       ["Journée", dateLongue(jourDecale(date)), "large"],
+      ["Programme", programme || "Non renseigné"],
       ["Équipe", equipe || "Non renseignée"],
       ["Statut", etat],
       ["Ouverture", ouverture || "—"],

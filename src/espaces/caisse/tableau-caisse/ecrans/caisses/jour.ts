@@ -19,8 +19,9 @@ export function blocChiffreJour(UI: Composants, C: DonneesCaisse): HTMLElement {
   if (C.session.etat === "Non ouverte") {
     bloc.append(
       UI.kpis(
-        cartes.map(({ libelle }) => ({
+        cartes.map(({ libelle, icone }) => ({
           libelle,
+          icone,
           valeur: NON_DISPONIBLE,
           etat: "indisponible",
           sous: "Session non ouverte",

@@ -60,7 +60,8 @@ export function construireCaisses(
       "Total net",
     ],
     nombres: [5, 6, 7, 8, 9],
-    taille: TAILLE_PAGE,
+    // The first of its sizes that holds a whole page.
+    taille: 25,
     lignes: caisses.slice((numero - 1) * TAILLE_PAGE, numero * TAILLE_PAGE).map(({ session, date, ca }) => ({
       attrs: { "data-session": session.id },
       action: () => ouvrirCaisse(ctx, C, session.id),

@@ -10,6 +10,7 @@ export const cartesChiffre = (
 ): CarteIndicateur[] => [
   {
     libelle: "Recette totale",
+    icone: "billet",
     valeur: fcfa(recetteTotale),
     unite: "FCFA",
     etat: "succes",
@@ -17,6 +18,7 @@ export const cartesChiffre = (
   },
   {
     libelle: "Décaissement",
+    icone: "depart",
     valeur: fcfa(depenses),
     unite: "FCFA",
     etat: "avert",
@@ -24,6 +26,7 @@ export const cartesChiffre = (
   },
   {
     libelle: "Marge",
+    icone: "indicateurs",
     valeur: signe(marge) + fcfa(marge),
     unite: "FCFA",
     etat: marge >= 0 ? "info" : "erreur",

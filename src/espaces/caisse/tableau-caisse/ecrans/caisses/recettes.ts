@@ -15,19 +15,26 @@ function cartes(bilan: BilanCaissier): CarteIndicateur[] {
   const annee = `Année ${bilan.annee}`;
   const montant = (
     libelle: string,
+    icone: string,
     valeur: number,
     etat: "info" | "succes" | "avert",
     sous: string,
-  ): CarteIndicateur => ({ libelle, valeur: fcfa(valeur), unite: "FCFA", etat, sous });
+  ): CarteIndicateur => ({ libelle, icone, valeur: fcfa(valeur), unite: "FCFA", etat, sous });
   return [
-    montant(`Recette cumulée ${bilan.annee}`, bilan.cumul, "succes", compte(bilan.nombre, "caisse")),
-    { libelle: "Nombre de caisses", valeur: bilan.nombre, etat: "info", sous: annee },
-    montant("Recette moyenne / jour", bilan.moyenne, "info", "Cumul ÷ nombre de caisses"),
-    montant("Meilleure recette", bilan.meilleure, "succes", annee),
-    montant("Mauvaise recette", bilan.mauvaise, "avert", "Plus faible recette positive"),
-    montant("Première recette", bilan.premiere, "info", "Première caisse"),
-    montant("Dernière recette", bilan.derniere, "info", "Dernière caisse"),
-    montant("Recette restauration", bilan.restaurant, "info", "Commandes − remises"),
+    montant(
+      `Recette cumulée ${bilan.annee}`,
+      "billet",
+      bilan.cumul,
+      "succes",
+      compte(bilan.nombre, "caisse"),
+    ),
+    { libelle: "Nombre de caisses", icone: "caisse", valeur: bilan.nombre, etat: "info", sous: annee },
+    montant("Recette moyenne / jour", "indicateurs", bilan.moyenne, "info", "Cumul ÷ nombre de caisses"),
+    montant("Meilleure recette", "plus", bilan.meilleure, "succes", annee),
+    montant("Mauvaise recette", "moins", bilan.mauvaise, "avert", "Plus faible recette positive"),
+    montant("Première recette", "calendrier", bilan.premiere, "info", "Première caisse"),
+    montant("Dernière recette", "calendrier", bilan.derniere, "info", "Dernière caisse"),
+    montant("Recette restauration", "cuisine", bilan.restaurant, "info", "Commandes − remises"),
   ];
 }
 

@@ -76,18 +76,25 @@ export function construireFinance(ctx: ContexteGestionCaisse, page: PageCaisse):
   const C = jeuCaisse();
   const { encours, max, min, moyenne, journees } = statsDecaissement(C);
   const recap = recapMensuel(C);
-  const carte = (libelle: string, valeur: number, etat: EtatWidget, sous: string): CarteIndicateur => ({
+  const carte = (
+    libelle: string,
+    icone: string,
+    valeur: number,
+    etat: EtatWidget,
+    sous: string,
+  ): CarteIndicateur => ({
     libelle,
+    icone,
     valeur: fcfa(valeur),
     unite: "FCFA",
     etat,
     sous,
   });
   const indicateurs = UI.kpis([
-    carte("Encours du jour", encours, "avert", "Décaissements de la journée"),
-    carte("Maximum historique", max, "erreur", "Journée la plus élevée"),
-    carte("Minimum historique", min, "succes", "Journée la plus faible"),
-    carte("Moyenne / journée", moyenne, "info", compte(journees.length, "journée")),
+    carte("Encours du jour", "depart", encours, "avert", "Décaissements de la journée"),
+    carte("Maximum historique", "plus", max, "erreur", "Journée la plus élevée"),
+    carte("Minimum historique", "moins", min, "succes", "Journée la plus faible"),
+    carte("Moyenne / journée", "indicateurs", moyenne, "info", compte(journees.length, "journée")),
   ]);
   indicateurs.id = "caisse-finance-decaissements";
   return racine(

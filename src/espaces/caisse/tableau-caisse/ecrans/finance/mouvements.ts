@@ -18,19 +18,26 @@ import { tableauConsultation } from "./table.ts";
 function analyse(UI: Composants, { predH, predR, predD, predMg, recos }: AnalyseFinanciere): HTMLElement {
   const carte = (
     libelle: string,
+    icone: string,
     valeur: number,
     etat: "info" | "avert" | "succes" | "erreur",
     sous = "Moyenne des 5 dernières journées",
-  ): CarteIndicateur => ({ libelle, valeur: fcfa(valeur), unite: "FCFA", etat, sous });
+  ): CarteIndicateur => ({ libelle, icone, valeur: fcfa(valeur), unite: "FCFA", etat, sous });
   return UI.panneau(
     { titre: "Analyse et intelligence financière", icone: "graphique", note: "Démonstration" },
     [
       el("p", "tb-caisse-fictif-ia", "Prévisions fictives — données de démonstration"),
       UI.kpis([
-        carte("Hébergement J+1", predH, "info"),
-        carte("Restauration J+1", predR, "info"),
-        carte("Décaissements J+1", predD, "avert"),
-        carte("Marge prévisionnelle", predMg, predMg >= 0 ? "succes" : "erreur", "Prévision pour J+1"),
+        carte("Hébergement J+1", "lit", predH, "info"),
+        carte("Restauration J+1", "cuisine", predR, "info"),
+        carte("Décaissements J+1", "depart", predD, "avert"),
+        carte(
+          "Marge prévisionnelle",
+          "indicateurs",
+          predMg,
+          predMg >= 0 ? "succes" : "erreur",
+          "Prévision pour J+1",
+        ),
       ]),
       el(
         "ul",

@@ -3,6 +3,8 @@ import { svg } from "../../../../../commun/elements.ts";
 /** The frame that the vector charts of the cash desk share. */
 
 export const LARGEUR = 320;
+/** Of "15/06" and the room around it. */
+const LARGEUR_DATE = 42;
 
 export interface Cadre {
   hauteur: number;
@@ -27,6 +29,17 @@ export function texte(contenu: string, x: number, y: number, ancre: "middle" | "
   const element = svg("text", { x, y, "text-anchor": ancre });
   element.textContent = contenu;
   return element;
+}
+
+/** What stands under each mark; where they would touch, the latest keep their place and the others are left out. */
+export function reperes(noms: readonly string[], x: (rang: number) => number, y: number): SVGTextElement[] {
+  const ecart = noms.length > 1 ? x(1) - x(0) : LARGEUR;
+  const pas = Math.ceil(LARGEUR_DATE / ecart);
+  return noms.map((nom, rang) => {
+    const repere = texte(nom, x(rang), y, "middle");
+    if ((noms.length - 1 - rang) % pas !== 0) repere.setAttribute("visibility", "hidden");
+    return repere;
+  });
 }
 
 const graduation = (valeur: number): string =>

@@ -1,6 +1,6 @@
 import { el, svg } from "../../../../../commun/elements.ts";
 import { fcfa } from "../../modele/montants.ts";
-import { type Cadre, echelle, grille, image, LARGEUR, texte } from "./axes.ts";
+import { type Cadre, echelle, grille, image, LARGEUR, reperes } from "./axes.ts";
 
 const CADRE: Cadre = { hauteur: 150, gauche: 34, droite: 10, haut: 14, bas: 24 };
 
@@ -17,21 +17,19 @@ export function barresSvg(points: readonly PointBarres[], id: string, libelle: s
   );
   const { gauche, droite, hauteur, bas } = CADRE;
   const place = (LARGEUR - gauche - droite) / points.length;
-  const barres = points.flatMap(({ libelle: nom, montant }, rang) => {
+  const barres = points.map(({ montant }, rang) => {
     const x = gauche + rang * place;
     const y = mesure.y(montant);
-    return [
-      svg("rect", {
-        class: "tb-caisse-barre",
-        x: x + place / 5,
-        y,
-        width: Math.max(2, (place * 3) / 5),
-        height: hauteur - bas - y,
-        "data-montant": montant,
-      }),
-      texte(nom, x + place / 2, hauteur - 8, "middle"),
-    ];
+    return svg("rect", {
+      class: "tb-caisse-barre",
+      x: x + place / 5,
+      y,
+      width: Math.max(2, (place * 3) / 5),
+      height: hauteur - bas - y,
+      "data-montant": montant,
+    });
   });
+  const noms = points.map((point) => point.libelle);
   const lecture = points.map((point) => `${point.libelle} ${fcfa(point.montant)} FCFA`).join(", ");
   const bloc = el(
     "div",
@@ -39,6 +37,7 @@ export function barresSvg(points: readonly PointBarres[], id: string, libelle: s
     image(`${libelle} : ${lecture || "aucune donnée"}`, hauteur, "tb-caisse-barres-svg", [
       ...grille([0, mesure.maximum], mesure, CADRE),
       ...barres,
+      ...reperes(noms, (rang) => gauche + (rang + 0.5) * place, hauteur - 8),
     ]),
     points.length === 0 ? el("p", "tb-note", "Aucune donnée.") : null,
   );

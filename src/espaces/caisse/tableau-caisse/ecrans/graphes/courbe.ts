@@ -3,7 +3,7 @@ import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { recettesJournalieres } from "../../modele/caisses.ts";
 import { dateCourte, jourCourt } from "../../modele/dates.ts";
 import { enFcfa, fcfa } from "../../modele/montants.ts";
-import { type Cadre, echelle, grille, image, LARGEUR, texte } from "./axes.ts";
+import { type Cadre, echelle, grille, image, LARGEUR, reperes } from "./axes.ts";
 
 const CADRE: Cadre = { hauteur: 170, gauche: 34, droite: 24, haut: 22, bas: 30 };
 
@@ -16,11 +16,9 @@ export function courbeRecettes(C: DonneesCaisse, caissier: string, id: string): 
   );
   const { gauche, droite, hauteur } = CADRE;
   const pas = (LARGEUR - gauche - droite) / (points.length - 1);
-  const places = points.map((point, rang) => ({
-    ...point,
-    x: points.length === 1 ? (LARGEUR + gauche - droite) / 2 : gauche + rang * pas,
-    y: mesure.y(point.montant),
-  }));
+  const abscisse = (rang: number) =>
+    points.length === 1 ? (LARGEUR + gauche - droite) / 2 : gauche + rang * pas;
+  const places = points.map((point, rang) => ({ ...point, x: abscisse(rang), y: mesure.y(point.montant) }));
   const traits: SVGElement[] = grille([0, mesure.maximum / 2, mesure.maximum], mesure, CADRE);
   if (places.length > 1) {
     traits.push(
@@ -40,9 +38,10 @@ export function courbeRecettes(C: DonneesCaisse, caissier: string, id: string): 
         "data-jour": date,
         "data-montant": montant,
       }),
-      texte(jourCourt(date), x, hauteur - 10, "middle"),
     );
   }
+  const jours = points.map(({ date }) => jourCourt(date));
+  traits.push(...reperes(jours, abscisse, hauteur - 10));
   const lecture = points.map(({ date, montant }) => `${jourCourt(date)} ${fcfa(montant)} FCFA`).join(", ");
   const bloc = el(
     "div",
