@@ -71,8 +71,13 @@ test("un nouveau client montre les deux faces de sa pièce, photographiées une 
   await page.locator("#rc-piece-recto").setInputFiles(image("recto.png"));
   await page.locator("#rc-piece-verso").setInputFiles(image("verso.png"));
   await expect(page.getByAltText("Pièce d’identité, verso : verso.png")).toBeVisible();
-  await valider.click();
-  await fenetre(page).getByRole("button", { name: "Retour" }).click();
+  // Nobody has read the question that the first half of a double tap opens.
+  await valider.scrollIntoViewIfNeeded();
+  const { x = 0, y = 0, width = 0, height = 0 } = (await valider.boundingBox()) ?? {};
+  for (let appui = 0; appui < 2; appui++) await page.touchscreen.tap(x + width / 2, y + height / 2);
+  await expect(fenetre(page)).toContainText("Valider la réservation ?");
+  // However it is left, no photo is to be taken twice.
+  await page.keyboard.press("Escape");
   await expect(bouton(page, "Reprendre le recto")).toBeVisible();
 
   await bouton(page, "Identité incertaine · annuler la réservation").click();

@@ -53,4 +53,6 @@ test("chaque emploi n’a que les outils qui lui servent", async ({ page }) => {
   await page.locator("#registre-recherche").fill("démo h");
   await expect(page.locator("#registre tbody tr:visible")).toHaveCount(1);
   await expect(page.locator("#registre-info")).toBeHidden();
+  await page.locator("#registre-recherche").fill("démo zz");
+  await expect(page.locator("#registre-info")).toHaveText("Aucune ligne trouvée");
 });

@@ -9,7 +9,7 @@ import { routeur } from "./cadre/routeur.ts";
 import { quorvelConstruireTableau } from "./ecrans/declaratif.ts";
 import { VERSION } from "./etat.ts";
 import { ouvrirAssistant } from "./fenetres/aide.ts";
-import { fermerDialogue } from "./fenetres/dialogue.ts";
+import { fermerDialogue, ignorerSecondAppui } from "./fenetres/dialogue.ts";
 import { garderFocus } from "./fenetres/focus.ts";
 import { inscrireEcrans } from "./inscrits.ts";
 import { ouvrirDemarrage } from "./menus/demarrage.ts";
@@ -39,7 +39,13 @@ function ecouter(): void {
   addEventListener("resize", recentrerChamp);
 
   // Ahead of the page's own handlers, and in this order: a link refused by one is nothing for the next.
-  for (const ecouteur of [choisirParLien, refuserLien, retenirRetourGerant, garderSaisie]) {
+  for (const ecouteur of [
+    ignorerSecondAppui,
+    choisirParLien,
+    refuserLien,
+    retenirRetourGerant,
+    garderSaisie,
+  ]) {
     document.addEventListener("click", ecouteur, true);
   }
   PAGE.retour.addEventListener("click", () => aller(cibleParente()));

@@ -73,7 +73,8 @@ export function paginer(
   if (active === suivante && suivante.disabled) precedente.focus();
   if (active === precedente && precedente.disabled) suivante.focus();
   if (options.rechercheSeule) {
-    pied.hidden = true;
+    // Without pages, only a search in vain is told.
+    position.hidden = retenues.length > 0 || lignes.length === 0;
     return;
   }
   // Rows left out are told even when the others fit on one page.

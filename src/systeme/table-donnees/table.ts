@@ -39,7 +39,7 @@ export function activerTable(
   if (commandes) {
     relier(commandes, etat, changer);
     enveloppe.prepend(commandes.outils);
-    enveloppe.append(commandes.pied);
+    enveloppe.append(options.rechercheSeule ? commandes.position : commandes.pied);
   }
   new MutationObserver((changements) => {
     const arrivees = changements.flatMap(({ addedNodes }) => Array.from(addedNodes));

@@ -71,20 +71,29 @@ export function fermerSiOuvert(): void {
 const DELAI = 350;
 const ECART = 30;
 
+/** The last tap, and the window that it was for. */
+let dernier: { appui: MouseEvent; fenetre: Element | null } | null = null;
+
+/** A phone doesn't count taps: two that follow at the same place are one gesture. */
+function memeGeste(premier: MouseEvent, second: MouseEvent): boolean {
+  if (second.detail > 1) return true;
+  const touche = second instanceof PointerEvent && second.pointerType === "touch";
+  const suit = second.timeStamp - premier.timeStamp < DELAI;
+  const proche = Math.hypot(second.clientX - premier.clientX, second.clientY - premier.clientY) < ECART;
+  return touche && suit && proche;
+}
+
 /**
- * The second half of a double tap on a button whose window is gone reaches nothing of what stood behind. A phone
- * doesn't count taps: two that follow at the same place are one gesture.
+ * The second half of a double tap is not for the window that the first one opened, nor for what stood behind the one that
+ * it closed: nobody has read them yet.
  */
-function ignorerSecondAppui(premier: MouseEvent): void {
-  const ignorer = (second: MouseEvent) => {
-    const touche = second instanceof PointerEvent && second.pointerType === "touch";
-    const suit = second.timeStamp - premier.timeStamp < DELAI;
-    const proche = Math.hypot(second.clientX - premier.clientX, second.clientY - premier.clientY) < ECART;
-    if (second.detail < 2 && !(touche && suit && proche)) return;
-    second.preventDefault();
-    second.stopPropagation();
-  };
-  document.addEventListener("click", ignorer, { capture: true, once: true });
+export function ignorerSecondAppui(appui: MouseEvent): void {
+  const fenetre = PAGE.dialogue.firstElementChild;
+  if (dernier && dernier.fenetre !== fenetre && memeGeste(dernier.appui, appui)) {
+    appui.preventDefault();
+    appui.stopImmediatePropagation();
+    dernier.appui = appui;
+  } else dernier = { appui, fenetre };
 }
 
 const GENRES = {
@@ -103,9 +112,8 @@ export function boiteDialogue(
   const titre = el("h2", "dialogue-titre", titreTexte);
   titre.id = "dialogue-titre";
   const actions = el("div", "dialogue-actions");
-  const fermerPuis = (action?: () => void) => (appui: MouseEvent) => {
+  const fermerPuis = (action?: () => void) => () => {
     if (!PAGE.dialogue.contains(actions)) return;
-    ignorerSecondAppui(appui);
     fermerDialogue();
     action?.();
   };
