@@ -27,6 +27,9 @@ test("le gérant refuse une réservation avec un motif, et la réception suit", 
   await motif.fill("abcde");
   await bouton(page, "Continuer").click();
   await expect(fenetre(page)).toContainText("Motif : « abcde »");
+  await page.keyboard.press("Escape");
+  await expect(motif).toHaveValue("abcde");
+  await bouton(page, "Continuer").click();
   await bouton(page, "Confirmer le refus").click();
   await expect(fenetre(page)).toContainText("Refusée par le gérant");
   await expect(fenetre(page)).not.toContainText("Attribuer une chambre");

@@ -4,7 +4,7 @@ import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { executer } from "../../../systeme/demo/cadre/executer.ts";
 import { routeur } from "../../../systeme/demo/cadre/routeur.ts";
 import { etat } from "../../../systeme/demo/etat.ts";
-import { boiteDialogue, corpsDialogue, fermerSiOuvert } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { aLaFermeture, boiteDialogue, corpsDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { zoneAttributionR } from "../../reception/arrivee/attribution.ts";
 import type { Reservation } from "../../reception/demo-reception/publie.ts";
 import { modeleReception } from "../../reception/modele.ts";
@@ -23,26 +23,21 @@ export function deciderResaG(
   executer("Décision non enregistrée", () => {
     const { plan, regles } = modeleReception();
     etat.resultatResaG = regles.deciderReservation(plan, ref, choix, motif, null, roleActeur());
-    fermerSiOuvert();
     routeur();
   });
 }
 
-/** Asks about a reservation, which the window sums up. */
+/** Asks about a reservation, which the window sums up. What stood before comes back however the question is left. */
 function demander(
   titre: string,
   reservation: Reservation,
   corps: readonly Node[],
-  boutons: readonly BoutonDialogue[],
+  { non, oui, avant }: { non: string; oui: BoutonDialogue; avant: () => void },
 ): void {
+  const boutons = [{ texte: non, classe: "bouton secondaire" }, oui];
   ouvrirEnHautG(boiteDialogue("confirmation", titre, [recapResaG(reservation), ...corps], boutons));
+  aLaFermeture(avant);
 }
-
-const revenir = (donnees: DonneesGerant, reservation: Reservation): BoutonDialogue => ({
-  texte: "Annuler",
-  classe: "bouton secondaire",
-  action: () => ficheReservationG(donnees, reservation),
-});
 
 export function confirmerResaG(donnees: DonneesGerant, reservation: Reservation): void {
   demander(
@@ -52,10 +47,11 @@ export function confirmerResaG(donnees: DonneesGerant, reservation: Reservation)
       `Le statut passera de « En attente de paiement » à « Confirmée », au nom de ${GERANT}.`,
       "Paiement non vérifié : aucun paiement n’est enregistré dans la démonstration. Aucune notification n’est envoyée au client.",
     ),
-    [
-      revenir(donnees, reservation),
-      { texte: "Confirmer la réservation", action: () => deciderResaG(reservation, "confirmer") },
-    ],
+    {
+      non: "Annuler",
+      oui: { texte: "Confirmer la réservation", action: () => deciderResaG(reservation, "confirmer") },
+      avant: () => ficheReservationG(donnees, reservation),
+    },
   );
 }
 
@@ -70,18 +66,15 @@ function confirmerRefus(donnees: DonneesGerant, reservation: Reservation, motif:
         "Aucune notification n’est envoyée au client ; aucun remboursement ni paiement n’est déclenché.",
       ),
     ],
-    [
-      {
-        texte: "Modifier le motif",
-        classe: "bouton secondaire",
-        action: () => refuserResaG(donnees, reservation, motif),
-      },
-      {
+    {
+      non: "Modifier le motif",
+      oui: {
         texte: "Confirmer le refus",
         classe: "bouton danger",
         action: () => deciderResaG(reservation, "refuser", motif),
       },
-    ],
+      avant: () => refuserResaG(donnees, reservation, motif),
+    },
   );
 }
 
@@ -110,7 +103,11 @@ export function refuserResaG(
         "Après refus, le statut deviendra « Annulée » et la décision enregistrée sera « Refusée par le gérant », avec ce motif.",
       ),
     ],
-    [revenir(donnees, reservation), { texte: "Continuer", action: continuer }],
+    {
+      non: "Annuler",
+      oui: { texte: "Continuer", action: continuer },
+      avant: () => ficheReservationG(donnees, reservation),
+    },
   );
   // After the window has been put back to its top.
   if (erreur) setTimeout(() => champ.focus());

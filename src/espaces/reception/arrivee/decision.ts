@@ -1,9 +1,15 @@
+import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
 import type { Case } from "../../../commun/espaces/elements.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { executer } from "../../../systeme/demo/cadre/executer.ts";
 import { routeur } from "../../../systeme/demo/cadre/routeur.ts";
-import { aLaFermeture, boiteDialogue, corpsDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
+import {
+  aLaFermeture,
+  boiteDialogue,
+  corpsDialogue,
+  revenirApres,
+} from "../../../systeme/demo/fenetres/dialogue.ts";
 import { cases, champMotifG, noteG, ouvrirEnHautG } from "../../gerant/outils.ts";
 import type { PhotoPiece, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
@@ -30,26 +36,22 @@ function traiter(
   });
 }
 
+/** Asks over the arrival sheet, which comes back with its photos however the question is left. */
+function demander(titre: string, corps: readonly Node[], oui: BoutonDialogue): void {
+  const retour: BoutonDialogue = { texte: "Retour", classe: "bouton secondaire" };
+  revenirApres(() => ouvrirEnHautG(boiteDialogue("confirmation", titre, corps, [retour, oui])));
+}
+
 export function validerArriveeR(reservation: Reservation, photos: PhotoPiece[]): void {
   const { ref, client } = reservation;
   const { TRANSMISSION_CAISSE } = modeleReception().regles;
-  ouvrirEnHautG(
-    boiteDialogue(
-      "confirmation",
-      `Valider la réservation${INSECABLE}?`,
-      [
-        ...corpsDialogue(`Identité du client confirmée pour la réservation ${ref} (${client}).`),
-        ...corpsDialogue(`Statut après validation : « Confirmée ». ${TRANSMISSION_CAISSE}`),
-      ],
-      [
-        {
-          texte: "Retour",
-          classe: "bouton secondaire",
-          action: () => ficheArriveeR(reservation, photos),
-        },
-        { texte: "Valider", action: () => traiter(reservation, photos, { resultat: "confirmee" }) },
-      ],
-    ),
+  demander(
+    `Valider la réservation${INSECABLE}?`,
+    [
+      ...corpsDialogue(`Identité du client confirmée pour la réservation ${ref} (${client}).`),
+      ...corpsDialogue(`Statut après validation : « Confirmée ». ${TRANSMISSION_CAISSE}`),
+    ],
+    { texte: "Valider", action: () => traiter(reservation, photos, { resultat: "confirmee" }) },
   );
 }
 
@@ -71,25 +73,15 @@ export function annulerArriveeR(
     const manque = `Motif de l’annulation obligatoire : ${minimum} caractères au moins.`;
     annulerArriveeR(reservation, photos, saisi, manque);
   };
-  ouvrirEnHautG(
-    boiteDialogue(
-      "confirmation",
-      `Annuler la réservation ${reservation.ref}`,
-      [
-        ...corpsDialogue(
-          "Identité incertaine ou non confirmée : la réservation sera annulée (statut « Annulée »).",
-        ),
-        groupe,
-      ],
-      [
-        {
-          texte: "Retour",
-          classe: "bouton secondaire",
-          action: () => ficheArriveeR(reservation, photos),
-        },
-        { texte: "Annuler la réservation", classe: "bouton danger", action: annuler },
-      ],
-    ),
+  demander(
+    `Annuler la réservation ${reservation.ref}`,
+    [
+      ...corpsDialogue(
+        "Identité incertaine ou non confirmée : la réservation sera annulée (statut « Annulée »).",
+      ),
+      groupe,
+    ],
+    { texte: "Annuler la réservation", classe: "bouton danger", action: annuler },
   );
   if (erreur) champ.focus();
 }
@@ -101,11 +93,12 @@ export function resultatArriveeR(
   photos: PhotoPiece[],
 ): void {
   if (!resultat.ok) {
-    return ouvrirEnHautG(
+    ouvrirEnHautG(
       boiteDialogue("information", "Opération non enregistrée", corpsDialogue(resultat.erreur ?? ""), [
-        { texte: "Revenir à la réservation", action: () => ficheArriveeR(reservation, photos) },
+        { texte: "Revenir à la réservation" },
       ]),
     );
+    return aLaFermeture(() => ficheArriveeR(reservation, photos));
   }
   const { ref, client, statut, verification, transmission } = resultat.reservation;
   const confirmee = statut === "Confirmée";

@@ -9,7 +9,7 @@ function face(
   cote: CotePiece,
   photos: PhotoPiece[],
   el: typeof creer,
-  suivre: (lecture: Promise<void>) => void,
+  suivre: (lecture: Promise<void>) => Promise<void>,
 ): HTMLElement {
   const id = `rc-piece-${cote}`;
   const apercu = el("div", "rc-piece-apercu");
@@ -42,7 +42,7 @@ function face(
     }
   };
 
-  const champ = choixImages(id, ([fichier]) => fichier && suivre(lire(fichier)), true);
+  const champ = choixImages(id, ([fichier]) => fichier && void suivre(lire(fichier)), true);
   const etiquette = el("label", "etiquette", `${cote === "recto" ? "Recto" : "Verso"} de la pièce`);
   etiquette.htmlFor = champ.id;
   const prendre = bouton(`Photo du ${cote}`, "bouton secondaire", () => champ.click());
@@ -59,22 +59,28 @@ function face(
 
 /**
  * Photographs both sides of an identity piece into the caller's list, which keeps one photo a side. The answer runs an
- * action once every photo taken is read.
+ * action once every photo taken is read: only the last one asked, and unless the zone was left meanwhile.
  */
 export function zonePieces(
   zone: HTMLElement,
   photos: PhotoPiece[],
   el: typeof creer,
 ): (action: () => void) => void {
-  const lectures = new Set<Promise<void>>();
-  const suivre = (lecture: Promise<void>) => {
-    lectures.add(lecture);
-    void lecture.then(() => lectures.delete(lecture));
+  let lectures = 0;
+  let apres: (() => void) | null = null;
+  const suivre = async (lecture: Promise<void>) => {
+    lectures++;
+    await lecture;
+    lectures--;
+    if (lectures > 0) return;
+    const action = apres;
+    apres = null;
+    if (zone.isConnected) action?.();
   };
   zone.classList.add("rc-pieces");
   zone.append(face("recto", photos, el, suivre), face("verso", photos, el, suivre));
   return (action) => {
-    if (lectures.size > 0) void Promise.all(lectures).then(action);
+    if (lectures > 0) apres = action;
     else action();
   };
 }
