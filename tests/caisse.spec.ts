@@ -157,6 +157,20 @@ test("chaque page s’ouvre sur ses chiffres, et une adresse n’écrit rien dan
   await expect(page.locator("#app img[src=x]")).toHaveCount(0);
 });
 
+test("les caisses d’un jour se choisissent au doigt, jusqu’au bout de leur ligne", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir("#/e/caisse/gestion-chiffre", "caissier");
+  await page.getByLabel("Date", { exact: true }).fill("2026-06-14");
+  const ligne = page.getByRole("row").filter({ hasText: "Caisse restaurant" });
+  await ligne.locator("td").last().click();
+  await expect(fenetre(page)).toContainText(`Recette totale76${NB}500`);
+  await bouton(page, "Fermer").click();
+  await page.getByLabel("Date", { exact: true }).fill("2026-06-13");
+  await expect(page).toHaveURL(/gestion-chiffre\/SES-DEMO-0R02$/);
+});
+
 test("les décaissements se filtrent par livre, se tournent et s’ouvrent", async ({ page, demonstration }) => {
   await demonstration.ouvrir("#/e/caisse/gestion-decaissements", "caissier");
   const total = page.locator("#caisse-decaissements-liste-total");

@@ -7,6 +7,7 @@ import type {
   SessionCaisse,
 } from "../../demo-caisse/publie.ts";
 import { type ChiffreAffairesCaisse, chiffreAffaires } from "./chiffre.ts";
+import { somme } from "./montants.ts";
 import { type CaisseDatee, caisseDe, sessionsDe } from "./registre.ts";
 import { verifier } from "./verifier.ts";
 
@@ -53,7 +54,7 @@ export function recettesCaissier(C: DonneesCaisse, caissier: string): BilanCaiss
   const annee = new Date().getFullYear();
   const deLAnnee = caisses.filter(({ date }) => jourDecale(date).getFullYear() === annee);
   const recettes = deLAnnee.map(({ ca }) => ca.recetteTotale);
-  const cumul = recettes.reduce((total, recette) => total + recette, 0);
+  const cumul = somme(deLAnnee, ({ ca }) => ca.recetteTotale);
   const positives = recettes.filter((recette) => recette > 0);
   return {
     caissier,
@@ -65,7 +66,7 @@ export function recettesCaissier(C: DonneesCaisse, caissier: string): BilanCaiss
     mauvaise: positives.length > 0 ? Math.min(...positives) : 0,
     premiere: caisses.at(-1)?.ca.recetteTotale ?? 0,
     derniere: caisses[0]?.ca.recetteTotale ?? 0,
-    restaurant: deLAnnee.reduce((total, { ca }) => total + ca.restaurant.brut - ca.restaurant.remise, 0),
+    restaurant: somme(deLAnnee, ({ ca }) => ca.restaurant.brut - ca.restaurant.remise),
     caisses,
   };
 }

@@ -6,6 +6,7 @@ import type {
   Prestation,
   VenteCaisse,
 } from "../../demo-caisse/publie.ts";
+import { somme } from "./montants.ts";
 import { verifier } from "./verifier.ts";
 
 /** What an activity billed, less its discounts and what was spent for it. */
@@ -34,9 +35,6 @@ export interface ChiffreAffairesCaisse {
   commandes: VenteCaisse[];
   listeDepenses: Decaissement[];
 }
-
-const somme = <T>(liste: readonly T[], montant: (un: T) => number): number =>
-  liste.reduce((total, un) => total + montant(un), 0);
 
 const billee = ({ duree, pu }: Prestation): number => duree * pu;
 const vendue = ({ montant }: VenteCaisse): number => montant;

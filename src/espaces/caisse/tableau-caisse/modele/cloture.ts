@@ -11,7 +11,7 @@ import type {
 } from "../../demo-caisse/publie.ts";
 import { theoriques } from "./comptage.ts";
 import { horodatage } from "./dates.ts";
-import { enFcfa } from "./montants.ts";
+import { enFcfa, somme } from "./montants.ts";
 import { sessionsDe } from "./registre.ts";
 import { calculer, type SituationCaisse } from "./situation.ts";
 import { verifier } from "./verifier.ts";
@@ -49,7 +49,7 @@ export function conditionsCloture(C: DonneesCaisse): ConditionsCloture {
   const attente = {
     liste,
     nb: liste.length,
-    montant: liste.reduce((total, { montant }) => total + montant, 0),
+    montant: somme(liste, ({ montant }) => montant),
   };
   const aJour =
     comptage !== null &&

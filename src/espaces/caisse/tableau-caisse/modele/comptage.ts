@@ -4,7 +4,7 @@ import type { Echec, OptionsAction } from "../../../../commun/espaces/resultat.t
 import { minuscule } from "../../../../commun/typographie.ts";
 import type { ComptageCaisse, DonneesCaisse, LigneComptage } from "../../demo-caisse/publie.ts";
 import { horodatage } from "./dates.ts";
-import { chiffresSaisis, enFcfa, libelleEcart } from "./montants.ts";
+import { chiffresSaisis, enFcfa, libelleEcart, somme } from "./montants.ts";
 import { calculer } from "./situation.ts";
 import { verifier } from "./verifier.ts";
 import { COMPTE_MAX } from "./vocabulaire.ts";
@@ -72,8 +72,8 @@ export function controlerComptage(
     return { mode, libelle, theorique, compte: Number(compte), ecart: Number(compte) - theorique };
   });
   if (Object.keys(erreurs).length > 0) return { ok: false, erreurs };
-  const totalTheorique = lignes.reduce((total, ligne) => total + ligne.theorique, 0);
-  const totalCompte = lignes.reduce((total, ligne) => total + ligne.compte, 0);
+  const totalTheorique = somme(lignes, ({ theorique }) => theorique);
+  const totalCompte = somme(lignes, ({ compte }) => compte);
   const totaux = { lignes, totalTheorique, totalCompte, ecart: totalCompte - totalTheorique };
   const raison = (justification ?? "").trim();
   if (totaux.ecart !== 0 && raison.length < 5) {

@@ -4,7 +4,8 @@ import type { EtatWidget } from "../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../demo-caisse/publie.ts";
 import { decaissements, entreesFonds, listeCaisses } from "./caisses.ts";
 import { dateCourte } from "./dates.ts";
-import { fcfa } from "./montants.ts";
+import { fcfa, somme } from "./montants.ts";
+import { adressePage } from "./vocabulaire.ts";
 
 /** The manager's finances, from the turnover of the registers and the money that went in and out. */
 
@@ -31,9 +32,6 @@ export interface JourneeFinance {
   soldeResto: number;
   soldeBoutique: number;
 }
-
-const somme = <T>(liste: readonly T[], champ: (un: T) => number): number =>
-  liste.reduce((total, un) => total + champ(un), 0);
 
 const duRestaurant = ({ op }: { op: { caisse?: string } }): boolean => op.caisse === "BANQUE RESTAURANT";
 
@@ -128,9 +126,6 @@ export interface OperationRecente {
   lien?: string;
 }
 
-const adresse = (page: string, ref: string): string =>
-  `#/e/caisse/gestion-${page}/${encodeURIComponent(ref)}`;
-
 /** The latest first. The takings of a day are told on the next one, at midnight. */
 export function operationsRecentes(C: DonneesCaisse, nombre?: number): OperationRecente[] {
   const sorties = decaissements(C).map(
@@ -141,7 +136,7 @@ export function operationsRecentes(C: DonneesCaisse, nombre?: number): Operation
       libelle: op.libelle,
       type: "Décaissement",
       ref: op.ref,
-      lien: adresse("decaissements", op.ref),
+      lien: adressePage("decaissements", op.ref),
     }),
   );
   const entrees = entreesFonds(C).map(
@@ -152,7 +147,7 @@ export function operationsRecentes(C: DonneesCaisse, nombre?: number): Operation
       libelle: op.provenance,
       type: "Encaissement",
       ref: op.ref,
-      lien: adresse("entrees", op.ref),
+      lien: adressePage("entrees", op.ref),
     }),
   );
   const recettes = journeesFinance(C)

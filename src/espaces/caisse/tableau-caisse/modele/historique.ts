@@ -9,6 +9,7 @@ import { enFcfa, libelleEcart } from "./montants.ts";
 import { cloturesDe, comptagesDe, libMoyenOperation, sessionsDe, statutDe } from "./registre.ts";
 import { tonCloture, tonComptage, tonSession, tonStatut } from "./tons.ts";
 import { verifier } from "./verifier.ts";
+import { adressePage } from "./vocabulaire.ts";
 
 /** The history is read from the records themselves, each time: nothing is copied, so nothing can disagree. */
 
@@ -51,7 +52,6 @@ export interface ElementHistorique {
 type Lu = Omit<ElementHistorique, "instant" | "rang" | "auteur" | "session" | "lien"> &
   Partial<Pick<ElementHistorique, "instant" | "auteur" | "session" | "lien">>;
 
-const adresseDetail = (ref: string): string => `#/e/caisse/gestion-historique/${encodeURIComponent(ref)}`;
 const suite = (debut: string, texte: string | undefined): string => (texte ? ` · ${debut}${texte}` : "");
 const quand = ({ date, heure, instant }: Horodatage): Horodatage => ({ date, heure, instant });
 
@@ -88,7 +88,7 @@ const ouverturesSessions = (C: DonneesCaisse, date: string): Lu[] =>
       statut: etat,
       ton: tonSession(etat),
       session: id,
-      lien: adresseDetail(id),
+      lien: adressePage("historique", id),
     }));
 
 const encaissements = (C: DonneesCaisse, date: string): Lu[] =>
@@ -104,7 +104,7 @@ const encaissements = (C: DonneesCaisse, date: string): Lu[] =>
     statut: statutDe(C, paiement.statut)?.court ?? paiement.statut,
     ton: tonStatut(C, paiement.statut),
     session: paiement.session,
-    lien: `#/e/caisse/gestion-detail/${encodeURIComponent(paiement.ref)}`,
+    lien: adressePage("detail", paiement.ref),
   }));
 
 const comptages = (C: DonneesCaisse): Lu[] =>
@@ -124,7 +124,7 @@ const comptages = (C: DonneesCaisse): Lu[] =>
     ton: tonComptage(comptage.statut),
     auteur: comptage.par || null,
     session: comptage.session,
-    lien: adresseDetail(comptage.session),
+    lien: adressePage("historique", comptage.session),
   }));
 
 /** A closing gives two elements: its submission, then what was decided. */
@@ -136,7 +136,7 @@ function etapesCloture(cloture: ClotureCaisse): Lu[] {
     journee,
     ref: ref || null,
     session,
-    lien: adresseDetail(ref || session),
+    lien: adressePage("historique", ref || session),
   } as const;
   const soumise: Lu = {
     ...commun,

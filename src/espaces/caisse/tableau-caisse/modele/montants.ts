@@ -2,6 +2,10 @@ import { INSECABLE, milliers } from "../../../../commun/typographie.ts";
 
 /** Amounts as the cash desk writes them, and the sentences that tell a gap. */
 
+/** What a list adds up to, by the amount read of each. */
+export const somme = <T>(liste: readonly T[], montant: (un: T) => number): number =>
+  liste.reduce((total, un) => total + montant(un), 0);
+
 /** "1 234", without its unit. */
 export const fcfa = (somme: number): string => milliers(somme);
 

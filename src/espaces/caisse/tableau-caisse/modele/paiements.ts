@@ -1,4 +1,5 @@
 import type { DonneesCaisse, Encaissement, PartPaiement } from "../../demo-caisse/publie.ts";
+import { somme } from "./montants.ts";
 import { statutDe } from "./registre.ts";
 import type { HORS_RECETTES } from "./vocabulaire.ts";
 
@@ -40,7 +41,7 @@ export function agreger(C: DonneesCaisse, liste: readonly Encaissement[]): Agreg
   }
   const horsDe = (statut: string) => {
     const siens = liste.filter((paiement) => paiement.statut === statut);
-    return { nb: siens.length, montant: siens.reduce((somme, { montant }) => somme + montant, 0) };
+    return { nb: siens.length, montant: somme(siens, ({ montant }) => montant) };
   };
   return {
     nb: liste.length,

@@ -12,6 +12,7 @@ import type {
 import { etatCloture } from "./cloture.ts";
 import { dateJournee } from "./dates.ts";
 import { type FiltreEncaissements, filtrer, retient } from "./filtres.ts";
+import { somme } from "./montants.ts";
 import { agreger, type HorsRecettes, reconnu } from "./paiements.ts";
 import { comptagesDe, sessionsDe } from "./registre.ts";
 import { calculer, vueSession } from "./situation.ts";
@@ -177,7 +178,7 @@ export function rapports(C: DonneesCaisse, filtres: CriteresRapport = {}): Rappo
     clotures: retenues.map((une) => clotureDe(C, une)),
     comptages,
     enVigueur: enVigueur.length,
-    ecartRetenu: enVigueur.length > 0 ? enVigueur.reduce((total, { ecart }) => total + ecart, 0) : null,
+    ecartRetenu: enVigueur.length > 0 ? somme(enVigueur, ({ ecart }) => ecart) : null,
     horsRecettes: statutsOk ? liste.filter((paiement) => !reconnu(C, paiement)) : [],
     horsTotaux: siStatuts(ensemble.hors),
   };

@@ -10,6 +10,7 @@ import type {
   LigneComptage,
   SessionCaisse,
 } from "../../demo-caisse/publie.ts";
+import { somme } from "./montants.ts";
 import { moyenDe, sessionsDe, statutDe } from "./registre.ts";
 import { ACTIVITES, ETAT_CLOTURE, PERIODES, STATUTS_COMPTAGE_ANTERIEUR } from "./vocabulaire.ts";
 
@@ -19,7 +20,6 @@ const naturel = (nombre: number): boolean => Number.isInteger(nombre) && nombre 
 const rempli = (texte: string | null | undefined): boolean => Boolean(texte?.trim());
 const connu = <T>(liste: readonly T[] | undefined, valeur: T | null | undefined): boolean =>
   valeur !== null && valeur !== undefined && (liste ?? []).includes(valeur);
-const somme = (nombres: readonly number[]): number => nombres.reduce((total, un) => total + un, 0);
 
 export function verifierPaiement(C: DonneesCaisse, paiement: Encaissement): void {
   const { ref, mode, transaction, montant, parts } = paiement;
@@ -39,7 +39,7 @@ export function verifierPaiement(C: DonneesCaisse, paiement: Encaissement): void
       ref,
     );
   }
-  exiger(somme(parts.map((part) => part.montant)) === montant, "répartition différente du montant : ", ref);
+  exiger(somme(parts, (part) => part.montant) === montant, "répartition différente du montant : ", ref);
 }
 
 function verifierSessions(C: DonneesCaisse, sessions: readonly SessionCaisse[]): void {
@@ -121,7 +121,7 @@ function verifierComptage({ comptage }: DonneesCaisse): void {
   if (!comptage) return;
   const { lignes, totalCompte, totalTheorique, ecart, justification } = comptage;
   exiger(Array.isArray(lignes) && lignes.length > 0, "comptage sans lignes");
-  const total = (champ: keyof Omit<LigneComptage, "mode">) => somme(lignes.map((ligne) => ligne[champ]));
+  const total = (champ: keyof Omit<LigneComptage, "mode">) => somme(lignes, (ligne) => ligne[champ]);
   exiger(
     total("compte") === totalCompte &&
       total("theorique") === totalTheorique &&

@@ -133,3 +133,6 @@ export const pages: readonly PageCaisse[] = [
 ];
 
 export const pageDe = (id: string): PageCaisse | null => pages.find((une) => une.id === id) ?? null;
+
+export const adressePage = (page: string, parametre?: string | number): string =>
+  `#/e/caisse/gestion-${page}${parametre === undefined ? "" : `/${encodeURIComponent(parametre)}`}`;

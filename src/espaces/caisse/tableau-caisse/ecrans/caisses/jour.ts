@@ -2,8 +2,8 @@ import { el } from "../../../../../commun/elements.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { chiffreAffaires } from "../../modele/chiffre.ts";
-import { NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
-import { adressePage, lienSecondaire } from "../kit/elements.ts";
+import { adressePage, NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
+import { lienSecondaire } from "../kit/elements.ts";
 import { cartesChiffre } from "./marge.ts";
 
 /** The turnover of the session followed, for the home. */

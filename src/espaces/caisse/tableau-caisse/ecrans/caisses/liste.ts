@@ -7,9 +7,9 @@ import { listeCaisses } from "../../modele/caisses.ts";
 import { dateCourte } from "../../modele/dates.ts";
 import { enFcfa, fcfa } from "../../modele/montants.ts";
 import { tonSession } from "../../modele/tons.ts";
-import { TAILLE_PAGE } from "../../modele/vocabulaire.ts";
+import { adressePage, TAILLE_PAGE } from "../../modele/vocabulaire.ts";
 import { ouvrirCaisse } from "../kit/caisse.ts";
-import { adressePage, lienSecondaire, racine } from "../kit/elements.ts";
+import { lienSecondaire, racine } from "../kit/elements.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
 import { tableDonnees } from "../kit/tables.ts";
 

@@ -7,8 +7,8 @@ import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { listeCaisses } from "../../modele/caisses.ts";
 import { enFcfa } from "../../modele/montants.ts";
 import { tonSession } from "../../modele/tons.ts";
+import { adressePage } from "../../modele/vocabulaire.ts";
 import { ouvrirCaisse } from "../kit/caisse.ts";
-import { adressePage } from "../kit/elements.ts";
 import { tableDonnees } from "../kit/tables.ts";
 
 /** Finds the registers of a day; the only one opens at once. */

@@ -3,7 +3,7 @@ import { icone } from "../../../../../commun/icones-metier.ts";
 import { INSECABLE } from "../../../../../commun/typographie.ts";
 import type { DonneesCaisse, RecetteActivites } from "../../../demo-caisse/publie.ts";
 import { jourCourt } from "../../modele/dates.ts";
-import { enFcfa, fcfa } from "../../modele/montants.ts";
+import { enFcfa, fcfa, somme } from "../../modele/montants.ts";
 import { ACTIVITES_RA } from "../../modele/vocabulaire.ts";
 import { annonce } from "../kit/elements.ts";
 
@@ -26,7 +26,7 @@ function legende(jours: readonly RecetteActivites[]): HTMLElement {
         null,
         el("span", `tb-caisse-ra-puce ${cle} tb-serie-${serie}`),
         el("span", "tb-caisse-ra-nom", nom),
-        el("b", "tb-caisse-ra-total", enFcfa(jours.reduce((total, jour) => total + jour[cle], 0))),
+        el("b", "tb-caisse-ra-total", enFcfa(somme(jours, (jour) => jour[cle]))),
       ),
     ),
   );

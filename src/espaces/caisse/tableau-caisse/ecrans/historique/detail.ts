@@ -17,15 +17,8 @@ import { ecartEnFcfa, enFcfa, fcfa, libelleEcart } from "../../modele/montants.t
 import { agreger } from "../../modele/paiements.ts";
 import { clotureDe, cloturesDe, comptagesDe, libMoyen, sessionDe, statutDe } from "../../modele/registre.ts";
 import { tonCloture, tonSession } from "../../modele/tons.ts";
-import { NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
-import {
-  adressePage,
-  bandeau,
-  enFcfaOuRien,
-  ficheConsultation,
-  lienSecondaire,
-  racine,
-} from "../kit/elements.ts";
+import { adressePage, NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
+import { bandeau, enFcfaOuRien, ficheConsultation, lienSecondaire, racine } from "../kit/elements.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
 
 export const BANDEAU = "Historique de démonstration : données fictives et locales, aucune opération réelle.";

@@ -1,3 +1,4 @@
+import { dateEntiere } from "../../../../../commun/dates.ts";
 import { bouton, el, faits } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
@@ -25,7 +26,7 @@ import { type Choix, choixJournees, choixSessions, TOUS } from "../paiements/cho
 import { BANDEAU, construireHistoriqueDetail } from "./detail.ts";
 
 function quand(C: DonneesCaisse, { date, heure }: ElementHistorique): string {
-  if (date) return dateHeure(date.split("-").reverse().join("/"), heure);
+  if (date) return dateHeure(dateEntiere(date), heure);
   return heure ? dateHeure(dateCourte(C.journee.date), heure) : "Date non renseignée";
 }
 

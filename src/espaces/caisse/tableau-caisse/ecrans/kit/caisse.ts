@@ -7,8 +7,9 @@ import { dureeTravail, fermetureDe } from "../../modele/caisses.ts";
 import { chiffreAffaires } from "../../modele/chiffre.ts";
 import { enFcfa } from "../../modele/montants.ts";
 import { caisseDe } from "../../modele/registre.ts";
+import { adressePage } from "../../modele/vocabulaire.ts";
 import { remonter } from "./defilement.ts";
-import { adressePage, enFcfaOuRien, ficheConsultation, lienSecondaire } from "./elements.ts";
+import { enFcfaOuRien, ficheConsultation, lienSecondaire } from "./elements.ts";
 
 type Session = SessionCaisse | SessionAnterieure;
 

@@ -3,7 +3,8 @@ import { badge } from "../../../../../commun/espaces/elements.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { etatCloture } from "../../modele/cloture.ts";
-import { adressePage, lienSecondaire } from "./elements.ts";
+import { adressePage } from "../../modele/vocabulaire.ts";
+import { lienSecondaire } from "./elements.ts";
 
 /** How far the closing of the session followed has come. */
 export function panneauCloture(UI: Composants, C: DonneesCaisse, avecLien: boolean): HTMLElement {

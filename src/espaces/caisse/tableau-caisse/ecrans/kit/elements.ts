@@ -6,9 +6,6 @@ import { NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
 
 /** The small pieces that the cash desk's pages share. */
 
-export const adressePage = (page: string, parametre?: string | number): string =>
-  `#/e/caisse/gestion-${page}${parametre === undefined ? "" : `/${encodeURIComponent(parametre)}`}`;
-
 export const enFcfaOuRien = (somme: number | null | undefined): string =>
   typeof somme === "number" ? enFcfa(somme) : NON_DISPONIBLE;
 

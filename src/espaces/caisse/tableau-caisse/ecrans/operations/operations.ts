@@ -8,10 +8,9 @@ import { compte, joindre } from "../../../../../commun/typographie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import type { OperationRattachee } from "../../modele/caisses.ts";
 import { dateCourte } from "../../modele/dates.ts";
-import { enFcfa } from "../../modele/montants.ts";
-import { NOTE_LECTURE } from "../../modele/vocabulaire.ts";
+import { enFcfa, somme } from "../../modele/montants.ts";
+import { adressePage, NOTE_LECTURE } from "../../modele/vocabulaire.ts";
 import {
-  adressePage,
   annonce,
   ficheConsultation,
   type LigneConsultation,
@@ -204,8 +203,10 @@ export function pageOperations<Op extends Operation>(
         (!jour() || jourIso(jourDecale(date)) === jour()),
     );
     if (tri && actif("tri")) retenues.reverse();
-    const somme = retenues.reduce((cumul, { op }) => cumul + op.montant, 0);
-    total.textContent = joindre(compte(retenues.length, "opération"), `total ${enFcfa(somme)}`);
+    total.textContent = joindre(
+      compte(retenues.length, "opération"),
+      `total ${enFcfa(somme(retenues, ({ op }) => op.montant))}`,
+    );
     liste.replaceChildren(
       tableDonnees({
         id: idListe,

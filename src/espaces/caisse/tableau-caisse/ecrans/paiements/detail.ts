@@ -6,12 +6,12 @@ import { repartition } from "../../../../../commun/espaces/repartition.ts";
 import { joindre } from "../../../../../commun/typographie.ts";
 import type { DonneesCaisse, Encaissement, PartPaiement } from "../../../demo-caisse/publie.ts";
 import { dateJournee } from "../../modele/dates.ts";
-import { enFcfa } from "../../modele/montants.ts";
+import { enFcfa, somme } from "../../modele/montants.ts";
 import { reconnu } from "../../modele/paiements.ts";
 import { encaissement, libMoyen, libMoyenOperation, sessionDe, statutDe } from "../../modele/registre.ts";
 import { tonStatut } from "../../modele/tons.ts";
-import { MENTION_FICTIF } from "../../modele/vocabulaire.ts";
-import { adressePage, bandeau, lienSecondaire, racine } from "../kit/elements.ts";
+import { adressePage, MENTION_FICTIF } from "../../modele/vocabulaire.ts";
+import { bandeau, lienSecondaire, racine } from "../kit/elements.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
 
 const retour = () => lienSecondaire("Retour à la liste des encaissements", adressePage("encaissements"));
@@ -84,7 +84,7 @@ function cases(C: DonneesCaisse, paiement: Encaissement, libelle: string): Case[
 }
 
 function parts(C: DonneesCaisse, liste: readonly PartPaiement[], montant: number): HTMLElement {
-  const total = liste.reduce((somme, part) => somme + part.montant, 0);
+  const total = somme(liste, (part) => part.montant);
   const table = repartition(
     "Répartition du paiement mixte (fictive)",
     ["Moyen", "Montant", "Référence"],

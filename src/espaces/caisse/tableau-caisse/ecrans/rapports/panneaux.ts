@@ -1,3 +1,4 @@
+import { dateEntiere } from "../../../../../commun/dates.ts";
 import { el, faits, lien } from "../../../../../commun/elements.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { repartition } from "../../../../../commun/espaces/repartition.ts";
@@ -10,8 +11,8 @@ import type { HorsRecettes } from "../../modele/paiements.ts";
 import type { RapportCaisse } from "../../modele/rapports.ts";
 import { libMoyen, libMoyenOperation, statutDe } from "../../modele/registre.ts";
 import { tonStatut } from "../../modele/tons.ts";
-import { HORS_RECETTES, NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
-import { adressePage, enFcfaOuRien } from "../kit/elements.ts";
+import { adressePage, HORS_RECETTES, NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
+import { enFcfaOuRien } from "../kit/elements.ts";
 import { type OptionsTableDonnees, tableDonnees } from "../kit/tables.ts";
 
 /** The seven panels of the reports. */
@@ -172,7 +173,7 @@ function comptages(UI: Composants, { comptages: liste, ecartRetenu }: RapportCai
       "Comptages de démonstration",
       ["Date", "Compté", "Théorique", "Écart", "Statut"],
       liste.map((un) => [
-        dateHeure(un.date.split("-").reverse().join("/"), un.heure),
+        dateHeure(dateEntiere(un.date), un.heure),
         enFcfa(un.totalCompte),
         enFcfa(un.totalTheorique),
         ecartEnFcfa(un.ecart),
