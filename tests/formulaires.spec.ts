@@ -64,6 +64,28 @@ test("quitter un formulaire demande seulement si quelque chose y est écrit", as
   await expect(page.getByRole("textbox", { name: "Article" })).toHaveValue("Riz");
 });
 
+test("aucun formulaire intact ne retient qui s’en va", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/reception", "receptionniste");
+  const pages = await page.evaluate(() =>
+    (window.QUORVEL_DEMO?.espaces ?? []).flatMap(({ id, modules }) =>
+      modules.map((module) => ({
+        adresse: `#/e/${id}/${module.id}`,
+        role: window.QUORVEL_DROITS?.roleEspace(id) ?? null,
+      })),
+    ),
+  );
+  let vus = 0;
+  for (const { adresse, role } of pages) {
+    if (!role) continue;
+    await demonstration.ouvrir(adresse, role);
+    if ((await page.locator("#app .formulaire").count()) === 0) continue;
+    vus += 1;
+    await page.locator("#retour").click();
+    expect(await page.locator("#dialogue").isVisible(), adresse).toBe(false);
+  }
+  expect(vus).toBeGreaterThan(10);
+});
+
 test("la référence d’une réservation et son QR code suivent la saisie", async ({ page, demonstration }) => {
   await demonstration.ouvrir("#/e/reception/nouvelle", "receptionniste");
   const formulaire = page.locator("form.formulaire");

@@ -1,4 +1,5 @@
 import { bouton } from "../../commun/elements.ts";
+import { retenirValeur } from "../../commun/formulaires/champ.ts";
 import { type Commandes, creerCommandes } from "./commandes.ts";
 import { type EtatTable, etatInitial } from "./etat.ts";
 import { lignesDe, paginer, ranger } from "./lignes.ts";
@@ -51,6 +52,11 @@ export function activerTable(
 
 function relier(commandes: Commandes, etat: EtatTable, changer: Changer): void {
   const { recherche, taille, filtres, precedente, suivante } = commandes;
+  // In a form, a search is nothing to lose: leaving never asks for it.
+  for (const commande of [recherche, ...(taille ? [taille] : []), ...filtres]) {
+    retenirValeur(commande);
+    commande.addEventListener("input", () => retenirValeur(commande));
+  }
   recherche.addEventListener("input", () =>
     changer({ page: 1, q: espacesOrdinaires(recherche.value).trim().toLowerCase() }),
   );

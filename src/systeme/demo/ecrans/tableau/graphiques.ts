@@ -94,7 +94,7 @@ export function repartitionListe(section: Section<"repartitionListe">): HTMLElem
     serie,
     texte: texte(valeur),
   }));
-  return composants().panneau({ titre, icone, note: `${milliers(total(segments))} ${unite}` }, [
+  return composants().panneau({ titre, icone, note: texte(total(segments)) }, [
     composants().repartition(segments),
     sourceListe(liste, "des créances clients"),
   ]);

@@ -4,7 +4,6 @@ import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteFichesClients } from "../../../../../commun/espaces/contexte.ts";
 import { reserver } from "../../../../../commun/espaces/reserve.ts";
 import { tableauDonnees } from "../../../../../commun/espaces/tableau-donnees.ts";
-import { retenirValeur } from "../../../../../commun/formulaires/champ.ts";
 import { compte } from "../../../../../commun/typographie.ts";
 import { planHotel } from "../../modele/plan.ts";
 import { type EntreeRegistre, estPartielle, nomComplet, registreClients } from "../../modele/registre.ts";
@@ -53,8 +52,7 @@ export function tableauClients(
   const recherche = grille.querySelector<HTMLInputElement>("[type='search']");
   if (recherche) {
     recherche.placeholder = "Nom, prénoms, type de pièce…";
-    // A search is nothing to lose, and never sends the form around it.
-    recherche.addEventListener("input", () => retenirValeur(recherche));
+    // A search never sends the form around it.
     recherche.addEventListener("keydown", (evenement) => {
       if (evenement.key === "Enter") evenement.preventDefault();
     });

@@ -39,6 +39,8 @@ export function selecteurClient(contexte: ContexteFichesClients, champ: HTMLInpu
     delete champ.dataset.refClient;
     choix.hidden = true;
     marquer();
+    // Its search is emptied with the rest, which the table isn't told.
+    setTimeout(() => racine.querySelector("[type='search']")?.dispatchEvent(new Event("input")));
   });
   return racine;
 }
