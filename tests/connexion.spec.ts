@@ -32,6 +32,8 @@ test("la connexion dit ce qui manque, puis mène où l’on allait sans rester d
   await seConnecter(page, "autre mot");
   await expect(erreur(page)).toHaveText("Identifiant ou mot de passe incorrect.");
   await expect(page.getByLabel("Mot de passe")).toHaveValue("");
+  await page.getByLabel("Mot de passe").fill("b");
+  await expect(erreur(page)).toBeHidden();
 
   await seConnecter(page);
   await expect(page.getByRole("heading", { name: "2 établissements favoris" })).toBeVisible();

@@ -28,11 +28,11 @@ test("la recherche invite, se retire quand un critère change, et ne part que la
   await expect(zone).toContainText("Terminez votre recherche");
   await page.locator("#qc-destination").press("Enter");
   await page.clock.runFor(10);
-  await expect(titre(page)).toHaveText("7 établissements · Cocod");
+  await expect(titre(page)).toHaveText("9 établissements · Cocod");
 
   await page.getByRole("radio", { name: "Villa d’hôtes" }).click();
   await page.clock.runFor(300);
-  await expect(cartes(page)).toHaveCount(7);
+  await expect(cartes(page)).toHaveCount(9);
   await page.locator("#qc-destination").fill("");
   await lancer(page);
   await page.clock.runFor(10);

@@ -53,7 +53,7 @@ const LIES = new RegExp(
   "gu",
 );
 const LIEN = "\u2060";
-const ENTIER = new RegExp(String.raw`((?<![^ ])[^ ]*(?:${LIEN}|[\p{L}\d]-[\p{L}\d])[^ ]*)`, "u");
+const ENTIER = new RegExp(String.raw`((?<![^ \n])[^ \n]*(?:${LIEN}|[\p{L}\d]-[\p{L}\d])[^ \n]*)`, "u");
 
 /** More than a narrow phone's line holds, like a web address, is no use keeping whole. */
 const LIGNE = 40;

@@ -20,7 +20,10 @@ export function ligneErreur(message = ""): HTMLElement {
 /** The field that a line speaks of. */
 const fautifs = new WeakMap<Element, Element>();
 
-/** Says something on a form's line, or clears it. About one field, it is marked, and its first change clears all. */
+/**
+ * Says something on a form's line, or clears it. About one field, it is marked, and its first change clears all; about
+ * the form, given in its place, any change does.
+ */
 export function dire(ligne: Element | null, message: string, champ?: Element | null): void {
   if (!(ligne instanceof HTMLElement)) return;
   if (ligne.textContent !== message) {
@@ -30,7 +33,7 @@ export function dire(ligne: Element | null, message: string, champ?: Element | n
   fautifs.get(ligne)?.removeAttribute("aria-invalid");
   fautifs.delete(ligne);
   if (!message || !champ) return;
-  champ.setAttribute("aria-invalid", "true");
+  if (!(champ instanceof HTMLFormElement)) champ.setAttribute("aria-invalid", "true");
   fautifs.set(ligne, champ);
   const corriger = () => {
     if (fautifs.get(ligne) === champ) dire(ligne, "");

@@ -1,5 +1,5 @@
 import { outils } from "../../commun/coque.ts";
-import { bouton, el, tableau } from "../../commun/elements.ts";
+import { bouton, el, phrase, tableau } from "../../commun/elements.ts";
 import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
 import { ligneVide, remplir } from "../../commun/remplir.ts";
@@ -50,7 +50,10 @@ function ligne(c: ResumeReservation): HTMLTableRowElement {
     if (key === "Enter") ouvrir();
   });
   const nom = el("td");
-  nom.append(el("b", null, propre(c.etablissement.nom)), el("small", null, c.type_chambre));
+  nom.append(
+    el("b", null, ...phrase(propre(c.etablissement.nom))),
+    el("small", null, ...phrase(c.type_chambre)),
+  );
   const etat = el("td");
   etat.append(badge(c.etat, ETATS_COURTS));
   element.append(

@@ -89,7 +89,7 @@ export function formulaireSession(demande: DemandeSession): HTMLFormElement {
 
   const refuser = ({ message, champ }: Refus) => {
     occuper(bouton, false);
-    dire(erreur, message, champ);
+    dire(erreur, message, champ ?? formulaire);
     // Beside its field: below the last one it may be off the screen of a small phone.
     (champ?.closest(".groupe") ?? demande.groupes.at(-1))?.after(erreur);
     champ?.focus();
