@@ -22,3 +22,23 @@ export function auToucher(element: HTMLElement, action: () => void): void {
     else action();
   });
 }
+
+/** How long after the first half of a double tap the second one may come, and how far from it. */
+const SECOND = 350;
+const ECART = 30;
+
+/**
+ * Once a tap has changed what lies under the finger, the second half of a double tap reaches nothing of it. A phone
+ * doesn't count taps: two that follow at the same place are one gesture.
+ */
+export function ignorerSecondAppui(premier: MouseEvent): void {
+  const ignorer = (second: MouseEvent) => {
+    const touche = second instanceof PointerEvent && second.pointerType === "touch";
+    const suit = second.timeStamp - premier.timeStamp < SECOND;
+    const proche = Math.hypot(second.clientX - premier.clientX, second.clientY - premier.clientY) < ECART;
+    if (second.detail < 2 && !(touche && suit && proche)) return;
+    second.preventDefault();
+    second.stopPropagation();
+  };
+  document.addEventListener("click", ignorer, { capture: true, once: true });
+}

@@ -80,7 +80,7 @@ export function boutonAction(
   libelle: string,
   variante: Variante,
   classe: string,
-  agir?: () => void,
+  agir?: (appui: MouseEvent) => void,
 ): HTMLButtonElement {
   const element = bouton("", `technicien-btn ${variante} ${classe}`.trim(), agir);
   const trace = PICTOS.get(libelle);
@@ -142,7 +142,7 @@ export function galerie(
       const image = el("img");
       image.src = donnees;
       image.alt = decrire(rang + 1, nom);
-      return el("figure", null, image, el("figcaption", null, `${ref} · ${nom}`));
+      return el("figure", null, image, el("figcaption", null, ...phrase(`${ref} · ${nom}`)));
     }),
   );
   element.setAttribute("role", "group");

@@ -5,8 +5,8 @@ const SAISIE =
   'input:not([type="hidden"], [hidden], .masque-visuel), select:not(.a-choix-source), textarea, button:not([disabled])';
 
 /**
- * Opens a window in which something is typed. What opens over it (a question, a message, a sheet) gives it back as it was,
- * however that closes; a redraw ends it, and so does its form when it removes itself.
+ * Opens a window in which something is typed. What opens over it (a question, a message, a sheet) gives it back as it
+ * was, where it was read, however that closes; a redraw ends it, and so does its form when it removes itself.
  */
 export function enFenetre(
   ctx: ContexteEcran,
@@ -21,13 +21,15 @@ export function enFenetre(
   const couvrir =
     <A extends unknown[]>(ouvrir: (...options: A) => void) =>
     (...options: A): void => {
+      const lu = hote.closest(".dialogue-boite")?.scrollTop ?? 0;
       ouvrir(...options);
       ctx.aLaFermeture(() => {
         if (!ouverte) return;
         ctx.dialogue(titre, [hote]);
         Array.from(hote.querySelectorAll<HTMLElement>(SAISIE))
           .find((champ) => champ.getClientRects().length > 0)
-          ?.focus();
+          ?.focus({ preventScroll: true });
+        hote.closest(".dialogue-boite")?.scrollTo(0, lu);
       });
     };
 

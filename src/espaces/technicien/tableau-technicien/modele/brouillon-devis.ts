@@ -145,10 +145,7 @@ export function enregistrerBrouillon(
   const [erreur] = erreurs;
   if (erreur) return { ok: false, erreur, erreurs };
 
-  const demandees = (saisie.photos ?? []).map((photo) =>
-    estTenue(photo) ? (version.photos.find((tenue) => tenue.ref === photo.ref) ?? photo) : photo,
-  );
-  const apres = { mode, lignes, photos: retenirPhotos(T, demandees, "devis") };
+  const apres = { mode, lignes, photos: retenirPhotos(T, saisie.photos ?? [], "devis", version.photos) };
   const faits = changements(version, apres);
   if (faits.length === 0) {
     return { ok: true, change: false, message: `Brouillon ${version.ref} : aucune modification.` };

@@ -327,7 +327,7 @@ export function enregistrerCreation(
   const quand = maintenant(T, heure);
   const ecrit = contenu(saisie, role);
   const repris = signalement(ecrit.signalement);
-  const photos = retenirPhotos(T, saisie.photos ?? [], "panne");
+  const photos = retenirPhotos(T, saisie.photos ?? [], "panne", ancienne?.demande.photos);
   Object.freeze(photos);
   return modifier(T, ancienne ? [ancienne] : [], () => {
     const demande: DemandeDepannage =

@@ -28,16 +28,17 @@ export const photoValide = (photo: PhotoDepannage, etape: EtapePhoto): boolean =
 
 export const estTenue = (photo: PhotoJointe | PhotoDepannage): photo is PhotoDepannage => "ref" in photo;
 
-/** The photos that an operation leaves: those that were there, and the new ones under the next references. */
+/** The photos that an operation leaves: those that were `tenues`, and the new ones under the next references. */
 export function retenirPhotos(
   T: DonneesTechnicien,
   photos: readonly (PhotoJointe | PhotoDepannage)[],
   etape: EtapePhoto,
+  tenues: readonly PhotoDepannage[] = [],
 ): PhotoDepannage[] {
   let nouvelles = 0;
   return photos.map((photo) =>
     estTenue(photo)
-      ? photo
+      ? (tenues.find(({ ref }) => ref === photo.ref) ?? photo)
       : Object.freeze({
           ref: referencePhoto(T, nouvelles++),
           nom: texte(photo.nom),

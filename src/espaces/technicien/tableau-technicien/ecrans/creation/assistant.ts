@@ -1,3 +1,4 @@
+import { ignorerSecondAppui } from "../../../../../commun/appui.ts";
 import { el, phrase } from "../../../../../commun/elements.ts";
 import { alerteErreur, focaliser } from "../../../../../commun/formulaires/champ.ts";
 import { repereEtapes } from "../../../../../commun/formulaires/parcours.ts";
@@ -313,7 +314,12 @@ function construire(
     ctx.rafraichir();
   };
 
-  const suivant = boutonAction("Suivant", "principal", "", () => zone.quandLues(avancer));
+  const suivant = boutonAction("Suivant", "principal", "", (appui) => {
+    // What records the request takes this button's place.
+    ignorerSecondAppui(appui);
+    const quittee = courante;
+    zone.quandLues(() => courante === quittee && avancer());
+  });
   const enregistrer = boutonAction(
     modification ? "Enregistrer les modifications" : "Enregistrer la demande",
     "principal",
