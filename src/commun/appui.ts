@@ -27,18 +27,25 @@ export function auToucher(element: HTMLElement, action: () => void): void {
 const SECOND = 350;
 const ECART = 30;
 
+/** A phone doesn't count taps: two that follow at the same place are one gesture. */
+export function memeGeste(premier: MouseEvent, second: MouseEvent): boolean {
+  if (second.detail > 1) return true;
+  const touche = second instanceof PointerEvent && second.pointerType === "touch";
+  const suit = second.timeStamp - premier.timeStamp < SECOND;
+  const proche = Math.hypot(second.clientX - premier.clientX, second.clientY - premier.clientY) < ECART;
+  return touche && suit && proche;
+}
+
 /**
- * Once a tap has changed what lies under the finger, the second half of a double tap reaches nothing of it. A phone
- * doesn't count taps: two that follow at the same place are one gesture.
+ * For a tap that brings something else under the finger, such as the next step or the next line: the second half of a
+ * double tap reaches nothing of it.
  */
-export function ignorerSecondAppui(premier: MouseEvent): void {
+export function unSeulAppui(premier: MouseEvent): void {
   const ignorer = (second: MouseEvent) => {
-    const touche = second instanceof PointerEvent && second.pointerType === "touch";
-    const suit = second.timeStamp - premier.timeStamp < SECOND;
-    const proche = Math.hypot(second.clientX - premier.clientX, second.clientY - premier.clientY) < ECART;
-    if (second.detail < 2 && !(touche && suit && proche)) return;
+    if (!memeGeste(premier, second)) return;
     second.preventDefault();
     second.stopPropagation();
   };
-  document.addEventListener("click", ignorer, { capture: true, once: true });
+  // On the window, ahead of every handler of the page.
+  addEventListener("click", ignorer, { capture: true, once: true });
 }

@@ -1,3 +1,4 @@
+import { unSeulAppui } from "../appui.ts";
 import { bouton, el } from "../elements.ts";
 import { focaliser } from "./champ.ts";
 
@@ -115,8 +116,15 @@ export function parcours(
   const avancer = () => {
     if (verifier?.(courant) ?? true) aller(courant + 1);
   };
-  const precedent = bouton("Précédent", "bouton secondaire etapes-precedent", () => aller(courant - 1));
-  const suivant = bouton("Suivant", "bouton etapes-suivant", avancer);
+  // The other step has its own buttons in the same place.
+  const precedent = bouton("Précédent", "bouton secondaire etapes-precedent", (appui) => {
+    unSeulAppui(appui);
+    aller(courant - 1);
+  });
+  const suivant = bouton("Suivant", "bouton etapes-suivant", (appui) => {
+    unSeulAppui(appui);
+    avancer();
+  });
 
   const rangDe = (element: Element) =>
     Math.max(

@@ -1,3 +1,4 @@
+import { unSeulAppui } from "../appui.ts";
 import { bouton, el } from "../elements.ts";
 import { dessinerIcone } from "../icone.ts";
 import { lirePhoto, type PhotoJointe, refusPhoto } from "../photos.ts";
@@ -83,7 +84,9 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
     const image = el("img");
     image.src = photo.donnees;
     image.alt = `Photo ${rang + 1} ${sujet} : ${photo.nom}`;
-    const retirer = bouton("", "photos-retirer", () => {
+    const retirer = bouton("", "photos-retirer", (appui) => {
+      // The next photo takes the place of this one.
+      unSeulAppui(appui);
       photos.splice(photos.indexOf(photo), 1);
       surChange?.();
       afficher();

@@ -1,3 +1,4 @@
+import { unSeulAppui } from "../../../commun/appui.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
 import { attribuer, nomsElements } from "../modele/attribution.ts";
@@ -124,7 +125,12 @@ export function assistantAttribution(
   };
   const dire = (erreur?: string) => (erreur ? [alerte(erreur)] : []);
   const precedent = (action: () => void) => bouton("Précédent", "bouton secondaire", action);
-  const suivant = (texte: string, action: () => void) => bouton(texte, "bouton principal", action);
+  const suivant = (texte: string, action: () => void) =>
+    bouton(texte, "bouton principal", (appui) => {
+      // The next step's own button may take this one's place.
+      unSeulAppui(appui);
+      action();
+    });
 
   const zones = (erreur?: string) => {
     const types = TYPES.map(([type, libelle]) => {

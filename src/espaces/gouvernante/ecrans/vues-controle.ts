@@ -1,3 +1,4 @@
+import { unSeulAppui } from "../../../commun/appui.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { CodeRole } from "../../../commun/espaces/droits.ts";
 import { alerteErreur, groupeChamp } from "../../../commun/formulaires/champ.ts";
@@ -23,7 +24,15 @@ export interface Controle {
   reussir: (texte: string) => void;
 }
 
-const ID_ERREUR = "gouvernante-controle-erreur";
+/** Says above the fields why it was refused, and shows it: the button stands well below. */
+function ligneRefus() {
+  const { ligne, signaler } = alerteErreur("gouvernante-controle-erreur");
+  const refuser = (erreur: string | undefined) => {
+    signaler(erreur);
+    ligne.scrollIntoView({ block: "center" });
+  };
+  return { ligne, refuser };
+}
 
 /** A view that changes something: its fields, then its two buttons. */
 function vue(
@@ -32,7 +41,7 @@ function vue(
   annuler: () => void,
   confirmer: () => void,
 ): HTMLFormElement {
-  const envoyer = bouton(texte, "bouton");
+  const envoyer = bouton(texte, "bouton", unSeulAppui);
   envoyer.type = "submit";
   const actions = el("div", "gouvernante-actions", bouton("Annuler", "bouton secondaire", annuler), envoyer);
   const formulaire = el("form", "formulaire", ...champs, actions);
@@ -76,7 +85,7 @@ export interface VueControle {
 /** Why it goes back to cleaning, with photos, and to whom that is sent. */
 export function vueRemise(controle: Controle): VueControle {
   const { G, R, type, id, titre, acteur, annuler, reussir } = controle;
-  const erreur = alerteErreur(ID_ERREUR);
+  const { ligne, refuser } = ligneRefus();
   const motif = texteLibre("gouvernante-controle-motif", "Motif de la remise en entretien");
   const photos: PhotoJointe[] = [];
   const zone = el("div", "groupe");
@@ -85,17 +94,14 @@ export function vueRemise(controle: Controle): VueControle {
   const envoyer = () => {
     const raison = motif.controle.value;
     const recu = remettreEnEntretien(G, R, type, id, raison, acteur, null, photos, choisies());
-    if (!recu.ok) return erreur.signaler(recu.erreur);
+    if (!recu.ok) return refuser(recu.erreur);
     const { ref, photos: jointes, filles } = recu.remise;
     const combien = jointes.length > 0 ? `, ${compte(jointes.length, "photo")}` : "";
     reussir(`${titre} remise en entretien (${ref}${combien}), envoyée à ${filles.join(", ")}.`);
   };
   return {
-    formulaire: vue(
-      [erreur.ligne, motif.groupe, zone, groupe],
-      "Confirmer la remise en entretien",
-      annuler,
-      () => prises.quandLues(envoyer),
+    formulaire: vue([ligne, motif.groupe, zone, groupe], "Confirmer la remise en entretien", annuler, () =>
+      prises.quandLues(envoyer),
     ),
     premier: motif.controle,
   };
@@ -104,7 +110,7 @@ export function vueRemise(controle: Controle): VueControle {
 /** What the cleaning is worth, and whose it was. */
 export function vueNotation(controle: Controle): VueControle {
   const { G, R, type, id, acteur, annuler, reussir } = controle;
-  const erreur = alerteErreur(ID_ERREUR);
+  const { ligne, refuser } = ligneRefus();
   const choix = [1, 2, 3, 4, 5].map((note) => {
     const bulle = el("input");
     bulle.type = "radio";
@@ -122,16 +128,11 @@ export function vueNotation(controle: Controle): VueControle {
     const note = notes.querySelector<HTMLInputElement>("input:checked")?.value ?? "";
     const saisie = { type, id, note, filles: choisies(), commentaire: commentaire.controle.value };
     const recu = noterPrestation(G, R, saisie, acteur);
-    if (!recu.ok) return erreur.signaler(recu.erreur);
+    if (!recu.ok) return refuser(recu.erreur);
     reussir(`Note ${recu.evaluation.note}/5 enregistrée (${recu.evaluation.ref}).`);
   };
   return {
-    formulaire: vue(
-      [erreur.ligne, notes, groupe, commentaire.groupe],
-      "Enregistrer la note",
-      annuler,
-      enregistrer,
-    ),
+    formulaire: vue([ligne, notes, groupe, commentaire.groupe], "Enregistrer la note", annuler, enregistrer),
     premier: notes.querySelector("input"),
   };
 }

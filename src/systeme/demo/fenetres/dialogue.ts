@@ -1,3 +1,4 @@
+import { memeGeste } from "../../../commun/appui.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
 import { icone } from "../../../commun/icones-metier.ts";
@@ -67,21 +68,8 @@ export function fermerSiOuvert(): void {
   if (!PAGE.dialogue.hidden) fermerDialogue();
 }
 
-/** How long after the first half of a double tap the second one may come, and how far from it. */
-const DELAI = 350;
-const ECART = 30;
-
 /** The last tap, and the window that it was for. */
 let dernier: { appui: MouseEvent; fenetre: Element | null } | null = null;
-
-/** A phone doesn't count taps: two that follow at the same place are one gesture. */
-function memeGeste(premier: MouseEvent, second: MouseEvent): boolean {
-  if (second.detail > 1) return true;
-  const touche = second instanceof PointerEvent && second.pointerType === "touch";
-  const suit = second.timeStamp - premier.timeStamp < DELAI;
-  const proche = Math.hypot(second.clientX - premier.clientX, second.clientY - premier.clientY) < ECART;
-  return touche && suit && proche;
-}
 
 /**
  * The second half of a double tap is not for the window that the first one opened, nor for what stood behind the one that
@@ -109,7 +97,7 @@ export function boiteDialogue(
   corps: readonly Node[],
   boutons: readonly BoutonDialogue[],
 ): HTMLElement {
-  const titre = el("h2", "dialogue-titre", titreTexte);
+  const titre = el("h2", "dialogue-titre", ...phrase(titreTexte));
   titre.id = "dialogue-titre";
   const actions = el("div", "dialogue-actions");
   const fermerPuis = (action?: () => void) => () => {

@@ -1,3 +1,4 @@
+import { unSeulAppui } from "../../../../commun/appui.ts";
 import { bouton, el, phrase } from "../../../../commun/elements.ts";
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
@@ -94,7 +95,7 @@ export function boutonIcone(
   classe: string,
   libelle: string,
   trace: string,
-  agir: () => void,
+  agir: (appui: MouseEvent) => void,
 ): HTMLButtonElement {
   const element = bouton("", `technicien-icone ${classe}`, agir);
   element.append(dessinerIcone(trace, 20));
@@ -251,7 +252,7 @@ export function lignesMobiles<L extends LigneMobile, D>(
     /** Of the button that adds one. */
     libelle: string;
     max: number;
-    creer: (donnee: D | undefined, retirer: () => void) => L;
+    creer: (donnee: D | undefined, retirer: (appui: MouseEvent) => void) => L;
     /** Takes the focus in a new row. */
     premier: (ligne: L) => HTMLElement;
     surChange?: () => void;
@@ -264,7 +265,9 @@ export function lignesMobiles<L extends LigneMobile, D>(
     surChange?.();
   };
   const poser = (donnee?: D) => {
-    const ligne = creer(donnee, () => {
+    const ligne = creer(donnee, (appui) => {
+      // The next row takes the place of this one.
+      unSeulAppui(appui);
       lignes.splice(lignes.indexOf(ligne), 1);
       ligne.element.remove();
       numeroter();
@@ -274,7 +277,8 @@ export function lignesMobiles<L extends LigneMobile, D>(
     corps.append(ligne.element);
     return ligne;
   };
-  const ajouter = bouton(libelle, "bouton secondaire", () => {
+  const ajouter = bouton(libelle, "bouton secondaire", (appui) => {
+    unSeulAppui(appui);
     if (lignes.length >= max) return;
     const ligne = poser();
     numeroter();

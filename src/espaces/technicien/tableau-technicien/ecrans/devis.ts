@@ -1,3 +1,4 @@
+import { unSeulAppui } from "../../../../commun/appui.ts";
 import { bouton, el, phrase } from "../../../../commun/elements.ts";
 import type { LigneFiche } from "../../../../commun/espaces/catalogue.ts";
 import { detail } from "../../../../commun/espaces/elements.ts";
@@ -64,7 +65,7 @@ function rangeeDevis(
   ref: string,
   ligne: LigneDevis | undefined,
   surChange: () => void,
-  supprimer: () => void,
+  supprimer: (appui: MouseEvent) => void,
 ): Rangee {
   const type = champNumerote(
     listeChoix(
@@ -79,10 +80,11 @@ function rangeeDevis(
   const montantSaisi = el("p", "technicien-montant");
   const { ligne: erreur, signaler } = alerteErreur("");
   let rang = 0;
-  const terminer = bouton("", "bouton secondaire", () => {
+  const terminer = bouton("", "bouton secondaire", (appui) => {
     const faute = erreurLigne(lire(), rang);
     signaler(faute);
     if (faute) return;
+    unSeulAppui(appui);
     ouvrir(false);
     modifier.focus();
   });

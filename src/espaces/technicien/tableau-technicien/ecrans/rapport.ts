@@ -46,7 +46,11 @@ interface LignePiece extends LigneMobile {
   lire: () => PieceRapport;
 }
 
-function lignePiece(ref: string, piece: PieceRapport | undefined, retirer: () => void): LignePiece {
+function lignePiece(
+  ref: string,
+  piece: PieceRapport | undefined,
+  retirer: (appui: MouseEvent) => void,
+): LignePiece {
   const designation = champNumerote(champTexte(BORNES.designation[1], piece?.designation));
   const quantite = champNumerote(champNombre(1, QTE_MAX, String(piece?.quantite ?? 1)));
   const { ligne: erreur, signaler } = alerteErreur("");

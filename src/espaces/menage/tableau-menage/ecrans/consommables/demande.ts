@@ -1,3 +1,4 @@
+import { unSeulAppui } from "../../../../../commun/appui.ts";
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteConsommables } from "../../../../../commun/espaces/contexte.ts";
 import { detail } from "../../../../../commun/espaces/elements.ts";
@@ -62,7 +63,7 @@ export function blocDemande(
   };
 
   const generale = alerteErreur("menage-dem-erreur");
-  const verifier = bouton("Vérifier la demande", "bouton");
+  const verifier = bouton("Vérifier la demande", "bouton", unSeulAppui);
   verifier.type = "submit";
   const formulaire = el(
     "form",
@@ -75,7 +76,11 @@ export function blocDemande(
     ),
     generale.ligne,
     ...saisie.noeuds,
-    bouton("Ajouter à la demande", "bouton secondaire", ajouter),
+    bouton("Ajouter à la demande", "bouton secondaire", (appui) => {
+      // What was just added would be missed as if it hadn't been typed.
+      unSeulAppui(appui);
+      ajouter();
+    }),
     ...panier.noeuds,
     verifier,
   );

@@ -1,3 +1,4 @@
+import { unSeulAppui } from "../../../../../commun/appui.ts";
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { LigneDemande } from "../../../demo-menage/publie.ts";
 
@@ -14,7 +15,9 @@ export function panierDemande(surRetrait: () => void): Panier {
   const liste = el("ul", "menage-panier");
   const ecrire = (ligne: LigneDemande) => {
     const { nom, quantite, unite } = ligne;
-    const retirer = bouton("Retirer", "etapes-modifier", () => {
+    const retirer = bouton("Retirer", "etapes-modifier", (appui) => {
+      // The next line takes the place of this one.
+      unSeulAppui(appui);
       remplir(lignes.filter((autre) => autre !== ligne));
       surRetrait();
     });

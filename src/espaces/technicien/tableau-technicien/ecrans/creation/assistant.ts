@@ -1,4 +1,4 @@
-import { ignorerSecondAppui } from "../../../../../commun/appui.ts";
+import { unSeulAppui } from "../../../../../commun/appui.ts";
 import { el, phrase } from "../../../../../commun/elements.ts";
 import { alerteErreur, focaliser } from "../../../../../commun/formulaires/champ.ts";
 import { repereEtapes } from "../../../../../commun/formulaires/parcours.ts";
@@ -316,7 +316,7 @@ function construire(
 
   const suivant = boutonAction("Suivant", "principal", "", (appui) => {
     // What records the request takes this button's place.
-    ignorerSecondAppui(appui);
+    unSeulAppui(appui);
     const quittee = courante;
     zone.quandLues(() => courante === quittee && avancer());
   });
