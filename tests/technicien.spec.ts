@@ -233,3 +233,29 @@ test("les photos encore en lecture sont attendues, et chaque fichier écarté es
     "6.png : 6 photos au plus. 7.png : 6 photos au plus. abîmé.png : lecture impossible.",
   );
 });
+
+test("un double appui ne retire qu’une ligne, et n’enregistre pas une demande sans qu’on l’ait relue", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir(INTERVENTIONS, "technicien");
+  await ouvrirFiche(page, "INT-DEMO-007", /Validé/);
+  await agir(page, "devis");
+  await appuyer(page, "Ajouter une ligne");
+  await appuyer(page, "Ajouter une ligne");
+  const deuxFois = async (nom: string) => {
+    const bouton = fenetre(page).getByRole("button", { name: nom, exact: true });
+    await bouton.evaluate((element) => element.scrollIntoView({ block: "center" }));
+    const { x, y, width, height } = (await bouton.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+    for (const _ of [1, 2]) await page.touchscreen.tap(x + width / 2, y + height / 2);
+  };
+  await deuxFois("Supprimer la ligne 1");
+  await expect(fenetre(page).locator(".technicien-ligne")).toHaveCount(2);
+
+  await demonstration.ouvrir(INTERVENTIONS, "technicien");
+  await ouvrirFiche(page, "INT-DEMO-014", /En attente/);
+  await agir(page, "modifier-demande");
+  for (const _ of [1, 2, 3]) await appuyer(page, "Suivant");
+  await deuxFois("Suivant");
+  await expect(fenetre(page)).toContainText("Étape 5 sur 6 : Résumé");
+});
