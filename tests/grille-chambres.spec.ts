@@ -54,6 +54,16 @@ test("un double appui ne touche ni ce qui s’ouvre ni ce qui se découvre", asy
   await expect(page.locator("#journal")).toHaveText(/^change Chambre/);
 });
 
+test("un téléphone ne compte pas les appuis : deux au même endroit n’en font qu’un", async ({ page }) => {
+  await page.evaluate(() => {
+    const appui = { bubbles: true, cancelable: true, detail: 1, pointerType: "touch" };
+    for (const cible of ["#hotel", ".grille-ch-tuile"])
+      document.querySelector(cible)?.dispatchEvent(new PointerEvent("click", appui));
+  });
+  await expect(page.getByRole("dialog", { name: "Choisir une chambre" })).toBeVisible();
+  await expect(page.locator("#journal")).toHaveText("Rien encore.");
+});
+
 test("la grille finit avec son écran, et dit si elle s’est fermée", async ({ page }) => {
   await page.locator("#hotel").tap();
   await page.evaluate(() => {

@@ -28,8 +28,9 @@ const SECOND = 350;
 const ECART = 30;
 
 /** A phone doesn't count taps: two that follow at the same place are one gesture. */
-export function memeGeste(premier: MouseEvent, second: MouseEvent): boolean {
+export function memeGeste(premier: Event | undefined, second: MouseEvent): boolean {
   if (second.detail > 1) return true;
+  if (!(premier instanceof MouseEvent)) return false;
   const touche = second instanceof PointerEvent && second.pointerType === "touch";
   const suit = second.timeStamp - premier.timeStamp < SECOND;
   const proche = Math.hypot(second.clientX - premier.clientX, second.clientY - premier.clientY) < ECART;

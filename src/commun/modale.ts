@@ -1,3 +1,5 @@
+import { memeGeste } from "./appui.ts";
+
 const ATTEIGNABLES =
   "a[href], button:not([disabled]), input:not([disabled]), select, textarea, [tabindex='0']";
 
@@ -20,10 +22,10 @@ export interface OptionsModale {
  * What lies under the finger has just changed: the second half of a double tap is not for it, and goes nowhere. Lasts
  * until the next tap, or until the answer is called.
  */
-function ignorerSecondAppui(): () => void {
+function ignorerSecondAppui(premier: Event | undefined): () => void {
   const cesser = () => removeEventListener("click", garder, true);
   const garder = (evenement: MouseEvent) => {
-    if (evenement.detail < 2) return cesser();
+    if (!memeGeste(premier, evenement)) return cesser();
     evenement.preventDefault();
     evenement.stopPropagation();
   };
@@ -66,7 +68,8 @@ export function ouvrirModale(
   boite.setAttribute("aria-labelledby", titre.id);
   boite.tabIndex = -1;
 
-  const ecouterAppuis = ignorerSecondAppui();
+  // Whoever opens it hasn't been told of the tap.
+  const ecouterAppuis = ignorerSecondAppui(window.event);
   let ferme = false;
   const fermer = (rendreFocus = true) => {
     if (ferme) return;
@@ -99,9 +102,9 @@ export function ouvrirModale(
   };
 
   voile.append(boite);
-  voile.addEventListener("click", ({ target }) => {
-    if (target === voile) fermer();
-    if (ferme) ignorerSecondAppui();
+  voile.addEventListener("click", (appui) => {
+    if (appui.target === voile) fermer();
+    if (ferme) ignorerSecondAppui(appui);
   });
   // On the window, ahead of every handler of the page.
   addEventListener("keydown", clavier, true);

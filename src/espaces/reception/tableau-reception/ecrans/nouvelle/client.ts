@@ -1,4 +1,4 @@
-import { el } from "../../../../../commun/elements.ts";
+import { el, phrase } from "../../../../../commun/elements.ts";
 import type { ContexteFichesClients } from "../../../../../commun/espaces/contexte.ts";
 import { nomComplet } from "../../modele/registre.ts";
 import { tableauClients } from "../clients/registre.ts";
@@ -19,7 +19,7 @@ export function selecteurClient(contexte: ContexteFichesClients, champ: HTMLInpu
       champ.dispatchEvent(new Event("input", { bubbles: true }));
       champ.dispatchEvent(new Event("change", { bubbles: true }));
       marquer(choisie);
-      choix.textContent = `Client choisi : ${nom} (${entree.ref}).`;
+      choix.replaceChildren(...phrase(`Client choisi : ${nom} (${entree.ref}).`));
       choix.hidden = false;
     },
   });
