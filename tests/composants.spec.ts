@@ -19,7 +19,7 @@ test("un anneau montre les parts à la suite, et rien pour un total nul", async 
   ]);
   await expect(blocs.nth(1).locator(".tb-legende-pct")).toHaveText(["50\u00a0%", "31\u00a0%", "19\u00a0%"]);
   await expect(blocs.nth(1).getByRole("img")).toHaveAccessibleName(
-    "Tâches par zone : À nettoyer 8, En cours 5, Terminées 3",
+    "Répartition : À nettoyer 8, En cours 5, Terminées 3",
   );
   await expect(blocs.nth(2).locator("circle")).toHaveCount(1);
   await expect(blocs.nth(2).locator(".tb-anneau-valeur")).toHaveText("0");

@@ -4,7 +4,8 @@ import { completer, publier } from "../../src/commun/publier.ts";
 import type {} from "../../src/donnees/demo-donnees/publie.ts";
 
 test("un objet publié se construit à la première lecture, complété dans l’ordre, puis ne change plus de main", () => {
-  Object.assign(globalThis, { window: globalThis });
+  // A window of its own: what other files published on the shared one stays as they left it.
+  Object.assign(globalThis, { window: {} });
   const fait: string[] = [];
   const catalogue = (): Catalogue => ({ messageAttente: "", consultations: [], espaces: [] });
   publier("QUORVEL_DEMO", () => {
