@@ -1,4 +1,4 @@
-import { readFileSync } from "node:fs";
+import { readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { gzipSync } from "node:zlib";
 import { type Browser, chromium, type Page } from "@playwright/test";
@@ -80,41 +80,65 @@ async function chronometre(page: Page): Promise<() => Promise<number>> {
 
 const mediane = (temps: number[]): number => temps.sort((un, autre) => un - autre)[temps.length >> 1] ?? 0;
 
-/** From navigation to the home drawn, the opening screen tapped at once. */
+/** From navigation to what a page shows once drawn, the opening screen tapped at once. */
+async function demarrer(nom: string): Promise<number> {
+  const contexte = await chrome.newContext({
+    viewport: { width: 390, height: 844 },
+    isMobile: true,
+    hasTouch: true,
+  });
+  const page = await contexte.newPage();
+  // The page itself tells when it is done: asking it would cost the time that is measured.
+  await page.addInitScript(() => {
+    let touche = false;
+    new MutationObserver((_, guet) => {
+      const ouverture = document.getElementById("demarrage");
+      if (ouverture && !touche) {
+        touche = true;
+        ouverture.click();
+      }
+      if (document.querySelector("#vide, #app :is(.qc-carte-etab, .qv-section, .qp-section)")) {
+        guet.disconnect();
+        console.log("page dessinée");
+      }
+    }).observe(document, { childList: true, subtree: true });
+  });
+  const occupe = await chronometre(page);
+  await page.goto("about:blank");
+  const avant = await occupe();
+  const dessinee = page.waitForEvent("console", (message) => message.text() === "page dessinée");
+  await page.goto(serveur.adresse + nom, { waitUntil: "commit" });
+  await dessinee;
+  const duree = (await occupe()) - avant;
+  await contexte.close();
+  return duree;
+}
+
+/**
+ * The start of the home, and what the workspaces' scripts add to it for those who never open one. The runs alternate:
+ * a machine drifts more within minutes than what is compared.
+ */
 async function demarrage(): Promise<void> {
-  const temps: number[] = [];
+  const complet: number[] = [];
+  const sansEspaces: number[] = [];
+  const vide: number[] = [];
+  const page = await (await fetch(serveur.adresse)).text();
+  writeFileSync(
+    join(dossier, "sans-espaces.html"),
+    page.replace(/<script defer src="(demo|tableau)-[^"]+"><\/script>/g, ""),
+  );
+  writeFileSync(join(dossier, "vide.html"), '<!doctype html><title>Vide</title><p id="vide">');
   for (let essai = 0; essai < 9; essai++) {
-    const contexte = await chrome.newContext({
-      viewport: { width: 390, height: 844 },
-      isMobile: true,
-      hasTouch: true,
-    });
-    const page = await contexte.newPage();
-    // The page itself tells when it is done: asking it would cost the time that is measured.
-    await page.addInitScript(() => {
-      let touche = false;
-      new MutationObserver((_, guet) => {
-        const ouverture = document.getElementById("demarrage");
-        if (ouverture && !touche) {
-          touche = true;
-          ouverture.click();
-        }
-        if (document.querySelector("#app :is(.qc-carte-etab, .qv-section, .qp-section)")) {
-          guet.disconnect();
-          console.log("accueil dessiné");
-        }
-      }).observe(document, { childList: true, subtree: true });
-    });
-    const occupe = await chronometre(page);
-    await page.goto("about:blank");
-    const avant = await occupe();
-    const dessine = page.waitForEvent("console", (message) => message.text() === "accueil dessiné");
-    await page.goto(serveur.adresse, { waitUntil: "commit" });
-    await dessine;
-    temps.push((await occupe()) - avant);
-    await contexte.close();
+    complet.push(await demarrer(""));
+    sansEspaces.push(await demarrer("sans-espaces.html"));
+    vide.push(await demarrer("vide.html"));
   }
-  noter("fil principal jusqu’à l’accueil (processeur ralenti 6 fois)", mediane(temps), "ms", 300);
+  const avec = mediane(complet);
+  const sans = mediane(sansEspaces);
+  noter("fil principal jusqu’à l’accueil (processeur ralenti 6 fois)", avec, "ms", 300);
+  noter("le même sans les scripts des espaces", sans, "ms");
+  noter("ce que les espaces y ajoutent", (avec / sans - 1) * 100, "%", 10);
+  noter("une page vide", mediane(vide), "ms");
 }
 
 /** From the tap on "Mon espace" to its home, the engine being fetched and run on the way. */
@@ -314,16 +338,22 @@ const memoireEspaces = () =>
     parcourirEspaces,
   );
 
-await compresse();
-await demarrage();
-await fusion();
-await passe();
-await table();
-await memoireVoyageur();
-await monEspace();
-await changementsEcran();
-await caisse();
-await memoireEspaces();
+const MESURES = {
+  compresse,
+  demarrage,
+  fusion,
+  passe,
+  table,
+  memoireVoyageur,
+  monEspace,
+  changementsEcran,
+  caisse,
+  memoireEspaces,
+};
+const voulues = process.argv.slice(2);
+for (const [nom, mesurer] of Object.entries(MESURES)) {
+  if (voulues.length === 0 || voulues.includes(nom)) await mesurer();
+}
 await chrome.close();
 await serveur.fermer();
 
