@@ -40,15 +40,22 @@ const hauteur = (page: Page) => page.evaluate(() => Math.round(scrollY));
 test("en revenant, un écran reprend où on l’a laissé", async ({ page, application }) => {
   await application.ouvrir("#/accueil");
   const carte = page.locator("#app section", { hasText: "Des adresses sûres" }).locator("a.qp-hotel").first();
-  await carte.scrollIntoViewIfNeeded();
+  const place = () => carte.evaluate((element) => Math.round(element.getBoundingClientRect().top));
   await page.waitForLoadState("networkidle");
-  const lue = await hauteur(page);
-  expect(lue).toBeGreaterThan(1000);
+  // As a finger does it: what is passed over is seen on the way.
+  while ((await place()) > 500) {
+    await page.evaluate(() => new Promise((vu) => requestAnimationFrame(() => vu(scrollBy(0, 400)))));
+  }
+  expect(await hauteur(page)).toBeGreaterThan(1000);
+  const lue = await place();
   await carte.click();
   await expect(page.locator("#app .qp-ftete")).toBeVisible();
   expect(await hauteur(page)).toBe(0);
   await page.goBack();
-  await expect.poll(() => hauteur(page)).toBe(lue);
+  await expect.poll(place).toBe(lue);
+  await page.locator("#app").press("Shift");
+  await page.waitForTimeout(200);
+  expect(await place()).toBe(lue);
 });
 
 test("en revenant, une recherche dont la liste est retirée reprend à son début", async ({

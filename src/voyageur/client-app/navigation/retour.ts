@@ -28,20 +28,26 @@ export function changerEntree(): number {
 
 let cesser = () => {};
 
-/** Leads to a place as soon as the content reaches that far, and holds it there until the traveller takes over. */
+/**
+ * Leads to a place as soon as the content reaches that far, and holds it there until the traveller takes over.
+ * Meanwhile the page has its true heights: sections out of sight are laid out too.
+ */
 export function revenir(place: number): void {
   cesser();
   if (place === 0) return;
+  const zone = contenu();
+  zone.dataset.revient = "";
   const guet = new ResizeObserver(() => {
     if (document.documentElement.scrollHeight - innerHeight >= place) scrollTo(0, place);
   });
   const arreter = () => {
     guet.disconnect();
+    delete zone.dataset.revient;
     clearTimeout(limite);
     for (const geste of GESTES) removeEventListener(geste, arreter, true);
   };
   const limite = setTimeout(arreter, LIMITE);
   for (const geste of GESTES) addEventListener(geste, arreter, true);
-  guet.observe(contenu());
+  guet.observe(zone);
   cesser = arreter;
 }
