@@ -216,7 +216,7 @@ function verifierOperations(C: DonneesCaisse, connues: ReadonlySet<string>): voi
   parcourir(C.depenses, "dépense", (depense) => {
     const { ref, activite, montant, caisse } = depense;
     exiger(ACTIVITES.includes(activite) && positif(montant), "dépense incohérente : ", ref);
-    exiger(!caisse || decaissementValide(C, depense), "décaissement incohérent : ", ref);
+    exiger(caisse === undefined || decaissementValide(C, depense), "décaissement incohérent : ", ref);
   });
   parcourir(C.entreesFonds, "encaissement", (entree) =>
     exiger(entreeValide(C, entree), "encaissement incohérent : ", entree.ref),

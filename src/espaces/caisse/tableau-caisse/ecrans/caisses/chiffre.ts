@@ -149,7 +149,7 @@ export function construireChiffre(
   const avis = el(
     "p",
     "tb-note",
-    `Actualisé à ${actualise} : montants recalculés à partir des opérations de la caisse.`,
+    actualise && `Actualisé à ${actualise} : montants recalculés à partir des opérations de la caisse.`,
   );
   avis.hidden = !actualise;
   avis.tabIndex = -1;
