@@ -2,6 +2,14 @@ import { el, tableau } from "../elements.ts";
 
 type Cellule = string | number | Node;
 
+/** Screen readers read it as a table whatever its look. */
+export function lireCommeTable(table: HTMLTableElement): void {
+  table.setAttribute("role", "table");
+  for (const ligne of table.rows) ligne.setAttribute("role", "row");
+  for (const entete of table.querySelectorAll("th")) entete.setAttribute("role", "columnheader");
+  for (const cellule of table.querySelectorAll("td")) cellule.setAttribute("role", "cell");
+}
+
 interface Total {
   libelle: string;
   valeur: string;
@@ -35,11 +43,7 @@ export function repartition(
     corps.append(derniere);
   }
   table.append(corps);
-  table.setAttribute("role", "table");
-  for (const ligne of table.rows) ligne.setAttribute("role", "row");
-  for (const entete of table.querySelectorAll("th")) entete.setAttribute("role", "columnheader");
-  for (const cellule of table.querySelectorAll("td")) {
-    cellule.setAttribute("role", colonnes.length === 0 && cellule.cellIndex === 0 ? "rowheader" : "cell");
-  }
+  lireCommeTable(table);
+  if (colonnes.length === 0) for (const { cells } of table.rows) cells[0]?.setAttribute("role", "rowheader");
   return table;
 }

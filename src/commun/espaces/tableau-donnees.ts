@@ -1,6 +1,7 @@
 import type { OptionsTable } from "../../systeme/table-donnees/publie.ts";
 import { activable } from "../activable.ts";
 import { el, tableau } from "../elements.ts";
+import { lireCommeTable } from "./repartition.ts";
 
 export interface LigneDonnees {
   /** One a column; an empty one shows a dash. */
@@ -18,6 +19,8 @@ interface OptionsTableauDonnees {
   colonnes: readonly string[];
   lignes: readonly LigneDonnees[];
   outils?: OptionsTable;
+  /** On a phone each row is a card, its first and last columns above the others, rather than a line to scroll. */
+  enFiches?: boolean;
 }
 
 const rangee = ({ cellules, attributs = {}, ouvrir }: LigneDonnees): HTMLTableRowElement => {
@@ -39,9 +42,14 @@ export function encadrer(table: HTMLTableElement, libelle: string, outils?: Opti
 }
 
 export function tableauDonnees(options: OptionsTableauDonnees): HTMLElement {
-  const { id, libelle, colonnes, lignes, outils } = options;
+  const { id, libelle, colonnes, lignes, outils, enFiches } = options;
   const table = tableau(colonnes);
   table.id = id;
   table.append(el("tbody", null, ...lignes.map(rangee)));
-  return encadrer(table, libelle, outils);
+  const cadre = encadrer(table, libelle, outils);
+  if (enFiches) {
+    table.classList.add("en-fiches");
+    lireCommeTable(table);
+  }
+  return cadre;
 }

@@ -31,6 +31,7 @@ export function construireAttribution(ctx: ContexteGouvernante): HTMLElement {
               attributs: { "data-ref": une.ref },
             })),
             outils: { rechercheSeule: true },
+            enFiches: true,
           })
         : UI.note("Aucune attribution enregistrée pendant cette démonstration."),
     );

@@ -37,7 +37,14 @@ export function construireControle(ctx: ContexteGouvernante): HTMLElement {
     lignes: LigneDonnees[],
   ) =>
     UI.panneau({ titre, icone, note }, [
-      tableauDonnees({ id, libelle: titre, colonnes, lignes, outils: { rechercheSeule: true } }),
+      tableauDonnees({
+        id,
+        libelle: titre,
+        colonnes,
+        lignes,
+        outils: { rechercheSeule: true },
+        enFiches: true,
+      }),
     ]);
   const chambre = ({ numero, etage }: Chambre, fin: string | Node) =>
     ligne("chambre", numero, [numero, `Étage ${etage}`, puces(G.chambres[numero]), fin]);

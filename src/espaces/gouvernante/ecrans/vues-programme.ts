@@ -82,6 +82,7 @@ export const vueParJour = (
       },
     })),
     outils: { rechercheSeule: true },
+    enFiches: true,
   });
 
 /** The days of one maid's week that the programme covers. */
@@ -142,5 +143,6 @@ export function vueParSemaine(
       }),
     ),
     outils: { rechercheSeule: true },
+    enFiches: true,
   });
 }
