@@ -46,7 +46,7 @@ function choixSignalement(
 ): GroupeChamp<HTMLSelectElement> | null {
   if (role !== "technicien") return null;
   const sien = signalement(i?.signalement ?? null);
-  const offerts = [...(sien ? [sien] : []), ...signalementsEnAttente(donnees())];
+  const offerts = [...signalementsEnAttente(donnees()), ...(sien ? [sien] : [])];
   if (offerts.length === 0) return null;
   const liste = el(
     "select",
