@@ -1,3 +1,4 @@
+import { affiche } from "../../src/commun/mouvement.ts";
 import type {} from "../../src/donnees/demo-donnees/publie.ts";
 import type {} from "../../src/espaces/caisse/tableau-caisse/publie.ts";
 import type {} from "../../src/systeme/demo/cadre/profil.ts";
@@ -25,7 +26,10 @@ async function aller(adresse: string): Promise<number> {
   else location.hash = adresse;
   await change;
   void document.body.offsetHeight;
-  return performance.now() - debut;
+  const duree = performance.now() - debut;
+  // The next one isn't to wait for this one to be painted.
+  await affiche();
+  return duree;
 }
 
 /** Ends on the same screen each time. */
