@@ -70,7 +70,8 @@ for (const largeur of option("--large") ? [360, 430, 1024] : [360, 430]) {
       // What waits to come into sight never would.
       await onglet.evaluate(() => {
         new MutationObserver(() => {
-          for (const section of document.querySelectorAll("section")) section.style.contentVisibility = "visible";
+          for (const section of document.querySelectorAll("section"))
+            section.style.contentVisibility = "visible";
         }).observe(document.body, { childList: true, subtree: true });
       });
     }
