@@ -43,12 +43,12 @@ const MOIS = String.raw`(?:janv|févr|mars|avr|mai|juin|juil|août|sept|oct|nov|
 
 /**
  * The spaces at which a French line never breaks: "Reste :", "« Oui »", "n° 12", "20 h 50", "3 juin 2026",
- * "2026-06-03 à 20:50", "chambre 113".
+ * "2026-06-03 à 20:50", "chambre 113", "2 × 500".
  */
 const LIES = new RegExp(
   [
-    " (?=[:;!?»·]|d[’']Ivoire)",
-    "(?<=[«°]) ",
+    " (?=[:;!?»·×]|d[’']Ivoire)",
+    "(?<=[«°×]) ",
     String.raw`(?<=\d) (?=\d|(?:h|km|m²|FCFA)(?!\p{L})|${MOIS})`,
     String.raw`(?<=\d h|1er|\d ${MOIS}|-\d\d à|DÉMO|[Cc]hambre) (?=\d|${MOIS})`,
     String.raw`(?<=-\d\d) (?=à \d\d:)`,

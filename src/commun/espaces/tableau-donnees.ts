@@ -19,8 +19,11 @@ interface OptionsTableauDonnees {
   colonnes: readonly string[];
   lignes: readonly LigneDonnees[];
   outils?: OptionsTable;
-  /** On a phone each row is a card, its first and last columns above the others, rather than a line to scroll. */
-  enFiches?: boolean;
+  /**
+   * On a phone each row is a card rather than a line to scroll: its first column and this one, counted from 0, stand
+   * above the others.
+   */
+  enFiches?: number;
 }
 
 const rangee = ({ cellules, attributs = {}, ouvrir }: LigneDonnees): HTMLTableRowElement => {
@@ -47,8 +50,9 @@ export function tableauDonnees(options: OptionsTableauDonnees): HTMLElement {
   table.id = id;
   table.append(el("tbody", null, ...lignes.map(rangee)));
   const cadre = encadrer(table, libelle, outils);
-  if (enFiches) {
+  if (enFiches !== undefined) {
     table.classList.add("en-fiches");
+    for (const { cells } of table.tBodies[0]?.rows ?? []) cells[enFiches]?.classList.add("tb-dt-fiche-fin");
     lireCommeTable(table);
   }
   return cadre;

@@ -31,7 +31,7 @@ export function construireAttribution(ctx: ContexteGouvernante): HTMLElement {
               attributs: { "data-ref": une.ref },
             })),
             outils: { rechercheSeule: true },
-            enFiches: true,
+            enFiches: 1,
           })
         : UI.note("Aucune attribution enregistrée pendant cette démonstration."),
     );

@@ -35,6 +35,7 @@ export function construireControle(ctx: ContexteGouvernante): HTMLElement {
     note: string,
     colonnes: readonly string[],
     lignes: LigneDonnees[],
+    enFiches = 3,
   ) =>
     UI.panneau({ titre, icone, note }, [
       tableauDonnees({
@@ -43,7 +44,7 @@ export function construireControle(ctx: ContexteGouvernante): HTMLElement {
         colonnes,
         lignes,
         outils: { rechercheSeule: true },
-        enFiches: true,
+        enFiches,
       }),
     ]);
   const chambre = ({ numero, etage }: Chambre, fin: string | Node) =>
@@ -133,6 +134,7 @@ export function construireControle(ctx: ContexteGouvernante): HTMLElement {
               une.commentaire,
             ],
           })),
+          2,
         )
       : UI.panneau({ titre: "Prestations notées", icone: "indicateurs", note: "0" }, [
           UI.note("Aucune prestation notée pendant cette démonstration."),

@@ -82,7 +82,7 @@ export const vueParJour = (
       },
     })),
     outils: { rechercheSeule: true },
-    enFiches: true,
+    enFiches: 3,
   });
 
 /** The days of one maid's week that the programme covers. */
@@ -143,6 +143,6 @@ export function vueParSemaine(
       }),
     ),
     outils: { rechercheSeule: true },
-    enFiches: true,
+    enFiches: 3,
   });
 }
