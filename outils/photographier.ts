@@ -66,16 +66,17 @@ for (const largeur of option("--large") ? [360, 430, 1024] : [360, 430]) {
     await onglet.evaluate((voulue) => {
       if (voulue && location.hash !== voulue) location.hash = voulue;
     }, adresse);
+    await onglet.waitForTimeout(2500);
     if (option("--entier")) {
       // What waits to come into sight never would.
       await onglet.evaluate(() => {
-        new MutationObserver(() => {
-          for (const section of document.querySelectorAll("section"))
-            section.style.contentVisibility = "visible";
-        }).observe(document.body, { childList: true, subtree: true });
+        for (const element of document.querySelectorAll<HTMLElement>("#app *")) {
+          if (getComputedStyle(element).contentVisibility === "auto")
+            element.style.contentVisibility = "visible";
+        }
       });
+      await onglet.waitForTimeout(500);
     }
-    await onglet.waitForTimeout(2500);
     const nom = `${(page + adresse).replace(/[^\p{L}\d]+/gu, "-").replace(/^-|-$/g, "") || "accueil"}-${largeur}.png`;
     await onglet.screenshot({ path: join(photos, nom), fullPage: option("--entier") });
     console.log(join(photos, nom));
