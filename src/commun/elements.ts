@@ -39,7 +39,9 @@ export function lien(
   return element;
 }
 
-const MOIS = String.raw`(?:janv|févr|mars|avr|mai|juin|juil|août|sept|oct|nov|déc)\p{L}*\.?`;
+/** Of French and of the country's languages: `\p{L}` knows every script, and holds a slow phone for ten milliseconds. */
+const LETTRE = "[A-Za-zÀ-ʯ]";
+const MOIS = String.raw`(?:janv|févr|mars|avr|mai|juin|juil|août|sept|oct|nov|déc)${LETTRE}*\.?`;
 
 /**
  * The spaces at which a French line never breaks: "Reste :", "« Oui »", "n° 12", "20 h 50", "3 juin 2026",
@@ -49,14 +51,16 @@ const LIES = new RegExp(
   [
     " (?=[:;!?»·×]|d[’']Ivoire)",
     "(?<=[«°×]) ",
-    String.raw`(?<=\d) (?=\d|(?:h|km|m²|FCFA)(?!\p{L})|${MOIS})`,
+    String.raw`(?<=\d) (?=\d|(?:h|km|m²|FCFA)(?!${LETTRE})|${MOIS})`,
     String.raw`(?<=\d h|1er|\d ${MOIS}|-\d\d à|DÉMO|[Cc]hambre) (?=\d|${MOIS})`,
     String.raw`(?<=-\d\d) (?=à \d\d:)`,
   ].join("|"),
-  "gu",
+  "g",
 );
 const LIEN = "\u2060";
-const ENTIER = new RegExp(String.raw`((?<![^ \n])[^ \n]*(?:${LIEN}|[\p{L}\d]-[\p{L}\d])[^ \n]*)`, "u");
+const ENTIER = new RegExp(
+  String.raw`((?<![^ \n])[^ \n]*(?:${LIEN}|(?:\d|${LETTRE})-(?:\d|${LETTRE}))[^ \n]*)`,
+);
 
 /** More than a narrow phone's line holds, like a web address, is no use keeping whole. */
 const LIGNE = 40;
