@@ -148,8 +148,8 @@ async function monEspace(): Promise<void> {
   for (let essai = 0; essai < 5; essai++) {
     const page = await ouvrir("#/accueil");
     await page.evaluate(() => document.getElementById("demarrage")?.click());
-    const lien = page.getByRole("link", { name: "Mon espace" }).first();
-    await lien.waitFor();
+    // Found beforehand: looking for a link by its name costs more than what is measured.
+    const lien = await page.getByRole("link", { name: "Mon espace" }).first().elementHandle();
     await page.waitForTimeout(1000);
     await page.evaluate(() => {
       new MutationObserver((_, guet) => {
@@ -161,7 +161,7 @@ async function monEspace(): Promise<void> {
     const occupe = await chronometre(page);
     const avant = await occupe();
     const dessine = page.waitForEvent("console", (message) => message.text() === "espace dessiné");
-    await lien.dispatchEvent("click");
+    await lien?.dispatchEvent("click");
     await dessine;
     temps.push((await occupe()) - avant);
     await page.context().close();

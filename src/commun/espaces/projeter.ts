@@ -1,10 +1,15 @@
 import type {} from "../../donnees/demo-donnees/publie.ts";
+import type {} from "../../voyageur/config/index.ts";
 import { completer } from "../publier.ts";
 import { signaler } from "../signaler.ts";
 import type { Catalogue } from "./catalogue.ts";
 
-/** Puts a space's own records into the catalogue, which keeps its lists as they were when that fails. */
-export const projeterAuCatalogue = (panne: string, projeter: (D: Catalogue) => void): void =>
+/**
+ * Puts a space's own records into the catalogue, which keeps its lists as they were when that fails. Travellers never
+ * open the staff's spaces: their phones don't work them out.
+ */
+export function projeterAuCatalogue(panne: string, projeter: (D: Catalogue) => void): void {
+  if (window.QUORVEL_CLIENT_CONFIG?.application === "client") return;
   completer("QUORVEL_DEMO", (D) => {
     try {
       projeter(D);
@@ -12,3 +17,4 @@ export const projeterAuCatalogue = (panne: string, projeter: (D: Catalogue) => v
       signaler(panne, cause);
     }
   });
+}

@@ -1,4 +1,4 @@
-import { jourCourt, jourIso, minuit, nuits } from "../../../commun/dates.ts";
+import { dateLongue, jourCourt, jourIso, minuit, nomMois, nuits } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { Controle } from "../../../commun/formulaires/champ.ts";
 import { majuscule } from "../../../commun/typographie.ts";
@@ -8,25 +8,17 @@ import { denombrer } from "./demande.ts";
 const MOIS_OFFERTS = 12;
 const INITIALES = ["L", "M", "M", "J", "V", "S", "D"];
 
-const MOIS = new Intl.DateTimeFormat("fr-FR", { month: "long", year: "numeric" });
-const JOUR = new Intl.DateTimeFormat("fr-FR", {
-  weekday: "long",
-  day: "numeric",
-  month: "long",
-  year: "numeric",
-});
-
 function jour(date: Date, aujourdhui: string): HTMLButtonElement {
   const iso = jourIso(date);
   const element = bouton(String(date.getDate()), iso === aujourdhui ? "cal-jour aujourdhui" : "cal-jour");
   element.dataset.date = iso;
-  element.ariaLabel = JOUR.format(date);
+  element.ariaLabel = dateLongue(date);
   element.disabled = iso < aujourdhui;
   return element;
 }
 
 function mois(premier: Date, aujourdhui: string): HTMLElement {
-  const titre = MOIS.format(premier);
+  const titre = `${nomMois(premier)} ${premier.getFullYear()}`;
   const [annee, rang] = [premier.getFullYear(), premier.getMonth()];
   const jours = new Date(annee, rang + 1, 0).getDate();
   const grille = el(

@@ -62,9 +62,9 @@ export function synchroniser(
 }
 
 /** The same where nothing waits for the answer: the lists stay as they were when the day doesn't hold together. */
-export function projeter(D?: Catalogue): void {
+export function projeter(): void {
   try {
-    synchroniser(D);
+    synchroniser();
   } catch (cause) {
     signaler("Modèle d’entretien non synchronisé", cause);
   }
