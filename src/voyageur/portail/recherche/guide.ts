@@ -67,7 +67,7 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
       .slice(0, pas.length)
       .map(({ icone, texte }, rang) => {
         const puce = bouton("", rang === guide.etape ? "qp-as-puce actif" : "qp-as-puce", () => aller(rang));
-        puce.append(ic(icone, 14), el("span", null, texte));
+        puce.append(ic(icone, 14), el("span", null, ...phrase(texte)));
         return puce;
       });
     ligne.replaceChildren(...puces);

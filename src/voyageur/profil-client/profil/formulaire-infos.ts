@@ -1,5 +1,5 @@
 import { jourIso } from "../../../commun/dates.ts";
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import { objet, parmi } from "../../../commun/lecture.ts";
 import { CHAMPS, type ChampInfo, type InfosPersonnelles } from "../../../commun/serveur/profil.ts";
@@ -56,7 +56,9 @@ export function formInfos(
   const aide = el(
     "p",
     "qc-aide",
-    "Téléphone et e-mail servent à vous connecter : leur modification passera par une vérification par code (bientôt disponible).",
+    ...phrase(
+      "Téléphone et e-mail servent à vous connecter : leur modification passera par une vérification par code (bientôt disponible).",
+    ),
   );
   const refuser = (message: string, champ?: HTMLElement) => {
     dire(erreur, message, champ);

@@ -1,4 +1,4 @@
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import { ligneVide, remplir } from "../../../commun/remplir.ts";
 import {
@@ -41,14 +41,14 @@ function vue(infos: InfosPersonnelles, synthese: SyntheseProfil): HTMLElement[] 
       null,
       icone(dessin, 20),
       el("dt", null, libelle),
-      valeur ? el("dd", null, valeur) : el("dd", "vide", "Non renseigné"),
+      valeur ? el("dd", null, ...phrase(valeur)) : el("dd", "vide", "Non renseigné"),
     );
     detail.append(ligne);
   }
   const nombre = manquantes(infos);
   if (nombre === 0) return [detail];
   const note = `${compte(nombre, "information")} à compléter : elles facilitent votre enregistrement à l’arrivée à l’hôtel.`;
-  return [detail, el("p", "qc-vide", note)];
+  return [detail, el("p", "qc-vide", ...phrase(note))];
 }
 
 /** The personal information, shown then edited in place; `renommer` tells the page's header of a new name. */

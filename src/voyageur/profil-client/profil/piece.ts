@@ -1,4 +1,4 @@
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { occuper } from "../../../commun/envoi.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { ligneVide, remplir } from "../../../commun/remplir.ts";
@@ -112,7 +112,9 @@ export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir
     el(
       "p",
       "qc-aide",
-      "Confidentialité : seuls les établissements où vous avez une réservation peuvent consulter votre pièce ; chaque consultation est enregistrée.",
+      ...phrase(
+        "Confidentialité : seuls les établissements où vous avez une réservation peuvent consulter votre pièce ; chaque consultation est enregistrée.",
+      ),
     ),
   );
   return section;

@@ -1,4 +1,4 @@
-import { bouton, el, lien, photo } from "../../../../commun/elements.ts";
+import { bouton, el, lien, photo, phrase } from "../../../../commun/elements.ts";
 import { fiche } from "../../../../commun/fiche.ts";
 import { joindre } from "../../../../commun/typographie.ts";
 import type { HotelClient } from "../../demo-client/publie.ts";
@@ -38,8 +38,8 @@ function carte(vue: VueAccueil, hotel: HotelClient): HTMLElement {
   const element = bouton("", "tb-favori", () => ouvrirFiche(vue, hotel));
   element.append(
     image,
-    el("span", "tb-favori-nom", nom),
-    el("span", "tb-favori-lieu", joindre(commune, ville)),
+    el("span", "tb-favori-nom", ...phrase(nom)),
+    el("span", "tb-favori-lieu", ...phrase(joindre(commune, ville))),
     el("span", "tb-favori-type", type || "Hôtel"),
   );
   element.dataset.hotel = id;
