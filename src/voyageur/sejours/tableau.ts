@@ -65,8 +65,8 @@ function ligne(c: ResumeReservation): HTMLTableRowElement {
       c.chambre ? `N° ${c.chambre}` : "—",
       fc(c.total),
       fc(c.paye_valide + c.paye_en_verification),
-      c.reference,
     ].map((texte) => el("td", null, texte)),
+    el("td", null, ...phrase(c.reference)),
   );
   return element;
 }
