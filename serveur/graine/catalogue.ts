@@ -224,19 +224,36 @@ const LACUNES: Record<string, (keyof FicheServeur)[]> = {
   "HTL-44": ["pays", "disponible"],
 };
 
+const MIEUX_NOTES = [...ETABLISSEMENTS].sort((un, autre) => autre.note - un.note);
+
+/** The lists in which travellers read the catalogue. */
+const LISTES = [
+  MIEUX_NOTES,
+  [...ETABLISSEMENTS].sort((un, autre) => un.prix - autre.prix),
+  [...ETABLISSEMENTS].sort((un, autre) => un.nom.localeCompare(autre.nom, "fr", { sensitivity: "base" })),
+];
+
 /**
- * The whole catalogue. Pictures are dealt along the list of the best rated, so that two neighbours of the same
- * architecture are at least seen at another hour and in another setting.
+ * The whole catalogue. Pictures are dealt so that two neighbours of the same architecture, in any list, are at least
+ * seen at another hour and in another setting.
  */
 export function semerCatalogue(): FicheServeur[] {
   const vues = new Map<Architecture, number>();
-  return [...ETABLISSEMENTS]
-    .sort((un, autre) => autre.note - un.note)
-    .map((seme, rang) => {
-      const fois = vues.get(seme.architecture) ?? 0;
-      vues.set(seme.architecture, fois + 1);
-      const faite = fiche(seme, fois % 3, rang);
-      for (const champ of LACUNES[seme.code] ?? []) delete faite[champ];
-      return faite;
+  const heures = new Map<EtablissementSeme, number>();
+  return MIEUX_NOTES.map((seme, rang) => {
+    const fois = vues.get(seme.architecture) ?? 0;
+    vues.set(seme.architecture, fois + 1);
+    const prises = LISTES.flatMap((liste) => {
+      const place = liste.indexOf(seme);
+      return [liste[place - 1], liste[place + 1]].map((voisin) =>
+        voisin?.architecture === seme.architecture ? heures.get(voisin) : undefined,
+      );
     });
+    const heure =
+      [fois, fois + 1, fois + 2].map((tour) => tour % 3).find((tour) => !prises.includes(tour)) ?? 0;
+    heures.set(seme, heure);
+    const faite = fiche(seme, heure, rang);
+    for (const champ of LACUNES[seme.code] ?? []) delete faite[champ];
+    return faite;
+  });
 }

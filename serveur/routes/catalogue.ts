@@ -1,7 +1,7 @@
 import { publierAssistant } from "../assistant/ouverture.ts";
 import { type FicheServeur, TYPES } from "../graine/catalogue.ts";
 import { accepter, type Demande, type Route, refuser, route } from "../http.ts";
-import { correspond, destinationDe, nomsDe } from "../lieux.ts";
+import { correspond, destinationDe, nomsDe, reduire } from "../lieux.ts";
 
 export function resume(fiche: FicheServeur): object {
   const {
@@ -54,7 +54,10 @@ function chercher({ monde, requete }: Demande): object {
   const noteMin = Number(requete.get("note_min") ?? 0);
   const retenues = Array.from(monde.etablissements.values()).filter(
     (fiche) =>
-      (!texte || correspond(texte, fiche.nom, nomsDe(monde, fiche.commune ?? ""), fiche.adresse)) &&
+      (!texte ||
+        correspond(texte, fiche.nom, nomsDe(monde, fiche.commune ?? ""), fiche.adresse) ||
+        // In full only: the first letters of a country are those of many a town.
+        reduire(texte) === reduire(fiche.pays ?? "")) &&
       (!type || fiche.type?.code === type) &&
       (fiche.note_publique ?? 0) >= noteMin,
   );

@@ -107,13 +107,13 @@ export const CATALOGUES: CatalogueSeme[] = [
     titre: "Pour rester plus longtemps",
     disposition: "grille_adaptative",
     type_contenu: "etablissement",
-    elements: tous("etablissement", "HTL-07 HTL-19 HTL-31 HTL-43"),
+    elements: tous("etablissement", "HTL-19 HTL-07 HTL-31 HTL-43"),
   },
   {
     slug: "abidjan",
     titre: "Abidjan sur la carte",
     disposition: "carte",
     type_contenu: "etablissement",
-    elements: tous("etablissement", "HTL-01 HTL-02 HTL-12 HTL-24 HTL-36 HTL-52"),
+    elements: tous("etablissement", "HTL-01 HTL-24 HTL-02 HTL-12 HTL-36 HTL-52"),
   },
 ];
