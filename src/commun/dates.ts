@@ -33,14 +33,37 @@ const MOIS = [
 ];
 const JOURS = ["dimanche", "lundi", "mardi", "mercredi", "jeudi", "vendredi", "samedi"];
 
+const MOIS_COURTS = [
+  "janv.",
+  "févr.",
+  "mars",
+  "avr.",
+  "mai",
+  "juin",
+  "juil.",
+  "août",
+  "sept.",
+  "oct.",
+  "nov.",
+  "déc.",
+];
+
 export const nomMois = (date: Date): string => MOIS[date.getMonth()] ?? "";
+
+/** "déc." */
+export const nomMoisCourt = (date: Date): string => MOIS_COURTS[date.getMonth()] ?? "";
+
+export const nomJour = (date: Date): string => JOURS[date.getDay()] ?? "";
+
+/** "mar." */
+export const nomJourCourt = (date: Date): string => `${nomJour(date).slice(0, 3)}.`;
 
 /** "3 juin 2025" */
 export const jourLong = (date: Date): string => `${date.getDate()} ${nomMois(date)} ${date.getFullYear()}`;
 
 /** "mar. 22 déc." */
 export const jourCourt = (date: Date): string =>
-  date.toLocaleDateString("fr-FR", { weekday: "short", day: "numeric", month: "short" });
+  `${nomJourCourt(date)} ${date.getDate()} ${nomMoisCourt(date)}`;
 
 /** Midnight, on the phone's clock, of an ISO calendar date. */
 export function minuit(iso: string): Date {
@@ -77,7 +100,7 @@ export function jourDecale(decalage: number): Date {
 
 /** "mercredi 21 octobre 2026" */
 export const dateLongue = (date: Date, avecAnnee = true): string =>
-  `${JOURS[date.getDay()]} ${avecAnnee ? jourLong(date) : `${date.getDate()} ${nomMois(date)}`}`;
+  `${nomJour(date)} ${avecAnnee ? jourLong(date) : `${date.getDate()} ${nomMois(date)}`}`;
 
 /** "Mercredi 21 octobre 2026", so many days from today. */
 export const dateJour = (decalage: number, avecAnnee = true): string =>

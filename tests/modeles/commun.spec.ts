@@ -1,7 +1,7 @@
 import { expect, test } from "@playwright/test";
 import { adresseInterne, parametres } from "../../src/commun/adresse.ts";
 import { montant } from "../../src/commun/argent.ts";
-import { dateCourte } from "../../src/commun/dates.ts";
+import { dateCourte, dateLongue, jourCourt } from "../../src/commun/dates.ts";
 import { nombre, objet } from "../../src/commun/lecture.ts";
 import { adresseApplication, adresseWeb, lienCourriel, lienTelephone } from "../../src/commun/liens.ts";
 import { coord, lireResume } from "../../src/commun/serveur/etablissement.ts";
@@ -14,6 +14,15 @@ test("l’argent et les dates s’écrivent à la française", () => {
     "0\u00a0FCFA",
   ]);
   expect(["2026-01-09", "", undefined, "demain"].map(dateCourte)).toEqual(["09/01", "", "", ""]);
+});
+
+test("les dates s’écrivent comme la plateforme les écrit, tout au long de l’année", () => {
+  const long = new Intl.DateTimeFormat("fr-FR", { dateStyle: "full" });
+  const court = new Intl.DateTimeFormat("fr-FR", { weekday: "short", day: "numeric", month: "short" });
+  for (let rang = 1; rang <= 366; rang++) {
+    const jour = new Date(2028, 0, rang);
+    expect([dateLongue(jour), jourCourt(jour)]).toEqual([long.format(jour), court.format(jour)]);
+  }
 });
 
 test("une adresse mal encodée se lit telle quelle, une adresse étrangère ne se suit pas", () => {

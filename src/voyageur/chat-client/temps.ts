@@ -1,4 +1,4 @@
-import { heureMinutes, jourIso } from "../../commun/dates.ts";
+import { dateCourte, heureMinutes, jourIso } from "../../commun/dates.ts";
 
 const JOUR = 86_400_000;
 
@@ -20,7 +20,7 @@ export function heure(iso: string, maintenant = new Date()): string {
   const jour = jourIso(date);
   if (jour === jourIso(maintenant)) return heureMinutes(date);
   if (jour === jourIso(new Date(maintenant.getTime() - JOUR))) return "Hier";
-  return date.toLocaleDateString("fr-FR", { day: "2-digit", month: "2-digit" });
+  return dateCourte(jour);
 }
 
 /** The day that a part of a conversation belongs to. */

@@ -1,5 +1,5 @@
 import { montant } from "../../../commun/argent.ts";
-import { jourIso, minuit } from "../../../commun/dates.ts";
+import { dateEntiere, jourIso } from "../../../commun/dates.ts";
 import { el } from "../../../commun/elements.ts";
 import { signaler } from "../../../commun/signaler.ts";
 import { boiteDialogue, ouvrir, ouvrirEnHaut } from "../../../systeme/demo/fenetres/dialogue.ts";
@@ -16,13 +16,12 @@ function refuser(titre: string, raison: string): void {
 
 function confirmer(reservation: ReservationClient, hotel: HotelClient, prix: Prix): void {
   const { ref, chambre, arrivee, depart, statut, moyenPaiement = "" } = reservation;
-  const jour = (iso: string) => minuit(iso).toLocaleDateString("fr-FR");
   const fiche = ficheCompacte([
     ["Référence", ref],
     ["Établissement", hotel.nom],
     ["Chambre", chambre],
-    ["Arrivée", jour(arrivee)],
-    ["Départ", jour(depart)],
+    ["Arrivée", dateEntiere(arrivee)],
+    ["Départ", dateEntiere(depart)],
     ["Durée", denombrer(prix.nuits, "nuit")],
     ["Montant", reservation.montantPrevu ?? montant(prix.total)],
     ["Paiement", moyenPaiement],

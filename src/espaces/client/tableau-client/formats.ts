@@ -1,4 +1,4 @@
-import { jourLong, minuit } from "../../../commun/dates.ts";
+import { jourLong, minuit, nomMoisCourt } from "../../../commun/dates.ts";
 
 /** "2026-10" */
 export const moisCle = (iso: string): string => iso.slice(0, 7);
@@ -22,8 +22,10 @@ export function heureEffective(moment: string | null | undefined): string | null
 export const dateLongue = (iso: string): string => jourLong(minuit(iso));
 
 /** "sept. 2026" */
-export const moisCourt = (cle: string): string =>
-  minuit(`${cle}-01`).toLocaleDateString("fr-FR", { month: "short", year: "numeric" });
+export function moisCourt(cle: string): string {
+  const premier = minuit(`${cle}-01`);
+  return `${nomMoisCourt(premier)} ${premier.getFullYear()}`;
+}
 
 /** "CLIENT DÉMO" gives "CD"; a small letter stays small. */
 export const initiales = (nom: string): string =>

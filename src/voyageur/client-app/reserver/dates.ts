@@ -1,14 +1,13 @@
-import { minuit } from "../../../commun/dates.ts";
+import { minuit, nomJour, nomMoisCourt } from "../../../commun/dates.ts";
 import { el } from "../../../commun/elements.ts";
 
 /** "5 déc." above "samedi 2026"; a dash when there is no date. */
 function enClair(iso: string): [jour: string, suite: string] {
   const date = minuit(iso);
   if (Number.isNaN(date.getTime())) return ["—", ""];
-  const ecrire = (options: Intl.DateTimeFormatOptions) => date.toLocaleDateString("fr-FR", options);
   return [
-    ecrire({ day: "numeric", month: "short" }),
-    `${ecrire({ weekday: "long" })} ${String(date.getFullYear()).padStart(4, "0")}`,
+    `${date.getDate()} ${nomMoisCourt(date)}`,
+    `${nomJour(date)} ${String(date.getFullYear()).padStart(4, "0")}`,
   ];
 }
 

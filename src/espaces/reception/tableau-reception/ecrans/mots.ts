@@ -1,4 +1,4 @@
-import { jourDecale, jourLong } from "../../../../commun/dates.ts";
+import { jourDecale, jourLong, nomJourCourt } from "../../../../commun/dates.ts";
 import { INSECABLE, majuscule } from "../../../../commun/typographie.ts";
 
 export const pourcent = (taux: number): string => `${taux}${INSECABLE}%`;
@@ -13,6 +13,7 @@ const PROCHES = new Map([
 ]);
 
 /** "Mer. 21", or the word for the days around today. */
-export const jourCourt = (jour: number): string =>
-  PROCHES.get(jour) ??
-  majuscule(jourDecale(jour).toLocaleDateString("fr-FR", { weekday: "short", day: "numeric" }));
+export function jourCourt(jour: number): string {
+  const date = jourDecale(jour);
+  return PROCHES.get(jour) ?? majuscule(`${nomJourCourt(date)} ${date.getDate()}`);
+}
