@@ -259,3 +259,21 @@ test("un double appui ne retire qu’une ligne, et n’enregistre pas une demand
   await deuxFois("Suivant");
   await expect(fenetre(page)).toContainText("Étape 5 sur 6 : Résumé");
 });
+
+test("une demande refusée entre-temps le dit, et le gérant retrouve ce qui lui reste à décider", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir("#/e/gerant", "gerant");
+  await ouvrirSection(page, "demandes");
+  await appuyer(page, /^Confirmer la demande : INT-DEMO-014/);
+  await page.evaluate(() => {
+    const { QUORVEL_TECHNICIEN: T, QUORVEL_TABLEAU_TECHNICIEN: regles } = window;
+    const refus = { role: "gerant", motif: "Déjà réparée." };
+    if (T) regles?.executerAction(T, "INT-DEMO-014", "refuser-demande-gerant", refus);
+  });
+  await appuyer(page, "Confirmer");
+  await expect(fenetre(page)).toContainText("est « Demande refusée » : aucune action n’est plus possible");
+  await appuyer(page, "Compris");
+  await expect(fenetre(page)).toContainText("Aucune demande à confirmer.");
+});

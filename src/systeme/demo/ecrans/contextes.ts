@@ -23,6 +23,7 @@ import {
   informer,
   ouvrir,
   questionner,
+  revenirApres,
 } from "../fenetres/dialogue.ts";
 import { consulter } from "../fenetres/fiche.ts";
 import { ECRANS } from "../inscriptions.ts";
@@ -82,7 +83,8 @@ export const contexteTechnicien = (note: string): ContexteTechnicien => ({
   fermer: fermerSiOuvert,
   aLaFermeture,
   confirmer: confirmerAvec(note),
-  informer: informerInchange,
+  // A window that came back with the page is there again once the message is read.
+  informer: (titre, texte) => revenirApres(() => informerInchange(titre, texte)),
 });
 
 /** The decisions on repairs that the administrator and the manager take. */

@@ -23,6 +23,7 @@ export function enFenetre(
     (...options: A): void => {
       const lu = hote.closest(".dialogue-boite")?.scrollTop ?? 0;
       ouvrir(...options);
+      if (!ouverte) return;
       ctx.aLaFermeture(() => {
         if (!ouverte) return;
         ctx.dialogue(titre, [hote]);
