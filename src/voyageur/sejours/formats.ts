@@ -1,4 +1,4 @@
-import { jourCourt, jourLu, nomMoisCourt } from "../../commun/dates.ts";
+import { enHeures, jourCourt, jourLu, nomMoisCourt } from "../../commun/dates.ts";
 
 export { francs as fc } from "../../commun/argent.ts";
 
@@ -29,7 +29,7 @@ export function dh(texte: string): string {
   if (!texte) return "—";
   const jour = jourLu(texte);
   if (!jour) return texte;
-  const heure = texte.length > 10 ? ` à ${texte.slice(11, 13)} h ${texte.slice(14, 16)}` : "";
+  const heure = texte.length > 10 ? ` à ${enHeures(texte.slice(11, 16))}` : "";
   return `${texte.slice(8, 10)} ${nomMoisCourt(jour)} ${texte.slice(0, 4)}${heure}`;
 }
 

@@ -1,3 +1,4 @@
+import { adresseEtablissement } from "../../../../commun/adresse.ts";
 import { bouton, el, lien, photo, phrase } from "../../../../commun/elements.ts";
 import { fiche } from "../../../../commun/fiche.ts";
 import { joindre } from "../../../../commun/typographie.ts";
@@ -7,7 +8,7 @@ import type { VueAccueil } from "../vue.ts";
 
 function ouvrirFiche({ ctx }: VueAccueil, hotel: HotelClient): void {
   const reserver = lien(
-    APP ? `#/etablissement/${encodeURIComponent(hotel.id)}` : "#/e/client/recherche",
+    APP ? adresseEtablissement(hotel.id) : "#/e/client/recherche",
     "tb-profil-lien-fiche",
     "Réserver dans cet établissement",
   );
