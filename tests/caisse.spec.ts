@@ -171,6 +171,19 @@ test("les caisses d’un jour se choisissent au doigt, jusqu’au bout de leur l
   await expect(page).toHaveURL(/gestion-chiffre\/SES-DEMO-0R02$/);
 });
 
+test("sur un téléphone, chaque ligne d’un tableau se lit sans défiler, et un zéro compte", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir("#/e/caisse/gestion-finance", "caissier");
+  await page.getByRole("button", { name: /^Encaissements/ }).click();
+  const cadre = page.locator("#caisse-finance-table-encaissements-cadre");
+  const ancienne = cadre.getByRole("row").filter({ hasText: "12/06/2026" });
+  await expect(ancienne.getByText(`0${NB}FCFA`)).toHaveCount(3);
+  await ancienne.evaluate((ligne) => ligne.scrollIntoView({ block: "center" }));
+  for (const montant of await ancienne.getByText(`0${NB}FCFA`).all()) await expect(montant).toBeInViewport();
+});
+
 test("les décaissements se filtrent par livre, se tournent et s’ouvrent", async ({ page, demonstration }) => {
   await demonstration.ouvrir("#/e/caisse/gestion-decaissements", "caissier");
   const total = page.locator("#caisse-decaissements-liste-total");

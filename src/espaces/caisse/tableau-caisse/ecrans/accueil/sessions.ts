@@ -57,6 +57,8 @@ export function sessionsDuJour(ctx: ContexteCaisse, C: DonneesCaisse): HTMLEleme
         "Fonds initial",
         "Clôture",
       ],
+      essentiel: 2,
+      nommees: [5],
       nombres: [6],
       lignes: sessionsDe(C).map((session) => ligne(ctx, C, session)),
     }),

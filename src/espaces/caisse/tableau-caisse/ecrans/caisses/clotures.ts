@@ -25,6 +25,8 @@ const tableCaisses = (ctx: ContexteGestionCaisse, C: DonneesCaisse): HTMLElement
     id: "caisse-clotures-liste",
     libelle: "Clôtures des caisses",
     colonnes: ["Journée", "Caisse", "État", "Caissier", "Ouverture", "Fermeture", "Durée", "Clôture"],
+    essentiel: 2,
+    nommees: [4, 5, 6],
     larges: [7],
     lignes: listeCaisses(C).map((caisse) => {
       const { session, date } = caisse;
@@ -66,6 +68,7 @@ const tableComptages = (ctx: ContexteGestionCaisse, comptages: readonly Comptage
     id: "caisse-comptages-liste",
     libelle: "Comptages enregistrés",
     colonnes: ["Date", "Total théorique", "Total compté", "Écart", "Justification", "Statut"],
+    essentiel: 3,
     nombres: [1, 2, 3],
     larges: [4],
     lignes: comptages.map((comptage) => ({

@@ -59,6 +59,7 @@ export function construireCaisses(
       "Dépense",
       "Total net",
     ],
+    essentiel: 9,
     nombres: [5, 6, 7, 8, 9],
     // The first of its sizes that holds a whole page.
     taille: 25,

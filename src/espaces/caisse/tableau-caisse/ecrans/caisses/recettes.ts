@@ -68,6 +68,7 @@ export function construireRecettes(ctx: ContexteGestionCaisse, page: PageCaisse)
           id: "caisse-recettes-liste",
           libelle: "Recette par caisse",
           colonnes: ["Journée", "Caisse", "État", "Recette"],
+          essentiel: 3,
           nombres: [3],
           lignes: bilan.caisses.map(({ session, date, ca }) => ({
             attrs: { "data-session": session.id },

@@ -38,6 +38,7 @@ export function rechercheDateChiffre(
           libelle: `Caisses du ${date}`,
           court: true,
           colonnes: ["Date", "Caissier", "Caisse", "État", "Recette totale"],
+          essentiel: 4,
           nombres: [4],
           lignes: caisses.map(({ session, ca }) => ({
             action: () => ouvrirCaisse(ctx, C, session.id),

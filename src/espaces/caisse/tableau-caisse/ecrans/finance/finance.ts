@@ -42,6 +42,7 @@ function parJournee(
       id: `caisse-finance-table-${sans}`,
       libelle,
       colonnes: ["Journée", "Total", "BANQUE HOTEL", "BANQUE RESTAURANT"],
+      essentiel: 1,
       nombres: [1, 2, 3],
       lignes: recentes.map((jour) => ({
         cellules: [dateCourte(jour.date), ...champs.map((champ) => enFcfa(jour[champ]))],
@@ -57,6 +58,7 @@ const dernieres = (UI: Composants, C: DonneesCaisse): HTMLElement =>
       libelle: "Dernières opérations",
       colonnes: ["Date", "Type", "Libellé", "Montant"],
       larges: [2],
+      essentiel: 3,
       nombres: [3],
       lignes: operationsRecentes(C, 8).map(({ date, type, libelle, montant, lien }) => ({
         ...(lien && { lien }),

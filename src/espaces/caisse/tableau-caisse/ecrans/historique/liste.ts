@@ -35,6 +35,7 @@ const table = (C: DonneesCaisse, elements: readonly ElementHistorique[]): HTMLEl
     id: "caisse-hist-liste",
     libelle: "Historique",
     colonnes: ["Date", "Type", "Élément", "Détail", "Auteur", "Statut"],
+    essentiel: 5,
     larges: [2, 3],
     lignes: elements.map((un) => ({
       attrs: { "data-hist": un.id, "data-type": un.type },
@@ -67,6 +68,7 @@ function sessions(ctx: ContexteGestionCaisse, C: DonneesCaisse): HTMLElement {
       libelle: titre,
       court: true,
       colonnes: ["Journée", "Caisse", "Caissier", "État"],
+      essentiel: 3,
       lignes: liste.map(({ id, caisse, caissier, etat }) => ({
         classe: "tb-caisse-sessions-ligne",
         attrs: { "data-session": id },

@@ -1,5 +1,8 @@
 import { bouton, el, lien, tableau } from "../../../../../commun/elements.ts";
+import { lireCommeTable } from "../../../../../commun/espaces/repartition.ts";
 import { encadrer } from "../../../../../commun/espaces/tableau-donnees.ts";
+
+const VIDE = "—";
 
 export interface LigneTableDonnees {
   /** One a column; what is absent or empty shows a dash. */
@@ -15,6 +18,10 @@ export interface LigneTableDonnees {
 
 interface Colonnes {
   colonnes: readonly string[];
+  /** On a phone each row is a card: this column stands beside the first one, above the others. */
+  essentiel: number;
+  /** On a card, those that say little without their head. Numbers always have it. */
+  nommees?: readonly number[];
   /** Positions of the columns aligned as numbers, of the amount that matters most, of those whose text wraps. */
   nombres?: readonly number[];
   montant?: number;
@@ -46,18 +53,45 @@ function acces(cellule: HTMLTableCellElement, { lien: adresse, action, nom }: Li
   cellule.append(element);
 }
 
-function rangee(
-  ligne: LigneTableDonnees,
-  { nombres = [], larges = [], montant }: Colonnes,
-): HTMLTableRowElement {
+/**
+ * What a row needs to be read as a card: the heads that its values lack, and a point between two texts. What is empty,
+ * or said again by the next value, is left out.
+ */
+function mettreEnFiche(
+  cellules: readonly HTMLTableCellElement[],
+  { colonnes, essentiel, nombres = [], nommees = [] }: Colonnes,
+): void {
+  cellules[essentiel]?.classList.add("tb-dt-fiche-fin");
+  const faits = Array.from(cellules.entries()).filter(([col]) => col > 0 && col !== essentiel);
+  let precedent: HTMLTableCellElement | undefined;
+  for (const [rang, [col, cellule]] of faits.entries()) {
+    const texte = cellule.textContent ?? "";
+    const libelle = colonnes[col] ?? "";
+    const nomme = nombres.includes(col) || nommees.includes(col);
+    const repris = !nomme && faits[rang + 1]?.[1].textContent?.startsWith(texte);
+    if (texte === VIDE || repris) {
+      cellule.classList.add("tb-dt-fiche-sans");
+      continue;
+    }
+    const dit = texte.toLowerCase().startsWith(libelle.toLowerCase());
+    if (nomme && !dit) cellule.dataset.libelle = libelle;
+    const enTexte = cellule.firstElementChild === null;
+    if (enTexte) precedent?.classList.add("tb-dt-fiche-suivi");
+    precedent = enTexte ? cellule : undefined;
+  }
+}
+
+function rangee(ligne: LigneTableDonnees, options: Colonnes): HTMLTableRowElement {
+  const { nombres = [], larges = [], montant } = options;
   const cellules = ligne.cellules.map((valeur, col) => {
-    const cellule = el("td", null, valeur === null || valeur === undefined || valeur === "" ? "—" : valeur);
+    const cellule = el("td", null, valeur === null || valeur === undefined || valeur === "" ? VIDE : valeur);
     cellule.classList.toggle("tb-caisse-dt-ref", col === 0);
     cellule.classList.toggle("nombre", nombres.includes(col));
     cellule.classList.toggle("tb-caisse-dt-montant", col === montant);
     cellule.classList.toggle("tb-caisse-dt-large", larges.includes(col));
     return cellule;
   });
+  mettreEnFiche(cellules, options);
   if (cellules[0]) acces(cellules[0], ligne);
   const element = el("tr", `tb-caisse-dt-ligne ${ligne.classe ?? ""}`.trim(), ...cellules);
   element.classList.toggle("cliquable", Boolean(ligne.lien || ligne.action));
@@ -65,8 +99,7 @@ function rangee(
   return element;
 }
 
-/** The rows of a table, or the one that says that it is empty. */
-export function rangees(
+function rangees(
   lignes: readonly LigneTableDonnees[],
   colonnes: Colonnes,
   vide: string | Node = "Aucune donnée.",
@@ -77,6 +110,15 @@ export function rangees(
   return [el("tr", null, cellule)];
 }
 
+/** Gives a table its rows, or the one that says that it is empty, in place of those that it had. */
+export function garnir(
+  table: HTMLTableElement,
+  { lignes, vide, ...colonnes }: Colonnes & Pick<OptionsTableDonnees, "lignes" | "vide">,
+): void {
+  table.tBodies[0]?.replaceChildren(...rangees(lignes, colonnes, vide));
+  lireCommeTable(table);
+}
+
 /** A tap anywhere in a row takes the row's own way in, which whoever guards the addresses sees. */
 function suivreRangee({ target }: MouseEvent): void {
   if (!(target instanceof Element) || target.closest("a, button")) return;
@@ -84,16 +126,16 @@ function suivreRangee({ target }: MouseEvent): void {
 }
 
 export function tableDonnees(options: OptionsTableDonnees): HTMLElement {
-  const { id, libelle = "Tableau", lignes, vide, court = false, nombres = [], montant } = options;
+  const { id, libelle = "Tableau", court = false, nombres = [], montant } = options;
   const table = tableau(options.colonnes);
   table.id = id;
   for (const col of [...nombres, ...(montant === undefined ? [] : [montant])])
     table.tHead?.rows[0]?.cells[col]?.classList.add("nombre");
-  const corps = el("tbody", null, ...rangees(lignes, options, vide));
-  corps.addEventListener("click", suivreRangee);
-  table.append(corps);
+  table.createTBody().addEventListener("click", suivreRangee);
+  garnir(table, options);
   const { simple, taille } = options;
   const enveloppe = encadrer(table, libelle, { ...(simple && { simple }), ...(taille && { taille }) });
+  table.classList.add("en-fiches");
   const cadre = table.parentElement;
   if (cadre) cadre.id = options.idCadre ?? `${id}-cadre`;
   cadre?.classList.toggle("court", court);

@@ -214,6 +214,7 @@ export function pageOperations<Op extends Operation>(
         simple: true,
         vide: "Aucune opération pour ces filtres.",
         colonnes: ["Date", "Heure", "Référence", "Montant", ...cfg.colonnes.map(([titre]) => titre)],
+        essentiel: 3,
         nombres: [3],
         lignes: (feuilles?.trancher(retenues) ?? retenues).map(({ op, date }) => ({
           attrs: { "data-ref": op.ref },

@@ -14,7 +14,7 @@ import { annonce, bandeau, racine } from "../kit/elements.ts";
 import { barreFiltres, filtresEnFenetre } from "../kit/filtres.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
 import { repliable } from "../kit/repliable.ts";
-import { type LigneTableDonnees, rangees, tableDonnees } from "../kit/tables.ts";
+import { garnir, type LigneTableDonnees, tableDonnees } from "../kit/tables.ts";
 import { choixMoyens, choixServices, choixStatuts } from "./choix.ts";
 
 const COLONNES = {
@@ -29,6 +29,7 @@ const COLONNES = {
     "Montant",
     "Statut",
   ],
+  essentiel: 7,
   larges: [4],
   montant: 7,
 };
@@ -154,7 +155,9 @@ export function construireEncaissements(ctx: ContexteGestionCaisse, page: PageCa
     lignes: filtrees(),
     vide: vide(),
   });
-  const montrer = () =>
-    table.querySelector("tbody")?.replaceChildren(...rangees(filtrees(), COLONNES, vide()));
+  const montrer = () => {
+    const lignes = table.querySelector("table");
+    if (lignes) garnir(lignes, { ...COLONNES, lignes: filtrees(), vide: vide() });
+  };
   return racine(ctx.UI, page, bandeau(MENTION_FICTIF), zone, legende(ctx, C), resume, table);
 }

@@ -27,7 +27,7 @@ function fiches(
   legende: string,
   colonnes: readonly string[],
   lignes: readonly Cellules[],
-  alignement: Pick<OptionsTableDonnees, "nombres" | "larges">,
+  ordre: Pick<OptionsTableDonnees, "essentiel" | "nommees" | "nombres" | "larges">,
 ): HTMLElement {
   return el(
     "div",
@@ -37,7 +37,7 @@ function fiches(
       id,
       libelle: legende,
       colonnes,
-      ...alignement,
+      ...ordre,
       lignes: lignes.map((cellules) => ({ cellules, classe: "tb-caisse-rap-fiche" })),
     }),
   );
@@ -74,7 +74,7 @@ const journees = (C: DonneesCaisse, { journees: liste }: RapportCaisse): HTMLEle
             reconnues(jour.reconnus, jour.nbReconnus),
             horsDit(C, jour.hors),
           ]),
-          { nombres: [2, 3], larges: [4] },
+          { essentiel: 3, nommees: [4], nombres: [2, 3], larges: [4] },
         ),
       ];
 
@@ -95,14 +95,14 @@ function sessions(UI: Composants, C: DonneesCaisse, { sessions: liste, caissiers
         reconnues(une.reconnus, une.nbReconnus),
         enFcfaOuRien(une.soldeTheorique),
       ]),
-      { nombres: [4, 5, 6] },
+      { essentiel: 5, nombres: [4, 5, 6] },
     ),
     fiches(
       "caisse-rap-caissiers-table",
       "Synthèse par caissier de démonstration",
       ["Date", "Caissier", "Caisses", "Opérations", "Reconnues"],
       caissiers.map((un) => [jour, un.caissier, un.sessions.length, un.nb, enFcfaOuRien(un.reconnus)]),
-      { nombres: [2, 3, 4] },
+      { essentiel: 4, nombres: [2, 3, 4] },
     ),
     UI.note(
       "Fonds initial et solde théorique : session entière (calcul des soldes), indépendants des filtres ; solde = fonds initial + espèces reconnues.",
@@ -155,7 +155,7 @@ function clotures(UI: Composants, C: DonneesCaisse, { clotures: liste }: Rapport
         soumission ? joindre(soumission.heure, soumission.par) : "Aucune",
         decisionDite(decision),
       ]),
-      { larges: [5] },
+      { essentiel: 3, nommees: [4, 5], larges: [5] },
     ),
   ];
   if (rejetees.length > 0) {
@@ -180,7 +180,7 @@ function comptages(UI: Composants, { comptages: liste, ecartRetenu }: RapportCai
         ecartEnFcfa(un.ecart),
         un.statut + (un.justification ? ` — justification : ${un.justification}` : ""),
       ]),
-      { nombres: [1, 2, 3], larges: [4] },
+      { essentiel: 3, nombres: [1, 2, 3], larges: [4] },
     ),
     UI.note(
       `Écart retenu : ${ecart} (comptage en vigueur uniquement ; comptages remplacés ou écartés exclus).`,
