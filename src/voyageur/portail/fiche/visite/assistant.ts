@@ -11,8 +11,8 @@ function surSaPage(code: string): boolean {
   return segment !== undefined && (decoder(segment) ?? segment) === code;
 }
 
-/** What it must not hide: the price, and the tile that opens the same conversation. */
-const DEGAGES = "#app .qp-ftete-carte, #app .qv-chat";
+/** What it must not hide: the name, the place and the price, and the tile that opens the same conversation. */
+const DEGAGES = "#app .qp-ftete, #app .qv-chat";
 
 /** Keeps the button away while one of them passes where it floats. */
 function degager(element: HTMLElement): IntersectionObserver {
