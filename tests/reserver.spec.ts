@@ -97,6 +97,13 @@ test("une demande enregistrée sans réponse reste une seule réservation", asyn
   const element = await envoyee.elementHandle();
   await page.clock.runFor(35_000);
   expect(await element?.evaluate((noeud) => noeud.isConnected)).toBe(true);
+
+  await page.getByRole("link", { name: "Suivre ma réservation" }).click();
+  await expect(page.getByRole("heading", { name: "Hôtel du Port" })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole("button", CONFIRMER)).toBeAttached();
+  await page.clock.runFor(500);
+  expect(await page.evaluate(() => scrollY)).toBe(0);
 });
 
 test("un autre choix est une autre demande", async ({ page, serveur, application }) => {

@@ -13,8 +13,8 @@ let derniere = 0;
 
 /**
  * On a change of address, while the screen being left still stands: notes where it was read, and answers where the new
- * one was left, 0 for one that is opened. A screen whose content ends with the visit (a launched search) marks it with
- * `data-passager`: it will be found again at its top.
+ * one was left, 0 for one that is opened. A screen whose content ends with the visit (a launched search, a request
+ * sent) marks it with `data-passager`: it will be found again at its top.
  */
 export function changerEntree(): number {
   const connue = nombre(objet(history.state).entree);

@@ -55,6 +55,8 @@ export function reservationEnvoyee(
   const embleme = el("div", "grand-losange", icone("calendrierCoche", 34));
   const titre = el("h1", null, "Demande envoyée");
   titre.tabIndex = -1;
+  // Back finds the form in its place.
+  titre.setAttribute("data-passager", "");
   const payer = lien(
     `${adresse}?payer=1`,
     "demarrage-bouton principal",
