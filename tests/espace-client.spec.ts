@@ -101,5 +101,13 @@ application(
     await page.getByRole("button", { name: /^Chez Awa, / }).click();
     await fenetre.getByRole("link", { name: "Réserver dans cet établissement" }).click();
     await expect(page).toHaveURL(/#\/etablissement\/A%2FB%201$/);
+
+    // The rooms and the stays are the server's: the forms of the space lead to where they are.
+    await application.ouvrir("#/e/client/recherche");
+    await page.getByRole("button", { name: "Suivant", exact: true }).click();
+    await expect(page.getByRole("link", { name: "Réserver dans cet établissement" })).toBeVisible();
+    await application.ouvrir("#/e/client/reclamation");
+    await page.getByRole("link", { name: "Réclamer depuis mes réservations" }).click();
+    await expect(page).toHaveURL(/#\/sejours$/);
   },
 );

@@ -1,6 +1,8 @@
+import { adresseEtablissement } from "../../../commun/adresse.ts";
 import { montant } from "../../../commun/argent.ts";
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, lien } from "../../../commun/elements.ts";
 import { compte } from "../../../commun/typographie.ts";
+import { APP_CLIENT } from "../../../systeme/demo/etat.ts";
 import type { Demande } from "./demande.ts";
 import { ligneErreur } from "./erreur.ts";
 
@@ -57,6 +59,10 @@ export function blocChambres(demande: Demande, ouvrir: (type: string) => void) {
         `${compte(types.length, "type")} de chambre · touchez une chambre pour voir son détail`,
       ),
       liste,
+      // In the application, only its public page knows the rooms of an establishment.
+      ...(APP_CLIENT && demande.hotel && types.length === 0
+        ? [lien(adresseEtablissement(demande.hotel.id), "bouton", "Réserver dans cet établissement")]
+        : []),
       erreur.ligne,
     );
   };

@@ -1,5 +1,5 @@
 import { heureMinutes, jourIso } from "../../../../commun/dates.ts";
-import { bouton, el } from "../../../../commun/elements.ts";
+import { bouton, el, lien } from "../../../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../../../commun/espaces/contexte.ts";
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import { prochaineRef } from "../../../../commun/espaces/references.ts";
@@ -37,6 +37,10 @@ export function construireReclamation(ctx: ContexteServicesClient): HTMLElement 
       aide: "Le séjour ou la réservation objet de la réclamation.",
     },
   );
+  if (APP && sejours.length === 0) {
+    // The application keeps the stays, and their claims, on the server.
+    sejour.groupe.append(lien("#/sejours", "lien-action", "Réclamer depuis mes réservations"));
+  }
   const motif = groupeChamp(
     listeChoix(
       "Choisissez le motif",
