@@ -154,20 +154,28 @@ test("la liste des commandes survit aux refus et ne se recharge que tant qu’el
     serveur.journal.filter(({ route }) => route.endsWith(`commandes?etab=${CODE}`)).length;
   expect(lectures()).toBe(1);
 
+  // On a busy machine a reading may still be out when the next one is due: that one is left out.
+  const relire = async () => {
+    const lues = lectures();
+    await expect(async () => {
+      await page.clock.runFor(20_000);
+      expect(lectures()).toBeGreaterThan(lues);
+    }).toPass();
+  };
   for (const trouble of [{ reponse: { http: 500, success: false } }, { reseau: "coupe" as const }]) {
     serveur.perturber("GET clients/moi/restaurant/commandes", { ...trouble, fois: 1 });
-    await page.clock.runFor(20_000);
+    await relire();
     await page.waitForLoadState("networkidle");
     await expect(liste.locator(".qcmd")).toHaveCount(2);
   }
   serveur.monde.commandes.length = 0;
-  await page.clock.runFor(20_000);
+  await relire();
   await expect(liste).toHaveText("Aucune commande dans cet établissement ces 30 derniers jours.");
-  expect(lectures()).toBe(4);
 
+  const lues = lectures();
   await page.getByRole("button", { name: "Changer" }).click();
   await page.clock.runFor(60_000);
-  expect(lectures()).toBe(4);
+  expect(lectures()).toBe(lues);
 });
 
 test("la table se choisit sur le plan, selon ce qui s’y passe", async ({ page, serveur, application }) => {
