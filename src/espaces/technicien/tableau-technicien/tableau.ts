@@ -14,14 +14,13 @@ import { ACTIONS } from "./modele/actions.ts";
 import { enregistrerBrouillon } from "./modele/brouillon-devis.ts";
 import { erreursRapport, RESULTATS_TEST, rapportComplet } from "./modele/champs-rapport.ts";
 import { CREATEURS, ORIGINE_SIGNALEMENT } from "./modele/createurs.ts";
+import { enregistrerCreation } from "./modele/creation.ts";
 import {
   controlerDemande,
   creerDemande,
   creerDemandeTechnicien,
-  enregistrerCreation,
-  erreursCreation,
   erreursNouvelleDemande,
-} from "./modele/creation.ts";
+} from "./modele/creation-directe.ts";
 import {
   erreursDevis,
   LIB_MODE,
@@ -54,6 +53,7 @@ import { recapitulatif } from "./modele/messages.ts";
 import { elementIntervention, projeter } from "./modele/projection.ts";
 import { controlerRapport, enregistrerRapport, lignesRapport } from "./modele/rapport.ts";
 import { brouillonsDe, devisCourant, horsService, intervention, modifiable } from "./modele/registre.ts";
+import { erreursCreation } from "./modele/saisie-demande.ts";
 import { ETAPES, etapeDe, FINAUX, PHASES, TON } from "./modele/statuts.ts";
 import {
   compter,

@@ -1,162 +1,29 @@
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
-import type { Echec, OptionsAction, ResultatAction } from "../../../../commun/espaces/resultat.ts";
+import type { Echec, ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import { parmi } from "../../../../commun/lecture.ts";
-import type { PhotoJointe } from "../../../../commun/photos.ts";
-import type { Signalement } from "../../../menage/demo-menage/publie.ts";
 import type {
   DecisionDemande,
   DemandeDepannage,
   DonneesTechnicien,
   Intervention,
-  PhotoDepannage,
   RoleDepannage,
 } from "../../demo-technicien/publie.ts";
 import { CREATEURS, ORIGINE_SIGNALEMENT } from "./createurs.ts";
 import { tracer } from "./historique.ts";
-import { BORNES, PHOTOS_MAX, texteValide } from "./limites.ts";
 import { horodatage, maintenant } from "./moments.ts";
-import { estTenue, PHOTO_REFUSEE, photoSaisieValide, retenirPhotos } from "./photos.ts";
+import { retenirPhotos } from "./photos.ts";
+import { estRole, identite, intervention, menage, referenceSuivante, signalement } from "./registre.ts";
 import {
-  chambre,
-  demandeDe,
-  equipement,
-  estRole,
-  identite,
-  intervention,
-  menage,
-  referenceSuivante,
-  signalement,
-} from "./registre.ts";
+  type ChampCreation,
+  chambreVisee,
+  erreursCreation,
+  type OptionsCreation,
+  type SaisieDepannage,
+} from "./saisie-demande.ts";
 import { A_CONFIRMER, BROUILLON } from "./statuts.ts";
 import { lieuMin, nombreMots, texte } from "./textes.ts";
 import { modifier } from "./transaction.ts";
 import { verifier } from "./verifier/verifier.ts";
-
-/** What is typed of a request. */
-export interface SaisieDepannage {
-  /** Reference of the draft resumed or of the request changed. */
-  ref?: string | null;
-  /** Reference of the housekeeping's report taken over: what it says counts in place of the rest. */
-  signalement?: string | null;
-  type?: string | null;
-  priorite?: string | null;
-  description?: string | null;
-  /** "chambre", or "autre" for another place of the hotel. */
-  lieu?: string | null;
-  chambre?: string | null;
-  endroit?: string | null;
-  equipement?: string | null;
-  photos?: readonly (PhotoJointe | PhotoDepannage)[];
-}
-
-export type ChampCreation =
-  "signalement" | "type" | "priorite" | "description" | "lieu" | "equipement" | "photos" | "vide";
-type Erreurs = Partial<Record<ChampCreation, string>>;
-
-interface OptionsCreation {
-  photoObligatoire?: boolean;
-}
-
-const entre = (cle: keyof typeof BORNES) => `${BORNES[cle][0]} à ${BORNES[cle][1]} caractères.`;
-
-function erreurSignalement(
-  T: DonneesTechnicien,
-  { ref, chambre: numero }: Signalement,
-  pour: string,
-): string | null {
-  const porteuse = demandeDe(T, ref);
-  if (porteuse && porteuse.ref !== pour) {
-    return `Le signalement ${ref} est déjà lié à la demande ${porteuse.ref}.`;
-  }
-  return chambre(numero) ? null : `Chambre ${numero} inconnue du plan des chambres.`;
-}
-
-function erreurLieu({ lieu, chambre: numero, endroit }: SaisieDepannage, complete: boolean): string | null {
-  if (lieu === "chambre") {
-    if (!numero) return complete ? "Choisissez la chambre." : null;
-    return chambre(numero) ? null : "Chambre inconnue du plan des chambres.";
-  }
-  if (lieu === "autre") {
-    const admis = texte(endroit) ? texteValide("endroit", endroit) : !complete;
-    return admis ? null : `Endroit précis : ${entre("endroit")}`;
-  }
-  return complete ? "Indiquez le lieu : une chambre ou un endroit précis de l’hôtel." : null;
-}
-
-/** Typed without a report: what is there must be right, and all of it must be there when the entry is complete. */
-function erreursDirectes(saisie: SaisieDepannage, complete: boolean): Erreurs {
-  const { TYPES_ANOMALIE, PRIORITES } = menage();
-  const choisi = (valeur: string | null | undefined, admises: readonly string[]) =>
-    valeur ? admises.includes(valeur) : !complete;
-  const { type, priorite, description } = saisie;
-  const lieu = erreurLieu(saisie, complete);
-  return {
-    ...(!choisi(type, TYPES_ANOMALIE) && { type: "Choisissez le type de panne." }),
-    ...(!choisi(priorite, PRIORITES) && { priorite: "Choisissez la priorité." }),
-    ...(!(texte(description) ? texteValide("description", description) : !complete) && {
-      description: `Description de la panne : ${entre("description")}`,
-    }),
-    ...(lieu && { lieu }),
-  };
-}
-
-function erreurEquipement(T: DonneesTechnicien, ref: string, numero: string | null): string | null {
-  const choisi = equipement(T, ref);
-  if (!choisi) return "Équipement inconnu du registre.";
-  const { type, valeur } = choisi.localisation;
-  return type === "Chambre" && numero && valeur !== numero
-    ? `L’équipement ${ref} se trouve dans la chambre ${valeur}, pas dans la chambre ${numero}.`
-    : null;
-}
-
-function erreurPhotos(
-  photos: readonly (PhotoJointe | PhotoDepannage)[],
-  anciennes: readonly string[],
-  obligatoire: boolean,
-): string | null {
-  if (photos.length > PHOTOS_MAX) return `${PHOTOS_MAX} photos au plus.`;
-  const admise = (photo: PhotoJointe | PhotoDepannage) =>
-    estTenue(photo) ? anciennes.includes(photo.ref) : photoSaisieValide(photo);
-  if (!photos.every(admise)) return `Photo invalide : ${PHOTO_REFUSEE}`;
-  return obligatoire && photos.length === 0 ? "Ajoutez au moins une photo de la panne." : null;
-}
-
-/** The room that an entry is about, its report's first. */
-const chambreVisee = (
-  repris: Signalement | null,
-  { lieu, chambre: numero }: SaisieDepannage,
-): string | null => repris?.chambre ?? (lieu === "chambre" && numero ? numero : null);
-
-/** The message of each field that can't be kept, in their order; a draft only has to be right in what it holds. */
-export function erreursCreation(
-  T: DonneesTechnicien,
-  saisie: SaisieDepannage,
-  complete: boolean,
-  { anciennes = [], photoObligatoire = false }: OptionsCreation & { anciennes?: readonly string[] } = {},
-): Erreurs {
-  const { photos = [] } = saisie;
-  const repris = signalement(saisie.signalement ?? null);
-  const refusSignalement = repris
-    ? erreurSignalement(T, repris, saisie.ref ?? "")
-    : saisie.signalement
-      ? "Signalement introuvable."
-      : null;
-  const refusEquipement = saisie.equipement
-    ? erreurEquipement(T, saisie.equipement, chambreVisee(repris, saisie))
-    : null;
-  const refusPhotos = erreurPhotos(photos, anciennes, complete && photoObligatoire);
-  const erreurs: Erreurs = {
-    ...(refusSignalement && { signalement: refusSignalement }),
-    ...(!repris && erreursDirectes(saisie, complete)),
-    ...(refusEquipement && { equipement: refusEquipement }),
-    ...(refusPhotos && { photos: refusPhotos }),
-  };
-  const contenu = [repris, saisie.type, saisie.priorite, saisie.chambre, photos.length];
-  const textes = [texte(saisie.description), texte(saisie.endroit)];
-  return !complete && Object.keys(erreurs).length === 0 && ![...contenu, ...textes].some(Boolean)
-    ? { vide: "Brouillon vide : renseignez au moins un élément de la demande." }
-    : erreurs;
-}
 
 export type ModeCreation = "brouillon" | "enregistrer" | "modifier";
 const MODES_CREATION: readonly string[] = ["brouillon", "enregistrer", "modifier"];
@@ -379,69 +246,4 @@ export function enregistrerCreation(
     });
     return { ok: true, intervention: tenue, message };
   });
-}
-
-type Reprise = ResultatAction<{ signalement: Signalement }> & { signalement?: Signalement };
-
-/** Whether a request can be made from a report. */
-export function controlerDemande(T: DonneesTechnicien, ref: string): Reprise {
-  verifier(T);
-  const repris = signalement(ref);
-  if (!repris) return { ok: false, erreur: "Signalement introuvable : aucune demande créée." };
-  const porteuse = demandeDe(T, ref);
-  if (porteuse) {
-    return {
-      ok: false,
-      signalement: repris,
-      erreur: `Le signalement ${ref} est déjà lié à la demande ${porteuse.ref} : aucune nouvelle demande.`,
-    };
-  }
-  return chambre(repris.chambre)
-    ? { ok: true, signalement: repris }
-    : {
-        ok: false,
-        signalement: repris,
-        erreur: `Chambre ${repris.chambre} inconnue du plan des chambres : aucune demande créée.`,
-      };
-}
-
-/** Makes a request from a report as it stands. */
-export function creerDemande(
-  T: DonneesTechnicien,
-  ref: string,
-  heure?: Date | null,
-  options?: OptionsAction,
-): ResultatAction<{ intervention: Intervention; signalement: Signalement }, ChampCreation> {
-  const droit = controlerDroit(options, "depannage.creer");
-  if (!droit.ok) return { ok: false, refus: true, erreur: droit.erreur };
-  const controle = controlerDemande(T, ref);
-  if (!controle.ok) return controle;
-  const resultat = enregistrerCreation(T, droit.role, { signalement: ref }, "enregistrer", heure);
-  return resultat.ok ? { ...resultat, signalement: controle.signalement } : resultat;
-}
-
-type SaisieChambre = Pick<SaisieDepannage, "type" | "priorite" | "description" | "chambre" | "equipement">;
-
-/** The same check for a request typed for a room, without photos. */
-export function erreursNouvelleDemande(
-  T: DonneesTechnicien,
-  saisie: SaisieChambre,
-): Partial<Record<ChampCreation | "chambre", string>> {
-  const { lieu, ...erreurs } = erreursCreation(T, { ...saisie, lieu: "chambre" }, true);
-  return lieu ? { ...erreurs, chambre: lieu } : erreurs;
-}
-
-export function creerDemandeTechnicien(
-  T: DonneesTechnicien,
-  saisie: SaisieChambre,
-  heure?: Date | null,
-  options?: OptionsAction,
-): ResultatAction<{ intervention: Intervention }, ChampCreation | "chambre"> {
-  const droit = controlerDroit(options, "depannage.creer");
-  if (!droit.ok) return { ok: false, refus: true, erreur: droit.erreur };
-  verifier(T);
-  const erreurs = erreursNouvelleDemande(T, saisie);
-  const [erreur] = Object.values(erreurs);
-  if (erreur) return { ok: false, erreurs, erreur };
-  return enregistrerCreation(T, droit.role, { ...saisie, lieu: "chambre" }, "enregistrer", heure);
 }

@@ -2,18 +2,11 @@ import { unSeulAppui } from "../../../../../commun/appui.ts";
 import { el, phrase } from "../../../../../commun/elements.ts";
 import { alerteErreur, focaliser } from "../../../../../commun/formulaires/champ.ts";
 import { repereEtapes } from "../../../../../commun/formulaires/parcours.ts";
-import type { Equipement, Intervention, RoleDepannage } from "../../../demo-technicien/publie.ts";
+import type { Intervention, RoleDepannage } from "../../../demo-technicien/publie.ts";
 import { noterRetour } from "../../memoire.ts";
-import { CREATEURS } from "../../modele/createurs.ts";
-import {
-  type ChampCreation,
-  enregistrerCreation,
-  erreursCreation,
-  type ModeCreation,
-  type SaisieDepannage,
-} from "../../modele/creation.ts";
+import { enregistrerCreation, type ModeCreation } from "../../modele/creation.ts";
 import { PHOTOS_MAX } from "../../modele/limites.ts";
-import { aHeure, momentDe } from "../../modele/moments.ts";
+import { momentDe } from "../../modele/moments.ts";
 import {
   donnees,
   equipement,
@@ -23,53 +16,18 @@ import {
   referenceSuivante,
   signalement,
 } from "../../modele/registre.ts";
-import { libelleEquipement, texte } from "../../modele/textes.ts";
-import { boutonAction, carrousel, formulaire, listerErreurs, titreFormulaire } from "../briques.ts";
+import {
+  chambreVisee,
+  erreursCreation,
+  estSurPlace,
+  type SaisieDepannage,
+} from "../../modele/saisie-demande.ts";
+import { boutonAction, formulaire, listerErreurs, titreFormulaire } from "../briques.ts";
 import { type ContexteEcran, operer, refusConsultation } from "../contexte.ts";
 import { zonePhotosDepannage } from "../photos.ts";
 import { champsCreation } from "./champs.ts";
-
-const ETAPES_CREATION = [
-  "Identification",
-  "Description de la panne",
-  "Lieu",
-  "Photos de la panne",
-  "Résumé",
-  "Confirmation",
-] as const;
-const [DESCRIPTION, LIEU, PHOTOS, RESUME, CONFIRMATION] = [1, 2, 3, 4, 5];
-
-/** What each step answers for. */
-const CONTROLES: readonly (readonly ChampCreation[])[] = [
-  [],
-  ["signalement", "type", "priorite", "description"],
-  ["lieu"],
-  ["photos"],
-  [],
-  [],
-];
-
-type Fait = readonly [libelle: string, valeur: string];
-
-const faits = (classe: string, liste: readonly Fait[]): HTMLElement =>
-  el(
-    "dl",
-    classe,
-    ...liste.flatMap(([libelle, valeur]) =>
-      valeur ? [el("div", null, el("dt", null, libelle), el("dd", null, ...phrase(valeur)))] : [],
-    ),
-  );
-
-const sansVide = (...valeurs: string[]): string => valeurs.filter(Boolean).join(" · ");
-
-/**
- * The request's equipment stays with it when the request is written again, unless it stands in another room than the one
- * now chosen.
- */
-function equipementGarde(q: Equipement | null, chambre: string | null): Equipement | null {
-  if (q?.localisation.type !== "Chambre" || !chambre) return q;
-  return q.localisation.valeur === chambre ? q : null;
-}
+import { CONFIRMATION, CONTROLES, DESCRIPTION, ETAPES_CREATION, PHOTOS, RESUME } from "./etapes.ts";
+import { identification, type Redaction, rappelDemande, resumeDemande, suites } from "./resume.ts";
 
 /** Asks for a repair in six steps: a new one, a draft resumed, or one that still awaits its confirmation. */
 export function assistantCreation(
@@ -104,24 +62,25 @@ function construire(
   modification: boolean,
 ): readonly Node[] {
   const T = donnees();
-  const { identifiant, circuit } = CREATEURS[role];
-  const par = identite(T, role) ?? "";
-  const ouverture = momentDe(new Date());
-  const reference = i?.ref ?? referenceSuivante(T);
+  const redaction: Redaction = {
+    i,
+    modification,
+    reference: i?.ref ?? referenceSuivante(T),
+    role,
+    par: identite(T, role) ?? "",
+    ouverture: momentDe(new Date()),
+  };
   const photos = [...(i?.demande.photos ?? [])];
   const champs = champsCreation(role, i);
   const attache = equipement(T, i?.equipement ?? null);
 
-  const chambreVisee = () => {
-    const { signalement: repris, lieu, chambre } = champs.lire();
-    return signalement(repris || null)?.chambre ?? ((lieu === "chambre" && chambre) || null);
+  const lire = (): SaisieDepannage => {
+    const saisie = champs.lire();
+    const chambre = chambreVisee(signalement(saisie.signalement || null), saisie);
+    // The request keeps its equipment, unless it is now about another room.
+    const garde = attache && estSurPlace(attache, chambre);
+    return { ref: i?.ref ?? null, ...saisie, equipement: garde ? attache.ref : null, photos: [...photos] };
   };
-  const lire = (): SaisieDepannage => ({
-    ref: i?.ref ?? null,
-    ...champs.lire(),
-    equipement: equipementGarde(attache, chambreVisee())?.ref ?? null,
-    photos: [...photos],
-  });
 
   const page = (...contenu: readonly (Node | null)[]): HTMLElement =>
     el("section", "technicien-etape", ...contenu);
@@ -143,114 +102,19 @@ function construire(
     alt: "de la panne",
   });
   const resume = el("div");
-  const emission: Fait = modification
-    ? ["Date et heure d’émission", `${aHeure(i?.demande)} (inchangées)`]
-    : ["Date et heure d’enregistrement", `${aHeure(ouverture)} (fixées au moment de l’enregistrement)`];
-  const suiteRef = modification
-    ? " (demande en attente : modification)"
-    : i
-      ? " (brouillon repris)"
-      : " (attribuée à l’enregistrement)";
-  const demandeur: Fait = ["Demandeur", `${par} · identifiant ${identifiant}`];
   const contenus: readonly (readonly Node[])[] = [
-    [faits("technicien-faits", [["Référence", reference + suiteRef], demandeur, emission])],
+    [identification(redaction)],
     champs.panne,
     champs.lieu,
     [groupePhotos],
     [resume],
-    modification
-      ? [
-          el("p", null, "La demande reste « En attente » : le gérant décidera sur la version modifiée."),
-          el(
-            "p",
-            "aide-champ",
-            "Modification possible tant que le gérant n’a pas confirmé la demande ; plus aucune modification après « Confirmé » puis « Validé ».",
-          ),
-        ]
-      : [
-          el(
-            "p",
-            null,
-            "Tant qu’elle n’est pas enregistrée, la demande n’est transmise à personne et n’est jamais considérée comme confirmée.",
-          ),
-          el(
-            "p",
-            "aide-champ",
-            ...phrase(
-              `Après l’enregistrement : ${circuit}. « Mettre au brouillon » la conserve sans la transmettre ; vous pourrez la reprendre plus tard.`,
-            ),
-          ),
-        ],
+    suites(redaction),
   ];
   const titres = ETAPES_CREATION.map(titreFormulaire);
   const rappels = ETAPES_CREATION.map(() => el("div"));
   const pages = ETAPES_CREATION.map((_, rang) =>
     page(titres[rang] ?? null, rappels[rang] ?? null, ...(contenus[rang] ?? [])),
   );
-
-  const texteLieu = () => {
-    const { lieu, chambre, endroit } = champs.lire();
-    return lieu === "autre" ? texte(endroit) : chambre ? `Chambre ${chambre}` : "";
-  };
-  const remplirResume = () => {
-    const saisie = champs.lire();
-    const repris = signalement(saisie.signalement || null);
-    const garde = equipementGarde(attache, chambreVisee());
-    resume.replaceChildren(
-      faits("technicien-faits", [
-        ["Référence", reference],
-        demandeur,
-        modification
-          ? emission
-          : [
-              "Date et heure d’enregistrement",
-              `Au moment de l’enregistrement (ouverture : ${aHeure(ouverture)})`,
-            ],
-        ["Signalement repris", repris ? `${repris.ref} (${repris.par})` : ""],
-        ["Type de panne", texte(saisie.type)],
-        ["Priorité", texte(saisie.priorite)],
-        ["Description de la panne", texte(saisie.description)],
-        ["Lieu", texteLieu()],
-        [
-          "Équipement",
-          attache && !garde
-            ? `${attache.ref} ne sera plus rattaché : il se trouve dans la chambre ${attache.localisation.valeur}.`
-            : libelleEquipement(garde),
-        ],
-        ["Après l’enregistrement", modification ? "toujours en attente de confirmation du gérant" : circuit],
-      ]),
-    );
-    if (photos.length > 0) {
-      resume.append(
-        el("h4", null, "Photos de la panne"),
-        carrousel(photos, "de la panne", "technicien-cr-resume-photos"),
-      );
-    }
-  };
-  /** What was typed on the steps before. */
-  const rappeler = (rang: number): void => {
-    const rappel = rappels[rang];
-    if (!rappel || rang === 0 || rang === RESUME) return;
-    const { type, priorite, description } = champs.lire();
-    const quand = modification ? i?.demande : ouverture;
-    const liste: Fait[] = [["Demande", sansVide(reference, par, aHeure(quand))]];
-    if (rang >= LIEU) {
-      liste.push([
-        "Panne",
-        sansVide(
-          texte(type),
-          priorite ? `priorité ${priorite.toLowerCase()}` : "",
-          texte(description) && `« ${texte(description)} »`,
-        ),
-      ]);
-    }
-    if (rang >= PHOTOS) liste.push(["Lieu", texteLieu()]);
-    rappel.className = "technicien-rappel";
-    rappel.replaceChildren(el("p", "etiquette", "Déjà renseigné"), faits("technicien-faits", liste));
-    if (rang === CONFIRMATION && photos.length > 0) {
-      rappel.append(carrousel(photos, "de la panne", "technicien-cr-rappel-photos"));
-    }
-  };
 
   const { tete, marquer } = repereEtapes(ETAPES_CREATION, " : ");
   const { ligne: erreurs } = alerteErreur("technicien-cr-erreurs");
@@ -266,8 +130,12 @@ function construire(
     enregistrer.hidden = !derniere;
     brouillon.hidden = !derniere || modification;
     precedent.hidden = rang === 0;
-    if (rang === RESUME) remplirResume();
-    rappeler(rang);
+    const rappel = rappels[rang];
+    if (rang === RESUME) resume.replaceChildren(...resumeDemande(redaction, lire()));
+    else if (rappel && rang > 0) {
+      rappel.className = "technicien-rappel";
+      rappel.replaceChildren(...rappelDemande(redaction, rang, lire()));
+    }
     erreurs.hidden = true;
     // The window takes the focus as it opens.
     setTimeout(() => {

@@ -7,10 +7,10 @@ import {
   listeChoix,
 } from "../../../../../commun/formulaires/champ.ts";
 import type { Intervention, RoleDepannage } from "../../../demo-technicien/publie.ts";
-import type { ChampCreation, SaisieDepannage } from "../../modele/creation.ts";
 import { LIB_ETAT } from "../../modele/hors-service.ts";
 import { BORNES } from "../../modele/limites.ts";
 import { chambres, donnees, menage, signalement } from "../../modele/registre.ts";
+import type { ChampCreation, SaisieDepannage } from "../../modele/saisie-demande.ts";
 import { signalementsEnAttente } from "../../modele/suivi-signalements.ts";
 import { champTexte, zoneTexte } from "../briques.ts";
 

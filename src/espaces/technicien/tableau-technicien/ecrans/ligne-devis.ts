@@ -1,0 +1,130 @@
+import { unSeulAppui } from "../../../../commun/appui.ts";
+import { bouton, el } from "../../../../commun/elements.ts";
+import { alerteErreur, listeChoix } from "../../../../commun/formulaires/champ.ts";
+import { parmi } from "../../../../commun/lecture.ts";
+import { corbeille, formulaire as crayon } from "../../../../commun/traces.ts";
+import type { LigneDevis } from "../../demo-technicien/publie.ts";
+import { erreurLigne, type LigneSaisie, TYPES_LIGNE } from "../modele/devis.ts";
+import { BORNES, PRIX_MAX, QTE_MAX } from "../modele/limites.ts";
+import { fcfa, nombre, texte } from "../modele/textes.ts";
+import {
+  boutonIcone,
+  champNombre,
+  champNumerote,
+  champTexte,
+  type LigneMobile,
+  lireEntier,
+  nommerIcone,
+} from "./briques.ts";
+
+const chiffre = (valeur: number | null): string =>
+  valeur !== null && Number.isInteger(valeur) ? nombre(valeur) : "—";
+
+export interface Rangee extends LigneMobile {
+  premier: HTMLElement;
+  lire: () => LigneSaisie;
+  /** Draws what was typed, with its amount. */
+  montrer: (montant: number | null) => void;
+}
+
+/** A line of the quote: what it says, and the fields to change it below. */
+export function rangeeDevis(
+  ref: string,
+  ligne: LigneDevis | undefined,
+  surChange: () => void,
+  supprimer: (appui: MouseEvent) => void,
+): Rangee {
+  const type = champNumerote(
+    listeChoix(
+      "Choisissez le type",
+      TYPES_LIGNE.map((un) => [un, un]),
+      ligne?.type,
+    ),
+  );
+  const designation = champNumerote(champTexte(BORNES.designation[1], ligne?.designation));
+  const quantite = champNumerote(champNombre(1, QTE_MAX, String(ligne?.quantite ?? 1)));
+  const prix = champNumerote(champNombre(0, PRIX_MAX, ligne ? String(ligne.prixUnitaire) : ""));
+  const montantSaisi = el("p", "technicien-montant");
+  const { ligne: erreur, signaler } = alerteErreur("");
+  let rang = 0;
+  const terminer = bouton("", "bouton secondaire", (appui) => {
+    const faute = erreurLigne(lire(), rang);
+    signaler(faute);
+    if (faute) return;
+    unSeulAppui(appui);
+    ouvrir(false);
+    modifier.focus();
+  });
+  const saisie = el(
+    "div",
+    "technicien-ligne-saisie",
+    type.groupe,
+    designation.groupe,
+    quantite.groupe,
+    prix.groupe,
+    montantSaisi,
+    erreur,
+    terminer,
+  );
+  const modifier = boutonIcone("modifier", "", crayon, () => {
+    const ouverte = saisie.hidden === true;
+    ouvrir(ouverte);
+    if (ouverte) type.controle.focus();
+  });
+  const oter = boutonIcone("supprimer", "", corbeille, supprimer);
+  const cases = ["designation", "quantite", "prix", "montant"].map((nom) =>
+    el("span", `technicien-ligne-${nom}`),
+  );
+  const element = el(
+    "li",
+    "technicien-ligne",
+    el("div", "technicien-ligne-affichee", ...cases, el("span", "technicien-ligne-actions", modifier, oter)),
+    saisie,
+  );
+  saisie.addEventListener("input", surChange);
+  saisie.addEventListener("change", surChange);
+
+  const ouvrir = (ouverte: boolean) => {
+    saisie.hidden = !ouverte;
+    modifier.ariaExpanded = String(ouverte);
+  };
+  const lire = (): LigneSaisie => ({
+    type: parmi(type.controle.value, TYPES_LIGNE, ""),
+    designation: designation.controle.value,
+    quantite: lireEntier(quantite.controle),
+    prixUnitaire: lireEntier(prix.controle),
+  });
+  const rangee: Rangee = {
+    element,
+    premier: type.controle,
+    lire,
+    numeroter: (place) => {
+      rang = place;
+      const debut = `Ligne ${place + 1} : `;
+      const id = (champ: string) => `technicien-devis-${champ}-${place + 1}-${ref}`;
+      type.nommer(id("type"), `${debut}type`);
+      designation.nommer(id("designation"), `${debut}désignation`);
+      quantite.nommer(id("quantite"), `${debut}quantité`);
+      prix.nommer(id("prix"), `${debut}prix unitaire (FCFA)`);
+      nommerIcone(modifier, `Modifier la ligne ${place + 1}`);
+      nommerIcone(oter, `Supprimer la ligne ${place + 1}`);
+      terminer.textContent = `Enregistrer la ligne ${place + 1}`;
+      erreur.id = id("erreur");
+    },
+    montrer: (montant) => {
+      const lue = lire();
+      const textes = [
+        texte(lue.designation) || "Nouvelle ligne",
+        chiffre(lue.quantite),
+        chiffre(lue.prixUnitaire),
+        chiffre(montant),
+      ];
+      for (const [place, contenu] of cases.entries()) contenu.textContent = textes[place] ?? "";
+      if (lue.type) cases[0]?.append(" ", el("i", "technicien-ligne-type", lue.type));
+      montantSaisi.textContent = `Montant : ${montant === null ? "—" : fcfa(montant)}`;
+      element.classList.toggle("incomplete", montant === null);
+    },
+  };
+  ouvrir(!ligne);
+  return rangee;
+}
