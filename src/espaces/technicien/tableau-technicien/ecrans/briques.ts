@@ -1,9 +1,7 @@
-import { unSeulAppui } from "../../../../commun/appui.ts";
 import { bouton, el, phrase } from "../../../../commun/elements.ts";
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
 import { entree } from "../../../../commun/espaces/entree.ts";
-import { type Controle, retenirValeur } from "../../../../commun/formulaires/champ.ts";
 import { dessinerIcone } from "../../../../commun/icone.ts";
 import type { PhotoJointe } from "../../../../commun/photos.ts";
 import * as traces from "../../../../commun/traces.ts";
@@ -186,113 +184,6 @@ export function champTexte(maxLength: number, valeur = ""): HTMLInputElement {
   champ.maxLength = maxLength;
   champ.value = valeur;
   return champ;
-}
-
-export function champNombre(min: number, max: number, valeur: string): HTMLInputElement {
-  const champ = el("input");
-  champ.type = "number";
-  champ.inputMode = "numeric";
-  champ.min = String(min);
-  champ.max = String(max);
-  champ.step = "1";
-  champ.value = valeur;
-  return champ;
-}
-
-/** Digits alone make a number. */
-export const lireEntier = ({ value }: HTMLInputElement): number =>
-  /^\d+$/.test(value.trim()) ? Number(value) : Number.NaN;
-
-interface ChampNumerote<C extends Controle> {
-  groupe: HTMLElement;
-  controle: C;
-  /** The label follows the row's place, and the identifier with it. */
-  nommer: (id: string, libelle: string) => void;
-}
-
-/** A field of a row that can move among others. */
-export function champNumerote<C extends Controle>(controle: C): ChampNumerote<C> {
-  controle.classList.add("champ");
-  retenirValeur(controle);
-  const etiquette = el("label", "etiquette");
-  return {
-    groupe: el("div", "groupe", etiquette, controle),
-    controle,
-    nommer: (id, libelle) => {
-      controle.id = id;
-      etiquette.htmlFor = id;
-      etiquette.textContent = libelle;
-    },
-  };
-}
-
-export interface LigneMobile {
-  element: HTMLElement;
-  /** Names its fields after its place, counted from 0. */
-  numeroter: (rang: number) => void;
-}
-
-interface LignesMobiles<L, D> {
-  /** In the order of the screen. */
-  lignes: readonly L[];
-  ajouter: HTMLButtonElement;
-  remplir: (donnees: readonly D[]) => void;
-}
-
-/** Rows that are added below and removed anywhere; the others take their numbers. */
-export function lignesMobiles<L extends LigneMobile, D>(
-  corps: HTMLElement,
-  {
-    libelle,
-    max,
-    creer,
-    premier,
-    surChange,
-  }: {
-    /** Of the button that adds one. */
-    libelle: string;
-    max: number;
-    creer: (donnee: D | undefined, retirer: (appui: MouseEvent) => void) => L;
-    /** Takes the focus in a new row. */
-    premier: (ligne: L) => HTMLElement;
-    surChange?: () => void;
-  },
-): LignesMobiles<L, D> {
-  const lignes: L[] = [];
-  const numeroter = () => {
-    for (const [rang, ligne] of lignes.entries()) ligne.numeroter(rang);
-    ajouter.disabled = lignes.length >= max;
-    surChange?.();
-  };
-  const poser = (donnee?: D) => {
-    const ligne = creer(donnee, (appui) => {
-      // The next row takes the place of this one.
-      unSeulAppui(appui);
-      lignes.splice(lignes.indexOf(ligne), 1);
-      ligne.element.remove();
-      numeroter();
-      ajouter.focus();
-    });
-    lignes.push(ligne);
-    corps.append(ligne.element);
-    return ligne;
-  };
-  const ajouter = bouton(libelle, "bouton secondaire", (appui) => {
-    unSeulAppui(appui);
-    if (lignes.length >= max) return;
-    const ligne = poser();
-    numeroter();
-    premier(ligne).focus();
-    ligne.element.scrollIntoView({ block: "nearest" });
-  });
-  return {
-    lignes,
-    ajouter,
-    remplir: (donnees) => {
-      for (const donnee of donnees) poser(donnee);
-      numeroter();
-    },
-  };
 }
 
 /** Lists what is wrong, one line each, and takes the focus; or clears it. */

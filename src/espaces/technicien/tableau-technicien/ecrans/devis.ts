@@ -19,9 +19,10 @@ import {
 import { LIGNES_MAX, PHOTOS_MAX } from "../modele/limites.ts";
 import { devisCourant, donnees } from "../modele/registre.ts";
 import { fcfa, lieuDe, nombreMots } from "../modele/textes.ts";
-import { boutonSoumettre, formulaire, lignesMobiles, listerErreurs, titreFormulaire } from "./briques.ts";
+import { boutonSoumettre, formulaire, listerErreurs, titreFormulaire } from "./briques.ts";
 import { type ContexteEcran, operer } from "./contexte.ts";
 import { rangeeDevis } from "./ligne-devis.ts";
+import { lignesMobiles } from "./lignes-mobiles.ts";
 import { groupeNomme, zonePhotosDepannage } from "./photos.ts";
 
 export const voirDevis = ({ consulter }: ContexteEcran, i: Intervention, version: VersionDevis): void =>

@@ -7,15 +7,8 @@ import type { LigneDevis } from "../../demo-technicien/publie.ts";
 import { erreurLigne, type LigneSaisie, TYPES_LIGNE } from "../modele/devis.ts";
 import { BORNES, PRIX_MAX, QTE_MAX } from "../modele/limites.ts";
 import { fcfa, nombre, texte } from "../modele/textes.ts";
-import {
-  boutonIcone,
-  champNombre,
-  champNumerote,
-  champTexte,
-  type LigneMobile,
-  lireEntier,
-  nommerIcone,
-} from "./briques.ts";
+import { boutonIcone, champTexte, nommerIcone } from "./briques.ts";
+import { champNombre, champNumerote, type LigneMobile, lireEntier } from "./lignes-mobiles.ts";
 
 const chiffre = (valeur: number | null): string =>
   valeur !== null && Number.isInteger(valeur) ? nombre(valeur) : "—";

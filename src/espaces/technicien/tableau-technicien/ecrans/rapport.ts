@@ -19,19 +19,9 @@ import { BORNES, PIECES_MAX, QTE_MAX } from "../modele/limites.ts";
 import { enregistrerRapport, lignesRapport, recapRapport } from "../modele/rapport.ts";
 import { donnees } from "../modele/registre.ts";
 import { lieuDe } from "../modele/textes.ts";
-import {
-  boutonSoumettre,
-  champNombre,
-  champNumerote,
-  champTexte,
-  formulaire,
-  type LigneMobile,
-  lignesMobiles,
-  lireEntier,
-  titreFormulaire,
-  zoneTexte,
-} from "./briques.ts";
+import { boutonSoumettre, champTexte, formulaire, titreFormulaire, zoneTexte } from "./briques.ts";
 import { type ContexteEcran, operer } from "./contexte.ts";
+import { champNombre, champNumerote, type LigneMobile, lignesMobiles, lireEntier } from "./lignes-mobiles.ts";
 import { groupeNomme } from "./photos.ts";
 
 export const voirRapport = ({ consulter }: ContexteEcran, i: Intervention, rapport: RapportDepannage): void =>
