@@ -51,7 +51,7 @@ const LIES = new RegExp(
   [
     " (?=[:;!?»·×]|d[’']Ivoire)",
     "(?<=[«°×]) ",
-    String.raw`(?<=\d) (?=\d|(?:h|km|m²|FCFA)(?!${LETTRE})|${MOIS})`,
+    String.raw`(?<=\d) (?=\d|(?:h|k[gm]|L|m²|FCFA)(?!${LETTRE})|${MOIS})`,
     String.raw`(?<=\d h|1er|\d ${MOIS}|-\d\d à|DÉMO|[Cc]hambre) (?=\d|${MOIS})`,
     String.raw`(?<=-\d\d) (?=à \d\d:)`,
   ].join("|"),

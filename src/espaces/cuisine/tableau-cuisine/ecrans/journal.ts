@@ -1,6 +1,6 @@
 import { montant } from "../../../../commun/argent.ts";
 import { dateLongue, estJour, jourDecale, joursEntre, minuit } from "../../../../commun/dates.ts";
-import { bouton, el } from "../../../../commun/elements.ts";
+import { bouton, el, phrase } from "../../../../commun/elements.ts";
 import type { ContexteCuisine } from "../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
 import { tableauDonnees } from "../../../../commun/espaces/tableau-donnees.ts";
@@ -179,7 +179,8 @@ export function construireJournal(ctx: ContexteCuisine): HTMLElement {
     retenirValeur(date.controle);
     precedent.disabled = offset <= premier.offset;
     suivant.disabled = offset >= 0;
-    titre.textContent = `Journal du ${dateLongue(minuit(journal.date))}${offset === 0 ? " (aujourd’hui)" : ""}`;
+    const jour = dateLongue(minuit(journal.date));
+    titre.replaceChildren(...phrase(`Journal du ${jour}${offset === 0 ? " (aujourd’hui)" : ""}`));
     chiffres.replaceChildren(resume(journal.total));
     detail.replaceChildren(tableau(journal, ctx));
   };
