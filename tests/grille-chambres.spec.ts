@@ -10,7 +10,9 @@ test("une liste de chambres s’ouvre en plaques rangées par étage", async ({ 
   await expect(grille.locator(".grille-ch-sous")).toHaveText("Chambre à attribuer · 5 chambres");
   await expect(grille.locator(".grille-ch-filtre")).toHaveText(["Tous", "Étage 1", "Étage 2", "Étage 12"]);
   await expect(grille.locator(".grille-ch-num")).toHaveText(["104", "110", "112", "201", "1204"]);
-  await expect(page.getByRole("button", { name: "Chambre 104 · Disponible · Standard" })).toBeFocused();
+  const premiere = page.getByRole("button", { name: "Chambre 104 · Disponible · Standard" });
+  await expect(premiere).toBeFocused();
+  await expect(premiere).toHaveCSS("outline-style", "none");
   await grille.getByRole("button", { name: "Étage 2" }).tap();
   await expect(grille.locator(".grille-ch-tuile:visible")).toHaveCount(1);
   await grille.getByRole("button", { name: "Chambre 201" }).tap();
@@ -29,6 +31,7 @@ test("au clavier, la grille se suffit", async ({ page }) => {
   // From the first room over the disabled one to the last, then round to the close button.
   for (let fois = 0; fois < 3; fois++) await page.keyboard.press("Tab");
   await expect(page.getByRole("button", { name: "Chambre 1204" })).toBeFocused();
+  await expect(page.getByRole("button", { name: "Chambre 1204" })).toHaveCSS("outline-style", "solid");
   await page.keyboard.press("Tab");
   await expect(page.getByRole("button", { name: "Fermer sans choisir" })).toBeFocused();
   await page.keyboard.press("Shift+Tab");

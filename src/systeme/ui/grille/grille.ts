@@ -29,8 +29,13 @@ export function ouvrirGrille(liste: HTMLSelectElement): void {
   }
   vue.fermer.addEventListener("click", () => fermerGrille());
 
+  // The browser rings what a script focuses, even after a tap: here the ring waits for the first key.
+  const voile = el("div", "grille-ch-voile feuille-voile");
+  voile.toggleAttribute("data-sans-anneau", !(window.event instanceof KeyboardEvent));
+  voile.addEventListener("keydown", () => voile.removeAttribute("data-sans-anneau"), { once: true });
+
   const premier = premierFocus(vue, liste);
-  fermerOuverte = ouvrirModale(el("div", "grille-ch-voile feuille-voile"), vue.boite, vue.titre, {
+  fermerOuverte = ouvrirModale(voile, vue.boite, vue.titre, {
     premier,
     retour: liste,
     surFermeture: () => {
