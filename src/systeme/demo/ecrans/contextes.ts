@@ -27,12 +27,13 @@ import {
 } from "../fenetres/dialogue.ts";
 import { consulter } from "../fenetres/fiche.ts";
 import { ECRANS } from "../inscriptions.ts";
+import { ScriptAbsent } from "./espaces/ecran.ts";
 
 /** What the engine lends to the screens of several spaces. */
 
 export function composants(): Composants {
   const { QUORVEL_UI } = window;
-  if (!QUORVEL_UI) throw new Error("composants absents");
+  if (!QUORVEL_UI) throw new ScriptAbsent("composants absents");
   return QUORVEL_UI;
 }
 

@@ -33,7 +33,7 @@ function pageCaisse(page: PageCaisse, parametre: string | undefined): PageGestio
     explication:
       "Les données de démonstration de la caisse sont incomplètes : cet écran ne peut pas être affiché.",
     dessiner: () => {
-      if (!present("QUORVEL_CAISSE")) throw new Error("jeu de la caisse absent");
+      if (!present("QUORVEL_UI") || !present("QUORVEL_CAISSE")) throw new Error("jeu de la caisse absent");
       return window.QUORVEL_TABLEAU_CAISSE?.construirePage(
         { ...contexte(), confirmer: confirmerPuisInformer, consultation: motifConsultation() },
         page,

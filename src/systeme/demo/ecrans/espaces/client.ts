@@ -11,10 +11,13 @@ import { ouvrirAssistant } from "../../fenetres/aide.ts";
 import { boiteDialogue, corpsDialogue, ouvrir } from "../../fenetres/dialogue.ts";
 import { consulter } from "../../fenetres/fiche.ts";
 import { base, fenetre } from "../contextes.ts";
-import type { EcransEspace } from "./ecran.ts";
+import { type EcransEspace, present } from "./ecran.ts";
 
 /** The client's screens, once the data are there. */
 const tableau = () => (window.QUORVEL_CLIENT ? window.QUORVEL_TABLEAU_CLIENT : undefined);
+
+/** Meals and claims go with the kitchen's orders. */
+const services = () => (present("QUORVEL_CUISINE") ? tableau() : undefined);
 
 const informer = (titre: string, texte: string): void => fenetre(titre, corpsDialogue(texte));
 
@@ -67,11 +70,11 @@ export const client: EcransEspace<"client"> = {
     },
     restaurant: {
       panne: "Service du client non affiché (client/restaurant)",
-      dessiner: () => tableau()?.construireRestaurant?.(contexteServices()),
+      dessiner: () => services()?.construireRestaurant?.(contexteServices()),
     },
     reclamation: {
       panne: "Service du client non affiché (client/reclamation)",
-      dessiner: () => tableau()?.construireReclamation?.(contexteServices()),
+      dessiner: () => services()?.construireReclamation?.(contexteServices()),
     },
   },
 };

@@ -40,6 +40,9 @@ export interface EcransEspace<E extends IdEspace = IdEspace> {
   page?: (segment: string, suite: readonly string[]) => PageGestion | null;
 }
 
+/** A script that the screen can't do without is missing: something plainer stands in, and there is no fault to tell. */
+export class ScriptAbsent extends Error {}
+
 /** Whether a script's object is there, such as "QUORVEL_CAISSE". */
 export const present = (nom: `QUORVEL_${string}`): boolean => Boolean(Reflect.get(window, nom));
 
@@ -47,7 +50,7 @@ export function essayer<Sujet>(ecran: EcranDedie<Sujet> | undefined, sujet: Suje
   try {
     return ecran?.dessiner(sujet) ?? null;
   } catch (erreur) {
-    if (ecran) signaler(ecran.panne, erreur);
+    if (ecran && !(erreur instanceof ScriptAbsent)) signaler(ecran.panne, erreur);
     return null;
   }
 }

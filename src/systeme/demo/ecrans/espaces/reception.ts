@@ -2,7 +2,7 @@ import type { BlocSuivi } from "../../../../commun/espaces/ecrans.ts";
 import type {} from "../../../../espaces/reception/tableau-reception/publie.ts";
 import { ECRANS } from "../../inscriptions.ts";
 import { contexteClients, contexteReception } from "../contextes.ts";
-import type { EcransEspace, PageGestion } from "./ecran.ts";
+import { type EcransEspace, type PageGestion, present } from "./ecran.ts";
 
 /** The reception's screens, once its data are there. */
 const tableau = () => (window.QUORVEL_RECEPTION ? window.QUORVEL_TABLEAU_RECEPTION : undefined);
@@ -14,7 +14,8 @@ const suiviReception = (bloc: BlocSuivi): PageGestion => ({
   explication:
     "Les données de démonstration de la réception sont incomplètes : ce suivi ne peut pas être affiché.",
   dessiner: () => {
-    if (!window.QUORVEL_RECEPTION) throw new Error("jeu de la réception absent");
+    if (!present("QUORVEL_UI") || !present("QUORVEL_RECEPTION"))
+      throw new Error("jeu de la réception absent");
     return tableau()?.construire?.(contexteReception(bloc.id));
   },
 });

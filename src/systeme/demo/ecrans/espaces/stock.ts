@@ -60,7 +60,11 @@ export const stock: EcransEspace<"stock"> = {
   modules: {
     tableau: {
       panne: "Tableau de bord du stock non affiché",
-      dessiner: () => window.QUORVEL_STOCK && window.QUORVEL_TABLEAU_STOCK?.construire(contexte()),
+      // The articles are drawn as the kitchen draws them.
+      dessiner: () =>
+        present("QUORVEL_STOCK") && present("QUORVEL_TABLEAU_CUISINE")
+          ? window.QUORVEL_TABLEAU_STOCK?.construire(contexte())
+          : null,
     },
   },
 };
