@@ -62,6 +62,7 @@ test("un nouveau client montre les deux faces de sa pièce, photographiées une 
 }) => {
   await demonstration.ouvrir("#/e/reception/reservations", "receptionniste");
   await rechercher(page, "demo-r-10 43");
+  await expect(fenetre(page).getByRole("button", { name: /^DEMO-R-1043/ })).toBeFocused();
   await page.getByText("Ouvrir la réservation ›").click();
   const valider = bouton(page, "Identité confirmée · valider la réservation");
   await valider.click();

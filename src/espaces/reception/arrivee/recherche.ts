@@ -37,9 +37,11 @@ export function rechercheArriveeR(mode: "qr" | "ref", reference?: string): void 
     const { plan, regles } = modeleReception();
     const reponse = regles.rechercherAccueil(plan, texte);
     signaler(reponse.ok ? null : reponse.erreur);
-    resultat.replaceChildren(
-      ...(reponse.ok ? [el("h3", null, "Résultat"), trouvee(reponse.reservation)] : []),
-    );
+    if (!reponse.ok) return resultat.replaceChildren();
+    const suite = trouvee(reponse.reservation);
+    resultat.replaceChildren(el("h3", null, "Résultat"), suite);
+    // The keyboard goes, and the next tap is in sight.
+    suite.focus();
   };
 
   const simuler = () => {

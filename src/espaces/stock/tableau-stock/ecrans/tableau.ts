@@ -97,8 +97,9 @@ function panneauCompteRendu(S: DonneesStock, ctx: ContexteStock): HTMLElement {
       },
     ]),
     liste(ctx, "stock-mouvements", items, "mouvement", "Aucun mouvement aujourd’hui."),
-    el("h4", "tb-caisse-legende-titre", "Bilan par article"),
-    bilanArticles(articles),
+    ...(articles.length > 0
+      ? [el("h4", "tb-caisse-legende-titre", "Bilan par article"), bilanArticles(articles)]
+      : []),
   ]);
 }
 
