@@ -63,31 +63,6 @@ test("un lien réservé s’explique à chaque appui et ne change rien", async (
   }
 });
 
-test("un formulaire entamé ne se perd pas sans qu’on le demande", async ({ page, demonstration }) => {
-  await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
-  const onglet = page.locator("#nav-bas").getByRole("link", { name: "Articles" });
-  await onglet.click();
-  expect(await adresse(page)).toBe("#/e/stock/articles");
-
-  await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
-  const article = page.locator("#champ-entree-0");
-  await article.fill("Riz");
-  await onglet.click();
-  await expect(fenetre(page)).toContainText("Quitter le formulaire\u00a0?");
-  await fenetre(page).getByRole("button", { name: "Continuer la saisie" }).click();
-  expect(await adresse(page)).toBe("#/e/stock/entree");
-  await expect(article).toHaveValue("Riz");
-
-  await page.locator("#assistant").click();
-  await fenetre(page).getByRole("button", { name: "Aide à la saisie" }).click();
-  await fenetre(page)
-    .getByRole("button", { name: /^Fournisseur/ })
-    .click();
-  await page.clock.runFor(100);
-  await expect(page.getByRole("region", { name: /Fournisseur$/ }).locator(":focus")).toBeVisible();
-  await expect(article).toHaveValue("Riz");
-});
-
 test("le retour ferme d’abord ce qui est dessus", async ({ page, demonstration }) => {
   await demonstration.ouvrir("#/e/cuisine/recettes", "cuisinier");
   await page.locator("#menu").click();

@@ -113,6 +113,9 @@ test("le voyageur trouve son propre espace, et en sort même sans serveur", asyn
   await expect(page.locator("#app")).toContainText("Bonjour, Aya Kouassi");
   // The sheets of the workspaces, asleep until then.
   await expect(page.locator("link[disabled]")).toHaveCount(0);
+  // The staff's figures are still to be worked out: no traveller reads them.
+  const aFaire = (nom: string) => Boolean(Object.getOwnPropertyDescriptor(window, nom)?.get);
+  expect(await page.evaluate(aFaire, "QUORVEL_TECHNICIEN")).toBe(true);
   expect(await page.evaluate(() => [location.hash, window.quorvelRetour?.()])).toEqual([
     "#/e/client",
     "racine",

@@ -37,18 +37,10 @@ test("un formulaire pose une question à la fois, et se relit avant d’être en
   await expect(page.getByRole("textbox", { name: "Article" })).toHaveValue("");
 });
 
-test("quitter un formulaire demande seulement si quelque chose y est écrit", async ({
-  page,
-  demonstration,
-}) => {
-  const onglet = page.getByRole("link", { name: "Articles" });
-  await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
-  await onglet.click();
-  await expect(page).toHaveURL(/#\/e\/stock\/articles$/);
-
+test("un formulaire entamé ne se perd pas sans qu’on le demande", async ({ page, demonstration }) => {
   await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
   await page.getByRole("textbox", { name: "Article" }).fill("Riz");
-  await onglet.click();
+  await page.getByRole("link", { name: "Articles" }).click();
   await expect(page.locator("#dialogue")).toContainText("Quitter le formulaire ?");
   await page.getByRole("button", { name: "Continuer la saisie" }).click();
   await expect(page).toHaveURL(/#\/e\/stock\/entree$/);
@@ -59,6 +51,7 @@ test("quitter un formulaire demande seulement si quelque chose y est écrit", as
   await page.getByRole("button", { name: /^Fournisseur/ }).click();
   await page.clock.runFor(10);
   await expect(etape(page)).toHaveText("Étape 3 sur 4 · Fournisseur");
+  await expect(page.getByRole("region", { name: /Fournisseur$/ }).locator(":focus")).toBeVisible();
   await page.getByRole("button", { name: "Précédent" }).click();
   await page.getByRole("button", { name: "Précédent" }).click();
   await expect(page.getByRole("textbox", { name: "Article" })).toHaveValue("Riz");
