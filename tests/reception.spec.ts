@@ -1,4 +1,4 @@
-import type { Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import { expect, test } from "./outils/demonstration.ts";
 
 test.use({ heure: "2026-10-15T13:00:00" });
@@ -11,6 +11,13 @@ const image = (nom: string, taille = 64) => ({
   mimeType: "image/png",
   buffer: Buffer.alloc(taille, 1),
 });
+
+/** A phone sends two taps, which nothing counts. */
+async function toucherDeuxFois(page: Page, cible: Locator): Promise<void> {
+  await cible.scrollIntoViewIfNeeded();
+  const { x = 0, y = 0, width = 0, height = 0 } = (await cible.boundingBox()) ?? {};
+  for (let appui = 0; appui < 2; appui++) await page.touchscreen.tap(x + width / 2, y + height / 2);
+}
 
 /** From the list of reservations to the sheet of this one. */
 async function rechercher(page: Page, reference: string): Promise<void> {
@@ -73,9 +80,7 @@ test("un nouveau client montre les deux faces de sa pièce, photographiées une 
   await page.locator("#rc-piece-verso").setInputFiles(image("verso.png"));
   await expect(page.getByAltText("Pièce d’identité, verso : verso.png")).toBeVisible();
   // Nobody has read the question that the first half of a double tap opens.
-  await valider.scrollIntoViewIfNeeded();
-  const { x = 0, y = 0, width = 0, height = 0 } = (await valider.boundingBox()) ?? {};
-  for (let appui = 0; appui < 2; appui++) await page.touchscreen.tap(x + width / 2, y + height / 2);
+  await toucherDeuxFois(page, valider);
   await expect(fenetre(page)).toContainText("Valider la réservation ?");
   // However it is left, no photo is to be taken twice.
   await page.keyboard.press("Escape");
@@ -151,6 +156,9 @@ test("une fiche client s’ajoute en quatre étapes, et sert aussitôt à une no
   await recherche.press("Enter");
   await expect(page.getByText("Étape 1 sur 7 · Client")).toBeVisible();
   await recherche.fill("");
+  // What says who is chosen pushes the table down.
+  await toucherDeuxFois(page, page.getByRole("row", { name: /^CLIENT DÉMO C/ }));
+  await expect(page.getByText("Client choisi : CLIENT DÉMO C (CLI-DEMO-0013).")).toBeVisible();
   await bouton(page, "+ Ajouter un client").click();
 
   const suivant = fenetre(page).getByRole("button", { name: "Suivant" });

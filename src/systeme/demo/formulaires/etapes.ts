@@ -115,6 +115,12 @@ export function etapesFormulaire(
   );
   chemin.sections.at(-1)?.classList.add("etape-resume");
   // After the fields themselves, and whoever was told before, have their first values back.
-  formulaire.addEventListener("reset", () => setTimeout(() => chemin.montrer(0)));
+  formulaire.addEventListener("reset", () =>
+    setTimeout(() => {
+      chemin.montrer(0);
+      // The summary leaves the page scrolled: the counter comes back into view.
+      formulaire.firstElementChild?.scrollIntoView({ block: "nearest" });
+    }),
+  );
   return chemin;
 }
