@@ -230,6 +230,7 @@ test("demander un remboursement, puis le retirer", async ({ page, serveur, appli
   serveur.perturber(`POST ${ROUTE}/annulation/demande`, { reseau: "coupe", fois: 1 });
   await envoyer.click();
   await expect(feuille.getByRole("alert")).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  await expect(feuille.getByRole("alert")).toBeInViewport({ ratio: 1 });
   await envoyer.click();
   await expect(feuille).toHaveCount(0);
   expect(reservation.suite.demande).toMatchObject({

@@ -30,6 +30,8 @@ export function dire(ligne: Element | null, message: string, champ?: Element | n
     (ligne.querySelector(".ligne-texte") ?? ligne).replaceChildren(...phrase(message));
   }
   ligne.hidden = !message;
+  // The foot of a sheet stands over the end of what scrolls.
+  if (message && ligne.closest('[aria-modal="true"]')) ligne.scrollIntoView({ block: "nearest" });
   fautifs.get(ligne)?.removeAttribute("aria-invalid");
   fautifs.delete(ligne);
   if (!message || !champ) return;
