@@ -1,8 +1,27 @@
+import { confirmer } from "../serveur/bureau.ts";
 import { expect, test } from "./outils/application.ts";
 import { semerA1 } from "./outils/sejours.ts";
 
 const ECRAN = { width: 360, height: 640 };
 const AVEC_CLAVIER = { width: 360, height: 340 };
+
+test("une nouvelle qui arrive laisse voir ce qui se tape", async ({ page, serveur, application }) => {
+  await page.setViewportSize(ECRAN);
+  const reservation = semerA1(serveur.monde, {}, { numero: "0707" });
+  await application.connecter();
+  await application.ouvrir("#/sejour/HP01/A1");
+  await page.getByLabel("J’ai lu et j’accepte les conditions").check();
+  await expect.poll(() => page.evaluate(() => localStorage.getItem("quorvel-client-suivi"))).not.toBeNull();
+  const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
+  await montant.focus();
+  await page.setViewportSize(AVEC_CLAVIER);
+  confirmer(reservation, "12");
+  const bulle = page.locator(".qs-bulle");
+  await expect(bulle).toBeVisible({ timeout: 30_000 });
+  const place = await montant.boundingBox();
+  const dessus = await bulle.evaluate((element) => element.getBoundingClientRect().top);
+  expect(dessus).toBeGreaterThan((place?.y ?? 0) + (place?.height ?? 0));
+});
 
 test("au-dessus du clavier, rien ne couvre ce qui se tape", async ({ page, serveur, application }) => {
   await page.setViewportSize(ECRAN);

@@ -41,10 +41,11 @@ export function lien(
 
 /** Of French and of the country's languages: `\p{L}` knows every script, and holds a slow phone for ten milliseconds. */
 const LETTRE = "[A-Za-zÀ-ʯ]";
+const JOUR = String.raw`(?:lun|mar|mer|jeu|ven|sam|dim)\.`;
 const MOIS = String.raw`(?:janv|févr|mars|avr|mai|juin|juil|août|sept|oct|nov|déc)${LETTRE}*\.?`;
 
 /**
- * The spaces at which a French line never breaks: "Reste :", "« Oui »", "n° 12", "20 h 50", "3 juin 2026",
+ * The spaces at which a French line never breaks: "Reste :", "« Oui »", "n° 12", "20 h 50", "sam. 3 juin 2026",
  * "2026-06-03 à 20:50", "chambre 113", "2 × 500".
  */
 const LIES = new RegExp(
@@ -52,7 +53,7 @@ const LIES = new RegExp(
     " (?=[:;!?»·×]|d[’']Ivoire)",
     "(?<=[«°×]) ",
     String.raw`(?<=\d) (?=\d|(?:h|k[gm]|L|m²|FCFA)(?!${LETTRE})|${MOIS})`,
-    String.raw`(?<=\d h|1er|\d ${MOIS}|-\d\d à|DÉMO|[Cc]hambre) (?=\d|${MOIS})`,
+    String.raw`(?<=\d h|1er|${JOUR}|\d ${MOIS}|-\d\d à|DÉMO|[Cc]hambre) (?=\d|${MOIS})`,
     String.raw`(?<=-\d\d) (?=à \d\d:)`,
   ].join("|"),
   "g",

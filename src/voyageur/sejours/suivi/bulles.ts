@@ -93,8 +93,12 @@ function dessinerBulle(texte: TexteBulle): Bulle {
   return { element, texte, commencer };
 }
 
-/** A code that is being read aloud is never covered: bubbles stand above its window, as far as there is room. */
+/**
+ * A code that is being read aloud is never covered: bubbles stand above its window, as far as there is room. Over a
+ * keyboard, they come one by one.
+ */
 function gene(place: HTMLElement): boolean {
+  if ("clavier" in document.documentElement.dataset && place.children.length > 1) return true;
   const code = document.querySelector<HTMLElement>(".qs-code");
   place.classList.toggle("au-dessus", code !== null);
   return (
