@@ -58,6 +58,21 @@ test("en revenant, un écran reprend où on l’a laissé", async ({ page, appli
   expect(await place()).toBe(lue);
 });
 
+test("en revenant, la liste des séjours reprend à son début quand c’est l’autre qu’on lisait", async ({
+  page,
+  application,
+}) => {
+  await application.connecter();
+  await application.ouvrir("#/sejours");
+  await page.getByRole("button", { name: "Historique" }).click();
+  await page.locator("#app .qs-carte").nth(6).click();
+  await expect(page.getByRole("heading", { name: "Détail de la réservation" })).toBeAttached();
+  await page.goBack();
+  await expect(page.getByRole("button", { name: "En cours", pressed: true })).toBeVisible();
+  await page.waitForTimeout(300);
+  expect(await hauteur(page)).toBe(0);
+});
+
 test("en revenant, une recherche dont la liste est retirée reprend à son début", async ({
   page,
   application,

@@ -150,6 +150,8 @@ function dessiner(zone: HTMLElement): void {
     "qs-cartes",
     ...(reservations.length > 0 ? reservations.map(carte) : [vide(onglet)]),
   );
+  // Back finds the other list in its place.
+  cartes.toggleAttribute("data-passager", onglet !== "en_cours");
   zone.replaceChildren(segments, cartes);
 }
 
