@@ -41,27 +41,29 @@ export function lien(
 
 /** Of French and of the country's languages: `\p{L}` knows every script, and holds a slow phone for ten milliseconds. */
 const LETTRE = "[A-Za-zÀ-ʯ]";
-const JOUR = String.raw`(?:lun|mar|mer|jeu|ven|sam|dim)\.`;
-const MOIS = String.raw`(?:janv|févr|mars|avr|mai|juin|juil|août|sept|oct|nov|déc)${LETTRE}*\.?`;
 
 /**
  * The spaces at which a French line never breaks: "Reste :", "« Oui »", "n° 12", "20 h 50", "sam. 3 juin 2026",
- * "2026-06-03 à 20:50", "chambre 113", "2 × 500".
+ * "2026-06-03 à 20:50", "chambre 113", "2 × 500". Marked pure, like the next one: a script that cuts no text leaves
+ * them out.
  */
-const LIES = new RegExp(
-  [
-    " (?=[:;!?»·×]|d[’']Ivoire)",
-    "(?<=[«°×]) ",
-    String.raw`(?<=\d) (?=\d|(?:h|k[gm]|L|m²|FCFA)(?!${LETTRE})|${MOIS})`,
-    String.raw`(?<=\d h|1er|${JOUR}|\d ${MOIS}|-\d\d à|DÉMO|[Cc]hambre) (?=\d|${MOIS})`,
-    String.raw`(?<=-\d\d) (?=à \d\d:)`,
-  ].join("|"),
-  "g",
-);
+const LIES = /* @__PURE__ */ (() => {
+  const jour = String.raw`(?:lun|mar|mer|jeu|ven|sam|dim)\.`;
+  const mois = String.raw`(?:janv|févr|mars|avr|mai|juin|juil|août|sept|oct|nov|déc)${LETTRE}*\.?`;
+  return new RegExp(
+    [
+      " (?=[:;!?»·×]|d[’']Ivoire)",
+      "(?<=[«°×]) ",
+      String.raw`(?<=\d) (?=\d|(?:h|k[gm]|L|m²|FCFA)(?!${LETTRE})|${mois})`,
+      String.raw`(?<=\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre) (?=\d|${mois})`,
+      String.raw`(?<=-\d\d) (?=à \d\d:)`,
+    ].join("|"),
+    "g",
+  );
+})();
 const LIEN = "\u2060";
-const ENTIER = new RegExp(
-  String.raw`((?<![^ \n])[^ \n]*(?:${LIEN}|(?:\d|${LETTRE})-(?:\d|${LETTRE}))[^ \n]*)`,
-);
+const ENTIER = /* @__PURE__ */ (() =>
+  new RegExp(String.raw`((?<![^ \n])[^ \n]*(?:${LIEN}|(?:\d|${LETTRE})-(?:\d|${LETTRE}))[^ \n]*)`))();
 
 /** More than a narrow phone's line holds, like a web address, is no use keeping whole. */
 const LIGNE = 40;
