@@ -58,6 +58,8 @@ function memesAttributs(montre: Element, neuf: Element): boolean {
  * that keeps itself up to date has no news to expect from a copy.
  */
 function pareils(montre: Node, neuf: Node): boolean {
+  // The browser's own comparison settles nearly all of a screen; what it finds different may only wear a mark.
+  if (montre.isEqualNode(neuf)) return true;
   if (montre.nodeType !== neuf.nodeType || montre.nodeName !== neuf.nodeName) return false;
   if (!(montre instanceof Element) || !(neuf instanceof Element)) return montre.nodeValue === neuf.nodeValue;
   if (montre.quorvelAutonome && neuf.quorvelAutonome) return true;
