@@ -159,7 +159,7 @@ test("la liste des commandes survit aux refus et ne se recharge que tant qu’el
     const lues = lectures();
     await expect(async () => {
       await page.clock.runFor(20_000);
-      expect(lectures()).toBeGreaterThan(lues);
+      await expect.poll(lectures, { timeout: 2000 }).toBeGreaterThan(lues);
     }).toPass();
   };
   for (const trouble of [{ reponse: { http: 500, success: false } }, { reseau: "coupe" as const }]) {
