@@ -13,7 +13,7 @@ export const etatVide = (titre: string, texte: string, dessin = "liste"): HTMLEl
     "etat-vide",
     el("span", "etat-vide-icone", icone(dessin, 26)),
     el("span", "etat-vide-titre", titre),
-    texte,
+    ...phrase(texte),
   );
 
 /** A cell of a sheet in two columns. A wide one takes both; what a summary above shows already is only read out. */
