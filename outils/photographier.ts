@@ -34,7 +34,6 @@ for (const largeur of option("--large") ? [360, 430, 1024] : [360, 430]) {
   const contexte = await chrome.newContext({
     viewport: { width: largeur, height: 844 },
     deviceScaleFactor: 2,
-    locale: "fr-FR",
     isMobile: true,
     hasTouch: true,
     locale: "fr-FR",

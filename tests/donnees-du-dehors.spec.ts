@@ -42,6 +42,8 @@ test("un mot plus long que sa ligne n’élargit aucun écran", async ({ page, s
       page.evaluate(() => document.documentElement.scrollWidth - document.documentElement.clientWidth);
     expect(await trop(), adresse).toBe(0);
   }
+  // The watches still ask.
+  await page.unrouteAll({ behavior: "ignoreErrors" });
 });
 
 test("une position hors du globe compte comme absente", () => {
