@@ -38,15 +38,17 @@ export function memeGeste(premier: Event | undefined, second: MouseEvent): boole
 }
 
 /**
- * For a tap that brings something else under the finger, such as the next step or the next line: the second half of a
- * double tap reaches nothing of it.
+ * For a tap that brings something else under the finger, such as a window, the next step or the next line: the second
+ * half of a double tap reaches nothing of it. Lasts until the next tap, or until the answer is called.
  */
-export function unSeulAppui(premier: MouseEvent): void {
+export function unSeulAppui(premier: Event | undefined): () => void {
+  const cesser = () => removeEventListener("click", ignorer, true);
   const ignorer = (second: MouseEvent) => {
-    if (!memeGeste(premier, second)) return;
+    if (!memeGeste(premier, second)) return cesser();
     second.preventDefault();
     second.stopPropagation();
   };
   // On the window, ahead of every handler of the page.
-  addEventListener("click", ignorer, { capture: true, once: true });
+  addEventListener("click", ignorer, true);
+  return cesser;
 }

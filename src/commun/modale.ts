@@ -1,4 +1,4 @@
-import { memeGeste } from "./appui.ts";
+import { unSeulAppui } from "./appui.ts";
 
 const ATTEIGNABLES =
   "a[href], button:not([disabled]), input:not([disabled]), select, textarea, [tabindex='0']";
@@ -16,21 +16,6 @@ export interface OptionsModale {
   retour?: HTMLElement;
   /** Any other key pressed while the dialog lies on top. */
   surTouche?: (evenement: KeyboardEvent) => void;
-}
-
-/**
- * What lies under the finger has just changed: the second half of a double tap is not for it, and goes nowhere. Lasts
- * until the next tap, or until the answer is called.
- */
-function ignorerSecondAppui(premier: Event | undefined): () => void {
-  const cesser = () => removeEventListener("click", garder, true);
-  const garder = (evenement: MouseEvent) => {
-    if (!memeGeste(premier, evenement)) return cesser();
-    evenement.preventDefault();
-    evenement.stopPropagation();
-  };
-  addEventListener("click", garder, true);
-  return cesser;
 }
 
 /** What lies on top: each layer opens after those that it covers. */
@@ -69,7 +54,7 @@ export function ouvrirModale(
   boite.tabIndex = -1;
 
   // Whoever opens it hasn't been told of the tap.
-  const ecouterAppuis = ignorerSecondAppui(window.event);
+  const ecouterAppuis = unSeulAppui(window.event);
   let ferme = false;
   const fermer = (rendreFocus = true) => {
     if (ferme) return;
@@ -104,7 +89,7 @@ export function ouvrirModale(
   voile.append(boite);
   voile.addEventListener("click", (appui) => {
     if (appui.target === voile) fermer();
-    if (ferme) ignorerSecondAppui(appui);
+    if (ferme) unSeulAppui(appui);
   });
   // On the window, ahead of every handler of the page.
   addEventListener("keydown", clavier, true);
