@@ -1,7 +1,8 @@
+import type { EcransTechnicien } from "../../../commun/espaces/ecrans.ts";
 import type { tableauTechnicien } from "./tableau.ts";
 
 declare global {
   interface Window {
-    QUORVEL_TABLEAU_TECHNICIEN?: ReturnType<typeof tableauTechnicien>;
+    QUORVEL_TABLEAU_TECHNICIEN?: ReturnType<typeof tableauTechnicien> & EcransTechnicien;
   }
 }

@@ -60,8 +60,8 @@ function memesAttributs(montre: Element, neuf: Element): boolean {
 function pareils(montre: Node, neuf: Node): boolean {
   // The browser's own comparison settles nearly all of a screen; what it finds different may only wear a mark.
   if (montre.isEqualNode(neuf)) return true;
-  if (montre.nodeType !== neuf.nodeType || montre.nodeName !== neuf.nodeName) return false;
-  if (!(montre instanceof Element) || !(neuf instanceof Element)) return montre.nodeValue === neuf.nodeValue;
+  if (!(montre instanceof Element) || !(neuf instanceof Element)) return false;
+  if (montre.nodeName !== neuf.nodeName) return false;
   if (montre.quorvelAutonome && neuf.quorvelAutonome) return true;
   if (classes(montre) !== classes(neuf) || !memesAttributs(montre, neuf)) return false;
   let ancien = montre.firstChild;

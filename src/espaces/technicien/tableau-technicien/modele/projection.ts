@@ -2,7 +2,7 @@ import type { Catalogue, ElementListe } from "../../../../commun/espaces/catalog
 import type { IdEspace } from "../../../../commun/espaces/cles.ts";
 import type { Chambre } from "../../../reception/demo-reception/publie.ts";
 import type { DonneesTechnicien, Intervention } from "../../demo-technicien/publie.ts";
-import { chambres, enregistree, horsService, intervention, periodeOuverte } from "./registre.ts";
+import { chambres, enregistree, horsService, interventionHS, periodeOuverte } from "./registre.ts";
 import { TON } from "./statuts.ts";
 import { lieuDe, texte } from "./textes.ts";
 import { verifier } from "./verifier/verifier.ts";
@@ -35,11 +35,10 @@ export const elementIntervention = (i: Intervention): ElementListe => ({
 });
 
 function elementHorsService(T: DonneesTechnicien, numero: string): ElementListe {
-  const periode = periodeOuverte(T, numero);
-  const cause = intervention(T, periode?.intervention ?? null);
+  const cause = interventionHS(T, numero);
   return {
     titre: `Chambre ${numero}`,
-    sous: `Motif : ${periode?.motif}${cause ? ` · ${cause.ref}` : ""}`,
+    sous: `Motif : ${periodeOuverte(T, numero)?.motif}${cause ? ` · ${cause.ref}` : ""}`,
     etat: "Hors service",
     ton: "alerte",
     actions: [CONSULTER],
