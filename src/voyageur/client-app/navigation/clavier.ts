@@ -4,7 +4,7 @@
 const CLAVIER = 150;
 const SANS_CLAVIER = "[type=checkbox], [type=radio], [type=file], [type=date], [readonly]";
 
-/** The tallest that the page has been at each width. */
+/** The tallest that the page has been at each width while a field was in use. */
 const hauteurs = new Map<number, number>();
 
 function champActif(): Element | null {
@@ -21,17 +21,22 @@ function montrer(champ: Element): void {
   (champ.closest(".qc-champ, .groupe") ?? champ).scrollIntoView({ block: "start" });
 }
 
-function accorder(): void {
+/** The focus comes before the keyboard, so the page is still whole then. */
+function clavierOuvert(): boolean {
   const hauteur = Math.max(hauteurs.get(innerWidth) ?? 0, innerHeight);
   hauteurs.set(innerWidth, hauteur);
+  return hauteur - innerHeight > CLAVIER;
+}
+
+function accorder(): void {
   const champ = champActif();
-  const ouvert = champ !== null && hauteur - innerHeight > CLAVIER;
+  // Without a field the page isn't measured: that would lay it out, and it is "resized" as it opens.
+  const ouvert = champ !== null && clavierOuvert();
   document.documentElement.toggleAttribute("data-clavier", ouvert);
   if (ouvert && sienne()) montrer(champ);
 }
 
 export function suivreClavier(): void {
-  accorder();
   addEventListener("resize", accorder);
   // From one field to the next the keyboard stays.
   document.addEventListener("focusin", accorder);
