@@ -247,16 +247,23 @@ async function passe(): Promise<void> {
   for (let essai = 0; essai < 9 && fiche; essai++) {
     await page.waitForTimeout(500);
     fiche.prix_nuit_a_partir_de = 100_000 + 1000 * essai;
-    const avant = await occupe();
-    // The copy leaves the page once it has been merged.
+    // A refresh follows a write, a little later.
     await page.evaluate(async () => {
       await window.QUORVEL_APP_CLIENT?.outils.appeler("DELETE", "clients/moi/favoris/aucun");
+    });
+    const avant = await occupe();
+    // Its copy leaves the page once it has been merged; then the page is painted.
+    await page.evaluate(async () => {
       await new Promise<void>((fait) => {
         new MutationObserver((vues, guet) => {
-          if (!vues.some(({ removedNodes }) => removedNodes.length > 0)) return;
+          if (
+            !vues.some(({ removedNodes }) => [...removedNodes].some(({ nodeName }) => nodeName === "MAIN"))
+          ) {
+            return;
+          }
           guet.disconnect();
-          fait();
-        }).observe(document.body, { childList: true });
+          requestAnimationFrame(() => setTimeout(fait));
+        }).observe(document.body, { childList: true, subtree: true });
       });
     });
     temps.push((await occupe()) - avant);

@@ -31,6 +31,21 @@ test("les cœurs touchés coup sur coup arrivent tous, un par un", async ({ page
   await expect(page.getByRole("heading", { name: "2 établissements favoris" })).toBeVisible();
 });
 
+test("un établissement montré deux fois a le même cœur partout", async ({ page, serveur, application }) => {
+  serveur.monde.portail.publie = false;
+  await application.connecter();
+  await application.ouvrir("#/accueil");
+  const coeurs = page.locator("#app").getByRole("button", { name: /Ivoire Belvédère (à|de) mes favoris/ });
+  await expect(coeurs).toHaveCount(2);
+  for (const [touche, favori] of [true, false].entries()) {
+    await coeurs.nth(touche).click();
+    for (const coeur of await coeurs.all())
+      await expect(coeur).toHaveAttribute("aria-pressed", String(favori));
+    await application.rafraichir();
+    await expect(coeurs.first()).toHaveAttribute("aria-pressed", String(favori));
+  }
+});
+
 for (const { nom, trouble, message } of [
   { nom: "sans réseau", trouble: { reseau: "coupe" }, message: "Serveur injoignable : réessayez." },
   {

@@ -145,3 +145,43 @@ test("qui tient un élément disparu retrouve celui qui le remplace, jamais celu
   });
   expect(trouves).toEqual([true, true, true, true, null]);
 });
+
+test("seules les parties qui ont du nouveau sont redessinées", async ({ page }) => {
+  const { dessinees, texte, gardee } = await page.evaluate(() => {
+    const dessinees: string[] = [];
+    const remplir = (zone: Element, fiches: { nom: string; prix: number }[]) => {
+      const parties = fiches.map((fiche) =>
+        window.fusion.partieDe(zone, fiche, () => {
+          dessinees.push(fiche.nom);
+          const carte = document.createElement("a");
+          carte.textContent = `${fiche.nom} ${fiche.prix} `;
+          return carte;
+        }),
+      );
+      const liste = document.createElement("div");
+      liste.append(...parties);
+      zone.append(liste);
+    };
+    const app = document.getElementById("app") ?? document.body;
+    remplir(app, [
+      { nom: "A", prix: 1 },
+      { nom: "B", prix: 1 },
+    ]);
+    const premiere = app.querySelector("a");
+    dessinees.length = 0;
+    const copie = document.createElement("div");
+    document.body.append(copie);
+    remplir(copie, [
+      { nom: "A", prix: 1 },
+      { nom: "B", prix: 2 },
+      { nom: "C", prix: 1 },
+    ]);
+    window.fusion.fusionner(app, copie);
+    return { dessinees, texte: app.textContent, gardee: app.querySelector("a") === premiere };
+  });
+  expect({ dessinees, texte, gardee }).toEqual({
+    dessinees: ["B", "C"],
+    texte: "A 1 B 2 C 1 ",
+    gardee: true,
+  });
+});

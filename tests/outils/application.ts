@@ -89,7 +89,7 @@ async function rafraichir(page: Page): Promise<void> {
         guet.disconnect();
         clearTimeout(limite);
         fait();
-      }).observe(document.body, { childList: true });
+      }).observe(document.body, { childList: true, subtree: true });
     });
     // Succeeds and changes nothing.
     await outils?.appeler("DELETE", "clients/moi/favoris/aucun");

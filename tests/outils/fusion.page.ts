@@ -1,3 +1,4 @@
+import { partieDe } from "../../src/commun/partie.ts";
 import { vivant } from "../../src/commun/vivant.ts";
 import { VIE } from "../../src/voyageur/client-app/vie/etat.ts";
 import { morphEnfants } from "../../src/voyageur/client-app/vie/fusion.ts";
@@ -5,6 +6,7 @@ import { morphEnfants } from "../../src/voyageur/client-app/vie/fusion.ts";
 /** Put into a page by the tests of the merge, which need a document and nothing of the application. */
 const outils = {
   vivant,
+  partieDe,
   fusionner(montre: Element, neuf: Element, formes = false): void {
     VIE.formes = formes;
     morphEnfants(montre, neuf);

@@ -1,6 +1,7 @@
 import { adresseEtablissement } from "../../../commun/adresse.ts";
 import { montant } from "../../../commun/argent.ts";
 import { el, lien, photo } from "../../../commun/elements.ts";
+import { partieDe } from "../../../commun/partie.ts";
 import type { ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { joindre, virgule } from "../../../commun/typographie.ts";
 import { boutonFavori } from "./coeur.ts";
@@ -41,10 +42,20 @@ export function carteEtablissement(
   return carte;
 }
 
-/** The card of a list of establishments: the portal's, or the plain one without it. */
-export function carteListe(etablissement: ResumeEtablissement, position: number): HTMLElement {
-  return (
-    window.QUORVEL_PORTAIL?.carteHotel(etablissement, position, "liste") ??
-    carteEtablissement(etablissement, position)
-  );
+/** The cards that go into a list on the page, from a place on: the portal's, or the plain ones without it. */
+export function cartesListe(
+  zone: Element,
+  etablissements: readonly ResumeEtablissement[],
+  debut = 0,
+): HTMLElement[] {
+  const portail = window.QUORVEL_PORTAIL;
+  return etablissements.map((etablissement, rang) => {
+    const position = debut + rang;
+    return partieDe(
+      zone,
+      { etablissement, position },
+      () =>
+        portail?.carteHotel(etablissement, position, "liste") ?? carteEtablissement(etablissement, position),
+    );
+  });
 }

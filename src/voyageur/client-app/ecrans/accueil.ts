@@ -1,4 +1,5 @@
 import { el, lien } from "../../../commun/elements.ts";
+import { partieDe } from "../../../commun/partie.ts";
 import {
   type FiltresCatalogue,
   lirePage,
@@ -76,49 +77,74 @@ function sectionsSimples(zone: HTMLElement): void {
   );
 }
 
+type Vitrine = NonNullable<typeof window.QUORVEL_PORTAIL>["vitrine"];
+
+/** The cities, each behind the picture of its best rated establishment. */
+function vitrineDestinations(
+  vitrine: Vitrine,
+  villes: FiltresCatalogue["villes"],
+  etablissements: ResumeEtablissement[],
+): HTMLElement {
+  const photos = new Map<string, string>();
+  for (const { commune, photo } of etablissements) {
+    const cle = commune.toLowerCase();
+    if (photo && !photos.has(cle)) photos.set(cle, photo);
+  }
+  const cartes = villes.slice(0, DESTINATIONS).map(({ nom, nombre, valeur }) =>
+    vitrine.ville({
+      nom,
+      nombre,
+      photo: photos.get(valeur.toLowerCase()) ?? "",
+      lien: adresseVille(valeur),
+    }),
+  );
+  return vitrine.section(
+    "Explorez la Côte d’Ivoire",
+    "Ces destinations prisées ont beaucoup à offrir",
+    cartes,
+  );
+}
+
 /** The catalogue's sections in the portal's showcase, drawn once both replies have come. */
 async function sectionsVitrine(zone: HTMLElement, avecProvenance: boolean): Promise<void> {
   const vitrine = window.QUORVEL_PORTAIL?.vitrine;
   if (!vitrine) return;
   zone.classList.add("qv-accueil");
   const [filtres, etablissements] = await Promise.all([demanderFiltres(), demanderMieuxNotes(12)]);
+  const montree = vivant(zone);
+  if (!montree) return;
   const sections: HTMLElement[] = [];
-  if (filtres?.villes.length) {
-    const photos = new Map<string, string>();
-    for (const { commune, photo } of etablissements) {
-      const cle = commune.toLowerCase();
-      if (photo && !photos.has(cle)) photos.set(cle, photo);
-    }
-    const cartes = filtres.villes.slice(0, DESTINATIONS).map(({ nom, nombre, valeur }) =>
-      vitrine.ville({
-        nom,
-        nombre,
-        photo: photos.get(valeur.toLowerCase()) ?? "",
-        lien: adresseVille(valeur),
-      }),
-    );
+  const villes = filtres?.villes ?? [];
+  if (villes.length > 0) {
     sections.push(
-      vitrine.section("Explorez la Côte d’Ivoire", "Ces destinations prisées ont beaucoup à offrir", cartes),
+      partieDe(montree, { villes, etablissements }, () =>
+        vitrineDestinations(vitrine, villes, etablissements),
+      ),
     );
   }
   if (etablissements.length > 0) {
     const { texte, nuits } = vitrine.weekEnd();
+    const mieuxNotes = etablissements.slice(0, 6);
     sections.push(
-      vitrine.section(
-        "Pour ce week-end",
-        `Séjours entre ces dates : ${texte}`,
-        etablissements.map((etablissement) => vitrine.hotel(etablissement, { nuits })),
+      partieDe(montree, { texte, etablissements }, () =>
+        vitrine.section(
+          "Pour ce week-end",
+          `Séjours entre ces dates : ${texte}`,
+          etablissements.map((etablissement) => vitrine.hotel(etablissement, { nuits })),
+        ),
       ),
-      vitrine.section(
-        "Les mieux notés",
-        "Classés selon les avis des clients",
-        etablissements.slice(0, 6).map((etablissement) => vitrine.hotel(etablissement)),
+      partieDe(montree, { mieuxNotes }, () =>
+        vitrine.section(
+          "Les mieux notés",
+          "Classés selon les avis des clients",
+          mieuxNotes.map((etablissement) => vitrine.hotel(etablissement)),
+        ),
       ),
     );
   }
   if (avecProvenance) sections.push(el("p", "qc-note qc-accueil-info qv-info", PROVENANCE));
   // A refresh that finds nothing published any more asks for them twice.
-  vivant(zone)?.replaceChildren(...sections);
+  montree.replaceChildren(...sections);
 }
 
 /** Without an answer the home stays empty, without a word: it asks again until there is one. */

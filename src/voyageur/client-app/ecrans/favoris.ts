@@ -1,7 +1,7 @@
 import { el, photo, phrase } from "../../../commun/elements.ts";
 import { compte, pluriel } from "../../../commun/typographie.ts";
 import { entete, page } from "../cadre.ts";
-import { carteListe } from "../catalogue/carte.ts";
+import { cartesListe } from "../catalogue/carte.ts";
 import { E } from "../etat.ts";
 import { icone } from "../icones.ts";
 import { exigerConnexion } from "../session/session.ts";
@@ -25,9 +25,10 @@ export function ecranFavoris(): void {
   if (!exigerConnexion("#/favoris", "favori")) return;
   const { favoris } = E.listeFavoris;
   const titre = `${compte(favoris.length, "établissement")} ${pluriel(favoris.length, "favori")}`;
+  const ecran = page("favoris");
   const liste =
-    favoris.length > 0 ? el("div", "qc-grille qc-favoris", ...favoris.map(carteListe)) : aucunFavori();
-  page("favoris").append(
+    favoris.length > 0 ? el("div", "qc-grille qc-favoris", ...cartesListe(ecran, favoris)) : aucunFavori();
+  ecran.append(
     entete("Mes favoris"),
     el("div", "qc-resultats", el("h1", "qc-resultats-titre", titre), liste),
   );

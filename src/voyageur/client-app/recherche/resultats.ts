@@ -6,7 +6,7 @@ import { SANS_RESEAU } from "../../../commun/textes.ts";
 import { compte, joindre } from "../../../commun/typographie.ts";
 import { estCopie, vivant } from "../../../commun/vivant.ts";
 import { appeler } from "../api.ts";
-import { carteListe } from "../catalogue/carte.ts";
+import { cartesListe } from "../catalogue/carte.ts";
 import { chargerTypes } from "../catalogue/types.ts";
 import { E } from "../etat.ts";
 import { quandMontre, vieAnnuler } from "../vie/rafraichissement.ts";
@@ -57,7 +57,7 @@ function montrer(zone: HTMLElement, criteres: Criteres, liste: Liste, erreur?: s
   grille.id = "qc-liste-etablissements";
   grille.setAttribute("data-passager", "");
   const deja = grille.children.length;
-  const nouvelles = resultats.slice(deja).map((resultat, rang) => carteListe(resultat, deja + rang));
+  const nouvelles = cartesListe(zone, resultats.slice(deja), deja);
   grille.append(...nouvelles);
   zone.replaceChildren(tete(criteres, total), grille);
   if (erreur) zone.append(el("p", "ligne-erreur", erreur));

@@ -1,3 +1,4 @@
+import { dessinerPartie } from "../../../commun/partie.ts";
 import { VIE } from "./etat.ts";
 
 /** Classes that scripts set on an element once it is shown: a rebuilt copy is no different for lacking them. */
@@ -53,6 +54,26 @@ function memesAttributs(montre: Element, neuf: Element): boolean {
   return communs === presents && memeStyle(montre, neuf);
 }
 
+/** Whether a part that the copy left undrawn would be the one shown. */
+function inchangee(montre: Element, absente: HTMLTemplateElement): boolean {
+  if (absente.quorvelSuite === montre) return true;
+  if (montre.quorvelDonnees === undefined) return false;
+  if (JSON.stringify(montre.quorvelDonnees) !== JSON.stringify(absente.quorvelDonnees)) return false;
+  // The comparison is not made again at the next level.
+  absente.quorvelSuite = montre;
+  return true;
+}
+
+/** Draws what the copy left undrawn, in a node that goes to the page. */
+function achever(neuf: ChildNode): ChildNode {
+  if (!(neuf instanceof Element)) return neuf;
+  if (neuf instanceof HTMLTemplateElement && neuf.quorvelDessin) {
+    return dessinerPartie(neuf.quorvelDonnees, neuf.quorvelDessin);
+  }
+  for (const absente of neuf.querySelectorAll("template")) absente.replaceWith(achever(absente));
+  return neuf;
+}
+
 /**
  * Equal in every respect, deeply; the live state of a control and the marks set at run time don't count. A part
  * that keeps itself up to date has no news to expect from a copy.
@@ -61,6 +82,7 @@ function pareils(montre: Node, neuf: Node): boolean {
   // The browser's own comparison settles nearly all of a screen; what it finds different may only wear a mark.
   if (montre.isEqualNode(neuf)) return true;
   if (!(montre instanceof Element) || !(neuf instanceof Element)) return false;
+  if (neuf instanceof HTMLTemplateElement) return inchangee(montre, neuf);
   if (montre.nodeName !== neuf.nodeName) return false;
   if (montre.quorvelAutonome && neuf.quorvelAutonome) return true;
   if (classes(montre) !== classes(neuf) || !memesAttributs(montre, neuf)) return false;
@@ -114,6 +136,7 @@ function reprendre(parti: Element, reste: Element): void {
 }
 
 function remplacer(montre: Element, neuf: Element): void {
+  achever(neuf);
   const focus = montre.contains(document.activeElement) ? document.activeElement : null;
   relier(montre, neuf, reprendre);
   montre.replaceWith(neuf);
@@ -144,14 +167,19 @@ function accorderAttributs(montre: Element, neuf: Element): void {
 
 /** Merges a rebuilt node into the one shown at its place. */
 function morphNoeud(montre: ChildNode, neuf: ChildNode): void {
+  if (neuf instanceof HTMLTemplateElement) {
+    if (!pareils(montre, neuf)) morphNoeud(montre, achever(neuf));
+    return;
+  }
   if (montre.nodeType !== neuf.nodeType || montre.nodeName !== neuf.nodeName) {
-    montre.replaceWith(neuf);
+    montre.replaceWith(achever(neuf));
     return;
   }
   if (!(montre instanceof Element) || !(neuf instanceof Element)) {
     if (montre.nodeValue !== neuf.nodeValue) montre.nodeValue = neuf.nodeValue;
     return;
   }
+  montre.quorvelDonnees = neuf.quorvelDonnees;
   if (pareils(montre, neuf)) {
     relier(neuf, montre);
     return;
@@ -177,7 +205,7 @@ export function morphEnfants(montre: Element, neuf: Element): void {
   nouveaux.forEach((nouveau, rang) => {
     const ancien = anciens[rang];
     if (ancien) morphNoeud(ancien, nouveau);
-    else montre.append(nouveau);
+    else montre.append(achever(nouveau));
   });
   for (const ancien of anciens.slice(nouveaux.length)) ancien.remove();
 }

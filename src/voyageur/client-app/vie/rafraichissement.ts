@@ -64,6 +64,21 @@ export function vieAnnuler(): void {
   accorderBarre();
 }
 
+/**
+ * Where copies are drawn. What it holds is laid out only if a screen's builder measures it. It stays: for each layer that
+ * comes or goes, the browser looks through the whole page again.
+ */
+let coulisse: HTMLElement | null = null;
+
+function ouvrirCoulisse(): HTMLElement {
+  if (!coulisse) {
+    coulisse = document.createElement("div");
+    Object.assign(coulisse.style, { position: "absolute", top: "0", contentVisibility: "hidden" });
+    document.body.append(coulisse);
+  }
+  return coulisse;
+}
+
 function nouvelleCopie(vrai: HTMLElement): HTMLElement {
   const copie = document.createElement(vrai.localName);
   copie.className = vrai.className;
@@ -75,8 +90,6 @@ function nouvelleCopie(vrai: HTMLElement): HTMLElement {
     left: "-200vw",
     width: `${vrai.offsetWidth || 380}px`,
     visibility: "hidden",
-    // Laid out only if a screen's builder measures it.
-    contentVisibility: "hidden",
     pointerEvents: "none",
   });
   return copie;
@@ -126,7 +139,7 @@ export function vieRendre(adresse: string, fond: boolean): void {
   const debut = Date.now();
   const passe = new Passe(fond);
   const copie = nouvelleCopie(vrai);
-  document.body.append(copie);
+  ouvrirCoulisse().append(copie);
   VIE.vrai = vrai;
   VIE.tmp = copie;
   VIE.redemandee = !fond;

@@ -1,6 +1,7 @@
 import { outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { affiche } from "../../../commun/mouvement.ts";
+import { partieDe } from "../../../commun/partie.ts";
 import { lireAccueil, type SectionPortail } from "../../../commun/serveur/portail.ts";
 import { estCopie, vivant } from "../../../commun/vivant.ts";
 import { adresseCollection } from "../cartes/adresses.ts";
@@ -40,6 +41,10 @@ function sectionAccueil(publiee: SectionPortail): HTMLElement {
   );
 }
 
+/** What a section shows follows from its record, and from the day for the next week-end's dates. */
+const partieAccueil = (zone: HTMLElement, publiee: SectionPortail): HTMLElement =>
+  partieDe(zone, { publiee, weekEnd: weekEnd() }, () => sectionAccueil(publiee));
+
 /** Fills the home with the published sections; `repli` is called once when there is nothing to show. */
 export async function accueil(zone: HTMLElement, repli?: () => void): Promise<void> {
   if (!window.QUORVEL_APP_CLIENT) return;
@@ -54,14 +59,14 @@ export async function accueil(zone: HTMLElement, repli?: () => void): Promise<vo
   montree.replaceChildren();
   if (!reponse?.success || !publie || sections.length === 0) return repli?.();
   montree.classList.add("qv-accueil");
-  if (estCopie(montree)) return montree.append(...sections.map(sectionAccueil));
+  if (estCopie(montree)) return montree.append(...sections.map((publiee) => partieAccueil(montree, publiee)));
   // The home is ten screens long: it comes section by section, so that the first shows and answers at once.
   for (const [rang, publiee] of sections.entries()) {
     if (rang > 0) await affiche();
     const actuelle = vivant(montree);
     // The traveller has left, or a refresh has brought all of them.
     if (actuelle?.childElementCount !== rang) return;
-    actuelle.append(sectionAccueil(publiee));
+    actuelle.append(partieAccueil(actuelle, publiee));
   }
 }
 

@@ -1,4 +1,5 @@
 import { bouton, el } from "../../../commun/elements.ts";
+import { partieDe } from "../../../commun/partie.ts";
 import { lireSection, type SectionPortail } from "../../../commun/serveur/portail.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { EtatVisite, estCopie, vivant } from "../../../commun/vivant.ts";
@@ -47,8 +48,11 @@ export function collection(slug: string): void {
     if (!reponse.success) return erreur(montre, reponse);
     const section = lireSection(reponse.data);
     contenant ??= commencer(section, montre);
-    vivant(contenant)?.append(
-      ...section.elements.map((element, rang) => carte(element, (page - 1) * PAR_PAGE + rang, "liste")),
+    const cartes = vivant(contenant);
+    cartes?.append(
+      ...section.elements.map((element, rang) =>
+        partieDe(cartes, element, () => carte(element, (page - 1) * PAR_PAGE + rang, "liste")),
+      ),
     );
     montre.querySelector(".qp-plus")?.remove();
     if (estCopie(montre) && page < etat.page) return void charger(page + 1);
