@@ -80,7 +80,10 @@ async function chronometre(page: Page): Promise<() => Promise<number>> {
 
 const mediane = (temps: number[]): number => temps.sort((un, autre) => un - autre)[temps.length >> 1] ?? 0;
 
-/** From navigation to what a page shows once drawn, the opening screen tapped at once. */
+/**
+ * From navigation to what a page shows once drawn, the opening screen tapped at once. The phone's web view runs already:
+ * an empty page is left for the one that is measured.
+ */
 async function demarrer(nom: string): Promise<number> {
   const contexte = await chrome.newContext({
     viewport: { width: 390, height: 844 },
@@ -103,13 +106,13 @@ async function demarrer(nom: string): Promise<number> {
       }
     }).observe(document, { childList: true, subtree: true });
   });
+  await page.goto(`${serveur.adresse}vide.html`);
   const occupe = await chronometre(page);
-  await page.goto("about:blank");
-  const avant = await occupe();
   const dessinee = page.waitForEvent("console", (message) => message.text() === "page dessinée");
   await page.goto(serveur.adresse + nom, { waitUntil: "commit" });
   await dessinee;
-  const duree = (await occupe()) - avant;
+  // The browser counts anew for each page.
+  const duree = await occupe();
   await contexte.close();
   return duree;
 }
@@ -128,7 +131,7 @@ async function demarrage(): Promise<void> {
     page.replace(/<script defer src="(demo|tableau)-[^"]+"><\/script>/g, ""),
   );
   writeFileSync(join(dossier, "vide.html"), '<!doctype html><title>Vide</title><p id="vide">');
-  for (let essai = 0; essai < 9; essai++) {
+  for (let essai = 0; essai < 15; essai++) {
     complet.push(await demarrer(""));
     sansEspaces.push(await demarrer("sans-espaces.html"));
     vide.push(await demarrer("vide.html"));

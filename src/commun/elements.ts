@@ -42,28 +42,33 @@ export function lien(
 /** Of French and of the country's languages: `\p{L}` knows every script, and holds a slow phone for ten milliseconds. */
 const LETTRE = "[A-Za-zÀ-ʯ]";
 
+const LIEN = "\u2060";
+
+interface Coupes {
+  lies: RegExp;
+  entier: RegExp;
+}
+
+/** Made when a text is first cut: every script holds them, and few cut one as the page opens. */
+let coupes: Coupes | undefined;
+
 /**
- * The spaces at which a French line never breaks: "Reste :", "« Oui »", "n° 12", "20 h 50", "sam. 3 juin 2026",
- * "2026-06-03 à 20:50", "chambre 113", "2 × 500". Marked pure, like the next one: a script that cuts no text leaves
- * them out.
+ * The spaces at which a French line never breaks ("Reste :", "« Oui »", "n° 12", "20 h 50", "sam. 3 juin 2026",
+ * "2026-06-03 à 20:50", "chambre 113", "2 × 500"), then what stays whole, hyphenated names too.
  */
-const LIES = /* @__PURE__ */ (() => {
+function preparerCoupes(): Coupes {
   const jour = String.raw`(?:lun|mar|mer|jeu|ven|sam|dim)\.`;
   const mois = String.raw`(?:janv|févr|mars|avr|mai|juin|juil|août|sept|oct|nov|déc)${LETTRE}*\.?`;
-  return new RegExp(
-    [
-      " (?=[:;!?»·×]|d[’']Ivoire)",
-      "(?<=[«°×]) ",
-      String.raw`(?<=\d) (?=\d|(?:h|k[gm]|L|m²|FCFA)(?!${LETTRE})|${mois})`,
-      String.raw`(?<=\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre) (?=\d|${mois})`,
-      String.raw`(?<=-\d\d) (?=à \d\d:)`,
-    ].join("|"),
-    "g",
-  );
-})();
-const LIEN = "\u2060";
-const ENTIER = /* @__PURE__ */ (() =>
-  new RegExp(String.raw`((?<![^ \n])[^ \n]*(?:${LIEN}|(?:\d|${LETTRE})-(?:\d|${LETTRE}))[^ \n]*)`))();
+  const lies = [
+    " (?=[:;!?»·×]|d[’']Ivoire)",
+    "(?<=[«°×]) ",
+    String.raw`(?<=\d) (?=\d|(?:h|k[gm]|L|m²|FCFA)(?!${LETTRE})|${mois})`,
+    String.raw`(?<=\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre) (?=\d|${mois})`,
+    String.raw`(?<=-\d\d) (?=à \d\d:)`,
+  ];
+  const entier = String.raw`((?<![^ \n])[^ \n]*(?:${LIEN}|(?:\d|${LETTRE})-(?:\d|${LETTRE}))[^ \n]*)`;
+  return { lies: new RegExp(lies.join("|"), "g"), entier: new RegExp(entier) };
+}
 
 /** More than a narrow phone's line holds, like a web address, is no use keeping whole. */
 const LIGNE = 40;
@@ -73,9 +78,10 @@ const tenir = (texte: string): string | HTMLElement =>
 
 /** A text to append, with its lines broken as French has it; hyphenated names stay whole. The text is unchanged. */
 export function phrase(texte: string): (string | HTMLElement)[] {
+  coupes ??= preparerCoupes();
   return texte
-    .replace(LIES, LIEN)
-    .split(ENTIER)
+    .replace(coupes.lies, LIEN)
+    .split(coupes.entier)
     .map((partie, rang) => (rang % 2 === 1 ? tenir(partie.replaceAll(LIEN, " ")) : partie));
 }
 

@@ -35,43 +35,33 @@ export function ligne({ ref, etat, ton, titre, infos, ouvrir, libelle }: Options
 }
 
 /** Each button's picture, by its label; a label without one gets its text alone. */
-const PICTOS: ReadonlyMap<string, string> = new Map(
-  (
-    [
-      [traces.plus, "Créer un dépannage", "Nouvelle demande"],
-      [
-        traces.valide,
-        "Confirmer la demande",
-        "Valider la demande",
-        "Confirmer la clôture",
-        "Dépannage terminé",
-      ],
-      [traces.croix, "Refuser la demande", "Refuser la clôture"],
-      [
-        traces.formulaire,
-        "Reprendre le brouillon",
-        "Modifier le devis",
-        "Modifier la demande",
-        "Corriger le devis",
-        "Rédiger le rapport",
-        "Compléter le rapport",
-      ],
-      [
-        traces.oeil,
-        "Voir la demande",
-        "Prévisualiser le devis",
-        "Voir le devis",
-        "Voir le rapport",
-        "Voir la déclaration de fin",
-      ],
-      [traces.feuille, "Devis", "Établir le devis"],
-      [traces.avion, "Soumettre le devis"],
-      [traces.lecture, "Commencer les travaux", "Reprendre les travaux"],
-      [traces.pause, "Mettre en attente pour pièce"],
-      [traces.lien, "Rattacher un équipement"],
-    ] as const
-  ).flatMap(([trace, ...libelles]) => libelles.map((libelle) => [libelle, trace] as const)),
-);
+const PICTOS: readonly (readonly [trace: string, ...libelles: string[]])[] = [
+  [traces.plus, "Créer un dépannage", "Nouvelle demande"],
+  [traces.valide, "Confirmer la demande", "Valider la demande", "Confirmer la clôture", "Dépannage terminé"],
+  [traces.croix, "Refuser la demande", "Refuser la clôture"],
+  [
+    traces.formulaire,
+    "Reprendre le brouillon",
+    "Modifier le devis",
+    "Modifier la demande",
+    "Corriger le devis",
+    "Rédiger le rapport",
+    "Compléter le rapport",
+  ],
+  [
+    traces.oeil,
+    "Voir la demande",
+    "Prévisualiser le devis",
+    "Voir le devis",
+    "Voir le rapport",
+    "Voir la déclaration de fin",
+  ],
+  [traces.feuille, "Devis", "Établir le devis"],
+  [traces.avion, "Soumettre le devis"],
+  [traces.lecture, "Commencer les travaux", "Reprendre les travaux"],
+  [traces.pause, "Mettre en attente pour pièce"],
+  [traces.lien, "Rattacher un équipement"],
+];
 
 export type Variante = "principal" | "secondaire";
 
@@ -82,7 +72,7 @@ export function boutonAction(
   agir?: (appui: MouseEvent) => void,
 ): HTMLButtonElement {
   const element = bouton("", `technicien-btn ${variante} ${classe}`.trim(), agir);
-  const trace = PICTOS.get(libelle);
+  const [trace] = PICTOS.find(([, ...libelles]) => libelles.includes(libelle)) ?? [];
   if (trace) element.append(dessinerIcone(trace, 20));
   element.append(el("span", null, libelle));
   return element;

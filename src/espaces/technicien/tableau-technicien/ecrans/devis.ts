@@ -8,14 +8,7 @@ import type { Intervention, LigneDevis, VersionDevis } from "../../demo-technici
 import { noterRetour } from "../memoire.ts";
 import { lignesApercu } from "../modele/apercu-devis.ts";
 import { enregistrerBrouillon, type SaisieDevis } from "../modele/brouillon-devis.ts";
-import {
-  LIB_MODE,
-  lignesDevis,
-  MODES,
-  previsionDevis,
-  sousTotaux,
-  TOTAL_TROP_ELEVE,
-} from "../modele/devis.ts";
+import { LIB_MODE, lignesDevis, MODES, previsionDevis, sousTotaux, totalTropEleve } from "../modele/devis.ts";
 import { LIGNES_MAX, PHOTOS_MAX } from "../modele/limites.ts";
 import { devisCourant, donnees } from "../modele/registre.ts";
 import { fcfa, lieuDe, nombreMots } from "../modele/textes.ts";
@@ -84,7 +77,7 @@ export function editeurDevis(ctx: ContexteEcran, hote: HTMLElement, i: Intervent
             ),
           ]
         : []),
-      ...(prevision.depasse ? [el("p", "message-erreur", TOTAL_TROP_ELEVE)] : []),
+      ...(prevision.depasse ? [el("p", "message-erreur", totalTropEleve())] : []),
     );
   };
   const {

@@ -17,7 +17,7 @@ import {
   ligneValide,
   MODE_MANQUANT,
   MODES,
-  TOTAL_TROP_ELEVE,
+  totalTropEleve,
   totauxDevis,
 } from "./devis.ts";
 import { tracer } from "./historique.ts";
@@ -140,7 +140,7 @@ export function enregistrerBrouillon(
       prixUnitaire,
     }));
   if (erreurs.length === 0 && (totauxDevis({ mode, lignes }).total ?? 0) > TOTAL_MAX) {
-    erreurs.push(TOTAL_TROP_ELEVE);
+    erreurs.push(totalTropEleve());
   }
   const [erreur] = erreurs;
   if (erreur) return { ok: false, erreur, erreurs };

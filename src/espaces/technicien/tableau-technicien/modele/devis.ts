@@ -89,7 +89,7 @@ export function previsionDevis({ lignes }: { lignes: readonly LigneSaisie[] }): 
   };
 }
 
-export const TOTAL_TROP_ELEVE = `Total trop élevé : ${fcfa(TOTAL_MAX)} au plus.`;
+export const totalTropEleve = (): string => `Total trop élevé : ${fcfa(TOTAL_MAX)} au plus.`;
 export const MODE_MANQUANT = "Choisissez le type de devis : détaillé ou photographié.";
 export const LIGNES_EN_TROP = `${LIGNES_MAX} lignes au plus.`;
 export const LIGNES_PHOTOGRAPHIE =
@@ -112,7 +112,7 @@ export function erreursDevis(version: VersionDevis | null): string[] {
     lignes.length > LIGNES_MAX && LIGNES_EN_TROP,
     ...lignes.map(erreurLigne),
   ].filter((erreur) => typeof erreur === "string");
-  if (erreurs.length === 0 && (totauxDevis(version).total ?? 0) > TOTAL_MAX) erreurs.push(TOTAL_TROP_ELEVE);
+  if (erreurs.length === 0 && (totauxDevis(version).total ?? 0) > TOTAL_MAX) erreurs.push(totalTropEleve());
   if (photos.length > PHOTOS_MAX) erreurs.push(`${PHOTOS_MAX} photos au plus.`);
   for (const [rang, photo] of photos.entries()) {
     if (!photoValide(photo, "devis")) {
