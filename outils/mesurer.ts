@@ -329,7 +329,8 @@ const memoireVoyageur = () =>
           await new Promise((fait) => setTimeout(fait, 120));
         }
         location.hash = "#/accueil";
-        await new Promise((fait) => setTimeout(fait, 800));
+        // A home that was left still watches for its sections, for five seconds.
+        await new Promise((fait) => setTimeout(fait, 6000));
       }, changements),
   );
 
