@@ -1,6 +1,10 @@
 import { confirmer, emettreCode, refuserPaiement, rejeter } from "../serveur/bureau.ts";
+import type { Serveur } from "../serveur/index.ts";
 import type {} from "../src/voyageur/sejours/publie.ts";
 import { expect, figerHeure, test } from "./outils/application.ts";
+
+const passes = ({ journal }: Serveur): number =>
+  journal.filter(({ route }) => route === "clients/moi/reservations").length;
 
 test("cinq nouvelles d’un coup : un carillon et les trois dernières bulles, une seule fois", async ({
   page,
@@ -18,7 +22,6 @@ test("cinq nouvelles d’un coup : un carillon et les trois dernières bulles, u
   await figerHeure(page);
   await application.connecter();
   await application.ouvrir("#/accueil");
-  const passes = () => serveur.journal.filter(({ route }) => route === "clients/moi/reservations").length;
   await expect(page.locator(".qc-nav")).toBeVisible();
   await page.clock.runFor(2_600);
   await expect.poll(() => page.evaluate(() => localStorage.getItem("quorvel-client-suivi"))).not.toBeNull();
@@ -44,9 +47,9 @@ test("cinq nouvelles d’un coup : un carillon et les trois dernières bulles, u
 
   await page.clock.runFor(6_400);
   await expect(page.locator(".qs-bulle")).toHaveCount(0);
-  const avant = passes();
+  const avant = passes(serveur);
   await page.clock.runFor(10_000);
-  await expect.poll(passes).toBeGreaterThan(avant);
+  await expect.poll(() => passes(serveur)).toBeGreaterThan(avant);
   await expect(page.locator(".qs-bulle")).toHaveCount(0);
 });
 
@@ -74,7 +77,10 @@ test("revenir à l’application interroge de nouveau, et l’ancienne réponse 
     reponse: { http: 200, success: true, data: ancienne?.data },
     fois: 1,
   });
+  const avant = passes(serveur);
   await page.clock.runFor(10_000);
+  // Given up before it reaches the server, it would leave its late answer to the next one.
+  await expect.poll(() => passes(serveur)).toBeGreaterThan(avant);
   confirmer(demandee, "207");
   await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
   await expect(page.locator(".qs-bulle")).toHaveText([/Réservation confirmée.*n° 207/]);
