@@ -64,12 +64,12 @@ export function servirApplication(
     let chemin = new URL(requete.url ?? "/", "http://local").pathname.slice(1) || "index.html";
     if (chemin === "echantillons/") return envoyer(reponse, "index.html", sommaire());
     if (chemin === "demonstration.html") {
-      return envoyer(reponse, chemin, pageDemonstration(dossier, reglages));
+      return envoyer(reponse, chemin, pageDemonstration(reglages));
     }
     const [, nom = "", reste = ""] = /^echantillons\/([^/]+)\/(.*)$/.exec(chemin) ?? [];
     const echantillon = trouverEchantillon(nom);
     if (echantillon) {
-      if (!reste) return envoyer(reponse, "index.html", pageEchantillon(dossier, reglages));
+      if (!reste) return envoyer(reponse, "index.html", pageEchantillon(reglages));
       if (reste === "echantillon.js") return envoyer(reponse, reste, await compiler(echantillon));
       if (reste === "echantillon.css") {
         return envoyer(reponse, reste, readFileSync(join(ECHANTILLONS, "outils", "planche.css"), "utf8"));

@@ -56,37 +56,27 @@ function remplir(modele: string, valeurs: Record<string, string>): string {
   );
 }
 
-/** The tags of the sheets and scripts that this build holds, in the page's order. */
-const feuilles = (dossier: string, noms: readonly string[], plusTard: readonly string[] = []): string =>
+const feuilles = (noms: readonly string[], plusTard: readonly string[] = []): string =>
   noms
-    .filter((nom) => existsSync(join(dossier, `${nom}.css`)))
     .map((nom) => `<link rel="stylesheet" href="${nom}.css"${plusTard.includes(nom) ? " disabled" : ""}>`)
     .join("\n    ");
-
-const presents = (dossier: string): string[] =>
-  ORDRE.filter((nom) => nom === "config" || existsSync(join(dossier, `${nom}.js`)));
 
 const scripts = (noms: readonly string[]): string =>
   noms.map((nom) => `<script defer src="${nom}.js"></script>`).join("\n    ");
 
-function index(
-  dossier: string,
-  reglages: Reglages,
-  noms: readonly string[],
-  feuillesPlusTard?: readonly string[],
-): string {
+function index(reglages: Reglages, noms: readonly string[], feuillesPlusTard?: readonly string[]): string {
   return remplir("index.html", {
     marque: MARQUE,
     politique: politique(reglages),
-    styles: feuilles(dossier, FEUILLES, feuillesPlusTard),
+    styles: feuilles(FEUILLES, feuillesPlusTard),
     scripts: scripts(noms),
   });
 }
 
 /** A page of samples, never shipped: every script but the traveller's application, then the sample. */
-export function pageEchantillon(dossier: string, reglages: Reglages): string {
-  const noms = presents(dossier).filter((nom) => nom !== "client-app" && nom !== "push-client");
-  return index(dossier, reglages, [...noms, "echantillon"])
+export function pageEchantillon(reglages: Reglages): string {
+  const noms = ORDRE.filter((nom) => nom !== "client-app" && nom !== "push-client");
+  return index(reglages, [...noms, "echantillon"])
     .replace('"catalogue"', '"echantillon"')
     .replace("</head>", '<link rel="stylesheet" href="echantillon.css"></head>');
 }
@@ -95,10 +85,20 @@ export function pageEchantillon(dossier: string, reglages: Reglages): string {
  * The page where the staff's workspaces are shown, never shipped: the application's page without the traveller's
  * scripts, run by the workspace engine.
  */
-export function pageDemonstration(dossier: string, reglages: Reglages): string {
+export function pageDemonstration(reglages: Reglages): string {
   const sources = trouverScripts();
-  const noms = presents(dossier).filter((nom) => !sources.get(nom)?.includes("/src/voyageur/"));
-  return index(dossier, reglages, [...noms, "demo"]).replace(' data-ecran="catalogue"', "");
+  const noms = ORDRE.filter((nom) => !sources.get(nom)?.includes("/src/voyageur/"));
+  return index(reglages, [...noms, "demo"]).replace(' data-ecran="catalogue"', "");
+}
+
+/** A page would go without a file of its lists and say nothing: a name misspelt, a folder moved. */
+function exigerFichiers(dossier: string): void {
+  const scripts = ORDRE.filter((nom) => nom !== "config").map((nom) => `${nom}.js`);
+  const absents = [...scripts, ...FEUILLES.map((nom) => `${nom}.css`)].filter(
+    (fichier) => !existsSync(join(dossier, fichier)),
+  );
+  if (absents.length > 0)
+    throw new Error(`La page demande ce que ${dossier} n’a pas : ${absents.join(", ")}`);
 }
 
 /**
@@ -106,6 +106,7 @@ export function pageDemonstration(dossier: string, reglages: Reglages): string {
  * together, from the same settings, for the application that stands in `dossier`.
  */
 export function pages(dossier: string, reglages: Reglages): Map<string, string> {
+  exigerFichiers(dossier);
   const [configuration] = buildSync({
     entryPoints: [join(RACINE, "src", "voyageur", "config", "index.ts")],
     bundle: true,
@@ -117,8 +118,8 @@ export function pages(dossier: string, reglages: Reglages): Map<string, string> 
   }).outputFiles;
   return new Map([
     ["config.js", configuration?.text ?? ""],
-    ["index.html", index(dossier, reglages, presents(dossier), FEUILLES_ESPACES)],
-    ["erreur.html", remplir("erreur.html", { styles: feuilles(dossier, FEUILLES_DE_BASE) })],
+    ["index.html", index(reglages, ORDRE, FEUILLES_ESPACES)],
+    ["erreur.html", remplir("erreur.html", { styles: feuilles(FEUILLES_DE_BASE) })],
   ]);
 }
 

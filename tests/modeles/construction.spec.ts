@@ -20,6 +20,11 @@ test("la politique de la page et la configuration parlent du même serveur", () 
   );
 });
 
+test("une page n’est pas écrite sans l’un de ses scripts ou l’une de ses feuilles", () => {
+  const reglages = lireReglages({ SERVEUR: "https://hotels.example/" });
+  expect(() => pages(join(RACINE, "src"), reglages)).toThrow(/client-app\.js.*tokens\.css/);
+});
+
 for (const SERVEUR of [undefined, "hotels.example/", "https://hotels.example", "https://a.b;script-src */"]) {
   test(`SERVEUR « ${SERVEUR} » est refusé`, () => {
     expect(() => lireReglages(SERVEUR === undefined ? {} : { SERVEUR })).toThrow(/SERVEUR/);

@@ -1,5 +1,6 @@
 import type { Catalogue } from "../../commun/espaces/catalogue.ts";
-import { photoValide } from "../../commun/photos.ts";
+import type { Acteur } from "../../commun/espaces/droits.ts";
+import { type PhotoJointe, photoValide } from "../../commun/photos.ts";
 import type { PlanHotel } from "../reception/demo-reception/publie.ts";
 import { assistantAttribution } from "./ecrans/assistant-attribution.ts";
 import { construireAttribution } from "./ecrans/attribution.ts";
@@ -9,7 +10,7 @@ import { ficheFille, fillesDeChambre, ouvrirFille } from "./ecrans/filles.ts";
 import { construireProgramme } from "./ecrans/programme.ts";
 import { construireZones } from "./ecrans/zones.ts";
 import { attribuer } from "./modele/attribution.ts";
-import { noterPrestation, remettreEnEntretien } from "./modele/controle.ts";
+import { type Instant, noterPrestation, type Plan, remettreEnEntretien } from "./modele/controle.ts";
 import { chambresDe, espacesDe, nomComplet } from "./modele/equipe.ts";
 import { PHOTOS_MAX } from "./modele/photos.ts";
 import { genererJours, programmeInitial, programmer } from "./modele/programme.ts";
@@ -38,7 +39,18 @@ export const tableauGouvernante = () => ({
   zonePhotos: zonePhotosRemise,
   photoValide,
   PHOTOS_MAX,
-  remettreEnEntretien,
+  /** As other scripts call it: each detail by its position. */
+  remettreEnEntretien: (
+    G: DonneesGouvernante,
+    R: Plan,
+    type: string,
+    id: string,
+    motif: string,
+    acteur: Acteur,
+    maintenant?: Instant,
+    photos?: readonly PhotoJointe[] | null,
+    filles?: readonly string[] | null,
+  ) => remettreEnEntretien(G, R, { type, id, motif, photos, filles }, acteur, maintenant),
   noterPrestation,
   ouvrirControle,
   construireControle,

@@ -92,8 +92,8 @@ export function vueRemise(controle: Controle): VueControle {
   const prises = zonePhotosRemise(zone, photos);
   const { groupe, choisies } = choixFilles(controle, "Envoyer à (filles de chambre)");
   const envoyer = () => {
-    const raison = motif.controle.value;
-    const recu = remettreEnEntretien(G, R, type, id, raison, acteur, null, photos, choisies());
+    const saisie = { type, id, motif: motif.controle.value, photos, filles: choisies() };
+    const recu = remettreEnEntretien(G, R, saisie, acteur);
     if (!recu.ok) return refuser(recu.erreur);
     const { ref, photos: jointes, filles } = recu.remise;
     const combien = jointes.length > 0 ? `, ${compte(jointes.length, "photo")}` : "";

@@ -17,8 +17,8 @@ import { noms } from "./equipe.ts";
 import { libelleEtat } from "./etats.ts";
 import { copiePhoto, PHOTOS_INVALIDES, photosValides } from "./photos.ts";
 
-type Plan = PlanHotel | null | undefined;
-type Instant = Date | number | null | undefined;
+export type Plan = PlanHotel | null | undefined;
+export type Instant = Date | number | null | undefined;
 
 /** A room or a space, once found. */
 export type CibleTrouvee = { chambre: Chambre } | { espace: EspaceEnvironnement };
@@ -56,17 +56,22 @@ function erreurFilles(G: DonneesGouvernante, filles: readonly string[], aucune: 
   return filles.every((fille) => noms(G).includes(fille)) ? null : "Fille de chambre inconnue.";
 }
 
+interface SaisieRemise {
+  type: string;
+  id: string;
+  motif: string;
+  photos?: readonly PhotoJointe[] | null;
+  /** By default, the maids in charge. */
+  filles?: readonly string[] | null;
+}
+
 /** Sends a room or a space back to cleaning, and its reason and photos to the maids. */
 export function remettreEnEntretien(
   G: DonneesGouvernante,
   R: Plan,
-  type: string,
-  id: string,
-  motif: string,
+  saisie: SaisieRemise,
   acteur: Acteur,
   maintenant?: Instant,
-  photos: readonly PhotoJointe[] | null = [],
-  destinataires?: readonly string[] | null,
 ): ResultatAction<{ remise: RemiseEntretien }> {
   const droit = signer(acteur, "gouvernante.remettre-entretien");
   if (!droit.ok) return droit;
@@ -75,13 +80,14 @@ export function remettreEnEntretien(
     erreur,
     ...(champ && { champ }),
   });
+  const { type, id } = saisie;
   const cible = trouverCible(G, R, type, id);
   if (!cible) return refuser(INCONNUE);
-  const raison = (motif ?? "").trim();
-  if (raison.length < 5) return refuser("Motif obligatoire : 5 caractères au moins.", "motif");
-  const jointes = photos ?? [];
-  if (!photosValides(jointes)) return refuser(PHOTOS_INVALIDES, "photos");
-  const filles = uniques(destinataires ?? responsables(G, cible));
+  const motif = (saisie.motif ?? "").trim();
+  if (motif.length < 5) return refuser("Motif obligatoire : 5 caractères au moins.", "motif");
+  const photos = saisie.photos ?? [];
+  if (!photosValides(photos)) return refuser(PHOTOS_INVALIDES, "photos");
+  const filles = uniques(saisie.filles ?? responsables(G, cible));
   const erreur = erreurFilles(
     G,
     filles,
@@ -96,8 +102,8 @@ export function remettreEnEntretien(
     ref: reference("RMS-DEMO-", G.remises.length + 1),
     type,
     cible: id,
-    motif: raison,
-    photos: jointes.map(copiePhoto),
+    motif,
+    photos: photos.map(copiePhoto),
     filles,
     ...dater(instant),
     par: droit.par,

@@ -1,4 +1,3 @@
-import { blocDef, blocs } from "./ecrans/blocs.ts";
 import { ouvrirClient } from "./ecrans/clients/fiche.ts";
 import { formulaireClient } from "./ecrans/clients/formulaire.ts";
 import { construireClients } from "./ecrans/clients/registre.ts";
@@ -9,6 +8,7 @@ import { panneauOccupation } from "./ecrans/occupation.ts";
 import { zonePieces } from "./ecrans/pieces.ts";
 import { construirePlan } from "./ecrans/plan.ts";
 import { lireQrCode, referenceDepuisQr, zoneQr } from "./ecrans/qr.ts";
+import { blocDef, blocs } from "./ecrans/suivi/blocs.ts";
 import { construire } from "./ecrans/tableau.ts";
 import {
   PIECE_TAILLE,

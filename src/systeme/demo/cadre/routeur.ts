@@ -1,9 +1,9 @@
 import { el } from "../../../commun/elements.ts";
 import { signaler } from "../../../commun/signaler.ts";
+import { recomposerAccueil } from "../ecrans/allure-accueil.ts";
 import { contexteDepannage } from "../ecrans/contextes.ts";
 import { compacterEntete, contenuIndisponible, enteteModule } from "../ecrans/entete.ts";
 import { type Page, pageDe } from "../ecrans/pages.ts";
-import { recomposerAccueil } from "../ecrans/recomposition.ts";
 import { trouverEspace } from "../espaces.ts";
 import { APP_CLIENT, etat } from "../etat.ts";
 import { aLaFermeture, fermerSiOuvert } from "../fenetres/dialogue.ts";

@@ -7,12 +7,12 @@ import { trouverModule } from "../../../../commun/espaces/modules.ts";
 import { compteLie, joindre } from "../../../../commun/typographie.ts";
 import type { AccesRapide } from "../../../../systeme/composants/publie.ts";
 import { calculer, type SyntheseReception } from "../modele/figures.ts";
-import { blocDef, type IdBloc } from "./blocs.ts";
-import { attention, chambres, disponibilite, hebergement, occupation } from "./chambres.ts";
 import { pourcent } from "./mots.ts";
-import { historique, mouvements, prioritaires } from "./mouvements.ts";
 import { panneauOccupation } from "./occupation.ts";
-import { activite, passation, prochaines, repartition, reservations } from "./reservations.ts";
+import { blocDef, type IdBloc } from "./suivi/blocs.ts";
+import { attention, chambres, disponibilite, hebergement, occupation } from "./suivi/chambres.ts";
+import { historique, mouvements, prioritaires } from "./suivi/mouvements.ts";
+import { activite, passation, prochaines, repartition, reservations } from "./suivi/reservations.ts";
 
 type Dessin = (S: SyntheseReception, contexte: ContexteReception) => HTMLElement;
 

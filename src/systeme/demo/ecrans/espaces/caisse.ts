@@ -3,9 +3,9 @@ import type { PageCaisse } from "../../../../commun/espaces/ecrans.ts";
 import type {} from "../../../../espaces/caisse/tableau-caisse/publie.ts";
 import { roleActeur } from "../../cadre/acces.ts";
 import { confirmerPuisInformer } from "../../fenetres/confirmation.ts";
+import { illustrer } from "../allure-accueil.ts";
 import { base, fenetre, motifConsultation } from "../contextes.ts";
 import { dessinerTableau, tableauActif } from "../declaratif.ts";
-import { illustrer } from "../recomposition.ts";
 import { type EcransEspace, type PageGestion, present } from "./ecran.ts";
 
 const contexte = () => ({ ...base(), role: roleActeur(), fenetre });

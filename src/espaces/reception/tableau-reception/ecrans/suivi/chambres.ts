@@ -1,9 +1,9 @@
-import { el } from "../../../../commun/elements.ts";
-import { compteLie } from "../../../../commun/typographie.ts";
-import type { Composants, PointAttention } from "../../../../systeme/composants/publie.ts";
-import type { SyntheseReception } from "../modele/figures.ts";
-import { ETATS } from "../modele/vocabulaire.ts";
-import { dateLongue, jourCourt, pourcent } from "./mots.ts";
+import { el } from "../../../../../commun/elements.ts";
+import { compteLie } from "../../../../../commun/typographie.ts";
+import type { Composants, PointAttention } from "../../../../../systeme/composants/publie.ts";
+import type { SyntheseReception } from "../../modele/figures.ts";
+import { ETATS } from "../../modele/vocabulaire.ts";
+import { dateLongue, jourCourt, pourcent } from "../mots.ts";
 
 const RESERVATIONS = { lien: "#/e/reception/reservations", origine: "Liste des réservations" };
 

@@ -1,4 +1,4 @@
-import type { BlocSuivi as Bloc } from "../../../../commun/espaces/ecrans.ts";
+import type { BlocSuivi as Bloc } from "../../../../../commun/espaces/ecrans.ts";
 
 const BLOCS = [
   { id: "attention", libelle: "Points d’attention", titre: "Points d’attention", icone: "alerte" },

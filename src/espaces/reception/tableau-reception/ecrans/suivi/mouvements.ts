@@ -1,10 +1,10 @@
-import { bouton, el } from "../../../../commun/elements.ts";
-import type { ContexteReception } from "../../../../commun/espaces/contexte.ts";
-import { reserver } from "../../../../commun/espaces/reserve.ts";
-import { compteLie, joindre } from "../../../../commun/typographie.ts";
-import type { Composants } from "../../../../systeme/composants/publie.ts";
-import type { JourHistorique, SyntheseReception } from "../modele/figures.ts";
-import { dateLongue, jourCourt } from "./mots.ts";
+import { bouton, el } from "../../../../../commun/elements.ts";
+import type { ContexteReception } from "../../../../../commun/espaces/contexte.ts";
+import { reserver } from "../../../../../commun/espaces/reserve.ts";
+import { compteLie, joindre } from "../../../../../commun/typographie.ts";
+import type { Composants } from "../../../../../systeme/composants/publie.ts";
+import type { JourHistorique, SyntheseReception } from "../../modele/figures.ts";
+import { dateLongue, jourCourt } from "../mots.ts";
 
 export const mouvements = (S: SyntheseReception, UI: Composants): HTMLElement =>
   UI.kpis([
