@@ -1,8 +1,8 @@
 import type {} from "../../donnees/demo-donnees/publie.ts";
-import type { Acteur, ResultatControle } from "./droits.ts";
+import type { Acteur, CodeOperation, ResultatControle } from "./droits.ts";
 
 /** Whether this actor may do this, asked before every change. Without the rights nobody may change anything. */
-export function controlerDroit(acteur: Acteur, code: string): ResultatControle {
+export function controlerDroit(acteur: Acteur, code: CodeOperation): ResultatControle {
   return (
     window.QUORVEL_DROITS?.controler(acteur, code) ?? {
       ok: false,
@@ -11,3 +11,7 @@ export function controlerDroit(acteur: Acteur, code: string): ResultatControle {
     }
   );
 }
+
+/** The same, for what only needs to know whether to offer it. */
+export const autorise = (acteur: Acteur, code: CodeOperation): boolean =>
+  window.QUORVEL_DROITS?.autorise(acteur, code) ?? false;

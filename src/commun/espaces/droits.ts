@@ -1,3 +1,4 @@
+import type { CodeMetier } from "../../donnees/demo-donnees/droits/metier.ts";
 import type { IdEspace } from "./cles.ts";
 
 export type CodeRole =
@@ -23,6 +24,10 @@ export interface Role {
 }
 
 export type Nature = "consultation" | "creation" | "modification" | "validation" | "cloture";
+
+export type CodeEspace = `espace.${IdEspace}.${"consulter" | "agir"}`;
+/** What the matrix knows: any other code is refused to everybody. */
+export type CodeOperation = CodeMetier | CodeEspace;
 
 export interface Operation {
   readonly code: string;
@@ -52,7 +57,10 @@ export type ResultatControle =
       readonly role?: string | null;
     };
 
-/** Who may consult or do what. Nothing can change it. */
+/**
+ * Who may consult or do what. Nothing can change it. Other scripts may ask for any code; ours go through `controle.ts`,
+ * which takes known ones only.
+ */
 export interface MatriceDroits {
   readonly ROLES: Readonly<Record<CodeRole, Role>>;
   readonly NATURES: Readonly<Record<Nature, string>>;

@@ -1,5 +1,5 @@
 import type { IdEspace } from "../../../commun/espaces/cles.ts";
-import type { CodeRole, Operation } from "../../../commun/espaces/droits.ts";
+import type { CodeEspace, CodeRole, Operation } from "../../../commun/espaces/droits.ts";
 import { type Ligne, metier } from "./metier.ts";
 import { CODES_ROLES, ROLES } from "./roles.ts";
 import { table } from "./table.ts";
@@ -7,7 +7,7 @@ import { table } from "./table.ts";
 /** Who may look into a space beside its own role and the manager. */
 const LECTEURS: Partial<Record<IdEspace, CodeRole[]>> = { stock: ["cuisinier"] };
 
-function operationsEspace(code: CodeRole): Ligne[] {
+function operationsEspace(code: CodeRole): Ligne<CodeEspace>[] {
   const { espace, libelle } = ROLES[code];
   const lecteurs = new Set([code, "gerant" as const, ...(LECTEURS[espace] ?? [])]);
   return [
@@ -19,7 +19,7 @@ function operationsEspace(code: CodeRole): Ligne[] {
 export const operations = () =>
   table<string, Operation>(
     Object.fromEntries(
-      [...CODES_ROLES.flatMap(operationsEspace), ...metier()].map(
+      [...CODES_ROLES.flatMap<Ligne>(operationsEspace), ...metier()].map(
         ([code, nature, libelle, roles, refus = null]) => [
           code,
           { code, nature, libelle, roles: Object.freeze(roles), refus },

@@ -1,4 +1,5 @@
 import { bouton, el } from "../../../commun/elements.ts";
+import { autorise } from "../../../commun/espaces/controle.ts";
 import { joindre } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { boiteDialogue, corpsDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
@@ -36,7 +37,7 @@ function grille({ libresParType }: DonneesGerant, reservation: Reservation): HTM
 /** The two decisions, or why none can be taken. */
 function blocDecision(donnees: DonneesGerant, reservation: Reservation): HTMLElement {
   const raison = modeleReception().regles.raisonSansDecision(reservation);
-  const permis = window.QUORVEL_DROITS?.autorise(roleActeur(), "reservation.confirmer");
+  const permis = autorise(roleActeur(), "reservation.confirmer");
   const titre = "Décision du gérant";
   const texte = permis
     ? `Paiement non vérifié : aucun paiement n’est enregistré dans la démonstration. Examinez la réservation avant de décider ; la décision sera enregistrée au nom de ${GERANT}.`

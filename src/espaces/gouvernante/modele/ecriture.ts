@@ -1,6 +1,6 @@
 import { heureSecondes, jourIso } from "../../../commun/dates.ts";
 import { controlerDroit } from "../../../commun/espaces/controle.ts";
-import type { Acteur } from "../../../commun/espaces/droits.ts";
+import type { Acteur, CodeOperation } from "../../../commun/espaces/droits.ts";
 
 /** Who signs: the rights matrix gives the governess no name of her own. */
 const SIGNATURE = "Gouvernante";
@@ -8,7 +8,7 @@ const SIGNATURE = "Gouvernante";
 export type Refus = { ok: false; refus: true; erreur: string };
 
 /** Under which name the role may do this, or the refusal. */
-export function signer(acteur: Acteur, code: string): { ok: true; par: string } | Refus {
+export function signer(acteur: Acteur, code: CodeOperation): { ok: true; par: string } | Refus {
   const droit = controlerDroit(acteur, code);
   return droit.ok
     ? { ok: true, par: droit.identite ?? SIGNATURE }

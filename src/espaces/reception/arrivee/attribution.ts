@@ -1,5 +1,6 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
+import { autorise } from "../../../commun/espaces/controle.ts";
 import { alerteErreur, focaliser, groupeChamp } from "../../../commun/formulaires/champ.ts";
 import { joindre, pluriel } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
@@ -69,7 +70,7 @@ function choix(section: HTMLElement, { ref, type }: Reservation): Node[] {
 /** Where a confirmed reservation is given its room. */
 export function zoneAttributionR(reservation: Reservation): HTMLElement {
   const section = el("section", "rc-attribution");
-  const permis = window.QUORVEL_DROITS?.autorise(roleActeur(), "reservation.attribuer-chambre");
+  const permis = autorise(roleActeur(), "reservation.attribuer-chambre");
   const raison =
     modeleReception().regles.raisonSansAttribution(reservation) ??
     (permis ? null : "Attribution réservée au réceptionniste et au gérant.");

@@ -1,6 +1,7 @@
 import { dateEntiere } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
+import { autorise } from "../../../commun/espaces/controle.ts";
 import { alerteErreur } from "../../../commun/formulaires/champ.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { boiteDialogue, corpsDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
@@ -57,7 +58,7 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
   const titre = "Vérification de l’identité";
   const section = el("section", "rc-verification", el("h3", null, titre));
   section.ariaLabel = titre;
-  const permis = window.QUORVEL_DROITS?.autorise(roleActeur(), "reservation.verifier-identite");
+  const permis = autorise(roleActeur(), "reservation.verifier-identite");
   const raison =
     regles.raisonSansArrivee(reservation) ??
     (permis ? null : "Vérification réservée au réceptionniste et au gérant.");

@@ -1,6 +1,7 @@
 import { bouton } from "../../../commun/elements.ts";
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 import type { IdEspace } from "../../../commun/espaces/cles.ts";
+import { autorise } from "../../../commun/espaces/controle.ts";
 import type { CodeRole } from "../../../commun/espaces/droits.ts";
 import { estConsultation, trouverEspace } from "../espaces.ts";
 import { etat } from "../etat.ts";
@@ -67,9 +68,6 @@ export function routeConsultable(consultation: Pick<Consultation, "page"> | null
 /** The role in whose name every operation is done, whatever the space shown. */
 export const roleActeur = (): CodeRole | null => etat.profilActif;
 
-const autorise = (espace: string, geste: "consulter" | "agir"): boolean =>
-  window.QUORVEL_DROITS?.autorise(etat.profilActif, `espace.${espace}.${geste}`) ?? false;
-
 export const espaceProfil = (): IdEspace | null =>
   (etat.profilActif && window.QUORVEL_DROITS?.ROLES[etat.profilActif].espace) ?? null;
 
@@ -104,7 +102,7 @@ export function controlerAcces(adresse: string): DecisionAcces {
     return { mode: "consultation", consultation: etat.retourGerant };
   }
   const page = CONSULTABLES[profil]?.find((listee) => routeConsultable({ page: listee }, adresse));
-  if (page && autorise(espace.id, "consulter")) {
+  if (page && autorise(profil, `espace.${espace.id}.consulter`)) {
     return { mode: "consultation", consultation: { page, origine } };
   }
   return { mode: "refus", espace, page: adresse };
@@ -120,9 +118,9 @@ export const motifReserve = (): string => `Réservé : ${roleConsultation()}`;
 
 /** An action that the page shown reserves to another role; reading never is. */
 export function actionReservee(action: string): boolean {
-  const [, espace] = lireRoute();
+  const espace = trouverEspace(lireRoute()[1]);
   if (!espace || action.startsWith("Voir ") || estConsultation(action)) return false;
-  return !autorise(espace, "agir");
+  return !autorise(roleActeur(), `espace.${espace.id}.agir`);
 }
 
 /** Left in sight, with the reason under its label. */

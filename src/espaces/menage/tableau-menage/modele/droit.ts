@@ -1,8 +1,9 @@
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
+import type { CodeOperation } from "../../../../commun/espaces/droits.ts";
 import type { Echec, OptionsAction } from "../../../../commun/espaces/resultat.ts";
 
 /** Null when the role may do this; otherwise what the operation answers, having changed nothing. */
-export function refusDroit(options: OptionsAction | undefined, code: string): Echec | null {
+export function refusDroit(options: OptionsAction | undefined, code: CodeOperation): Echec | null {
   const droit = controlerDroit(options, code);
   if (droit.ok) return null;
   return { ok: false, refus: true, erreur: droit.erreur, erreurs: { general: droit.erreur } };

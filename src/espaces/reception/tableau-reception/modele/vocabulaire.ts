@@ -1,3 +1,4 @@
+import type { CodeOperation } from "../../../../commun/espaces/droits.ts";
 import type {
   DecisionReservation,
   EtatChambre,
@@ -20,7 +21,7 @@ interface Decision {
   /** The reservation's status afterwards. */
   statut: StatutReservation;
   /** What the rights matrix is asked. */
-  operation: string;
+  operation: CodeOperation;
 }
 
 /** What the manager may decide of a reservation that waits for its payment. */

@@ -1,5 +1,6 @@
 import { heureMinutes, jourIso } from "../../../../commun/dates.ts";
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
+import type { CodeOperation } from "../../../../commun/espaces/droits.ts";
 import { aDemander } from "../../../../commun/espaces/ravitaillement.ts";
 import { prochaineRef } from "../../../../commun/espaces/references.ts";
 import type { Echec, OptionsAction, ResultatAction } from "../../../../commun/espaces/resultat.ts";
@@ -79,7 +80,7 @@ export function demanderRavitaillement(
 function aTraiter(
   S: DonneesStock,
   ref: string,
-  code: string,
+  code: CodeOperation,
   options: OptionsAction | undefined,
 ): DemandeRavitaillement | Echec {
   verifier(S);

@@ -1,4 +1,4 @@
-import { controlerDroit } from "../../../../commun/espaces/controle.ts";
+import { autorise, controlerDroit } from "../../../../commun/espaces/controle.ts";
 import type { Echec } from "../../../../commun/espaces/resultat.ts";
 import type { PhotoJointe } from "../../../../commun/photos.ts";
 import type {} from "../../../../donnees/demo-donnees/publie.ts";
@@ -45,11 +45,7 @@ const permise = (T: DonneesTechnicien, { statut }: Intervention, { de, vers }: A
 export function actionsPossibles(T: DonneesTechnicien, i: Intervention, role?: unknown): CleAction[] {
   return ENTREES.map(([cle]) => cle)
     .filter(estCle)
-    .filter(
-      (cle) =>
-        permise(T, i, action(cle)) &&
-        (!role || (window.QUORVEL_DROITS?.autorise({ role }, `depannage.${cle}`) ?? false)),
-    );
+    .filter((cle) => permise(T, i, action(cle)) && (!role || autorise({ role }, `depannage.${cle}`)));
 }
 
 const sansMotif = (cle: CleAction): string =>
