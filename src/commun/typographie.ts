@@ -44,3 +44,12 @@ export const sansAccent = (texte: string): string =>
     .toLowerCase()
     .normalize("NFD")
     .replace(/[\u0300-\u036f]/g, "");
+
+const GROUPE = /(\d) (?=\d{3}(?:\D|$))/g;
+const UNITE = /(\d) (?=%|(?:FCFA|nuits?|unités|sacs|bidons|lots|articles|agents?|chambres)(?!\w))/g;
+
+/** Binds the groups of a number, and a number with its unit. */
+export const insecables = (texte: unknown): string =>
+  String(texte).replace(GROUPE, `$1${INSECABLE}`).replace(UNITE, `$1${INSECABLE}`);
+
+export const guillemets = (texte: string): string => `«${INSECABLE}${texte}${INSECABLE}»`;

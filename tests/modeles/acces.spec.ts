@@ -1,11 +1,11 @@
 import { expect, test } from "@playwright/test";
 import type { CodeRole } from "../../src/commun/espaces/droits.ts";
+import { insecables } from "../../src/commun/typographie.ts";
 
 Object.assign(globalThis, { window: globalThis, location: { hash: "" } });
 await import("../../src/donnees/demo-donnees/index.ts");
 const { controlerAcces, actionReservee } = await import("../../src/systeme/demo/cadre/acces.ts");
 const { cibleParenteHabituelle } = await import("../../src/systeme/demo/cadre/adresses.ts");
-const { insecables } = await import("../../src/systeme/demo/elements.ts");
 const { etat } = await import("../../src/systeme/demo/etat.ts");
 
 /** The profile, the address, then what it may do: "page < origin" for a page to read, "→" for a redirection. */

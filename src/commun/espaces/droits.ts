@@ -13,6 +13,9 @@ export type CodeRole =
   | "administrateur"
   | "client";
 
+/** Under which name the manager decides. */
+export const GERANT = "GÉRANT DÉMO 1";
+
 export interface Role {
   readonly libelle: string;
   /** To whom something is reserved: "au gérant". */

@@ -1,5 +1,6 @@
 import { el, phrase } from "../elements.ts";
 import { icone } from "../icones-metier.ts";
+import { insecables } from "../typographie.ts";
 import type { Ton } from "./catalogue.ts";
 
 /** What the screens of every workspace are made of. */
@@ -31,4 +32,16 @@ export const detail = (cases: readonly Case[]): HTMLDListElement =>
         el("dd", null, ...phrase(valeur)),
       ),
     ),
+  );
+
+/** The same, of rows to fill: one without a value is left out, a long one takes both columns. */
+export const cases = (lignes: readonly Case[]): HTMLElement =>
+  detail(
+    lignes
+      .filter(([, valeur]) => valeur)
+      .map(([libelle, valeur, classe = valeur.length > 34 ? "large" : undefined]) => [
+        libelle,
+        insecables(valeur),
+        classe,
+      ]),
   );

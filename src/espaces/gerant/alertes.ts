@@ -1,14 +1,15 @@
+import { montant } from "../../commun/argent.ts";
+import { dateJour } from "../../commun/dates.ts";
 import { bouton, el, lien } from "../../commun/elements.ts";
 import { icone } from "../../commun/icones-metier.ts";
-import { pluriel } from "../../commun/typographie.ts";
+import { compteLie, pluriel } from "../../commun/typographie.ts";
 import type { PointAttention } from "../../systeme/composants/publie.ts";
-import { boiteDialogue } from "../../systeme/demo/fenetres/dialogue.ts";
+import { boiteDialogue, noteDialogue, ouvrirEnHaut } from "../../systeme/demo/fenetres/dialogue.ts";
 import { ficheCompacte } from "../../systeme/demo/fenetres/fiche.ts";
 import type { DonneesClient } from "../client/demo-client/publie.ts";
 import { aDecider, type DonneesGerant } from "./figures.ts";
-import { dateJour, fcfaG, noteG, ouvrirEnHautG, plurielG } from "./outils.ts";
 
-const GRAVITE_G = { erreur: "Critique", avert: "À surveiller", info: "Information" };
+const GRAVITES = { erreur: "Critique", avert: "À surveiller", info: "Information" };
 
 const alertesStock = ({ alertesStock: articles = [] }: DonneesGerant): PointAttention[] => {
   const etat = window.QUORVEL_TABLEAU_STOCK?.etat;
@@ -27,7 +28,7 @@ const alertesStock = ({ alertesStock: articles = [] }: DonneesGerant): PointAtte
   return [
     ...ruptures,
     {
-      titre: `${plurielG(critiques.length, "article")} en stock critique`,
+      titre: `${compteLie(critiques.length, "article")} en stock critique`,
       texte: critiques.map(({ nom }) => nom).join(", "),
       etat: "avert",
       ...commun,
@@ -40,8 +41,8 @@ function alerteCaisse({ caisse }: DonneesGerant): PointAttention[] {
   if (!caisse || nombre === 0) return [];
   return [
     {
-      titre: `${plurielG(nombre, "opération")} de caisse en attente`,
-      texte: caisse.enAttente === null ? "" : `${fcfaG(caisse.enAttente)} à confirmer`,
+      titre: `${compteLie(nombre, "opération")} de caisse en attente`,
+      texte: caisse.enAttente === null ? "" : `${montant(caisse.enAttente)} à confirmer`,
       etat: "avert",
       icone: "caisse",
       lien: "#/e/caisse/session",
@@ -55,7 +56,7 @@ function alerteReclamations(client: DonneesClient | undefined): PointAttention[]
   if (nombre === 0) return [];
   return [
     {
-      titre: `${plurielG(nombre, "réclamation")} ${pluriel(nombre, "client")} à traiter`,
+      titre: `${compteLie(nombre, "réclamation")} ${pluriel(nombre, "client")} à traiter`,
       texte: "Menu › Réclamations clients",
       etat: "avert",
       icone: "client",
@@ -85,9 +86,9 @@ export function alertesOperationnelles(
     ...creances
       .filter(({ etat }) => etat === "Impayé")
       .map(
-        ({ titre, montant }): PointAttention => ({
+        ({ titre, montant: du }): PointAttention => ({
           titre: `Créance impayée · ${titre}`,
-          texte: montant === null ? "" : `Reste à payer : ${fcfaG(montant)}`,
+          texte: du === null ? "" : `Reste à payer : ${montant(du)}`,
           etat: "erreur",
           icone: "billet",
           lien: "#/e/caisse/creances",
@@ -108,7 +109,7 @@ export function alertesOperationnelles(
     ...(decisions > 0
       ? [
           {
-            titre: `${plurielG(decisions, "décision")} de dépannage en attente`,
+            titre: `${compteLie(decisions, "décision")} de dépannage en attente`,
             texte: "Menu › Dépannages",
             etat: "avert" as const,
             icone: "technicien",
@@ -131,7 +132,7 @@ export function ficheAlerteG({
   const fiche = ficheCompacte([
     ["Alerte", titre],
     ["Détail", texte],
-    ["Gravité", GRAVITE_G[etat]],
+    ["Gravité", GRAVITES[etat]],
     ["Origine", origine],
   ]);
   const ouvrir = adresse ? lien(adresse, "bouton", "Ouvrir la page concernée") : null;
@@ -139,7 +140,7 @@ export function ficheAlerteG({
   const note = adresse
     ? "La page s’ouvre en consultation depuis l’espace Gérant (lecture seule)."
     : "Données de démonstration, calculées ; aucune opération n’est effectuée.";
-  const corps = [fiche, ouvrir, noteG(note)];
+  const corps = [fiche, ouvrir, noteDialogue(note)];
   const boite = boiteDialogue(
     "consultation",
     "Alerte",
@@ -147,7 +148,7 @@ export function ficheAlerteG({
     [{ texte: "Fermer", classe: adresse ? "bouton secondaire" : "bouton" }],
   );
   boite.id = "gerant-fiche-alerte";
-  ouvrirEnHautG(boite);
+  ouvrirEnHaut(boite);
 }
 
 function alerteCompacte(alerte: PointAttention): HTMLElement {

@@ -1,10 +1,7 @@
 import { el } from "../../commun/elements.ts";
-import type { Espace, Ton } from "../../commun/espaces/catalogue.ts";
+import type { Espace } from "../../commun/espaces/catalogue.ts";
 import { icone } from "../../commun/icones-metier.ts";
-import { INSECABLE } from "../../commun/typographie.ts";
 import { APP_CLIENT } from "./etat.ts";
-
-export const badge = (texte: string, ton: Ton = "neutre"): HTMLElement => el("span", `badge ${ton}`, texte);
 
 /** A space's emblem on its colour. */
 export function pastille({ id, couleur }: Pick<Espace, "id" | "couleur">, petite = false): HTMLElement {
@@ -20,12 +17,3 @@ export function etiquetteStatut(disponible: boolean): HTMLElement {
   element.hidden = APP_CLIENT;
   return element;
 }
-
-const GROUPE = /(\d) (?=\d{3}(?:\D|$))/g;
-const UNITE = /(\d) (?=%|(?:FCFA|nuits?|unités|sacs|bidons|lots|articles|agents?|chambres)(?!\w))/g;
-
-/** Binds the groups of a number, and a number with its unit. */
-export const insecables = (texte: unknown): string =>
-  String(texte).replace(GROUPE, `$1${INSECABLE}`).replace(UNITE, `$1${INSECABLE}`);
-
-export const guillemets = (texte: string): string => `«${INSECABLE}${texte}${INSECABLE}»`;

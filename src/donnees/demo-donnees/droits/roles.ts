@@ -1,9 +1,9 @@
-import type { CodeRole, Nature, Role } from "../../../commun/espaces/droits.ts";
+import { type CodeRole, GERANT, type Nature, type Role } from "../../../commun/espaces/droits.ts";
 import { table } from "./table.ts";
 
 /** In the order in which the operations of their spaces are listed. */
 export const ROLES = table<CodeRole, Role>({
-  gerant: { libelle: "gérant", au: "au gérant", identite: "GÉRANT DÉMO 1", espace: "gerant" },
+  gerant: { libelle: "gérant", au: "au gérant", identite: GERANT, espace: "gerant" },
   caissier: { libelle: "caissier", au: "au caissier", identite: "CAISSIER DÉMO", espace: "caisse" },
   gestionnaire: {
     libelle: "gestionnaire de stock",

@@ -1,3 +1,4 @@
+import { GERANT } from "../../../commun/espaces/droits.ts";
 import { publier } from "../../../commun/publier.ts";
 import { commandes, prestations, ventes } from "./facturation.ts";
 import { depenses, entreesFonds, listesPC } from "./operations.ts";
@@ -19,7 +20,7 @@ publier("QUORVEL_CAISSE", (): DonneesCaisse => {
       journee: ["Ouverte", "Clôturée"],
       session: ["Non ouverte", "Ouverte", "En attente de validation", "Clôturée"],
     },
-    regles: { cloture: { attente: "signaler", validateur: "GÉRANT DÉMO 1", motifMin: 5 } },
+    regles: { cloture: { attente: "signaler", validateur: GERANT, motifMin: 5 } },
     journee: { id: JOURNEE, date: 0, etat: "Ouverte", ouverture: "07:00" },
     sessions: [session, sessionRestaurant()],
     programmes: ["Jour", "Journée", "Nuit"],

@@ -1,6 +1,6 @@
+import { GERANT } from "../../../commun/espaces/droits.ts";
 import type { Decaissement, EntreeFonds, IdentiteTiers, ListesPC } from "./publie.ts";
 
-const GERANT = "GÉRANT DÉMO 1";
 const HOTEL = "BANQUE HOTEL";
 const RESTAURANT = "BANQUE RESTAURANT";
 

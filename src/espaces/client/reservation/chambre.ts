@@ -1,7 +1,6 @@
 import { montant } from "../../../commun/argent.ts";
 import { el } from "../../../commun/elements.ts";
-import { compte, joindre } from "../../../commun/typographie.ts";
-import { insecables } from "../../../systeme/demo/elements.ts";
+import { compte, insecables, joindre } from "../../../commun/typographie.ts";
 import { boiteDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { ficheCompacte } from "../../../systeme/demo/fenetres/fiche.ts";
 import type { FicheTypeChambre } from "../demo-client/publie.ts";

@@ -1,4 +1,4 @@
-import { el, phrase } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import type { TicketCuisine } from "../../../commun/espaces/catalogue.ts";
 import { platsCommandes, resume } from "../../../commun/espaces/commande.ts";
 import {
@@ -11,6 +11,7 @@ import { badge } from "../../../commun/espaces/elements.ts";
 import { boutonMetier } from "../../../systeme/demo/cadre/acces.ts";
 import { FERMER_SECONDAIRE, fenetre } from "../../../systeme/demo/ecrans/contextes.ts";
 import { confirmerPuisInformer } from "../../../systeme/demo/fenetres/confirmation.ts";
+import { noteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { detailCommandeCuisine } from "./detail.ts";
 
 export const badgeEtape = ({ etat }: TicketCuisine): HTMLElement =>
@@ -40,7 +41,7 @@ export function ouvrirCommandeCuisine(ticket: TicketCuisine): void {
     ]),
     platsCommandes(detail?.lignes ?? plats, detail?.total ?? null),
     etapes(ticket),
-    el("p", "dialogue-note", ...phrase("Chaque étape demande une confirmation ; aucune opération réelle.")),
+    noteDialogue("Chaque étape demande une confirmation ; aucune opération réelle."),
   ];
   fenetre(
     `Commande ${ref}`,

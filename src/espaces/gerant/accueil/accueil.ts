@@ -1,11 +1,14 @@
+import { dateJour } from "../../../commun/dates.ts";
 import { bouton, el, lien } from "../../../commun/elements.ts";
+import { GERANT } from "../../../commun/espaces/droits.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
+import { TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
+import { compteLie } from "../../../commun/typographie.ts";
 import type { AccesRapide, Composants } from "../../../systeme/composants/publie.ts";
 import { composants } from "../../../systeme/demo/ecrans/contextes.ts";
 import { APP_CLIENT } from "../../../systeme/demo/etat.ts";
 import { alertesG, alertesOperationnelles } from "../alertes.ts";
 import { type DonneesGerant, donneesGerant } from "../figures.ts";
-import { dateJour, GERANT, plurielG, TON_RESA_G } from "../outils.ts";
 import { ficheReservationG } from "../reservations/fiche.ts";
 import { detailResa } from "../reservations/synthese.ts";
 import { blocValidationResaG } from "../reservations/validation.ts";
@@ -47,7 +50,7 @@ function occupation(UI: Composants, donnees: DonneesGerant): HTMLElement {
   const titre = "Occupation des chambres";
   const partants = donnees.departs(0);
   const aLiberer = partants.filter(({ sejour }) => sejour.aLiberer).length;
-  const panneau = UI.panneau({ titre, icone: "lit", note: plurielG(total, "chambre") }, [
+  const panneau = UI.panneau({ titre, icone: "lit", note: compteLie(total, "chambre") }, [
     UI.anneau(
       [
         { libelle: "Occupées", valeur: parEtat.occupee },
@@ -63,7 +66,7 @@ function occupation(UI: Composants, donnees: DonneesGerant): HTMLElement {
         valeur: partants.length,
         icone: "depart",
         etat: "avert",
-        sous: aLiberer > 0 ? `${plurielG(aLiberer, "chambre")} à libérer` : "Aucune chambre à libérer",
+        sous: aLiberer > 0 ? `${compteLie(aLiberer, "chambre")} à libérer` : "Aucune chambre à libérer",
       },
       {
         libelle: "Départs demain",
@@ -100,12 +103,12 @@ function reservations(UI: Composants, donnees: DonneesGerant): HTMLElement {
   const attendues = toutes.filter(({ statut }) => statut === "En attente de paiement").sort(parArrivee);
   const proches =
     aSurveiller.length > 0
-      ? `dont ${plurielG(aSurveiller.length, "arrivée")} dans les 2 jours`
+      ? `dont ${compteLie(aSurveiller.length, "arrivée")} dans les 2 jours`
       : "aucune arrivée dans les 2 jours";
   const combien = (voulu: string) => toutes.filter(({ statut }) => statut === voulu).length;
   const [attente, confirmees, annulees] = GROUPES;
   const panneau = UI.panneau(
-    { titre: "Réservations à traiter", icone: "liste", note: plurielG(toutes.length, "réservation") },
+    { titre: "Réservations à traiter", icone: "liste", note: compteLie(toutes.length, "réservation") },
     [
       nomme(
         "gerant-reservations-attente",
@@ -120,7 +123,7 @@ function reservations(UI: Composants, donnees: DonneesGerant): HTMLElement {
         "div",
         "tb-gerant-badges",
         ...[confirmees, attente, annulees].flatMap((groupe) =>
-          groupe ? badge(`${groupe[1]} · ${combien(groupe[0])}`, TON_RESA_G[groupe[0]]) : [],
+          groupe ? badge(`${groupe[1]} · ${combien(groupe[0])}`, TON_RESERVATION[groupe[0]]) : [],
         ),
       ),
       nomme(
@@ -162,7 +165,7 @@ export function accueilGerant(): HTMLElement {
       texte: "Démonstration — données fictives.",
       badges: [
         { texte: "Démonstration", accent: true },
-        { texte: plurielG(donnees.reception.total, "chambre") },
+        { texte: compteLie(donnees.reception.total, "chambre") },
       ],
     }),
     blocValidationResaG(donnees),

@@ -1,6 +1,6 @@
-import { joindre, pluriel } from "../../../commun/typographie.ts";
+import { montant } from "../../../commun/argent.ts";
+import { compteLie, joindre, pluriel } from "../../../commun/typographie.ts";
 import { aDecider, type DonneesGerant, decisionsDepannage } from "../figures.ts";
-import { fcfaG, plurielG } from "../outils.ts";
 import type { CarteGestion } from "./lignes.ts";
 
 /** A figure whose model is missing is never made up. */
@@ -14,11 +14,11 @@ function finances({ caisse, creances }: DonneesGerant): CarteGestion {
     id: "finances",
     libelle: "Finances",
     icone: "billet",
-    valeur: encaisse === null ? INCONNU : fcfaG(encaisse),
+    valeur: encaisse === null ? INCONNU : montant(encaisse),
     sous: [
       "Encaissements confirmés du jour (caisse)",
       dus.length === creances.length
-        ? `Créances clients : ${joindre(fcfaG(total), plurielG(creances.length, "dossier"))}`
+        ? `Créances clients : ${joindre(montant(total), compteLie(creances.length, "dossier"))}`
         : "Créances : montant non lisible",
       "Recette et dépenses : non calculables (aucun modèle)",
     ],
@@ -30,15 +30,15 @@ function caisses({ caisse }: DonneesGerant): CarteGestion {
   const commun = { id: "caisses", libelle: "Caisses", icone: "caisse", cible: "#/e/caisse/session" };
   if (!caisse) return { ...commun, valeur: INCONNU, sous: [] };
   const { session, valides, attente, enAttente } = caisse;
-  const montant = enAttente === null ? "" : ` (${fcfaG(enAttente)})`;
+  const enSuspens = enAttente === null ? "" : ` (${montant(enAttente)})`;
   return {
     ...commun,
     valeur: `Session ${session.toLowerCase()}`,
     etat: attente.length > 0 ? "avert" : undefined,
     sous: [
-      plurielG(valides.length, "encaissement confirmé", "encaissements confirmés"),
+      compteLie(valides.length, "encaissement confirmé", "encaissements confirmés"),
       attente.length > 0
-        ? `${plurielG(attente.length, "opération")} en attente${montant}`
+        ? `${compteLie(attente.length, "opération")} en attente${enSuspens}`
         : "Aucune opération en attente",
     ],
   };
@@ -50,9 +50,9 @@ function cuisine({ cuisine: figures }: DonneesGerant): CarteGestion {
   const { ruptures, attente } = figures;
   return {
     ...commun,
-    valeur: plurielG(ruptures.length, "rupture"),
+    valeur: compteLie(ruptures.length, "rupture"),
     etat: ruptures.length > 0 ? "erreur" : undefined,
-    sous: [ruptures.map(({ nom }) => nom).join(", "), `${plurielG(attente, "commande")} en attente`],
+    sous: [ruptures.map(({ nom }) => nom).join(", "), `${compteLie(attente, "commande")} en attente`],
   };
 }
 
@@ -62,9 +62,9 @@ function stocks({ stock }: DonneesGerant): CarteGestion {
   const { critique, rupture, articles } = stock;
   return {
     ...commun,
-    valeur: plurielG(critique, "article critique", "articles critiques"),
+    valeur: compteLie(critique, "article critique", "articles critiques"),
     etat: critique + rupture > 0 ? "avert" : undefined,
-    sous: [`${plurielG(rupture, "article")} en rupture`, `${plurielG(articles, "article")} suivis`],
+    sous: [`${compteLie(rupture, "article")} en rupture`, `${compteLie(articles, "article")} suivis`],
   };
 }
 
@@ -74,7 +74,7 @@ function entretien({ reception, menage }: DonneesGerant): CarteGestion {
     id: "entretien",
     libelle: "Entretien",
     icone: "menage",
-    valeur: `${plurielG(reception.parEtat.entretien, "chambre")} en entretien`,
+    valeur: `${compteLie(reception.parEtat.entretien, "chambre")} en entretien`,
     sous: [
       menage
         ? `Tâches de l’agent : ${aNettoyer} à nettoyer · ${enCours} en cours · ${terminees} ${pluriel(terminees, "terminée")}`
@@ -95,11 +95,11 @@ function depannages({ sections, depannage }: DonneesGerant): CarteGestion {
   const premiere = decisions.find((section) => section.nombre > 0);
   return {
     ...commun,
-    valeur: `${plurielG(nombre, "décision")} en attente`,
+    valeur: `${compteLie(nombre, "décision")} en attente`,
     etat: nombre > 0 ? "avert" : undefined,
     sous: [
       joindre(...decisions.map((section) => `${section.titre.split(" ")[0]} : ${section.nombre}`)),
-      depannage ? plurielG(depannage.ouvertes, "dépannage ouvert", "dépannages ouverts") : "",
+      depannage ? compteLie(depannage.ouvertes, "dépannage ouvert", "dépannages ouverts") : "",
     ],
     cible: () => (premiere ? premiere.ouvrir() : interventions()),
   };

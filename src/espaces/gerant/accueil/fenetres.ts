@@ -1,8 +1,10 @@
+import { dateJour } from "../../../commun/dates.ts";
 import { el, lien } from "../../../commun/elements.ts";
-import { boiteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
-import type { Reservation, StatutReservation } from "../../reception/demo-reception/publie.ts";
+import { type StatutReservation, TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
+import { compteLie } from "../../../commun/typographie.ts";
+import { boiteDialogue, noteDialogue, ouvrirEnHaut } from "../../../systeme/demo/fenetres/dialogue.ts";
+import type { Reservation } from "../../reception/demo-reception/publie.ts";
 import type { DonneesGerant } from "../figures.ts";
-import { dateJour, noteG, ouvrirEnHautG, plurielG, TON_RESA_G } from "../outils.ts";
 import { ficheReservationG } from "../reservations/fiche.ts";
 import { detailResa } from "../reservations/synthese.ts";
 import { ligneDepartG, ligneG } from "./lignes.ts";
@@ -31,13 +33,13 @@ export function fenetreDepartsG({ departs }: DonneesGerant): void {
     liste.id = `gerant-departs-${id}`;
     return [el("h3", "tb-gerant-sous-titre", `${nom} — ${dateJour(jour)} (${partants.length})`), liste];
   });
-  ouvrirEnHautG(
+  ouvrirEnHaut(
     boiteDialogue(
       "consultation",
       "Liste des départs",
       [
         ...corps,
-        noteG("Date de départ seulement : heure non renseignée dans les données."),
+        noteDialogue("Date de départ seulement : heure non renseignée dans les données."),
         lien("#/e/reception/occupations", "bouton secondaire", "Ouvrir le plan des chambres"),
       ],
       [{ texte: "Fermer" }],
@@ -57,19 +59,19 @@ export function fenetreReservationsG(donnees: DonneesGerant): void {
         `${une.ref} · ${une.client}`,
         detailResa(une),
         statut,
-        TON_RESA_G[statut],
+        TON_RESERVATION[statut],
         () => ficheReservationG(donnees, une),
         `${une.ref}, ${une.client}, ${statut}. Ouvrir la fiche`,
       ),
     );
     return [el("h3", "tb-gerant-sous-titre", `${nom} (${groupe.length})`), ...lignes];
   });
-  const total = plurielG(reservations.length, "réservation");
-  ouvrirEnHautG(
+  const total = compteLie(reservations.length, "réservation");
+  ouvrirEnHaut(
     boiteDialogue(
       "consultation",
       "Réservations",
-      [...corps, noteG(`Réservations du modèle de démonstration de la réception (${total}).`)],
+      [...corps, noteDialogue(`Réservations du modèle de démonstration de la réception (${total}).`)],
       [{ texte: "Fermer" }],
     ),
   );

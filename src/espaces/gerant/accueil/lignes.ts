@@ -1,11 +1,11 @@
+import { dateJour } from "../../../commun/dates.ts";
 import { bouton, el, lien, phrase } from "../../../commun/elements.ts";
 import type { Ton } from "../../../commun/espaces/catalogue.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
 import { icone } from "../../../commun/icones-metier.ts";
-import { insecables } from "../../../systeme/demo/elements.ts";
+import { insecables } from "../../../commun/typographie.ts";
 import type { EtatChambre } from "../../reception/demo-reception/publie.ts";
 import type { DepartChambre } from "../figures.ts";
-import { dateJour } from "../outils.ts";
 
 /** A row of the manager's panels and windows; with an action it is a button. */
 export function ligneG(
@@ -31,7 +31,7 @@ export function ligneG(
   return element;
 }
 
-const ETAT_CHAMBRE_G: Readonly<Record<EtatChambre, readonly [libelle: string, ton: Ton]>> = {
+const ETATS_CHAMBRE: Readonly<Record<EtatChambre, readonly [libelle: string, ton: Ton]>> = {
   occupee: ["Occupée", "actif"],
   disponible: ["Libre", "ok"],
   entretien: ["En entretien", "attente"],
@@ -42,7 +42,7 @@ const ETAT_CHAMBRE_G: Readonly<Record<EtatChambre, readonly [libelle: string, to
 export function ligneDepartG({ sejour, chambre }: DepartChambre, jour: number): HTMLElement {
   const { numero, type, etat } = chambre;
   const { client, categorie, aLiberer } = sejour;
-  const [libelle, ton] = aLiberer ? (["À libérer", "alerte"] as const) : ETAT_CHAMBRE_G[etat];
+  const [libelle, ton] = aLiberer ? (["À libérer", "alerte"] as const) : ETATS_CHAMBRE[etat];
   const element = el(
     "li",
     `tb-plan-tuile tb-plan-${etat}${aLiberer ? " liberer" : ""}`,

@@ -1,18 +1,25 @@
 import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
+import { GERANT } from "../../../commun/espaces/droits.ts";
+import { champMotif } from "../../../commun/formulaires/motif.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { executer } from "../../../systeme/demo/cadre/executer.ts";
 import { routeur } from "../../../systeme/demo/cadre/routeur.ts";
 import { etat } from "../../../systeme/demo/etat.ts";
-import { aLaFermeture, boiteDialogue, corpsDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
+import {
+  aLaFermeture,
+  boiteDialogue,
+  corpsDialogue,
+  noteDialogue,
+  ouvrirEnHaut,
+} from "../../../systeme/demo/fenetres/dialogue.ts";
 import { zoneAttributionR } from "../../reception/arrivee/attribution.ts";
 import type { Reservation } from "../../reception/demo-reception/publie.ts";
 import { modeleReception } from "../../reception/modele.ts";
 import type { ResultatDecision } from "../../reception/tableau-reception/modele/decision.ts";
 import type { DonneesGerant } from "../figures.ts";
-import { champMotifG, GERANT, noteG, ouvrirEnHautG } from "../outils.ts";
 import { ficheReservationG } from "./fiche.ts";
-import { fichesResaG, recapResaG, syntheseResaG } from "./synthese.ts";
+import { fichesResa, recapResaG, syntheseResa } from "./synthese.ts";
 
 /** Records the decision, then draws the screen again; its result is told after that. */
 export function deciderResaG(
@@ -35,7 +42,7 @@ function demander(
   { non, oui, avant }: { non: string; oui: BoutonDialogue; avant: () => void },
 ): void {
   const boutons = [{ texte: non, classe: "bouton secondaire" }, oui];
-  ouvrirEnHautG(boiteDialogue("confirmation", titre, [recapResaG(reservation), ...corps], boutons));
+  ouvrirEnHaut(boiteDialogue("confirmation", titre, [recapResaG(reservation), ...corps], boutons));
   aLaFermeture(avant);
 }
 
@@ -87,7 +94,7 @@ export function refuserResaG(
 ): void {
   const { MOTIF_REFUS_MIN: minimum } = modeleReception().regles;
   const libelle = `Motif du refus (obligatoire, ${minimum} caractères au moins)`;
-  const { groupe, champ } = champMotifG("gerant-resa-motif", libelle, motif, erreur);
+  const { groupe, champ } = champMotif("gerant-resa-motif", libelle, motif, erreur);
   const continuer = () => {
     const saisi = champ.value.trim();
     if (saisi.length >= minimum) return confirmerRefus(donnees, reservation, saisi);
@@ -99,7 +106,7 @@ export function refuserResaG(
     reservation,
     [
       groupe,
-      noteG(
+      noteDialogue(
         "Après refus, le statut deviendra « Annulée » et la décision enregistrée sera « Refusée par le gérant », avec ce motif.",
       ),
     ],
@@ -117,7 +124,7 @@ export function refuserResaG(
 export function afficherResultatResaG(resultat: ResultatDecision): void {
   if (!resultat.ok) {
     const corps = corpsDialogue(resultat.erreur ?? "");
-    return ouvrirEnHautG(
+    return ouvrirEnHaut(
       boiteDialogue("information", "Décision non enregistrée", corps, [{ texte: "Compris" }]),
     );
   }
@@ -128,8 +135,8 @@ export function afficherResultatResaG(resultat: ResultatDecision): void {
     "information",
     decision.motif ? "Réservation refusée" : "Réservation confirmée",
     [
-      syntheseResaG(reservation),
-      fichesResaG([
+      syntheseResa(reservation),
+      fichesResa([
         ["Réservation", `${ref} · ${client}`],
         ["Nouveau statut", statut],
         ["Décision du gérant", decision.decision],
@@ -137,10 +144,10 @@ export function afficherResultatResaG(resultat: ResultatDecision): void {
         ["Décidée par", `${decision.par} (gérant) le ${decision.date} à ${decision.heure}`],
       ]),
       ...(confirmee ? [zoneAttributionR(reservation)] : []),
-      noteG("Décision locale de démonstration : aucun paiement, aucune notification au client."),
+      noteDialogue("Décision locale de démonstration : aucun paiement, aucune notification au client."),
     ],
     [{ texte: "Fermer", classe: confirmee ? "bouton secondaire" : "bouton" }],
   );
   boite.id = "gerant-resa-resultat";
-  ouvrirEnHautG(boite);
+  ouvrirEnHaut(boite);
 }

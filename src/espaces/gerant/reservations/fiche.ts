@@ -1,14 +1,20 @@
+import { dateJour } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { autorise } from "../../../commun/espaces/controle.ts";
+import { GERANT } from "../../../commun/espaces/droits.ts";
 import { joindre } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
-import { boiteDialogue, corpsDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
+import {
+  boiteDialogue,
+  corpsDialogue,
+  noteDialogue,
+  ouvrirEnHaut,
+} from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { EvenementReservation, Reservation } from "../../reception/demo-reception/publie.ts";
 import { modeleReception } from "../../reception/modele.ts";
 import type { DonneesGerant } from "../figures.ts";
-import { dateJour, GERANT, noteG, ouvrirEnHautG } from "../outils.ts";
 import { confirmerResaG, refuserResaG } from "./decision.ts";
-import { fichesResaG, syntheseResaG } from "./synthese.ts";
+import { fichesResa, syntheseResa } from "./synthese.ts";
 
 const evenement = ({ date, heure, action, de, vers, motif, par }: EvenementReservation): string =>
   joindre(`${date} ${heure}`, action, `statut « ${de} » → « ${vers} »`, motif && `motif : ${motif}`, par);
@@ -16,7 +22,7 @@ const evenement = ({ date, heure, action, de, vers, motif, par }: EvenementReser
 function grille({ libresParType }: DonneesGerant, reservation: Reservation): HTMLElement {
   const { ref, client, type, arrivee, nuits, statut, creeLe, annuleLe } = reservation;
   const { decision, historique = [] } = reservation;
-  return fichesResaG([
+  return fichesResa([
     ["Référence", ref],
     ["Client", client],
     ["Type de chambre", type],
@@ -65,7 +71,7 @@ function blocDecision(donnees: DonneesGerant, reservation: Reservation): HTMLEle
 
 /** A reservation as the manager examines it. */
 export function ficheReservationG(donnees: DonneesGerant, reservation: Reservation): void {
-  const synthese = syntheseResaG(reservation);
+  const synthese = syntheseResa(reservation);
   synthese.id = "gerant-resa-synthese";
   const boite = boiteDialogue(
     "consultation",
@@ -74,10 +80,12 @@ export function ficheReservationG(donnees: DonneesGerant, reservation: Reservati
       synthese,
       grille(donnees, reservation),
       blocDecision(donnees, reservation),
-      noteG("Démonstration : décision locale en mémoire ; aucun paiement, aucune notification au client."),
+      noteDialogue(
+        "Démonstration : décision locale en mémoire ; aucun paiement, aucune notification au client.",
+      ),
     ],
     [{ texte: "Fermer", classe: "bouton secondaire" }],
   );
   boite.id = "gerant-fiche-resa";
-  ouvrirEnHautG(boite);
+  ouvrirEnHaut(boite);
 }

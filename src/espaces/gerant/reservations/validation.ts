@@ -1,15 +1,14 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { alerteErreur, groupeChamp } from "../../../commun/formulaires/champ.ts";
 import { icone } from "../../../commun/icones-metier.ts";
-import { boiteDialogue, corpsDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { boiteDialogue, corpsDialogue, ouvrirEnHaut } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { modeleReception } from "../../reception/modele.ts";
 import type { DonneesGerant } from "../figures.ts";
-import { ouvrirEnHautG } from "../outils.ts";
 import { ficheReservationG } from "./fiche.ts";
 
 /** The phone's camera is not asked for here: the reference is typed instead. */
 function expliquerScan(donnees: DonneesGerant): void {
-  ouvrirEnHautG(
+  ouvrirEnHaut(
     boiteDialogue(
       "information",
       "Scanner un QR code",
@@ -77,7 +76,7 @@ export function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): v
     [{ texte: "Fermer", classe: "bouton secondaire" }],
   );
   boite.id = "gerant-validation-boite";
-  ouvrirEnHautG(boite);
+  ouvrirEnHaut(boite);
   if (saisir) setTimeout(() => champ.focus());
 }
 

@@ -1,13 +1,14 @@
+import { dateJour } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
 import { autorise } from "../../../commun/espaces/controle.ts";
+import { cases } from "../../../commun/espaces/elements.ts";
 import { alerteErreur, focaliser, groupeChamp } from "../../../commun/formulaires/champ.ts";
-import { joindre, pluriel } from "../../../commun/typographie.ts";
+import { compteLie, joindre, pluriel } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { executer } from "../../../systeme/demo/cadre/executer.ts";
 import { routeur } from "../../../systeme/demo/cadre/routeur.ts";
-import { aLaFermeture, corpsDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
-import { cases, dateJour, noteG, plurielG } from "../../gerant/outils.ts";
+import { aLaFermeture, corpsDialogue, noteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { Chambre, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 
@@ -16,7 +17,7 @@ function attribuee({ client, arrivee, nuits, attribution }: Reservation, chambre
   const lignes: LigneFiche[] = [
     ["Chambre", joindre(numero, type, `étage ${etage}`)],
     ["Client", client],
-    ["Séjour", `${plurielG(nuits, "nuit")} · départ ${dateJour(arrivee + nuits).toLowerCase()}`],
+    ["Séjour", `${compteLie(nuits, "nuit")} · départ ${dateJour(arrivee + nuits).toLowerCase()}`],
     ["Attribuée par", attribution ? `${attribution.par} le ${attribution.date} à ${attribution.heure}` : ""],
   ];
   const titre = el("h3", null, "Chambre attribuée");
@@ -25,7 +26,11 @@ function attribuee({ client, arrivee, nuits, attribution }: Reservation, chambre
     arrivee <= 0
       ? "La chambre est désormais « occupée » sur le plan des chambres."
       : `Chambre réservée à ce client pour son arrivée (${dateJour(arrivee).toLowerCase()}) : elle n’est plus proposée pour une autre réservation.`;
-  return [titre, cases(lignes), noteG(`${suite} Démonstration : modification locale, rien n’est transmis.`)];
+  return [
+    titre,
+    cases(lignes),
+    noteDialogue(`${suite} Démonstration : modification locale, rien n’est transmis.`),
+  ];
 }
 
 /** The free rooms of the type booked, and the button that gives one. */
@@ -59,7 +64,7 @@ function choix(section: HTMLElement, { ref, type }: Reservation): Node[] {
   };
   return [
     ...corpsDialogue(
-      `${plurielG(nombre, "chambre")} ${type} libre(s) et prête(s). Choisissez la chambre du client.`,
+      `${compteLie(nombre, "chambre")} ${type} libre(s) et prête(s). Choisissez la chambre du client.`,
     ),
     groupe,
     ligne,

@@ -1,5 +1,7 @@
 import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
 import type { Case } from "../../../commun/espaces/elements.ts";
+import { cases } from "../../../commun/espaces/elements.ts";
+import { champMotif } from "../../../commun/formulaires/motif.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { executer } from "../../../systeme/demo/cadre/executer.ts";
@@ -8,9 +10,10 @@ import {
   aLaFermeture,
   boiteDialogue,
   corpsDialogue,
+  noteDialogue,
+  ouvrirEnHaut,
   revenirApres,
 } from "../../../systeme/demo/fenetres/dialogue.ts";
-import { cases, champMotifG, noteG, ouvrirEnHautG } from "../../gerant/outils.ts";
 import type { PhotoPiece, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 import { zoneAttributionR } from "./attribution.ts";
@@ -39,10 +42,10 @@ function traiter(
 /** Asks over the arrival sheet, which comes back with its photos however the question is left. */
 function demander(titre: string, corps: readonly Node[], oui: BoutonDialogue): void {
   const retour: BoutonDialogue = { texte: "Retour", classe: "bouton secondaire" };
-  revenirApres(() => ouvrirEnHautG(boiteDialogue("confirmation", titre, corps, [retour, oui])));
+  revenirApres(() => ouvrirEnHaut(boiteDialogue("confirmation", titre, corps, [retour, oui])));
 }
 
-export function validerArriveeR(reservation: Reservation, photos: PhotoPiece[]): void {
+export function validerArrivee(reservation: Reservation, photos: PhotoPiece[]): void {
   const { ref, client } = reservation;
   const { TRANSMISSION_CAISSE } = modeleReception().regles;
   demander(
@@ -64,7 +67,7 @@ export function annulerArriveeR(
 ): void {
   const { MOTIF_REFUS_MIN: minimum } = modeleReception().regles;
   const libelle = `Motif de l’annulation (obligatoire, ${minimum} caractères au moins)`;
-  const { groupe, champ } = champMotifG("rc-annulation-motif", libelle, motif, erreur);
+  const { groupe, champ } = champMotif("rc-annulation-motif", libelle, motif, erreur);
   const annuler = () => {
     const saisi = champ.value.trim();
     if (saisi.length >= minimum) {
@@ -93,7 +96,7 @@ export function resultatArriveeR(
   photos: PhotoPiece[],
 ): void {
   if (!resultat.ok) {
-    ouvrirEnHautG(
+    ouvrirEnHaut(
       boiteDialogue("information", "Opération non enregistrée", corpsDialogue(resultat.erreur ?? ""), [
         { texte: "Revenir à la réservation" },
       ]),
@@ -110,14 +113,14 @@ export function resultatArriveeR(
     ["Par", verification ? `${verification.par} le ${verification.date} à ${verification.heure}` : ""],
     ["Suite", transmission?.etat ?? ""],
   ];
-  ouvrirEnHautG(
+  ouvrirEnHaut(
     boiteDialogue(
       "information",
       confirmee ? "Réservation validée" : "Réservation annulée",
       [
         cases(lignes),
         ...(confirmee ? [zoneAttributionR(resultat.reservation)] : []),
-        noteG("Décision locale de démonstration : aucune donnée transmise, aucun paiement."),
+        noteDialogue("Décision locale de démonstration : aucune donnée transmise, aucun paiement."),
       ],
       [{ texte: "Fermer", classe: confirmee ? "bouton secondaire" : "bouton" }],
     ),

@@ -1,8 +1,9 @@
+import { montant } from "../../../commun/argent.ts";
 import { el, tableau } from "../../../commun/elements.ts";
 import { tarifsNuitee } from "../../../commun/espaces/tarifs.ts";
 import { milliers } from "../../../commun/typographie.ts";
 import { catalogue } from "../../../systeme/demo/etat.ts";
-import { fcfaG, noteG } from "../../gerant/outils.ts";
+import { noteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { Reservation } from "../demo-reception/publie.ts";
 
 type Total = readonly [libelle: string, valeur: string, ton?: "alerte" | "ok"];
@@ -20,12 +21,12 @@ function totaux(total: number | null, { statut }: Reservation): Total[] {
   const paye = statut === "Confirmée" ? total : 0;
   const reste = total - paye;
   return [
-    ["Total", fcfaG(total)],
-    ["Réglé", annulee ? "Aucune somme due (annulée)" : fcfaG(paye)],
+    ["Total", montant(total)],
+    ["Réglé", annulee ? "Aucune somme due (annulée)" : montant(paye)],
     annulee
       ? ["Reste à payer", "—"]
       : reste > 0
-        ? ["Reste à payer", fcfaG(reste), "alerte"]
+        ? ["Reste à payer", montant(reste), "alerte"]
         : ["Reste à payer", "Soldé", "ok"],
   ];
 }
@@ -45,7 +46,7 @@ export function sectionFactureR(reservation: Reservation): HTMLElement {
     "rc-facture",
     el("h3", null, "Facture"),
     table,
-    noteG("Montants en FCFA · tarif nuitée en vigueur (Gérant › Tarifs des chambres)."),
+    noteDialogue("Montants en FCFA · tarif nuitée en vigueur (Gérant › Tarifs des chambres)."),
     el(
       "dl",
       "rc-facture-totaux",

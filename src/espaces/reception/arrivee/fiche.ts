@@ -1,15 +1,21 @@
-import { dateEntiere } from "../../../commun/dates.ts";
+import { dateEntiere, dateJour } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
 import { autorise } from "../../../commun/espaces/controle.ts";
+import { cases } from "../../../commun/espaces/elements.ts";
 import { alerteErreur } from "../../../commun/formulaires/champ.ts";
+import { compteLie } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
-import { boiteDialogue, corpsDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
-import { cases, dateJour, noteG, ouvrirEnHautG, plurielG } from "../../gerant/outils.ts";
+import {
+  boiteDialogue,
+  corpsDialogue,
+  noteDialogue,
+  ouvrirEnHaut,
+} from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { PhotoPiece, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 import { codeReservation } from "./codes.ts";
-import { annulerArriveeR, validerArriveeR } from "./decision.ts";
+import { annulerArriveeR, validerArrivee } from "./decision.ts";
 import { sectionFactureR } from "./facture.ts";
 
 /** Rooms of this type that stand free today, those kept for a later arrival included. */
@@ -37,7 +43,7 @@ function lignesArrivee(reservation: Reservation): LigneFiche[] {
     ["Arrivée", dateJour(arrivee)],
     ["Nuits", String(nuits)],
     ["Départ prévu", dateJour(arrivee + nuits)],
-    ["Personnes", personnes ? plurielG(personnes, "personne") : ""],
+    ["Personnes", personnes ? compteLie(personnes, "personne") : ""],
     ["Créée le", dateJour(creeLe)],
     ["Annulée le", annuleLe === undefined ? "" : dateJour(annuleLe)],
     ["Décision du gérant", decision ? `${decision.decision} (${decision.par})` : ""],
@@ -86,7 +92,7 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
       signaler("Nouveau client : photographiez la pièce recto et verso avant de valider.");
       return ligne.scrollIntoView({ block: "center" });
     }
-    validerArriveeR(reservation, photos);
+    validerArrivee(reservation, photos);
   };
   section.append(
     ligne,
@@ -101,7 +107,7 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
 /** The guest's reservation at the desk. The photos taken go along from window to window. */
 export function ficheArriveeR(reservation: Reservation, photos: PhotoPiece[]): void {
   const { ref, historique = [] } = reservation;
-  ouvrirEnHautG(
+  ouvrirEnHaut(
     boiteDialogue(
       "consultation",
       `Réservation ${ref}`,
@@ -110,8 +116,10 @@ export function ficheArriveeR(reservation: Reservation, photos: PhotoPiece[]): v
         cases(lignesArrivee(reservation)),
         sectionFactureR(reservation),
         sectionVerification(reservation, photos),
-        ...historique.map(({ date, heure, action, par }) => noteG(`${date} ${heure} · ${action} (${par})`)),
-        noteG(
+        ...historique.map(({ date, heure, action, par }) =>
+          noteDialogue(`${date} ${heure} · ${action} (${par})`),
+        ),
+        noteDialogue(
           "Démonstration : décision locale en mémoire. La caisse vérifie la facture sur QUORVEL PC ; la chambre s’attribue après la validation.",
         ),
       ],

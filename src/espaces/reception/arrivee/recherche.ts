@@ -1,9 +1,15 @@
+import { dateJour } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
+import { TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
 import { alerteErreur, groupeChamp } from "../../../commun/formulaires/champ.ts";
-import { joindre } from "../../../commun/typographie.ts";
-import { boiteDialogue, corpsDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
-import { dateJour, noteG, ouvrirEnHautG, plurielG, TON_RESA_G } from "../../gerant/outils.ts";
+import { compteLie, joindre } from "../../../commun/typographie.ts";
+import {
+  boiteDialogue,
+  corpsDialogue,
+  noteDialogue,
+  ouvrirEnHaut,
+} from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 import { ficheArriveeR } from "./fiche.ts";
@@ -13,8 +19,8 @@ function trouvee(reservation: Reservation): HTMLButtonElement {
   const element = bouton("", "rc-trouvee", () => ficheArriveeR(reservation, []));
   const date = `arrivée ${dateJour(arrivee, false).toLowerCase()}`;
   element.append(
-    el("span", "rc-trouvee-tete", el("strong", null, ref), badge(statut, TON_RESA_G[statut])),
-    el("span", "rc-trouvee-detail", joindre(client, type, date, plurielG(nuits, "nuit"))),
+    el("span", "rc-trouvee-tete", el("strong", null, ref), badge(statut, TON_RESERVATION[statut])),
+    el("span", "rc-trouvee-detail", joindre(client, type, date, compteLie(nuits, "nuit"))),
     el("span", "rc-trouvee-suite", "Ouvrir la réservation ›"),
   );
   return element;
@@ -49,7 +55,7 @@ export function rechercheArriveeR(mode: "qr" | "ref", reference?: string): void 
     if (!reservation) return signaler("Aucune réservation à accueillir pour la démonstration.");
     rechercher(reservation.ref);
     resultat.prepend(
-      noteG(
+      noteDialogue(
         `Scan simulé : QR code de la réservation ${reservation.ref} lu. Ouvrez la réservation pour vérifier l’identité puis la valider.`,
       ),
     );
@@ -82,7 +88,7 @@ export function rechercheArriveeR(mode: "qr" | "ref", reference?: string): void 
     return [formulaire];
   };
 
-  ouvrirEnHautG(
+  ouvrirEnHaut(
     boiteDialogue(
       "consultation",
       mode === "qr" ? "Rechercher par QR code" : "Rechercher par référence",
@@ -90,7 +96,7 @@ export function rechercheArriveeR(mode: "qr" | "ref", reference?: string): void 
         ...(mode === "qr" ? parCode() : parReference()),
         ligne,
         resultat,
-        noteG(
+        noteDialogue(
           "Réservations de la réception et réservations en ligne de l’espace client (HÔTEL DÉMO). Démonstration : aucune donnée n’est transmise.",
         ),
       ],

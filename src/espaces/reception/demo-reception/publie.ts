@@ -1,3 +1,4 @@
+import type { StatutReservation } from "../../../commun/espaces/reservations.ts";
 import type { PhotoJointe } from "../../../commun/photos.ts";
 
 export type EtatChambre = "occupee" | "entretien" | "disponible" | "hors-service";
@@ -66,8 +67,6 @@ export interface FicheClient {
   /** Only on a file added since the page was opened. */
   ajout?: { par: string; role: string; date: string };
 }
-
-export type StatutReservation = "Confirmée" | "En attente de paiement" | "Annulée";
 
 /** Who did it and when, on the phone's clock. */
 export interface Signature {

@@ -1,10 +1,11 @@
-import { dateEntiere } from "../../../commun/dates.ts";
+import { dateEntiere, dateJour } from "../../../commun/dates.ts";
 import { el } from "../../../commun/elements.ts";
 import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
 import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
-import { badge } from "../../../commun/espaces/elements.ts";
-import { boiteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
-import { cases, dateJour, noteG, ouvrirEnHautG, plurielG, TON_RESA_G } from "../../gerant/outils.ts";
+import { badge, cases } from "../../../commun/espaces/elements.ts";
+import { TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
+import { compteLie } from "../../../commun/typographie.ts";
+import { boiteDialogue, noteDialogue, ouvrirEnHaut } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { codeReservation } from "../arrivee/codes.ts";
 import { sectionFactureR } from "../arrivee/facture.ts";
 import { ficheArriveeR, libresTypeR } from "../arrivee/fiche.ts";
@@ -14,7 +15,7 @@ import type { Reservation, Signature } from "../demo-reception/publie.ts";
 function jourRelatif(jour: number): string {
   const proche = { [-1]: "hier", 0: "aujourd’hui", 1: "demain" }[jour];
   if (proche) return proche;
-  const combien = plurielG(Math.abs(jour), "jour");
+  const combien = compteLie(Math.abs(jour), "jour");
   return jour < 0 ? `il y a ${combien}` : `dans ${combien}`;
 }
 
@@ -57,9 +58,9 @@ function titulaire({ titulaire: personne, client }: Reservation): LigneFiche[] {
 const sejour = ({ type, arrivee, nuits, personnes }: Reservation): LigneFiche[] => [
   requise("Type de chambre", type),
   requise("Arrivée", jourEtDistance(arrivee)),
-  requise("Durée", plurielG(nuits, "nuit")),
+  requise("Durée", compteLie(nuits, "nuit")),
   requise("Départ prévu", dateJour(arrivee + nuits)),
-  ["Personnes", personnes ? plurielG(personnes, "personne") : ""],
+  ["Personnes", personnes ? compteLie(personnes, "personne") : ""],
   requise(`Chambres ${type} libres aujourd’hui`, String(libresTypeR(type))),
   requise("Attribution de la chambre", "À l’arrivée, par la caisse (QUORVEL PC)"),
 ];
@@ -76,7 +77,7 @@ export function ficheReservationR(reservation: Reservation): void {
     boutons[0] = { texte: "Fermer", classe: "bouton secondaire" };
     boutons.push({ texte: "Enregistrer l’arrivée", action: () => ficheArriveeR(reservation, []) });
   }
-  ouvrirEnHautG(
+  ouvrirEnHaut(
     boiteDialogue(
       "consultation",
       `Réservation ${ref}`,
@@ -89,7 +90,7 @@ export function ficheReservationR(reservation: Reservation): void {
             null,
             el("p", null, "Réservation"),
             el("strong", null, ref),
-            badge(statut, TON_RESA_G[statut]),
+            badge(statut, TON_RESERVATION[statut]),
           ),
           code instanceof SVGElement ? code : null,
         ),
@@ -97,7 +98,7 @@ export function ficheReservationR(reservation: Reservation): void {
         section("Client", titulaire(reservation)),
         section("Séjour", sejour(reservation)),
         sectionFactureR(reservation),
-        noteG(
+        noteDialogue(
           "Démonstration : données fictives ; la facture définitive est établie par la caisse sur QUORVEL PC.",
         ),
       ],

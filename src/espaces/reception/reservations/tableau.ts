@@ -1,28 +1,31 @@
-import { dateEntiere, jourIso } from "../../../commun/dates.ts";
+import { dateEntiere, jourDecale, jourIso } from "../../../commun/dates.ts";
 import { el } from "../../../commun/elements.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
+import {
+  STATUTS_RESERVATION,
+  type StatutReservation,
+  TON_RESERVATION,
+} from "../../../commun/espaces/reservations.ts";
 import { type LigneDonnees, tableauDonnees } from "../../../commun/espaces/tableau-donnees.ts";
-import { jourDe, plurielG, TON_RESA_G } from "../../gerant/outils.ts";
-import type { Reservation, StatutReservation } from "../demo-reception/publie.ts";
+import { compteLie } from "../../../commun/typographie.ts";
+import type { Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 import { ficheReservationR } from "./detail.ts";
 
 /** The stripe of a row, repeated by the legend. */
-const STATUT_RESA_R: Readonly<Record<StatutReservation, string>> = {
+const BANDES: Readonly<Record<StatutReservation, string>> = {
   Confirmée: "confirmee",
   "En attente de paiement": "attente",
   Annulée: "annulee",
 };
 
-const STATUTS: readonly StatutReservation[] = ["Confirmée", "En attente de paiement", "Annulée"];
-
 function ligne(reservation: Reservation): LigneDonnees {
   const { ref, client, type, arrivee, nuits, statut } = reservation;
-  const date = dateEntiere(jourIso(jourDe(arrivee)));
-  const lu = [ref, client, `arrivée le ${date}`, plurielG(nuits, "nuit"), type, statut].join(", ");
+  const date = dateEntiere(jourIso(jourDecale(arrivee)));
+  const lu = [ref, client, `arrivée le ${date}`, compteLie(nuits, "nuit"), type, statut].join(", ");
   return {
-    cellules: [ref, client, date, nuits, type, badge(statut, TON_RESA_G[statut])],
-    attributs: { "data-bande": STATUT_RESA_R[statut] ?? "autre" },
+    cellules: [ref, client, date, nuits, type, badge(statut, TON_RESERVATION[statut])],
+    attributs: { "data-bande": BANDES[statut] ?? "autre" },
     ouvrir: {
       libelle: `${lu}. Ouvrir le détail de la réservation`,
       action: () => ficheReservationR(reservation),
@@ -35,13 +38,13 @@ export function tableauReservationsR(): HTMLElement {
   const reservations = [...modeleReception().plan.reservations].sort(
     (a, b) => a.arrivee - b.arrivee || (a.ref < b.ref ? -1 : 1),
   );
-  const presents = STATUTS.filter((statut) => reservations.some((une) => une.statut === statut));
+  const presents = STATUTS_RESERVATION.filter((statut) => reservations.some((une) => une.statut === statut));
   const legende = el(
     "div",
     "legende-points",
-    ...STATUTS.map((statut) => {
+    ...STATUTS_RESERVATION.map((statut) => {
       const repere = el("span", null, statut);
-      repere.dataset.bande = STATUT_RESA_R[statut];
+      repere.dataset.bande = BANDES[statut];
       return repere;
     }),
   );
@@ -50,7 +53,7 @@ export function tableauReservationsR(): HTMLElement {
   return el(
     "div",
     "rc-reservations",
-    el("p", "compteur", plurielG(reservations.length, "réservation")),
+    el("p", "compteur", compteLie(reservations.length, "réservation")),
     tableauDonnees({
       id: "reception-reservations",
       libelle: "Réservations",

@@ -1,5 +1,6 @@
 import { el, phrase } from "../../../commun/elements.ts";
 import type { ArticleARavitailler } from "../../../commun/espaces/contexte.ts";
+import { GERANT } from "../../../commun/espaces/droits.ts";
 import { aDemander, DEMANDER } from "../../../commun/espaces/ravitaillement.ts";
 import { signaler } from "../../../commun/signaler.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
@@ -7,8 +8,12 @@ import { executer } from "../../../systeme/demo/cadre/executer.ts";
 import { routeur } from "../../../systeme/demo/cadre/routeur.ts";
 import { FERMER_SECONDAIRE } from "../../../systeme/demo/ecrans/contextes.ts";
 import { etat } from "../../../systeme/demo/etat.ts";
-import { boiteDialogue, questionner, revenirApres } from "../../../systeme/demo/fenetres/dialogue.ts";
-import { GERANT, ouvrirEnHautG } from "../../gerant/outils.ts";
+import {
+  boiteDialogue,
+  ouvrirEnHaut,
+  questionner,
+  revenirApres,
+} from "../../../systeme/demo/fenetres/dialogue.ts";
 import type {} from "../demo-stock/publie.ts";
 import type {} from "../tableau-stock/publie.ts";
 
@@ -54,7 +59,7 @@ export function ouvrirStockGerant(): void {
   try {
     const panneau = stock.construireDemandesGerant({ demander });
     const contenu = [annonce(), panneau].filter((noeud) => noeud !== null);
-    ouvrirEnHautG(boiteDialogue("consultation", "Demandes de ravitaillement", contenu, [FERMER_SECONDAIRE]));
+    ouvrirEnHaut(boiteDialogue("consultation", "Demandes de ravitaillement", contenu, [FERMER_SECONDAIRE]));
   } catch (erreur) {
     signaler("Demandes de ravitaillement non affichées", erreur);
   }

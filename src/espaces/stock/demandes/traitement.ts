@@ -1,4 +1,4 @@
-import { el, phrase } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import { TRAITEMENTS, type Traitement } from "../../../commun/espaces/ravitaillement.ts";
 import type { ResultatAction } from "../../../commun/espaces/resultat.ts";
 import { type GroupeChamp, groupeChamp } from "../../../commun/formulaires/champ.ts";
@@ -7,7 +7,12 @@ import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { executerOperation } from "../../../systeme/demo/cadre/executer.ts";
 import { refuserConsultation } from "../../../systeme/demo/cadre/refus.ts";
 import { etat } from "../../../systeme/demo/etat.ts";
-import { boiteDialogue, corpsDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
+import {
+  boiteDialogue,
+  corpsDialogue,
+  noteDialogue,
+  ouvrir,
+} from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { ArticleStock, DonneesStock } from "../demo-stock/publie.ts";
 import type {} from "../tableau-stock/publie.ts";
 
@@ -121,11 +126,7 @@ export function traiterDemandeStock({ ref }: { ref: string }, traitement: Traite
     boiteDialogue(
       "confirmation",
       `${titre}${INSECABLE}?`,
-      [
-        ...corpsDialogue(question),
-        ...(champ ? [champ.groupe] : []),
-        el("p", "dialogue-note", ...phrase(note)),
-      ],
+      [...corpsDialogue(question), ...(champ ? [champ.groupe] : []), noteDialogue(note)],
       [
         { texte: "Annuler", classe: "bouton secondaire" },
         { texte: "Confirmer", action: confirmer },

@@ -1,4 +1,5 @@
 import { heureMinutes, jourIso } from "../../../commun/dates.ts";
+import { GERANT } from "../../../commun/espaces/droits.ts";
 import type {
   DecisionDevis,
   DecisionFin,
@@ -17,7 +18,7 @@ import type {
 export const IDENTITES = {
   technicien: "TECHNICIEN DÉMO 1",
   administrateur: "ADMINISTRATEUR DÉMO 1",
-  gerant: "GÉRANT DÉMO 1",
+  gerant: GERANT,
 } as const;
 
 /** So many days from the opening day, at this hour and minute. */

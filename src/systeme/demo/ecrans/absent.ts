@@ -1,7 +1,7 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import type { Module } from "../../../commun/espaces/catalogue.ts";
 import { icone } from "../../../commun/icones-metier.ts";
-import { guillemets } from "../elements.ts";
+import { guillemets } from "../../../commun/typographie.ts";
 import { VERSION } from "../etat.ts";
 import { confirmerPuisInformer } from "../fenetres/confirmation.ts";
 

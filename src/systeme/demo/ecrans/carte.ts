@@ -1,8 +1,9 @@
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import type { ElementListe, Module, Ton } from "../../../commun/espaces/catalogue.ts";
+import { badge } from "../../../commun/espaces/elements.ts";
 import { icone } from "../../../commun/icones-metier.ts";
+import { insecables } from "../../../commun/typographie.ts";
 import { lireRoute } from "../cadre/adresses.ts";
-import { badge, insecables } from "../elements.ts";
 import { titreComplet } from "../fenetres/actions.ts";
 import { feuilleActions } from "../fenetres/feuille.ts";
 import { ECRANS } from "../inscriptions.ts";

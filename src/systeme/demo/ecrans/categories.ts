@@ -1,8 +1,8 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import type { ElementListe, Module } from "../../../commun/espaces/catalogue.ts";
+import { badge } from "../../../commun/espaces/elements.ts";
 import { compte } from "../../../commun/typographie.ts";
 import type {} from "../../../espaces/stock/demo-stock/publie.ts";
-import { badge } from "../elements.ts";
 import { rendreListe } from "./listes.ts";
 
 type ModuleListe = Extract<Module, { type: "liste" }>;

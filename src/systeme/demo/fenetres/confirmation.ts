@@ -1,7 +1,6 @@
 import { el } from "../../../commun/elements.ts";
-import { INSECABLE } from "../../../commun/typographie.ts";
+import { guillemets, INSECABLE } from "../../../commun/typographie.ts";
 import { refuserConsultation } from "../cadre/refus.ts";
-import { guillemets } from "../elements.ts";
 import { APP_CLIENT, catalogue, etat } from "../etat.ts";
 import { boiteDialogue, ouvrir } from "./dialogue.ts";
 

@@ -129,10 +129,13 @@ export function boiteDialogue(
   return boite;
 }
 
+/** What a window adds in small letters, at its foot. */
+export const noteDialogue = (texte: string): HTMLElement => el("p", "dialogue-note", ...phrase(texte));
+
 /** What most windows say: a text, and a note that goes with every window of its kind. */
 export const corpsDialogue = (texte: string, note?: string): HTMLElement[] => [
   el("p", "dialogue-texte", ...phrase(texte)),
-  ...(note ? [el("p", "dialogue-note", ...phrase(note))] : []),
+  ...(note ? [noteDialogue(note)] : []),
 ];
 
 export function informer(titre: string, texte: string, note?: string): void {

@@ -1,7 +1,7 @@
 import { el } from "../../../commun/elements.ts";
 import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
 import { fiche } from "../../../commun/fiche.ts";
-import { insecables } from "../elements.ts";
+import { insecables } from "../../../commun/typographie.ts";
 import { boiteDialogue, ouvrirEnHaut } from "./dialogue.ts";
 
 function illustration(adresse: string, sujet: string): HTMLElement {

@@ -5,7 +5,7 @@ import { qrReservation } from "../../../commun/espaces/qr.ts";
 import type { Controle } from "../../../commun/formulaires/champ.ts";
 import { type Parcours, parcours } from "../../../commun/formulaires/parcours.ts";
 import { ligneResume, titreResume } from "../../../commun/formulaires/resume.ts";
-import { insecables } from "../elements.ts";
+import { insecables } from "../../../commun/typographie.ts";
 import type { ModuleFormulaire } from "./champs.ts";
 import { champDe } from "./champs.ts";
 import { referenceReservation } from "./reference.ts";

@@ -1,5 +1,6 @@
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
+import { GERANT } from "../../../../commun/espaces/droits.ts";
 import type { Echec, OptionsAction, ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import { minuscule } from "../../../../commun/typographie.ts";
 import type {
@@ -184,7 +185,7 @@ export function deciderCloture(
 ): ResultatCloture {
   verifier(C);
   const { session, regles } = C;
-  const { motifMin = 5, validateur: par = "GÉRANT DÉMO 1" } = regles?.cloture ?? {};
+  const { motifMin = 5, validateur: par = GERANT } = regles?.cloture ?? {};
   const droit = controlerDroit(options, "caisse.decider-cloture");
   if (!droit.ok) return droit;
   if (session.etat === "Clôturée") {

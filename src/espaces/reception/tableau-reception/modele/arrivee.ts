@@ -2,6 +2,7 @@ import { jourDecale, joursEntre, minuit } from "../../../../commun/dates.ts";
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import type { Acteur } from "../../../../commun/espaces/droits.ts";
 import { valeurChamp } from "../../../../commun/espaces/modules.ts";
+import type { StatutReservation } from "../../../../commun/espaces/reservations.ts";
 import type { ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import { imageValide, TAILLE_PHOTO_MAX, TYPES_PHOTO } from "../../../../commun/photos.ts";
 import type { DonneesClient, ReservationClient } from "../../../client/demo-client/publie.ts";
@@ -9,7 +10,6 @@ import type {
   PhotoPiece,
   PlanHotel,
   Reservation,
-  StatutReservation,
   VerificationIdentite,
 } from "../../demo-reception/publie.ts";
 import { reprendreChambre } from "./attribution.ts";

@@ -1,13 +1,8 @@
-import type {
-  Chambre,
-  EtatChambre,
-  PlanHotel,
-  Reservation,
-  Sejour,
-  StatutReservation,
-} from "../../demo-reception/publie.ts";
+import type { StatutReservation } from "../../../../commun/espaces/reservations.ts";
+import { STATUTS_RESERVATION } from "../../../../commun/espaces/reservations.ts";
+import type { Chambre, EtatChambre, PlanHotel, Reservation, Sejour } from "../../demo-reception/publie.ts";
 import { verifierReservations } from "./verifier.ts";
-import { ETATS, STATUTS } from "./vocabulaire.ts";
+import { ETATS } from "./vocabulaire.ts";
 
 type ParEtat = Record<EtatChambre, number>;
 
@@ -142,7 +137,7 @@ export function calculer(plan?: PlanHotel | null): SyntheseReception {
     aSurveiller: actives.filter(
       ({ statut, arrivee }) => statut === "En attente de paiement" && arrivee >= 0 && arrivee <= 2,
     ),
-    parStatut: STATUTS.map((libelle) => ({
+    parStatut: STATUTS_RESERVATION.map((libelle) => ({
       libelle,
       valeur: reservations.filter(({ statut }) => statut === libelle).length,
     })),

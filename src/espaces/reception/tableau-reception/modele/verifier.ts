@@ -1,6 +1,7 @@
 import { estJour } from "../../../../commun/dates.ts";
+import { STATUTS_RESERVATION } from "../../../../commun/espaces/reservations.ts";
 import type { FicheClient, PlanHotel, Reservation } from "../../demo-reception/publie.ts";
-import { DECISIONS, MOTIF_REFUS_MIN, STATUTS } from "./vocabulaire.ts";
+import { DECISIONS, MOTIF_REFUS_MIN } from "./vocabulaire.ts";
 
 /** A decision outlives its status when the desk then turned the guest away. */
 function decisionCoherente({ statut, decision, verification }: Reservation): boolean {
@@ -20,7 +21,7 @@ function decisionCoherente({ statut, decision, verification }: Reservation): boo
 export function verifierReservations({ reservations }: PlanHotel): void {
   for (const reservation of reservations) {
     const { ref, statut, decision, historique = [] } = reservation;
-    if (!STATUTS.includes(statut)) throw new Error(`Statut inconnu : ${statut}`);
+    if (!STATUTS_RESERVATION.includes(statut)) throw new Error(`Statut inconnu : ${statut}`);
     if (!decision) continue;
     if (!decisionCoherente(reservation)) throw new Error(`Décision incohérente : ${ref}`);
     if (decision.decision === DECISIONS.refuser.libelle && (decision.motif ?? "").length < MOTIF_REFUS_MIN) {

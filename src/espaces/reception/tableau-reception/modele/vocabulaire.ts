@@ -1,10 +1,6 @@
 import type { CodeOperation } from "../../../../commun/espaces/droits.ts";
-import type {
-  DecisionReservation,
-  EtatChambre,
-  Sexe,
-  StatutReservation,
-} from "../../demo-reception/publie.ts";
+import type { StatutReservation } from "../../../../commun/espaces/reservations.ts";
+import type { DecisionReservation, EtatChambre, Sexe } from "../../demo-reception/publie.ts";
 
 /** The states of a room, in the order of every figure by state; `serie` is their colour in charts. */
 export const ETATS: readonly { code: EtatChambre; libelle: string; serie: number }[] = [
@@ -13,8 +9,6 @@ export const ETATS: readonly { code: EtatChambre; libelle: string; serie: number
   { code: "disponible", libelle: "Disponibles", serie: 2 },
   { code: "hors-service", libelle: "Hors service", serie: 3 },
 ];
-
-export const STATUTS: readonly StatutReservation[] = ["Confirmée", "En attente de paiement", "Annulée"];
 
 interface Decision {
   libelle: DecisionReservation["decision"];

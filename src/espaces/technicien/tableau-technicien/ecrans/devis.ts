@@ -3,7 +3,7 @@ import { detail } from "../../../../commun/espaces/elements.ts";
 import { alerteErreur, groupeChamp, listeChoix } from "../../../../commun/formulaires/champ.ts";
 import { parmi } from "../../../../commun/lecture.ts";
 import type { PhotoJointe } from "../../../../commun/photos.ts";
-import { pluriel } from "../../../../commun/typographie.ts";
+import { compte, pluriel } from "../../../../commun/typographie.ts";
 import type { Intervention, LigneDevis, VersionDevis } from "../../demo-technicien/publie.ts";
 import { noterRetour } from "../memoire.ts";
 import { lignesApercu } from "../modele/apercu-devis.ts";
@@ -11,7 +11,7 @@ import { enregistrerBrouillon, type SaisieDevis } from "../modele/brouillon-devi
 import { LIB_MODE, lignesDevis, MODES, previsionDevis, sousTotaux, totalTropEleve } from "../modele/devis.ts";
 import { LIGNES_MAX, PHOTOS_MAX } from "../modele/limites.ts";
 import { devisCourant, donnees } from "../modele/registre.ts";
-import { fcfa, lieuDe, nombreMots } from "../modele/textes.ts";
+import { fcfa, lieuDe } from "../modele/textes.ts";
 import { boutonSoumettre, formulaire, listerErreurs, titreFormulaire } from "./briques.ts";
 import { type ContexteEcran, operer } from "./contexte.ts";
 import { rangeeDevis } from "./ligne-devis.ts";
@@ -72,7 +72,7 @@ export function editeurDevis(ctx: ContexteEcran, hote: HTMLElement, i: Intervent
               "p",
               "aide-champ",
               ...phrase(
-                `${nombreMots(invalides, "ligne")} ${pluriel(invalides, "incomplète")} : non ${pluriel(invalides, "comptée")} dans le total.`,
+                `${compte(invalides, "ligne")} ${pluriel(invalides, "incomplète")} : non ${pluriel(invalides, "comptée")} dans le total.`,
               ),
             ),
           ]

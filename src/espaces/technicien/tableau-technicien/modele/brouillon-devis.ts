@@ -1,6 +1,7 @@
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import type { OptionsAction } from "../../../../commun/espaces/resultat.ts";
 import type { PhotoJointe } from "../../../../commun/photos.ts";
+import { compte } from "../../../../commun/typographie.ts";
 import type {
   DonneesTechnicien,
   LigneDevis,
@@ -26,7 +27,7 @@ import { horodatage, maintenant } from "./moments.ts";
 import { estTenue, PHOTO_REFUSEE, photoSaisieValide, retenirPhotos } from "./photos.ts";
 import { devisCourant, intervention } from "./registre.ts";
 import { DEVIS_PREP } from "./statuts.ts";
-import { fcfa, nombreMots, texte } from "./textes.ts";
+import { fcfa, texte } from "./textes.ts";
 import { modifier } from "./transaction.ts";
 import { verifier } from "./verifier/verifier.ts";
 
@@ -65,8 +66,6 @@ const memeLigne = (a: LigneDevis | undefined, b: LigneDevis): boolean =>
   a.quantite === b.quantite &&
   a.prixUnitaire === b.prixUnitaire;
 
-const accord = (n: number, participe: string): string => `${n} ${participe}${n > 1 ? "s" : ""}`;
-
 /** What a saving changes, told kind by kind. */
 function changements(
   avant: VersionDevis,
@@ -87,13 +86,13 @@ function changements(
   if (ajoutees + modifiees + supprimees > 0) {
     faits.push([
       "devis-lignes",
-      `${nombreMots(ajoutees, "ligne")} ${ajoutees > 1 ? "ajoutées" : "ajoutée"}, ${accord(modifiees, "modifiée")}, ${accord(supprimees, "supprimée")} (${nombreMots(apres.lignes.length, "ligne")}).`,
+      `${compte(ajoutees, "ligne")} ${ajoutees > 1 ? "ajoutées" : "ajoutée"}, ${compte(modifiees, "modifiée")}, ${compte(supprimees, "supprimée")} (${compte(apres.lignes.length, "ligne")}).`,
     ]);
   }
   if (nouvelles + retirees > 0) {
     faits.push([
       "devis-photos",
-      `${nombreMots(nouvelles, "photo")} ${nouvelles > 1 ? "ajoutées" : "ajoutée"}, ${accord(retirees, "retirée")} (${nombreMots(apres.photos.length, "photo")}).`,
+      `${compte(nouvelles, "photo")} ${nouvelles > 1 ? "ajoutées" : "ajoutée"}, ${compte(retirees, "retirée")} (${compte(apres.photos.length, "photo")}).`,
     ]);
   }
   if (ancien !== nouveau) {
@@ -165,8 +164,8 @@ export function enregistrerBrouillon(
     const { total } = totauxDevis(version);
     const contenu =
       total === null
-        ? `${nombreMots(version.photos.length, "photo")}, total non calculé`
-        : `${nombreMots(lignes.length, "ligne")}, total ${fcfa(total)}`;
+        ? `${compte(version.photos.length, "photo")}, total non calculé`
+        : `${compte(lignes.length, "ligne")}, total ${fcfa(total)}`;
     return {
       ok: true,
       change: true,

@@ -1,6 +1,7 @@
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import type { Echec, ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import { parmi } from "../../../../commun/lecture.ts";
+import { compte } from "../../../../commun/typographie.ts";
 import type {
   DecisionDemande,
   DemandeDepannage,
@@ -21,7 +22,7 @@ import {
   type SaisieDepannage,
 } from "./saisie-demande.ts";
 import { A_CONFIRMER, BROUILLON } from "./statuts.ts";
-import { lieuMin, nombreMots, texte } from "./textes.ts";
+import { lieuMin, texte } from "./textes.ts";
 import { modifier } from "./transaction.ts";
 import { verifier } from "./verifier/verifier.ts";
 
@@ -153,7 +154,7 @@ function raconter(
     ];
   }
   const priorite = texte(i.priorite).toLowerCase();
-  const faits = `${lieuMin(i)}, ${texte(i.type).toLowerCase()}, priorité ${priorite}, ${nombreMots(demande.photos.length, "photo")}`;
+  const faits = `${lieuMin(i)}, ${texte(i.type).toLowerCase()}, priorité ${priorite}, ${compte(demande.photos.length, "photo")}`;
   return mode === "modifier"
     ? [
         `Demande ${ref} modifiée par ${par} (${faits}) : toujours en attente de confirmation du gérant.`,

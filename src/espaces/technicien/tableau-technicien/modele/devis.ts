@@ -1,4 +1,5 @@
 import type { LigneFiche } from "../../../../commun/espaces/catalogue.ts";
+import { compte } from "../../../../commun/typographie.ts";
 import type {
   DecisionDevis,
   Intervention,
@@ -19,7 +20,7 @@ import {
 } from "./limites.ts";
 import { aHeure } from "./moments.ts";
 import { PHOTO_REFUSEE, photoValide } from "./photos.ts";
-import { fcfa, lieuDe, lieuMin, nombreMots } from "./textes.ts";
+import { fcfa, lieuDe, lieuMin } from "./textes.ts";
 
 export const MODES: readonly ModeDevis[] = ["detaille", "photographie"];
 export const LIB_MODE: Readonly<Record<ModeDevis, string>> = {
@@ -156,8 +157,7 @@ export const titreDecideur = ({ role }: Pick<DecisionDevis, "role">): string =>
 
 function versionAnterieure({ ref, version, mode, lignes, photos, decisions }: VersionDevis): LigneFiche {
   const { total } = totauxDevis({ mode, lignes });
-  const contenu =
-    total === null ? `photographié, ${nombreMots(photos.length, "photo")}` : `total ${fcfa(total)}`;
+  const contenu = total === null ? `photographié, ${compte(photos.length, "photo")}` : `total ${fcfa(total)}`;
   const refus = decisions.at(-1);
   const suite = refus
     ? ` · refusée par ${auteurDecision(refus)} le ${aHeure(refus)} (« ${refus.motif} ») · figée`

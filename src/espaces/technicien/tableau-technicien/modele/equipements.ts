@@ -1,12 +1,13 @@
 import type { LigneFiche } from "../../../../commun/espaces/catalogue.ts";
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import type { OptionsAction, ResultatAction } from "../../../../commun/espaces/resultat.ts";
+import { sansAccent } from "../../../../commun/typographie.ts";
 import type { DonneesTechnicien, Equipement, Intervention } from "../../demo-technicien/publie.ts";
 import { tracer } from "./historique.ts";
 import { aHeure, horodatage, maintenant } from "./moments.ts";
 import { equipement, intervention, interventionsDe, ouverte } from "./registre.ts";
 import { TERMINE_TECH } from "./statuts.ts";
-import { libelleLoc, sansAccent } from "./textes.ts";
+import { libelleLoc } from "./textes.ts";
 import { modifier } from "./transaction.ts";
 import { verifier } from "./verifier/verifier.ts";
 

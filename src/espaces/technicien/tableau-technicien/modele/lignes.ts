@@ -1,4 +1,5 @@
 import type { LigneFiche } from "../../../../commun/espaces/catalogue.ts";
+import { compte } from "../../../../commun/typographie.ts";
 import type { Signalement } from "../../../menage/demo-menage/publie.ts";
 import type {
   DecisionDemande,
@@ -12,7 +13,7 @@ import { aHeure } from "./moments.ts";
 import { decisionFinCourante, devisCourant, equipement, finCourante } from "./registre.ts";
 import { A_CONFIRMER, BROUILLON, ETAPES, etapeDe, REFUSEE } from "./statuts.ts";
 import { suiviSignalement } from "./suivi-signalements.ts";
-import { fcfa, libelleEquipement, lieuDe, nombreMots } from "./textes.ts";
+import { fcfa, libelleEquipement, lieuDe } from "./textes.ts";
 
 /** What the sheets say of a request; a row without a value isn't shown. */
 
@@ -50,7 +51,7 @@ function devis(i: Intervention): string {
   const rang = i.devis.length > 1 ? ` (version ${version.version} sur ${i.devis.length})` : "";
   const contenu =
     total === null
-      ? `devis photographié (${nombreMots(version.photos.length, "photo")}, total non calculé)`
+      ? `devis photographié (${compte(version.photos.length, "photo")}, total non calculé)`
       : fcfa(total);
   const soumission = version.soumis ? `soumis le ${aHeure(version.soumis)}` : "brouillon";
   return `${version.ref}${rang} · ${contenu} · ${soumission}`;
@@ -69,7 +70,7 @@ function fin(i: Intervention): string {
   if (!declaree) return "";
   const { par, resume, photos } = declaree;
   const refs = photos.map(({ ref }) => ref).join(", ");
-  return `${aHeure(declaree)} par ${par} · « ${resume} » · ${nombreMots(photos.length, "photo")} (${refs})`;
+  return `${aHeure(declaree)} par ${par} · « ${resume} » · ${compte(photos.length, "photo")} (${refs})`;
 }
 
 export function lignesIntervention(i: Intervention): LigneFiche[] {

@@ -1,3 +1,4 @@
+import { compte } from "../../../../commun/typographie.ts";
 import type { Horodatage, Intervention } from "../../demo-technicien/publie.ts";
 import { ACTIONS, type CleAction } from "./actions.ts";
 import { auteurDecision, recapDevis } from "./devis.ts";
@@ -5,7 +6,7 @@ import type { SaisieAction } from "./executer.ts";
 import { aHeure } from "./moments.ts";
 import { decisionFinCourante, devisCourant, finCourante, referenceDevis } from "./registre.ts";
 import { EN_COURS } from "./statuts.ts";
-import { lieuMin, nombreMots, texte } from "./textes.ts";
+import { lieuMin, texte } from "./textes.ts";
 
 /** What is asked before an action, and what is said after it. */
 
@@ -34,7 +35,7 @@ export function messageSucces(i: Intervention, cle: CleAction, acte: Acte): stri
     "commencer-travaux": `Travaux commencés pour ${ou} le ${aHeure(acte)} par ${acte.par}.`,
     "mettre-en-attente": `Dépannage ${ou} mis en attente pour pièce : ${motif}.`,
     reprendre: `Travaux repris pour ${ou} : statut « ${EN_COURS} ».`,
-    "depannage-termine": `Fin des travaux déclarée pour ${ou} le ${aHeure(acte)} par ${acte.par} (${nombreMots(photos.length, "photo")} : ${photos.map(({ ref }) => ref).join(", ")}) : décision du gérant attendue.`,
+    "depannage-termine": `Fin des travaux déclarée pour ${ou} le ${aHeure(acte)} par ${acte.par} (${compte(photos.length, "photo")} : ${photos.map(({ ref }) => ref).join(", ")}) : décision du gérant attendue.`,
     "confirmer-fin": `Clôture de ${ou} confirmée par le gérant : dépannage clôturé définitivement.`,
     "refuser-cloture": `Clôture de ${ou} refusée par le gérant : le dépannage revient au technicien (reprise nécessaire).`,
     "reprendre-travaux": `Travaux repris pour ${ou} après le refus de clôture.`,
@@ -74,7 +75,7 @@ export function recapitulatif(i: Intervention, cle: CleAction, saisie: SaisieAct
     return `${recapDevis(i, devis)} Décision : « ${libelle} » (${role === "gerant" ? "gérant" : role}).${motifRefus} ${suite} ${traces}`;
   }
   const cloture = (verbe: string) =>
-    `Récapitulatif — ${verbe} la clôture de ${quoi} : fin déclarée le ${aHeure(fin)} par ${fin?.par} (« ${fin?.resume} » ; ${nombreMots(fin?.photos.length ?? 0, "photo")}).`;
+    `Récapitulatif — ${verbe} la clôture de ${quoi} : fin déclarée le ${aHeure(fin)} par ${fin?.par} (« ${fin?.resume} » ; ${compte(fin?.photos.length ?? 0, "photo")}).`;
   switch (cle) {
     case "etablir-devis":
       return `Récapitulatif — créer le brouillon du devis ${referenceDevis(i, 1)} pour ${quoi} : ${passage}. L’éditeur s’ouvre ensuite. Confirmer ?`;
@@ -88,7 +89,7 @@ export function recapitulatif(i: Intervention, cle: CleAction, saisie: SaisieAct
     }
     case "depannage-termine": {
       const photos = saisie.photos ?? [];
-      return `Récapitulatif — déclarer la fin des travaux de ${quoi} : résumé « ${texte(saisie.resume)} » ; ${nombreMots(photos.length, "photo")} (${photos.map(({ nom }) => nom).join(", ")}). Votre nom, la date et l’heure de fin sont enregistrés ; ${passage} : la décision du gérant est attendue. Démonstration locale, aucune transmission réelle. Confirmer ?`;
+      return `Récapitulatif — déclarer la fin des travaux de ${quoi} : résumé « ${texte(saisie.resume)} » ; ${compte(photos.length, "photo")} (${photos.map(({ nom }) => nom).join(", ")}). Votre nom, la date et l’heure de fin sont enregistrés ; ${passage} : la décision du gérant est attendue. Démonstration locale, aucune transmission réelle. Confirmer ?`;
     }
     case "confirmer-fin":
       return `${cloture("confirmer")} ${passage} : statut final, plus aucune modification par les actions du technicien. ${traces}`;

@@ -1,3 +1,4 @@
+import { compte, milliers } from "../../../../commun/typographie.ts";
 import type { Equipement, Intervention, Localisation } from "../../demo-technicien/publie.ts";
 
 /** What was typed, without the spaces around it. */
@@ -5,12 +6,9 @@ export const texte = (valeur: unknown): string =>
   valeur === null || valeur === undefined ? "" : String(valeur).trim();
 
 /** "10 000 000", with plain spaces. */
-export const nombre = (n: number): string => String(n).replace(/\B(?=(\d{3})+$)/g, " ");
+export const nombre = (n: number): string => milliers(n, " ");
 
 export const fcfa = (n: number): string => `${nombre(n)} FCFA`;
-
-/** "1 photo", "2 photos" */
-export const nombreMots = (n: number, mot: string): string => `${n} ${mot}${n > 1 ? "s" : ""}`;
 
 type Lieu = Pick<Intervention, "chambre" | "endroit">;
 
@@ -27,14 +25,10 @@ export const libelleLoc = ({ type, valeur }: Localisation): string =>
 export const libelleEquipement = (equipement: Equipement | null | undefined): string =>
   equipement ? [equipement.ref, equipement.nom, libelleLoc(equipement.localisation)].join(" · ") : "";
 
-/** In lower case and without accents, to be searched. */
-export const sansAccent = (valeur: string): string =>
-  valeur.normalize("NFD").replace(/\p{M}/gu, "").toLowerCase();
-
 /** A draft, as its list shows it. */
 export const libelleBrouillon = (brouillon: Intervention): string =>
   [
     brouillon.type ?? "Type à préciser",
     brouillon.chambre || brouillon.endroit ? lieuDe(brouillon) : "lieu à préciser",
-    nombreMots(brouillon.demande.photos.length, "photo"),
+    compte(brouillon.demande.photos.length, "photo"),
   ].join(" · ");

@@ -1,8 +1,7 @@
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import type { CleModule } from "../../../../commun/espaces/cles.ts";
-import { INSECABLE, joindre, milliers } from "../../../../commun/typographie.ts";
+import { INSECABLE, insecables, joindre, milliers } from "../../../../commun/typographie.ts";
 import type { SegmentGraphique } from "../../../composants/publie.ts";
-import { insecables } from "../../elements.ts";
 import { composants } from "../contextes.ts";
 import { noteSource, type Section } from "./section.ts";
 import {

@@ -1,6 +1,6 @@
+import { insecables } from "../../../../commun/typographie.ts";
 import type { IndicateurTableau } from "../../../../donnees/demo-tableaux/publie.ts";
 import type { CarteIndicateur } from "../../../composants/publie.ts";
-import { insecables } from "../../elements.ts";
 import { compte, listeComplete, tuileSource, valeurEtUnite } from "./sources.ts";
 
 type IndicateurTuile = Extract<IndicateurTableau, { tuile: string }>;

@@ -1,8 +1,8 @@
 import type { ElementListe, TicketCuisine, Tuile } from "../../../../commun/espaces/catalogue.ts";
 import type { CleModule } from "../../../../commun/espaces/cles.ts";
 import { type SourceModule, situerModule } from "../../../../commun/espaces/modules.ts";
+import { insecables } from "../../../../commun/typographie.ts";
 import type { TuileSource, TuilesSource } from "../../../../donnees/demo-tableaux/publie.ts";
-import { insecables } from "../../elements.ts";
 import { catalogue } from "../../etat.ts";
 
 /**

@@ -1,9 +1,10 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { Ton } from "../../../../../commun/espaces/catalogue.ts";
 import type { ContexteReception } from "../../../../../commun/espaces/contexte.ts";
+import type { StatutReservation } from "../../../../../commun/espaces/reservations.ts";
 import { compteLie, joindre } from "../../../../../commun/typographie.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
-import type { Reservation, StatutReservation } from "../../../demo-reception/publie.ts";
+import type { Reservation } from "../../../demo-reception/publie.ts";
 import type { SyntheseReception } from "../../modele/figures.ts";
 import { dateLongue, jourCourt } from "../mots.ts";
 

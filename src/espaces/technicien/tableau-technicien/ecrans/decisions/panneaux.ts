@@ -1,4 +1,5 @@
 import { el, phrase } from "../../../../../commun/elements.ts";
+import { compte } from "../../../../../commun/typographie.ts";
 import type { DecisionDevis, Intervention, Statut } from "../../../demo-technicien/publie.ts";
 import type { CleAction } from "../../modele/actions.ts";
 import { LIB_MODE, totauxDevis } from "../../modele/devis.ts";
@@ -6,7 +7,7 @@ import { lignesIntervention } from "../../modele/lignes.ts";
 import { aHeure } from "../../modele/moments.ts";
 import { devisCourant, donnees, finCourante, identite } from "../../modele/registre.ts";
 import { A_CONFIRMER, A_VALIDER, DEVIS_ATTENTE, DEVIS_SOUMIS, TERMINE_TECH } from "../../modele/statuts.ts";
-import { fcfa, lieuDe, lieuMin, nombreMots, texte } from "../../modele/textes.ts";
+import { fcfa, lieuDe, lieuMin, texte } from "../../modele/textes.ts";
 import { galerie } from "../briques.ts";
 import type { ContexteEcran } from "../contexte.ts";
 import { voirDevis } from "../devis.ts";
@@ -54,7 +55,7 @@ export function panneauConfirmation(ctx: ContexteEcran): HTMLElement {
           infos: [
             `${priorite(i)} · enregistrée le ${aHeure(i.demande)} par ${i.demande.par}`,
             i.description,
-            `${nombreMots(i.demande.photos.length, "photo")} de la panne`,
+            `${compte(i.demande.photos.length, "photo")} de la panne`,
           ],
           libelle: `${i.ref}, ${lieuMin(i)}, ${i.type}, à confirmer. Consulter`,
           ouvrir: () => voirDemande(ctx, i),
@@ -170,9 +171,7 @@ export function panneauDevis(ctx: ContexteEcran, role: DecisionDevis["role"]): H
         const { ref, mode, photos, soumis, decisions } = version;
         const { total } = totauxDevis(version);
         const contenu =
-          total === null
-            ? `total non calculé (${nombreMots(photos.length, "photo")})`
-            : `total ${fcfa(total)}`;
+          total === null ? `total non calculé (${compte(photos.length, "photo")})` : `total ${fcfa(total)}`;
         const accord = role === "gerant" ? decisions[0] : undefined;
         return rangeeDecision(ctx, role, i, {
           ref,

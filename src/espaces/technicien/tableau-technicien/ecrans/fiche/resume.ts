@@ -1,4 +1,5 @@
 import { el } from "../../../../../commun/elements.ts";
+import { compte } from "../../../../../commun/typographie.ts";
 import type { Intervention } from "../../../demo-technicien/publie.ts";
 import { auteurDecision, totauxDevis } from "../../modele/devis.ts";
 import { texteEtape } from "../../modele/lignes.ts";
@@ -12,7 +13,7 @@ import {
   etapeDe,
   TERMINE_TECH,
 } from "../../modele/statuts.ts";
-import { fcfa, nombreMots, texte } from "../../modele/textes.ts";
+import { fcfa, texte } from "../../modele/textes.ts";
 
 /** What matters of a request now, one line each. */
 export function metasCarte(i: Intervention): string[] {
@@ -26,14 +27,14 @@ export function metasCarte(i: Intervention): string[] {
   return [
     `Priorité ${texte(i.priorite).toLowerCase()} · ${i.technicien ?? "non attribuée"}${signalement}`,
     devis &&
-      `Devis ${devis.ref} · ${total === null ? `photographié, ${nombreMots(devis.photos.length, "photo")}` : fcfa(total)}${devis.soumis ? "" : " (brouillon)"}`,
+      `Devis ${devis.ref} · ${total === null ? `photographié, ${compte(devis.photos.length, "photo")}` : fcfa(total)}${devis.soumis ? "" : " (brouillon)"}`,
     refus && `Refusé par ${auteurDecision(refus)} (${refus.par}, le ${aHeure(refus)}) : « ${refus.motif} »`,
     statut === ATTENTE &&
       attente &&
       `En attente de pièce depuis le ${aHeure(attente)} : « ${attente.motif} »`,
     refusFin && `Clôture refusée par ${refusFin.par} le ${aHeure(refusFin)} : « ${refusFin.motif} »`,
     debut && `Travaux commencés le ${aHeure(debut)} par ${debut.par}`,
-    fin && `Fin déclarée le ${aHeure(fin)} par ${fin.par} · ${nombreMots(fin.photos.length, "photo")}`,
+    fin && `Fin déclarée le ${aHeure(fin)} par ${fin.par} · ${compte(fin.photos.length, "photo")}`,
   ].filter((ligne) => typeof ligne === "string");
 }
 

@@ -1,0 +1,13 @@
+import { el } from "../elements.ts";
+import { groupeChamp } from "./champ.ts";
+
+/** Where a refusal is justified: too short a reason comes back, with what is wrong. */
+export function champMotif(id: string, libelle: string, motif: string, erreur: string) {
+  const champ = el("textarea");
+  champ.rows = 3;
+  champ.value = motif;
+  const { groupe, signaler } = groupeChamp(champ, { id, libelle });
+  groupe.querySelector(".message-erreur")?.setAttribute("role", "alert");
+  signaler(erreur);
+  return { groupe, champ };
+}
