@@ -211,7 +211,7 @@ export const ECRANS: Ecran[] = [
     adresse: "#/sejours",
     pret: ".qs-carte >> nth=2",
     travailler: async (page) => {
-      await page.getByRole("button", { name: "Historique" }).click();
+      await page.getByRole("tab", { name: "Historique" }).click();
       await page.getByText("Séjour terminé").first().waitFor();
     },
     changer: (monde) => {
@@ -221,7 +221,7 @@ export const ECRANS: Ecran[] = [
       return "Case ronde";
     },
     utiliser: async (page) => {
-      await page.getByRole("button", { name: "En cours" }).click();
+      await page.getByRole("tab", { name: "En cours" }).click();
       await page.getByRole("button", { name: "Payer" }).first().click();
       await page.getByRole("heading", { name: "Payer ma réservation" }).waitFor();
     },
@@ -232,7 +232,7 @@ export const ECRANS: Ecran[] = [
     travailler: async (page) => {
       await page.getByLabel("J’ai lu et j’accepte les conditions").check();
       await page.locator("#app").getByPlaceholder("Montant en FCFA").fill("12000");
-      await page.getByRole("button", { name: "Réclamation" }).click();
+      await page.getByRole("tab", { name: "Réclamation" }).click();
       await page.getByPlaceholder("Objet (ex. : climatisation en panne)").fill("Porte bloquée");
       await page.getByPlaceholder("Décrivez le problème").fill("Elle ne ferme plus.");
       await page.getByPlaceholder("Décrivez le problème").blur();

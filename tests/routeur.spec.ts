@@ -64,11 +64,11 @@ test("en revenant, la liste des séjours reprend à son début quand c’est l�
 }) => {
   await application.connecter();
   await application.ouvrir("#/sejours");
-  await page.getByRole("button", { name: "Historique" }).click();
+  await page.getByRole("tab", { name: "Historique" }).click();
   await page.locator("#app .qs-carte").nth(6).click();
   await expect(page.getByRole("heading", { name: "Détail de la réservation" })).toBeAttached();
   await page.goBack();
-  await expect(page.getByRole("button", { name: "En cours", pressed: true })).toBeVisible();
+  await expect(page.getByRole("tab", { name: "En cours", selected: true })).toBeVisible();
   await page.waitForTimeout(300);
   expect(await hauteur(page)).toBe(0);
 });

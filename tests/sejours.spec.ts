@@ -316,7 +316,7 @@ test("une réclamation acceptée se dit envoyée même si la suite ne répond pl
   const reservation = semerA1(serveur.monde, { etat: "EN_SEJOUR" });
   await application.connecter();
   await application.ouvrir(A1);
-  await page.getByRole("button", { name: "Réclamation" }).click();
+  await page.getByRole("tab", { name: "Réclamation" }).click();
   const objet = page.locator("#app").getByPlaceholder("Objet (ex. : climatisation en panne)");
   const description = page.locator("#app").getByPlaceholder("Décrivez le problème");
   const envoyer = page.getByRole("button", { name: "Envoyer la réclamation" });
@@ -346,7 +346,7 @@ test("ce qui est accepté après qu’on a ouvert un autre séjour ne touche pas
   serveur.monde.reservations.set("B2", { ...structuredClone(autre), reference: "B2" });
   await application.connecter();
   await application.ouvrir(A1);
-  await page.getByRole("button", { name: "Réclamation" }).click();
+  await page.getByRole("tab", { name: "Réclamation" }).click();
   await page.locator("#app").getByPlaceholder("Objet (ex. : climatisation en panne)").fill("Porte");
   await page.locator("#app").getByPlaceholder("Décrivez le problème").fill("Elle ne ferme plus.");
   serveur.perturber(`POST ${ROUTE}/reclamations`, { delai: 1200 });
@@ -389,7 +389,9 @@ test("les notes se gardent jusqu’à l’envoi, puis ne se changent plus", asyn
   await expect(synthese).toContainText("Moyennement satisfait · expérience correcte3 points notés");
   await application.rafraichir();
   await page.getByRole("link", { name: "Séjours" }).click();
-  await page.getByRole("button", { name: "Historique" }).click();
+  // The tabs are drawn anew with their list: the focus goes to the new one.
+  await page.getByRole("tab", { name: "En cours" }).press("ArrowLeft");
+  await expect(page.getByRole("tab", { name: "Historique", selected: true })).toBeFocused();
   await page.locator("#app .qs-carte").click();
   await expect(synthese).toContainText("3,3");
   await expect(page.getByRole("button", { name: "Réception : 2 sur 5" })).toHaveAttribute(

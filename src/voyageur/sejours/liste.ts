@@ -3,6 +3,7 @@ import { outils } from "../../commun/coque.ts";
 import { dateCourte } from "../../commun/dates.ts";
 import { bouton, el, faits, lien, photo, phrase } from "../../commun/elements.ts";
 import { propre } from "../../commun/noms.ts";
+import { marquerOnglet, rangeeOnglets } from "../../commun/onglets.ts";
 import { remplir } from "../../commun/remplir.ts";
 import {
   type ListesReservations,
@@ -131,19 +132,18 @@ function dessiner(zone: HTMLElement): void {
   const etat = ETAT.de(zone);
   const { listes, onglet } = etat;
   if (!listes) return;
-  const segments = el("div", "segments");
-  for (const [cle, libelle] of ONGLETS) {
-    const segment = bouton(libelle, cle === onglet ? "actif" : null, () => {
+  const onglets = ONGLETS.map(([cle, libelle]) => {
+    const element = bouton(libelle, null, () => {
       etat.onglet = cle;
       const montree = vivant(zone);
       if (!montree) return;
       dessiner(montree);
       montree.querySelector<HTMLElement>(".segments .actif")?.focus({ preventScroll: true });
     });
-    segment.setAttribute("aria-pressed", String(cle === onglet));
-    segment.append(" ", el("span", "nb", listes[cle].length));
-    segments.append(segment);
-  }
+    element.id = `qs-onglet-${cle}`;
+    element.append(" ", el("span", "nb", listes[cle].length));
+    return element;
+  });
   const reservations = listes[onglet];
   const cartes = el(
     "div",
@@ -152,7 +152,11 @@ function dessiner(zone: HTMLElement): void {
   );
   // Back finds the other list in its place.
   cartes.toggleAttribute("data-passager", onglet !== "en_cours");
-  zone.replaceChildren(segments, cartes);
+  cartes.id = "qs-reservations";
+  const rangee = rangeeOnglets("segments", "Mes réservations", onglets);
+  const rang = ONGLETS.findIndex(([cle]) => cle === onglet);
+  marquerOnglet(rangee, rang, [cartes]);
+  zone.replaceChildren(rangee, cartes);
 }
 
 /** "Mes réservations": what is running or coming, and what is over. */

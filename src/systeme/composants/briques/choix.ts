@@ -1,19 +1,15 @@
 import { bouton, el } from "../../../commun/elements.ts";
+import { marquerOnglet, rangeeOnglets } from "../../../commun/onglets.ts";
 import type { OptionsPastilles } from "../publie.ts";
-
-function groupe<V>(classe: string, role: string, options: OptionsPastilles<V>): HTMLElement {
-  const element = el("div", classe);
-  element.setAttribute("role", role);
-  element.setAttribute("aria-label", options.libelle);
-  return element;
-}
 
 export function presser(pastille: Element, pressee: boolean): void {
   pastille.setAttribute("aria-pressed", String(pressee));
 }
 
 export function pastilles<V>(options: OptionsPastilles<V>): HTMLElement {
-  const element = groupe("a-pastilles", "group", options);
+  const element = el("div", "a-pastilles");
+  element.setAttribute("role", "group");
+  element.setAttribute("aria-label", options.libelle);
   const boutons = options.choix.map(({ libelle, valeur }) => {
     const pastille = bouton(libelle, "a-pastille", () => {
       for (const autre of boutons) presser(autre, autre === pastille);
@@ -26,36 +22,15 @@ export function pastilles<V>(options: OptionsPastilles<V>): HTMLElement {
   return element;
 }
 
-/** Only the selected tab is in the tab order; the arrows move between the tabs. */
-export function segments<V>(options: OptionsPastilles<V>): HTMLElement {
-  const element = groupe("a-segments", "tablist", options);
-  const onglets = options.choix.map(({ libelle, valeur }, rang) => {
-    const onglet = bouton(libelle, "a-segment", () => choisir(rang));
-    onglet.setAttribute("role", "tab");
-    montrer(onglet, valeur === options.valeur);
-    onglet.addEventListener("keydown", (evenement) => {
-      const pas = { ArrowRight: 1, ArrowLeft: -1 }[evenement.key];
-      if (pas === undefined) return;
-      evenement.preventDefault();
-      const voisin = (rang + pas + onglets.length) % onglets.length;
-      onglets[voisin]?.focus();
-      choisir(voisin);
-    });
-    return onglet;
-  });
-
-  function montrer(onglet: HTMLElement, choisi: boolean): void {
-    onglet.setAttribute("aria-selected", String(choisi));
-    onglet.tabIndex = choisi ? 0 : -1;
-  }
-
-  function choisir(rang: number): void {
-    const choix = options.choix[rang];
-    if (!choix) return;
-    for (const [autre, onglet] of onglets.entries()) montrer(onglet, autre === rang);
-    options.surChoix?.(choix.valeur);
-  }
-
-  element.append(...onglets);
+export function segments<V>({ libelle, choix, valeur: depart, surChoix }: OptionsPastilles<V>): HTMLElement {
+  const onglets = choix.map(({ libelle: texte, valeur }, rang) =>
+    bouton(texte, "a-segment", () => {
+      marquerOnglet(element, rang);
+      surChoix?.(valeur);
+    }),
+  );
+  const element = rangeeOnglets("a-segments", libelle, onglets);
+  const choisi = choix.findIndex(({ valeur }) => valeur === depart);
+  marquerOnglet(element, choisi);
   return element;
 }

@@ -1,5 +1,6 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { defilerVers } from "../../../commun/mouvement.ts";
+import { marquerOnglet, rangeeOnglets } from "../../../commun/onglets.ts";
 import { estCopie, vivant } from "../../../commun/vivant.ts";
 import { entete, page } from "../cadre.ts";
 import { icone } from "../icones.ts";
@@ -28,14 +29,13 @@ const ONGLETS: Onglet[] = [
   { code: "proche", libelle: "Autour de moi", dessin: "pin" },
 ];
 
-function boutonOnglet({ code, libelle, dessin }: Onglet, choisir: () => void): HTMLElement {
+function boutonOnglet({ code, libelle, dessin }: Onglet, choisir: () => void): HTMLButtonElement {
   const onglet = bouton("", "qc-onglet", () => {
     R.onglet = code;
     memoriserRecherche();
     choisir();
   });
   onglet.id = `qc-onglet-${code}`;
-  onglet.setAttribute("role", "tab");
   onglet.append(icone(dessin, 18), libelle);
   return onglet;
 }
@@ -58,10 +58,13 @@ export function ecranCatalogue(): void {
     taire("#/catalogue");
   }
 
-  const onglets = el("div", "segments", ...ONGLETS.map((onglet) => boutonOnglet(onglet, () => dessiner())));
-  onglets.setAttribute("role", "tablist");
+  const onglets = rangeeOnglets(
+    "segments",
+    "Façons de chercher",
+    ONGLETS.map((onglet) => boutonOnglet(onglet, () => dessiner())),
+  );
   const zoneOnglet = el("div", "qc-onglet-zone");
-  zoneOnglet.setAttribute("role", "tabpanel");
+  zoneOnglet.id = "qc-onglet-zone";
   const resultats = el("div", "qc-resultats");
   resultats.id = "qc-resultats";
   ecran.append(entete("Rechercher"), el("div", "qc-recherche", onglets, zoneOnglet), resultats);
@@ -95,13 +98,10 @@ export function ecranCatalogue(): void {
 
   const dessiner = () => {
     const zone = vivant(zoneOnglet);
-    if (!zone) return;
-    for (const onglet of vivant(onglets)?.children ?? []) {
-      const choisi = onglet.id === `qc-onglet-${R.onglet}`;
-      onglet.classList.toggle("actif", choisi);
-      onglet.setAttribute("aria-selected", String(choisi));
-    }
-    zone.setAttribute("aria-labelledby", `qc-onglet-${R.onglet}`);
+    const rangee = vivant(onglets);
+    if (!zone || !rangee) return;
+    const choisi = ONGLETS.findIndex(({ code }) => code === R.onglet);
+    marquerOnglet(rangee, choisi, [zone]);
     detruireCarte();
     zone.replaceChildren();
     if (R.onglet === "proche") {

@@ -1,4 +1,5 @@
 import { bouton, el } from "../../../commun/elements.ts";
+import { marquerOnglet, rangeeOnglets } from "../../../commun/onglets.ts";
 import type { DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { chargement } from "../chargement.ts";
@@ -47,7 +48,12 @@ function centrer(barre: HTMLElement): void {
   if (actif) barre.scrollLeft = actif.offsetLeft - (barre.clientWidth - actif.offsetWidth) / 2;
 }
 
-function onglets(barre: HTMLElement, dossier: DossierReservation, actif: CleOnglet): void {
+function onglets(
+  barre: HTMLElement,
+  contenu: HTMLElement,
+  dossier: DossierReservation,
+  actif: CleOnglet,
+): void {
   const nombres: Partial<Record<CleOnglet, number>> = {
     restauration: dossier.restauration.length,
     reclamation: dossier.reclamations.length,
@@ -55,8 +61,8 @@ function onglets(barre: HTMLElement, dossier: DossierReservation, actif: CleOngl
   const focus = barre.contains(document.activeElement);
   barre.replaceChildren(
     ...ONG.map(([cle, libelle]) => {
-      const onglet = bouton(libelle, cle === actif ? "actif" : null, () => montrerOnglet(cle));
-      onglet.setAttribute("aria-pressed", String(cle === actif));
+      const onglet = bouton(libelle, null, () => montrerOnglet(cle));
+      onglet.id = `qs-onglet-${cle}`;
       const nombre = nombres[cle];
       if (nombre) onglet.append(" ", el("span", "nb", nombre));
       if (dossier.evaluation.disponible && (cle === "note" || cle === "commentaire")) {
@@ -65,6 +71,8 @@ function onglets(barre: HTMLElement, dossier: DossierReservation, actif: CleOngl
       return onglet;
     }),
   );
+  const rang = ONG.findIndex(([cle]) => cle === actif);
+  marquerOnglet(barre, rang, [contenu]);
   if (focus) barre.querySelector<HTMLElement>(".actif")?.focus({ preventScroll: true });
   centrer(barre);
 }
@@ -76,7 +84,7 @@ export function rendre(z: HTMLElement): void {
   const { dossier, route } = travailDe(z);
   if (!barre || !contenu || !dossier) return;
   const { actif } = etatComplet(route);
-  onglets(barre, dossier, actif);
+  onglets(barre, contenu, dossier, actif);
   sansSaut(contenu, () => contenu.replaceChildren(...contenuOnglet(actif, dossier, z)));
   accorderReclamation(z);
   accorderCommentaire(z);
@@ -96,7 +104,8 @@ async function charger(z: HTMLElement): Promise<void> {
 export function blocComplet(z: HTMLElement): HTMLElement {
   const bloc = panneau("Détail de la réservation", "qs-complet");
   const contenu = el("div", "qs-contenu", chargement());
-  bloc.append(el("div", "onglets-defile"), contenu);
+  contenu.id = "qs-contenu";
+  bloc.append(rangeeOnglets("onglets-defile", "Détail de la réservation"), contenu);
   void charger(z);
   return bloc;
 }

@@ -2,6 +2,7 @@ import { outilsPresents } from "../../../../commun/coque.ts";
 import { bouton, el } from "../../../../commun/elements.ts";
 import type { ContexteReservationsClient } from "../../../../commun/espaces/contexte.ts";
 import { tarifsNuitee } from "../../../../commun/espaces/tarifs.ts";
+import { marquerOnglet, rangeeOnglets } from "../../../../commun/onglets.ts";
 import { calculer } from "../figures.ts";
 import { montantsResa } from "../montants.ts";
 import type { GroupeReservations } from "../publie.ts";
@@ -62,37 +63,18 @@ export function construireReservations(ctx: ContexteReservationsClient): HTMLEle
     const onglet = bouton(groupe.libelle, "tb-client-onglet", () => montrer(groupe));
     onglet.id = `client-onglet-${groupe.id}`;
     onglet.dataset.groupe = groupe.id;
-    onglet.setAttribute("role", "tab");
     onglet.append(el("span", "tb-client-onglet-nb", groupe.resas.length));
     return onglet;
   });
-  const rangee = el("div", "tb-client-onglets", ...onglets);
-  rangee.setAttribute("role", "tablist");
-  rangee.setAttribute("aria-label", "Statut des réservations");
-  // Only the current tab is in the tab order.
-  rangee.addEventListener("keydown", (evenement) => {
-    const pas = { ArrowRight: 1, ArrowLeft: -1 }[evenement.key];
-    if (!pas) return;
-    evenement.preventDefault();
-    const courant = onglets.findIndex(({ tabIndex }) => tabIndex === 0);
-    const voisin = onglets[(courant + pas + onglets.length) % onglets.length];
-    voisin?.focus();
-    voisin?.click();
-  });
+  const rangee = rangeeOnglets("tb-client-onglets", "Statut des réservations", onglets);
   const zone = el("div", "tb-client-resas-zone");
   zone.id = "client-resas-zone";
-  zone.setAttribute("role", "tabpanel");
 
   const montrer = (groupe: Groupe) => {
-    for (const onglet of onglets) {
-      const actif = onglet.dataset.groupe === groupe.id;
-      onglet.classList.toggle("actif", actif);
-      onglet.setAttribute("aria-selected", String(actif));
-      onglet.tabIndex = actif ? 0 : -1;
-      if (!actif) continue;
-      amener(rangee, onglet);
-      zone.setAttribute("aria-labelledby", onglet.id);
-    }
+    const rang = groupes.indexOf(groupe);
+    marquerOnglet(rangee, rang, [zone]);
+    const onglet = onglets[rang];
+    if (onglet) amener(rangee, onglet);
     if (groupe.resas.length === 0) {
       const aucune = `Aucune réservation « ${groupe.libelle.toLowerCase()} ».`;
       zone.replaceChildren(el("p", "aide-champ", aucune));

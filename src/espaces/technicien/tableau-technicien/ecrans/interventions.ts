@@ -2,6 +2,7 @@ import { bouton, el } from "../../../../commun/elements.ts";
 import type { ContexteInterventions } from "../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
 import { glisser } from "../../../../commun/mouvement.ts";
+import { marquerOnglet, rangeeOnglets } from "../../../../commun/onglets.ts";
 import type { Intervention } from "../../demo-technicien/publie.ts";
 import { bandeauRetour, prendre } from "../memoire.ts";
 import { aHeure } from "../modele/moments.ts";
@@ -80,41 +81,17 @@ function onglets(themes: readonly Theme[], listes: readonly HTMLElement[], nombr
   const boutons = themes.map(({ id, onglet }, rang) => {
     const element = bouton(`${onglet} (${nombres[rang]})`, null, () => choisir(id));
     element.id = `technicien-onglet-${id}`;
-    element.setAttribute("role", "tab");
-    element.setAttribute("aria-controls", `technicien-liste-${id}`);
     return element;
   });
-  const bande = el("div", "onglets-defile technicien-onglets", ...boutons);
-  bande.setAttribute("role", "tablist");
-  bande.ariaLabel = "Demandes par état";
+  const bande = rangeeOnglets("onglets-defile technicien-onglets", "Demandes par état", boutons, {
+    bouts: true,
+  });
   const choisir = (voulu: string) => {
     filtreTheme = voulu;
-    for (const [rang, { id }] of themes.entries()) {
-      const actif = id === voulu;
-      const element = boutons[rang];
-      const liste = listes[rang];
-      if (!element || !liste) continue;
-      element.classList.toggle("actif", actif);
-      element.setAttribute("aria-selected", String(actif));
-      element.tabIndex = actif ? 0 : -1;
-      liste.hidden = !actif;
-      if (actif) glisser(bande, Math.max(0, element.offsetLeft - 16));
-    }
+    const rang = themes.findIndex(({ id }) => id === voulu);
+    marquerOnglet(bande, rang, listes);
+    glisser(bande, Math.max(0, (boutons[rang]?.offsetLeft ?? 0) - 16));
   };
-  bande.addEventListener("keydown", (evenement) => {
-    const ici = themes.findIndex(({ id }) => id === filtreTheme);
-    const dernier = themes.length - 1;
-    const vers = {
-      ArrowRight: ici === dernier ? 0 : ici + 1,
-      ArrowLeft: ici === 0 ? dernier : ici - 1,
-      Home: 0,
-      End: dernier,
-    }[evenement.key];
-    if (vers === undefined) return;
-    evenement.preventDefault();
-    choisir(themes[vers]?.id ?? "");
-    boutons[vers]?.focus();
-  });
   return { bande, choisir };
 }
 
@@ -166,8 +143,6 @@ export function construireInterventions(ctx: ContexteInterventions): HTMLElement
         el("div", "cartes", ...demandes.map((i) => carteDemande(ctx, i, theme))),
       );
       liste.id = `technicien-liste-${theme.id}`;
-      liste.setAttribute("role", "tabpanel");
-      liste.setAttribute("aria-labelledby", `technicien-onglet-${theme.id}`);
       return liste;
     });
     const { bande, choisir } = onglets(

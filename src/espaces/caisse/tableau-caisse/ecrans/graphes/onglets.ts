@@ -1,4 +1,5 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
+import { marquerOnglet, rangeeOnglets } from "../../../../../commun/onglets.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type {} from "../../../../reception/tableau-reception/publie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
@@ -44,11 +45,7 @@ export function blocGraphes(C: DonneesCaisse, UI: Composants): HTMLElement | nul
   if (offertes.length === 0) return null;
   const titre = el("p", "tb-caisse-onglet-titre");
   const choisir = (choisi: number) => {
-    for (const [rang, onglet] of onglets.entries()) {
-      onglet.ariaSelected = String(rang === choisi);
-      onglet.tabIndex = rang === choisi ? 0 : -1;
-    }
-    for (const [rang, panneau] of panneaux.entries()) panneau.hidden = rang !== choisi;
+    marquerOnglet(liste, choisi, panneaux);
     titre.textContent = offertes[choisi]?.titre ?? "";
     const panneau = panneaux[choisi];
     if (panneau) montrerDernier(panneau);
@@ -56,27 +53,14 @@ export function blocGraphes(C: DonneesCaisse, UI: Composants): HTMLElement | nul
   const onglets = offertes.map(({ nom }, rang) => {
     const onglet = bouton(nom, "tb-caisse-onglet", () => choisir(rang));
     onglet.id = `caisse-onglet-${rang}`;
-    onglet.setAttribute("role", "tab");
-    onglet.setAttribute("aria-controls", `caisse-vue-${rang}`);
-    onglet.addEventListener("keydown", ({ key }) => {
-      const pas = { ArrowRight: 1, ArrowLeft: -1 }[key];
-      if (pas === undefined) return;
-      const voisin = (rang + pas + onglets.length) % onglets.length;
-      choisir(voisin);
-      onglets[voisin]?.focus();
-    });
     return onglet;
   });
   const panneaux = offertes.map(({ contenu }, rang) => {
     const panneau = el("div", "tb-caisse-vue", contenu);
     panneau.id = `caisse-vue-${rang}`;
-    panneau.setAttribute("role", "tabpanel");
-    panneau.setAttribute("aria-labelledby", `caisse-onglet-${rang}`);
     return panneau;
   });
-  const liste = el("div", "tb-caisse-onglets", ...onglets);
-  liste.setAttribute("role", "tablist");
-  liste.ariaLabel = "Graphiques";
+  const liste = rangeeOnglets("tb-caisse-onglets", "Graphiques", onglets);
   choisir(0);
   const bloc = el(
     "section",
