@@ -15,22 +15,27 @@ export interface OptionsParcours {
 }
 
 /** Steps are counted from 0. */
-export interface Parcours {
-  sections: readonly HTMLElement[];
-  precedent: HTMLButtonElement;
-  suivant: HTMLButtonElement;
+interface Chemin {
   courant: () => number;
   /** Shows a step and leaves the focus where it is. */
   montrer: (rang: number) => void;
   /** Shows a step and moves the focus into it, to this field when it is given. */
   aller: (rang: number, champ?: HTMLElement) => void;
+  /** Goes to the next step, if this one can be left. */
+  avancer: () => void;
+}
+
+export interface Parcours extends Omit<Chemin, "avancer"> {
+  sections: readonly HTMLElement[];
+  precedent: HTMLButtonElement;
+  suivant: HTMLButtonElement;
   /** The step that holds an element; the first one when none does. */
   rangDe: (element: Element) => number;
 }
 
 /** Where the focus goes in a step, the first kind that is there. */
 const CIBLES = [
-  ".etapes-resume-titre",
+  ":is(h2, h3)[tabindex]",
   ".champ",
   ".choix-actif",
   '.a-pastilles [aria-pressed="true"]',
@@ -80,26 +85,26 @@ export function repereEtapes(titres: readonly string[], separateur = " · "): Re
   return { tete: el("div", "etapes-tete", compteur, barre), marquer };
 }
 
-/** Turns a form into a path, one question to a screen: counter and bar above, "Précédent" and "Suivant" below. */
-export function parcours(
-  formulaire: HTMLFormElement,
-  etapes: readonly EtapeParcours[],
-  { verifier, surEtape }: OptionsParcours = {},
-): Parcours {
-  const { tete, marquer } = repereEtapes(etapes.map(({ titre }) => titre));
-  const sections = etapes.map(({ titre, contenu }, rang) => {
-    const section = el("section", "etape", ...contenu);
-    section.dataset.etape = String(rang + 1);
-    section.ariaLabel = `Étape ${rang + 1} : ${titre}`;
-    return section;
-  });
-  const dernier = etapes.length - 1;
+interface OptionsChemin extends OptionsParcours {
+  repere: RepereEtapes;
+  sections: readonly HTMLElement[];
+  precedent: HTMLButtonElement;
+  suivant: HTMLButtonElement;
+  /** Holds the way forward back until the step is ready to be checked. */
+  attendre?: (suite: () => void) => void;
+}
+
+/** Leads a form from one step to the next; its steps and buttons look as they please. */
+export function cheminer(formulaire: HTMLFormElement, options: OptionsChemin): Chemin {
+  const { repere, sections, precedent, suivant, verifier, surEtape } = options;
+  const { attendre = (suite) => suite() } = options;
+  const dernier = sections.length - 1;
   let courant = 0;
 
   const montrer = (rang: number) => {
     courant = Math.min(Math.max(rang, 0), dernier);
     for (const [autre, section] of sections.entries()) section.hidden = autre !== courant;
-    marquer(courant);
+    repere.marquer(courant);
     formulaire.dataset.etape = String(courant + 1);
     precedent.hidden = courant === 0;
     suivant.hidden = courant === dernier;
@@ -109,22 +114,45 @@ export function parcours(
     formulaire.dataset.sens = rang < courant ? "arriere" : "avant";
     montrer(rang);
     // A long step leaves the page scrolled: the next one is read from its top.
-    tete.scrollIntoView({ block: "nearest" });
+    repere.tete.scrollIntoView({ block: "nearest" });
     const section = sections[courant];
     if (section) entrer(section, champ);
   };
   const avancer = () => {
-    if (verifier?.(courant) ?? true) aller(courant + 1);
+    const quittee = courant;
+    attendre(() => {
+      if (courant === quittee && (verifier?.(quittee) ?? true)) aller(quittee + 1);
+    });
   };
   // The other step has its own buttons in the same place.
-  const precedent = bouton("Précédent", "bouton secondaire etapes-precedent", (appui) => {
+  precedent.addEventListener("click", (appui) => {
     unSeulAppui(appui);
     aller(courant - 1);
   });
-  const suivant = bouton("Suivant", "bouton etapes-suivant", (appui) => {
+  suivant.addEventListener("click", (appui) => {
     unSeulAppui(appui);
     avancer();
   });
+  return { courant: () => courant, montrer, aller, avancer };
+}
+
+/** Turns a form into a path, one question to a screen: counter and bar above, "Précédent" and "Suivant" below. */
+export function parcours(
+  formulaire: HTMLFormElement,
+  etapes: readonly EtapeParcours[],
+  options: OptionsParcours = {},
+): Parcours {
+  const repere = repereEtapes(etapes.map(({ titre }) => titre));
+  const sections = etapes.map(({ titre, contenu }, rang) => {
+    const section = el("section", "etape", ...contenu);
+    section.dataset.etape = String(rang + 1);
+    section.ariaLabel = `Étape ${rang + 1} : ${titre}`;
+    return section;
+  });
+  const precedent = bouton("Précédent", "bouton secondaire etapes-precedent");
+  const suivant = bouton("Suivant", "bouton etapes-suivant");
+  const { avancer, ...chemin } = cheminer(formulaire, { ...options, repere, sections, precedent, suivant });
+  const { courant, montrer } = chemin;
 
   const rangDe = (element: Element) =>
     Math.max(
@@ -133,7 +161,7 @@ export function parcours(
     );
   formulaire.addEventListener("keydown", (evenement) => {
     const { key, target, defaultPrevented, isComposing } = evenement;
-    if (key !== "Enter" || defaultPrevented || isComposing || courant === dernier) return;
+    if (key !== "Enter" || defaultPrevented || isComposing || suivant.hidden) return;
     if (!(target instanceof Element) || target.closest("textarea, button, a")) return;
     evenement.preventDefault();
     avancer();
@@ -141,12 +169,12 @@ export function parcours(
   formulaire.addEventListener("quorvel-montrer-champ", ({ target }) => {
     if (!(target instanceof Element)) return;
     const rang = sections.findIndex((section) => section.contains(target));
-    if (rang >= 0 && rang !== courant) montrer(rang);
+    if (rang >= 0 && rang !== courant()) montrer(rang);
   });
 
   formulaire.classList.add("formulaire-etapes", "a-parcours");
-  formulaire.prepend(tete);
+  formulaire.prepend(repere.tete);
   formulaire.append(...sections, el("div", "etapes-nav", precedent, suivant));
   montrer(0);
-  return { sections, precedent, suivant, courant: () => courant, montrer, aller, rangDe };
+  return { ...chemin, sections, precedent, suivant, rangDe };
 }

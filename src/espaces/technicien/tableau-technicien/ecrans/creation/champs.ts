@@ -26,8 +26,8 @@ export interface ChampsCreation {
   lire: () => Saisie;
   /** Shows these messages and clears every other one. */
   signaler: (erreurs: Partial<Record<ChampCreation, string>>) => void;
-  /** The first field or message of a step at fault. */
-  fautif: (etape: readonly HTMLElement[]) => HTMLElement | undefined;
+  /** The first field at fault. */
+  fautif: () => HTMLElement | undefined;
 }
 
 const valeurs = (liste: readonly string[]) => liste.map((un) => [un, un] as const);
@@ -166,9 +166,9 @@ export function champsCreation(role: RoleDepannage, i: Intervention | null): Cha
         else controle.removeAttribute("aria-invalid");
       }
     },
-    fautif: (etape) =>
-      etape
-        .flatMap((groupe) => Array.from(groupe.querySelectorAll<HTMLElement>('[aria-invalid="true"]')))
-        .find(Boolean),
+    fautif: () =>
+      [...(repris ? [repris] : []), ...copies]
+        .map(({ controle }) => controle)
+        .find((controle) => controle.ariaInvalid),
   };
 }

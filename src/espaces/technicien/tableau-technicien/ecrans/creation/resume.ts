@@ -98,7 +98,7 @@ export function resumeDemande(redaction: Redaction, saisie: SaisieDepannage): HT
 }
 
 /** What was typed on the steps before this one. */
-export function rappelDemande(redaction: Redaction, rang: number, saisie: SaisieDepannage): HTMLElement[] {
+export function rappelDemande(redaction: Redaction, saisie: SaisieDepannage, rang: number): HTMLElement[] {
   const { i, modification, reference, par, ouverture } = redaction;
   const { type, priorite, photos = [] } = saisie;
   const description = texte(saisie.description);

@@ -1,0 +1,55 @@
+import { alerteErreur } from "../../../../../commun/formulaires/champ.ts";
+import { noterRetour } from "../../memoire.ts";
+import { enregistrerCreation, type ModeCreation } from "../../modele/creation.ts";
+import { donnees } from "../../modele/registre.ts";
+import type { SaisieDepannage } from "../../modele/saisie-demande.ts";
+import { boutonAction, listerErreurs } from "../briques.ts";
+import { type ContexteEcran, operer } from "../contexte.ts";
+import type { Redaction } from "./resume.ts";
+
+interface Enregistrement {
+  enregistrer: HTMLButtonElement;
+  brouillon: HTMLButtonElement;
+  /** Why it could not be recorded. */
+  erreurs: HTMLElement;
+}
+
+/** What ends the writing of a request: it is recorded, changed, or kept as a draft. */
+export function enregistrement(
+  ctx: ContexteEcran,
+  { role, modification }: Redaction,
+  lire: () => SaisieDepannage,
+): Enregistrement {
+  const { ligne: erreurs } = alerteErreur("technicien-cr-erreurs");
+  let fini = false;
+  const finir = (mode: ModeCreation) => {
+    if (fini) return;
+    const resultat =
+      ctx.acteur === role
+        ? operer(
+            () => enregistrerCreation(donnees(), role, lire(), mode, null, { photoObligatoire: true }),
+            "Demande non enregistrée : données de démonstration incohérentes. Aucune modification n’a été effectuée.",
+          )
+        : {
+            ok: false as const,
+            erreur:
+              "Enregistrement refusé : le profil actif n’est pas celui de l’émetteur de cette demande. Aucun dépannage enregistré.",
+            erreurs: undefined,
+          };
+    if (!resultat.ok) {
+      const messages = Object.values(resultat.erreurs ?? {});
+      return listerErreurs(erreurs, messages.length > 0 ? messages : [resultat.erreur ?? ""]);
+    }
+    fini = true;
+    noterRetour(resultat);
+    ctx.fermer();
+    ctx.rafraichir();
+  };
+  return {
+    enregistrer: modification
+      ? boutonAction("Enregistrer les modifications", "principal", "", () => finir("modifier"))
+      : boutonAction("Enregistrer la demande", "principal", "", () => finir("enregistrer")),
+    brouillon: boutonAction("Mettre au brouillon", "secondaire", "", () => finir("brouillon")),
+    erreurs,
+  };
+}
