@@ -1,7 +1,8 @@
 import type { Catalogue, ElementListe } from "./catalogue.ts";
 import { trouverModule } from "./modules.ts";
 
-export type CategorieSejour = "Séjour" | "Passage" | "Nuitée";
+export const CATEGORIES_SEJOUR = ["Séjour", "Passage", "Nuitée"] as const;
+export type CategorieSejour = (typeof CATEGORIES_SEJOUR)[number];
 
 /** The manager's rates, one element a room type. */
 export function tarifsChambres(D: Catalogue): readonly ElementListe[] {

@@ -1,8 +1,9 @@
+import { LIB_CHAMBRES } from "../../commun/espaces/chambres.ts";
 import type { AlerteTableau, IndicateurTableau, SectionTableau, TexteSource } from "./publie.ts";
 
 /** What the manager's dashboard shows as the reception's and the cash desk's do. */
 
-const ETATS_CHAMBRES = ["Occupées", "En entretien", "Disponibles", "Hors service"];
+const ETATS_CHAMBRES = Object.values(LIB_CHAMBRES);
 
 export const TOTAL_CHAMBRES: TexteSource = {
   source: "reception/tableau",

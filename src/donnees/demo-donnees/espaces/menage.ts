@@ -1,4 +1,5 @@
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
+import { EQUIPEMENTS } from "../../../commun/espaces/entretien.ts";
 
 export const menage = (): Espace<"menage"> => ({
   id: "menage",
@@ -31,7 +32,7 @@ export const menage = (): Espace<"menage"> => ({
       champs: [
         { nom: "Chambre", type: "texte" },
         { nom: "Observations", type: "zone" },
-        { nom: "Eau, WC, courant", type: "choix", options: ["Tout fonctionne", "Anomalie à signaler"] },
+        { nom: "Eau, WC, courant", type: "choix", options: [...EQUIPEMENTS] },
       ],
       action: "Enregistrer le compte rendu",
     },

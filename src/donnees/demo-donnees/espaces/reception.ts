@@ -1,4 +1,5 @@
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
+import { CATEGORIES_SEJOUR } from "../../../commun/espaces/tarifs.ts";
 
 export const reception = (): Espace<"reception"> => ({
   id: "reception",
@@ -73,7 +74,7 @@ export const reception = (): Espace<"reception"> => ({
       type: "formulaire",
       champs: [
         { nom: "Client", type: "texte" },
-        { nom: "Catégorie", type: "choix", options: ["Séjour", "Passage", "Nuitée"] },
+        { nom: "Catégorie", type: "choix", options: [...CATEGORIES_SEJOUR] },
         { nom: "Arrivée", type: "date" },
         { nom: "Durée (heures, jours ou nuits selon la catégorie)", type: "nombre", valeur: "1" },
         { nom: "Type de chambre", type: "choix", options: ["Standard", "Confort", "Suite"] },

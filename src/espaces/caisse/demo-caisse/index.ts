@@ -5,6 +5,8 @@ import { depenses, entreesFonds, listesPC } from "./operations.ts";
 import { encaissements, moyens, statuts } from "./paiements.ts";
 import type { DonneesCaisse } from "./publie.ts";
 import {
+  ETATS_JOURNEE,
+  ETATS_SESSION,
   JOURNEE,
   recettesActivites,
   sessionRestaurant,
@@ -17,8 +19,8 @@ publier("QUORVEL_CAISSE", (): DonneesCaisse => {
   return {
     caisse: "Caisse principale",
     etats: {
-      journee: ["Ouverte", "Clôturée"],
-      session: ["Non ouverte", "Ouverte", "En attente de validation", "Clôturée"],
+      journee: [...ETATS_JOURNEE],
+      session: [...ETATS_SESSION],
     },
     regles: { cloture: { attente: "signaler", validateur: GERANT, motifMin: 5 } },
     journee: { id: JOURNEE, date: 0, etat: "Ouverte", ouverture: "07:00" },

@@ -1,7 +1,9 @@
 import type { Ton } from "../../../commun/espaces/catalogue.ts";
+import type { ACTIVITES } from "../tableau-caisse/modele/vocabulaire.ts";
+import type { ETATS_JOURNEE, ETATS_SESSION } from "./sessions.ts";
 
-export type EtatJournee = "Ouverte" | "Clôturée";
-export type EtatSession = "Non ouverte" | "Ouverte" | "En attente de validation" | "Clôturée";
+export type EtatJournee = (typeof ETATS_JOURNEE)[number];
+export type EtatSession = (typeof ETATS_SESSION)[number];
 export type StatutCloture = "En attente de validation" | "Validée" | "Rejetée";
 
 /** "YYYY-MM-DD", "14:05" and milliseconds, on the phone's clock. */
@@ -92,7 +94,7 @@ export interface IdentiteTiers {
   telephone: string;
 }
 
-export type Activite = "Hébergement" | "Boutique" | "Restaurant";
+export type Activite = (typeof ACTIVITES)[number];
 
 /** Money paid out. From `journal` on, as the establishment's own software records it: all of it, or nothing. */
 export interface Decaissement extends Operation {

@@ -1,5 +1,8 @@
 import type { RecetteActivites, SessionAnterieure, SessionCaisse } from "./publie.ts";
 
+export const ETATS_JOURNEE = ["Ouverte", "Clôturée"] as const;
+export const ETATS_SESSION = ["Non ouverte", "Ouverte", "En attente de validation", "Clôturée"] as const;
+
 export const JOURNEE = "JRN-DEMO-001";
 
 export const sessionSuivie = (): SessionCaisse => ({

@@ -2,11 +2,14 @@ import { commandes } from "./commandes.ts";
 import { plats } from "./plats.ts";
 import type { DonneesCuisine } from "./publie.ts";
 
+export const ETATS_COMMANDE = ["En attente", "Livré non soldé", "Livré et soldé", "Soldé"] as const;
+export const LIEUX = ["Table", "Chambre", "Directe"] as const;
+
 export const donneesCuisine = (): DonneesCuisine => ({
   categories: ["Plats", "Accompagnements", "Desserts", "Boissons"],
   plats: plats(),
-  etats: ["En attente", "Livré non soldé", "Livré et soldé", "Soldé"],
-  lieux: ["Table", "Chambre", "Directe"],
+  etats: [...ETATS_COMMANDE],
+  lieux: [...LIEUX],
   tables: [2, 4, 4, 6, 2, 4, 4, 6].map((places, rang) => ({
     numero: String(rang + 1),
     places,

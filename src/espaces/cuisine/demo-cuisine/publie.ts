@@ -1,3 +1,5 @@
+import type { ETATS_COMMANDE, LIEUX } from "./donnees.ts";
+
 export interface Plat {
   /** Unique within the menu. */
   id: string;
@@ -13,9 +15,9 @@ export interface Plat {
   rupture?: boolean;
 }
 
-export type EtatCommande = "En attente" | "Livré non soldé" | "Livré et soldé" | "Soldé";
+export type EtatCommande = (typeof ETATS_COMMANDE)[number];
 
-export type TypeLieu = "Table" | "Chambre" | "Directe";
+export type TypeLieu = (typeof LIEUX)[number];
 
 /** Where an order is served: at a table, in a room, or taken at the counter. */
 export interface LieuLivraison {

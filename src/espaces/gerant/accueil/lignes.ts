@@ -1,10 +1,10 @@
 import { dateJour } from "../../../commun/dates.ts";
 import { bouton, el, lien, phrase } from "../../../commun/elements.ts";
 import type { Ton } from "../../../commun/espaces/catalogue.ts";
+import type { EtatChambre } from "../../../commun/espaces/chambres.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import { insecables } from "../../../commun/typographie.ts";
-import type { EtatChambre } from "../../reception/demo-reception/publie.ts";
 import type { DepartChambre } from "../figures.ts";
 
 /** A row of the manager's panels and windows; with an action it is a button. */

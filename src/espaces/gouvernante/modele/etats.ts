@@ -1,9 +1,6 @@
-const ETAT: Readonly<Record<string, string>> = {
-  occupee: "Occupée",
-  disponible: "Disponible",
-  entretien: "En nettoyage",
-  "hors-service": "Hors service",
-};
+import { ETAT_CHAMBRE } from "../../../commun/espaces/chambres.ts";
+
+const libelles: ReadonlyMap<string, string> = new Map(Object.entries(ETAT_CHAMBRE));
 
 /** A room's state as the governess reads it; a state she doesn't know stands as it is. */
-export const libelleEtat = (etat: string): string => (Object.hasOwn(ETAT, etat) && ETAT[etat]) || etat;
+export const libelleEtat = (etat: string): string => libelles.get(etat) ?? etat;

@@ -1,5 +1,7 @@
 import type { DonneesMenage, EtatTache, TacheNettoyage } from "./publie.ts";
 
+export const ETATS_TACHE = ["À nettoyer", "En cours", "Terminée"] as const;
+
 const tache = (
   chambre: string,
   zone: string,
@@ -21,7 +23,7 @@ const tache = (
 export const journeeAgent = (): DonneesMenage => ({
   agent: "AGENT DÉMO",
   fille: "AGENT DÉMO 3",
-  etats: ["À nettoyer", "En cours", "Terminée"],
+  etats: [...ETATS_TACHE],
   transitions: { "À nettoyer": ["En cours"], "En cours": ["Terminée"], Terminée: [] },
   taches: [
     tache("207", "Étage 2", "départ ce matin"),

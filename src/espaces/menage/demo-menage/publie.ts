@@ -1,7 +1,10 @@
+import type { EtatEquipements, Priorite, TypeAnomalie } from "../../../commun/espaces/entretien.ts";
 import type { PhotoJointe } from "../../../commun/photos.ts";
 import type { DonneesGouvernante } from "../../gouvernante/publie.ts";
+import type { STATUTS_OBJET } from "../tableau-menage/modele/vocabulaire.ts";
+import type { ETATS_TACHE } from "./agent.ts";
 
-export type EtatTache = "À nettoyer" | "En cours" | "Terminée";
+export type EtatTache = (typeof ETATS_TACHE)[number];
 
 /** When and by whom a record was made, on the phone's clock. */
 export interface Horodatage {
@@ -42,8 +45,6 @@ export interface RemiseTache {
   par: string;
 }
 
-export type EtatEquipements = "Tout fonctionne" | "Anomalie à signaler";
-
 export interface CompteRenduEntretien extends Horodatage {
   ref: string;
   tache: string;
@@ -55,11 +56,6 @@ export interface CompteRenduEntretien extends Horodatage {
   etatTache: EtatTache;
   statut: string;
 }
-
-export type TypeAnomalie =
-  "Plomberie" | "Électricité" | "Climatisation" | "Équipement" | "Mobilier" | "Propreté" | "Autre";
-
-export type Priorite = "Faible" | "Normale" | "Urgente";
 
 /** An anomaly reported in a room. Never changes: what is done about it is the technician's. */
 export interface Signalement extends Horodatage {
@@ -75,7 +71,7 @@ export interface Signalement extends Horodatage {
   statut: string;
 }
 
-export type StatutObjet = "Déclaré" | "Remis au responsable (déclaré)" | "Restitué (déclaré)";
+export type StatutObjet = (typeof STATUTS_OBJET)[number];
 
 export type LieuObjet = { libelle: string } & (
   | { type: "Chambre"; chambre: string; tache: string }

@@ -1,3 +1,4 @@
+import { EQUIPEMENTS, PRIORITES, TYPES_ANOMALIE } from "../../../commun/espaces/entretien.ts";
 import type { DonneesMenage } from "../demo-menage/publie.ts";
 import { construireListe } from "./ecrans/chambres.ts";
 import { construireCompteRendu } from "./ecrans/compte-rendu.ts";
@@ -43,14 +44,11 @@ import {
 import { compter, controler, executer, filtrer, parcours, tache } from "./modele/taches.ts";
 import { verifier } from "./modele/verifier.ts";
 import {
-  EQUIPEMENTS,
   ESPACES_COMMUNS,
-  PRIORITES,
   QTE_MAX,
   STATUT_SIGNALEMENT,
   STATUTS_OBJET,
   TON,
-  TYPES_ANOMALIE,
   TYPES_EVT,
   TYPES_LIEU,
 } from "./modele/vocabulaire.ts";

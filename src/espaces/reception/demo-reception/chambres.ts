@@ -1,4 +1,5 @@
-import type { Chambre, EtatChambre } from "./publie.ts";
+import { ETATS_CHAMBRE, type EtatChambre } from "../../../commun/espaces/chambres.ts";
+import type { Chambre } from "./publie.ts";
 
 const ETAGES = [1, 2, 3];
 const PAR_ETAGE = 16;
@@ -14,7 +15,7 @@ const typeDe = (rang: number) => (rang <= 10 ? "Standard" : rang <= 14 ? "Confor
 
 export function chambres(): Chambre[] {
   const etats = new Map<string, EtatChambre>();
-  for (const etat of ["occupee", "entretien", "hors-service"] as const) {
+  for (const etat of ETATS_CHAMBRE) {
     for (const numero of ETATS[etat]?.split(" ") ?? []) etats.set(numero, etat);
   }
   return ETAGES.flatMap((etage) =>

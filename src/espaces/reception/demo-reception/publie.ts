@@ -1,7 +1,6 @@
+import type { EtatChambre } from "../../../commun/espaces/chambres.ts";
 import type { StatutReservation } from "../../../commun/espaces/reservations.ts";
 import type { PhotoJointe } from "../../../commun/photos.ts";
-
-export type EtatChambre = "occupee" | "entretien" | "disponible" | "hors-service";
 
 export interface Chambre {
   /** The floor's digit, then the rank on that floor: "214". */

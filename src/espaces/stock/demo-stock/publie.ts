@@ -1,3 +1,6 @@
+import type { ETATS_RAVITAILLEMENT } from "../tableau-stock/modele/mots.ts";
+import type { ETATS_TRANSFERT } from "./donnees.ts";
+
 export interface ArticleStock {
   ref: string;
   /** One of the stock's categories. */
@@ -14,9 +17,9 @@ export interface ArticleStock {
   image: string;
 }
 
-export type EtatTransfert = "En attente" | "Expédié" | "Reçu";
+export type EtatTransfert = (typeof ETATS_TRANSFERT)[number];
 
-export type EtatRavitaillement = "En attente" | "En cours" | "Reçue" | "Annulée";
+export type EtatRavitaillement = (typeof ETATS_RAVITAILLEMENT)[number];
 
 interface Demande {
   ref: string;

@@ -1,13 +1,13 @@
 import { IDENTITES } from "./construction.ts";
-import { equipements } from "./equipements.ts";
+import { ETATS_EQUIPEMENT, equipements } from "./equipements.ts";
 import { interventions } from "./interventions.ts";
 import type { DonneesTechnicien } from "./publie.ts";
-import { statuts, transitions } from "./transitions.ts";
+import { STATUTS, transitions } from "./transitions.ts";
 
 /** The repairs as the page opens, dated from that moment. */
 export const donneesTechnicien = (ouverture: Date): DonneesTechnicien => ({
   ...IDENTITES,
-  statuts: statuts(),
+  statuts: STATUTS,
   transitions: transitions(),
   interventions: interventions(ouverture),
   misesHorsService: [
@@ -29,7 +29,7 @@ export const donneesTechnicien = (ouverture: Date): DonneesTechnicien => ({
     "Mobilier technique",
     "Autre",
   ],
-  etatsEquipement: ["En service", "À contrôler", "En panne", "Hors service"],
+  etatsEquipement: ETATS_EQUIPEMENT,
   equipements: equipements(),
   historique: [],
 });

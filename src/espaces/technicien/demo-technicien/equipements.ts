@@ -1,5 +1,7 @@
 import type { Equipement, EtatEquipement, Localisation } from "./publie.ts";
 
+export const ETATS_EQUIPEMENT = ["En service", "À contrôler", "En panne", "Hors service"] as const;
+
 const equipement = (
   numero: string,
   nom: string,

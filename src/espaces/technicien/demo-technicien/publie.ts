@@ -1,23 +1,12 @@
 import type { CodeRole } from "../../../commun/espaces/droits.ts";
+import type { Priorite, TypeAnomalie } from "../../../commun/espaces/entretien.ts";
 import type { PhotoJointe } from "../../../commun/photos.ts";
-import type { Priorite, TypeAnomalie } from "../../menage/demo-menage/publie.ts";
+import type { RESULTATS_TEST } from "../tableau-technicien/modele/champs-rapport.ts";
+import type { MODES, TYPES_LIGNE } from "../tableau-technicien/modele/devis.ts";
+import type { ETATS_EQUIPEMENT } from "./equipements.ts";
+import type { STATUTS } from "./transitions.ts";
 
-export type Statut =
-  | "Brouillon"
-  | "Demande à confirmer"
-  | "Demande à valider"
-  | "Dépannage validé — devis à établir"
-  | "Devis en préparation"
-  | "Devis soumis"
-  | "Devis en attente de décision"
-  | "Devis refusé — correction requise"
-  | "Devis approuvé — travaux à démarrer"
-  | "Travaux en cours"
-  | "En attente de pièce"
-  | "Fin des travaux déclarée"
-  | "Clôture refusée — reprise nécessaire"
-  | "Clôturée"
-  | "Demande refusée";
+export type Statut = (typeof STATUTS)[number];
 
 /** Who acts on a request. */
 export type RoleDepannage = Extract<CodeRole, "technicien" | "administrateur" | "gerant">;
@@ -72,8 +61,8 @@ export interface DecisionDemande<Choix extends string = string> extends Decision
   auto?: true;
 }
 
-export type ModeDevis = "detaille" | "photographie";
-export type TypeLigne = "Pièce" | "Main-d’œuvre" | "Autre";
+export type ModeDevis = (typeof MODES)[number];
+export type TypeLigne = (typeof TYPES_LIGNE)[number];
 
 export interface LigneDevis {
   type: TypeLigne;
@@ -119,7 +108,7 @@ export interface EtapeSuivi extends Horodatage {
   motif?: string;
 }
 
-export type ResultatTest = "Concluant" | "Partiellement concluant" | "Non concluant" | "Non réalisé";
+export type ResultatTest = (typeof RESULTATS_TEST)[number];
 
 export interface RapportDepannage {
   ref: string;
@@ -184,7 +173,7 @@ export interface PeriodeHorsService {
   fin: (Horodatage & { etat: string; evenement: string }) | null;
 }
 
-export type EtatEquipement = "En service" | "À contrôler" | "En panne" | "Hors service";
+export type EtatEquipement = (typeof ETATS_EQUIPEMENT)[number];
 
 export interface Localisation {
   type: "Chambre" | "Zone" | "Espace commun";

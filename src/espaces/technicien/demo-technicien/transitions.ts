@@ -1,6 +1,25 @@
 import type { Statut } from "./publie.ts";
 
-/** The statuses of a repair in their order, each with those it may lead to. */
+/** The statuses of a repair, in their order. */
+export const STATUTS = [
+  "Brouillon",
+  "Demande à confirmer",
+  "Demande à valider",
+  "Dépannage validé — devis à établir",
+  "Devis en préparation",
+  "Devis soumis",
+  "Devis en attente de décision",
+  "Devis refusé — correction requise",
+  "Devis approuvé — travaux à démarrer",
+  "Travaux en cours",
+  "En attente de pièce",
+  "Fin des travaux déclarée",
+  "Clôture refusée — reprise nécessaire",
+  "Clôturée",
+  "Demande refusée",
+] as const;
+
+/** Those that each may lead to. */
 export const transitions = (): Record<Statut, Statut[]> => ({
   Brouillon: [],
   "Demande à confirmer": ["Demande à valider", "Demande refusée"],
@@ -21,21 +40,3 @@ export const transitions = (): Record<Statut, Statut[]> => ({
   Clôturée: [],
   "Demande refusée": [],
 });
-
-export const statuts = (): Statut[] => [
-  "Brouillon",
-  "Demande à confirmer",
-  "Demande à valider",
-  "Dépannage validé — devis à établir",
-  "Devis en préparation",
-  "Devis soumis",
-  "Devis en attente de décision",
-  "Devis refusé — correction requise",
-  "Devis approuvé — travaux à démarrer",
-  "Travaux en cours",
-  "En attente de pièce",
-  "Fin des travaux déclarée",
-  "Clôture refusée — reprise nécessaire",
-  "Clôturée",
-  "Demande refusée",
-];

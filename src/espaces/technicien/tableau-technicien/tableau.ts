@@ -1,3 +1,4 @@
+import { LIB_ETAT } from "../../../commun/espaces/chambres.ts";
 import type { DonneesTechnicien, Statut } from "../demo-technicien/publie.ts";
 import { construire } from "./ecrans/accueil.ts";
 import {
@@ -43,7 +44,6 @@ import { TYPES_EVT } from "./modele/historique.ts";
 import {
   controlerRemise,
   erreursMiseHS,
-  LIB_ETAT,
   lignesPeriode,
   mettreHorsService,
   remettreEnService,

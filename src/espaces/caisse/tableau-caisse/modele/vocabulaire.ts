@@ -1,11 +1,5 @@
 import type { PageCaisse } from "../../../../commun/espaces/ecrans.ts";
-import type {
-  Activite,
-  EtatSession,
-  Periode,
-  StatutCloture,
-  StatutComptage,
-} from "../../demo-caisse/publie.ts";
+import type { EtatSession, Periode, StatutCloture, StatutComptage } from "../../demo-caisse/publie.ts";
 
 /** What can't be told is never guessed. */
 export const NON_DISPONIBLE = "Non disponible";
@@ -26,7 +20,7 @@ export const PERIODES: Readonly<Record<Periode, string>> = {
   NUITE: "Nuitée",
 };
 
-export const ACTIVITES: readonly Activite[] = ["Hébergement", "Boutique", "Restaurant"];
+export const ACTIVITES = ["Hébergement", "Boutique", "Restaurant"] as const;
 
 /** The series of the takings by activity, and their colours among those of the charts. */
 export const ACTIVITES_RA = [

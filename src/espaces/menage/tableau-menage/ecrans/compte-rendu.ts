@@ -1,12 +1,13 @@
 import { bouton, el, lien } from "../../../../commun/elements.ts";
 import type { ContexteCompteRendu } from "../../../../commun/espaces/contexte.ts";
+import { EQUIPEMENTS } from "../../../../commun/espaces/entretien.ts";
 import { fiche } from "../../../../commun/fiche.ts";
 import { groupeChamp, listeChoix } from "../../../../commun/formulaires/champ.ts";
 import { controlerCompteRendu, enregistrerCompteRendu, lignesCompteRendu } from "../modele/compte-rendu.ts";
 import { journee } from "../modele/journee.ts";
 import { projeter } from "../modele/projection.ts";
 import { tache } from "../modele/taches.ts";
-import { EQUIPEMENTS, OBS_MAX, OBS_MIN } from "../modele/vocabulaire.ts";
+import { OBS_MAX, OBS_MIN } from "../modele/vocabulaire.ts";
 import { prendre, preparerSignalement } from "../transmission.ts";
 import { formulaireGuide } from "./formulaire-guide.ts";
 import { noteBas } from "./kit.ts";

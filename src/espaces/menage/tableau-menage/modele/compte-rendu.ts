@@ -1,19 +1,16 @@
 import type { LigneFiche } from "../../../../commun/espaces/catalogue.ts";
+import type { EtatEquipements } from "../../../../commun/espaces/entretien.ts";
+import { EQUIPEMENTS } from "../../../../commun/espaces/entretien.ts";
 import type { Echec, OptionsAction, ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import { parmi } from "../../../../commun/lecture.ts";
-import type {
-  CompteRenduEntretien,
-  DonneesMenage,
-  EtatEquipements,
-  TacheNettoyage,
-} from "../../demo-menage/publie.ts";
+import type { CompteRenduEntretien, DonneesMenage, TacheNettoyage } from "../../demo-menage/publie.ts";
 import { refusDroit } from "./droit.ts";
 import { tracer } from "./historique.ts";
 import { horodater, type Moment } from "./ordre.ts";
 import { erreurTexte, messages, type RegleTexte, sansErreur } from "./saisie.ts";
 import { tache } from "./taches.ts";
 import { verifier } from "./verifier.ts";
-import { EQUIPEMENTS, OBS_MAX, OBS_MIN } from "./vocabulaire.ts";
+import { OBS_MAX, OBS_MIN } from "./vocabulaire.ts";
 
 /** As the form holds it: empty where nothing was chosen. */
 interface SaisieCompteRendu {

@@ -1,22 +1,18 @@
 import type { LigneFiche } from "../../../../commun/espaces/catalogue.ts";
+import type { Priorite, TypeAnomalie } from "../../../../commun/espaces/entretien.ts";
+import { PRIORITES, TYPES_ANOMALIE } from "../../../../commun/espaces/entretien.ts";
 import { reference } from "../../../../commun/espaces/references.ts";
 import type { Echec, OptionsAction, ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import { parmi } from "../../../../commun/lecture.ts";
 import type {} from "../../../technicien/tableau-technicien/publie.ts";
-import type {
-  DonneesMenage,
-  Priorite,
-  Signalement,
-  TacheNettoyage,
-  TypeAnomalie,
-} from "../../demo-menage/publie.ts";
+import type { DonneesMenage, Signalement, TacheNettoyage } from "../../demo-menage/publie.ts";
 import { refusDroit } from "./droit.ts";
 import { tracer } from "./historique.ts";
 import { horodater, type Moment, plusRecents } from "./ordre.ts";
 import { erreurTexte, messages, type RegleTexte, sansErreur } from "./saisie.ts";
 import { tache } from "./taches.ts";
 import { verifier } from "./verifier.ts";
-import { DESC_MAX, DESC_MIN, PRIORITES, STATUT_SIGNALEMENT, TYPES_ANOMALIE } from "./vocabulaire.ts";
+import { DESC_MAX, DESC_MIN, STATUT_SIGNALEMENT } from "./vocabulaire.ts";
 
 interface SaisieSignalement {
   tache?: string;

@@ -1,18 +1,15 @@
+import { EQUIPEMENTS, PRIORITES, TYPES_ANOMALIE } from "../../../../commun/espaces/entretien.ts";
 import { reference } from "../../../../commun/espaces/references.ts";
 import { exiger, positif, references } from "../../../../commun/espaces/verification.ts";
-import type {} from "../../../reception/demo-reception/publie.ts";
 import type { DonneesMenage } from "../../demo-menage/publie.ts";
 import {
   CONS_MIN,
   DESC_MIN,
-  EQUIPEMENTS,
   OBJ_DESC_MIN,
   OBS_MIN,
-  PRIORITES,
   STATUT_SIGNALEMENT,
   STATUTS_OBJET,
   TON_DEMANDE,
-  TYPES_ANOMALIE,
   TYPES_EVT,
   TYPES_LIEU,
 } from "./vocabulaire.ts";

@@ -1,13 +1,6 @@
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
-import type {
-  EtatEquipements,
-  EtatTache,
-  Priorite,
-  StatutDemande,
-  StatutObjet,
-  TypeAnomalie,
-  TypeEvenement,
-} from "../../demo-menage/publie.ts";
+import type { Priorite } from "../../../../commun/espaces/entretien.ts";
+import type { EtatTache, StatutDemande, StatutObjet, TypeEvenement } from "../../demo-menage/publie.ts";
 
 export const TON: Readonly<Record<EtatTache, Ton>> = {
   "À nettoyer": "attente",
@@ -54,20 +47,9 @@ export const ACTIONS: Readonly<Record<EtatTache, readonly string[]>> = {
   Terminée: [SIGNALER],
 };
 
-export const EQUIPEMENTS: readonly EtatEquipements[] = ["Tout fonctionne", "Anomalie à signaler"];
 export const OBS_MIN = 3;
 export const OBS_MAX = 500;
 
-export const TYPES_ANOMALIE: readonly TypeAnomalie[] = [
-  "Plomberie",
-  "Électricité",
-  "Climatisation",
-  "Équipement",
-  "Mobilier",
-  "Propreté",
-  "Autre",
-];
-export const PRIORITES: readonly Priorite[] = ["Faible", "Normale", "Urgente"];
 export const TON_PRIORITE: Readonly<Record<Priorite, Ton>> = {
   Faible: "neutre",
   Normale: "attente",
@@ -87,11 +69,7 @@ export const ESPACES_COMMUNS: readonly string[] = [
   "Extérieur",
 ];
 /** In the only order in which an object goes through them. */
-export const STATUTS_OBJET: readonly StatutObjet[] = [
-  "Déclaré",
-  "Remis au responsable (déclaré)",
-  "Restitué (déclaré)",
-];
+export const STATUTS_OBJET = ["Déclaré", "Remis au responsable (déclaré)", "Restitué (déclaré)"] as const;
 export const TON_OBJET: Readonly<Record<StatutObjet, Ton>> = {
   Déclaré: "attente",
   "Remis au responsable (déclaré)": "actif",

@@ -1,29 +1,24 @@
 import { bouton, el } from "../../../../commun/elements.ts";
+import { ETATS_CHAMBRE, LIB_ETAT } from "../../../../commun/espaces/chambres.ts";
 import type { ContexteReception } from "../../../../commun/espaces/contexte.ts";
 import { compteLie, joindre } from "../../../../commun/typographie.ts";
-import type { Chambre, EtatChambre, PlanHotel } from "../../demo-reception/publie.ts";
+import type { Chambre, PlanHotel } from "../../demo-reception/publie.ts";
 import { calculer } from "../modele/figures.ts";
 import { planHotel } from "../modele/plan.ts";
 
-const LIB_PLAN: Readonly<Record<EtatChambre, string>> = {
-  disponible: "Disponible",
-  occupee: "Occupée",
-  entretien: "À nettoyer",
-  "hors-service": "Hors service",
-};
-
-const ORDRE = ["disponible", "occupee", "entretien", "hors-service"] as const;
+/** Free rooms first. */
+const ORDRE = ["disponible", ...ETATS_CHAMBRE.filter((etat) => etat !== "disponible")] as const;
 
 /** Who holds the room; a guest who leaves today still does. */
 function occupant({ sejours }: PlanHotel, numero: string): string {
   const sejour = sejours.find(
     ({ chambre, arrivee, depart }) => chambre === numero && arrivee <= 0 && depart >= 0,
   );
-  return sejour?.client ?? LIB_PLAN.occupee;
+  return sejour?.client ?? LIB_ETAT.occupee;
 }
 
 function tuile(plan: PlanHotel, { numero, type, etat }: Chambre): HTMLElement {
-  const information = etat === "occupee" ? occupant(plan, numero) : LIB_PLAN[etat];
+  const information = etat === "occupee" ? occupant(plan, numero) : LIB_ETAT[etat];
   const element = el(
     "li",
     `tb-plan-tuile tb-plan-${etat}`,
@@ -76,7 +71,7 @@ export function construirePlan({ UI }: Pick<ContexteReception, "UI">): HTMLEleme
   const legende = el(
     "ul",
     "tb-plan-legende",
-    ...ORDRE.map((etat) => el("li", `tb-plan-${etat}`, `${LIB_PLAN[etat]} (${parEtat[etat]})`)),
+    ...ORDRE.map((etat) => el("li", `tb-plan-${etat}`, `${LIB_ETAT[etat]} (${parEtat[etat]})`)),
   );
   legende.ariaLabel = "Légende des états";
   const etages = [...new Set(plan.chambres.map(({ etage }) => etage))].sort((a, b) => a - b);

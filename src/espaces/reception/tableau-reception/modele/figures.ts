@@ -1,6 +1,7 @@
+import type { EtatChambre } from "../../../../commun/espaces/chambres.ts";
 import type { StatutReservation } from "../../../../commun/espaces/reservations.ts";
 import { STATUTS_RESERVATION } from "../../../../commun/espaces/reservations.ts";
-import type { Chambre, EtatChambre, PlanHotel, Reservation, Sejour } from "../../demo-reception/publie.ts";
+import type { Chambre, PlanHotel, Reservation, Sejour } from "../../demo-reception/publie.ts";
 import { verifierReservations } from "./verifier.ts";
 import { ETATS } from "./vocabulaire.ts";
 

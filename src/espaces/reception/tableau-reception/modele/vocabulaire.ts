@@ -1,14 +1,21 @@
+import { ETATS_CHAMBRE, type EtatChambre, LIB_CHAMBRES } from "../../../../commun/espaces/chambres.ts";
 import type { CodeOperation } from "../../../../commun/espaces/droits.ts";
 import type { StatutReservation } from "../../../../commun/espaces/reservations.ts";
-import type { DecisionReservation, EtatChambre, Sexe } from "../../demo-reception/publie.ts";
+import type { DecisionReservation, Sexe } from "../../demo-reception/publie.ts";
 
-/** The states of a room, in the order of every figure by state; `serie` is their colour in charts. */
-export const ETATS: readonly { code: EtatChambre; libelle: string; serie: number }[] = [
-  { code: "occupee", libelle: "Occupées", serie: 4 },
-  { code: "entretien", libelle: "En entretien", serie: 1 },
-  { code: "disponible", libelle: "Disponibles", serie: 2 },
-  { code: "hors-service", libelle: "Hors service", serie: 3 },
-];
+const SERIES: Readonly<Record<EtatChambre, number>> = {
+  occupee: 4,
+  entretien: 1,
+  disponible: 2,
+  "hors-service": 3,
+};
+
+/** The states of a room in the figures; `serie` is their colour in charts. */
+export const ETATS = ETATS_CHAMBRE.map((code) => ({
+  code,
+  libelle: LIB_CHAMBRES[code],
+  serie: SERIES[code],
+}));
 
 interface Decision {
   libelle: DecisionReservation["decision"];

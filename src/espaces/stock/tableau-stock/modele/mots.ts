@@ -1,12 +1,6 @@
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import { milliers } from "../../../../commun/typographie.ts";
-import type {
-  ArticleStock,
-  DemandeStock,
-  DonneesStock,
-  EtatRavitaillement,
-  RoleDemande,
-} from "../../demo-stock/publie.ts";
+import type { ArticleStock, DemandeStock, DonneesStock, RoleDemande } from "../../demo-stock/publie.ts";
 
 export type EtatArticle = "Disponible" | "Critique" | "Rupture";
 
@@ -25,12 +19,7 @@ export const TON_TRANSFERT: Readonly<Record<DemandeStock["etat"], Ton>> = {
   Annulée: "neutre",
 };
 
-export const ETATS_RAVITAILLEMENT: readonly EtatRavitaillement[] = [
-  "En attente",
-  "En cours",
-  "Reçue",
-  "Annulée",
-];
+export const ETATS_RAVITAILLEMENT = ["En attente", "En cours", "Reçue", "Annulée"] as const;
 
 /** Of a reason to cancel. */
 export const MOTIF_MIN = 5;

@@ -1,13 +1,13 @@
-import type { Intervention, RapportDepannage, ResultatTest } from "../../demo-technicien/publie.ts";
+import type { Intervention, RapportDepannage } from "../../demo-technicien/publie.ts";
 import { BORNES, entier, PIECES_MAX, QTE_MAX, texteValide } from "./limites.ts";
 import { texte } from "./textes.ts";
 
-export const RESULTATS_TEST: readonly ResultatTest[] = [
+export const RESULTATS_TEST = [
   "Concluant",
   "Partiellement concluant",
   "Non concluant",
   "Non réalisé",
-];
+] as const;
 
 /** What was typed in a technical report. */
 export interface SaisieRapport {

@@ -26,8 +26,8 @@ import { lieuMin, texte } from "./textes.ts";
 import { modifier } from "./transaction.ts";
 import { verifier } from "./verifier/verifier.ts";
 
-export type ModeCreation = "brouillon" | "enregistrer" | "modifier";
-const MODES_CREATION: readonly string[] = ["brouillon", "enregistrer", "modifier"];
+const MODES_CREATION = ["brouillon", "enregistrer", "modifier"] as const;
+export type ModeCreation = (typeof MODES_CREATION)[number];
 
 /** The record that the entry is about, none for a new one; or why it can't be written. */
 function existante(

@@ -22,12 +22,12 @@ import { aHeure } from "./moments.ts";
 import { PHOTO_REFUSEE, photoValide } from "./photos.ts";
 import { fcfa, lieuDe, lieuMin } from "./textes.ts";
 
-export const MODES: readonly ModeDevis[] = ["detaille", "photographie"];
+export const MODES = ["detaille", "photographie"] as const;
 export const LIB_MODE: Readonly<Record<ModeDevis, string>> = {
   detaille: "Devis détaillé",
   photographie: "Devis photographié",
 };
-export const TYPES_LIGNE: readonly TypeLigne[] = ["Pièce", "Main-d’œuvre", "Autre"];
+export const TYPES_LIGNE = ["Pièce", "Main-d’œuvre", "Autre"] as const;
 
 /** A line as it is being typed: its type may not be chosen yet, its numbers may be none. */
 export type LigneSaisie = Omit<LigneDevis, "type"> & { type: TypeLigne | "" };

@@ -1,4 +1,5 @@
 import type { LigneFiche } from "../../../../commun/espaces/catalogue.ts";
+import { LIB_ETAT } from "../../../../commun/espaces/chambres.ts";
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import type { Echec, OptionsAction, ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import type { Chambre } from "../../../reception/demo-reception/publie.ts";
@@ -13,13 +14,6 @@ import { modifier } from "./transaction.ts";
 import { verifier } from "./verifier/verifier.ts";
 
 /** A room's state as the repairs name it. */
-export const LIB_ETAT: Readonly<Record<Chambre["etat"], string>> = {
-  disponible: "Disponible",
-  occupee: "Occupée",
-  entretien: "À nettoyer",
-  "hors-service": "Hors service",
-};
-
 export interface SaisieMiseHS {
   chambre?: string;
   motif?: string;

@@ -1,6 +1,6 @@
 import type { Catalogue, ElementListe } from "../../../../commun/espaces/catalogue.ts";
+import { LIB_CHAMBRES } from "../../../../commun/espaces/chambres.ts";
 import type { IdEspace } from "../../../../commun/espaces/cles.ts";
-import type { Chambre } from "../../../reception/demo-reception/publie.ts";
 import type { DonneesTechnicien, Intervention } from "../../demo-technicien/publie.ts";
 import { chambres, enregistree, horsService, interventionHS, periodeOuverte } from "./registre.ts";
 import { TON } from "./statuts.ts";
@@ -8,14 +8,6 @@ import { lieuDe, texte } from "./textes.ts";
 import { verifier } from "./verifier/verifier.ts";
 
 const CONSULTER = "Voir le détail";
-
-/** A room's state, and the reception's figure that counts it. */
-const LIB_CHAMBRES: readonly (readonly [etat: Chambre["etat"], tuile: string])[] = [
-  ["occupee", "Occupées"],
-  ["entretien", "En entretien"],
-  ["disponible", "Disponibles"],
-  ["hors-service", "Hors service"],
-];
 
 /** A request as the engine lists it. */
 export const elementIntervention = (i: Intervention): ElementListe => ({
@@ -62,7 +54,7 @@ export function projeter(
   demandes.elements = T.interventions.filter(enregistree).map(elementIntervention);
   const reception = module("reception", "tableau");
   if (reception?.type !== "indicateurs") throw new Error("tableau de bord hébergement introuvable");
-  for (const [etat, libelle] of LIB_CHAMBRES) {
+  for (const [etat, libelle] of Object.entries(LIB_CHAMBRES)) {
     const tuile = reception.tuiles.find((une) => une.libelle === libelle);
     if (!tuile) throw new Error(`tuile introuvable : ${libelle}`);
     tuile.valeur = String(chambres().filter((une) => une.etat === etat).length);

@@ -5,7 +5,9 @@ import { demandeDe, enregistree, horsService, ouverte, signalementsAgent } from 
 import { ATTENTES, CLOTURE, PHASES, REFUSEE } from "./statuts.ts";
 import { verifier } from "./verifier/verifier.ts";
 
-export type StatutSuivi = "Nouveau" | "Pris en charge" | "Résolu" | "Demande refusée";
+/** Those that nobody has answered first. */
+export const SUIVIS = ["Nouveau", "Pris en charge", "Résolu", "Demande refusée"] as const;
+export type StatutSuivi = (typeof SUIVIS)[number];
 
 const TON_SUIVI: Readonly<Record<StatutSuivi, Ton>> = {
   Nouveau: "attente",
@@ -13,8 +15,6 @@ const TON_SUIVI: Readonly<Record<StatutSuivi, Ton>> = {
   Résolu: "ok",
   "Demande refusée": "neutre",
 };
-
-export const SUIVIS: readonly StatutSuivi[] = ["Nouveau", "Pris en charge", "Résolu", "Demande refusée"];
 
 /** What was made of an anomaly that the housekeeping reported. */
 export interface SuiviSignalement {

@@ -1,21 +1,16 @@
 import { el, photo } from "../../../../../commun/elements.ts";
 import type { Catalogue, ElementListe } from "../../../../../commun/espaces/catalogue.ts";
+import { ETAT_CHAMBRE, type EtatChambre } from "../../../../../commun/espaces/chambres.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
-import { trouverModule } from "../../../../../commun/espaces/modules.ts";
+import { TON_RESERVATION } from "../../../../../commun/espaces/reservations.ts";
+import { lireTarif, tarifsChambres } from "../../../../../commun/espaces/tarifs.ts";
 import { compte } from "../../../../../commun/typographie.ts";
-import type { EtatChambre, PlanHotel, Reservation } from "../../../../reception/demo-reception/publie.ts";
+import type { PlanHotel, Reservation } from "../../../../reception/demo-reception/publie.ts";
 import type { DonneesStock } from "../../../../stock/demo-stock/publie.ts";
 import { dateCourte } from "../../modele/dates.ts";
 import { enFcfaOuRien } from "../kit/elements.ts";
 
 /** What the windows of the financial dashboard list, from the other spaces' records. */
-
-export const ETAT_CHAMBRE: Readonly<Record<EtatChambre, string>> = {
-  occupee: "Occupée",
-  disponible: "Disponible",
-  entretien: "En nettoyage",
-  "hors-service": "Hors service",
-};
 
 const note = (texte: string): HTMLElement => el("p", "tb-note", texte);
 
@@ -51,21 +46,18 @@ export function catalogueChambres({ chambres }: PlanHotel, etat: EtatChambre): H
 
 /** What a stay should cost at the rate in force; null without one. */
 export function tarifReservation({ D }: { D: Catalogue }, { type, nuits }: Reservation): number | null {
-  const tarifs = trouverModule(D, "gerant/tarifs");
-  const tarif = tarifs?.type === "liste" && tarifs.elements.find(({ titre }) => titre === type);
-  const motif = nuits > 1 ? /Séjour ([\d\s]+)/ : /Nuitée ([\d\s]+)/;
-  const [, prix] = (tarif && motif.exec(tarif.sous)) || [];
-  return prix ? Number(prix.replace(/\s/g, "")) * nuits : null;
+  const tarifs = tarifsChambres(D).find(({ titre }) => titre === type);
+  const prix = tarifs ? lireTarif(tarifs.sous, nuits > 1 ? "Séjour" : "Nuitée") : null;
+  return prix === null ? null : prix * nuits;
 }
 
 export function catalogueReservations(ctx: { D: Catalogue }, { reservations }: PlanHotel): HTMLElement[] {
   const carte = (reservation: Reservation) => {
     const { ref, statut, client, type, arrivee, nuits } = reservation;
-    const ton = statut === "Confirmée" ? "ok" : statut === "Annulée" ? "neutre" : "attente";
     return el(
       "li",
       "tb-cat-carte",
-      el("div", "tb-cat-tete", el("b", null, ref), badge(statut, ton)),
+      el("div", "tb-cat-tete", el("b", null, ref), badge(statut, TON_RESERVATION[statut])),
       ligne("Client", client),
       ligne("Chambre", `${type} · n° attribué à l’arrivée`),
       ligne("Durée", compte(nuits, "nuit")),

@@ -1,4 +1,5 @@
 import { el } from "../../../../../commun/elements.ts";
+import { PRIORITES, TYPES_ANOMALIE } from "../../../../../commun/espaces/entretien.ts";
 import {
   focaliser,
   groupeChamp,
@@ -7,7 +8,7 @@ import {
 } from "../../../../../commun/formulaires/champ.ts";
 import type { DonneesMenage } from "../../../demo-menage/publie.ts";
 import type { ChampSignalement } from "../../modele/signalements.ts";
-import { DESC_MAX, DESC_MIN, PRIORITES, TYPES_ANOMALIE } from "../../modele/vocabulaire.ts";
+import { DESC_MAX, DESC_MIN } from "../../modele/vocabulaire.ts";
 import type { SignalementPrepare } from "../../transmission.ts";
 
 const ORDRE: readonly ChampSignalement[] = ["chambre", "type", "priorite", "description"];

@@ -1,4 +1,5 @@
 import { el } from "../../../../../commun/elements.ts";
+import { LIB_ETAT } from "../../../../../commun/espaces/chambres.ts";
 import {
   alerteErreur,
   type Controle,
@@ -7,7 +8,6 @@ import {
   listeChoix,
 } from "../../../../../commun/formulaires/champ.ts";
 import type { Intervention, RoleDepannage } from "../../../demo-technicien/publie.ts";
-import { LIB_ETAT } from "../../modele/hors-service.ts";
 import { BORNES } from "../../modele/limites.ts";
 import { chambres, donnees, menage, signalement } from "../../modele/registre.ts";
 import type { ChampCreation, SaisieDepannage } from "../../modele/saisie-demande.ts";

@@ -1,17 +1,18 @@
 import { el } from "../../../../../commun/elements.ts";
+import type { TypeAnomalie } from "../../../../../commun/espaces/entretien.ts";
 import * as traces from "../../../../../commun/traces.ts";
-import type { TypeAnomalie } from "../../../../menage/demo-menage/publie.ts";
 import type { Intervention } from "../../../demo-technicien/publie.ts";
 import { donnees, equipement } from "../../modele/registre.ts";
 import { lieuMin, texte } from "../../modele/textes.ts";
 
-const PICTOGRAMMES: Readonly<Partial<Record<TypeAnomalie, string>>> = {
+const PICTOGRAMMES: Readonly<Record<TypeAnomalie, string>> = {
   Plomberie: traces.eau_chaud,
   Électricité: traces.eclair,
   Climatisation: traces.clim,
   Équipement: traces.tv,
   Mobilier: traces.meuble,
   Propreté: traces.menage,
+  Autre: traces.formulaire,
 };
 
 /** Wider than what a name may take: it is drawn closer. */
@@ -35,7 +36,7 @@ export function illustration(i: Intervention): { src: string; alt: string } {
   const lieu = lieuMin(i);
   if (photo) return { src: photo.donnees, alt: `Photo de la panne : ${photo.nom}, ${lieu}` };
   const objet = equipement(donnees(), i.equipement)?.nom ?? texte(i.type);
-  const trace = (i.type && PICTOGRAMMES[i.type]) ?? traces.formulaire;
+  const trace = PICTOGRAMMES[i.type ?? "Autre"];
   const nom = objet.replace(/[<>&"]/g, "").slice(0, 22);
   return {
     src: `data:image/svg+xml;charset=utf-8,${encodeURIComponent(dessin(trace, nom))}`,
