@@ -11,7 +11,6 @@ import { VERSION } from "./etat.ts";
 import { ouvrirAssistant } from "./fenetres/aide.ts";
 import { fermerDialogue, ignorerSecondAppui } from "./fenetres/dialogue.ts";
 import { garderFocus } from "./fenetres/focus.ts";
-import { inscrireEcrans } from "./inscrits.ts";
 import { ouvrirDemarrage } from "./menus/demarrage.ts";
 import { fermerMenu, majMenuPermanent, menuOuvert, ouvrirMenu } from "./menus/ouverture.ts";
 import { PAGE } from "./page.ts";
@@ -69,7 +68,6 @@ function premierEcran(): void {
 }
 
 function demarrer(): void {
-  inscrireEcrans();
   window.QUORVEL_UI?.configurer({ icone });
   PAGE.tiroirVersion.textContent = `Version ${VERSION} · démonstration`;
   premierEcran();

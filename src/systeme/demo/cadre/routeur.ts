@@ -1,5 +1,7 @@
 import { el } from "../../../commun/elements.ts";
 import { signaler } from "../../../commun/signaler.ts";
+import { afficherResultatResaG } from "../../../espaces/gerant/reservations/decision.ts";
+import { ouvrirStockGerant } from "../../../espaces/stock/demandes/gerant.ts";
 import { recomposerAccueil } from "../ecrans/allure-accueil.ts";
 import { contexteDepannage } from "../ecrans/contextes.ts";
 import { compacterEntete, contenuIndisponible, enteteModule } from "../ecrans/entete.ts";
@@ -7,7 +9,6 @@ import { type Page, pageDe } from "../ecrans/pages.ts";
 import { trouverEspace } from "../espaces.ts";
 import { APP_CLIENT, etat } from "../etat.ts";
 import { aLaFermeture, fermerSiOuvert } from "../fenetres/dialogue.ts";
-import { ECRANS } from "../inscriptions.ts";
 import { construireNavBas, majAvatarBarre } from "../menus/barres.ts";
 import { fermerMenu, majMenuPermanent } from "../menus/ouverture.ts";
 import { construireMenu } from "../menus/tiroir.ts";
@@ -115,8 +116,8 @@ function reprendreGerant(): void {
   const { resultatResaG, stockGerantARouvrir } = etat;
   etat.resultatResaG = null;
   etat.stockGerantARouvrir = false;
-  if (resultatResaG) ECRANS.afficherResultatResaG?.(resultatResaG);
-  if (stockGerantARouvrir) ECRANS.ouvrirStockGerant?.();
+  if (resultatResaG) afficherResultatResaG(resultatResaG);
+  if (stockGerantARouvrir) ouvrirStockGerant();
   try {
     window.QUORVEL_TABLEAU_TECHNICIEN?.reprendreSectionGerant?.(contexteDepannage("gerant"));
   } catch (erreur) {

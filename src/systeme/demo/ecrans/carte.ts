@@ -3,10 +3,10 @@ import type { ElementListe, Module, Ton } from "../../../commun/espaces/catalogu
 import { badge } from "../../../commun/espaces/elements.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import { insecables } from "../../../commun/typographie.ts";
+import { ficheReservationR } from "../../../espaces/reception/reservations/detail.ts";
 import { lireRoute } from "../cadre/adresses.ts";
 import { titreComplet } from "../fenetres/actions.ts";
 import { feuilleActions } from "../fenetres/feuille.ts";
-import { ECRANS } from "../inscriptions.ts";
 
 const CHAMBRE = /^Chambre (\d+)(.*)$/s;
 
@@ -43,11 +43,10 @@ interface Ouverture {
 /** A reservation of the reception opens its sheet, anything else what can be done with it. */
 function ouvertureDe(module: Module, element: ElementListe): Ouverture {
   const { titre, sous, actions = ("actions" in module && module.actions) || [] } = element;
-  const { ficheReservationR } = ECRANS;
   const deReception = module.id === "reservations" && lireRoute()[1] === "reception";
   const reservation =
     deReception && window.QUORVEL_RECEPTION?.reservations.find(({ ref }) => titre.startsWith(`${ref} `));
-  if (reservation && ficheReservationR) {
+  if (reservation) {
     const ouvrir = () => ficheReservationR(reservation);
     return { annonce: "Ouvrir le détail de la réservation", ouvrir, ref: reservation.ref };
   }

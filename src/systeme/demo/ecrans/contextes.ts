@@ -10,6 +10,7 @@ import type {
   Informer,
 } from "../../../commun/espaces/contexte.ts";
 import { icone } from "../../../commun/icones-metier.ts";
+import { rechercheArriveeR } from "../../../espaces/reception/arrivee/recherche.ts";
 import type { Composants } from "../../composants/publie.ts";
 import { motifReserve, roleActeur } from "../cadre/acces.ts";
 import { executer, SANS_CHANGEMENT } from "../cadre/executer.ts";
@@ -26,7 +27,6 @@ import {
   revenirApres,
 } from "../fenetres/dialogue.ts";
 import { consulter } from "../fenetres/fiche.ts";
-import { ECRANS } from "../inscriptions.ts";
 import { ScriptAbsent } from "./espaces/ecran.ts";
 
 /** What the engine lends to the screens of several spaces. */
@@ -63,7 +63,7 @@ export const contexteReception = (bloc: string | null = null): ContexteReception
   confirmer: confirmerPuisInformer,
   bloc,
   consultation: motifConsultation(),
-  scannerQr: etat.consultationCourante ? null : () => ECRANS.rechercheArriveeR?.("qr"),
+  scannerQr: etat.consultationCourante ? null : () => rechercheArriveeR("qr"),
 });
 
 export const contexteClients = (): ContexteFichesClients => ({

@@ -1,7 +1,7 @@
 import { el } from "../../../commun/elements.ts";
 import type { Espace, Module } from "../../../commun/espaces/catalogue.ts";
+import { rendreCuisine } from "../../../espaces/cuisine/file/file.ts";
 import { rendreFormulaire } from "../formulaires/formulaire.ts";
-import { ECRANS } from "../inscriptions.ts";
 import { rendreAbsent } from "./absent.ts";
 import { rendreCategoriesStock } from "./categories.ts";
 import { dessinerTableau, tableauActif } from "./declaratif.ts";
@@ -34,8 +34,7 @@ function rendreType({ id }: Espace, module: Module, ecran: HTMLElement): void {
     case "formulaire":
       return rendreFormulaire(module, ecran);
     case "cuisine":
-      if (ECRANS.rendreCuisine) return ECRANS.rendreCuisine(module, ecran);
-      return rendreAbsent(module, ecran);
+      return rendreCuisine(module, ecran);
     default:
       return rendreAbsent(module, ecran);
   }

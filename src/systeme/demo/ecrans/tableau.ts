@@ -7,8 +7,8 @@ import type {
   SectionTableau,
   TexteSource,
 } from "../../../donnees/demo-tableaux/publie.ts";
+import { rendreCuisine } from "../../../espaces/cuisine/file/file.ts";
 import { APP_CLIENT } from "../etat.ts";
-import { ECRANS } from "../inscriptions.ts";
 import { composants } from "./contextes.ts";
 import { rendreListe } from "./listes.ts";
 import { acces, actions, nonDisponible, service } from "./tableau/fonctions.ts";
@@ -47,7 +47,7 @@ function fileCuisine({ titre, icone, source }: Section<"fileCuisine">): HTMLElem
   const { module } = moduleSource(source);
   const file = el("div", "tb-file");
   file.id = ANCRE_FILE;
-  if (module.type === "cuisine") ECRANS.rendreCuisine?.(module, file);
+  if (module.type === "cuisine") rendreCuisine(module, file);
   return composants().panneau({ titre, icone, note: `${compte({ source })} commandes` }, [
     file,
     composants().note("Chaque étape demande une confirmation ; aucune opération réelle."),

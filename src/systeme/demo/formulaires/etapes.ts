@@ -19,6 +19,14 @@ export interface EtapeFormulaire {
 
 export type NavigationEtapes = Pick<Parcours, "aller" | "courant">;
 
+/** A form that a space presents in its own way. */
+export interface ParcoursDedie {
+  etapes: EtapeFormulaire[];
+  /** Heads the summary. */
+  resume: HTMLElement;
+  relier(navigation: NavigationEtapes): void;
+}
+
 function valeurAffichee({ type }: Champ, { value }: Controle): string {
   const valeur = value.trim();
   return type === "date" && estJour(valeur) ? jourLong(minuit(valeur)) : insecables(valeur);

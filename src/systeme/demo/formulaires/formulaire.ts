@@ -1,10 +1,10 @@
 import { estJour, jourLong, minuit } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
+import { presenterRechercheSejour } from "../../../espaces/client/reservation/parcours.ts";
 import { estConsultation } from "../espaces.ts";
 import { confirmerPuisInformer } from "../fenetres/confirmation.ts";
 import { consulter } from "../fenetres/fiche.ts";
-import { ECRANS } from "../inscriptions.ts";
 import { PAGE } from "../page.ts";
 import { champDe, groupeDe, type ModuleFormulaire } from "./champs.ts";
 import { type EtapeFormulaire, etapesFormulaire } from "./etapes.ts";
@@ -66,7 +66,7 @@ export function rendreFormulaire(module: ModuleFormulaire, bloc: HTMLElement): v
 
   const parcours =
     module.presentation === "recherche-sejour"
-      ? ECRANS.presenterRechercheSejour?.(module, bloc, formulaire)
+      ? presenterRechercheSejour(module, bloc, formulaire)
       : undefined;
   const etapes = parcours?.etapes ?? etapesSimples(module, groupes);
   const navigation = etapesFormulaire(module, formulaire, etapes, parcours?.resume);

@@ -5,12 +5,13 @@ import { signaler } from "../../../commun/signaler.ts";
 import { pluriel } from "../../../commun/typographie.ts";
 import type {} from "../../../espaces/caisse/tableau-caisse/publie.ts";
 import type {} from "../../../espaces/client/demo-client/publie.ts";
+import { ouvrirReclamationsGerant } from "../../../espaces/client/reclamations-gerant/fenetre.ts";
 import type {} from "../../../espaces/reception/tableau-reception/publie.ts";
+import { ouvrirStockGerant } from "../../../espaces/stock/demandes/gerant.ts";
 import type {} from "../../../espaces/technicien/tableau-technicien/publie.ts";
 import { contexteDepannage } from "../ecrans/contextes.ts";
 import { present } from "../ecrans/espaces/ecran.ts";
 import { etat } from "../etat.ts";
-import { ECRANS } from "../inscriptions.ts";
 import { entreeFenetre, entreeLien, titreSection } from "./entrees.ts";
 
 /** What a space has in the drawer besides its modules: pages of its own, and windows. */
@@ -47,23 +48,20 @@ function depannages(): HTMLElement[] {
 }
 
 function ravitaillements(): HTMLElement[] {
-  const { ouvrirStockGerant: ouvrir } = ECRANS;
-  if (!ouvrir || !present("QUORVEL_TABLEAU_STOCK") || !present("QUORVEL_STOCK")) return [];
-  return [
-    entreeFenetre("Demandes de ravitaillement", "stock", ["data-gerant-section", "ravitaillement"], ouvrir),
-  ];
+  if (!present("QUORVEL_TABLEAU_STOCK") || !present("QUORVEL_STOCK")) return [];
+  const marque = ["data-gerant-section", "ravitaillement"] as const;
+  return [entreeFenetre("Demandes de ravitaillement", "stock", marque, ouvrirStockGerant)];
 }
 
 function reclamations(): HTMLElement[] {
-  const { ouvrirReclamationsGerant: ouvrir } = ECRANS;
   const recues = window.QUORVEL_CLIENT?.reclamations ?? [];
-  if (!ouvrir || recues.length === 0 || !present("QUORVEL_TABLEAU_CLIENT")) return [];
+  if (recues.length === 0 || !present("QUORVEL_TABLEAU_CLIENT")) return [];
   const nouvelles = recues.filter(({ statut }) => statut === "Nouvelle").length;
   const entree = entreeFenetre(
     "Réclamations clients",
     "client",
     ["data-gerant-section", "reclamations"],
-    ouvrir,
+    ouvrirReclamationsGerant,
     nouvelles,
     pluriel(nouvelles, "nouvelle"),
   );

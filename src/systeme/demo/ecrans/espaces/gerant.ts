@@ -1,7 +1,7 @@
-import { ECRANS } from "../../inscriptions.ts";
+import { accueilGerant } from "../../../../espaces/gerant/accueil/accueil.ts";
 import type { EcransEspace } from "./ecran.ts";
 
-const dessiner = () => ECRANS.accueilGerant?.();
+const dessiner = () => accueilGerant();
 
 export const gerant: EcransEspace<"gerant"> = {
   accueil: { panne: "Tableau de bord non affiché (accueil de l’espace gérant)", dessiner },

@@ -1,6 +1,7 @@
 import type { BlocSuivi } from "../../../../commun/espaces/ecrans.ts";
+import { outilsArriveeR } from "../../../../espaces/reception/arrivee/recherche.ts";
+import { tableauReservationsR } from "../../../../espaces/reception/reservations/tableau.ts";
 import type {} from "../../../../espaces/reception/tableau-reception/publie.ts";
-import { ECRANS } from "../../inscriptions.ts";
 import { contexteClients, contexteReception } from "../contextes.ts";
 import { type EcransEspace, type PageGestion, present } from "./ecran.ts";
 
@@ -40,13 +41,13 @@ export const reception: EcransEspace<"reception"> = {
     },
     reservations: {
       panne: "Tableau des réservations non affiché (reception/reservations)",
-      dessiner: () => tableau() && ECRANS.tableauReservationsR?.(),
+      dessiner: () => tableau() && tableauReservationsR(),
     },
   },
   avant: {
     reservations: {
       panne: "Recherche d’arrivée non affichée (reception/reservations)",
-      dessiner: () => tableau() && ECRANS.outilsArriveeR?.(),
+      dessiner: () => tableau() && outilsArriveeR(),
     },
   },
   page: (segment) => {

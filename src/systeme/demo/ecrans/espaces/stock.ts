@@ -1,5 +1,6 @@
 import type { ArticleARavitailler, ContexteStock } from "../../../../commun/espaces/contexte.ts";
 import { aDemander, DEMANDER } from "../../../../commun/espaces/ravitaillement.ts";
+import { traiterDemandeStock } from "../../../../espaces/stock/demandes/traitement.ts";
 import type {} from "../../../../espaces/stock/demo-stock/publie.ts";
 import type {} from "../../../../espaces/stock/tableau-stock/publie.ts";
 import { roleActeur } from "../../cadre/acces.ts";
@@ -9,7 +10,6 @@ import { estConsultation } from "../../espaces.ts";
 import { etat } from "../../etat.ts";
 import { questionner } from "../../fenetres/dialogue.ts";
 import { ouvrirFiche } from "../../fenetres/fiche-actions.ts";
-import { ECRANS } from "../../inscriptions.ts";
 import { base } from "../contextes.ts";
 import { type EcransEspace, present } from "./ecran.ts";
 
@@ -47,7 +47,7 @@ function contexte(): ContexteStock {
     estConsultation,
     fiche: ouvrirFiche,
     ravitailler,
-    traiter: (demande, etape) => ECRANS.traiterDemandeStock?.(demande, etape),
+    traiter: traiterDemandeStock,
   };
 }
 
