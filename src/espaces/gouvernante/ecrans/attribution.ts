@@ -1,7 +1,7 @@
 import { dateEntiere } from "../../../commun/dates.ts";
 import { bouton, el, lien } from "../../../commun/elements.ts";
 import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
-import { tableauDonnees } from "../../../commun/espaces/tableau-donnees.ts";
+import { tableDonnees } from "../../../commun/espaces/table-donnees.ts";
 import { nomsElements } from "../modele/attribution.ts";
 import { assistantAttribution } from "./assistant-attribution.ts";
 import { reserver } from "./elements.ts";
@@ -17,21 +17,19 @@ export function construireAttribution(ctx: ContexteGouvernante): HTMLElement {
   const afficher = () =>
     journal.replaceChildren(
       G.attributions.length > 0
-        ? tableauDonnees({
+        ? tableDonnees({
             id: "gouvernante-attributions-tableau",
             libelle: "Attributions enregistrées",
-            colonnes: ["Date", "Type", "Chambres ou espaces", "Filles de chambre"],
-            lignes: [...G.attributions].reverse().map((une) => ({
-              cellules: [
-                `${dateEntiere(une.date)} ${une.heure}`,
-                une.type === "chambres" ? "Chambres" : "Environnement",
-                nomsElements(G, une).join(", "),
-                une.filles.join(", "),
-              ],
-              attributs: { "data-ref": une.ref },
-            })),
-            outils: { rechercheSeule: true },
-            enFiches: 1,
+            lignes: [...G.attributions].reverse(),
+            colonnes: {
+              Date: ({ date, heure }) => `${dateEntiere(date)} ${heure}`,
+              Type: ({ type }) => (type === "chambres" ? "Chambres" : "Environnement"),
+              "Chambres ou espaces": (une) => nomsElements(G, une).join(", "),
+              "Filles de chambre": ({ filles }) => filles.join(", "),
+            },
+            essentiel: "Type",
+            attrs: ({ ref }) => ({ "data-ref": ref }),
+            rechercheSeule: true,
           })
         : UI.note("Aucune attribution enregistrée pendant cette démonstration."),
     );

@@ -1,7 +1,7 @@
 import { dateEntiere } from "../../../commun/dates.ts";
 import { el } from "../../../commun/elements.ts";
 import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
-import { type LigneDonnees, tableauDonnees } from "../../../commun/espaces/tableau-donnees.ts";
+import { type OptionsTableDonnees, tableDonnees } from "../../../commun/espaces/table-donnees.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { etoiles, noteEcrite } from "../../menage/tableau-menage/ecrans/recus/notes.ts";
 import { lieuDemande, moyenne } from "../../menage/tableau-menage/modele/recus.ts";
@@ -23,32 +23,18 @@ export function construireControle(ctx: ContexteGouvernante): HTMLElement {
     const evaluation = derniereNote(G, type, id);
     return evaluation ? etoiles(evaluation.note) : "Non notée";
   };
-  const ligne = (type: string, id: string, cellules: LigneDonnees["cellules"]) => ({
-    cellules,
-    attributs: { "data-cible": id },
-    ouvrir: { action: () => ouvrirControle(ctx, type, id, afficher) },
-  });
-  const tableau = (
-    id: string,
-    titre: string,
-    icone: string,
-    note: string,
-    colonnes: readonly string[],
-    lignes: LigneDonnees[],
-    enFiches = 3,
-  ) =>
-    UI.panneau({ titre, icone, note }, [
-      tableauDonnees({
-        id,
-        libelle: titre,
-        colonnes,
-        lignes,
-        outils: { rechercheSeule: true },
-        enFiches,
-      }),
-    ]);
-  const chambre = ({ numero, etage }: Chambre, fin: string | Node) =>
-    ligne("chambre", numero, [numero, `Étage ${etage}`, puces(G.chambres[numero]), fin]);
+  const panneau = <L, C extends string>(icone: string, note: string, table: OptionsTableDonnees<L, C>) =>
+    UI.panneau({ titre: table.libelle, icone, note }, [tableDonnees({ ...table, rechercheSeule: true })]);
+  const ouvrir = (type: string, id: string) => ({ action: () => ouvrirControle(ctx, type, id, afficher) });
+  const chambre = {
+    attrs: ({ numero }: Chambre) => ({ "data-cible": numero }),
+    ouvrir: ({ numero }: Chambre) => ouvrir("chambre", numero),
+  };
+  const colonnesChambre = {
+    Chambre: ({ numero }: Chambre) => numero,
+    Étage: ({ etage }: Chambre) => `Étage ${etage}`,
+    "Filles de chambre": ({ numero }: Chambre) => puces(G.chambres[numero]),
+  };
 
   function afficher(): void {
     const chambres = R?.chambres ?? [];
@@ -80,62 +66,60 @@ export function construireControle(ctx: ContexteGouvernante): HTMLElement {
           sous: note === null ? "Aucune note" : `Moyenne ${note}/5`,
         },
       ]),
-      tableau(
-        "gouvernante-a-nettoyer",
-        "Chambres à nettoyer",
-        "menage",
-        compte(aNettoyer.length, "chambre"),
-        ["Chambre", "Étage", "Filles de chambre", "Tâche"],
-        aNettoyer.map((une) => {
-          const tache = tacheDe(une.numero);
-          return chambre(une, etiquetteTache(G, une.numero, tache?.etat ?? "À nettoyer", tache));
-        }),
-      ),
-      tableau(
-        "gouvernante-a-controler",
-        "Chambres nettoyées à contrôler",
-        "lit",
-        compte(aControler.length, "chambre"),
-        ["Chambre", "Étage", "Filles de chambre", "Dernière note"],
-        aControler.map((une) => chambre(une, derniere("chambre", une.numero))),
-      ),
-      tableau(
-        "gouvernante-espaces",
-        "Environnement de l’hôtel",
-        "gouvernante",
-        `${espaces.length} espaces`,
-        ["Espace", "État", "Filles de chambre", "Dernière note"],
-        espaces.map(({ ref, nom, etat = "Propre", filles }) =>
-          ligne("espace", ref, [
-            nom,
-            etat === "Propre" ? etat : etiquetteTache(G, ref, etat),
-            puces(filles),
-            derniere("espace", ref),
-          ]),
-        ),
-      ),
+      panneau("menage", compte(aNettoyer.length, "chambre"), {
+        id: "gouvernante-a-nettoyer",
+        libelle: "Chambres à nettoyer",
+        lignes: aNettoyer,
+        colonnes: {
+          ...colonnesChambre,
+          Tâche: ({ numero }) => {
+            const tache = tacheDe(numero);
+            return etiquetteTache(G, numero, tache?.etat ?? "À nettoyer", tache);
+          },
+        },
+        essentiel: "Tâche",
+        ...chambre,
+      }),
+      panneau("lit", compte(aControler.length, "chambre"), {
+        id: "gouvernante-a-controler",
+        libelle: "Chambres nettoyées à contrôler",
+        lignes: aControler,
+        colonnes: { ...colonnesChambre, "Dernière note": ({ numero }) => derniere("chambre", numero) },
+        essentiel: "Dernière note",
+        ...chambre,
+      }),
+      panneau("gouvernante", `${espaces.length} espaces`, {
+        id: "gouvernante-espaces",
+        libelle: "Environnement de l’hôtel",
+        lignes: espaces,
+        colonnes: {
+          Espace: ({ nom }) => nom,
+          État: ({ ref, etat = "Propre" }) => (etat === "Propre" ? etat : etiquetteTache(G, ref, etat)),
+          "Filles de chambre": ({ filles }) => puces(filles),
+          "Dernière note": ({ ref }) => derniere("espace", ref),
+        },
+        essentiel: "Dernière note",
+        attrs: ({ ref }) => ({ "data-cible": ref }),
+        ouvrir: ({ ref }) => ouvrir("espace", ref),
+      }),
       notees(G),
     );
   }
   const notees = ({ evaluations }: DonneesGouvernante) =>
     evaluations.length > 0
-      ? tableau(
-          "gouvernante-notes",
-          "Prestations notées",
-          "indicateurs",
-          String(evaluations.length),
-          ["Date", "Chambre ou espace", "Note", "Filles de chambre", "Commentaire"],
-          [...evaluations].reverse().map((une) => ({
-            cellules: [
-              `${dateEntiere(une.date)} ${une.heure}`,
-              lieuDemande(G, une),
-              noteEcrite(une.note),
-              une.filles.join(", "),
-              une.commentaire,
-            ],
-          })),
-          2,
-        )
+      ? panneau("indicateurs", String(evaluations.length), {
+          id: "gouvernante-notes",
+          libelle: "Prestations notées",
+          lignes: [...evaluations].reverse(),
+          colonnes: {
+            Date: ({ date, heure }) => `${dateEntiere(date)} ${heure}`,
+            "Chambre ou espace": (une) => lieuDemande(G, une),
+            Note: ({ note }) => noteEcrite(note),
+            "Filles de chambre": ({ filles }) => filles.join(", "),
+            Commentaire: ({ commentaire }) => commentaire,
+          },
+          essentiel: "Note",
+        })
       : UI.panneau({ titre: "Prestations notées", icone: "indicateurs", note: "0" }, [
           UI.note("Aucune prestation notée pendant cette démonstration."),
         ]);

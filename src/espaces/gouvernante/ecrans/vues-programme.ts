@@ -1,7 +1,7 @@
 import { el } from "../../../commun/elements.ts";
 import type { Fenetre } from "../../../commun/espaces/contexte.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
-import { tableauDonnees } from "../../../commun/espaces/tableau-donnees.ts";
+import { tableDonnees } from "../../../commun/espaces/table-donnees.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { chambresDe, espacesDe, nomComplet, noms } from "../modele/equipe.ts";
 import { dateDe, lundiDe, nomJour } from "../modele/jours.ts";
@@ -70,19 +70,22 @@ export const vueParJour = (
   programme: ProgrammeNettoyage,
   fenetre: Fenetre,
 ): HTMLElement =>
-  tableauDonnees({
+  tableDonnees({
     id: "gouvernante-programme-jours",
     libelle: "Programme par jour",
-    colonnes: ["Date", "Jour", "Filles de chambre de service", "Nombre"],
-    lignes: programme.jours.map((jour) => ({
-      cellules: [dateDe(jour.decalage), nomJour(jour.decalage), puces(jour.filles), jour.filles.length],
-      ouvrir: {
-        libelle: `Programme du ${enToutesLettres(jour)} : voir le détail`,
-        action: () => ouvrirJour(G, programme, jour, fenetre),
-      },
-    })),
-    outils: { rechercheSeule: true },
-    enFiches: 3,
+    lignes: programme.jours,
+    colonnes: {
+      Date: ({ decalage }) => dateDe(decalage),
+      Jour: ({ decalage }) => nomJour(decalage),
+      "Filles de chambre de service": ({ filles }) => puces(filles),
+      Nombre: ({ filles }) => filles.length,
+    },
+    essentiel: "Nombre",
+    ouvrir: (jour) => ({
+      libelle: `Programme du ${enToutesLettres(jour)} : voir le détail`,
+      action: () => ouvrirJour(G, programme, jour, fenetre),
+    }),
+    rechercheSeule: true,
   });
 
 /** The days of one maid's week that the programme covers. */
@@ -126,23 +129,28 @@ export function vueParSemaine(
   // "jeu. 15/10".
   const abrege = ({ decalage }: JourProgramme) =>
     `${nomJour(decalage).slice(0, 3)}. ${dateDe(decalage).slice(0, 5)}`;
-  return tableauDonnees({
+  return tableDonnees({
     id: "gouvernante-programme-semaines",
     libelle: "Programme par semaine",
-    colonnes: ["Semaine du", "Fille de chambre", "Jours de service", "Nombre"],
     lignes: [...semaines].flatMap(([lundi, jours]) =>
-      noms(G).map((nom) => {
-        const siens = jours.filter(({ filles }) => filles.includes(nom));
-        return {
-          cellules: [dateDe(lundi), nom, siens.map(abrege).join(", ") || "Repos", siens.length],
-          ouvrir: {
-            libelle: `Semaine du ${dateDe(lundi)}, ${nom} : voir le détail`,
-            action: () => ouvrirSemaine(G, nom, lundi, jours, fenetre),
-          },
-        };
-      }),
+      noms(G).map((nom) => ({
+        lundi,
+        jours,
+        nom,
+        siens: jours.filter(({ filles }) => filles.includes(nom)),
+      })),
     ),
-    outils: { rechercheSeule: true },
-    enFiches: 3,
+    colonnes: {
+      "Semaine du": ({ lundi }) => dateDe(lundi),
+      "Fille de chambre": ({ nom }) => nom,
+      "Jours de service": ({ siens }) => siens.map(abrege).join(", ") || "Repos",
+      Nombre: ({ siens }) => siens.length,
+    },
+    essentiel: "Nombre",
+    ouvrir: ({ lundi, jours, nom }) => ({
+      libelle: `Semaine du ${dateDe(lundi)}, ${nom} : voir le détail`,
+      action: () => ouvrirSemaine(G, nom, lundi, jours, fenetre),
+    }),
+    rechercheSeule: true,
   });
 }

@@ -1,6 +1,6 @@
 import { el, lien } from "../../../commun/elements.ts";
 import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
-import { tableauDonnees } from "../../../commun/espaces/tableau-donnees.ts";
+import { tableDonnees } from "../../../commun/espaces/table-donnees.ts";
 import { etatChambre, puces } from "./elements.ts";
 import { boutonFilles } from "./filles.ts";
 import { donnees } from "./page.ts";
@@ -45,30 +45,32 @@ export function construireZones(ctx: ContexteGouvernante): HTMLElement {
     UI.panneau(
       { titre: "Chambres de l’hôtel", icone: "lit", note: `${affectees} / ${chambres.length} affectées` },
       [
-        tableauDonnees({
+        tableDonnees({
           id: "gouvernante-zones-chambres",
           libelle: "Chambres de l’hôtel",
-          colonnes: ["Chambre", "Étage", "Type", "État", "Filles de chambre"],
-          lignes: chambres.map(({ numero, etage, type, etat }) => ({
-            cellules: [numero, `Étage ${etage}`, type, etatChambre(etat), puces(G.chambres[numero])],
-            attributs: { "data-chambre": numero },
-          })),
-          outils: { rechercheSeule: true },
-          enFiches: 3,
+          lignes: chambres,
+          colonnes: {
+            Chambre: ({ numero }) => numero,
+            Étage: ({ etage }) => `Étage ${etage}`,
+            Type: ({ type }) => type,
+            État: ({ etat }) => etatChambre(etat),
+            "Filles de chambre": ({ numero }) => puces(G.chambres[numero]),
+          },
+          essentiel: "État",
+          attrs: ({ numero }) => ({ "data-chambre": numero }),
+          rechercheSeule: true,
         }),
       ],
     ),
     UI.panneau({ titre: "Environnement de l’hôtel", icone: "gouvernante", note: `${espaces} espaces` }, [
-      tableauDonnees({
+      tableDonnees({
         id: "gouvernante-zones-espaces",
         libelle: "Environnement de l’hôtel",
-        colonnes: ["Espace", "Filles de chambre"],
-        lignes: G.environnement.map(({ ref, nom, filles }) => ({
-          cellules: [nom, puces(filles)],
-          attributs: { "data-espace": ref },
-        })),
-        outils: { rechercheSeule: true },
-        enFiches: 1,
+        lignes: G.environnement,
+        colonnes: { Espace: ({ nom }) => nom, "Filles de chambre": ({ filles }) => puces(filles) },
+        essentiel: "Filles de chambre",
+        attrs: ({ ref }) => ({ "data-espace": ref }),
+        rechercheSeule: true,
       }),
     ]),
     UI.note("Données fictives de démonstration : affectations en mémoire, aucune transmission."),

@@ -6,7 +6,7 @@ import {
   type StatutReservation,
   TON_RESERVATION,
 } from "../../../commun/espaces/reservations.ts";
-import { type LigneDonnees, tableauDonnees } from "../../../commun/espaces/tableau-donnees.ts";
+import { tableDonnees } from "../../../commun/espaces/table-donnees.ts";
 import { compteLie } from "../../../commun/typographie.ts";
 import type { Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
@@ -19,17 +19,15 @@ const BANDES: Readonly<Record<StatutReservation, string>> = {
   Annulée: "annulee",
 };
 
-function ligne(reservation: Reservation): LigneDonnees {
-  const { ref, client, type, arrivee, nuits, statut } = reservation;
-  const date = dateEntiere(jourIso(jourDecale(arrivee)));
-  const lu = [ref, client, `arrivée le ${date}`, compteLie(nuits, "nuit"), type, statut].join(", ");
+const arriveeDe = ({ arrivee }: Reservation): string => dateEntiere(jourIso(jourDecale(arrivee)));
+
+function ouvrir(reservation: Reservation) {
+  const { ref, client, type, nuits, statut } = reservation;
+  const arrivee = `arrivée le ${arriveeDe(reservation)}`;
+  const lu = [ref, client, arrivee, compteLie(nuits, "nuit"), type, statut].join(", ");
   return {
-    cellules: [ref, client, date, nuits, type, badge(statut, TON_RESERVATION[statut])],
-    attributs: { "data-bande": BANDES[statut] ?? "autre" },
-    ouvrir: {
-      libelle: `${lu}. Ouvrir le détail de la réservation`,
-      action: () => ficheReservationR(reservation),
-    },
+    libelle: `${lu}. Ouvrir le détail de la réservation`,
+    action: () => ficheReservationR(reservation),
   };
 }
 
@@ -54,15 +52,21 @@ export function tableauReservationsR(): HTMLElement {
     "div",
     "rc-reservations",
     el("p", "compteur", compteLie(reservations.length, "réservation")),
-    tableauDonnees({
+    tableDonnees({
       id: "reception-reservations",
       libelle: "Réservations",
-      colonnes: ["Référence", "Client", "Arrivée", "Nuits", "Type", "Statut"],
-      lignes: reservations.map(ligne),
-      outils: {
-        taille: 10,
-        filtres: [{ id: "statut", libelle: "Statut", col: 5, options: presents, exact: true }],
+      lignes: reservations,
+      colonnes: {
+        Référence: ({ ref }) => ref,
+        Client: ({ client }) => client,
+        Arrivée: arriveeDe,
+        Nuits: ({ nuits }) => nuits,
+        Type: ({ type }) => type,
+        Statut: ({ statut }) => badge(statut, TON_RESERVATION[statut]),
       },
+      attrs: ({ statut }) => ({ "data-bande": BANDES[statut] ?? "autre" }),
+      ouvrir,
+      filtres: [{ id: "statut", colonne: "Statut", options: presents, exact: true }],
     }),
     legende,
   );

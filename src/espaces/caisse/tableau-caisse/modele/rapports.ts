@@ -25,7 +25,7 @@ export type CriteresRapport = Pick<
   "journee" | "session" | "statut" | "service" | "mode"
 >;
 
-interface Reconnus {
+export interface Reconnus {
   nb: number;
   reconnus: number | null;
   nbReconnus: number | null;

@@ -3,7 +3,7 @@ import { dateLongue, estJour, jourDecale, joursEntre, minuit } from "../../../..
 import { bouton, el, phrase } from "../../../../commun/elements.ts";
 import type { ContexteCuisine } from "../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
-import { tableauDonnees } from "../../../../commun/espaces/tableau-donnees.ts";
+import { tableDonnees } from "../../../../commun/espaces/table-donnees.ts";
 import { retenirValeur } from "../../../../commun/formulaires/champ.ts";
 import { joindre, milliers } from "../../../../commun/typographie.ts";
 import type { Plat } from "../../demo-cuisine/publie.ts";
@@ -90,48 +90,30 @@ const lignesFiche = (ligne: LigneJournal, date: string) => {
 };
 
 function tableau({ lignes, date, offset }: JournalCuisine, ctx: ContexteCuisine): HTMLElement {
-  const element = tableauDonnees({
+  const element = tableDonnees({
     id: "cui-journal-tableau",
     libelle: "Journal de vente par plat",
-    colonnes: [
-      "Plat",
-      "Début",
-      "Valeur début",
-      "Vendu",
-      "Montant vendu",
-      "Ravitaillé",
-      "Montant ravitaillé",
-      "Marge",
-      "Fin",
-      "Valeur en fin",
-    ],
-    lignes: lignes.map((ligne) => {
-      const { plat } = ligne;
+    lignes,
+    colonnes: {
+      Plat: ({ plat }) => nomPlat(plat, offset === 0),
+      Début: ({ debut }) => milliers(debut),
+      "Valeur début": ({ debutMontant }) => montant(debutMontant),
+      Vendu: ({ vendu }) => milliers(vendu),
+      "Montant vendu": ({ venduMontant }) => montant(venduMontant),
+      Ravitaillé: ({ ravit }) => milliers(ravit),
+      "Montant ravitaillé": ({ ravitMontant }) => montant(ravitMontant),
+      Marge: ({ marge }) => montant(marge),
+      Fin: ({ fin }) => milliers(fin),
+      "Valeur en fin": ({ finMontant }) => montant(finMontant),
+    },
+    attrs: ({ plat }) => ({ "data-plat": plat.id }),
+    ouvrir: (ligne) => {
+      const { nom, image } = ligne.plat;
       return {
-        cellules: [
-          nomPlat(plat, offset === 0),
-          milliers(ligne.debut),
-          montant(ligne.debutMontant),
-          milliers(ligne.vendu),
-          montant(ligne.venduMontant),
-          milliers(ligne.ravit),
-          montant(ligne.ravitMontant),
-          montant(ligne.marge),
-          milliers(ligne.fin),
-          montant(ligne.finMontant),
-        ],
-        attributs: { "data-plat": plat.id },
-        ouvrir: {
-          action: () =>
-            ctx.fiche(
-              plat.nom,
-              fiche(plat.image, lignesFiche(ligne, date), `Illustration : ${plat.nom}`),
-              [],
-            ),
-        },
+        action: () => ctx.fiche(nom, fiche(image, lignesFiche(ligne, date), `Illustration : ${nom}`), []),
       };
-    }),
-    outils: { rechercheSeule: true },
+    },
+    rechercheSeule: true,
   });
   element.id = "cui-journal-liste";
   return element;

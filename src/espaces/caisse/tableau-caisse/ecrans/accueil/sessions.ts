@@ -1,6 +1,7 @@
 import type { Ton } from "../../../../../commun/espaces/catalogue.ts";
 import type { ContexteCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
+import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import { hexadecimal } from "../../../../../commun/hasard.ts";
 import type { DonneesCaisse, EtatSession, SessionCaisse } from "../../../demo-caisse/publie.ts";
 import { dateCourte } from "../../modele/dates.ts";
@@ -8,7 +9,6 @@ import { enFcfa } from "../../modele/montants.ts";
 import { sessionsDe } from "../../modele/registre.ts";
 import { verifier } from "../../modele/verifier.ts";
 import { ouvrirCaisse } from "../kit/caisse.ts";
-import { type LigneTableDonnees, tableDonnees } from "../kit/tables.ts";
 
 /** A session still to open waits for somebody, here. */
 const TON: Readonly<Record<EtatSession, Ton>> = {
@@ -18,25 +18,7 @@ const TON: Readonly<Record<EtatSession, Ton>> = {
   Clôturée: "neutre",
 };
 
-function ligne(ctx: ContexteCaisse, C: DonneesCaisse, session: SessionCaisse): LigneTableDonnees {
-  const { id, caisse, etat, caissier, programme, equipe, ouverture, fondInitial, cloture } = session;
-  const fermee = etat === "Non ouverte";
-  return {
-    classe: "tb-caisse-sessions-ligne",
-    attrs: { "data-session": id },
-    action: () => ouvrirCaisse(ctx, C, id),
-    cellules: [
-      dateCourte(C.journee.date),
-      caisse,
-      badge(etat, TON[etat]),
-      caissier,
-      programme && (equipe ? `${programme}, ${equipe}` : programme),
-      fermee ? etat : ouverture,
-      fermee ? "fonds initial non déclaré" : `fonds initial ${enFcfa(fondInitial ?? 0)}`,
-      cloture ? `clôture ${cloture.statut.toLowerCase()}` : "Non soumise",
-    ],
-  };
-}
+const nonOuverte = ({ etat }: SessionCaisse): boolean => etat === "Non ouverte";
 
 export function sessionsDuJour(ctx: ContexteCaisse, C: DonneesCaisse): HTMLElement {
   verifier(C);
@@ -47,20 +29,27 @@ export function sessionsDuJour(ctx: ContexteCaisse, C: DonneesCaisse): HTMLEleme
     tableDonnees({
       id: `caisse-sessions-${hexadecimal(3)}`,
       libelle: titre,
-      colonnes: [
-        "Journée",
-        "Caisse",
-        "État",
-        "Caissier",
-        "Programme",
-        "Ouverture",
-        "Fonds initial",
-        "Clôture",
-      ],
-      essentiel: 2,
-      nommees: [5],
-      nombres: [6],
-      lignes: sessionsDe(C).map((session) => ligne(ctx, C, session)),
+      lignes: sessionsDe(C),
+      colonnes: {
+        Journée: () => dateCourte(C.journee.date),
+        Caisse: ({ caisse }) => caisse,
+        État: ({ etat }) => badge(etat, TON[etat]),
+        Caissier: ({ caissier }) => caissier,
+        Programme: ({ programme, equipe }) => programme && (equipe ? `${programme}, ${equipe}` : programme),
+        Ouverture: (session) => (nonOuverte(session) ? session.etat : session.ouverture),
+        "Fonds initial": (session) =>
+          nonOuverte(session)
+            ? "fonds initial non déclaré"
+            : `fonds initial ${enFcfa(session.fondInitial ?? 0)}`,
+        Clôture: ({ cloture }) => (cloture ? `clôture ${cloture.statut.toLowerCase()}` : "Non soumise"),
+      },
+      essentiel: "État",
+      enTexte: true,
+      nommees: ["Ouverture"],
+      nombres: ["Fonds initial"],
+      classe: "tb-caisse-sessions-ligne",
+      attrs: ({ id }) => ({ "data-session": id }),
+      ouvrir: ({ id }) => ({ action: () => ouvrirCaisse(ctx, C, id) }),
     }),
     UI.note(
       "Consultation seulement : l’ouverture et la clôture des caisses se font sur QUORVEL PC. Données de démonstration.",

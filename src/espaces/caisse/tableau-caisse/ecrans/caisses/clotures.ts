@@ -2,6 +2,7 @@ import { dateEntiere } from "../../../../../commun/dates.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
+import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import { compte, minuscule } from "../../../../../commun/typographie.ts";
 import type { ComptageCaisse, DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { dureeTravail, fermetureDe, listeCaisses } from "../../modele/caisses.ts";
@@ -13,7 +14,6 @@ import { ouvrirCaisse, texteCloture } from "../kit/caisse.ts";
 import { panneauCloture } from "../kit/cloture.ts";
 import { ficheConsultation, racine } from "../kit/elements.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
-import { tableDonnees } from "../kit/tables.ts";
 
 function clotureDite({ session }: CaisseDatee): string {
   const texte = texteCloture(session);
@@ -24,27 +24,23 @@ const tableCaisses = (ctx: ContexteGestionCaisse, C: DonneesCaisse): HTMLElement
   tableDonnees({
     id: "caisse-clotures-liste",
     libelle: "Clôtures des caisses",
-    colonnes: ["Journée", "Caisse", "État", "Caissier", "Ouverture", "Fermeture", "Durée", "Clôture"],
-    essentiel: 2,
-    nommees: [4, 5, 6],
-    larges: [7],
-    lignes: listeCaisses(C).map((caisse) => {
-      const { session, date } = caisse;
-      return {
-        attrs: { "data-session": session.id },
-        action: () => ouvrirCaisse(ctx, C, session.id),
-        cellules: [
-          dateCourte(date),
-          session.caisse,
-          badge(session.etat, tonSession(session.etat)),
-          session.caissier,
-          session.ouverture,
-          fermetureDe(session) ?? "en cours",
-          dureeTravail(session),
-          clotureDite(caisse),
-        ],
-      };
-    }),
+    lignes: listeCaisses(C),
+    colonnes: {
+      Journée: ({ date }) => dateCourte(date),
+      Caisse: ({ session }) => session.caisse,
+      État: ({ session: { etat } }) => badge(etat, tonSession(etat)),
+      Caissier: ({ session }) => session.caissier,
+      Ouverture: ({ session }) => session.ouverture,
+      Fermeture: ({ session }) => fermetureDe(session) ?? "en cours",
+      Durée: ({ session }) => dureeTravail(session),
+      Clôture: clotureDite,
+    },
+    essentiel: "État",
+    enTexte: true,
+    nommees: ["Ouverture", "Fermeture", "Durée"],
+    larges: ["Clôture"],
+    attrs: ({ session }) => ({ "data-session": session.id }),
+    ouvrir: ({ session }) => ({ action: () => ouvrirCaisse(ctx, C, session.id) }),
   });
 
 function ouvrirComptage({ fenetre }: ContexteGestionCaisse, comptage: ComptageCaisse): void {
@@ -67,21 +63,20 @@ const tableComptages = (ctx: ContexteGestionCaisse, comptages: readonly Comptage
   tableDonnees({
     id: "caisse-comptages-liste",
     libelle: "Comptages enregistrés",
-    colonnes: ["Date", "Total théorique", "Total compté", "Écart", "Justification", "Statut"],
-    essentiel: 3,
-    nombres: [1, 2, 3],
-    larges: [4],
-    lignes: comptages.map((comptage) => ({
-      action: () => ouvrirComptage(ctx, comptage),
-      cellules: [
-        dateHeure(dateEntiere(comptage.date), comptage.heure),
-        enFcfa(comptage.totalTheorique),
-        enFcfa(comptage.totalCompte),
-        enFcfa(comptage.ecart),
-        comptage.justification || "Non renseigné",
-        comptage.statut,
-      ],
-    })),
+    lignes: comptages,
+    colonnes: {
+      Date: ({ date, heure }) => dateHeure(dateEntiere(date), heure),
+      "Total théorique": ({ totalTheorique }) => enFcfa(totalTheorique),
+      "Total compté": ({ totalCompte }) => enFcfa(totalCompte),
+      Écart: ({ ecart }) => enFcfa(ecart),
+      Justification: ({ justification }) => justification || "Non renseigné",
+      Statut: ({ statut }) => statut,
+    },
+    essentiel: "Écart",
+    enTexte: true,
+    nombres: ["Total théorique", "Total compté", "Écart"],
+    larges: ["Justification"],
+    ouvrir: (comptage) => ({ action: () => ouvrirComptage(ctx, comptage) }),
   });
 
 /** The closings of every register, and the countings of the day. */

@@ -2,6 +2,7 @@ import { el } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
+import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import { compte } from "../../../../../commun/typographie.ts";
 import { listeCaisses } from "../../modele/caisses.ts";
 import { dateCourte } from "../../modele/dates.ts";
@@ -11,7 +12,6 @@ import { adressePage, TAILLE_PAGE } from "../../modele/vocabulaire.ts";
 import { ouvrirCaisse } from "../kit/caisse.ts";
 import { lienSecondaire, racine } from "../kit/elements.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
-import { tableDonnees } from "../kit/tables.ts";
 
 /** The pages of the registers are addresses: Back and Forward go through them. */
 function pagination(numero: number, pages: number, total: number): HTMLElement {
@@ -47,38 +47,26 @@ export function construireCaisses(
   const table = tableDonnees({
     id: "caisse-caisses-liste",
     libelle: "Liste des caisses",
-    colonnes: [
-      "Journée",
-      "État",
-      "Caissier",
-      "Caisse",
-      "Programme",
-      "Héberg.",
-      "Resto",
-      "Remise",
-      "Dépense",
-      "Total net",
-    ],
-    essentiel: 9,
-    nombres: [5, 6, 7, 8, 9],
+    lignes: caisses.slice((numero - 1) * TAILLE_PAGE, numero * TAILLE_PAGE),
+    colonnes: {
+      Journée: ({ date }) => dateCourte(date),
+      État: ({ session: { etat } }) => badge(etat, tonSession(etat)),
+      Caissier: ({ session }) => session.caissier,
+      Caisse: ({ session }) => session.caisse,
+      Programme: ({ session }) => session.programme,
+      "Héberg.": ({ ca }) => fcfa(ca.hebergement.brut),
+      Resto: ({ ca }) => fcfa(ca.restaurant.brut),
+      Remise: ({ ca }) => fcfa(ca.remises),
+      Dépense: ({ ca }) => fcfa(ca.depenses),
+      "Total net": ({ ca }) => enFcfa(ca.marge),
+    },
+    essentiel: "Total net",
+    enTexte: true,
+    nombres: ["Héberg.", "Resto", "Remise", "Dépense", "Total net"],
+    attrs: ({ session }) => ({ "data-session": session.id }),
+    ouvrir: ({ session }) => ({ action: () => ouvrirCaisse(ctx, C, session.id) }),
     // The first of its sizes that holds a whole page.
     taille: 25,
-    lignes: caisses.slice((numero - 1) * TAILLE_PAGE, numero * TAILLE_PAGE).map(({ session, date, ca }) => ({
-      attrs: { "data-session": session.id },
-      action: () => ouvrirCaisse(ctx, C, session.id),
-      cellules: [
-        dateCourte(date),
-        badge(session.etat, tonSession(session.etat)),
-        session.caissier,
-        session.caisse,
-        session.programme,
-        fcfa(ca.hebergement.brut),
-        fcfa(ca.restaurant.brut),
-        fcfa(ca.remises),
-        fcfa(ca.depenses),
-        enFcfa(ca.marge),
-      ],
-    })),
   });
   return racine(
     UI,

@@ -1,5 +1,6 @@
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
+import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import { compte } from "../../../../../commun/typographie.ts";
 import type { CarteIndicateur } from "../../../../../systeme/composants/publie.ts";
 import { type BilanCaissier, recettesCaissier } from "../../modele/caisses.ts";
@@ -9,7 +10,6 @@ import { courbeRecettes } from "../graphes/courbe.ts";
 import { ouvrirCaisse } from "../kit/caisse.ts";
 import { racine } from "../kit/elements.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
-import { tableDonnees } from "../kit/tables.ts";
 
 function cartes(bilan: BilanCaissier): CarteIndicateur[] {
   const annee = `Année ${bilan.annee}`;
@@ -67,14 +67,18 @@ export function construireRecettes(ctx: ContexteGestionCaisse, page: PageCaisse)
         tableDonnees({
           id: "caisse-recettes-liste",
           libelle: "Recette par caisse",
-          colonnes: ["Journée", "Caisse", "État", "Recette"],
-          essentiel: 3,
-          nombres: [3],
-          lignes: bilan.caisses.map(({ session, date, ca }) => ({
-            attrs: { "data-session": session.id },
-            action: () => ouvrirCaisse(ctx, C, session.id),
-            cellules: [dateCourte(date), session.caisse, session.etat, enFcfa(ca.recetteTotale)],
-          })),
+          lignes: bilan.caisses,
+          colonnes: {
+            Journée: ({ date }) => dateCourte(date),
+            Caisse: ({ session }) => session.caisse,
+            État: ({ session }) => session.etat,
+            Recette: ({ ca }) => enFcfa(ca.recetteTotale),
+          },
+          essentiel: "Recette",
+          enTexte: true,
+          nombres: ["Recette"],
+          attrs: ({ session }) => ({ "data-session": session.id }),
+          ouvrir: ({ session }) => ({ action: () => ouvrirCaisse(ctx, C, session.id) }),
         }),
       ],
     ),

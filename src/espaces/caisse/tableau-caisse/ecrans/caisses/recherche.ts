@@ -2,6 +2,7 @@ import { dateEntiere, jourDecale, jourIso } from "../../../../../commun/dates.ts
 import { el } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
+import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import { groupeChamp, retenirValeur } from "../../../../../commun/formulaires/champ.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { listeCaisses } from "../../modele/caisses.ts";
@@ -9,7 +10,6 @@ import { enFcfa } from "../../modele/montants.ts";
 import { tonSession } from "../../modele/tons.ts";
 import { adressePage } from "../../modele/vocabulaire.ts";
 import { ouvrirCaisse } from "../kit/caisse.ts";
-import { tableDonnees } from "../kit/tables.ts";
 
 /** Finds the registers of a day; the only one opens at once. */
 export function rechercheDateChiffre(
@@ -37,19 +37,18 @@ export function rechercheDateChiffre(
           id: "caisse-chiffre-date-liste",
           libelle: `Caisses du ${date}`,
           court: true,
-          colonnes: ["Date", "Caissier", "Caisse", "État", "Recette totale"],
-          essentiel: 4,
-          nombres: [4],
-          lignes: caisses.map(({ session, ca }) => ({
-            action: () => ouvrirCaisse(ctx, C, session.id),
-            cellules: [
-              date,
-              session.caissier,
-              session.caisse,
-              badge(session.etat, tonSession(session.etat)),
-              enFcfa(ca.recetteTotale),
-            ],
-          })),
+          lignes: caisses,
+          colonnes: {
+            Date: () => date,
+            Caissier: ({ session }) => session.caissier,
+            Caisse: ({ session }) => session.caisse,
+            État: ({ session: { etat } }) => badge(etat, tonSession(etat)),
+            "Recette totale": ({ ca }) => enFcfa(ca.recetteTotale),
+          },
+          essentiel: "Recette totale",
+          enTexte: true,
+          nombres: ["Recette totale"],
+          ouvrir: ({ session }) => ({ action: () => ouvrirCaisse(ctx, C, session.id) }),
         }),
       );
     }

@@ -1,6 +1,7 @@
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
+import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import { compte } from "../../../../../commun/typographie.ts";
 import type { CarteIndicateur, Composants, EtatWidget } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
@@ -15,7 +16,6 @@ import { enFcfa, fcfa } from "../../modele/montants.ts";
 import { barresSvg } from "../graphes/barres.ts";
 import { racine } from "../kit/elements.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
-import { tableDonnees } from "../kit/tables.ts";
 import { cartesEtat } from "./etats.ts";
 import { tableauConsultation } from "./table.ts";
 
@@ -27,26 +27,30 @@ function parJournee(
   titre: "Décaissements" | "Encaissements",
   icone: string,
   journees: readonly JourneeFinance[],
-  champs: readonly [total: Champ, hotel: Champ, restaurant: Champ],
+  [total, hotel, restaurant]: readonly [total: Champ, hotel: Champ, restaurant: Champ],
 ): HTMLElement {
   const cle = titre.toLowerCase();
   const sans = cle.replace("é", "e");
   const recentes = journees.slice(0, 20);
   const points = [...recentes]
     .reverse()
-    .map((jour) => ({ libelle: jourCourt(jour.date), montant: jour[champs[0]] }));
+    .map((jour) => ({ libelle: jourCourt(jour.date), montant: jour[total] }));
   const libelle = `${titre} par journée`;
   return UI.panneau({ titre, icone, note: "20 journées" }, [
     barresSvg(points, `caisse-finance-graph-${sans}`, libelle),
     tableDonnees({
       id: `caisse-finance-table-${sans}`,
       libelle,
-      colonnes: ["Journée", "Total", "BANQUE HOTEL", "BANQUE RESTAURANT"],
-      essentiel: 1,
-      nombres: [1, 2, 3],
-      lignes: recentes.map((jour) => ({
-        cellules: [dateCourte(jour.date), ...champs.map((champ) => enFcfa(jour[champ]))],
-      })),
+      lignes: recentes,
+      colonnes: {
+        Journée: ({ date }) => dateCourte(date),
+        Total: (jour) => enFcfa(jour[total]),
+        "BANQUE HOTEL": (jour) => enFcfa(jour[hotel]),
+        "BANQUE RESTAURANT": (jour) => enFcfa(jour[restaurant]),
+      },
+      essentiel: "Total",
+      enTexte: true,
+      nombres: ["Total", "BANQUE HOTEL", "BANQUE RESTAURANT"],
     }),
   ]);
 }
@@ -56,19 +60,19 @@ const dernieres = (UI: Composants, C: DonneesCaisse): HTMLElement =>
     tableDonnees({
       id: "caisse-finance-operations",
       libelle: "Dernières opérations",
-      colonnes: ["Date", "Type", "Libellé", "Montant"],
-      larges: [2],
-      essentiel: 3,
-      nombres: [3],
-      lignes: operationsRecentes(C, 8).map(({ date, type, libelle, montant, lien }) => ({
-        ...(lien && { lien }),
-        cellules: [
-          dateCourte(date),
-          type,
-          libelle,
+      lignes: operationsRecentes(C, 8),
+      colonnes: {
+        Date: ({ date }) => dateCourte(date),
+        Type: ({ type }) => type,
+        Libellé: ({ libelle }) => libelle,
+        Montant: ({ montant }) =>
           badge((montant < 0 ? "− " : "") + enFcfa(Math.abs(montant)), montant < 0 ? "alerte" : "ok"),
-        ],
-      })),
+      },
+      essentiel: "Montant",
+      enTexte: true,
+      larges: ["Libellé"],
+      nombres: ["Montant"],
+      ouvrir: ({ lien }) => ({ lien }),
     }),
   ]);
 
@@ -116,8 +120,13 @@ export function construireFinance(ctx: ContexteGestionCaisse, page: PageCaisse):
       },
       [
         tableauConsultation(
-          ["Mois", "Année", "Décaissement total", "Panier moyen"],
-          recap.map(({ mois, annee, decais, panierMoyen }) => [mois, String(annee), decais, panierMoyen]),
+          {
+            Mois: ({ mois }) => mois,
+            Année: ({ annee }) => String(annee),
+            "Décaissement total": ({ decais }) => decais,
+            "Panier moyen": ({ panierMoyen }) => panierMoyen,
+          },
+          recap,
           "caisse-finance-recap",
         ),
       ],

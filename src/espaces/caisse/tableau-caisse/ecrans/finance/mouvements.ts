@@ -48,25 +48,43 @@ function analyse(UI: Composants, { predH, predR, predD, predMg, recos }: Analyse
   );
 }
 
-type Montants = (jour: JourneeFinance) => readonly number[];
+type Colonne = "Recette" | "Dépôt" | "Décaissement" | "Marge" | "Solde";
 
-const ACTIVITES: readonly (readonly [titre: string, Montants])[] = [
-  ["Restauration", (j) => [j.resto, j.fondR, j.depR, j.mResto, j.soldeResto]],
-  ["Boutique", (j) => [j.boutique, 0, 0, j.mBoutique, j.soldeBoutique]],
-  ["Hébergement", (j) => [j.heberg, j.fondH, j.depH, j.mHeberg, j.soldeHeberg]],
-];
+const ACTIVITES: Readonly<Record<string, Readonly<Record<Colonne, (jour: JourneeFinance) => number>>>> = {
+  Restauration: {
+    Recette: ({ resto }) => resto,
+    Dépôt: ({ fondR }) => fondR,
+    Décaissement: ({ depR }) => depR,
+    Marge: ({ mResto }) => mResto,
+    Solde: ({ soldeResto }) => soldeResto,
+  },
+  Boutique: {
+    Recette: ({ boutique }) => boutique,
+    Dépôt: () => 0,
+    Décaissement: () => 0,
+    Marge: ({ mBoutique }) => mBoutique,
+    Solde: ({ soldeBoutique }) => soldeBoutique,
+  },
+  Hébergement: {
+    Recette: ({ heberg }) => heberg,
+    Dépôt: ({ fondH }) => fondH,
+    Décaissement: ({ depH }) => depH,
+    Marge: ({ mHeberg }) => mHeberg,
+    Solde: ({ soldeHeberg }) => soldeHeberg,
+  },
+};
 
 /** Where the money went, day by day, and what it announces. */
 export function construireMouvements({ UI }: ContexteGestionCaisse, page: PageCaisse): HTMLElement {
   const C = jeuCaisse();
   const journees = journeesFinance(C);
-  const tables = ACTIVITES.map(([titre, montants]) =>
+  const tables = Object.entries(ACTIVITES).map(([titre, colonnes]) =>
     UI.panneau({ titre, icone: "graphique", note: "5 journées" }, [
       tableauConsultation(
-        ["Journée", "Recette", "Dépôt", "Décaissement", "Marge", "Solde"],
-        journees.slice(0, 5).map((jour) => [dateCourte(jour.date), ...montants(jour)]),
+        { Journée: ({ date }) => dateCourte(date), ...colonnes },
+        journees.slice(0, 5),
         `caisse-mouvements-${titre.toLowerCase()}`,
-        [3],
+        ["Décaissement"],
       ),
     ]),
   );
@@ -83,28 +101,19 @@ export function construireMouvements({ UI }: ContexteGestionCaisse, page: PageCa
       },
       [
         tableauConsultation(
-          [
-            "Journée",
-            "Hébergement",
-            "Restauration",
-            "Boutique",
-            "Dépôt",
-            "Décaissement",
-            "Marge",
-            "Solde cumulé",
-          ],
-          journees.map((j) => [
-            dateCourte(j.date),
-            j.heberg,
-            j.resto,
-            j.boutique,
-            j.depot,
-            j.decais,
-            j.marge,
-            j.solde,
-          ]),
+          {
+            Journée: ({ date }) => dateCourte(date),
+            Hébergement: ({ heberg }) => heberg,
+            Restauration: ({ resto }) => resto,
+            Boutique: ({ boutique }) => boutique,
+            Dépôt: ({ depot }) => depot,
+            Décaissement: ({ decais }) => decais,
+            Marge: ({ marge }) => marge,
+            "Solde cumulé": ({ solde }) => solde,
+          },
+          journees,
           "caisse-mouvements-cumul",
-          [5],
+          ["Décaissement"],
         ),
       ],
     ),

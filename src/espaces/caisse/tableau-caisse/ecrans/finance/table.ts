@@ -1,23 +1,28 @@
 import { el, tableau } from "../../../../../commun/elements.ts";
 import { fcfa } from "../../modele/montants.ts";
 
+type Colonnes<L, C extends string> = Readonly<Record<C, (ligne: L) => string | number>>;
+
 /** A plain table to read, which scrolls sideways; the columns of money that went out mark their amounts. */
-export function tableauConsultation(
-  entetes: readonly string[],
-  lignes: readonly (readonly (string | number)[])[],
+export function tableauConsultation<L, C extends string>(
+  colonnes: Colonnes<L, C>,
+  lignes: readonly L[],
   id = "",
-  negatifs: readonly number[] = [],
+  negatifs: readonly NoInfer<C>[] = [],
 ): HTMLElement {
-  const table = tableau(entetes);
+  const sorties: readonly string[] = negatifs;
+  const lectures = Object.entries<(ligne: L) => string | number>(colonnes);
+  const table = tableau(lectures.map(([nom]) => nom));
   table.className = "tb-caisse-table";
   if (id) table.id = id;
-  const rangee = (valeurs: readonly (string | number)[]) =>
+  const rangee = (ligne: L) =>
     el(
       "tr",
       null,
-      ...valeurs.map((valeur, col) => {
+      ...lectures.map(([nom, lire]) => {
+        const valeur = lire(ligne);
         const cellule = el("td", null, typeof valeur === "number" ? fcfa(valeur) : valeur);
-        const sorti = negatifs.includes(col) && typeof valeur === "number" && valeur > 0;
+        const sorti = sorties.includes(nom) && typeof valeur === "number" && valeur > 0;
         cellule.classList.toggle("negatif", sorti);
         return cellule;
       }),

@@ -4,6 +4,7 @@ import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contex
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
 import { reserver } from "../../../../../commun/espaces/reserve.ts";
+import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import { compte, joindre } from "../../../../../commun/typographie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { dateCourte, dateHeure } from "../../modele/dates.ts";
@@ -21,7 +22,6 @@ import { annonce, bandeau, racine } from "../kit/elements.ts";
 import { barreFiltres, filtresEnFenetre } from "../kit/filtres.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
 import { repliable } from "../kit/repliable.ts";
-import { tableDonnees } from "../kit/tables.ts";
 import { type Choix, choixJournees, choixSessions, TOUS } from "../paiements/choix.ts";
 import { BANDEAU, construireHistoriqueDetail } from "./detail.ts";
 
@@ -34,21 +34,20 @@ const table = (C: DonneesCaisse, elements: readonly ElementHistorique[]): HTMLEl
   tableDonnees({
     id: "caisse-hist-liste",
     libelle: "Historique",
-    colonnes: ["Date", "Type", "Élément", "Détail", "Auteur", "Statut"],
-    essentiel: 5,
-    larges: [2, 3],
-    lignes: elements.map((un) => ({
-      attrs: { "data-hist": un.id, "data-type": un.type },
-      ...(un.lien && { lien: un.lien }),
-      cellules: [
-        quand(C, un),
-        TYPES_HISTORIQUE[un.type],
-        un.titre,
-        un.detail,
-        un.auteur,
-        badge(un.statut, un.ton),
-      ],
-    })),
+    lignes: elements,
+    colonnes: {
+      Date: (un) => quand(C, un),
+      Type: ({ type }) => TYPES_HISTORIQUE[type],
+      Élément: ({ titre }) => titre,
+      Détail: ({ detail }) => detail,
+      Auteur: ({ auteur }) => auteur,
+      Statut: ({ statut, ton }) => badge(statut, ton),
+    },
+    essentiel: "Statut",
+    enTexte: true,
+    larges: ["Élément", "Détail"],
+    attrs: ({ id, type }) => ({ "data-hist": id, "data-type": type }),
+    ouvrir: ({ lien }) => ({ lien }),
   });
 
 function resume(elements: readonly ElementHistorique[], total: number): string {
@@ -67,14 +66,18 @@ function sessions(ctx: ContexteGestionCaisse, C: DonneesCaisse): HTMLElement {
       id: "caisse-hist-sessions",
       libelle: titre,
       court: true,
-      colonnes: ["Journée", "Caisse", "Caissier", "État"],
-      essentiel: 3,
-      lignes: liste.map(({ id, caisse, caissier, etat }) => ({
-        classe: "tb-caisse-sessions-ligne",
-        attrs: { "data-session": id },
-        action: () => ouvrirCaisse(ctx, C, id),
-        cellules: [dateCourte(C.journee.date), caisse, caissier, badge(etat, tonSession(etat))],
-      })),
+      lignes: liste,
+      colonnes: {
+        Journée: () => dateCourte(C.journee.date),
+        Caisse: ({ caisse }) => caisse,
+        Caissier: ({ caissier }) => caissier,
+        État: ({ etat }) => badge(etat, tonSession(etat)),
+      },
+      essentiel: "État",
+      enTexte: true,
+      classe: "tb-caisse-sessions-ligne",
+      attrs: ({ id }) => ({ "data-session": id }),
+      ouvrir: ({ id }) => ({ action: () => ouvrirCaisse(ctx, C, id) }),
     }),
     ctx.UI.note(
       `États de session du modèle : ${C.etats.session.join(", ")}. Aucun état « suspendue » n’existe dans le modèle de démonstration.`,

@@ -51,13 +51,13 @@ const DECAISSEMENTS: ConfigOperations<Decaissement> = {
     },
     source: { libelle: "Source", de: (op) => op.source, valeurs: (C) => C.listesPC?.sources ?? [] },
   },
-  colonnes: [
-    ["Intitulé", (op) => op.libelle],
-    ["Caisse", (op) => op.caisse],
-    ["Mode", (op) => op.mode],
-    ["Journal", (op) => (op.journal ? `n° ${op.journal}` : undefined)],
-    ["Source", (op) => op.source],
-  ],
+  colonnes: {
+    Intitulé: ({ op }) => op.libelle,
+    Caisse: ({ op }) => op.caisse,
+    Mode: ({ op }) => op.mode,
+    Journal: ({ op }) => (op.journal ? `n° ${op.journal}` : undefined),
+    Source: ({ op }) => op.source,
+  },
   fiche: (operation) => {
     const { op } = operation;
     return [
@@ -94,11 +94,11 @@ const ENTREES: ConfigOperations<EntreeFonds> = {
       valeurs: (C) => C.listesPC?.modesReception ?? [],
     },
   },
-  colonnes: [
-    ["Provenance", (op) => op.provenance],
-    ["Caisse", (op) => op.caisse],
-    ["Mode", (op) => op.mode],
-  ],
+  colonnes: {
+    Provenance: ({ op }) => op.provenance,
+    Caisse: ({ op }) => op.caisse,
+    Mode: ({ op }) => op.mode,
+  },
   fiche: (operation) => {
     const { op } = operation;
     return [

@@ -4,6 +4,7 @@ import type { Ton } from "../../../../../commun/espaces/catalogue.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
+import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import { compte, joindre } from "../../../../../commun/typographie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import type { OperationRattachee } from "../../modele/caisses.ts";
@@ -19,7 +20,6 @@ import {
 } from "../kit/elements.ts";
 import { type BarreFiltres, barreFiltres, filtresEnFenetre } from "../kit/filtres.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
-import { tableDonnees } from "../kit/tables.ts";
 
 interface Operation {
   ref: string;
@@ -47,7 +47,8 @@ export interface ConfigOperations<Op extends Operation> {
   parPage?: number;
   /** By the field that each looks at. */
   filtres: Readonly<Record<string, Filtre<Op>>>;
-  colonnes: readonly (readonly [titre: string, valeur: (op: Op) => string | undefined])[];
+  /** After those that both have. */
+  colonnes: Readonly<Record<string, (operation: OperationRattachee<Op>) => string | undefined>>;
   fiche: (operation: OperationRattachee<Op>) => LigneConsultation[];
 }
 
@@ -208,25 +209,25 @@ export function pageOperations<Op extends Operation>(
       `total ${enFcfa(somme(retenues, ({ op }) => op.montant))}`,
     );
     liste.replaceChildren(
-      tableDonnees({
+      // The configuration adds columns whose names no type knows.
+      tableDonnees<OperationRattachee<Op>, "Date" | "Heure" | "Référence" | "Montant">({
         id: idListe,
         libelle: page.titre,
         simple: true,
         vide: "Aucune opération pour ces filtres.",
-        colonnes: ["Date", "Heure", "Référence", "Montant", ...cfg.colonnes.map(([titre]) => titre)],
-        essentiel: 3,
-        nombres: [3],
-        lignes: (feuilles?.trancher(retenues) ?? retenues).map(({ op, date }) => ({
-          attrs: { "data-ref": op.ref },
-          lien: adressePage(page.id, op.ref),
-          cellules: [
-            dateCourte(date),
-            op.heure,
-            op.ref,
-            badge(signe + enFcfa(op.montant), ton),
-            ...cfg.colonnes.map(([, de]) => de(op)),
-          ],
-        })),
+        lignes: feuilles?.trancher(retenues) ?? retenues,
+        colonnes: {
+          Date: ({ date }) => dateCourte(date),
+          Heure: ({ op }) => op.heure,
+          Référence: ({ op }) => op.ref,
+          Montant: ({ op }) => badge(signe + enFcfa(op.montant), ton),
+          ...cfg.colonnes,
+        },
+        essentiel: "Montant",
+        enTexte: true,
+        nombres: ["Montant"],
+        attrs: ({ op }) => ({ "data-ref": op.ref }),
+        ouvrir: ({ op }) => ({ lien: adressePage(page.id, op.ref) }),
       }),
     );
   }

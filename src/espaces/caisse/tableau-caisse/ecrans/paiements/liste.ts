@@ -2,6 +2,7 @@ import { el, faits } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
+import { tableAGarnir } from "../../../../../commun/espaces/table-donnees.ts";
 import { compte, joindre } from "../../../../../commun/typographie.ts";
 import type { DonneesCaisse, Encaissement } from "../../../demo-caisse/publie.ts";
 import { dateCourte, dateJournee } from "../../modele/dates.ts";
@@ -14,45 +15,19 @@ import { annonce, bandeau, racine } from "../kit/elements.ts";
 import { barreFiltres, filtresEnFenetre } from "../kit/filtres.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
 import { repliable } from "../kit/repliable.ts";
-import { garnir, type LigneTableDonnees, tableDonnees } from "../kit/tables.ts";
 import { choixMoyens, choixServices, choixStatuts } from "./choix.ts";
 
-const COLONNES = {
-  colonnes: [
-    "Date",
-    "Référence",
-    "Heure",
-    "Client",
-    "Objet",
-    "Service",
-    "Moyen de paiement",
-    "Montant",
-    "Statut",
-  ],
-  essentiel: 7,
-  larges: [4],
-  montant: 7,
-};
-
-function ligne(C: DonneesCaisse, paiement: Encaissement): LigneTableDonnees {
-  const { ref, heure, client, objet, service, montant, statut } = paiement;
-  const { libelle = statut, court = libelle } = statutDe(C, statut) ?? {};
+function ouvrir(C: DonneesCaisse, { ref, client, montant, statut }: Encaissement) {
+  const dit = statutDe(C, statut)?.libelle ?? statut;
   return {
-    attrs: { "data-ref": ref },
     lien: adressePage("detail", ref),
-    nom: `${ref}, ${client}, ${fcfa(montant)} FCFA, statut de démonstration ${libelle}. Voir le détail`,
-    cellules: [
-      dateCourte(C.journee.date),
-      ref,
-      heure,
-      client,
-      objet,
-      service,
-      libMoyenOperation(C, paiement),
-      enFcfa(montant),
-      badge(court, tonStatut(C, statut)),
-    ],
+    libelle: `${ref}, ${client}, ${fcfa(montant)} FCFA, statut de démonstration ${dit}. Voir le détail`,
   };
+}
+
+function badgeStatut(C: DonneesCaisse, statut: string): HTMLElement {
+  const { libelle = statut, court = libelle } = statutDe(C, statut) ?? {};
+  return badge(court, tonStatut(C, statut));
 }
 
 function resumeListe(C: DonneesCaisse, liste: readonly Encaissement[], toutes: boolean): string {
@@ -108,7 +83,7 @@ export function construireEncaissements(ctx: ContexteGestionCaisse, page: PageCa
       mode: { libelle: "Moyen de paiement", options: choixMoyens(C) },
       tri: { libelle: "Trier par", options: TRIS },
     },
-    () => montrer(),
+    () => garnir(retenus()),
   );
   const { valeur, texte, actif, dit } = filtres;
   const { zone, maj } = filtresEnFenetre(
@@ -130,11 +105,8 @@ export function construireEncaissements(ctx: ContexteGestionCaisse, page: PageCa
     filtres.vider,
   );
   const resume = annonce("tb-caisse-resume", "caisse-enc-resume");
-  const vide = () =>
-    etatVide("Aucun encaissement", "Aucun encaissement ne correspond à ces critères.", "billet");
-
-  /** Says what the filters keep, and gives its rows. */
-  const filtrees = (): LigneTableDonnees[] => {
+  /** Says what the filters keep, and gives it. */
+  const retenus = (): Encaissement[] => {
     maj();
     const liste = filtrer(C, {
       texte: valeur("recherche"),
@@ -145,19 +117,31 @@ export function construireEncaissements(ctx: ContexteGestionCaisse, page: PageCa
       tri: valeur("tri"),
     });
     resume.replaceChildren(...faits(resumeListe(C, liste, actif("journee"))));
-    return liste.map((paiement) => ligne(C, paiement));
+    return liste;
   };
-  const table = tableDonnees({
-    ...COLONNES,
+  const { racine: table, garnir } = tableAGarnir({
     id: "caisse-enc-liste",
     idCadre: "caisse-enc-cadre",
     libelle: "Paiements clients",
-    lignes: filtrees(),
-    vide: vide(),
+    lignes: retenus(),
+    colonnes: {
+      Date: () => dateCourte(C.journee.date),
+      Référence: ({ ref }) => ref,
+      Heure: ({ heure }) => heure,
+      Client: ({ client }) => client,
+      Objet: ({ objet }) => objet,
+      Service: ({ service }) => service,
+      "Moyen de paiement": (paiement) => libMoyenOperation(C, paiement),
+      Montant: ({ montant }) => enFcfa(montant),
+      Statut: ({ statut }) => badgeStatut(C, statut),
+    },
+    essentiel: "Montant",
+    enTexte: true,
+    larges: ["Objet"],
+    montant: "Montant",
+    attrs: ({ ref }) => ({ "data-ref": ref }),
+    ouvrir: (paiement) => ouvrir(C, paiement),
+    vide: etatVide("Aucun encaissement", "Aucun encaissement ne correspond à ces critères.", "billet"),
   });
-  const montrer = () => {
-    const lignes = table.querySelector("table");
-    if (lignes) garnir(lignes, { ...COLONNES, lignes: filtrees(), vide: vide() });
-  };
   return racine(ctx.UI, page, bandeau(MENTION_FICTIF), zone, legende(ctx, C), resume, table);
 }

@@ -2,46 +2,31 @@ import { dateEntiere } from "../../../../../commun/dates.ts";
 import { el, faits, lien } from "../../../../../commun/elements.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { repartition } from "../../../../../commun/espaces/repartition.ts";
+import { type OptionsTableDonnees, tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import { joindre } from "../../../../../commun/typographie.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type { DecisionCloture, DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { dateCourte, dateHeure } from "../../modele/dates.ts";
 import { ecartEnFcfa, enFcfa, fcfa, libelleEcart } from "../../modele/montants.ts";
 import type { HorsRecettes } from "../../modele/paiements.ts";
-import type { RapportCaisse } from "../../modele/rapports.ts";
+import type { RapportCaisse, Reconnus } from "../../modele/rapports.ts";
 import { libMoyen, libMoyenOperation, statutDe } from "../../modele/registre.ts";
 import { tonStatut } from "../../modele/tons.ts";
 import { adressePage, HORS_RECETTES, NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
 import { enFcfaOuRien } from "../kit/elements.ts";
-import { type OptionsTableDonnees, tableDonnees } from "../kit/tables.ts";
 
 /** The seven panels of the reports. */
 
 const vide = (texte = "Aucune donnée pour ces critères."): HTMLElement =>
   el("p", "tb-caisse-rap-vide", texte);
 
-type Cellules = OptionsTableDonnees["lignes"][number]["cellules"];
-
-function fiches(
-  id: string,
-  legende: string,
-  colonnes: readonly string[],
-  lignes: readonly Cellules[],
-  ordre: Pick<OptionsTableDonnees, "essentiel" | "nommees" | "nombres" | "larges">,
-): HTMLElement {
-  return el(
+const fiches = <L, C extends string>(table: OptionsTableDonnees<L, C>): HTMLElement =>
+  el(
     "div",
     "tb-caisse-rap-fiches",
-    el("p", "tb-caisse-rap-legende", legende),
-    tableDonnees({
-      id,
-      libelle: legende,
-      colonnes,
-      ...ordre,
-      lignes: lignes.map((cellules) => ({ cellules, classe: "tb-caisse-rap-fiche" })),
-    }),
+    el("p", "tb-caisse-rap-legende", table.libelle),
+    tableDonnees({ ...table, enTexte: true, classe: "tb-caisse-rap-fiche" }),
   );
-}
 
 /** "en attente 43 000 (2) · échoué 150 000 (1)" */
 function horsDit(C: DonneesCaisse, hors: HorsRecettes | null): string {
@@ -56,54 +41,65 @@ function horsDit(C: DonneesCaisse, hors: HorsRecettes | null): string {
   );
 }
 
-const reconnues = (montant: number | null, nombre: number | null): string =>
-  montant === null ? NON_DISPONIBLE : `${enFcfa(montant)} (${nombre})`;
+const reconnues = ({ reconnus, nbReconnus }: Reconnus): string =>
+  reconnus === null ? NON_DISPONIBLE : `${enFcfa(reconnus)} (${nbReconnus})`;
 
 const journees = (C: DonneesCaisse, { journees: liste }: RapportCaisse): HTMLElement[] =>
   liste.length === 0
     ? [vide()]
     : [
-        fiches(
-          "caisse-rap-journees-table",
-          "Synthèse par journée",
-          ["Date", "État", "Opérations", "Reconnues", "Hors recettes"],
-          liste.map((jour) => [
-            jour.date,
-            jour.etat,
-            jour.nb,
-            reconnues(jour.reconnus, jour.nbReconnus),
-            horsDit(C, jour.hors),
-          ]),
-          { essentiel: 3, nommees: [4], nombres: [2, 3], larges: [4] },
-        ),
+        fiches({
+          id: "caisse-rap-journees-table",
+          libelle: "Synthèse par journée",
+          lignes: liste,
+          colonnes: {
+            Date: ({ date }) => date,
+            État: ({ etat }) => etat,
+            Opérations: ({ nb }) => nb,
+            Reconnues: reconnues,
+            "Hors recettes": ({ hors }) => horsDit(C, hors),
+          },
+          essentiel: "Reconnues",
+          nommees: ["Hors recettes"],
+          nombres: ["Opérations", "Reconnues"],
+          larges: ["Hors recettes"],
+        }),
       ];
 
 function sessions(UI: Composants, C: DonneesCaisse, { sessions: liste, caissiers }: RapportCaisse) {
   if (liste.length === 0) return [vide()];
   const jour = dateCourte(C.journee.date);
   return [
-    fiches(
-      "caisse-rap-sessions-table",
-      "Synthèse par session",
-      ["Date", "Caisse", "Caissier", "État", "Fonds initial", "Reconnues", "Solde théorique"],
-      liste.map((une) => [
-        jour,
-        une.caisse,
-        une.caissier,
-        une.etat,
-        enFcfaOuRien(une.fondInitial),
-        reconnues(une.reconnus, une.nbReconnus),
-        enFcfaOuRien(une.soldeTheorique),
-      ]),
-      { essentiel: 5, nombres: [4, 5, 6] },
-    ),
-    fiches(
-      "caisse-rap-caissiers-table",
-      "Synthèse par caissier de démonstration",
-      ["Date", "Caissier", "Caisses", "Opérations", "Reconnues"],
-      caissiers.map((un) => [jour, un.caissier, un.sessions.length, un.nb, enFcfaOuRien(un.reconnus)]),
-      { essentiel: 4, nombres: [2, 3, 4] },
-    ),
+    fiches({
+      id: "caisse-rap-sessions-table",
+      libelle: "Synthèse par session",
+      lignes: liste,
+      colonnes: {
+        Date: () => jour,
+        Caisse: ({ caisse }) => caisse,
+        Caissier: ({ caissier }) => caissier,
+        État: ({ etat }) => etat,
+        "Fonds initial": ({ fondInitial }) => enFcfaOuRien(fondInitial),
+        Reconnues: reconnues,
+        "Solde théorique": ({ soldeTheorique }) => enFcfaOuRien(soldeTheorique),
+      },
+      essentiel: "Reconnues",
+      nombres: ["Fonds initial", "Reconnues", "Solde théorique"],
+    }),
+    fiches({
+      id: "caisse-rap-caissiers-table",
+      libelle: "Synthèse par caissier de démonstration",
+      lignes: caissiers,
+      colonnes: {
+        Date: () => jour,
+        Caissier: ({ caissier }) => caissier,
+        Caisses: ({ sessions }) => sessions.length,
+        Opérations: ({ nb }) => nb,
+        Reconnues: ({ reconnus }) => enFcfaOuRien(reconnus),
+      },
+      essentiel: "Reconnues",
+      nombres: ["Caisses", "Opérations", "Reconnues"],
+    }),
     UI.note(
       "Fonds initial et solde théorique : session entière (calcul des soldes), indépendants des filtres ; solde = fonds initial + espèces reconnues.",
     ),
@@ -143,20 +139,23 @@ function clotures(UI: Composants, C: DonneesCaisse, { clotures: liste }: Rapport
   if (liste.length === 0) return [vide()];
   const rejetees = liste.filter(({ anterieures }) => anterieures > 0);
   const blocs = [
-    fiches(
-      "caisse-rap-clotures-table",
-      "Sessions et clôtures",
-      ["Date", "Caisse", "État", "Clôture", "Soumission", "Décision"],
-      liste.map(({ caisse, etat, statut, ton, soumission, decision }) => [
-        dateCourte(C.journee.date),
-        caisse,
-        etat,
-        badge(statut === "En attente de validation" ? `${statut} — non validée` : statut, ton),
-        soumission ? joindre(soumission.heure, soumission.par) : "Aucune",
-        decisionDite(decision),
-      ]),
-      { essentiel: 3, nommees: [4, 5], larges: [5] },
-    ),
+    fiches({
+      id: "caisse-rap-clotures-table",
+      libelle: "Sessions et clôtures",
+      lignes: liste,
+      colonnes: {
+        Date: () => dateCourte(C.journee.date),
+        Caisse: ({ caisse }) => caisse,
+        État: ({ etat }) => etat,
+        Clôture: ({ statut, ton }) =>
+          badge(statut === "En attente de validation" ? `${statut} — non validée` : statut, ton),
+        Soumission: ({ soumission }) => (soumission ? joindre(soumission.heure, soumission.par) : "Aucune"),
+        Décision: ({ decision }) => decisionDite(decision),
+      },
+      essentiel: "Clôture",
+      nommees: ["Soumission", "Décision"],
+      larges: ["Décision"],
+    }),
   ];
   if (rejetees.length > 0) {
     const dites = rejetees.map(({ id, anterieures }) => `${id} (${anterieures})`).join(", ");
@@ -169,19 +168,22 @@ function comptages(UI: Composants, { comptages: liste, ecartRetenu }: RapportCai
   if (liste.length === 0) return [vide("Aucun comptage pour ces critères.")];
   const ecart = ecartRetenu === null ? NON_DISPONIBLE : libelleEcart(ecartRetenu);
   return [
-    fiches(
-      "caisse-rap-comptages-table",
-      "Comptages de démonstration",
-      ["Date", "Compté", "Théorique", "Écart", "Statut"],
-      liste.map((un) => [
-        dateHeure(dateEntiere(un.date), un.heure),
-        enFcfa(un.totalCompte),
-        enFcfa(un.totalTheorique),
-        ecartEnFcfa(un.ecart),
-        un.statut + (un.justification ? ` — justification : ${un.justification}` : ""),
-      ]),
-      { essentiel: 3, nombres: [1, 2, 3], larges: [4] },
-    ),
+    fiches({
+      id: "caisse-rap-comptages-table",
+      libelle: "Comptages de démonstration",
+      lignes: liste,
+      colonnes: {
+        Date: ({ date, heure }) => dateHeure(dateEntiere(date), heure),
+        Compté: ({ totalCompte }) => enFcfa(totalCompte),
+        Théorique: ({ totalTheorique }) => enFcfa(totalTheorique),
+        Écart: ({ ecart }) => ecartEnFcfa(ecart),
+        Statut: ({ statut, justification }) =>
+          statut + (justification ? ` — justification : ${justification}` : ""),
+      },
+      essentiel: "Écart",
+      nombres: ["Compté", "Théorique", "Écart"],
+      larges: ["Statut"],
+    }),
     UI.note(
       `Écart retenu : ${ecart} (comptage en vigueur uniquement ; comptages remplacés ou écartés exclus).`,
     ),

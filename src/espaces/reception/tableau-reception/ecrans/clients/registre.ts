@@ -1,9 +1,8 @@
-import { activable } from "../../../../../commun/activable.ts";
 import { dateEntiere } from "../../../../../commun/dates.ts";
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteFichesClients } from "../../../../../commun/espaces/contexte.ts";
 import { reserver } from "../../../../../commun/espaces/reserve.ts";
-import { tableauDonnees } from "../../../../../commun/espaces/tableau-donnees.ts";
+import { tableAGarnir } from "../../../../../commun/espaces/table-donnees.ts";
 import { compte } from "../../../../../commun/typographie.ts";
 import { planHotel } from "../../modele/plan.ts";
 import { type EntreeRegistre, estPartielle, nomComplet, registreClients } from "../../modele/registre.ts";
@@ -25,12 +24,8 @@ export interface TableauClients {
   remplir: (nouveau?: string) => void;
 }
 
-const cellules = (entree: EntreeRegistre): string[] => [
-  nomComplet(entree),
-  entree.piece.type,
-  estPartielle(entree) ? "—" : dateEntiere(entree.naissance),
-  estPartielle(entree) ? "—" : SEXES[entree.sexe],
-];
+const naissance = (entree: EntreeRegistre) => (estPartielle(entree) ? "—" : dateEntiere(entree.naissance));
+const sexe = (entree: EntreeRegistre) => (estPartielle(entree) ? "—" : SEXES[entree.sexe]);
 
 /** Every client of the hotel in one table, to open a card or to choose from. */
 export function tableauClients(
@@ -39,15 +34,29 @@ export function tableauClients(
 ): TableauClients {
   const plan = planHotel();
   verifierClients(plan);
-  const grille = tableauDonnees({
+  const entrees = registreClients(plan);
+  const { racine: grille, garnir } = tableAGarnir({
     id: `${id}-tableau`,
+    idCadre: `${id}-cadre`,
     libelle: choisir ? "Choix du client" : "Fiches clients",
-    colonnes: ["Nom et Prénoms", "Type de pièce", "DDN", "Sexe"],
-    lignes: [],
-    outils: { rechercheSeule: true },
+    lignes: entrees,
+    colonnes: {
+      "Nom et Prénoms": nomComplet,
+      "Type de pièce": ({ piece }) => piece.type,
+      DDN: naissance,
+      Sexe: sexe,
+    },
+    attrs: (entree) => ({
+      "data-ref": entree.ref,
+      ...(estPartielle(entree) && { "data-partielle": "" }),
+      ...(choisir && { "aria-haspopup": "false", "aria-selected": "false" }),
+    }),
+    ouvrir: (entree) => ({
+      libelle: [nomComplet(entree), entree.piece.type, naissance(entree), sexe(entree)].join(", "),
+      action: (ligne) => (choisir ? choisir(entree, ligne) : ouvrirClient(contexte, entree)),
+    }),
+    rechercheSeule: true,
   });
-  const cadre = grille.querySelector(".tb-caisse-dt-cadre");
-  if (cadre) cadre.id = `${id}-cadre`;
   const corps = grille.querySelector("tbody");
   const recherche = grille.querySelector<HTMLInputElement>("[type='search']");
   if (recherche) {
@@ -58,34 +67,20 @@ export function tableauClients(
     });
   }
 
-  const nombre = el("p", "compteur");
+  const nombre = el("p", "compteur", compte(entrees.length, "client"));
   nombre.id = `${id}-nombre`;
   nombre.ariaLive = "polite";
 
-  const rangee = (entree: EntreeRegistre): HTMLTableRowElement => {
-    const ligne = el("tr", null, ...cellules(entree).map((texte) => el("td", null, texte)));
-    ligne.cells[0]?.classList.add("tb-caisse-dt-ref");
-    ligne.classList.toggle("rc-partielle", estPartielle(entree));
-    ligne.dataset.ref = entree.ref;
-    activable(ligne, cellules(entree).join(", "), () =>
-      choisir ? choisir(entree, ligne) : ouvrirClient(contexte, entree),
-    );
-    if (choisir) {
-      ligne.ariaHasPopup = null;
-      ligne.ariaSelected = "false";
-    }
-    return ligne;
-  };
+  const trouver = (ref: string) => Array.from(corps?.rows ?? []).find((ligne) => ligne.dataset.ref === ref);
+
   const remplir = (nouveau?: string) => {
-    const entrees = registreClients(plan);
-    corps?.replaceChildren(...entrees.map(rangee));
-    nombre.textContent = compte(entrees.length, "client");
+    const tous = registreClients(plan);
+    garnir(tous);
+    nombre.textContent = compte(tous.length, "client");
     const ligne = nouveau ? trouver(nouveau) : null;
     ligne?.classList.add("rc-nouvelle");
     ligne?.scrollIntoView({ block: "nearest" });
   };
-  const trouver = (ref: string) =>
-    Array.from(corps?.rows ?? []).find((ligne) => ligne.dataset.ref === ref) ?? null;
 
   const ajouter = bouton("+ Ajouter un client", "bouton secondaire court", () =>
     formulaireClient(contexte, (client) => {
@@ -111,7 +106,6 @@ export function tableauClients(
         : "Touchez un client : fiche complète, puis recto et verso de sa pièce. Les titulaires de réservation sans fiche apparaissent avec une identité partielle. Identités et pièces fictives (spécimens de démonstration).",
     ),
   );
-  remplir();
   return { racine, remplir };
 }
 

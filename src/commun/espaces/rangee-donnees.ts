@@ -1,0 +1,94 @@
+import { activable } from "../activable.ts";
+import { bouton, el, lien } from "../elements.ts";
+
+const VIDE = "—";
+
+export interface Colonne<L> {
+  nom: string;
+  lire: (ligne: L) => string | number | Node | null | undefined;
+  /** Of its cells. */
+  classe: string;
+  /** On a card that reads as a text, its head is said too. */
+  nommee: boolean;
+  /** It stands above the others on a card. */
+  enTete: boolean;
+}
+
+/** What a tap on a row opens: an address, or else a window. */
+export interface Ouverture {
+  lien?: string | null | undefined;
+  action?: (rangee: HTMLTableRowElement) => void;
+  /** Read out in place of the row, or of its first cell when that is the way in. */
+  libelle?: string;
+}
+
+export interface OptionsRangee<L> {
+  /** Of each row. */
+  classe?: string;
+  /** By which a row is found again. */
+  attrs?: (ligne: L) => Readonly<Record<string, string>>;
+  ouvrir?: (ligne: L) => Ouverture;
+  /** On a phone a row reads as a text, which its first cell opens. */
+  enTexte?: boolean;
+}
+
+/**
+ * What a row needs to be read as a text: the heads that its values lack, and a point between two texts. What is empty,
+ * or said again by the next value, is left out.
+ */
+function mettreEnTexte<L>(rangee: HTMLTableRowElement, colonnes: readonly Colonne<L>[]): void {
+  const faits = Array.from(rangee.cells).flatMap((cellule, rang) => {
+    const colonne = colonnes[rang];
+    return colonne && !colonne.enTete ? [{ ...colonne, cellule, texte: cellule.textContent ?? "" }] : [];
+  });
+  let precedent: HTMLTableCellElement | undefined;
+  for (const [rang, { nom, nommee, cellule, texte }] of faits.entries()) {
+    if (texte === VIDE || (!nommee && faits[rang + 1]?.texte.startsWith(texte))) {
+      cellule.classList.add("tb-dt-fiche-sans");
+      continue;
+    }
+    if (nommee && !texte.toLowerCase().startsWith(nom.toLowerCase())) cellule.dataset.libelle = nom;
+    const enTexte = cellule.firstElementChild === null;
+    if (enTexte) precedent?.classList.add("tb-dt-fiche-suivi");
+    precedent = enTexte ? cellule : undefined;
+  }
+}
+
+/** The way into the row through its first cell, by the keyboard too. */
+function entrer(rangee: HTMLTableRowElement, { lien: adresse, action, libelle }: Ouverture): void {
+  const [cellule] = rangee.cells;
+  const acces = adresse ? lien(adresse) : action ? bouton("", "tb-dt-lien", () => action(rangee)) : null;
+  if (!cellule || !acces) return;
+  acces.append(...cellule.childNodes);
+  if (libelle) acces.ariaLabel = libelle;
+  if (!adresse) acces.ariaHasPopup = "dialog";
+  cellule.append(acces);
+  rangee.classList.add("cliquable");
+}
+
+/** A tap anywhere in a row takes the row's own way in, which whoever guards the addresses sees. */
+export function suivreRangee({ target }: MouseEvent): void {
+  if (!(target instanceof Element) || target.closest("a, button")) return;
+  target.closest("tr.cliquable")?.querySelector<HTMLElement>(".tb-caisse-dt-ref > :is(a, button)")?.click();
+}
+
+export function rangeeDonnees<L>(
+  ligne: L,
+  colonnes: readonly Colonne<L>[],
+  { classe, attrs, ouvrir, enTexte }: OptionsRangee<L>,
+): HTMLTableRowElement {
+  const cellules = colonnes.map((colonne) => {
+    const valeur = colonne.lire(ligne);
+    return el("td", colonne.classe, valeur === "" ? VIDE : (valeur ?? VIDE));
+  });
+  const rangee = el("tr", classe, ...cellules);
+  const ouverture = ouvrir?.(ligne) ?? {};
+  const { action, libelle = null } = ouverture;
+  if (enTexte) {
+    rangee.classList.add("tb-caisse-dt-ligne");
+    mettreEnTexte(rangee, colonnes);
+    entrer(rangee, ouverture);
+  } else if (action) activable(rangee, libelle, () => action(rangee));
+  for (const [nom, valeur] of Object.entries(attrs?.(ligne) ?? {})) rangee.setAttribute(nom, valeur);
+  return rangee;
+}

@@ -1,0 +1,112 @@
+import type { FiltreTable, OptionsTable } from "../../systeme/table-donnees/publie.ts";
+import { el, tableau } from "../elements.ts";
+import { type Colonne, type OptionsRangee, rangeeDonnees, suivreRangee } from "./rangee-donnees.ts";
+import { lireCommeTable } from "./repartition.ts";
+
+/** Columns told apart, by their names. */
+interface Reperes<C extends string> {
+  /** Aligned as numbers. */
+  nombres?: readonly C[];
+  /** The amount that matters most. */
+  montant?: C;
+  /** Those whose text wraps. */
+  larges?: readonly C[];
+  /** On a phone each row is a card rather than a line to scroll: this one and the first stand above the others. */
+  essentiel?: C;
+  /** On a card that reads as a text, those that say little without their head. Numbers always have it. */
+  nommees?: readonly C[];
+}
+
+export interface OptionsTableDonnees<L, C extends string>
+  extends Omit<OptionsTable, "filtres">,
+    OptionsRangee<L>,
+    Reperes<NoInfer<C>> {
+  id: string;
+  /** Of the frame; absent, made from the table's. */
+  idCadre?: string;
+  /** Of what, for those who don't see it. */
+  libelle: string;
+  lignes: readonly L[];
+  /** From left to right, what each shows of a row; nothing shows a dash. */
+  colonnes: Readonly<Record<C, Colonne<L>["lire"]>>;
+  /** In place of the rows when there is none. */
+  vide?: string | Node;
+  /** As high as its rows. */
+  court?: boolean;
+  filtres?: readonly (Omit<FiltreTable, "col" | "libelle"> & { colonne: NoInfer<C> })[];
+}
+
+function decrire<L>(
+  colonnes: Readonly<Record<string, Colonne<L>["lire"]>>,
+  { nombres = [], montant, larges = [], essentiel, nommees = [] }: Reperes<string>,
+): Colonne<L>[] {
+  return Object.entries(colonnes).map(([nom, lire], rang) => {
+    const classes = [
+      rang === 0 && "tb-caisse-dt-ref",
+      nombres.includes(nom) && "nombre",
+      nom === montant && "tb-caisse-dt-montant",
+      larges.includes(nom) && "tb-caisse-dt-large",
+      nom === essentiel && "tb-dt-fiche-fin",
+    ];
+    return {
+      nom,
+      lire,
+      classe: classes.filter(Boolean).join(" "),
+      nommee: nombres.includes(nom) || nommees.includes(nom),
+      enTete: rang === 0 || nom === essentiel,
+    };
+  });
+}
+
+function cadreDefilant(table: HTMLTableElement, id: string, libelle: string, court = false): HTMLElement {
+  const cadre = el("div", "tb-caisse-dt-cadre", table);
+  cadre.id = id;
+  cadre.classList.toggle("court", court);
+  cadre.tabIndex = 0;
+  cadre.setAttribute("role", "region");
+  cadre.ariaLabel = `${libelle} (tableau défilant)`;
+  return cadre;
+}
+
+/** A table whose rows change: `garnir` replaces them, and what was searched, sorted and filtered stays so. */
+export function tableAGarnir<L, C extends string>(
+  options: OptionsTableDonnees<L, C>,
+): { racine: HTMLElement; garnir: (lignes: readonly L[]) => void } {
+  const { id, idCadre = `${id}-cadre`, libelle, court, vide = "Aucune donnée.", essentiel } = options;
+  const { nombres = [], montant, simple, taille, rechercheSeule } = options;
+  const colonnes = decrire<L>(options.colonnes, options);
+  const noms = colonnes.map(({ nom }) => nom);
+  const table = tableau(noms);
+  table.id = id;
+  table.className = "tb-caisse-dt";
+  table.classList.toggle("en-fiches", essentiel !== undefined);
+  for (const nom of montant ? [...nombres, montant] : nombres)
+    table.tHead?.rows[0]?.cells[noms.indexOf(nom)]?.classList.add("nombre");
+  const corps = table.createTBody();
+  corps.addEventListener("click", suivreRangee);
+
+  const rangeeVide = () => {
+    const cellule = el("td", "tb-caisse-dt-vide", vide);
+    cellule.colSpan = noms.length;
+    return el("tr", null, cellule);
+  };
+  const garnir = (lignes: readonly L[]) => {
+    const rangees = lignes.map((ligne) => rangeeDonnees(ligne, colonnes, options));
+    corps.replaceChildren(...(rangees.length > 0 ? rangees : [rangeeVide()]));
+    if (essentiel !== undefined) lireCommeTable(table);
+  };
+  garnir(options.lignes);
+
+  const enveloppe = el("div", "tb-dt", cadreDefilant(table, idCadre, libelle, court));
+  const filtres = options.filtres?.map(({ colonne, ...filtre }) => ({
+    ...filtre,
+    libelle: colonne,
+    col: noms.indexOf(colonne),
+  }));
+  window.QUORVEL_DT?.activer(enveloppe, table, { simple, taille, rechercheSeule, filtres });
+  return { racine: enveloppe, garnir };
+}
+
+/** The table of every workspace, to search, sort and filter. Whatever points at a column names it. */
+export const tableDonnees = <L, C extends string>(options: OptionsTableDonnees<L, C>): HTMLElement =>
+  tableAGarnir(options).racine;
