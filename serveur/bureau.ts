@@ -57,7 +57,7 @@ function accepterAnnulation(reservation: Reservation, maintenant: Date): void {
   reservation.motif = `Annulation demandée : ${demande.motif}`;
 }
 
-export function rembourser({ suite }: Reservation, maintenant: Date): void {
+function rembourser({ suite }: Reservation, maintenant: Date): void {
   const { demande } = suite;
   if (!demande) return;
   Object.assign(demande, {
@@ -69,7 +69,7 @@ export function rembourser({ suite }: Reservation, maintenant: Date): void {
   });
 }
 
-export function repondre(reclamation: Reclamation, statut: Reclamation["statut"], reponse: string): void {
+function repondre(reclamation: Reclamation, statut: Reclamation["statut"], reponse: string): void {
   reclamation.statut = statut;
   reclamation.reponse = reponse;
 }

@@ -31,7 +31,7 @@ const base = (reservation: Reservation): object => ({
   ...soldes(reservation),
 });
 
-export const resume = (reservation: Reservation): object => ({
+const resume = (reservation: Reservation): object => ({
   ...base(reservation),
   total_restauration: restaurant(reservation),
   chambre: reservation.chambre,

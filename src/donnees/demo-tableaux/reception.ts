@@ -2,6 +2,7 @@ import { herosDuJour } from "./heros.ts";
 import { ARRIVEES, anneauChambres, DEPART_DEPASSE, DEPARTS, OCCUPATION, TOTAL_CHAMBRES } from "./partages.ts";
 import type { ConfigTableau } from "./publie.ts";
 
+/** Stands in when `tableau-reception/ecrans/tableau.ts` can't draw the receptionist's dashboard: what people see is there. */
 export const reception = (): ConfigTableau => ({
   actif: true,
   heros: herosDuJour("Réceptionniste", TOTAL_CHAMBRES),

@@ -122,7 +122,7 @@ export function alertesOperationnelles(
 }
 
 /** What an alert says, and the way to the page that deals with it. */
-export function ficheAlerteG({
+function ficheAlerteG({
   titre,
   texte = "",
   etat = "info",

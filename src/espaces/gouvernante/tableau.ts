@@ -18,7 +18,7 @@ import { verifier } from "./modele/verifier.ts";
 import { zonePhotosRemise } from "./photos.ts";
 import type { DonneesGouvernante } from "./publie.ts";
 
-/** The governess's rules and screens. */
+/** The governess's rules and screens. What has no caller here stays: other scripts may call it. */
 export const tableauGouvernante = () => ({
   verifier: (G?: DonneesGouvernante | null, D?: Catalogue | null, R?: PlanHotel | null): void =>
     verifier(G, D, R),

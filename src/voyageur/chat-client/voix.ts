@@ -26,7 +26,7 @@ function choisirVoix(preferee: string): SpeechSynthesisVoice | undefined {
 }
 
 /** Reads with the phone's own voice; answers whether it took the text. */
-export function lireAppareil(texte: string, voix?: Voix): boolean {
+function lireAppareil(texte: string, voix?: Voix): boolean {
   if (!voixPresente()) return false;
   try {
     speechSynthesis.cancel();

@@ -30,7 +30,7 @@ function onglets(): OngletNavigation[] {
   ];
 }
 
-export function navigation(actif: Onglet): HTMLElement {
+function navigation(actif: Onglet): HTMLElement {
   const barre = el("nav", "qc-nav");
   barre.setAttribute("aria-label", "Navigation principale");
   for (const onglet of onglets()) {

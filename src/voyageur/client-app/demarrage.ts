@@ -23,7 +23,7 @@ function mot(): HTMLElement {
 }
 
 /** The opening screen, until it is tapped or for three seconds; `suite` runs once, as it fades out. */
-export function ouverture(suite: () => void): void {
+function ouverture(suite: () => void): void {
   const ecran = el("div", "demarrage");
   ecran.id = "demarrage";
   ecran.setAttribute("role", "dialog");

@@ -12,7 +12,7 @@ const NEUTRE = `data:image/svg+xml,${encodeURIComponent(
     'd="M24 27v36M19 27v8a5 5 0 0 0 10 0v-8M96 63V27c-4 2-6 7-6 13v9h6"/></svg>',
 )}`;
 
-export const image = (plat: PlatCarte | undefined): string => surServeur(plat?.image ?? "") || NEUTRE;
+const image = (plat: PlatCarte | undefined): string => surServeur(plat?.image ?? "") || NEUTRE;
 
 /** The picture of a dish, replaced once when it can't be had. */
 export function photoPlat(plat: PlatCarte | undefined): HTMLImageElement {

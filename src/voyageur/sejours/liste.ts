@@ -75,7 +75,7 @@ function jour(reservation: ResumeReservation, ton: string): HTMLElement {
 }
 
 /** One reservation of the list, a link to its detail. */
-export function carte(reservation: ResumeReservation): HTMLAnchorElement {
+function carte(reservation: ResumeReservation): HTMLAnchorElement {
   const { reference, etablissement, type_chambre, nuits, depart, etat } = reservation;
   const adresse = adresseDetail(etablissement.code, reference);
   const [libelle, ton] = libelleEtat(etat, ETATS_COURTS);

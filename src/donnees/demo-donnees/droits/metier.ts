@@ -139,5 +139,5 @@ export const metier = () =>
     ["depannage.reprendre-travaux", "modification", "Reprendre les travaux", ["technicien"]],
   ] as const satisfies readonly Ligne[];
 
-/** The code of one of these operations: what asks for a right that isn’t here doesn’t compile. */
+/** The code of one of these operations: what asks for a right that isn't here doesn't compile. */
 export type CodeMetier = ReturnType<typeof metier>[number][0];

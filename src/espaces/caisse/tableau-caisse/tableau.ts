@@ -30,7 +30,7 @@ import { calculer } from "./modele/situation.ts";
 import { verifier, verifierPaiement } from "./modele/verifier.ts";
 import { FONDS_MAX, NON_DISPONIBLE, PERIODES, pageDe, pages, TAILLE_PAGE } from "./modele/vocabulaire.ts";
 
-/** The cash desk's rules and screens. */
+/** The cash desk's rules and screens. What has no caller here stays: other scripts may call it. */
 export const tableauCaisse = () => ({
   calculer,
   verifier,

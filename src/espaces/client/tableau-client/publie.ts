@@ -135,6 +135,7 @@ export interface HotelFrequente {
   dernier: string;
 }
 
+/** What has no caller here stays: other scripts may call it. */
 export interface TableauClient extends EcransClient {
   /** Throws, naming the faulty record, when the data set is incoherent. An unknown period counts as "12". */
   calculer(C: DonneesClient, D: Catalogue, idPeriode: string): SyntheseClient;

@@ -13,7 +13,7 @@ import { etatTables } from "./modele/tables.ts";
 import { PERIODES, ventesIntervalle, ventesPeriode } from "./modele/ventes.ts";
 import { verifier } from "./modele/verifier.ts";
 
-/** The kitchen's rules and screens. */
+/** The kitchen's rules and screens. What has no caller here stays: other scripts may call it. */
 export const tableauCuisine = () => ({
   verifier,
   plat,

@@ -22,7 +22,7 @@ import { ficheReservationG } from "./fiche.ts";
 import { fichesResa, recapResaG, syntheseResa } from "./synthese.ts";
 
 /** Records the decision, then draws the screen again; its result is told after that. */
-export function deciderResaG(
+function deciderResaG(
   { ref }: Reservation,
   choix: "confirmer" | "refuser",
   motif: string | null = null,

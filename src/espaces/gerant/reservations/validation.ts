@@ -24,7 +24,7 @@ function expliquerScan(donnees: DonneesGerant): void {
 }
 
 /** Finds a reservation by its reference; nothing is decided by finding it. */
-export function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
+function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
   const champ = el("input");
   champ.placeholder = "DEMO-R-1043";
   champ.autocomplete = "off";

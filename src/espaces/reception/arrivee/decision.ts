@@ -90,11 +90,7 @@ export function annulerArriveeR(
 }
 
 /** What became of the reservation; a validated one is given its room at once. */
-export function resultatArriveeR(
-  resultat: ResultatArrivee,
-  reservation: Reservation,
-  photos: PhotoPiece[],
-): void {
+function resultatArriveeR(resultat: ResultatArrivee, reservation: Reservation, photos: PhotoPiece[]): void {
   if (!resultat.ok) {
     ouvrirEnHaut(
       boiteDialogue("information", "Opération non enregistrée", corpsDialogue(resultat.erreur ?? ""), [

@@ -16,7 +16,7 @@ import {
 } from "./modele/traitement.ts";
 import { verifier } from "./modele/verifier.ts";
 
-/** The stock's rules and screens. */
+/** The stock's rules and screens. What has no caller here stays: other scripts may call it. */
 export const tableauStock = () => ({
   verifier,
   etat,

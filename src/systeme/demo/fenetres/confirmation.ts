@@ -21,7 +21,7 @@ function avertir({ titre, texte }: Avertissement): HTMLElement {
 }
 
 /** The answer to an action that nothing on the phone carries out. */
-export function informerAttente(action: string): void {
+function informerAttente(action: string): void {
   const [titre, message] = APP_CLIENT
     ? [
         "Raccordement en cours",

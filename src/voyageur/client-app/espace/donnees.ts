@@ -17,7 +17,7 @@ const STATUT_COMPTE = new Map([
 ]);
 
 /** A favourite establishment, as the personal space knows its hotels. */
-export function carteHotel(favori: ResumeEtablissement, position: number): HotelClient {
+function carteHotel(favori: ResumeEtablissement, position: number): HotelClient {
   return {
     id: favori.code,
     nom: favori.nom || favori.code,

@@ -4,7 +4,7 @@ import { ecrire, lireObjet } from "../../../commun/stockage.ts";
 
 const CLE = "quorvel-client-recherche";
 
-export const ONGLETS = ["rapide", "proche"] as const;
+const ONGLETS = ["rapide", "proche"] as const;
 export const FLEXIBILITES = ["0", "1", "2", "3", "7"] as const;
 export const NOTES = ["", "3", "4", "4.5"] as const;
 export const TRIS = ["note", "prix", "nom"] as const;

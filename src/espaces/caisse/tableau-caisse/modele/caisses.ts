@@ -97,7 +97,7 @@ export function fermetureDe(session: SessionCaisse | SessionAnterieure): string 
 }
 
 /** "11 H 15 Min 0 s" */
-export function dureePC(secondes: number): string {
+function dureePC(secondes: number): string {
   const jours = Math.floor(secondes / 86_400);
   const heures = Math.floor((secondes % 86_400) / 3_600);
   const minutes = Math.floor((secondes % 3_600) / 60);

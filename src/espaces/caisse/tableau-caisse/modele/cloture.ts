@@ -128,6 +128,10 @@ const refuser = (erreur: string, champ?: string): Echec => ({
   erreur,
 });
 
+/**
+ * Whole and tested, though nobody can start it yet: the rights give it to no role, as they do the opening and the
+ * counting, since the phone only reads the cash desk.
+ */
 export function soumettreCloture(
   C: DonneesCaisse,
   saisie?: { attenteVue?: boolean } | null,

@@ -10,7 +10,7 @@ import { enStock, TON } from "../modele/mots.ts";
 import { debutJour, quantiteDuJour } from "../modele/mouvements.ts";
 import { presentation } from "./jeu.ts";
 
-export function ligneArt(
+function ligneArt(
   S: DonneesStock,
   article: ArticleStock,
   suite?: string,

@@ -29,7 +29,7 @@ interface OptionsChoix {
 }
 
 /** One choice from a list, confirmed before it counts. */
-export function formulaireChoix(ctx: ContexteEcran, hote: HTMLElement, o: OptionsChoix): void {
+function formulaireChoix(ctx: ContexteEcran, hote: HTMLElement, o: OptionsChoix): void {
   hote.querySelector(".technicien-choix")?.remove();
   const liste = listeChoix(o.vide, o.options);
   liste.required = true;

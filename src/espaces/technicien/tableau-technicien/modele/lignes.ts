@@ -23,7 +23,7 @@ export function texteEtape({ statut }: Intervention): string {
   return `Étape ${etape + 1} sur ${ETAPES.length} : ${ETAPES[etape]}`;
 }
 
-export const nomsPhotos = (photos: readonly PhotoDepannage[]): string =>
+const nomsPhotos = (photos: readonly PhotoDepannage[]): string =>
   photos.map(({ ref, nom }) => `${ref} · ${nom}`).join(" ; ");
 
 const motifEntre = (motif: string | null): string => (motif ? ` (motif : « ${motif} »)` : "");

@@ -38,7 +38,7 @@ export function elementSource(cle: CleModule, titre: string): ElementListe {
   return element;
 }
 
-export function ticketsDe(cle: CleModule): TicketCuisine[] | null {
+function ticketsDe(cle: CleModule): TicketCuisine[] | null {
   const { module } = moduleSource(cle);
   return "commandes" in module ? module.commandes : null;
 }

@@ -18,7 +18,7 @@ export interface IndicateursCaisse {
 const INCONNU = { valeur: NON_DISPONIBLE, etat: "indisponible" } as const;
 
 /** An amount with its unit apart, or greyed when it can't be told. */
-export const montant = (
+const montant = (
   somme: number | null,
   etat: CarteIndicateur["etat"],
 ): Pick<CarteIndicateur, "valeur" | "unite" | "etat"> =>

@@ -17,13 +17,7 @@ import { cartesChiffre } from "./marge.ts";
 import { rechercheDateChiffre } from "./recherche.ts";
 
 /** An amount, with the sign of what it does to the total. */
-export function ligneMontant(
-  liste: HTMLElement,
-  libelle: string,
-  valeur: number,
-  signe: string,
-  cle: string,
-): void {
+function ligneMontant(liste: HTMLElement, libelle: string, valeur: number, signe: string, cle: string): void {
   const ligne = el(
     "li",
     "tb-caisse-ligne",

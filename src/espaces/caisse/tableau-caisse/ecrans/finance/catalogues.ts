@@ -45,7 +45,7 @@ export function catalogueChambres({ chambres }: PlanHotel, etat: EtatChambre): H
 }
 
 /** What a stay should cost at the rate in force; null without one. */
-export function tarifReservation({ D }: { D: Catalogue }, { type, nuits }: Reservation): number | null {
+function tarifReservation({ D }: { D: Catalogue }, { type, nuits }: Reservation): number | null {
   const tarifs = tarifsChambres(D).find(({ titre }) => titre === type);
   const prix = tarifs ? lireTarif(tarifs.sous, nuits > 1 ? "Séjour" : "Nuitée") : null;
   return prix === null ? null : prix * nuits;

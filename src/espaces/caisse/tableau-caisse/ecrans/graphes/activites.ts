@@ -8,7 +8,7 @@ import { ACTIVITES_RA } from "../../modele/vocabulaire.ts";
 import { annonce } from "../kit/elements.ts";
 
 /** A round amount just above the highest bar. */
-export function hautEchelle(jours: readonly RecetteActivites[]): number {
+function hautEchelle(jours: readonly RecetteActivites[]): number {
   const plusHaute = Math.max(1, ...jours.flatMap((jour) => ACTIVITES_RA.map(([cle]) => jour[cle])));
   const pas = 10 ** Math.floor(Math.log10(plusHaute)) / 2;
   return Math.ceil(plusHaute / pas) * pas;

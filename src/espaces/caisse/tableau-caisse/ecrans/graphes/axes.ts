@@ -25,7 +25,7 @@ export function echelle(montants: readonly number[], { hauteur, haut, bas }: Cad
   return { maximum, y: (valeur) => haut + (hauteur - haut - bas) * (1 - valeur / maximum) };
 }
 
-export function texte(contenu: string, x: number, y: number, ancre: "middle" | "end"): SVGTextElement {
+function texte(contenu: string, x: number, y: number, ancre: "middle" | "end"): SVGTextElement {
   const element = svg("text", { x, y, "text-anchor": ancre });
   element.textContent = contenu;
   return element;

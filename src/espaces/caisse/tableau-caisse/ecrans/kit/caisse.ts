@@ -27,7 +27,7 @@ export function texteCloture(session: Session): string {
 }
 
 /** The sheet of a register, which every table of registers opens. */
-export function detailCaisse(UI: Composants, C: DonneesCaisse, id: string): HTMLElement[] {
+function detailCaisse(UI: Composants, C: DonneesCaisse, id: string): HTMLElement[] {
   const trouvee = caisseDe(C, id);
   if (!trouvee) return [UI.note(`Caisse « ${id} » introuvable dans les données de démonstration.`)];
   const { session, date, anterieure } = trouvee;

@@ -108,7 +108,7 @@ export function barreFiltres<Cle extends string>(
 }
 
 /** Lays the criteria of a window flat, one a line, with how many are active beside its title. */
-export function pageFiltres(barre: HTMLElement, nombre: number): void {
+function pageFiltres(barre: HTMLElement, nombre: number): void {
   for (const liste of barre.querySelectorAll("select")) window.QUORVEL_A?.choixEnPastilles(liste);
   const boite = barre.closest(".dialogue-boite");
   boite?.classList.add("a-filtres");

@@ -14,8 +14,7 @@ const TYPES: readonly (readonly [TypeContenu, RegExp])[] = [
   ["solde", /solde|total|mouvement|rapport|analyse|restauration|boutique|hébergement|récapitulatif|cumulé/i],
 ];
 
-export const typeContenu = (titre: string): TypeContenu =>
-  TYPES.find(([, mots]) => mots.test(titre))?.[0] ?? "info";
+const typeContenu = (titre: string): TypeContenu => TYPES.find(([, mots]) => mots.test(titre))?.[0] ?? "info";
 
 export interface OptionsRepliable {
   /** Of the panel built around a block that is none; absent, the block's own section title. */

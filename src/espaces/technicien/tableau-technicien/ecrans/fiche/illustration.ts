@@ -31,7 +31,7 @@ function dessin(trace: string, nom: string): string {
 }
 
 /** The first photo of the fault; without one, a drawing of what is out of order. */
-export function illustration(i: Intervention): { src: string; alt: string } {
+function illustration(i: Intervention): { src: string; alt: string } {
   const [photo] = i.demande.photos;
   const lieu = lieuMin(i);
   if (photo) return { src: photo.donnees, alt: `Photo de la panne : ${photo.nom}, ${lieu}` };
