@@ -53,3 +53,6 @@ export const insecables = (texte: unknown): string =>
   String(texte).replace(GROUPE, `$1${INSECABLE}`).replace(UNITE, `$1${INSECABLE}`);
 
 export const guillemets = (texte: string): string => `«${INSECABLE}${texte}${INSECABLE}»`;
+
+/** The order of codes and ISO dates, which needs no French alphabet. */
+export const ordreTexte = (a: string, b: string): number => (a < b ? -1 : a > b ? 1 : 0);

@@ -11,4 +11,6 @@ export function references(): (ref: string) => boolean {
   return (ref) => Boolean(ref) && !vues.has(ref) && Boolean(vues.add(ref));
 }
 
+export const naturel = (nombre: number): boolean => Number.isInteger(nombre) && nombre >= 0;
+
 export const positif = (nombre: number): boolean => Number.isInteger(nombre) && nombre > 0;

@@ -1,5 +1,5 @@
 import { el } from "../../../commun/elements.ts";
-import { trouverModule } from "../../../commun/espaces/modules.ts";
+import { tarifsChambres } from "../../../commun/espaces/tarifs.ts";
 import { signaler } from "../../../commun/signaler.ts";
 import type {} from "../../../espaces/reception/tableau-reception/publie.ts";
 import { lireRoute } from "../cadre/adresses.ts";
@@ -38,12 +38,8 @@ export function completerReservation(module: ModuleFormulaire, formulaire: HTMLF
   }
   if (!syntheseReservation) return;
   formulaire.addEventListener("quorvel-resume", ({ detail }) => {
-    const tarifs = trouverModule(catalogue(), "gerant/tarifs");
     const faite = essayer("Synthèse de la réservation non affichée", () =>
-      syntheseReservation(formulaire, detail, {
-        el,
-        tarifs: tarifs && "elements" in tarifs ? tarifs.elements : [],
-      }),
+      syntheseReservation(formulaire, detail, { el, tarifs: tarifsChambres(catalogue()) }),
     );
     // The plain summary is hidden behind the synthesis: without one, it is all there is.
     formulaire.classList.toggle("rc-nouvelle-resa", faite);

@@ -1,3 +1,4 @@
+import { ordreTexte } from "../../../../commun/typographie.ts";
 import type { DonneesCaisse, Encaissement } from "../../demo-caisse/publie.ts";
 import { agreger } from "./paiements.ts";
 import { libMoyenOperation } from "./registre.ts";
@@ -25,11 +26,9 @@ export interface FiltreEncaissements {
 export const retient = (critere: string | undefined, valeur: string | null): boolean =>
   !critere || critere === "toutes" || critere === "tous" || critere === valeur;
 
-const comparer = (une: string, autre: string): number => (une < autre ? -1 : une > autre ? 1 : 0);
-
 type Ordre = (a: Encaissement, b: Encaissement) => number;
-const parRef: Ordre = (a, b) => comparer(a.ref, b.ref);
-const parHeure: Ordre = (a, b) => comparer(a.heure, b.heure) || parRef(a, b);
+const parRef: Ordre = (a, b) => ordreTexte(a.ref, b.ref);
+const parHeure: Ordre = (a, b) => ordreTexte(a.heure, b.heure) || parRef(a, b);
 
 function ordre(tri: string | undefined): Ordre {
   if (tri === "montant-desc") return (a, b) => b.montant - a.montant || parRef(a, b);

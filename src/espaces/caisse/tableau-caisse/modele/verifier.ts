@@ -1,4 +1,4 @@
-import { exiger, positif, references } from "../../../../commun/espaces/verification.ts";
+import { exiger, naturel, positif, references } from "../../../../commun/espaces/verification.ts";
 import type {
   ClotureCaisse,
   ComptageCaisse,
@@ -16,7 +16,6 @@ import { ACTIVITES, ETAT_CLOTURE, PERIODES, STATUTS_COMPTAGE_ANTERIEUR } from ".
 
 /** The whole day is checked before any figure: the first fault is thrown, naming its record. */
 
-const naturel = (nombre: number): boolean => Number.isInteger(nombre) && nombre >= 0;
 const rempli = (texte: string | null | undefined): boolean => Boolean(texte?.trim());
 const connu = <T>(liste: readonly T[] | undefined, valeur: T | null | undefined): boolean =>
   valeur !== null && valeur !== undefined && (liste ?? []).includes(valeur);

@@ -1,6 +1,6 @@
 import { EQUIPEMENTS, PRIORITES, TYPES_ANOMALIE } from "../../../../commun/espaces/entretien.ts";
 import { reference } from "../../../../commun/espaces/references.ts";
-import { exiger, positif, references } from "../../../../commun/espaces/verification.ts";
+import { exiger, naturel, positif, references } from "../../../../commun/espaces/verification.ts";
 import type { DonneesMenage } from "../../demo-menage/publie.ts";
 import {
   CONS_MIN,
@@ -16,8 +16,6 @@ import {
 
 const assezLong = (texte: string | null | undefined, minimum: number) =>
   (texte ?? "").trim().length >= minimum;
-const stockable = (nombre: number) => Number.isInteger(nombre) && nombre >= 0;
-
 function verifierTaches({ taches, etats }: DonneesMenage): void {
   const nouvelle = references();
   const nouveauSignalement = references();
@@ -148,7 +146,7 @@ function verifierConsommables({
   for (const article of consommables) {
     exiger(nouveau(article.ref), "article en double ou sans référence : ", article.ref);
     exiger(
-      article.nom && article.unite && stockable(article.stock) && stockable(article.seuil),
+      article.nom && article.unite && naturel(article.stock) && naturel(article.seuil),
       "article incomplet : ",
       article.ref,
     );

@@ -1,6 +1,7 @@
 import type { EtatChambre } from "../../../../commun/espaces/chambres.ts";
 import type { StatutReservation } from "../../../../commun/espaces/reservations.ts";
 import { STATUTS_RESERVATION } from "../../../../commun/espaces/reservations.ts";
+import { ordreTexte } from "../../../../commun/typographie.ts";
 import type { Chambre, PlanHotel, Reservation, Sejour } from "../../demo-reception/publie.ts";
 import { verifierReservations } from "./verifier.ts";
 import { ETATS } from "./vocabulaire.ts";
@@ -56,8 +57,6 @@ export interface SyntheseReception {
 }
 
 const pourcent = (part: number, total: number): number => (total ? Math.round((part * 100) / total) : 0);
-
-const ordreTexte = (a: string, b: string): number => (a < b ? -1 : a > b ? 1 : 0);
 
 const compterEtats = (chambres: readonly Chambre[]): ParEtat => {
   const comptes: ParEtat = { occupee: 0, entretien: 0, disponible: 0, "hors-service": 0 };

@@ -1,4 +1,4 @@
-import { exiger, positif, references } from "../../../../commun/espaces/verification.ts";
+import { exiger, naturel, positif, references } from "../../../../commun/espaces/verification.ts";
 import type {
   ArticleStock,
   DemandeRavitaillement,
@@ -9,13 +9,11 @@ import { demandee, suivie } from "./demandes.ts";
 import { ETATS_RAVITAILLEMENT, MOTIF_MIN, ROLES_CREATION } from "./mots.ts";
 import { debutJour } from "./mouvements.ts";
 
-const quantite = (nombre: number) => Number.isInteger(nombre) && nombre >= 0;
-
 function verifierSuivi(demande: DemandeRavitaillement): void {
   const { ref, etat, recu, motif = "", historique, par, role } = demande;
   const demandes = demandee(demande);
   exiger(
-    quantite(recu) && recu <= demandes && (etat !== "Reçue" || recu === demandes),
+    naturel(recu) && recu <= demandes && (etat !== "Reçue" || recu === demandes),
     "quantités incohérentes : ",
     ref,
   );
@@ -54,7 +52,7 @@ export function verifier(S: DonneesStock | null | undefined): Map<string, Articl
   const nouvelArticle = references();
   for (const { ref, nom, unite, stock, seuil } of S.articles) {
     exiger(nouvelArticle(ref), "article en double ou sans référence : ", ref);
-    exiger(nom && unite && quantite(stock) && quantite(seuil), "article incomplet : ", ref);
+    exiger(nom && unite && naturel(stock) && naturel(seuil), "article incomplet : ", ref);
   }
   const nouvelleDemande = references();
   for (const demande of S.transferts) {
