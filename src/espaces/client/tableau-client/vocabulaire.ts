@@ -14,13 +14,14 @@ export const TON_STATUT: Readonly<Record<StatutReservation, Ton>> = {
 };
 
 /** The charts' colours: a status keeps its own wherever it stands in a list. */
-export const SERIE_STATUT: Readonly<Record<string, number>> = {
+const SERIES: Readonly<Record<StatutReservation, number>> = {
   "Séjour terminé": 2,
   Confirmée: 4,
   "En attente de paiement": 1,
   Annulée: 3,
   "Séjour en cours": 6,
 };
+export const SERIE_STATUT: ReadonlyMap<string, number> = new Map(Object.entries(SERIES));
 
 export const STATUTS_A_VENIR: readonly StatutReservation[] = ["Confirmée", "En attente de paiement"];
 

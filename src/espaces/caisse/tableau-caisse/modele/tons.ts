@@ -6,17 +6,25 @@ import { statutDe } from "./registre.ts";
 
 export const tonStatut = (C: DonneesCaisse, statut: string): Ton => statutDe(C, statut)?.ton ?? "neutre";
 
-export function tonSession(etat: EtatSession): Ton {
-  if (etat === "Ouverte") return "ok";
-  return etat === "En attente de validation" ? "attente" : "neutre";
-}
+const SESSION: Readonly<Record<EtatSession, Ton>> = {
+  "Non ouverte": "neutre",
+  Ouverte: "ok",
+  "En attente de validation": "attente",
+  Clôturée: "neutre",
+};
 
-export function tonCloture(statut: StatutCloture): Ton {
-  if (statut === "Validée") return "ok";
-  return statut === "Rejetée" ? "alerte" : "attente";
-}
+const CLOTURE: Readonly<Record<StatutCloture, Ton>> = {
+  "En attente de validation": "attente",
+  Validée: "ok",
+  Rejetée: "alerte",
+};
 
-export function tonComptage(statut: StatutComptage): Ton {
-  if (statut === "Compté (démonstration)") return "ok";
-  return statut === "Remplacé (démonstration)" ? "neutre" : "alerte";
-}
+const COMPTAGE: Readonly<Record<StatutComptage, Ton>> = {
+  "Compté (démonstration)": "ok",
+  "Remplacé (démonstration)": "neutre",
+  "Écarté (clôture rejetée)": "alerte",
+};
+
+export const tonSession = (etat: EtatSession): Ton => SESSION[etat];
+export const tonCloture = (statut: StatutCloture): Ton => CLOTURE[statut];
+export const tonComptage = (statut: StatutComptage): Ton => COMPTAGE[statut];

@@ -108,7 +108,7 @@ export function historique(vue: VueAccueil): HTMLElement[] {
             periode.parStatut.map(({ libelle, valeur }) => ({
               libelle,
               valeur,
-              serie: SERIE_STATUT[libelle] ?? 6,
+              serie: SERIE_STATUT.get(libelle) ?? 6,
             })),
             {
               titre: "Répartition des réservations",
