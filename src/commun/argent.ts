@@ -9,3 +9,7 @@ export function montant(somme: number): string {
 export function francs(somme: number | null | undefined): string {
   return `${milliers(somme ?? 0)}${INSECABLE}F`;
 }
+
+/** What a list adds up to, by the amount read of each. */
+export const somme = <T>(liste: readonly T[], lire: (un: T) => number): number =>
+  liste.reduce((total, un) => total + lire(un), 0);

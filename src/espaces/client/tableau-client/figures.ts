@@ -1,3 +1,4 @@
+import { somme } from "../../../commun/argent.ts";
 import { jourIso, minuit, nuits } from "../../../commun/dates.ts";
 import type { Catalogue } from "../../../commun/espaces/catalogue.ts";
 import { compte } from "../../../commun/typographie.ts";
@@ -17,9 +18,6 @@ import { PERIODE_INITIALE, PERIODES, STATUTS_A_VENIR } from "./vocabulaire.ts";
 const HEURE = /^\d{2}:\d{2}$/;
 
 const echec = (message: string): Error => new Error(`Tableau client : ${message}`);
-
-const somme = <T>(liste: readonly T[], mesure: (un: T) => number): number =>
-  liste.reduce((total, un) => total + mesure(un), 0);
 
 const paye = ({ montant = 0 }: ReservationClient): number => montant;
 

@@ -1,3 +1,4 @@
+import { somme } from "../../../../commun/argent.ts";
 import { jourDecale } from "../../../../commun/dates.ts";
 import type {
   Decaissement,
@@ -7,7 +8,6 @@ import type {
   SessionCaisse,
 } from "../../demo-caisse/publie.ts";
 import { type ChiffreAffairesCaisse, chiffreAffaires } from "./chiffre.ts";
-import { somme } from "./montants.ts";
 import { type CaisseDatee, caisseDe, sessionsDe } from "./registre.ts";
 import { verifier } from "./verifier.ts";
 

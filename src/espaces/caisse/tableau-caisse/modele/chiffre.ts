@@ -1,3 +1,4 @@
+import { somme } from "../../../../commun/argent.ts";
 import type {
   Activite,
   Decaissement,
@@ -6,7 +7,6 @@ import type {
   Prestation,
   VenteCaisse,
 } from "../../demo-caisse/publie.ts";
-import { somme } from "./montants.ts";
 import { verifier } from "./verifier.ts";
 
 /** What an activity billed, less its discounts and what was spent for it. */

@@ -1,3 +1,4 @@
+import { montant, somme } from "../../../../commun/argent.ts";
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import { GERANT } from "../../../../commun/espaces/droits.ts";
@@ -12,7 +13,6 @@ import type {
 } from "../../demo-caisse/publie.ts";
 import { theoriques } from "./comptage.ts";
 import { horodatage } from "./dates.ts";
-import { enFcfa, somme } from "./montants.ts";
 import { sessionsDe } from "./registre.ts";
 import { calculer, type SituationCaisse } from "./situation.ts";
 import { verifier } from "./verifier.ts";
@@ -144,7 +144,7 @@ export function soumettreCloture(
   if (!ok || !comptage) return refuser(impossible(conditions));
   if (attente.nb > 0 && !saisie?.attenteVue) {
     return refuser(
-      `Confirmez avoir pris connaissance des ${attente.nb} opérations en attente (${enFcfa(attente.montant)}) : elles restent en attente, hors solde, sans confirmation.`,
+      `Confirmez avoir pris connaissance des ${attente.nb} opérations en attente (${montant(attente.montant)}) : elles restent en attente, hors solde, sans confirmation.`,
       "attente",
     );
   }

@@ -1,10 +1,11 @@
+import { montant, somme } from "../../../../commun/argent.ts";
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import { reference } from "../../../../commun/espaces/references.ts";
 import type { Echec, OptionsAction } from "../../../../commun/espaces/resultat.ts";
 import { minuscule } from "../../../../commun/typographie.ts";
 import type { ComptageCaisse, DonneesCaisse, LigneComptage } from "../../demo-caisse/publie.ts";
 import { horodatage } from "./dates.ts";
-import { chiffresSaisis, enFcfa, libelleEcart, somme } from "./montants.ts";
+import { chiffresSaisis, libelleEcart } from "./montants.ts";
 import { calculer } from "./situation.ts";
 import { verifier } from "./verifier.ts";
 import { COMPTE_MAX } from "./vocabulaire.ts";
@@ -48,7 +49,7 @@ function erreurCompte(compte: string, libelle: string): string | null {
     return "Montant invalide : nombre entier positif ou nul en FCFA, sans signe ni décimales.";
   }
   return Number(compte) > COMPTE_MAX
-    ? `Montant trop élevé : plafond de démonstration de ${enFcfa(COMPTE_MAX)}.`
+    ? `Montant trop élevé : plafond de démonstration de ${montant(COMPTE_MAX)}.`
     : null;
 }
 

@@ -1,10 +1,10 @@
+import { somme } from "../../../../commun/argent.ts";
 import { jourDecale, nomMois } from "../../../../commun/dates.ts";
-import { majuscule } from "../../../../commun/typographie.ts";
+import { majuscule, milliers } from "../../../../commun/typographie.ts";
 import type { EtatWidget } from "../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../demo-caisse/publie.ts";
 import { decaissements, entreesFonds, listeCaisses } from "./caisses.ts";
 import { dateCourte } from "./dates.ts";
-import { fcfa, somme } from "./montants.ts";
 import { adressePage } from "./vocabulaire.ts";
 
 /** The manager's finances, from the turnover of the registers and the money that went in and out. */
@@ -307,7 +307,7 @@ export function analyseFinanciere(C: DonneesCaisse): AnalyseFinanciere {
       [
         marge >= 0 ? "succes" : "erreur",
         `Prévision J+1 : marge ${marge >= 0 ? "positive" : "négative"} estimée`,
-        `Marge prévisionnelle ~${fcfa(marge)} FCFA.`,
+        `Marge prévisionnelle ~${milliers(marge)} FCFA.`,
       ],
     ],
   };

@@ -1,3 +1,4 @@
+import { montant } from "../../../../commun/argent.ts";
 import { jourIso } from "../../../../commun/dates.ts";
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import { espacesOrdinaires } from "../../../../systeme/table-donnees/tri.ts";
@@ -5,7 +6,7 @@ import type { ClotureCaisse, DonneesCaisse, Horodatage } from "../../demo-caisse
 import { nomValidateur } from "./cloture.ts";
 import { dateDuJour, instantDe } from "./dates.ts";
 import { retient } from "./filtres.ts";
-import { enFcfa, libelleEcart } from "./montants.ts";
+import { libelleEcart } from "./montants.ts";
 import { cloturesDe, comptagesDe, libMoyenOperation, sessionsDe, statutDe } from "./registre.ts";
 import { tonCloture, tonComptage, tonSession, tonStatut } from "./tons.ts";
 import { verifier } from "./verifier.ts";
@@ -84,7 +85,7 @@ const ouverturesSessions = (C: DonneesCaisse, date: string): Lu[] =>
       heure: ouverture,
       ref: id,
       titre: `Ouverture de session · ${caisse}`,
-      detail: `Fonds initial ${enFcfa(fondInitial ?? 0)} (fictif) · caissier de la session : ${caissier}`,
+      detail: `Fonds initial ${montant(fondInitial ?? 0)} (fictif) · caissier de la session : ${caissier}`,
       statut: etat,
       ton: tonSession(etat),
       session: id,
@@ -100,7 +101,7 @@ const encaissements = (C: DonneesCaisse, date: string): Lu[] =>
     heure: paiement.heure,
     ref: paiement.ref,
     titre: `Encaissement · ${paiement.client}`,
-    detail: `${paiement.objet} · ${enFcfa(paiement.montant)} · ${libMoyenOperation(C, paiement)}`,
+    detail: `${paiement.objet} · ${montant(paiement.montant)} · ${libMoyenOperation(C, paiement)}`,
     statut: statutDe(C, paiement.statut)?.court ?? paiement.statut,
     ton: tonStatut(C, paiement.statut),
     session: paiement.session,
@@ -116,7 +117,7 @@ const comptages = (C: DonneesCaisse): Lu[] =>
     ref: comptage.ref || null,
     titre: `Comptage · session ${comptage.session}`,
     detail:
-      `Compté ${enFcfa(comptage.totalCompte)} · théorique ${enFcfa(comptage.totalTheorique)} · ${libelleEcart(comptage.ecart)}` +
+      `Compté ${montant(comptage.totalCompte)} · théorique ${montant(comptage.totalTheorique)} · ${libelleEcart(comptage.ecart)}` +
       suite("justification : ", comptage.justification) +
       suite("remplacé par ", comptage.remplacePar) +
       suite("écarté par le rejet de ", comptage.ecartePar),

@@ -1,7 +1,8 @@
+import { montant } from "../../../../commun/argent.ts";
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import type { Echec, OptionsAction, ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import type { DonneesCaisse, SessionCaisse } from "../../demo-caisse/publie.ts";
-import { chiffresSaisis, enFcfa } from "./montants.ts";
+import { chiffresSaisis } from "./montants.ts";
 import { sessionDe, sessionsDe } from "./registre.ts";
 import { verifier } from "./verifier.ts";
 import { FONDS_MAX } from "./vocabulaire.ts";
@@ -54,7 +55,7 @@ function refusFonds(fonds: string): string | null {
     return "Le fonds de caisse déclaré doit être supérieur à 0 FCFA (laissez le champ vide pour ne rien déclarer).";
   }
   return Number(fonds) > FONDS_MAX
-    ? `Montant trop élevé : plafond de démonstration de ${enFcfa(FONDS_MAX)}.`
+    ? `Montant trop élevé : plafond de démonstration de ${montant(FONDS_MAX)}.`
     : null;
 }
 

@@ -1,5 +1,5 @@
+import { somme } from "../../../../commun/argent.ts";
 import type { DonneesCaisse, Encaissement, PartPaiement } from "../../demo-caisse/publie.ts";
-import { somme } from "./montants.ts";
 import { statutDe } from "./registre.ts";
 import type { HORS_RECETTES } from "./vocabulaire.ts";
 

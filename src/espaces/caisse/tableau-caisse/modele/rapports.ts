@@ -1,3 +1,4 @@
+import { somme } from "../../../../commun/argent.ts";
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import type {
   ComptageCaisse,
@@ -12,7 +13,6 @@ import type {
 import { etatCloture } from "./cloture.ts";
 import { dateJournee } from "./dates.ts";
 import { type FiltreEncaissements, filtrer, retient } from "./filtres.ts";
-import { somme } from "./montants.ts";
 import { agreger, type HorsRecettes, reconnu } from "./paiements.ts";
 import { comptagesDe, sessionsDe } from "./registre.ts";
 import { calculer, vueSession } from "./situation.ts";

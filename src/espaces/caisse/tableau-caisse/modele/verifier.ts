@@ -1,3 +1,4 @@
+import { somme } from "../../../../commun/argent.ts";
 import { exiger, naturel, positif, references } from "../../../../commun/espaces/verification.ts";
 import type {
   ClotureCaisse,
@@ -10,7 +11,6 @@ import type {
   LigneComptage,
   SessionCaisse,
 } from "../../demo-caisse/publie.ts";
-import { somme } from "./montants.ts";
 import { moyenDe, sessionsDe, statutDe } from "./registre.ts";
 import { ACTIVITES, ETAT_CLOTURE, PERIODES, STATUTS_COMPTAGE_ANTERIEUR } from "./vocabulaire.ts";
 

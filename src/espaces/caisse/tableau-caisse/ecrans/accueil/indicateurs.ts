@@ -1,8 +1,10 @@
+import { milliers } from "../../../../../commun/typographie.ts";
 import type { CarteIndicateur } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse, SessionCaisse } from "../../../demo-caisse/publie.ts";
-import { ecartSigne, enFcfa, fcfa, libelleEcart } from "../../modele/montants.ts";
+import { ecartSigne, libelleEcart } from "../../modele/montants.ts";
 import { calculer, type SituationCaisse } from "../../modele/situation.ts";
 import { NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
+import { enFcfaOuRien } from "../kit/elements.ts";
 
 /** The figures of the session followed: the home and the session's page show the same. */
 export interface IndicateursCaisse {
@@ -22,7 +24,7 @@ const montant = (
   somme: number | null,
   etat: CarteIndicateur["etat"],
 ): Pick<CarteIndicateur, "valeur" | "unite" | "etat"> =>
-  somme === null ? INCONNU : { valeur: fcfa(somme), unite: "FCFA", ...(etat && { etat }) };
+  somme === null ? INCONNU : { valeur: milliers(somme), unite: "FCFA", ...(etat && { etat }) };
 
 function depuis({ etat, cloture, ouverture, caissier }: SessionCaisse): string {
   if (etat === "En attente de validation") {
@@ -86,7 +88,7 @@ export function indicateurs(C: DonneesCaisse): IndicateursCaisse {
       ...(calculable
         ? { valeur: String(attente.length), ...(attente.length > 0 && { etat: "avert" as const }) }
         : INCONNU),
-      sous: calculable ? `${enFcfa(situation.enAttente ?? 0)} à confirmer` : inconnu,
+      sous: calculable ? `${enFcfaOuRien(situation.enAttente ?? 0)} à confirmer` : inconnu,
     },
     ecart: { libelle: "Écarts éventuels", icone: "indicateurs", ...ecart(situation) },
   };

@@ -1,3 +1,4 @@
+import { montant } from "../../../../../commun/argent.ts";
 import type { Ton } from "../../../../../commun/espaces/catalogue.ts";
 import type { ContexteCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
@@ -5,7 +6,6 @@ import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import { hexadecimal } from "../../../../../commun/hasard.ts";
 import type { DonneesCaisse, EtatSession, SessionCaisse } from "../../../demo-caisse/publie.ts";
 import { dateCourte } from "../../modele/dates.ts";
-import { enFcfa } from "../../modele/montants.ts";
 import { sessionsDe } from "../../modele/registre.ts";
 import { verifier } from "../../modele/verifier.ts";
 import { ouvrirCaisse } from "../kit/caisse.ts";
@@ -40,7 +40,7 @@ export function sessionsDuJour(ctx: ContexteCaisse, C: DonneesCaisse): HTMLEleme
         "Fonds initial": (session) =>
           nonOuverte(session)
             ? "fonds initial non déclaré"
-            : `fonds initial ${enFcfa(session.fondInitial ?? 0)}`,
+            : `fonds initial ${montant(session.fondInitial ?? 0)}`,
         Clôture: ({ cloture }) => (cloture ? `clôture ${cloture.statut.toLowerCase()}` : "Non soumise"),
       },
       essentiel: "État",

@@ -1,8 +1,9 @@
+import { montant } from "../../../../../commun/argent.ts";
 import { el } from "../../../../../commun/elements.ts";
 import { repartition } from "../../../../../commun/espaces/repartition.ts";
+import { milliers } from "../../../../../commun/typographie.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
-import { enFcfa, fcfa } from "../../modele/montants.ts";
 import type { HorsRecettes } from "../../modele/paiements.ts";
 import { statutDe } from "../../modele/registre.ts";
 import { calculer, type SituationCaisse } from "../../modele/situation.ts";
@@ -13,7 +14,7 @@ function formule({ soldeTheorique, fondInitial, especes }: SituationCaisse): HTM
   const texte =
     soldeTheorique === null
       ? `Solde théorique : ${NON_DISPONIBLE} (session non ouverte ou fonds initial absent).`
-      : `Solde théorique = fonds initial ${fcfa(fondInitial ?? 0)} + espèces reconnues ${fcfa(especes ?? 0)} = ${enFcfa(soldeTheorique)}`;
+      : `Solde théorique = fonds initial ${milliers(fondInitial ?? 0)} + espèces reconnues ${milliers(especes ?? 0)} = ${montant(soldeTheorique)}`;
   return el("p", "tb-caisse-formule", texte);
 }
 
@@ -23,7 +24,7 @@ const horsRecettes = (C: DonneesCaisse, hors: HorsRecettes): HTMLElement =>
     [],
     HORS_RECETTES.filter((statut) => statut !== "rembourse" || hors[statut].nb > 0).map((statut) => [
       `${statutDe(C, statut)?.libelle ?? statut} (${hors[statut].nb})`,
-      enFcfa(hors[statut].montant),
+      montant(hors[statut].montant),
     ]),
     { classe: "tb-caisse-hors" },
   );
@@ -37,8 +38,8 @@ function tables(C: DonneesCaisse, UI: Composants, situation: SituationCaisse): H
   const total = { libelle: "Total reconnu", valeur: enFcfaOuRien(encaisse) };
   const moyens = (C.moyens ?? [])
     .filter(({ id }) => parMoyen?.[id])
-    .map(({ id, libelle }) => [libelle, enFcfa(parMoyen?.[id] ?? 0)]);
-  const services = Object.entries(parService).map(([service, montant]) => [service, enFcfa(montant)]);
+    .map(({ id, libelle }) => [libelle, montant(parMoyen?.[id] ?? 0)]);
+  const services = Object.entries(parService).map(([service, recu]) => [service, montant(recu)]);
   return [
     parMoyen
       ? repartition("Encaissements reconnus par moyen de paiement", [], moyens, {
@@ -58,7 +59,7 @@ function tables(C: DonneesCaisse, UI: Composants, situation: SituationCaisse): H
 export function soldes(UI: Composants, C: DonneesCaisse): HTMLElement {
   const situation = calculer(C);
   const { encaisse } = situation;
-  const note = encaisse === null ? NON_DISPONIBLE : `${enFcfa(encaisse)} reconnus`;
+  const note = encaisse === null ? NON_DISPONIBLE : `${montant(encaisse)} reconnus`;
   const panneau = UI.panneau({ titre: "Soldes de démonstration", icone: "caisse", note }, [
     formule(situation),
     ...tables(C, UI, situation),

@@ -1,13 +1,13 @@
+import { montant } from "../../../../../commun/argent.ts";
 import { dateLongue, heureMinutes, jourDecale } from "../../../../../commun/dates.ts";
 import { bouton, el, faits } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { detail } from "../../../../../commun/espaces/elements.ts";
-import { INSECABLE, joindre } from "../../../../../commun/typographie.ts";
+import { INSECABLE, joindre, milliers } from "../../../../../commun/typographie.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import { dureeTravail, fermetureDe } from "../../modele/caisses.ts";
 import { type ChiffreAffairesCaisse, chiffreAffaires, type MontantsActivite } from "../../modele/chiffre.ts";
-import { enFcfa, fcfa } from "../../modele/montants.ts";
 import { type CaisseDatee, caisseDe } from "../../modele/registre.ts";
 import { adressePage, PERIODES } from "../../modele/vocabulaire.ts";
 import { compacterPage } from "../kit/compacter.ts";
@@ -22,7 +22,7 @@ function ligneMontant(liste: HTMLElement, libelle: string, valeur: number, signe
     "li",
     "tb-caisse-ligne",
     el("span", "tb-caisse-ligne-libelle", libelle),
-    el("span", "tb-caisse-ligne-valeur", (signe ? `${signe} ` : "") + enFcfa(valeur)),
+    el("span", "tb-caisse-ligne-valeur", (signe ? `${signe} ` : "") + montant(valeur)),
   );
   ligne.dataset.cle = cle;
   ligne.classList.toggle("net", cle.endsWith("-net"));
@@ -78,7 +78,7 @@ function parts(UI: Composants, ca: ChiffreAffairesCaisse): HTMLElement {
       "li",
       "tb-caisse-ligne",
       el("span", "tb-caisse-ligne-libelle", `${nom} : `),
-      el("span", "tb-caisse-ligne-valeur", `${enFcfa(brut)} · ${pourcentage}${INSECABLE}%`),
+      el("span", "tb-caisse-ligne-valeur", `${montant(brut)} · ${pourcentage}${INSECABLE}%`),
     );
   };
   const titre = "Répartition des recettes";
@@ -159,7 +159,7 @@ export function construireChiffre(
     ...(enCours ? [actualiser, avis] : []),
   ]);
   caisse.classList.add("tb-caisse-caisse");
-  const transactions = `Transactions ${fcfa(ca.montantTransaction)} − remises ${fcfa(ca.remises)}`;
+  const transactions = `Transactions ${milliers(ca.montantTransaction)} − remises ${milliers(ca.remises)}`;
   const contenu = racine(
     UI,
     page,

@@ -1,3 +1,4 @@
+import { montant } from "../../../../../commun/argent.ts";
 import { dateEntiere } from "../../../../../commun/dates.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
@@ -7,7 +8,6 @@ import { compte, minuscule } from "../../../../../commun/typographie.ts";
 import type { ComptageCaisse, DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { dureeTravail, fermetureDe, listeCaisses } from "../../modele/caisses.ts";
 import { dateCourte, dateHeure } from "../../modele/dates.ts";
-import { enFcfa } from "../../modele/montants.ts";
 import { type CaisseDatee, comptagesDe } from "../../modele/registre.ts";
 import { tonSession } from "../../modele/tons.ts";
 import { ouvrirCaisse, texteCloture } from "../kit/caisse.ts";
@@ -50,9 +50,9 @@ function ouvrirComptage({ fenetre }: ContexteGestionCaisse, comptage: ComptageCa
       ["Référence du comptage", ref],
       ["Référence de la caisse", session],
       ["Date", `${dateEntiere(date)} à ${heure}`],
-      ["Total théorique", enFcfa(totalTheorique)],
-      ["Total compté", enFcfa(totalCompte)],
-      ["Écart", enFcfa(ecart)],
+      ["Total théorique", montant(totalTheorique)],
+      ["Total compté", montant(totalCompte)],
+      ["Écart", montant(ecart)],
       ["Justification", justification],
       ["Statut", statut],
     ]),
@@ -66,9 +66,9 @@ const tableComptages = (ctx: ContexteGestionCaisse, comptages: readonly Comptage
     lignes: comptages,
     colonnes: {
       Date: ({ date, heure }) => dateHeure(dateEntiere(date), heure),
-      "Total théorique": ({ totalTheorique }) => enFcfa(totalTheorique),
-      "Total compté": ({ totalCompte }) => enFcfa(totalCompte),
-      Écart: ({ ecart }) => enFcfa(ecart),
+      "Total théorique": ({ totalTheorique }) => montant(totalTheorique),
+      "Total compté": ({ totalCompte }) => montant(totalCompte),
+      Écart: ({ ecart }) => montant(ecart),
       Justification: ({ justification }) => justification || "Non renseigné",
       Statut: ({ statut }) => statut,
     },

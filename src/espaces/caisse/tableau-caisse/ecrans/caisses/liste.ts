@@ -1,12 +1,12 @@
+import { montant } from "../../../../../commun/argent.ts";
 import { el } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
-import { compte } from "../../../../../commun/typographie.ts";
+import { compte, milliers } from "../../../../../commun/typographie.ts";
 import { listeCaisses } from "../../modele/caisses.ts";
 import { dateCourte } from "../../modele/dates.ts";
-import { enFcfa, fcfa } from "../../modele/montants.ts";
 import { tonSession } from "../../modele/tons.ts";
 import { adressePage, TAILLE_PAGE } from "../../modele/vocabulaire.ts";
 import { ouvrirCaisse } from "../kit/caisse.ts";
@@ -54,11 +54,11 @@ export function construireCaisses(
       Caissier: ({ session }) => session.caissier,
       Caisse: ({ session }) => session.caisse,
       Programme: ({ session }) => session.programme,
-      "Héberg.": ({ ca }) => fcfa(ca.hebergement.brut),
-      Resto: ({ ca }) => fcfa(ca.restaurant.brut),
-      Remise: ({ ca }) => fcfa(ca.remises),
-      Dépense: ({ ca }) => fcfa(ca.depenses),
-      "Total net": ({ ca }) => enFcfa(ca.marge),
+      "Héberg.": ({ ca }) => milliers(ca.hebergement.brut),
+      Resto: ({ ca }) => milliers(ca.restaurant.brut),
+      Remise: ({ ca }) => milliers(ca.remises),
+      Dépense: ({ ca }) => milliers(ca.depenses),
+      "Total net": ({ ca }) => montant(ca.marge),
     },
     essentiel: "Total net",
     enTexte: true,

@@ -1,6 +1,6 @@
+import { milliers } from "../../../../../commun/typographie.ts";
 import type { CarteIndicateur } from "../../../../../systeme/composants/publie.ts";
 import type { ChiffreAffairesCaisse } from "../../modele/chiffre.ts";
-import { fcfa } from "../../modele/montants.ts";
 import { signe } from "../kit/caisse.ts";
 
 /** What a register took in, paid out and keeps. */
@@ -11,7 +11,7 @@ export const cartesChiffre = (
   {
     libelle: "Recette totale",
     icone: "billet",
-    valeur: fcfa(recetteTotale),
+    valeur: milliers(recetteTotale),
     unite: "FCFA",
     etat: "succes",
     sous: sousRecette,
@@ -19,7 +19,7 @@ export const cartesChiffre = (
   {
     libelle: "Décaissement",
     icone: "depart",
-    valeur: fcfa(depenses),
+    valeur: milliers(depenses),
     unite: "FCFA",
     etat: "avert",
     sous: "Dépenses de la caisse",
@@ -27,7 +27,7 @@ export const cartesChiffre = (
   {
     libelle: "Marge",
     icone: "indicateurs",
-    valeur: signe(marge) + fcfa(marge),
+    valeur: signe(marge) + milliers(marge),
     unite: "FCFA",
     etat: marge >= 0 ? "info" : "erreur",
     sous: "Transactions − (dépenses + remises)",

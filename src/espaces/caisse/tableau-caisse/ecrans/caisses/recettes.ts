@@ -1,11 +1,11 @@
+import { montant } from "../../../../../commun/argent.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
-import { compte } from "../../../../../commun/typographie.ts";
+import { compte, milliers } from "../../../../../commun/typographie.ts";
 import type { CarteIndicateur } from "../../../../../systeme/composants/publie.ts";
 import { type BilanCaissier, recettesCaissier } from "../../modele/caisses.ts";
 import { dateCourte } from "../../modele/dates.ts";
-import { enFcfa, fcfa } from "../../modele/montants.ts";
 import { courbeRecettes } from "../graphes/courbe.ts";
 import { ouvrirCaisse } from "../kit/caisse.ts";
 import { racine } from "../kit/elements.ts";
@@ -19,7 +19,7 @@ function cartes(bilan: BilanCaissier): CarteIndicateur[] {
     valeur: number,
     etat: "info" | "succes" | "avert",
     sous: string,
-  ): CarteIndicateur => ({ libelle, icone, valeur: fcfa(valeur), unite: "FCFA", etat, sous });
+  ): CarteIndicateur => ({ libelle, icone, valeur: milliers(valeur), unite: "FCFA", etat, sous });
   return [
     montant(
       `Recette cumulée ${bilan.annee}`,
@@ -72,7 +72,7 @@ export function construireRecettes(ctx: ContexteGestionCaisse, page: PageCaisse)
             Journée: ({ date }) => dateCourte(date),
             Caisse: ({ session }) => session.caisse,
             État: ({ session }) => session.etat,
-            Recette: ({ ca }) => enFcfa(ca.recetteTotale),
+            Recette: ({ ca }) => montant(ca.recetteTotale),
           },
           essentiel: "Recette",
           enTexte: true,

@@ -1,3 +1,4 @@
+import { montant } from "../../../../../commun/argent.ts";
 import { dateEntiere, jourDecale, jourIso } from "../../../../../commun/dates.ts";
 import { el } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
@@ -6,7 +7,6 @@ import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import { groupeChamp, retenirValeur } from "../../../../../commun/formulaires/champ.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { listeCaisses } from "../../modele/caisses.ts";
-import { enFcfa } from "../../modele/montants.ts";
 import { tonSession } from "../../modele/tons.ts";
 import { adressePage } from "../../modele/vocabulaire.ts";
 import { ouvrirCaisse } from "../kit/caisse.ts";
@@ -43,7 +43,7 @@ export function rechercheDateChiffre(
             Caissier: ({ session }) => session.caissier,
             Caisse: ({ session }) => session.caisse,
             État: ({ session: { etat } }) => badge(etat, tonSession(etat)),
-            "Recette totale": ({ ca }) => enFcfa(ca.recetteTotale),
+            "Recette totale": ({ ca }) => montant(ca.recetteTotale),
           },
           essentiel: "Recette totale",
           enTexte: true,

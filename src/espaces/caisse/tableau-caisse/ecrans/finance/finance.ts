@@ -1,8 +1,9 @@
+import { montant } from "../../../../../commun/argent.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
-import { compte } from "../../../../../commun/typographie.ts";
+import { compte, milliers } from "../../../../../commun/typographie.ts";
 import type { CarteIndicateur, Composants, EtatWidget } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { dateCourte, jourCourt } from "../../modele/dates.ts";
@@ -12,7 +13,6 @@ import {
   recapMensuel,
   statsDecaissement,
 } from "../../modele/finance.ts";
-import { enFcfa, fcfa } from "../../modele/montants.ts";
 import { barresSvg } from "../graphes/barres.ts";
 import { racine } from "../kit/elements.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
@@ -44,9 +44,9 @@ function parJournee(
       lignes: recentes,
       colonnes: {
         Journée: ({ date }) => dateCourte(date),
-        Total: (jour) => enFcfa(jour[total]),
-        "BANQUE HOTEL": (jour) => enFcfa(jour[hotel]),
-        "BANQUE RESTAURANT": (jour) => enFcfa(jour[restaurant]),
+        Total: (jour) => montant(jour[total]),
+        "BANQUE HOTEL": (jour) => montant(jour[hotel]),
+        "BANQUE RESTAURANT": (jour) => montant(jour[restaurant]),
       },
       essentiel: "Total",
       enTexte: true,
@@ -65,8 +65,10 @@ const dernieres = (UI: Composants, C: DonneesCaisse): HTMLElement =>
         Date: ({ date }) => dateCourte(date),
         Type: ({ type }) => type,
         Libellé: ({ libelle }) => libelle,
-        Montant: ({ montant }) =>
-          badge((montant < 0 ? "− " : "") + enFcfa(Math.abs(montant)), montant < 0 ? "alerte" : "ok"),
+        Montant: (operation) =>
+          operation.montant < 0
+            ? badge(`− ${montant(-operation.montant)}`, "alerte")
+            : badge(montant(operation.montant), "ok"),
       },
       essentiel: "Montant",
       enTexte: true,
@@ -91,7 +93,7 @@ export function construireFinance(ctx: ContexteGestionCaisse, page: PageCaisse):
   ): CarteIndicateur => ({
     libelle,
     icone,
-    valeur: fcfa(valeur),
+    valeur: milliers(valeur),
     unite: "FCFA",
     etat,
     sous,

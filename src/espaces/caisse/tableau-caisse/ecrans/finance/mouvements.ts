@@ -1,7 +1,7 @@
 import { el } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
-import { compte } from "../../../../../commun/typographie.ts";
+import { compte, milliers } from "../../../../../commun/typographie.ts";
 import type { CarteIndicateur, Composants } from "../../../../../systeme/composants/publie.ts";
 import { dateCourte } from "../../modele/dates.ts";
 import {
@@ -10,7 +10,6 @@ import {
   type JourneeFinance,
   journeesFinance,
 } from "../../modele/finance.ts";
-import { fcfa } from "../../modele/montants.ts";
 import { racine } from "../kit/elements.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
 import { tableauConsultation } from "./table.ts";
@@ -22,7 +21,7 @@ function analyse(UI: Composants, { predH, predR, predD, predMg, recos }: Analyse
     valeur: number,
     etat: "info" | "avert" | "succes" | "erreur",
     sous = "Moyenne des 5 dernières journées",
-  ): CarteIndicateur => ({ libelle, icone, valeur: fcfa(valeur), unite: "FCFA", etat, sous });
+  ): CarteIndicateur => ({ libelle, icone, valeur: milliers(valeur), unite: "FCFA", etat, sous });
   return UI.panneau(
     { titre: "Analyse et intelligence financière", icone: "graphique", note: "Démonstration" },
     [

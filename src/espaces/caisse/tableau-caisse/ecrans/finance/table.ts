@@ -1,5 +1,5 @@
 import { el, tableau } from "../../../../../commun/elements.ts";
-import { fcfa } from "../../modele/montants.ts";
+import { milliers } from "../../../../../commun/typographie.ts";
 
 type Colonnes<L, C extends string> = Readonly<Record<C, (ligne: L) => string | number>>;
 
@@ -21,7 +21,7 @@ export function tableauConsultation<L, C extends string>(
       null,
       ...lectures.map(([nom, lire]) => {
         const valeur = lire(ligne);
-        const cellule = el("td", null, typeof valeur === "number" ? fcfa(valeur) : valeur);
+        const cellule = el("td", null, typeof valeur === "number" ? milliers(valeur) : valeur);
         const sorti = sorties.includes(nom) && typeof valeur === "number" && valeur > 0;
         cellule.classList.toggle("negatif", sorti);
         return cellule;

@@ -1,9 +1,9 @@
+import { montant, somme } from "../../../../../commun/argent.ts";
 import { bouton, el, tableau } from "../../../../../commun/elements.ts";
 import { icone } from "../../../../../commun/icones-metier.ts";
-import { INSECABLE } from "../../../../../commun/typographie.ts";
+import { INSECABLE, milliers } from "../../../../../commun/typographie.ts";
 import type { DonneesCaisse, RecetteActivites } from "../../../demo-caisse/publie.ts";
 import { jourCourt } from "../../modele/dates.ts";
-import { enFcfa, fcfa, somme } from "../../modele/montants.ts";
 import { ACTIVITES_RA } from "../../modele/vocabulaire.ts";
 import { annonce } from "../kit/elements.ts";
 
@@ -14,7 +14,8 @@ function hautEchelle(jours: readonly RecetteActivites[]): number {
   return Math.ceil(plusHaute / pas) * pas;
 }
 
-const enMilliers = (valeur: number): string => (valeur === 0 ? "0" : `${fcfa(valeur / 1000)}${INSECABLE}k`);
+const enMilliers = (valeur: number): string =>
+  valeur === 0 ? "0" : `${milliers(valeur / 1000)}${INSECABLE}k`;
 
 function legende(jours: readonly RecetteActivites[]): HTMLElement {
   const liste = el(
@@ -26,7 +27,7 @@ function legende(jours: readonly RecetteActivites[]): HTMLElement {
         null,
         el("span", `tb-caisse-ra-puce ${cle} tb-serie-${serie}`),
         el("span", "tb-caisse-ra-nom", nom),
-        el("b", "tb-caisse-ra-total", enFcfa(somme(jours, (jour) => jour[cle]))),
+        el("b", "tb-caisse-ra-total", montant(somme(jours, (jour) => jour[cle]))),
       ),
     ),
   );
@@ -48,7 +49,7 @@ function donnees(jours: readonly RecetteActivites[]): HTMLElement {
             "tr",
             null,
             el("td", null, jourCourt(jour.jour)),
-            ...ACTIVITES_RA.map(([cle]) => el("td", null, fcfa(jour[cle]))),
+            ...ACTIVITES_RA.map(([cle]) => el("td", null, milliers(jour[cle]))),
           ),
         ),
     ),
@@ -78,7 +79,7 @@ export function barresActivites({ recettesActivites = [] }: DonneesCaisse, id: s
   detail.textContent = "Touchez une barre pour afficher son montant.";
 
   const barre = (jour: RecetteActivites, [cle, nom, serie]: (typeof ACTIVITES_RA)[number]) => {
-    const texte = `${jourCourt(jour.jour)} · ${nom} : ${enFcfa(jour[cle])}`;
+    const texte = `${jourCourt(jour.jour)} · ${nom} : ${montant(jour[cle])}`;
     const element = bouton("", `tb-caisse-ra-barre ${cle} tb-serie-${serie}`, () => {
       graphe.querySelector(".tb-caisse-ra-barre.actif")?.classList.remove("actif");
       element.classList.add("actif");

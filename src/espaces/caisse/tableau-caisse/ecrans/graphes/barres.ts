@@ -1,5 +1,5 @@
 import { el, svg } from "../../../../../commun/elements.ts";
-import { fcfa } from "../../modele/montants.ts";
+import { milliers } from "../../../../../commun/typographie.ts";
 import { type Cadre, echelle, grille, image, LARGEUR, reperes } from "./axes.ts";
 
 const CADRE: Cadre = { hauteur: 150, gauche: 34, droite: 10, haut: 14, bas: 24 };
@@ -30,7 +30,7 @@ export function barresSvg(points: readonly PointBarres[], id: string, libelle: s
     });
   });
   const noms = points.map((point) => point.libelle);
-  const lecture = points.map((point) => `${point.libelle} ${fcfa(point.montant)} FCFA`).join(", ");
+  const lecture = points.map((point) => `${point.libelle} ${milliers(point.montant)} FCFA`).join(", ");
   const bloc = el(
     "div",
     "tb-caisse-courbe tb-serie-1",

@@ -1,8 +1,9 @@
+import { montant } from "../../../../../commun/argent.ts";
 import { el, svg } from "../../../../../commun/elements.ts";
+import { milliers } from "../../../../../commun/typographie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { recettesJournalieres } from "../../modele/caisses.ts";
 import { dateCourte, jourCourt } from "../../modele/dates.ts";
-import { enFcfa, fcfa } from "../../modele/montants.ts";
 import { type Cadre, echelle, grille, image, LARGEUR, reperes } from "./axes.ts";
 
 const CADRE: Cadre = { hauteur: 170, gauche: 34, droite: 24, haut: 22, bas: 30 };
@@ -42,7 +43,9 @@ export function courbeRecettes(C: DonneesCaisse, caissier: string, id: string): 
   }
   const jours = points.map(({ date }) => jourCourt(date));
   traits.push(...reperes(jours, abscisse, hauteur - 10));
-  const lecture = points.map(({ date, montant }) => `${jourCourt(date)} ${fcfa(montant)} FCFA`).join(", ");
+  const lecture = points
+    .map(({ date, montant }) => `${jourCourt(date)} ${milliers(montant)} FCFA`)
+    .join(", ");
   const bloc = el(
     "div",
     "tb-caisse-courbe tb-serie-1",
@@ -52,7 +55,9 @@ export function courbeRecettes(C: DonneesCaisse, caissier: string, id: string): 
       "tb-caisse-courbe-valeurs",
       ...[...points]
         .reverse()
-        .map(({ date, montant }) => el("li", null, `${dateCourte(date)} : `, el("b", null, enFcfa(montant)))),
+        .map((point) =>
+          el("li", null, `${dateCourte(point.date)} : `, el("b", null, montant(point.montant))),
+        ),
     ),
     points.length === 0 ? el("p", "tb-note", "Aucune recette enregistrée pour ce caissier.") : null,
   );

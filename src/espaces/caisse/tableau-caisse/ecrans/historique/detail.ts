@@ -1,8 +1,9 @@
+import { montant } from "../../../../../commun/argent.ts";
 import { el, faits, lien } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
-import { joindre } from "../../../../../commun/typographie.ts";
+import { joindre, milliers } from "../../../../../commun/typographie.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type {
   ClotureCaisse,
@@ -13,7 +14,7 @@ import type {
 } from "../../../demo-caisse/publie.ts";
 import { nomValidateur } from "../../modele/cloture.ts";
 import { dateJournee, dateLisible } from "../../modele/dates.ts";
-import { ecartEnFcfa, enFcfa, fcfa, libelleEcart } from "../../modele/montants.ts";
+import { ecartEnFcfa, libelleEcart } from "../../modele/montants.ts";
 import { agreger } from "../../modele/paiements.ts";
 import { clotureDe, cloturesDe, comptagesDe, libMoyen, sessionDe, statutDe } from "../../modele/registre.ts";
 import { tonCloture, tonSession } from "../../modele/tons.ts";
@@ -37,7 +38,7 @@ function fermeture({ fermeture: heure, etat }: SessionCaisse): string {
 function ficheSession(C: DonneesCaisse, session: SessionCaisse, siens: readonly Encaissement[]): HTMLElement {
   const { id, caisse, journee, caissier, etat, ouverture, fondInitial } = session;
   const { total, nbReconnus } = agreger(C, siens);
-  const reconnus = C.statuts?.length ? `${enFcfa(total)} reconnus (${nbReconnus})` : NON_DISPONIBLE;
+  const reconnus = C.statuts?.length ? `${montant(total)} reconnus (${nbReconnus})` : NON_DISPONIBLE;
   return ficheConsultation(
     [
       ["Session", id],
@@ -63,7 +64,7 @@ function ficheComptage(comptage: ComptageCaisse): HTMLElement {
     ficheConsultation([
       ["Référence", ref || "Sans référence"],
       ["Date et heure", joindre((jour ? `${jour} à ` : "") + heure, par)],
-      ["Compté", enFcfa(totalCompte)],
+      ["Compté", montant(totalCompte)],
       ["Écart", ecartEnFcfa(ecart)],
       ["Statut", statut + (justification ? ` — justification : ${justification}` : "")],
     ]),
@@ -72,11 +73,11 @@ function ficheComptage(comptage: ComptageCaisse): HTMLElement {
   return carte;
 }
 
-const lienPaiement = (C: DonneesCaisse, { ref, heure, montant, statut }: Encaissement): HTMLElement =>
+const lienPaiement = (C: DonneesCaisse, { ref, heure, montant: recu, statut }: Encaissement): HTMLElement =>
   lien(
     adressePage("detail", ref),
     null,
-    el("span", null, ...faits(joindre(ref, heure, enFcfa(montant), statutDe(C, statut)?.court ?? statut))),
+    el("span", null, ...faits(joindre(ref, heure, montant(recu), statutDe(C, statut)?.court ?? statut))),
   );
 
 const lienCloture = ({ ref, session, soumission, statut }: ClotureCaisse): HTMLElement =>
@@ -160,7 +161,7 @@ function panneauCloture(UI: Composants, C: DonneesCaisse, cloture: ClotureCaisse
           joindre(
             ...lignes.map(
               (ligne) =>
-                `${libMoyen(C, ligne.mode)} ${enFcfa(ligne.compte)} (théorique ${fcfa(ligne.theorique)})`,
+                `${libMoyen(C, ligne.mode)} ${montant(ligne.compte)} (théorique ${milliers(ligne.theorique)})`,
             ),
           ),
         ],
@@ -169,7 +170,7 @@ function panneauCloture(UI: Composants, C: DonneesCaisse, cloture: ClotureCaisse
         [
           "Opérations en attente",
           attente.nb > 0
-            ? `${attente.nb} (${enFcfa(attente.montant)}) : ${attente.refs.join(", ")} — non confirmées par la clôture`
+            ? `${attente.nb} (${montant(attente.montant)}) : ${attente.refs.join(", ")} — non confirmées par la clôture`
             : "Aucune",
         ],
       ],

@@ -1,3 +1,4 @@
+import { montant } from "../../../../../commun/argent.ts";
 import { dateLongue, jourDecale } from "../../../../../commun/dates.ts";
 import { el } from "../../../../../commun/elements.ts";
 import type { Fenetre } from "../../../../../commun/espaces/contexte.ts";
@@ -5,7 +6,6 @@ import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse, SessionAnterieure, SessionCaisse } from "../../../demo-caisse/publie.ts";
 import { dureeTravail, fermetureDe } from "../../modele/caisses.ts";
 import { chiffreAffaires } from "../../modele/chiffre.ts";
-import { enFcfa } from "../../modele/montants.ts";
 import { caisseDe } from "../../modele/registre.ts";
 import { adressePage } from "../../modele/vocabulaire.ts";
 import { remonter } from "./defilement.ts";
@@ -48,7 +48,7 @@ function detailCaisse(UI: Composants, C: DonneesCaisse, id: string): HTMLElement
         ["Ouverture", session.ouverture],
         ["Fermeture", enCours ?? fermetureDe(session)],
         ["Durée de travail", dureeTravail(session) ?? enCours ?? "—"],
-        ["Fonds initial", fond ? enFcfa(fond) : "Non déclaré"],
+        ["Fonds initial", fond ? montant(fond) : "Non déclaré"],
         ["Recette totale", enFcfaOuRien(ca?.recetteTotale)],
         ["Décaissement", enFcfaOuRien(ca?.depenses)],
         ["Marge", signe(ca?.marge ?? 0) + enFcfaOuRien(ca?.marge)],

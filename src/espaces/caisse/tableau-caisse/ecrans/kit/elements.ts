@@ -1,13 +1,13 @@
+import { montant } from "../../../../../commun/argent.ts";
 import { el, lien, phrase } from "../../../../../commun/elements.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
-import { enFcfa } from "../../modele/montants.ts";
 import { NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
 
 /** The small pieces that the cash desk's pages share. */
 
 export const enFcfaOuRien = (somme: number | null | undefined): string =>
-  typeof somme === "number" ? enFcfa(somme) : NON_DISPONIBLE;
+  typeof somme === "number" ? montant(somme) : NON_DISPONIBLE;
 
 /** A page of the management, to fill. */
 export function racine(UI: Composants, { id }: PageCaisse, ...blocs: readonly (Node | null)[]): HTMLElement {

@@ -1,9 +1,9 @@
+import { montant } from "../../../../../commun/argent.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import type { Decaissement, EntreeFonds, IdentiteTiers } from "../../../demo-caisse/publie.ts";
 import { decaissements, entreesFonds, type OperationRattachee } from "../../modele/caisses.ts";
 import { dateCourte } from "../../modele/dates.ts";
-import { enFcfa } from "../../modele/montants.ts";
 import type { LigneConsultation } from "../kit/elements.ts";
 import { type ConfigOperations, pageOperations } from "./operations.ts";
 
@@ -63,7 +63,7 @@ const DECAISSEMENTS: ConfigOperations<Decaissement> = {
     return [
       ["Référence", op.ref],
       ["Date", quand(operation)],
-      ["Montant", enFcfa(op.montant)],
+      ["Montant", montant(op.montant)],
       ["Journal", op.journal ? `Journal n° ${op.journal} (libellé non disponible dans QUORVEL PC)` : null],
       ["Caisse", op.caisse],
       ["Source", op.source],
@@ -104,7 +104,7 @@ const ENTREES: ConfigOperations<EntreeFonds> = {
     return [
       ["Référence", op.ref],
       ["Date", quand(operation)],
-      ["Montant", enFcfa(op.montant)],
+      ["Montant", montant(op.montant)],
       ["Caisse", op.caisse],
       ["Mode de réception", op.mode],
       ["Provenance", op.provenance],

@@ -1,3 +1,4 @@
+import { montant, somme } from "../../../../../commun/argent.ts";
 import { dateEntiere, jourDecale, jourIso } from "../../../../../commun/dates.ts";
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { Ton } from "../../../../../commun/espaces/catalogue.ts";
@@ -9,7 +10,6 @@ import { compte, joindre } from "../../../../../commun/typographie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import type { OperationRattachee } from "../../modele/caisses.ts";
 import { dateCourte } from "../../modele/dates.ts";
-import { enFcfa, somme } from "../../modele/montants.ts";
 import { adressePage, NOTE_LECTURE } from "../../modele/vocabulaire.ts";
 import {
   annonce,
@@ -206,7 +206,7 @@ export function pageOperations<Op extends Operation>(
     if (tri && actif("tri")) retenues.reverse();
     total.textContent = joindre(
       compte(retenues.length, "opération"),
-      `total ${enFcfa(somme(retenues, ({ op }) => op.montant))}`,
+      `total ${montant(somme(retenues, ({ op }) => op.montant))}`,
     );
     liste.replaceChildren(
       // The configuration adds columns whose names no type knows.
@@ -220,7 +220,7 @@ export function pageOperations<Op extends Operation>(
           Date: ({ date }) => dateCourte(date),
           Heure: ({ op }) => op.heure,
           Référence: ({ op }) => op.ref,
-          Montant: ({ op }) => badge(signe + enFcfa(op.montant), ton),
+          Montant: ({ op }) => badge(signe + montant(op.montant), ton),
           ...cfg.colonnes,
         },
         essentiel: "Montant",

@@ -1,3 +1,4 @@
+import { montant, somme } from "../../../../../commun/argent.ts";
 import { bouton, el, faits } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
@@ -6,7 +7,6 @@ import { repartition } from "../../../../../commun/espaces/repartition.ts";
 import { joindre } from "../../../../../commun/typographie.ts";
 import type { DonneesCaisse, Encaissement, PartPaiement } from "../../../demo-caisse/publie.ts";
 import { dateJournee } from "../../modele/dates.ts";
-import { enFcfa, somme } from "../../modele/montants.ts";
 import { reconnu } from "../../modele/paiements.ts";
 import { encaissement, libMoyen, libMoyenOperation, sessionDe, statutDe } from "../../modele/registre.ts";
 import { tonStatut } from "../../modele/tons.ts";
@@ -39,14 +39,14 @@ function transaction({ mode, transaction: reference }: Encaissement): string {
 }
 
 function synthese(C: DonneesCaisse, paiement: Encaissement, court: string): HTMLElement {
-  const { ref, montant, client, heure, statut } = paiement;
+  const { ref, client, heure, statut } = paiement;
   const bloc = el(
     "div",
     "tb-caisse-detail-synthese",
     el(
       "div",
       "tb-caisse-detail-synthese-haut",
-      el("p", "tb-caisse-detail-montant", enFcfa(montant)),
+      el("p", "tb-caisse-detail-montant", montant(paiement.montant)),
       badge(court, tonStatut(C, statut)),
     ),
     el("p", "tb-caisse-detail-client", client),
@@ -57,7 +57,7 @@ function synthese(C: DonneesCaisse, paiement: Encaissement, court: string): HTML
 }
 
 function cases(C: DonneesCaisse, paiement: Encaissement, libelle: string): Case[] {
-  const { ref, heure, client, service, objet, origine, montant, session, journee } = paiement;
+  const { ref, heure, client, service, objet, origine, session, journee } = paiement;
   const caisse = sessionDe(C, session)?.caisse;
   return [
     ["Référence", ref, "repris"],
@@ -67,14 +67,14 @@ function cases(C: DonneesCaisse, paiement: Encaissement, libelle: string): Case[
     ["Service d’origine", service],
     ["Objet de la prestation", objet, "large"],
     ["Prestation (module métier)", origine, "large"],
-    ["Montant", enFcfa(montant), "repris"],
+    ["Montant", montant(paiement.montant), "repris"],
     ["Moyen de paiement", libMoyenOperation(C, paiement)],
     ["Référence de transaction", transaction(paiement), "large"],
     ["Statut", `${libelle} — aucune confirmation bancaire réelle`, "large"],
     [
       "Compté dans les encaissements reconnus",
       reconnu(C, paiement)
-        ? `Oui, une seule fois (${enFcfa(montant)})`
+        ? `Oui, une seule fois (${montant(paiement.montant)})`
         : `Non — hors recettes (${libelle.toLowerCase()})`,
       "large",
     ],
@@ -83,7 +83,7 @@ function cases(C: DonneesCaisse, paiement: Encaissement, libelle: string): Case[
   ];
 }
 
-function parts(C: DonneesCaisse, liste: readonly PartPaiement[], montant: number): HTMLElement {
+function parts(C: DonneesCaisse, liste: readonly PartPaiement[], attendu: number): HTMLElement {
   const total = somme(liste, (part) => part.montant);
   const table = repartition(
     "Répartition du paiement mixte (fictive)",
@@ -91,13 +91,13 @@ function parts(C: DonneesCaisse, liste: readonly PartPaiement[], montant: number
     [
       ...liste.map((part) => [
         libMoyen(C, part.mode),
-        enFcfa(part.montant),
+        montant(part.montant),
         part.transaction ? `${part.transaction} (fictive)` : "Aucune",
       ]),
       [
         "Total des parts",
-        enFcfa(total),
-        total === montant ? "Égal au montant de l’opération" : "Différent du montant",
+        montant(total),
+        total === attendu ? "Égal au montant de l’opération" : "Différent du montant",
       ],
     ],
   );

@@ -1,13 +1,13 @@
+import { montant } from "../../../../../commun/argent.ts";
 import { el, faits } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
 import { tableAGarnir } from "../../../../../commun/espaces/table-donnees.ts";
-import { compte, joindre } from "../../../../../commun/typographie.ts";
+import { compte, joindre, milliers } from "../../../../../commun/typographie.ts";
 import type { DonneesCaisse, Encaissement } from "../../../demo-caisse/publie.ts";
 import { dateCourte, dateJournee } from "../../modele/dates.ts";
 import { filtrer, TRIS, totaux } from "../../modele/filtres.ts";
-import { enFcfa, fcfa } from "../../modele/montants.ts";
 import { libMoyenOperation, statutDe } from "../../modele/registre.ts";
 import { tonStatut } from "../../modele/tons.ts";
 import { adressePage, MENTION_FICTIF } from "../../modele/vocabulaire.ts";
@@ -21,7 +21,7 @@ function ouvrir(C: DonneesCaisse, { ref, client, montant, statut }: Encaissement
   const dit = statutDe(C, statut)?.libelle ?? statut;
   return {
     lien: adressePage("detail", ref),
-    libelle: `${ref}, ${client}, ${fcfa(montant)} FCFA, statut de démonstration ${dit}. Voir le détail`,
+    libelle: `${ref}, ${client}, ${milliers(montant)} FCFA, statut de démonstration ${dit}. Voir le détail`,
   };
 }
 
@@ -35,10 +35,10 @@ function resumeListe(C: DonneesCaisse, liste: readonly Encaissement[], toutes: b
   return joindre(
     toutes ? "Toutes les journées" : `Journée du ${dateJournee(C)}`,
     compte(t.nb, "encaissement"),
-    `confirmés (démo) : ${enFcfa(t.valide)} (${t.nbValides})`,
-    `en attente : ${enFcfa(t.attente)} (${t.nbAttente})`,
-    `échoués : ${enFcfa(t.echoue)} (${t.nbEchoue})`,
-    `annulés : ${enFcfa(t.annule)} (${t.nbAnnule})`,
+    `confirmés (démo) : ${montant(t.valide)} (${t.nbValides})`,
+    `en attente : ${montant(t.attente)} (${t.nbAttente})`,
+    `échoués : ${montant(t.echoue)} (${t.nbEchoue})`,
+    `annulés : ${montant(t.annule)} (${t.nbAnnule})`,
   );
 }
 
@@ -132,7 +132,7 @@ export function construireEncaissements(ctx: ContexteGestionCaisse, page: PageCa
       Objet: ({ objet }) => objet,
       Service: ({ service }) => service,
       "Moyen de paiement": (paiement) => libMoyenOperation(C, paiement),
-      Montant: ({ montant }) => enFcfa(montant),
+      Montant: (paiement) => montant(paiement.montant),
       Statut: ({ statut }) => badgeStatut(C, statut),
     },
     essentiel: "Montant",

@@ -1,13 +1,14 @@
+import { montant } from "../../../../../commun/argent.ts";
 import { dateEntiere } from "../../../../../commun/dates.ts";
 import { el, faits, lien } from "../../../../../commun/elements.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { repartition } from "../../../../../commun/espaces/repartition.ts";
 import { type OptionsTableDonnees, tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
-import { joindre } from "../../../../../commun/typographie.ts";
+import { joindre, milliers } from "../../../../../commun/typographie.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type { DecisionCloture, DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { dateCourte, dateHeure } from "../../modele/dates.ts";
-import { ecartEnFcfa, enFcfa, fcfa, libelleEcart } from "../../modele/montants.ts";
+import { ecartEnFcfa, libelleEcart } from "../../modele/montants.ts";
 import type { HorsRecettes } from "../../modele/paiements.ts";
 import type { RapportCaisse, Reconnus } from "../../modele/rapports.ts";
 import { libMoyen, libMoyenOperation, statutDe } from "../../modele/registre.ts";
@@ -35,14 +36,14 @@ function horsDit(C: DonneesCaisse, hors: HorsRecettes | null): string {
     joindre(
       ...HORS_RECETTES.filter((statut) => hors[statut].nb > 0).map((statut) => {
         const { nb, montant } = hors[statut];
-        return `${(statutDe(C, statut)?.court ?? statut).toLowerCase()} ${fcfa(montant)} (${nb})`;
+        return `${(statutDe(C, statut)?.court ?? statut).toLowerCase()} ${milliers(montant)} (${nb})`;
       }),
     ) || "Aucune"
   );
 }
 
 const reconnues = ({ reconnus, nbReconnus }: Reconnus): string =>
-  reconnus === null ? NON_DISPONIBLE : `${enFcfa(reconnus)} (${nbReconnus})`;
+  reconnus === null ? NON_DISPONIBLE : `${montant(reconnus)} (${nbReconnus})`;
 
 const journees = (C: DonneesCaisse, { journees: liste }: RapportCaisse): HTMLElement[] =>
   liste.length === 0
@@ -122,7 +123,7 @@ function ventilation(
   const table = repartition(
     `${titre} (recettes reconnues)`,
     ["Libellé", "Montant"],
-    cles.map(([cle, montant]) => [libelle(cle), enFcfa(montant)]),
+    cles.map(([cle, recu]) => [libelle(cle), montant(recu)]),
     { classe: "tb-caisse-rap-table", total: { libelle: "Total reconnu", valeur: enFcfaOuRien(total) } },
   );
   table.id = `${id}-table`;
@@ -174,8 +175,8 @@ function comptages(UI: Composants, { comptages: liste, ecartRetenu }: RapportCai
       lignes: liste,
       colonnes: {
         Date: ({ date, heure }) => dateHeure(dateEntiere(date), heure),
-        Compté: ({ totalCompte }) => enFcfa(totalCompte),
-        Théorique: ({ totalTheorique }) => enFcfa(totalTheorique),
+        Compté: ({ totalCompte }) => montant(totalCompte),
+        Théorique: ({ totalTheorique }) => montant(totalTheorique),
         Écart: ({ ecart }) => ecartEnFcfa(ecart),
         Statut: ({ statut, justification }) =>
           statut + (justification ? ` — justification : ${justification}` : ""),
@@ -201,14 +202,14 @@ function horsRecettes(UI: Composants, C: DonneesCaisse, rapport: RapportCaisse):
     "ul",
     "tb-caisse-hist-liens",
     ...rapport.horsRecettes.map((paiement) => {
-      const { ref, heure, client, montant, statut } = paiement;
+      const { ref, heure, client, statut } = paiement;
       const acces = lien(
         adressePage("detail", ref),
         null,
         el(
           "span",
           null,
-          ...faits(joindre(ref, heure, client, libMoyenOperation(C, paiement), enFcfa(montant))),
+          ...faits(joindre(ref, heure, client, libMoyenOperation(C, paiement), montant(paiement.montant))),
         ),
         badge(statutDe(C, statut)?.court ?? statut, tonStatut(C, statut)),
       );
