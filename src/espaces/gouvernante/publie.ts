@@ -1,4 +1,5 @@
 import type { PhotoJointe } from "../../commun/photos.ts";
+import type { MODES } from "./modele/programme.ts";
 
 export interface FilleDeChambre {
   ref: string;
@@ -66,7 +67,7 @@ export interface EvaluationPrestation extends Ecriture, Cible {
   anterieure?: true;
 }
 
-export type ModeProgramme = "predefini" | "aleatoire";
+export type ModeProgramme = keyof typeof MODES;
 
 export interface JourProgramme {
   /** In days from today. */

@@ -5,7 +5,7 @@ import { badge } from "../../../commun/espaces/elements.ts";
 import type {} from "../../../systeme/composants/publie.ts";
 import { chambresDe, espacesDe, etages, initialesFille, nomComplet } from "../modele/equipe.ts";
 import { dateDe, nomJour } from "../modele/jours.ts";
-import { programmeInitial } from "../modele/programme.ts";
+import { MODES, programmeInitial } from "../modele/programme.ts";
 import type { DonneesGouvernante, FilleDeChambre } from "../publie.ts";
 import { details, etatChambre, section } from "./elements.ts";
 import { remonter } from "./page.ts";
@@ -132,10 +132,7 @@ export function ficheFille(G: DonneesGouvernante, fille: FilleDeChambre): HTMLEl
       section(
         "Programme de nettoyage",
         details([
-          [
-            "Période",
-            `Du ${dateDe(debut)} au ${dateDe(fin)} (${mode === "aleatoire" ? "aléatoire" : "prédéfini"})`,
-          ],
+          ["Période", `Du ${dateDe(debut)} au ${dateDe(fin)} (${MODES[mode].toLowerCase()})`],
           ["Jours de service", `${jours.length - repos.length} sur ${jours.length}`],
           [
             "Jours de repos",

@@ -3,7 +3,7 @@ import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
 import { alerteErreur, groupeChamp, retenirValeur } from "../../../commun/formulaires/champ.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { dateDe, isoDe } from "../modele/jours.ts";
-import { programmeInitial, programmer } from "../modele/programme.ts";
+import { MODES, programmeInitial, programmer } from "../modele/programme.ts";
 import { reserver } from "./elements.ts";
 import { donnees } from "./page.ts";
 import { vueParJour, vueParSemaine } from "./vues-programme.ts";
@@ -32,7 +32,7 @@ export function construireProgramme(ctx: ContexteGouvernante): HTMLElement {
     libelle: "Date de début",
   });
   const fin = groupeChamp(date(initial.fin), { id: "gouvernante-programme-fin", libelle: "Date de fin" });
-  const mode = groupeChamp(choix(initial.mode, ["predefini", "Prédéfini"], ["aleatoire", "Aléatoire"]), {
+  const mode = groupeChamp(choix(initial.mode, ...Object.entries(MODES)), {
     id: "gouvernante-programme-mode",
     libelle: "Programme",
   });
@@ -65,7 +65,7 @@ export function construireProgramme(ctx: ContexteGouvernante): HTMLElement {
   const afficher = () => {
     const programme = programmeInitial(G);
     const { debut: premier, fin: dernier, jours, par } = programme;
-    const nature = programme.mode === "aleatoire" ? "aléatoire" : "prédéfini";
+    const nature = MODES[programme.mode].toLowerCase();
     information.textContent = `Programme ${nature} du ${dateDe(premier)} au ${dateDe(dernier)} · ${compte(jours.length, "jour")} · établi par ${par}`;
     const dessiner = affichage.controle.value === "semaine" ? vueParSemaine : vueParJour;
     vue.replaceChildren(dessiner(G, programme, ctx.fenetre));

@@ -5,6 +5,7 @@ import { tableDonnees } from "../../../commun/espaces/table-donnees.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { chambresDe, espacesDe, nomComplet, noms } from "../modele/equipe.ts";
 import { dateDe, lundiDe, nomJour } from "../modele/jours.ts";
+import { MODES } from "../modele/programme.ts";
 import type { DonneesGouvernante, JourProgramme, ProgrammeNettoyage } from "../publie.ts";
 import { details, puces, section } from "./elements.ts";
 
@@ -52,7 +53,7 @@ function ouvrirJour(
   fenetre(`Programme du ${enToutesLettres(jour)}`, [
     details([
       ["Date", enToutesLettres(jour)],
-      ["Programme", mode === "aleatoire" ? "Aléatoire" : "Prédéfini"],
+      ["Programme", MODES[mode]],
       ["De service", `${compte(filles.length, "fille")} de chambre`],
       ["En repos", repos.join(", ") || "Aucune"],
     ]),

@@ -1,10 +1,15 @@
 import { jourDecale, minuit } from "../../../commun/dates.ts";
 import type { Acteur } from "../../../commun/espaces/droits.ts";
 import type { ResultatAction } from "../../../commun/espaces/resultat.ts";
-import type { DonneesGouvernante, JourProgramme, ProgrammeNettoyage } from "../publie.ts";
+import type { DonneesGouvernante, JourProgramme, ModeProgramme, ProgrammeNettoyage } from "../publie.ts";
 import { signer } from "./ecriture.ts";
 import { noms } from "./equipe.ts";
 import { lundiDe } from "./jours.ts";
+
+/** How the days of rest are drawn. */
+export const MODES = { predefini: "Prédéfini", aleatoire: "Aléatoire" } as const;
+
+const estMode = (mode: string): mode is ModeProgramme => Object.hasOwn(MODES, mode);
 
 const MAX_JOURS = 62;
 const JOUR = 86_400_000;
@@ -82,7 +87,7 @@ export function programmer(
     return refuser("fin", `Période trop longue : ${MAX_JOURS} jours au plus.`);
   }
   const { mode } = saisie;
-  if (mode !== "predefini" && mode !== "aleatoire") {
+  if (!estMode(mode)) {
     return refuser("mode", "Choisissez un programme prédéfini ou aléatoire.");
   }
   const graine = mode === "aleatoire" ? graineDe(saisie.graine) : null;
