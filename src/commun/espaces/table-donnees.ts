@@ -29,7 +29,7 @@ export interface OptionsTableDonnees<L, C extends string>
   lignes: readonly L[];
   /** From left to right, what each shows of a row; nothing shows a dash. */
   colonnes: Readonly<Record<C, Colonne<L>["lire"]>>;
-  /** In place of the rows when there is none. */
+  /** In place of the rows when there is none. Absent, a table that reads as a text says so; another shows its heads. */
   vide?: string | Node;
   /** As high as its rows. */
   court?: boolean;
@@ -72,8 +72,9 @@ function cadreDefilant(table: HTMLTableElement, id: string, libelle: string, cou
 export function tableAGarnir<L, C extends string>(
   options: OptionsTableDonnees<L, C>,
 ): { racine: HTMLElement; garnir: (lignes: readonly L[]) => void } {
-  const { id, idCadre = `${id}-cadre`, libelle, court, vide = "Aucune donnée.", essentiel } = options;
+  const { id, idCadre = `${id}-cadre`, libelle, court, essentiel } = options;
   const { nombres = [], montant, simple, taille, rechercheSeule } = options;
+  const vide = options.vide ?? (options.enTexte ? "Aucune donnée." : null);
   const colonnes = decrire<L>(options.colonnes, options);
   const noms = colonnes.map(({ nom }) => nom);
   const table = tableau(noms);
@@ -85,14 +86,13 @@ export function tableAGarnir<L, C extends string>(
   const corps = table.createTBody();
   corps.addEventListener("click", suivreRangee);
 
-  const rangeeVide = () => {
-    const cellule = el("td", "tb-caisse-dt-vide", vide);
-    cellule.colSpan = noms.length;
-    return el("tr", null, cellule);
-  };
   const garnir = (lignes: readonly L[]) => {
-    const rangees = lignes.map((ligne) => rangeeDonnees(ligne, colonnes, options));
-    corps.replaceChildren(...(rangees.length > 0 ? rangees : [rangeeVide()]));
+    corps.replaceChildren(...lignes.map((ligne) => rangeeDonnees(ligne, colonnes, options)));
+    if (lignes.length === 0 && vide !== null) {
+      const cellule = el("td", "tb-caisse-dt-vide", vide);
+      cellule.colSpan = noms.length;
+      corps.append(el("tr", null, cellule));
+    }
     if (essentiel !== undefined) lireCommeTable(table);
   };
   garnir(options.lignes);
