@@ -1,8 +1,7 @@
-import type { EcransCaisse } from "../../../commun/espaces/ecrans.ts";
 import type { tableauCaisse } from "./tableau.ts";
 
 declare global {
   interface Window {
-    QUORVEL_TABLEAU_CAISSE?: ReturnType<typeof tableauCaisse> & EcransCaisse;
+    QUORVEL_TABLEAU_CAISSE?: ReturnType<typeof tableauCaisse>;
   }
 }

@@ -1,12 +1,6 @@
-import type { Catalogue } from "../../../commun/espaces/catalogue.ts";
-import type { EcransClient } from "../../../commun/espaces/ecrans.ts";
 import type { EtatWidget } from "../../../systeme/composants/publie.ts";
-import type {
-  DonneesClient,
-  PalierFidelite,
-  ReservationClient,
-  StatutReservation,
-} from "../demo-client/publie.ts";
+import type { PalierFidelite, ReservationClient, StatutReservation } from "../demo-client/publie.ts";
+import type { tableauClient } from "./tableau.ts";
 
 export interface PeriodeClient {
   id: "6" | "12" | "tout";
@@ -135,20 +129,8 @@ export interface HotelFrequente {
   dernier: string;
 }
 
-/** What has no caller here stays: other scripts may call it. */
-export interface TableauClient extends EcransClient {
-  /** Throws, naming the faulty record, when the data set is incoherent. An unknown period counts as "12". */
-  calculer(C: DonneesClient, D: Catalogue, idPeriode: string): SyntheseClient;
-  periodes: readonly PeriodeClient[];
-  hotelsFrequentes(C: DonneesClient): HotelFrequente[];
-  montantsResa(reservation: ReservationCalculee, tarifs: ReadonlyMap<string, number>): MontantsReservation;
-  /** The claims, as the manager reads them. */
-  reclamationsGerant(): HTMLElement;
-  motifsReclamation: readonly string[];
-}
-
 declare global {
   interface Window {
-    QUORVEL_TABLEAU_CLIENT?: TableauClient;
+    QUORVEL_TABLEAU_CLIENT?: ReturnType<typeof tableauClient>;
   }
 }

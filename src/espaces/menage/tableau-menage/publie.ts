@@ -1,10 +1,9 @@
-import type { EcransGouvernante, EcransMenage } from "../../../commun/espaces/ecrans.ts";
 import type { tableauGouvernante } from "../../gouvernante/tableau.ts";
 import type { tableauMenage } from "./agent.ts";
 
 declare global {
   interface Window {
-    QUORVEL_TABLEAU_MENAGE?: ReturnType<typeof tableauMenage> & Partial<EcransMenage>;
-    QUORVEL_TABLEAU_GOUVERNANTE?: ReturnType<typeof tableauGouvernante> & Partial<EcransGouvernante>;
+    QUORVEL_TABLEAU_MENAGE?: ReturnType<typeof tableauMenage>;
+    QUORVEL_TABLEAU_GOUVERNANTE?: ReturnType<typeof tableauGouvernante>;
   }
 }

@@ -1,8 +1,7 @@
-import type { EcransReception } from "../../../commun/espaces/ecrans.ts";
 import type { tableauReception } from "./tableau.ts";
 
 declare global {
   interface Window {
-    QUORVEL_TABLEAU_RECEPTION?: ReturnType<typeof tableauReception> & EcransReception;
+    QUORVEL_TABLEAU_RECEPTION?: ReturnType<typeof tableauReception>;
   }
 }

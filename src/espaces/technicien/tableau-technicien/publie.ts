@@ -1,8 +1,7 @@
-import type { EcransTechnicien } from "../../../commun/espaces/ecrans.ts";
 import type { tableauTechnicien } from "./tableau.ts";
 
 declare global {
   interface Window {
-    QUORVEL_TABLEAU_TECHNICIEN?: ReturnType<typeof tableauTechnicien> & EcransTechnicien;
+    QUORVEL_TABLEAU_TECHNICIEN?: ReturnType<typeof tableauTechnicien>;
   }
 }

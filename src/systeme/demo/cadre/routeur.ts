@@ -119,7 +119,7 @@ function reprendreGerant(): void {
   if (resultatResaG) afficherResultatResaG(resultatResaG);
   if (stockGerantARouvrir) ouvrirStockGerant();
   try {
-    window.QUORVEL_TABLEAU_TECHNICIEN?.reprendreSectionGerant?.(contexteDepannage("gerant"));
+    window.QUORVEL_TABLEAU_TECHNICIEN?.reprendreSectionGerant(contexteDepannage("gerant"));
   } catch (erreur) {
     signaler("Fenêtre de dépannage non rouverte (gérant)", erreur);
   }

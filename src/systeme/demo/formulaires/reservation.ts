@@ -26,17 +26,16 @@ export function completerReservation(module: ModuleFormulaire, formulaire: HTMLF
   const { selecteurClient, relierChoixChambre, syntheseReservation } = QUORVEL_TABLEAU_RECEPTION;
 
   const [client, type, chambre] = [0, 4, 5].map((rang) => champDe(module, formulaire, rang));
-  if (selecteurClient && client instanceof HTMLInputElement) {
+  if (client instanceof HTMLInputElement) {
     essayer("Choix du client non affiché (reception/nouvelle)", () =>
       client.closest(".groupe")?.append(selecteurClient(contexteClients(), client)),
     );
   }
-  if (relierChoixChambre && type instanceof HTMLSelectElement && chambre instanceof HTMLSelectElement) {
+  if (type instanceof HTMLSelectElement && chambre instanceof HTMLSelectElement) {
     essayer("Choix de la chambre non disponible (reception/nouvelle)", () =>
       relierChoixChambre(type, chambre),
     );
   }
-  if (!syntheseReservation) return;
   formulaire.addEventListener("quorvel-resume", ({ detail }) => {
     const faite = essayer("Synthèse de la réservation non affichée", () =>
       syntheseReservation(formulaire, detail, { el, tarifs: tarifsChambres(catalogue()) }),

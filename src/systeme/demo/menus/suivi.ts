@@ -37,7 +37,7 @@ const pages = (
 /** The repairs in which the manager has a say; a fault in their data leaves the rest of the menu. */
 function depannages(): HTMLElement[] {
   try {
-    const sections = window.QUORVEL_TABLEAU_TECHNICIEN?.sectionsGerant?.(contexteDepannage("gerant")) ?? [];
+    const sections = window.QUORVEL_TABLEAU_TECHNICIEN?.sectionsGerant(contexteDepannage("gerant")) ?? [];
     return sections.map(({ id, titre, icone, ouvrir, nombre }) =>
       entreeFenetre(titre, icone, ["data-gerant-section", id], ouvrir, nombre),
     );

@@ -39,7 +39,7 @@ export const client: EcransEspace<"client"> = {
   accueil: {
     panne: "Tableau de bord non affiché (client)",
     dessiner: () =>
-      window.QUORVEL_TABLEAU_CLIENT?.construire?.({
+      window.QUORVEL_TABLEAU_CLIENT?.construire({
         ...base(),
         icone,
         consulter,
@@ -57,12 +57,12 @@ export const client: EcransEspace<"client"> = {
     },
     reservations: {
       panne: "Mes réservations non affichées (client/reservations)",
-      dessiner: () => tableau()?.construireReservations?.({ ...base(), fenetre }),
+      dessiner: () => tableau()?.construireReservations({ ...base(), fenetre }),
     },
     profil: {
       panne: "Profil du client non affiché (client/profil)",
       dessiner: () =>
-        tableau()?.construireProfil?.({
+        tableau()?.construireProfil({
           ...base(),
           changerProfil: etat.profilActif ? changerProfil : null,
           aide: () => ouvrirAssistant("ecran"),
@@ -70,11 +70,11 @@ export const client: EcransEspace<"client"> = {
     },
     restaurant: {
       panne: "Service du client non affiché (client/restaurant)",
-      dessiner: () => services()?.construireRestaurant?.(contexteServices()),
+      dessiner: () => services()?.construireRestaurant(contexteServices()),
     },
     reclamation: {
       panne: "Service du client non affiché (client/reclamation)",
-      dessiner: () => services()?.construireReclamation?.(contexteServices()),
+      dessiner: () => services()?.construireReclamation(contexteServices()),
     },
   },
 };

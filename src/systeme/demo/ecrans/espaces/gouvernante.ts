@@ -49,7 +49,7 @@ const contexte = (): ContexteGouvernante => ({
 
 const page = (module: string, constructeur: Constructeur): EcranDedie<unknown> => ({
   panne: `Page de la gouvernante non affichée (gouvernante/${module})`,
-  dessiner: () => tableau()?.[constructeur]?.(contexte()),
+  dessiner: () => tableau()?.[constructeur](contexte()),
 });
 
 export const gouvernante: EcransEspace<"gouvernante"> = {

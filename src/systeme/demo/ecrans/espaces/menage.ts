@@ -37,17 +37,16 @@ function accueil(): HTMLElement | undefined {
   if (!menage || !config) return undefined;
   menage.synchroniser();
   const contenu = dessinerTableau(config);
-  const moyenne = menage.carteMoyenne?.();
-  if (moyenne) contenu.firstElementChild?.after(moyenne);
+  contenu.firstElementChild?.after(menage.carteMoyenne());
 
-  const recus = menage.panneauRecus?.({ fenetre });
-  const grille = recus?.querySelector<HTMLElement>(".menage-recus-kpis");
+  const recus = menage.panneauRecus({ fenetre });
+  const grille = recus.querySelector<HTMLElement>(".menage-recus-kpis");
   if (grille) {
-    menage.panneauSignalements?.({ consulter, confirmerServeur: confirmerPuisInformer, fenetre, grille });
+    menage.panneauSignalements({ consulter, confirmerServeur: confirmerPuisInformer, fenetre, grille });
   }
   const indicateurs = contenu.querySelector(":scope > .tb-kpis");
-  if (recus && indicateurs) indicateurs.after(recus);
-  else if (recus) contenu.append(recus);
+  if (indicateurs) indicateurs.after(recus);
+  else contenu.append(recus);
 
   // Told once: taken last, when nothing can fail any more.
   const retour = menage.retour();
@@ -71,13 +70,13 @@ export const menage: EcransEspace<"menage"> = {
   modules: {
     "compte-rendu": {
       panne: "Compte rendu guidé non affiché (menage/compte-rendu)",
-      dessiner: (module) => tableau()?.construireCompteRendu?.(rapport(module)),
+      dessiner: (module) => tableau()?.construireCompteRendu(rapport(module)),
     },
     consommables: {
       panne: "Consommables non affichés (menage/consommables)",
       dessiner: (module) => {
         tableau()?.synchroniser();
-        return tableau()?.construireConsommables?.({
+        return tableau()?.construireConsommables({
           ...registre(module),
           liste: rendreListe,
           fenetre: (titre, contenu, boutons = [FERMER_SECONDAIRE]) => fenetre(titre, contenu, boutons),
@@ -86,12 +85,12 @@ export const menage: EcransEspace<"menage"> = {
     },
     objets: {
       panne: "Registre des objets trouvés non affiché (menage/objets)",
-      dessiner: (module) => tableau()?.construireObjets?.(registre(module)),
+      dessiner: (module) => tableau()?.construireObjets(registre(module)),
     },
     chambres: {
       panne: "Liste filtrée non affichée (menage/chambres)",
       dessiner: (module) =>
-        tableau()?.construireListe?.({
+        tableau()?.construireListe({
           ...registre(module),
           liste: rendreListe,
           retour: () => quitterPuis(routeur),
@@ -106,7 +105,7 @@ export const menage: EcransEspace<"menage"> = {
       panne: "Historique non affiché (agent d’entretien)",
       explication:
         "Les données de démonstration de l’agent d’entretien sont incohérentes : l’historique ne peut pas être affiché.",
-      dessiner: () => window.QUORVEL_TABLEAU_MENAGE?.construireHistorique?.({ consulter }),
+      dessiner: () => window.QUORVEL_TABLEAU_MENAGE?.construireHistorique({ consulter }),
     };
   },
 };

@@ -17,27 +17,27 @@ const suiviReception = (bloc: BlocSuivi): PageGestion => ({
   dessiner: () => {
     if (!present("QUORVEL_UI") || !present("QUORVEL_RECEPTION"))
       throw new Error("jeu de la réception absent");
-    return tableau()?.construire?.(contexteReception(bloc.id));
+    return tableau()?.construire(contexteReception(bloc.id));
   },
 });
 
 export const reception: EcransEspace<"reception"> = {
   accueil: {
     panne: "Tableau de bord non affiché (accueil de l’espace réceptionniste)",
-    dessiner: () => tableau()?.construire?.(contexteReception()),
+    dessiner: () => tableau()?.construire(contexteReception()),
   },
   modules: {
     tableau: {
       panne: "Tableau de bord non affiché (reception/tableau, jeu de la réception)",
-      dessiner: () => tableau()?.construire?.(contexteReception()),
+      dessiner: () => tableau()?.construire(contexteReception()),
     },
     occupations: {
       panne: "Plan des chambres non affiché (reception/occupations)",
-      dessiner: () => tableau()?.plan?.(contexteReception()),
+      dessiner: () => tableau()?.plan(contexteReception()),
     },
     clients: {
       panne: "Fiches clients non affichées (reception/clients)",
-      dessiner: () => tableau()?.construireClients?.(contexteClients()),
+      dessiner: () => tableau()?.construireClients(contexteClients()),
     },
     reservations: {
       panne: "Tableau des réservations non affiché (reception/reservations)",
@@ -52,7 +52,7 @@ export const reception: EcransEspace<"reception"> = {
   },
   page: (segment) => {
     const [, id] = /^suivi-(.*)$/.exec(segment) ?? [];
-    const bloc = id && window.QUORVEL_TABLEAU_RECEPTION?.bloc?.(id);
+    const bloc = id && window.QUORVEL_TABLEAU_RECEPTION?.bloc(id);
     return bloc ? suiviReception(bloc) : null;
   },
 };

@@ -10,7 +10,7 @@ export const technicien: EcransEspace<"technicien"> = {
   accueil: {
     panne: "Tableau de bord non affiché (accueil de l’espace technicien)",
     dessiner: () =>
-      tableau()?.construire?.(
+      tableau()?.construire(
         contexteTechnicien(
           "Démonstration : création locale, en mémoire uniquement ; aucun technicien n’est averti, rien n’est transmis.",
         ),
@@ -20,7 +20,7 @@ export const technicien: EcransEspace<"technicien"> = {
     interventions: {
       panne: "Interventions non affichées (technicien/interventions)",
       dessiner: () =>
-        tableau()?.construireInterventions?.({
+        tableau()?.construireInterventions({
           ...contexteTechnicien(
             "Démonstration : modification locale, en mémoire uniquement ; rien n’est transmis.",
           ),
@@ -29,7 +29,7 @@ export const technicien: EcransEspace<"technicien"> = {
     },
     historique: {
       panne: "Historique non affiché (technicien/historique)",
-      dessiner: () => tableau()?.construireHistorique?.({ ...base(), consulter }),
+      dessiner: () => tableau()?.construireHistorique({ ...base(), consulter }),
     },
   },
 };
@@ -38,7 +38,7 @@ export const admin: EcransEspace<"admin"> = {
   avant: {
     comptes: {
       panne: "Demandes de dépannage non affichées (admin/comptes)",
-      dessiner: () => tableau()?.construireValidationAdmin?.(contexteDepannage("administrateur")),
+      dessiner: () => tableau()?.construireValidationAdmin(contexteDepannage("administrateur")),
     },
   },
 };
