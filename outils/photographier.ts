@@ -2,7 +2,7 @@
  * Pictures of a screen at both ends of the phones' range, from a fresh local server:
  *   npm run photo -- "#/accueil" [--session] [--entier] [--ouverture] [--page echantillons/elements/]
  *   npm run photo -- "#/e/caisse" --demonstration [--profil gerant] [--large]
- * The demonstration takes the profile of the space asked for, unless told otherwise; --large adds a tablet's width.
+ * `--lettres 130` enlarges the texts as the phone's owner may ask. The demonstration takes the profile of the space asked for, unless told otherwise; --large adds a tablet's width.
  * They land in .local/photos/, named after the address.
  */
 import { mkdirSync } from "node:fs";
@@ -14,6 +14,7 @@ import type {} from "../src/donnees/demo-donnees/publie.ts";
 import type {} from "../src/systeme/demo/cadre/profil.ts";
 import { assembler } from "./construction/assembler.ts";
 import { RACINE } from "./construction/modules.ts";
+import { agrandirLettres } from "./lettres/agrandir.ts";
 import { navigateur } from "./navigateur.mjs";
 
 const arguments_ = process.argv.slice(2);
@@ -28,6 +29,7 @@ const dossier = join(RACINE, ".local", "photographie");
 const photos = join(RACINE, ".local", "photos");
 mkdirSync(photos, { recursive: true });
 await assembler(dossier);
+if (option("--lettres")) agrandirLettres(dossier, Number(valeur("--lettres")) || 130);
 const serveur = await demarrerServeur(dossier);
 const chrome = await chromium.launch({ executablePath: navigateur() ?? undefined });
 for (const largeur of option("--large") ? [360, 430, 1024] : [360, 430]) {

@@ -1,6 +1,7 @@
 import { affiche } from "../../src/commun/mouvement.ts";
 import type {} from "../../src/donnees/demo-donnees/publie.ts";
 import type {} from "../../src/espaces/caisse/tableau-caisse/publie.ts";
+import type {} from "../../src/espaces/reception/tableau-reception/publie.ts";
 import type {} from "../../src/systeme/demo/cadre/profil.ts";
 
 export interface TempsEcran {
@@ -8,16 +9,19 @@ export interface TempsEcran {
   duree: number;
 }
 
-function adresses(): string[] {
+/** Every page of every space, with those that its script adds. */
+export function adresses(): string[] {
   const espaces = window.QUORVEL_DEMO?.espaces ?? [];
   return [
     ...espaces.map(({ id }) => `#/e/${id}`),
     ...espaces.flatMap(({ id, modules }) => modules.map((module) => `#/e/${id}/${module.id}`)),
+    ...(window.QUORVEL_TABLEAU_RECEPTION?.blocs ?? []).map(({ id }) => `#/e/reception/suivi-${id}`),
+    ...(window.QUORVEL_TABLEAU_CAISSE?.pages ?? []).map(({ id }) => `#/e/caisse/gestion-${id}`),
   ];
 }
 
 /** Until the page is drawn and laid out, under the profile of its space. */
-async function aller(adresse: string): Promise<number> {
+export async function aller(adresse: string): Promise<number> {
   window.QUORVEL_PROFIL?.choisir(window.QUORVEL_DROITS?.roleEspace(adresse.split("/")[2] ?? "") ?? null);
   const debut = performance.now();
   const change = new Promise((fait) => addEventListener("hashchange", fait, { once: true }));

@@ -30,6 +30,34 @@ export interface Outils {
   application: Application;
 }
 
+/** The application in a page, over a server. */
+export const piloter = (page: Page, serveur: Serveur): Application => ({
+  connecter: async () => {
+    const [compte] = serveur.monde.comptes.values();
+    if (!compte) throw new Error("Aucun compte semé.");
+    const jeton = ouvrirSession(serveur.monde, compte);
+    await page.addInitScript((valeur) => {
+      // Once: a token that the application has dropped must not come back with a reload.
+      if (sessionStorage.getItem("seme")) return;
+      sessionStorage.setItem("seme", "oui");
+      localStorage.setItem("quorvel-client-jeton", valeur);
+    }, jeton);
+    return jeton;
+  },
+  sansPortail: async () => {
+    await page.route(/\/portail\.js/, (requete) => requete.abort());
+  },
+  ouvrir: async (adresse = "") => {
+    await page.goto(serveur.adresse + adresse);
+    // It also leaves by itself, sooner than a busy machine taps.
+    await page.evaluate(() => document.getElementById("demarrage")?.click());
+  },
+  echantillon: async (nom) => {
+    await page.goto(`${serveur.adresse}echantillons/${nom}/`);
+  },
+  rafraichir: () => rafraichir(page),
+});
+
 /** A server of its own for each worker, as on the first day for each test, and the application over it. */
 export const test = base.extend<{ serveur: Serveur; application: Application }, { ouvrier: Serveur }>({
   ouvrier: [
@@ -48,32 +76,7 @@ export const test = base.extend<{ serveur: Serveur; application: Application }, 
   application: async ({ page, serveur }, utiliser) => {
     const erreurs: Error[] = [];
     page.on("pageerror", (erreur) => erreurs.push(erreur));
-    await utiliser({
-      connecter: async () => {
-        const [compte] = serveur.monde.comptes.values();
-        if (!compte) throw new Error("Aucun compte semé.");
-        const jeton = ouvrirSession(serveur.monde, compte);
-        await page.addInitScript((valeur) => {
-          // Once: a token that the application has dropped must not come back with a reload.
-          if (sessionStorage.getItem("seme")) return;
-          sessionStorage.setItem("seme", "oui");
-          localStorage.setItem("quorvel-client-jeton", valeur);
-        }, jeton);
-        return jeton;
-      },
-      sansPortail: async () => {
-        await page.route(/\/portail\.js/, (requete) => requete.abort());
-      },
-      ouvrir: async (adresse = "") => {
-        await page.goto(serveur.adresse + adresse);
-        // It also leaves by itself, sooner than a busy machine taps.
-        await page.evaluate(() => document.getElementById("demarrage")?.click());
-      },
-      echantillon: async (nom) => {
-        await page.goto(`${serveur.adresse}echantillons/${nom}/`);
-      },
-      rafraichir: () => rafraichir(page),
-    });
+    await utiliser(piloter(page, serveur));
     if (erreurs[0]) throw erreurs[0];
   },
 });

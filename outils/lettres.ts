@@ -1,0 +1,116 @@
+/**
+ * What the phone's enlarged letters cut, cover or push out of the screen, a line for each fault:
+ *   npm run lettres -- [130] [360] ["#/e/caisse"]
+ * The enlargement in percent, the width, and how the addresses to look at begin; without it, every screen.
+ */
+import { join } from "node:path";
+import { chromium, type Page } from "@playwright/test";
+import { demarrerServeur, type Serveur } from "../serveur/index.ts";
+import { ECRANS, type Ecran, ouvrirEcran } from "../tests/ecrans.ts";
+import { piloter } from "../tests/outils/application.ts";
+import { assembler } from "./construction/assembler.ts";
+import { RACINE } from "./construction/modules.ts";
+import { dansPage } from "./dans-page.ts";
+import { agrandirLettres } from "./lettres/agrandir.ts";
+import type { Constat } from "./lettres/espaces.ts";
+import { navigateur } from "./navigateur.mjs";
+
+const demandes = process.argv.slice(2);
+const [pourcentage = 130, largeur = 360] = demandes.filter((demande) => /^\d+$/.test(demande)).map(Number);
+const debut = demandes.find((demande) => demande.startsWith("#")) ?? "#";
+
+const dossier = join(RACINE, ".local", "lettres");
+await assembler(dossier);
+agrandirLettres(dossier, pourcentage);
+const chrome = await chromium.launch({ executablePath: navigateur() ?? undefined });
+
+async function ouvrirPage(): Promise<Page> {
+  const contexte = await chrome.newContext({
+    viewport: { width: largeur, height: 740 },
+    isMobile: true,
+    hasTouch: true,
+    locale: "fr-FR",
+    reducedMotion: "reduce",
+  });
+  return contexte.newPage();
+}
+
+/** What the tests of the refresh don't open. */
+const AUTRES = [
+  "#/connexion",
+  "#/inscription",
+  "#/reserver/HTL-08",
+  "#/e/client",
+  "#/e/client/recherche",
+  "#/e/client/reservations",
+  "#/e/client/restaurant",
+  "#/e/client/fidelite",
+  "#/e/client/reclamation",
+  "#/e/client/profil",
+];
+
+const constater = async (page: Page, adresse: string): Promise<Constat> => {
+  await page.waitForLoadState("networkidle");
+  return { adresse, fautes: await dansPage<string[]>(page, "lettres/fautes.ts", "trouverFautes()") };
+};
+
+async function voirEcran(ecran: Ecran | string, serveur: Serveur): Promise<Constat[]> {
+  serveur.reinitialiser();
+  const page = await ouvrirPage();
+  const application = piloter(page, serveur);
+  const constats: Constat[] = [];
+  try {
+    if (typeof ecran === "string") {
+      if (!/connexion|inscription/.test(ecran)) await application.connecter();
+      await application.ouvrir(ecran);
+      constats.push(await constater(page, ecran));
+    } else {
+      // As it opens, then with what the traveller opens and types in it.
+      const { travailler, ...neuf } = ecran;
+      await ouvrirEcran(neuf, { page, serveur, application });
+      constats.push(await constater(page, ecran.adresse));
+      await travailler?.(page);
+      if (travailler) constats.push(await constater(page, ecran.adresse));
+    }
+  } catch (erreur) {
+    constats.push({
+      adresse: typeof ecran === "string" ? ecran : ecran.adresse,
+      fautes: [`ne s’ouvre pas : ${String(erreur).split("\n")[0]}`],
+    });
+  }
+  await page.context().close();
+  return constats;
+}
+
+const PAGES = 4;
+const ecrans = [...ECRANS, ...AUTRES].filter((ecran) =>
+  (typeof ecran === "string" ? ecran : ecran.adresse).startsWith(debut),
+);
+
+/** A share of the staff's screens, then the traveller's screens that nobody has taken. */
+async function parcourir(rang: number): Promise<Constat[]> {
+  const serveur = await demarrerServeur(dossier);
+  const page = await ouvrirPage();
+  await page.goto(`${serveur.adresse}demonstration.html`);
+  await page.locator("#demarrage-entrer").click();
+  const constats = await dansPage<Constat[]>(
+    page,
+    "lettres/espaces.ts",
+    `controlerEspaces(${JSON.stringify(debut)}, ${rang}, ${PAGES})`,
+  );
+  await page.context().close();
+  for (let ecran = ecrans.shift(); ecran; ecran = ecrans.shift()) {
+    constats.push(...(await voirEcran(ecran, serveur)));
+  }
+  await serveur.fermer();
+  return constats;
+}
+
+const constats = (await Promise.all(Array.from({ length: PAGES }, (_, rang) => parcourir(rang)))).flat();
+await chrome.close();
+
+const lignes = new Set(
+  constats.flatMap(({ adresse, fautes }) => fautes.map((faute) => `${adresse}  ${faute}`)),
+);
+for (const ligne of [...lignes].sort()) console.log(ligne);
+console.log(`${lignes.size} fautes sur ${constats.length} écrans, à ${largeur} px et ${pourcentage} %`);

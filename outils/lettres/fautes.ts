@@ -1,0 +1,265 @@
+/** What is drawn of a text, or a control, and the element that it belongs to. */
+interface Trace {
+  element: Element;
+  nom: string;
+  cadre: DOMRect;
+  /** Its middle, from its element's corner: it holds while the page scrolls. */
+  milieu: { x: number; y: number };
+  /** A control's touch area may stick out of what it lies on; a text may not. */
+  commande: boolean;
+}
+
+function tracer(element: Element, nom: string, cadre: DOMRect, commande = false): Trace {
+  const coin = element.getBoundingClientRect();
+  const milieu = { x: cadre.x + cadre.width / 2 - coin.x, y: cadre.y + cadre.height / 2 - coin.y };
+  return { element, nom, cadre, milieu, commande };
+}
+
+const dire = ({ element, nom }: Trace, faute: string): string => `${nommer(element)} ${nom} : ${faute}`;
+
+/** A text's box holds more than its letters: accents above, and room below. */
+const CREUX = 0.22;
+const MARGE = 2;
+
+const surPlusieursLignes = (cadres: DOMRect[]): boolean =>
+  cadres.some(({ top }) => top - (cadres[0]?.top ?? 0) > 4);
+
+const extrait = (texte: string): string => {
+  const lu = texte.trim().replace(/\s+/g, " ");
+  return lu.length > 40 ? `${lu.slice(0, 39)}…` : lu;
+};
+
+function nommer(element: Element): string {
+  const classe = element.classList[0];
+  return element.id ? `#${element.id}` : element.localName + (classe ? `.${classe}` : "");
+}
+
+/** The closest box, itself included, whose style is of a kind. */
+function proche(element: Element, genre: (style: CSSStyleDeclaration) => boolean): Element | null {
+  for (let boite: Element | null = element; boite; boite = boite.parentElement) {
+    if (genre(getComputedStyle(boite))) return boite;
+  }
+  return null;
+}
+
+/** Drawn to be seen: what is only read out is clipped away. */
+const visible = (element: Element): boolean =>
+  element.checkVisibility({ opacityProperty: true, visibilityProperty: true }) &&
+  !element.closest("[inert], option, svg") &&
+  !proche(element, ({ clipPath }) => clipPath === "inset(50%)");
+
+/** Every line of text that is meant to be read. */
+function textes(): Trace[] {
+  const traces: Trace[] = [];
+  const zone = document.createRange();
+  const noeuds = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  for (let noeud = noeuds.nextNode(); noeud; noeud = noeuds.nextNode()) {
+    const element = noeud.parentElement;
+    const texte = noeud.textContent ?? "";
+    // A sign alone is a drawing: its room depends on the machine's fonts.
+    if (!element || !/[\p{L}\p{N}]/u.test(texte) || !visible(element)) continue;
+    zone.selectNodeContents(noeud);
+    for (const cadre of zone.getClientRects()) {
+      // What is hidden from sight only is one pixel wide.
+      if (cadre.width < 3) continue;
+      const creux = cadre.height * CREUX;
+      const lettres = new DOMRect(cadre.x, cadre.y + creux, cadre.width, cadre.height - 2 * creux);
+      traces.push(tracer(element, `« ${extrait(texte)} »`, lettres));
+    }
+  }
+  return traces;
+}
+
+const commandes = (): Trace[] =>
+  [...document.querySelectorAll("button, a, input, select, textarea, [role=button]")]
+    .filter(visible)
+    .map((element) => {
+      const nom = element.getAttribute("aria-label") ?? element.textContent ?? "";
+      return tracer(element, `« ${extrait(nom)} »`, element.getBoundingClientRect(), true);
+    })
+    .filter(({ cadre }) => cadre.width > 2 && cadre.height > 2);
+
+/** The boxes around an element that may cut it, as the page nests them. */
+function* boites(element: Element): Generator<{ boite: Element; style: CSSStyleDeclaration }> {
+  let { position } = getComputedStyle(element);
+  for (let boite = element.parentElement; boite && boite !== document.body; boite = boite.parentElement) {
+    if (position === "fixed") return;
+    const style = getComputedStyle(boite);
+    if (position === "absolute" && style.position === "static" && style.transform === "none") continue;
+    yield { boite, style };
+    position = style.position;
+  }
+}
+
+/** On the page for all to see, out of sight on purpose (a finger may then slide it in), or lost for the reason given. */
+type Sort = "vu" | "ailleurs" | { perte: string };
+
+const aUnFond = ({ backgroundColor, backgroundImage }: CSSStyleDeclaration): boolean =>
+  backgroundImage !== "none" || !/^rgba\(.*, 0(\.\d+)?\)$|^transparent$/.test(backgroundColor);
+
+const defile = (valeur: string): boolean => valeur === "auto" || valeur === "scroll";
+const coupe = (valeur: string): boolean => valeur === "hidden" || valeur === "clip";
+
+/** More than an edge of one lies over the other. */
+const touche = (un: DOMRect, autre: DOMRect): boolean =>
+  Math.min(un.right, autre.right) - Math.max(un.left, autre.left) > 3 * MARGE &&
+  Math.min(un.bottom, autre.bottom) - Math.max(un.top, autre.top) > 3 * MARGE;
+
+function sortDe({ element, cadre, commande }: Trace): Sort {
+  let fond = commande;
+  const propre = { boite: element, style: getComputedStyle(element) };
+  for (const { boite, style } of [propre, ...boites(element)]) {
+    if (style.display === "inline" || style.display === "contents") continue;
+    const bord = boite.getBoundingClientRect();
+    const large = cadre.right - bord.right > MARGE || bord.left - cadre.left > MARGE;
+    const haut = cadre.bottom - bord.bottom > MARGE || bord.top - cadre.top > MARGE;
+    if ((large || haut) && !fond && aUnFond(style) && style.overflow === "visible") {
+      return { perte: `déborde de ${nommer(boite)}` };
+    }
+    fond ||= aUnFond(style);
+    const abrege = style.textOverflow === "ellipsis" || style.webkitLineClamp !== "none";
+    if ((large && defile(style.overflowX)) || (haut && defile(style.overflowY))) return "ailleurs";
+    if ((large && coupe(style.overflowX)) || (haut && coupe(style.overflowY))) {
+      // An ellipsis tells that there is more; what goes whole was let go.
+      return abrege || !touche(element.getBoundingClientRect(), bord)
+        ? "ailleurs"
+        : { perte: `coupé en ${large ? "largeur" : "hauteur"} par ${nommer(boite)}` };
+    }
+  }
+  const dehors = Math.max(cadre.right - document.documentElement.clientWidth, -cadre.left);
+  return dehors > MARGE ? { perte: `hors de l’écran de ${Math.round(dehors)} px` } : "vu";
+}
+
+/** Words cut with nothing that tells it. Codes and addresses may be. */
+function motsCoupes(): string[] {
+  const fautes: string[] = [];
+  const zone = document.createRange();
+  const noeuds = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  for (let noeud = noeuds.nextNode(); noeud; noeud = noeuds.nextNode()) {
+    const texte = noeud.textContent ?? "";
+    if (!texte.trim() || !noeud.parentElement || !visible(noeud.parentElement)) continue;
+    zone.selectNodeContents(noeud);
+    if (!surPlusieursLignes([...zone.getClientRects()])) continue;
+    for (const { 0: mot, index } of texte.matchAll(/(?<![^\s(«-])\p{L}[\p{L}’]{2,}(?![\d@/._])/gu)) {
+      zone.setStart(noeud, index);
+      zone.setEnd(noeud, index + mot.length);
+      if (surPlusieursLignes([...zone.getClientRects()])) {
+        fautes.push(`${nommer(noeud.parentElement)} « ${extrait(texte)} » : mot coupé, ${mot}`);
+      }
+    }
+  }
+  return fautes;
+}
+
+/** A list or an empty field shows its text on one line, and cuts what is too long. */
+function champsCoupes(): string[] {
+  const crayon = document.createElement("canvas").getContext("2d");
+  return [...document.querySelectorAll<HTMLInputElement | HTMLSelectElement>("input, select")].flatMap(
+    (champ) => {
+      const texte =
+        champ instanceof HTMLSelectElement
+          ? (champ.selectedOptions[0]?.label ?? "")
+          : champ.value
+            ? ""
+            : champ.placeholder;
+      if (!crayon || !texte || !visible(champ)) return [];
+      const style = getComputedStyle(champ);
+      if (style.textOverflow === "ellipsis") return [];
+      crayon.font = style.font;
+      const place =
+        champ.clientWidth - Number.parseFloat(style.paddingLeft) - Number.parseFloat(style.paddingRight);
+      const manque = crayon.measureText(texte).width - place;
+      return manque > MARGE
+        ? [`${nommer(champ)} « ${extrait(texte)} » : il manque ${Math.round(manque)} px`]
+        : [];
+    },
+  );
+}
+
+/** Whether it hides what lies beneath. */
+const peint = (element: Element): boolean => {
+  return (
+    element.matches("img, svg, svg *, canvas, video, input, select, textarea") ||
+    aUnFond(getComputedStyle(element)) ||
+    [...element.childNodes].some((enfant) => enfant.nodeType === Node.TEXT_NODE && enfant.textContent?.trim())
+  );
+};
+
+/** What covers its middle now; null when nothing does, undefined when it isn't on the screen. */
+function couvrant({ element, milieu }: Trace): Element | null | undefined {
+  const place = element.getBoundingClientRect();
+  const x = place.x + milieu.x;
+  const y = place.y + milieu.y;
+  if (y < 0 || y > innerHeight || x < 0 || x > innerWidth) return undefined;
+  const dessus = document.elementFromPoint(x, y);
+  // What a finger goes through can't be asked for.
+  if (getComputedStyle(element).pointerEvents === "none") return null;
+  if (!dessus || dessus.contains(element) || element.contains(dessus) || !peint(dessus)) return null;
+  // A link may lie over its whole card without a box of its own.
+  const boite = dessus.getBoundingClientRect();
+  return boite.left <= x && x <= boite.right && boite.top <= y && y <= boite.bottom ? dessus : null;
+}
+
+/** What stays covered wherever the page is scrolled to. */
+function couverts(traces: Trace[]): string[] {
+  const couvertures = new Map<Trace, Element | null>();
+  const bas = document.documentElement.scrollHeight - innerHeight;
+  for (let haut = 0; ; haut = Math.min(haut + innerHeight / 2, bas)) {
+    scrollTo({ top: haut, behavior: "instant" });
+    for (const trace of traces) {
+      if (couvertures.get(trace) === null) continue;
+      const dessus = couvrant(trace);
+      if (dessus !== undefined) couvertures.set(trace, dessus);
+    }
+    if (haut >= bas) break;
+  }
+  return [...couvertures].flatMap(([trace, dessus]) =>
+    dessus ? [dire(trace, `couvert par ${nommer(dessus)}`)] : [],
+  );
+}
+
+/** The bar or window that an element moves with: it passes over the page's own texts. */
+const couche = (element: Element): Element | null =>
+  proche(element, ({ position }) => /fixed|sticky/.test(position));
+
+/** Lines written over one another. */
+function superposes(traces: Trace[]): string[] {
+  const fautes: string[] = [];
+  const lignes = traces.sort((une, autre) => une.cadre.top - autre.cadre.top);
+  for (const [rang, une] of lignes.entries()) {
+    for (let suivant = rang + 1; suivant < lignes.length; suivant++) {
+      const autre = lignes[suivant];
+      if (!autre || autre.cadre.top > une.cadre.bottom - MARGE) break;
+      const large = Math.min(une.cadre.right, autre.cadre.right) - Math.max(une.cadre.left, autre.cadre.left);
+      if (large > MARGE && couche(une.element) === couche(autre.element)) {
+        fautes.push(dire(une, `sur ${autre.nom}`));
+      }
+    }
+  }
+  return fautes;
+}
+
+/** Runs in the page: what is cut, covered or out of reach on the screen shown, a line each. */
+export function trouverFautes(): string[] {
+  const toutDessiner = new CSSStyleSheet();
+  toutDessiner.replaceSync("* { content-visibility: visible !important }");
+  document.adoptedStyleSheets = [toutDessiner];
+  scrollTo({ top: 0, behavior: "instant" });
+  const { scrollWidth, clientWidth } = document.documentElement;
+  const fautes = scrollWidth > clientWidth + 1 ? [`page trop large de ${scrollWidth - clientWidth} px`] : [];
+  const vus: Trace[] = [];
+  const lignes = textes();
+  for (const trace of [...lignes, ...commandes()]) {
+    const sort = sortDe(trace);
+    if (sort === "vu") vus.push(trace);
+    else if (sort !== "ailleurs") fautes.push(dire(trace, sort.perte));
+  }
+  fautes.push(
+    ...superposes(lignes.filter((ligne) => vus.includes(ligne))),
+    ...couverts(vus),
+    ...motsCoupes(),
+    ...champsCoupes(),
+  );
+  scrollTo({ top: 0, behavior: "instant" });
+  return [...new Set(fautes)];
+}
