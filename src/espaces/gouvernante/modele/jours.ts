@@ -1,6 +1,4 @@
-import { dateEntiere, jourDecale, jourIso } from "../../../commun/dates.ts";
-
-const JOURS = ["dimanche", "lundi", "mardi", "mercredi", "jeudi", "vendredi", "samedi"];
+import { dateEntiere, jourDecale, jourIso, nomJour as nomDuJour } from "../../../commun/dates.ts";
 
 /** Days are counted from today: 0 is today, -1 yesterday. */
 export const isoDe = (decalage: number): string => jourIso(jourDecale(decalage));
@@ -8,7 +6,7 @@ export const isoDe = (decalage: number): string => jourIso(jourDecale(decalage))
 /** "15/10/2026". */
 export const dateDe = (decalage: number): string => dateEntiere(isoDe(decalage));
 
-export const nomJour = (decalage: number): string => JOURS[jourDecale(decalage).getDay()] ?? "";
+export const nomJour = (decalage: number): string => nomDuJour(jourDecale(decalage));
 
 /** The Monday of the day's week. */
 export const lundiDe = (decalage: number): number => decalage - ((jourDecale(decalage).getDay() + 6) % 7);

@@ -1,15 +1,15 @@
-import type { CodeRole } from "../../../commun/espaces/droits.ts";
 import type { Priorite, TypeAnomalie } from "../../../commun/espaces/entretien.ts";
 import type { PhotoJointe } from "../../../commun/photos.ts";
 import type { RESULTATS_TEST } from "../tableau-technicien/modele/champs-rapport.ts";
 import type { MODES, TYPES_LIGNE } from "../tableau-technicien/modele/devis.ts";
+import type { ROLES } from "../tableau-technicien/modele/registre.ts";
 import type { ETATS_EQUIPEMENT } from "./equipements.ts";
 import type { STATUTS } from "./transitions.ts";
 
 export type Statut = (typeof STATUTS)[number];
 
 /** Who acts on a request. */
-export type RoleDepannage = Extract<CodeRole, "technicien" | "administrateur" | "gerant">;
+export type RoleDepannage = (typeof ROLES)[number];
 
 /** The day ("YYYY-MM-DD") and the minute ("14:05") of a record, on the phone's clock. */
 export interface Moment {

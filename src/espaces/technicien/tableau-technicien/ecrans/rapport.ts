@@ -10,6 +10,7 @@ import {
 import type { Intervention, RapportDepannage } from "../../demo-technicien/publie.ts";
 import { noterRetour } from "../memoire.ts";
 import {
+  type ChampTexte,
   type ErreursRapport,
   erreursRapport,
   RESULTATS_TEST,
@@ -71,7 +72,7 @@ function marquer(controle: Controle, erreur: string | undefined): void {
   else controle.removeAttribute("aria-invalid");
 }
 
-type Champ = "diagnostic" | "cause" | "travaux" | "observations" | "test";
+type Champ = ChampTexte | "test";
 
 /** Writes the technical report of a request, or completes it. */
 export function formulaireRapport(ctx: ContexteEcran, hote: HTMLElement, i: Intervention): void {
@@ -80,12 +81,7 @@ export function formulaireRapport(ctx: ContexteEcran, hote: HTMLElement, i: Inte
     controle.required = true;
     return controle;
   };
-  const texteLong = (
-    cle: "diagnostic" | "cause" | "travaux" | "observations",
-    libelle: string,
-    aide: string,
-    obligatoire = false,
-  ): GroupeChamp => {
+  const texteLong = (cle: ChampTexte, libelle: string, aide: string, obligatoire = false): GroupeChamp => {
     const zone = zoneTexte(3, BORNES[cle][1], rapport?.[cle] ?? "");
     return groupeChamp(obligatoire ? requis(zone) : zone, {
       id: `technicien-rap-${cle}-${i.ref}`,

@@ -21,7 +21,7 @@ export interface SaisieRapport {
   pieces?: readonly { designation: string; quantite: number }[];
 }
 
-type ChampTexte = "diagnostic" | "cause" | "travaux" | "observations";
+export type ChampTexte = "diagnostic" | "cause" | "travaux" | "observations";
 /** A field, or a part used: "piece-" or "qte-" and its number from 1. */
 export type ChampRapport = ChampTexte | "test" | "pieces" | `piece-${number}` | `qte-${number}`;
 export type ErreursRapport = Partial<Record<ChampRapport, string>>;

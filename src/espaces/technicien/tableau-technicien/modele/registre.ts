@@ -1,3 +1,4 @@
+import type { CodeRole } from "../../../../commun/espaces/droits.ts";
 import { prochaineRef, reference } from "../../../../commun/espaces/references.ts";
 import type { Signalement } from "../../../menage/demo-menage/publie.ts";
 import type {} from "../../../menage/tableau-menage/publie.ts";
@@ -17,7 +18,7 @@ import { A_CONFIRMER, BROUILLON, FINAUX } from "./statuts.ts";
 
 /** Where things are found: requests, rooms, reports of the housekeeping, equipment; and the next references. */
 
-export const ROLES: readonly RoleDepannage[] = ["technicien", "administrateur", "gerant"];
+export const ROLES = ["technicien", "administrateur", "gerant"] as const satisfies readonly CodeRole[];
 
 export const estRole = (role: unknown): role is RoleDepannage => ROLES.some((connu) => connu === role);
 
