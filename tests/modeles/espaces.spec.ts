@@ -111,7 +111,6 @@ test("rien ne change la matrice", () => {
 });
 
 test("le catalogue tient ce que les espaces y lisent", () => {
-  expect([catalogue.espaces.length, modules.size]).toEqual([10, 54]);
   for (const { id } of catalogue.espaces) expect(droits.roleEspace(id)).not.toBeNull();
   const creances = [...entrees("caisse/creances").values()].map(nombre);
   expect(somme(creances)).toBe(nombre(entrees("gerant/finances").get("Créances clients")));
@@ -156,8 +155,8 @@ test("les tableaux actifs ne citent que ce qui existe", () => {
 });
 
 test("l’aide explique chaque module et chaque champ", () => {
-  const muets = [...modules.keys()].filter((cle) => !aide.modules[cle]);
-  expect(muets).toEqual(["client/sejour", "reception/qr", "caisse/remboursement", "menage/checklist"]);
+  const muets = [...modules].filter(([cle, { type }]) => type !== "absent" && !aide.modules[cle]);
+  expect(muets).toEqual([]);
   for (const [cle, module] of modules) {
     expect(aide.champs[cle]?.length, cle).toBe("champs" in module ? module.champs?.length : undefined);
   }

@@ -9,7 +9,7 @@ import type { AccesRapide } from "../../../../systeme/composants/publie.ts";
 import { calculer, type SyntheseReception } from "../modele/figures.ts";
 import { pourcent } from "./mots.ts";
 import { panneauOccupation } from "./occupation.ts";
-import { blocDef, type IdBloc } from "./suivi/blocs.ts";
+import { blocDef, blocs, type IdBloc } from "./suivi/blocs.ts";
 import { attention, chambres, disponibilite, hebergement, occupation } from "./suivi/chambres.ts";
 import { historique, mouvements, prioritaires } from "./suivi/mouvements.ts";
 import { activite, passation, prochaines, repartition, reservations } from "./suivi/reservations.ts";
@@ -38,7 +38,6 @@ const ACCES: readonly (readonly [cle: CleModule, icone: string])[] = [
   ["reception/occupations", "depart"],
   ["reception/clients", "client"],
   ["caisse/encaissement", "caisse"],
-  ["reception/qr", "loupe"],
 ];
 
 function acces(D: Catalogue, cle: CleModule, icone: string): AccesRapide {
@@ -52,12 +51,15 @@ function acces(D: Catalogue, cle: CleModule, icone: string): AccesRapide {
 
 /** The last tile scans at once, rather than lead to the page that offers it. */
 function accesRapides({ D, UI, scannerQr }: ContexteReception): HTMLElement {
-  const tuiles = ACCES.map(([cle, icone]) => acces(D, cle, icone));
-  const [scanner] = tuiles.slice(-1);
-  if (!scannerQr || !scanner) return UI.accesRapides(tuiles);
-  const { libelle, icone = "loupe" } = scanner;
-  tuiles.splice(-1, 1, { libelle, icone, lien: "#/e/reception/reservations" });
-  const grille = UI.accesRapides(tuiles);
+  const suivis = blocs.filter(({ accueil }) => accueil);
+  const tuiles = [
+    ...ACCES.map(([cle, icone]) => acces(D, cle, icone)),
+    ...suivis.map(({ id, libelle, icone }) => ({ libelle, icone, lien: `#/e/reception/suivi-${id}` })),
+  ];
+  const scanner = acces(D, "reception/qr", "loupe");
+  if (!scannerQr) return UI.accesRapides([...tuiles, scanner]);
+  const { libelle, icone } = scanner;
+  const grille = UI.accesRapides([...tuiles, { libelle, icone, lien: "#/e/reception/reservations" }]);
   const lien = grille.lastElementChild;
   lien?.setAttribute("aria-haspopup", "dialog");
   lien?.addEventListener("click", (evenement) => {
