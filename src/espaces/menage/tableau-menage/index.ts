@@ -1,8 +1,8 @@
 import { projeterAuCatalogue } from "../../../commun/espaces/projeter.ts";
 import { publier } from "../../../commun/publier.ts";
 import { tableauGouvernante } from "../../gouvernante/tableau.ts";
-import { tableauMenage } from "./agent.ts";
 import { synchroniser } from "./modele/projection.ts";
+import { tableauMenage } from "./tableau.ts";
 import "./publie.ts";
 
 publier("QUORVEL_TABLEAU_MENAGE", tableauMenage);

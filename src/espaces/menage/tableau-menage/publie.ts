@@ -1,5 +1,5 @@
 import type { tableauGouvernante } from "../../gouvernante/tableau.ts";
-import type { tableauMenage } from "./agent.ts";
+import type { tableauMenage } from "./tableau.ts";
 
 declare global {
   interface Window {
