@@ -142,7 +142,9 @@ test("un motif trop court se corrige, et rien de tapé ne se perd", async ({ pag
   const motif = page.getByLabel("Motif de la mise en attente");
   await motif.fill("abcd");
   await appuyer(page, "Vérifier et continuer");
-  await expect(fenetre(page)).toContainText("Motif trop court : 5 caractères au moins.");
+  await expect(motif).toHaveAccessibleDescription(
+    /^Pièce nécessaire.* Motif trop court : 5 caractères au moins\.$/,
+  );
   await motif.fill("Filtre commandé");
   for (const fermer of [() => page.keyboard.press("Escape"), () => appuyer(page, "Annuler")]) {
     await appuyer(page, "Vérifier et continuer");

@@ -54,6 +54,25 @@ export function alerteErreur(id: string): LigneErreur {
   return erreur;
 }
 
+/**
+ * Marks a field as at fault, or as right again. The line that tells why is read out with it, after its help. Any form
+ * whose error line isn't the field's own calls it too.
+ */
+export function marquerFaute(controle: Controle, ligne: HTMLElement, fautif: boolean): void {
+  ligne.id ||= `erreur-${Math.random().toString(36).slice(2)}`;
+  controle.ariaInvalid = fautif ? "true" : null;
+  const lues = (controle.getAttribute("aria-describedby") ?? "").split(" ");
+  const description = [...lues.filter((id) => id !== ligne.id), fautif ? ligne.id : ""]
+    .filter(Boolean)
+    .join(" ");
+  // The pills that stand for a list are what is read.
+  const pastilles = controle instanceof HTMLSelectElement ? controle.aPastilles : undefined;
+  for (const element of pastilles ? [controle, pastilles] : [controle]) {
+    if (description) element.setAttribute("aria-describedby", description);
+    else element.removeAttribute("aria-describedby");
+  }
+}
+
 export interface GroupeChamp<C extends Controle = Controle> {
   groupe: HTMLElement;
   controle: C;
@@ -72,17 +91,15 @@ export function groupeChamp<C extends Controle>(
   const etiquette = el("label", "etiquette", libelle);
   etiquette.htmlFor = id;
   const ligneAide = aide ? el("p", "aide-champ", aide) : null;
-  if (ligneAide) ligneAide.id = `${id}-aide`;
+  if (ligneAide) {
+    ligneAide.id = `${id}-aide`;
+    controle.setAttribute("aria-describedby", ligneAide.id);
+  }
   const { ligne, signaler: ecrire } = ligneErreur(`${id}-erreur`);
 
   const signaler = (erreur: string | null | undefined) => {
     ecrire(erreur);
-    const explication = erreur ? ligne : ligneAide;
-    if (erreur) controle.setAttribute("aria-invalid", "true");
-    else controle.removeAttribute("aria-invalid");
-    if (explication) controle.setAttribute("aria-describedby", explication.id);
-    else controle.removeAttribute("aria-describedby");
+    marquerFaute(controle, ligne, Boolean(erreur));
   };
-  signaler(null);
   return { groupe: el("div", "groupe", etiquette, controle, ligneAide, ligne), controle, signaler };
 }

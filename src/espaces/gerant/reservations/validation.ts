@@ -1,5 +1,5 @@
 import { bouton, el } from "../../../commun/elements.ts";
-import { alerteErreur, groupeChamp } from "../../../commun/formulaires/champ.ts";
+import { alerteErreur, groupeChamp, marquerFaute } from "../../../commun/formulaires/champ.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import { boiteDialogue, corpsDialogue, ouvrirEnHaut } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { modeleReception } from "../../reception/modele.ts";
@@ -41,7 +41,7 @@ function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
     evenement.preventDefault();
     const { plan, regles } = modeleReception();
     const trouvee = regles.trouverReservation(plan, champ.value);
-    champ.ariaInvalid = trouvee.ok ? null : "true";
+    marquerFaute(champ, ligne, !trouvee.ok);
     signaler(trouvee.ok ? null : trouvee.erreur);
     if (trouvee.ok) ficheReservationG(donnees, trouvee.reservation);
   });

@@ -62,11 +62,13 @@ export function choixEnPastilles(liste: Element | null | undefined): PastillesLi
   return pastillesListe;
 }
 
-/** The visible label names the pills, as it named the list. */
+/** The visible label names the pills, and the help describes them, as they did for the list. */
 function nommer(groupe: HTMLElement, liste: HTMLSelectElement, libelle: HTMLLabelElement | null): void {
   if (!liste.id) return;
   groupe.id = `${liste.id}-pastilles`;
   for (const [rang, pastille] of Array.from(groupe.children).entries()) pastille.id = `${liste.id}-p${rang}`;
+  const aide = liste.getAttribute("aria-describedby");
+  if (aide) groupe.setAttribute("aria-describedby", aide);
   if (!libelle) return;
   libelle.id ||= `${liste.id}-libelle`;
   groupe.removeAttribute("aria-label");

@@ -2,7 +2,7 @@ import { montant } from "../../../../commun/argent.ts";
 import { estJour, jourIso } from "../../../../commun/dates.ts";
 import { el } from "../../../../commun/elements.ts";
 import type { ContexteCuisine } from "../../../../commun/espaces/contexte.ts";
-import { alerteErreur } from "../../../../commun/formulaires/champ.ts";
+import { alerteErreur, marquerFaute } from "../../../../commun/formulaires/champ.ts";
 import { milliers, pluriel } from "../../../../commun/typographie.ts";
 import { historique } from "../modele/historique.ts";
 import { type VentePlat, type VentesCuisine, ventesIntervalle } from "../modele/ventes.ts";
@@ -118,15 +118,7 @@ export function construireVentes(ctx: ContexteCuisine): HTMLElement {
     const intervalle = { du: du.controle.value, au: au.controle.value };
     const message = erreurDates(intervalle, premier, jour);
     erreur.signaler(message);
-    for (const { controle } of [du, au]) {
-      if (message) {
-        controle.setAttribute("aria-invalid", "true");
-        controle.setAttribute("aria-describedby", erreur.ligne.id);
-      } else {
-        controle.removeAttribute("aria-invalid");
-        controle.removeAttribute("aria-describedby");
-      }
-    }
+    for (const { controle } of [du, au]) marquerFaute(controle, erreur.ligne, message !== null);
     if (message) return;
     memoire.intervalle = intervalle;
     montrer(intervalle);

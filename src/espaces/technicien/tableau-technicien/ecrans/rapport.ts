@@ -6,6 +6,7 @@ import {
   type GroupeChamp,
   groupeChamp,
   listeChoix,
+  marquerFaute,
 } from "../../../../commun/formulaires/champ.ts";
 import type { Intervention, RapportDepannage } from "../../demo-technicien/publie.ts";
 import { noterRetour } from "../memoire.ts";
@@ -51,25 +52,20 @@ function lignePiece(
     controles: [designation.controle, quantite.controle],
     numeroter: (rang) => {
       const numero = rang + 1;
-      const id = `technicien-rap-piece-${numero}-${ref}`;
-      designation.nommer(id, `Pièce ${numero} : désignation`);
+      designation.nommer(`technicien-rap-piece-${numero}-${ref}`, `Pièce ${numero} : désignation`);
       quantite.nommer(`technicien-rap-qte-${numero}-${ref}`, `Pièce ${numero} : quantité`);
-      erreur.id = `${id}-erreur`;
       oter.textContent = `Retirer la pièce ${numero}`;
     },
     signaler: (erreurs, numero) => {
       const siennes = [erreurs[`piece-${numero}`], erreurs[`qte-${numero}`]];
       signaler(siennes.filter(Boolean).join(" "));
-      for (const [rang, controle] of ligne.controles.entries()) marquer(controle, siennes[rang]);
+      for (const [rang, controle] of ligne.controles.entries()) {
+        marquerFaute(controle, erreur, Boolean(siennes[rang]));
+      }
     },
     lire: () => ({ designation: designation.controle.value, quantite: lireEntier(quantite.controle) }),
   };
   return ligne;
-}
-
-function marquer(controle: Controle, erreur: string | undefined): void {
-  if (erreur) controle.setAttribute("aria-invalid", "true");
-  else controle.removeAttribute("aria-invalid");
 }
 
 type Champ = ChampTexte | "test";

@@ -6,6 +6,7 @@ import {
   type GroupeChamp,
   groupeChamp,
   listeChoix,
+  marquerFaute,
 } from "../../../../../commun/formulaires/champ.ts";
 import type { Intervention, RoleDepannage } from "../../../demo-technicien/publie.ts";
 import { BORNES } from "../../modele/limites.ts";
@@ -162,8 +163,7 @@ export function champsCreation(role: RoleDepannage, i: Intervention | null): Cha
       erreurLieu.signaler(erreurs.lieu);
       const vise = lieu.controle.value === "autre" ? endroit.controle : chambre.controle;
       for (const controle of [endroit.controle, chambre.controle]) {
-        if (erreurs.lieu && controle === vise) controle.setAttribute("aria-invalid", "true");
-        else controle.removeAttribute("aria-invalid");
+        marquerFaute(controle, erreurLieu.ligne, Boolean(erreurs.lieu) && controle === vise);
       }
     },
     fautif: () =>
