@@ -12,7 +12,7 @@ import { assembler } from "./construction/assembler.ts";
 import { RACINE } from "./construction/modules.ts";
 import { dansPage } from "./dans-page.ts";
 import { agrandirLettres } from "./lettres/agrandir.ts";
-import type { Constat } from "./lettres/espaces.ts";
+import type { Constat } from "./lettres/espaces.page.ts";
 import { navigateur } from "./navigateur.mjs";
 
 const demandes = process.argv.slice(2);
@@ -51,7 +51,7 @@ const AUTRES = [
 
 const constater = async (page: Page, adresse: string): Promise<Constat> => {
   await page.waitForLoadState("networkidle");
-  return { adresse, fautes: await dansPage<string[]>(page, "lettres/fautes.ts", "trouverFautes()") };
+  return { adresse, fautes: await dansPage<string[]>(page, "lettres/fautes.page.ts", "trouverFautes()") };
 };
 
 async function voirEcran(ecran: Ecran | string, serveur: Serveur): Promise<Constat[]> {
@@ -95,7 +95,7 @@ async function parcourir(rang: number): Promise<Constat[]> {
   await page.locator("#demarrage-entrer").click();
   const constats = await dansPage<Constat[]>(
     page,
-    "lettres/espaces.ts",
+    "lettres/espaces.page.ts",
     `controlerEspaces(${JSON.stringify(debut)}, ${rang}, ${PAGES})`,
   );
   await page.context().close();

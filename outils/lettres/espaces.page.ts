@@ -1,5 +1,5 @@
-import { adresses, aller } from "../mesures/ecrans.ts";
-import { trouverFautes } from "./fautes.ts";
+import { adresses, aller } from "../mesures/ecrans.page.ts";
+import { trouverFautes } from "./fautes.page.ts";
 
 /** A screen and its faults. */
 export interface Constat {

@@ -53,13 +53,17 @@ async function choisirAnnee(): Promise<void> {
 }
 
 /** Runs in the page of the demonstration, once every screen has been seen. */
-export async function chronometrerEcrans(): Promise<TempsEcran[]> {
+export async function chronometrerEcrans(nombre: number): Promise<TempsEcran[][]> {
   const toutes = adresses();
   await parcourirEcrans();
   await choisirAnnee();
-  const temps: TempsEcran[] = [];
-  for (const adresse of toutes) temps.push({ adresse, duree: await aller(adresse) });
-  return temps;
+  const passes: TempsEcran[][] = [];
+  for (let rang = 0; rang < nombre; rang++) {
+    const temps: TempsEcran[] = [];
+    for (const adresse of toutes) temps.push({ adresse, duree: await aller(adresse) });
+    passes.push(temps);
+  }
+  return passes;
 }
 
 /** The cash desk's home in a page that has drawn nothing yet, then each of its pages for the first time. */

@@ -2,9 +2,16 @@ import { lirePage } from "../../src/commun/serveur/etablissement.ts";
 import { carteEtablissement } from "../../src/voyageur/client-app/catalogue/carte.ts";
 import { VIE } from "../../src/voyageur/client-app/vie/etat.ts";
 import { morphEnfants } from "../../src/voyageur/client-app/vie/fusion.ts";
+import { mediane } from "./mediane.ts";
 
-/** Runs in the page: the time that an unchanged pass over a list of cards takes to merge, in milliseconds. */
-export async function mesurerFusion(nombre: number): Promise<number> {
+/** In milliseconds. */
+export interface MesuresFusion {
+  dessin: number;
+  fusion: number;
+}
+
+/** Runs in the page: the time that a list of cards takes to be drawn, and an unchanged one to be merged. */
+export async function mesurerFusion(nombre: number): Promise<MesuresFusion> {
   const reponse = await window.QUORVEL_APP_CLIENT?.outils.appeler(
     "GET",
     `catalogue/etablissements?par_page=${nombre}`,
@@ -17,14 +24,17 @@ export async function mesurerFusion(nombre: number): Promise<number> {
     return zone;
   };
   const montree = dessiner();
-  const temps: number[] = [];
+  const dessins: number[] = [];
+  const fusions: number[] = [];
   for (let passe = 0; passe < 21; passe++) {
-    const copie = dessiner();
-    VIE.formes = false;
     const debut = performance.now();
+    const copie = dessiner();
+    const dessinee = performance.now();
+    VIE.formes = false;
     morphEnfants(montree, copie);
-    temps.push(performance.now() - debut);
+    dessins.push(dessinee - debut);
+    fusions.push(performance.now() - dessinee);
     copie.remove();
   }
-  return temps.sort((un, autre) => un - autre)[10] ?? Number.NaN;
+  return { dessin: mediane(dessins), fusion: mediane(fusions) };
 }

@@ -1,6 +1,9 @@
 import type {} from "../../src/systeme/table-donnees/publie.ts";
+import { mediane } from "./mediane.ts";
 
 export interface MesuresTable {
+  /** The same table placed as it is. */
+  nue: number;
   activation: number;
   frappe: number;
   tri: number;
@@ -43,11 +46,12 @@ function chronometrer(action: () => void): number {
   return performance.now() - debut;
 }
 
-const mediane = (temps: number[]) => temps.sort((un, autre) => un - autre)[temps.length >> 1] ?? Number.NaN;
-
 /** Runs in the page: the shared data table at work, in milliseconds. */
 export function mesurerTable(lignes: number): MesuresTable {
   const essais = Array.from({ length: 5 }, () => {
+    const temoin = construire(lignes).enveloppe;
+    const nue = chronometrer(() => document.body.append(temoin));
+    temoin.remove();
     const { enveloppe, table } = construire(lignes);
     // As the screens do: built aside, activated, then placed.
     const activation = chronometrer(() => {
@@ -66,9 +70,10 @@ export function mesurerTable(lignes: number): MesuresTable {
     // The clients' names: the column whose comparison costs most.
     const tri = chronometrer(() => enveloppe.querySelectorAll<HTMLElement>("th button")[1]?.click());
     enveloppe.remove();
-    return { activation, frappe, tri };
+    return { nue, activation, frappe, tri };
   });
   return {
+    nue: mediane(essais.map(({ nue }) => nue)),
     activation: mediane(essais.map(({ activation }) => activation)),
     frappe: mediane(essais.map(({ frappe }) => frappe)),
     tri: mediane(essais.map(({ tri }) => tri)),

@@ -1,0 +1,54 @@
+import { chronometre, demarrer, noter, ouvrir, SANS_ESPACES, SOCLE } from "./banc.ts";
+import { mediane } from "./mediane.ts";
+import { poids } from "./poids.ts";
+
+/**
+ * The start of the home, and what the workspaces' scripts add to it for those who never open one. The runs alternate:
+ * a machine drifts more within minutes than what is compared.
+ */
+export async function demarrage(): Promise<void> {
+  const complet: number[] = [];
+  const sansEspaces: number[] = [];
+  const socle: number[] = [];
+  for (let essai = 0; essai < 15; essai++) {
+    complet.push(await demarrer(""));
+    sansEspaces.push(await demarrer(SANS_ESPACES));
+    socle.push(await demarrer(SOCLE));
+  }
+  const avec = mediane(complet);
+  noter("fil principal jusqu’à l’accueil (processeur ralenti 6 fois)", avec, "ms");
+  noter("la même page, scripts et feuilles vidés", mediane(socle), "ms");
+  noter("l’accueil, rapporté à celle-ci", avec / mediane(socle), "fois", 3.5);
+  noter("ce que les scripts des espaces y ajoutent", (avec / mediane(sansEspaces) - 1) * 100, "%", 10);
+}
+
+/** From the tap on "Mon espace" to its home, the engine being fetched and run on the way. */
+export async function monEspace(): Promise<void> {
+  noter("script demo (moteur des espaces)", poids("demo.js"), "Ko");
+  const temps: number[] = [];
+  const socle: number[] = [];
+  for (let essai = 0; essai < 5; essai++) {
+    socle.push(await demarrer(SOCLE));
+    const page = await ouvrir("#/accueil");
+    await page.evaluate(() => document.getElementById("demarrage")?.click());
+    // Found beforehand: looking for a link by its name costs more than what is measured.
+    const lien = await page.getByRole("link", { name: "Mon espace" }).first().elementHandle();
+    await page.waitForTimeout(1000);
+    await page.evaluate(() => {
+      new MutationObserver((_, guet) => {
+        if (!document.querySelector("#app .tb-profil")) return;
+        guet.disconnect();
+        console.log("espace dessiné");
+      }).observe(document, { childList: true, subtree: true });
+    });
+    const occupe = await chronometre(page);
+    const avant = await occupe();
+    const dessine = page.waitForEvent("console", (message) => message.text() === "espace dessiné");
+    await lien?.dispatchEvent("click");
+    await dessine;
+    temps.push((await occupe()) - avant);
+    await page.context().close();
+  }
+  noter("fil principal jusqu’à « Mon espace » (ralenti 6 fois)", mediane(temps), "ms");
+  noter("le même, rapporté à une page vidée", mediane(temps) / mediane(socle), "fois", 5);
+}

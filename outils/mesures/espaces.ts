@@ -1,0 +1,65 @@
+import { dansPage } from "../dans-page.ts";
+import { chronometre, demarrer, noter, ouvrirDemonstration, SOCLE } from "./banc.ts";
+import type { TempsEcran } from "./ecrans.page.ts";
+import { mediane } from "./mediane.ts";
+
+const PASSES = 3;
+
+/** The median time of each page over the passes, the slowest first. */
+function parPage(passes: TempsEcran[][]): TempsEcran[] {
+  const [premiere = []] = passes;
+  return premiere
+    .map(({ adresse }, rang) => ({
+      adresse,
+      duree: mediane(passes.flatMap((passe) => passe[rang]?.duree ?? [])),
+    }))
+    .sort((une, autre) => autre.duree - une.duree);
+}
+
+/** Another page is the slowest at each pass: only one that is slow each time counts. */
+function noterPages(quoi: string, pages: TempsEcran[], limite: number): void {
+  const [plusLente] = pages;
+  const courante = mediane(pages.map(({ duree }) => duree));
+  noter(`${quoi} (ralenti 6 fois)`, courante, "ms");
+  if (!plusLente) return;
+  noter(
+    `la plus lente, ${plusLente.adresse}, rapportée à celle du milieu`,
+    plusLente.duree / courante,
+    "fois",
+    limite,
+  );
+}
+
+/** Every screen of every space, under its own profile. */
+export async function changementsEcran(): Promise<void> {
+  const page = await ouvrirDemonstration();
+  await chronometre(page);
+  const passes = await dansPage<TempsEcran[][]>(
+    page,
+    "mesures/ecrans.page.ts",
+    `chronometrerEcrans(${PASSES})`,
+  );
+  noterPages("changer d’écran dans un espace", parPage(passes), 4);
+  await page.context().close();
+}
+
+/** All its figures are reckoned again from the day's records at each page: its first drawing, in a new page each time. */
+export async function caisse(): Promise<void> {
+  const passes: TempsEcran[][] = [];
+  const socle: number[] = [];
+  for (let passe = 0; passe < PASSES; passe++) {
+    socle.push(await demarrer(SOCLE));
+    const page = await ouvrirDemonstration();
+    await chronometre(page);
+    passes.push(await dansPage<TempsEcran[]>(page, "mesures/ecrans.page.ts", "chronometrerCaisse()"));
+    await page.context().close();
+  }
+  const accueil = mediane(passes.flatMap(([premier]) => premier?.duree ?? []));
+  noter(
+    "accueil de la caisse, dessiné en premier, rapporté à une page vidée",
+    accueil / mediane(socle),
+    "fois",
+    5,
+  );
+  noterPages("changer de page de caisse", parPage(passes.map(([, ...pages]) => pages)), 3);
+}

@@ -1,0 +1,78 @@
+import { dansPage } from "../dans-page.ts";
+import { chronometre, demarrer, noter, ouvrir, SOCLE, serveur } from "./banc.ts";
+import type { MesuresFusion } from "./fusion.page.ts";
+import { mediane } from "./mediane.ts";
+import type { MesuresTable } from "./table.page.ts";
+
+/** An unchanged pass over 45 cards: the time of the merge alone. */
+export async function fusion(): Promise<void> {
+  const page = await ouvrir("#/accueil");
+  await page.locator("#demarrage").click();
+  await page.locator("#app section").first().waitFor();
+  const { dessin, fusion } = await dansPage<MesuresFusion>(
+    page,
+    "mesures/fusion.page.ts",
+    "mesurerFusion(45)",
+  );
+  noter("fusion sans nouveauté de 45 cartes", fusion, "ms");
+  noter("la même, rapportée à leur dessin", fusion / dessin, "fois", 1);
+  await page.context().close();
+}
+
+/** A refresh of a list of 45 cards in which one has changed, drawing included. */
+export async function passe(): Promise<void> {
+  const page = await ouvrir("#/collection/adresses-sures");
+  await page.evaluate(() => document.getElementById("demarrage")?.click());
+  const cartes = page.locator("#app .qp-hotel");
+  await cartes.nth(44).waitFor();
+  await page.evaluate(() => {
+    for (const carte of [...document.querySelectorAll("#app .qp-hotel")].slice(45)) carte.remove();
+  });
+  const code = await cartes.nth(20).getAttribute("data-code");
+  const fiche = serveur.monde.etablissements.get(code ?? "");
+  const occupe = await chronometre(page);
+  const temps: number[] = [];
+  const socle: number[] = [];
+  for (let essai = 0; essai < 9 && fiche; essai++) {
+    socle.push(await demarrer(SOCLE));
+    fiche.prix_nuit_a_partir_de = 100_000 + 1000 * essai;
+    // A refresh follows a write, a little later.
+    await page.evaluate(async () => {
+      await window.QUORVEL_APP_CLIENT?.outils.appeler("DELETE", "clients/moi/favoris/aucun");
+    });
+    const avant = await occupe();
+    // Its copy leaves the page once it has been merged; then the page is painted.
+    await page.evaluate(async () => {
+      await new Promise<void>((fait) => {
+        new MutationObserver((vues, guet) => {
+          if (
+            !vues.some(({ removedNodes }) => [...removedNodes].some(({ nodeName }) => nodeName === "MAIN"))
+          ) {
+            return;
+          }
+          guet.disconnect();
+          requestAnimationFrame(() => setTimeout(fait));
+        }).observe(document.body, { childList: true, subtree: true });
+      });
+    });
+    temps.push((await occupe()) - avant);
+  }
+  noter("rafraîchir 45 cartes, l’une changée (ralenti 6 fois)", mediane(temps), "ms");
+  noter("le même, rapporté à une page vidée", mediane(temps) / mediane(socle), "fois", 1.5);
+  await page.context().close();
+}
+
+/** The shared data table with more rows than any hotel has; a keystroke must cost no more than in proportion. */
+export async function table(): Promise<void> {
+  const page = await ouvrir("echantillons/tableaux/");
+  const mesurer = (lignes: number) =>
+    dansPage<MesuresTable>(page, "mesures/table.page.ts", `mesurerTable(${lignes})`);
+  const petite = await mesurer(1250);
+  const grande = await mesurer(5000);
+  noter("table de 5 000 lignes, nue", grande.nue, "ms");
+  noter("son activation, rapportée à celle-ci", grande.activation / grande.nue, "fois", 2);
+  noter("une lettre cherchée", grande.frappe / grande.nue, "fois", 1);
+  noter("un tri", grande.tri / grande.nue, "fois", 2);
+  noter("une lettre, de 1 250 à 5 000 lignes", grande.frappe / petite.frappe, "fois", 4.5);
+  await page.context().close();
+}

@@ -1,0 +1,63 @@
+import type { Browser, Page } from "@playwright/test";
+import { dansPage } from "../dans-page.ts";
+import { lancer, noter, ouvrir, ouvrirDemonstration } from "./banc.ts";
+
+/** What the page keeps after 200 screens, against 10. */
+async function memoire(
+  quoi: string,
+  preparer: (navigateur: Browser) => Promise<Page>,
+  parcourir: (page: Page, changements: number) => Promise<void>,
+): Promise<void> {
+  // The machine code that the engine makes as it learns would hide what the application keeps.
+  const interprete = await lancer("--js-flags=--jitless");
+  const page = await preparer(interprete);
+  const outil = await page.context().newCDPSession(page);
+  const tas = async () => {
+    await outil.send("HeapProfiler.collectGarbage");
+    return (await outil.send("Runtime.getHeapUsage")).usedSize / 1024;
+  };
+  await parcourir(page, 10);
+  const avant = await tas();
+  await parcourir(page, 190);
+  const apres = await tas();
+  noter(`${quoi} : mémoire vive après 10 écrans`, avant, "Ko");
+  noter(`${quoi} : mémoire vive après 200 écrans`, apres, "Ko");
+  noter(`${quoi} : croissance`, (apres / avant - 1) * 100, "%", 5);
+  await interprete.close();
+}
+
+export const memoireVoyageur = () =>
+  memoire(
+    "voyageur",
+    async (navigateur) => {
+      const page = await ouvrir("#/accueil", navigateur);
+      await page.locator("#demarrage").click();
+      return page;
+    },
+    (page, changements) =>
+      page.evaluate(async (nombre) => {
+        const adresses = ["#/accueil", "#/catalogue", "#/favoris"];
+        for (let rang = 0; rang < nombre; rang++) {
+          location.hash = adresses[rang % adresses.length] ?? "";
+          await new Promise((fait) => setTimeout(fait, 120));
+        }
+        location.hash = "#/accueil";
+        // A home that was left still watches for its sections, for five seconds.
+        await new Promise((fait) => setTimeout(fait, 6000));
+      }, changements),
+  );
+
+const parcourirEspaces = (page: Page, changements?: number) =>
+  dansPage<void>(page, "mesures/ecrans.page.ts", `parcourirEcrans(${changements ?? ""})`);
+
+export const memoireEspaces = () =>
+  memoire(
+    "espaces",
+    async (navigateur) => {
+      const page = await ouvrirDemonstration(navigateur);
+      // A space's data are made when it is first opened: that is no growth.
+      await parcourirEspaces(page);
+      return page;
+    },
+    parcourirEspaces,
+  );

@@ -1,0 +1,31 @@
+import { readFileSync } from "node:fs";
+import { join } from "node:path";
+import { gzipSync } from "node:zlib";
+import { dossier, noter, serveur } from "./banc.ts";
+
+/** What the phone downloads for a file, compressed. */
+export const poids = (fichier: string) =>
+  gzipSync(readFileSync(join(dossier, fichier)), { level: 9 }).length / 1024;
+
+export async function compresse(): Promise<void> {
+  const page = await (await fetch(serveur.adresse)).text();
+  const scripts = Array.from(page.matchAll(/src="([^"]+)\.js"/g), ([, nom = ""]) => nom).filter(
+    (nom) => nom !== "config",
+  );
+  const feuilles = Array.from(page.matchAll(/href="([^"]+\.css)"/g), ([, nom = ""]) => nom);
+  const mesures = scripts.map((nom) => ({ nom, ko: poids(`${nom}.js`) }));
+  for (const { nom, ko } of mesures) noter(`script ${nom}`, ko, "Ko");
+  const somme = (retenus: typeof mesures) => retenus.reduce((total, { ko }) => total + ko, 0);
+  noter(
+    "scripts du voyageur (sans la carte)",
+    somme(mesures.filter(({ nom }) => !/^(demo|tableau)-|^composants$|^ui$|^lib\//.test(nom))),
+    "Ko",
+    120,
+  );
+  noter("tous les scripts de la page", somme(mesures), "Ko", 350);
+  noter(
+    "feuilles de style",
+    feuilles.reduce((total, nom) => total + poids(nom), 0),
+    "Ko",
+  );
+}
