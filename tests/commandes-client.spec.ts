@@ -93,6 +93,8 @@ test("une réclamation part une seule fois, avec la dernière photo choisie, et 
   await page.evaluate(() => dispatchEvent(new Event("lue")));
   await fichier.setInputFiles({ name: "b.gif", mimeType: "image/gif", buffer: PHOTO });
   await expect(page.getByText("b.gif : format non admis (JPEG, PNG ou WebP).")).toBeVisible();
+  await fichier.setInputFiles({ name: "vide.png", mimeType: "image/png", buffer: Buffer.alloc(0) });
+  await expect(page.getByText("vide.png : lecture impossible.")).toBeVisible();
   await suivant.click();
   await expect(page.locator("#client-reclamation-resume")).toContainText("Photoa.png");
   await envoyer.evaluate((bouton: HTMLElement) => {

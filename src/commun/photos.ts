@@ -17,8 +17,12 @@ export const TAILLE_PHOTO_MAX = 5 * 1024 * 1024;
 /** Why a chosen file can't be attached, or null when it can. */
 export function refusPhoto({ name, type, size }: File): string | null {
   if (!TYPES_PHOTO.includes(type)) return `${name} : format non admis (JPEG, PNG ou WebP).`;
-  return size > TAILLE_PHOTO_MAX ? `${name} : au-delà de 5 Mo.` : null;
+  if (size > TAILLE_PHOTO_MAX) return `${name} : au-delà de 5 Mo.`;
+  // The phone "reads" an empty file without an error.
+  return size === 0 ? illisible(name) : null;
 }
+
+export const illisible = (nom: string): string => `${nom} : lecture impossible.`;
 
 /** Rejects when the phone can't read the file. */
 export async function lirePhoto(fichier: File): Promise<PhotoJointe> {

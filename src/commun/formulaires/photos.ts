@@ -1,7 +1,7 @@
 import { unSeulAppui } from "../appui.ts";
 import { bouton, el } from "../elements.ts";
 import { dessinerIcone } from "../icone.ts";
-import { lirePhoto, type PhotoJointe, refusPhoto } from "../photos.ts";
+import { illisible, lirePhoto, type PhotoJointe, refusPhoto } from "../photos.ts";
 import { image as traceImage, photo as tracePhoto } from "../traces.ts";
 import { compte } from "../typographie.ts";
 import { alerteErreur, retenirValeur } from "./champ.ts";
@@ -124,7 +124,7 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
     const lues = await Promise.all(
       acceptes.map((fichier) =>
         lirePhoto(fichier).catch(() => {
-          cette.refus.push(`${fichier.name} : lecture impossible.`);
+          cette.refus.push(illisible(fichier.name));
           if (cette === lecture) signaler(cette.refus.join(" "));
           return null;
         }),

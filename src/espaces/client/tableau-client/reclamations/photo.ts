@@ -1,5 +1,11 @@
 import { bouton, el } from "../../../../commun/elements.ts";
-import { lirePhoto, type PhotoJointe, refusPhoto, TYPES_PHOTO } from "../../../../commun/photos.ts";
+import {
+  illisible,
+  lirePhoto,
+  type PhotoJointe,
+  refusPhoto,
+  TYPES_PHOTO,
+} from "../../../../commun/photos.ts";
 import type {} from "../../../../voyageur/profil-client/publie.ts";
 
 const id = (partie: string) => `client-reclamation-${partie}`;
@@ -72,7 +78,7 @@ export function champPhoto(): {
     choisi = fichier;
     lirePhoto(fichier).then(
       (lue) => choisi === fichier && joindre(lue),
-      () => choisi === fichier && signaler(`${fichier.name} : lecture impossible.`),
+      () => choisi === fichier && signaler(illisible(fichier.name)),
     );
   });
   retirer();

@@ -1,7 +1,7 @@
 import { bouton, type el as creer } from "../../../../commun/elements.ts";
 import { alerteErreur } from "../../../../commun/formulaires/champ.ts";
 import { choixImages } from "../../../../commun/formulaires/fichier.ts";
-import { lirePhoto, refusPhoto } from "../../../../commun/photos.ts";
+import { illisible, lirePhoto, refusPhoto } from "../../../../commun/photos.ts";
 import type { CotePiece, PhotoPiece } from "../../demo-reception/publie.ts";
 
 /** One side of the piece: its button, and the photo once it is taken. */
@@ -25,8 +25,7 @@ function face(
     prendre.textContent = `Reprendre le ${cote}`;
   };
   const lire = async (fichier: File) => {
-    const illisible = `${fichier.name} : lecture impossible.`;
-    const refus = refusPhoto(fichier) ?? (fichier.size === 0 ? illisible : null);
+    const refus = refusPhoto(fichier);
     if (refus) return signaler(refus);
     derniere = fichier;
     try {
@@ -38,7 +37,7 @@ function face(
       signaler(null);
       montrer(photo);
     } catch {
-      if (derniere === fichier) signaler(illisible);
+      if (derniere === fichier) signaler(illisible(fichier.name));
     }
   };
 
