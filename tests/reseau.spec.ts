@@ -40,7 +40,7 @@ test("un séjour qui ne répond pas le dit de lui-même, et s’ouvre aussitôt 
   await application.ouvrir("#/sejour/HP01/A1");
   const app = page.locator("#app");
   await expect(app).toContainText("Chargement…");
-  await page.clock.runFor(25_000);
+  await page.clock.runFor(31_000);
   await expect(app).toContainText("Serveur injoignable : vérifiez votre connexion.");
   await app.getByRole("button", { name: "Réessayer" }).click();
   await expect(app).toContainText("Chargement…");

@@ -123,6 +123,29 @@ test("le code de confirmation se lit, expire et ne revient pas", async ({ page, 
   await expect(fenetre).toHaveCount(0);
 });
 
+test("un code que le serveur met longtemps à donner arrive quand même", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await figerHeure(page);
+  await application.connecter();
+  await application.ouvrir("#/accueil");
+  await expect(page.locator(".qc-nav")).toBeVisible();
+  const [reservation] = serveur.monde.reservations.values();
+  if (!reservation) throw new Error("La graine n’a plus de réservation.");
+  emettreCode(serveur.monde, reservation, new Date(), 60);
+  const demandes = () => serveur.journal.filter(({ route }) => route === "clients/moi/codes").length;
+  serveur.perturber("GET clients/moi/codes", { delai: 1500, fois: 1 });
+  await page.clock.runFor(1_600);
+  await expect.poll(demandes).toBe(1);
+  // Those that are asked meanwhile stay without an answer.
+  serveur.perturber("GET clients/moi/codes", { reseau: "muet" });
+  await page.clock.runFor(12_000);
+  await expect.poll(demandes).toBeGreaterThan(1);
+  await expect(page.locator(".qs-code")).toBeVisible();
+});
+
 test("les bulles laissent lire le code, et attendent leur place", async ({ page, serveur, application }) => {
   await page.setViewportSize({ width: 360, height: 800 });
   await figerHeure(page);

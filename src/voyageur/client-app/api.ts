@@ -41,7 +41,7 @@ async function enveloppe(reponse: Response): Promise<ReponseApi> {
 }
 
 /** How long a server may keep silent before and after its answer begins; the assistant thinks for half a minute. */
-const SILENCE = { lecture: 20_000, ecriture: 45_000 };
+const SILENCE = { lecture: 30_000, ecriture: 45_000 };
 /** Bytes a millisecond on the slowest network that still carries a photo. */
 const DEBIT = 4;
 

@@ -8,27 +8,39 @@ import { ecrireSuivi, ecrireSuiviResto, lireSuivi, lireSuiviResto } from "./memo
 /** Asks once; `reprise` tells that the application has just come back to the foreground. */
 export type Passe = (reprise: boolean) => void;
 
-/** How long a pass stands in the way of the next ones; a confirmation code lives hardly longer. */
+/** How long a request keeps the next one waiting; a confirmation code lives hardly longer. */
 const PATIENCE = 5000;
+/** Requests under way over all routes: a silent server must leave the browser some of its six connections. */
+const ENSEMBLE = 4;
+
+let ensemble = 0;
 
 /**
- * The passes over one route, while a session is open and someone is looking: a phone in a pocket asks nothing. One
- * request at most is under way, or those that a silent server holds would take every connection of the browser. Coming
- * back to the foreground asks anew, since what was asked before may be lost.
+ * The passes over one route, while a session is open and someone is looking: a phone in a pocket asks nothing. What
+ * is slow to answer is asked again beside, since it may be lost: the first request keeps its chance, the second is
+ * renewed. Coming back to the foreground asks anew at once.
  */
 export function surveiller(route: string, traiter: (data: unknown) => void): Passe {
-  let enCours: { appel: AbortController; debut: number } | null = null;
+  /** Those whose answer may still come, the oldest first: two at most. */
+  const enCours: { appel: AbortController; debut: number }[] = [];
   return async (reprise) => {
     const outils = outilsPresents();
     if (!outils?.connecte() || document.visibilityState !== "visible") return;
-    if (enCours && !reprise && Date.now() - enCours.debut < PATIENCE) return;
-    enCours?.appel.abort();
+    const dernier = enCours.at(-1);
+    const attendre = enCours.length === 1 && ensemble >= ENSEMBLE;
+    if (dernier && !reprise && (attendre || Date.now() - dernier.debut < PATIENCE)) return;
+    if (enCours.length === 2) enCours.pop()?.appel.abort();
     const envoi = { appel: new AbortController(), debut: Date.now() };
-    enCours = envoi;
+    enCours.push(envoi);
+    ensemble++;
     // Without an answer, the next pass catches up.
     const reponse = await outils.appeler("GET", route, null, null, envoi.appel.signal).catch(() => null);
-    if (enCours !== envoi) return;
-    enCours = null;
+    ensemble--;
+    const rang = enCours.indexOf(envoi);
+    if (rang < 0) return;
+    // What an older request would still bring is old news.
+    const depasses = reponse?.success ? enCours.splice(0, rang + 1) : enCours.splice(rang, 1);
+    for (const { appel } of depasses) appel.abort();
     if (reponse?.success) traiter(reponse.data);
   };
 }
