@@ -337,6 +337,28 @@ test("une réclamation acceptée se dit envoyée même si la suite ne répond pl
   await expect(page.getByText("Réclamation envoyée.")).toBeVisible();
 });
 
+test("les mots ajoutés à une réclamation pendant son envoi restent, sous la main", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const reservation = semerA1(serveur.monde, { etat: "EN_SEJOUR" });
+  await application.connecter();
+  await application.ouvrir(A1);
+  await page.getByRole("tab", { name: "Réclamation" }).click();
+  await page.locator("#app").getByPlaceholder("Objet (ex. : climatisation en panne)").fill("Porte");
+  const description = page.locator("#app").getByPlaceholder("Décrivez le problème");
+  await description.fill("Elle ne ferme plus.");
+  serveur.perturber(`POST ${ROUTE}/reclamations`, { delai: 800 });
+  await page.getByRole("button", { name: "Envoyer la réclamation" }).click();
+  await description.press("End");
+  await description.pressSequentially(" Venez");
+  await expect(page.locator(ERREUR)).toContainText("Votre première réclamation est déjà envoyée");
+  await page.keyboard.type(" vite.");
+  await expect(description).toHaveValue("Elle ne ferme plus. Venez vite.");
+  expect(reservation.suite.reclamations).toMatchObject([{ description: "Elle ne ferme plus." }]);
+});
+
 test("ce qui est accepté après qu’on a ouvert un autre séjour ne touche pas à celui-ci", async ({
   page,
   serveur,

@@ -17,6 +17,19 @@ function defilant(element: Element): Element {
   return document.scrollingElement ?? document.documentElement;
 }
 
+/** Who is writing goes on in the field that takes the place of theirs. */
+function garderLaMain(zone: HTMLElement, maj: () => void): void {
+  const champ = document.activeElement;
+  const cle = (element: Element) => `${element.id} ${element.getAttribute("name")}`;
+  const tenu = champ?.matches("input, textarea") && zone.contains(champ) ? champ : null;
+  maj();
+  if (!tenu || tenu.isConnected) return;
+  const suite = Array.from(zone.querySelectorAll<HTMLElement>(tenu.localName)).find(
+    (neuf) => cle(neuf) === cle(tenu),
+  );
+  suite?.focus({ preventScroll: true });
+}
+
 /** Runs an update that rebuilds the content of `zone`, without the page jumping. */
 export function sansSaut(zone: HTMLElement, maj: () => void): void {
   // A copy out of sight has no reader.
@@ -24,7 +37,7 @@ export function sansSaut(zone: HTMLElement, maj: () => void): void {
   const cadre = defilant(zone);
   const place = cadre.scrollTop;
   zone.style.minHeight = `${zone.offsetHeight}px`;
-  maj();
+  garderLaMain(zone, maj);
   requestAnimationFrame(() => {
     vivant(zone)?.style.removeProperty("min-height");
     if (!guet) cadre.scrollTop = place;

@@ -50,8 +50,9 @@ function manque({ objet, description }: SaisieReclamation): "objet" | "descripti
 async function envoyer(z: HTMLElement): Promise<void> {
   const travail = travailDe(z);
   const { reclamation, route } = travail;
-  const objet = reclamation.objet.trim();
-  const description = reclamation.description.trim();
+  const envoyee = { ...reclamation };
+  const objet = envoyee.objet.trim();
+  const description = envoyee.description.trim();
   reclamation.envoyee = false;
   reclamation.erreur = manque(reclamation) ? "Indiquez un objet et une description." : "";
   if (reclamation.erreur) return accorder(accorderReclamation);
@@ -79,7 +80,8 @@ async function envoyer(z: HTMLElement): Promise<void> {
     accorderReclamation,
   );
   if (issue.etat === "refusee") return;
-  if (issue.etat === "retrouvee" && issue.changee) {
+  const changee = CHAMPS.some((nom) => reclamation[nom] !== envoyee[nom]);
+  if (changee || (issue.etat === "retrouvee" && issue.changee)) {
     reclamation.erreur =
       "Votre première réclamation est déjà envoyée, sans vos changements. Envoyez celle-ci seulement si elle est utile en plus.";
   } else {

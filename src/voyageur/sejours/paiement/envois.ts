@@ -71,7 +71,8 @@ export async function declarer(zone: HTMLElement): Promise<void> {
     if (refus.attendu === "conditions") montrerConditions(zone);
     return;
   }
-  const reference = paiement.reference.trim();
+  const envoye = { ...paiement };
+  const reference = envoye.reference.trim();
   const pareils = ({ paiements }: DetailReservation) =>
     paiements.filter((declare) => declare.montant === somme && declare.reference === reference).length;
   const connus = pareils(detail);
@@ -99,7 +100,8 @@ export async function declarer(zone: HTMLElement): Promise<void> {
     accorderPaiement,
   );
   if (issue.etat === "refusee") return;
-  if (issue.etat === "retrouvee" && issue.changee) {
+  const change = paiement.montant !== envoye.montant || paiement.reference !== envoye.reference;
+  if (change || (issue.etat === "retrouvee" && issue.changee)) {
     paiement.erreur =
       "Votre premier paiement est déjà déclaré, sans vos changements. Déclarez celui-ci seulement si vous avez payé une autre fois.";
   } else {
