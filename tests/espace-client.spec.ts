@@ -111,3 +111,41 @@ application(
     await expect(page).toHaveURL(/#\/sejours$/);
   },
 );
+
+application(
+  "« Mon espace » compte les séjours du compte, et ne dit aucun chiffre tant qu’il les ignore",
+  async ({ page, serveur, application }) => {
+    const RESERVATIONS = "GET clients/moi/reservations";
+    await application.connecter();
+    await application.ouvrir("#/e/client");
+    const valeurs = page.locator("#tableau-client .tb-filtre + * .tb-kpi-valeur");
+    await expect(valeurs.last()).toHaveText(`438${INSECABLE}000${INSECABLE}FCFA`);
+    await page.getByRole("button", { name: "Tout l’historique" }).click();
+    await expect(valeurs).toHaveText(["15", "3", "4", "6", "7", "3", `438${INSECABLE}000${INSECABLE}FCFA`]);
+
+    serveur.perturber(RESERVATIONS, { delai: 3000 });
+    await page.getByRole("link", { name: "Profil", exact: true }).click();
+    const profil = page.locator("#client-profil-vue");
+    await expect(profil.locator(".chiffres-3 b")).toHaveText(Array(3).fill("Non disponible"));
+    await expect(profil.locator(".chiffres-3 b")).toHaveText(["15", "438", "3"]);
+    await expect(profil).toContainText("Le Vitré1 séjour195 000 FCFA");
+    await page.getByRole("link", { name: "Accueil" }).last().click();
+    await page.getByRole("button", { name: "Mon historique de séjours" }).click();
+    const fenetre = page.getByRole("dialog");
+    // Opened too early, it fills in by itself.
+    await expect(fenetre).toContainText("Non disponible");
+    await expect(fenetre.locator("[data-ref]")).toHaveCount(6);
+    await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
+
+    serveur.perturber(RESERVATIONS, { reseau: "coupe" });
+    await page.getByRole("link", { name: "Profil", exact: true }).click();
+    await expect(profil).toContainText("Dernière visiteNon disponible");
+    await page.getByRole("link", { name: "Accueil" }).last().click();
+    await expect(valeurs).toHaveText(Array(7).fill("Non disponible"));
+
+    serveur.perturber(RESERVATIONS, {});
+    serveur.monde.reservations.clear();
+    await page.getByRole("link", { name: "Profil", exact: true }).click();
+    await expect(profil).toContainText("Dernière visiteAucune pour le moment");
+  },
+);

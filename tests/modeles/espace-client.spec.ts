@@ -12,6 +12,9 @@ const { tarifsNuitee } = await import("../../src/commun/espaces/tarifs.ts");
 const { montantCommande, preferencesAlimentaires, servicesClient } = await import(
   "../../src/espaces/client/tableau-client/services.ts"
 );
+const { lireReservations } = await import("../../src/commun/serveur/reservation.ts");
+const { avecReservations } = await import("../../src/espaces/client/tableau-client/compte.ts");
+const { synthetiser } = await import("../../src/espaces/client/tableau-client/figures.ts");
 const { QUORVEL_DEMO: D, QUORVEL_CLIENT: C, QUORVEL_TABLEAU_CLIENT: tableau } = window;
 if (!D || !C || !tableau) throw new Error("Un objet de l’espace client n’est pas publié.");
 
@@ -92,6 +95,38 @@ test("un compte sans séjour compte zéro, sans moyenne", () => {
   expect(vide.parMois).toEqual([{ mois: "2026-10", nombre: 0 }]);
   expect(vide.fidelite).toMatchObject({ palier: { nom: "Découverte" }, restant: 500, progression: 0 });
   expect(vide.derniereReservation).toBeUndefined();
+});
+
+test("les réservations d’un compte se comptent sans les heures ni les communes que le serveur ne donne pas", () => {
+  const reservation = (etat: string, plus: object = {}) => ({
+    reference: etat,
+    etablissement: { code: "HTL-1", nom: "HÔTEL DU PORT" },
+    type_chambre: "Chambre ventilée",
+    arrivee: "2026-09-10",
+    depart: "2026-09-12",
+    nuits: 2,
+    etat,
+    chambre: "4",
+    total: 90_000,
+    paye_valide: 60_000,
+    cree_le: "2026-09-01 08:30",
+    ...plus,
+  });
+  const en_cours = ["DEMANDEE", "CONFIRMEE", "EN_SEJOUR"].map((etat) => reservation(etat));
+  const passees = ["TERMINEE", "PASSEE", "ANNULEE", "PLUS_TARD"].map((etat) => reservation(etat));
+  const sansDate = reservation("TERMINEE", { arrivee: "bientôt" });
+  const compte = avecReservations(C, lireReservations({ en_cours, passees: [...passees, sansDate] }));
+  const douze = synthetiser(compte, "12");
+  expect(douze).toMatchObject({ reservations: 7, terminees: 1, annulees: 1, depenses: 60_000, nuits: 2 });
+  expect(douze.parStatut).toHaveLength(7);
+  expect(douze.aVenir.map(({ ref, arriveeLe }) => [ref, arriveeLe])).toEqual([
+    ["DEMANDEE", "10/09/2026"],
+    ["CONFIRMEE", "10/09/2026"],
+  ]);
+  expect(tableau.hotelsFrequentes(compte)).toMatchObject([
+    { nom: "Hôtel Du Port", commune: "", occupations: 1, montant: 60_000 },
+  ]);
+  expect(C.reservations).toHaveLength(10);
 });
 
 test("l’axe des mois n’en saute aucun, quel que soit le jour de référence", () => {

@@ -44,6 +44,8 @@ declare global {
       construire(
         contexte: Pick<ContexteProfilClient, "changerProfil">,
         synthese: SyntheseProfil,
+        /** Where the stays are still to come: the same with its figures, or null when they can't be had. */
+        chiffree?: Promise<SyntheseProfil | null>,
       ): HTMLElement;
     };
   }

@@ -53,8 +53,15 @@ export interface FicheTypeChambre {
   photos: PhotoChambre[];
 }
 
+/** The last two are only an account's: nobody came, or the server says more than this list. */
 export type StatutReservation =
-  "En attente de paiement" | "Confirmée" | "Séjour en cours" | "Séjour terminé" | "Annulée";
+  | "En attente de paiement"
+  | "Confirmée"
+  | "Séjour en cours"
+  | "Séjour terminé"
+  | "Annulée"
+  | "Date passée"
+  | "Autre";
 
 /** Days are ISO calendar dates, amounts whole francs. */
 export interface ReservationClient {

@@ -7,9 +7,11 @@ import { TON_STATUT } from "./vocabulaire.ts";
 
 export const badgeStatut = (statut: StatutReservation): HTMLElement => badge(statut, TON_STATUT[statut]);
 
-/** "Chambre 112 (Confort)" once the room is known, "Chambre Confort" before. */
-export const nomChambre = ({ chambre, numeroChambre }: ReservationClient): string =>
-  numeroChambre ? `Chambre ${numeroChambre} (${chambre})` : `Chambre ${chambre}`;
+/** "Chambre 112 (Confort)" once the room is known, "Chambre Confort" before; some types say "Chambre" themselves. */
+export function nomChambre({ chambre, numeroChambre }: ReservationClient): string {
+  const type = chambre.replace(/^chambre /i, "");
+  return numeroChambre ? `Chambre ${numeroChambre} (${type})` : `Chambre ${type}`;
+}
 
 /** The way to the next loyalty tier; none from the last one. */
 export function versNiveau(

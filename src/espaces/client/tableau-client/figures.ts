@@ -6,6 +6,7 @@ import type { DonneesClient, FideliteClient, ReservationClient } from "../demo-c
 import { ajouterMois, dateHeure, moisCle } from "./formats.ts";
 import type {
   Comptage,
+  DonneesCalculees,
   EvenementClient,
   MoisReservations,
   ReservationCalculee,
@@ -138,15 +139,22 @@ function evenements(resa: ReservationCalculee): EvenementClient[] {
   return liste;
 }
 
+/** The record, checked. It throws on what can't be told whole. */
+export function preparer(C: DonneesClient): DonneesCalculees {
+  for (const reservation of C.reservations) verifierChambre(reservation);
+  return { ...C, reservations: C.reservations.map((reservation) => enrichir(C, reservation)) };
+}
+
 /** Nothing is kept between two calls, nor changed by one. */
-export function calculer(C: DonneesClient, _: Catalogue, idPeriode: string): SyntheseClient {
+export const calculer = (C: DonneesClient, _: Catalogue, idPeriode: string): SyntheseClient =>
+  synthetiser(preparer(C), idPeriode);
+
+export function synthetiser(C: DonneesCalculees, idPeriode: string): SyntheseClient {
   const periode = PERIODES.find(({ id }) => id === idPeriode) ?? PERIODE_INITIALE;
   const reference = C.dateReference;
   const debut = periode.mois ? jourIso(ajouterMois(minuit(reference), -periode.mois)) : null;
 
-  C.reservations.forEach(verifierChambre);
-  const toutes = C.reservations.map((reservation) => enrichir(C, reservation));
-
+  const toutes = C.reservations;
   const liste = debut ? toutes.filter(({ arrivee }) => arrivee > debut && arrivee <= reference) : [...toutes];
   const terminees = liste.filter(({ statut }) => statut === "Séjour terminé");
   const annulees = liste.filter(({ statut }) => statut === "Annulée").length;

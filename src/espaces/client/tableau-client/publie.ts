@@ -1,5 +1,10 @@
 import type { EtatWidget } from "../../../systeme/composants/publie.ts";
-import type { PalierFidelite, ReservationClient, StatutReservation } from "../demo-client/publie.ts";
+import type {
+  DonneesClient,
+  PalierFidelite,
+  ReservationClient,
+  StatutReservation,
+} from "../demo-client/publie.ts";
 import type { tableauClient } from "./tableau.ts";
 
 export interface PeriodeClient {
@@ -21,9 +26,14 @@ export interface GroupeReservations {
 export interface ReservationCalculee extends ReservationClient {
   nuits: number;
   hotelNom: string;
-  /** Planned, "DD/MM/YYYY HH:MM". */
+  /** Planned, "DD/MM/YYYY HH:MM"; without the hours that an establishment doesn't publish. */
   arriveeLe: string;
   departLe: string;
+}
+
+/** The traveller's data once their stays can be counted. */
+export interface DonneesCalculees extends DonneesClient {
+  reservations: ReservationCalculee[];
 }
 
 /** Whole francs. */

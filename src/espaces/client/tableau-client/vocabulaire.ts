@@ -11,6 +11,8 @@ export const TON_STATUT: Readonly<Record<StatutReservation, Ton>> = {
   "En attente de paiement": "attente",
   Annulée: "alerte",
   "Séjour en cours": "actif",
+  "Date passée": "neutre",
+  Autre: "neutre",
 };
 
 /** The charts' colours: a status keeps its own wherever it stands in a list. */
@@ -20,6 +22,8 @@ const SERIES: Readonly<Record<StatutReservation, number>> = {
   "En attente de paiement": 1,
   Annulée: 3,
   "Séjour en cours": 6,
+  "Date passée": 5,
+  Autre: 5,
 };
 export const SERIE_STATUT: ReadonlyMap<string, number> = new Map(Object.entries(SERIES));
 

@@ -6,6 +6,8 @@ import type { SyntheseClient } from "./publie.ts";
 export interface VueAccueil {
   ctx: ContexteAccueilClient;
   C: DonneesClient;
+  /** False while the account's stays are not known: no figure is then shown. */
+  chiffree: boolean;
   /** Over the whole history. */
   tout: SyntheseClient;
   /** Over the period chosen: replaced at each choice, so read when it is needed. */

@@ -3,11 +3,13 @@ import { occuper } from "../../../commun/envoi.ts";
 import { imageRecue } from "../../../commun/images.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { initiales } from "../../../commun/noms.ts";
+import { joindre } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
 import { choisirFichier, envoyer } from "../photo/envoi.ts";
 import { get, peindre, set } from "../photo/service.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import { type Avertir, phraseErreur } from "./avis.ts";
+import { NON_DISPONIBLE, type SelonChiffres } from "./chiffres.ts";
 
 const COTE = 900;
 
@@ -18,20 +20,20 @@ export interface EnteteProfil {
   renommer(nom: string): void;
 }
 
-function chiffres(synthese: SyntheseProfil): HTMLElement {
-  const bloc = el("div", "chiffres-3");
+function chiffres(synthese: SyntheseProfil | null): HTMLElement {
+  const bloc = el("div", synthese ? "chiffres-3" : "chiffres-3 inconnus");
   for (const [nombre, libelle] of [
-    [synthese.reservations, "Réservations"],
-    [synthese.points, "Points"],
-    [synthese.hotels, "Hôtels"],
+    [synthese?.reservations, "Réservations"],
+    [synthese?.points, "Points"],
+    [synthese?.hotels, "Hôtels"],
   ] as const) {
-    const chiffre = el("span", null, el("b", null, nombre), libelle);
+    const chiffre = el("span", null, el("b", null, nombre ?? NON_DISPONIBLE), libelle);
     bloc.append(chiffre);
   }
   return bloc;
 }
 
-export function entete(synthese: SyntheseProfil, avertir: Avertir): EnteteProfil {
+export function entete(synthese: SyntheseProfil, selon: SelonChiffres, avertir: Avertir): EnteteProfil {
   const avatar = el("div", "pc-avatar");
   const lettres = el("span", "pc-initiales", synthese.initiales);
   const camera = bouton("", "pc-camera");
@@ -102,10 +104,16 @@ export function entete(synthese: SyntheseProfil, avertir: Avertir): EnteteProfil
     "pc-tete",
     avatar,
     nom,
-    el("p", null, ...phrase(`Client · Niveau ${synthese.niveau} · inscrit le ${synthese.inscription}`)),
+    selon((lus) =>
+      el(
+        "p",
+        null,
+        ...phrase(joindre("Client", lus && `Niveau ${lus.niveau}`, `inscrit le ${synthese.inscription}`)),
+      ),
+    ),
     puces,
     retirer,
-    chiffres(synthese),
+    selon(chiffres),
   );
   return {
     element,

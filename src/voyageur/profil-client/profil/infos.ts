@@ -14,6 +14,7 @@ import type { Outils } from "../../client-app/publie.ts";
 import { icone, type NomIcone } from "../icones.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import type { Avertir } from "./avis.ts";
+import { NON_DISPONIBLE, type SelonChiffres } from "./chiffres.ts";
 import { formInfos } from "./formulaire-infos.ts";
 
 function lignes(infos: InfosPersonnelles, synthese: SyntheseProfil): [NomIcone, string, string][] {
@@ -29,22 +30,25 @@ function lignes(infos: InfosPersonnelles, synthese: SyntheseProfil): [NomIcone, 
     ["mail", "E-mail", infos.email],
     ["id", "Identifiant client", synthese.identifiant],
     ["cal", "Inscription", synthese.inscription],
-    ["horloge", "Dernière visite", synthese.derniereVisite],
   ];
 }
 
-function vue(infos: InfosPersonnelles, synthese: SyntheseProfil): HTMLElement[] {
-  const detail = el("dl", "pc-infos");
-  for (const [dessin, libelle, valeur] of lignes(infos, synthese)) {
-    const ligne = el(
-      "div",
-      null,
-      icone(dessin, 20),
-      el("dt", null, libelle),
-      valeur ? el("dd", null, ...phrase(valeur)) : el("dd", "vide", "Non renseigné"),
-    );
-    detail.append(ligne);
-  }
+const ligne = (dessin: NomIcone, libelle: string, valeur: string, absente = "Non renseigné"): HTMLElement =>
+  el(
+    "div",
+    null,
+    icone(dessin, 20),
+    el("dt", null, libelle),
+    valeur ? el("dd", null, ...phrase(valeur)) : el("dd", "vide", absente),
+  );
+
+function vue(infos: InfosPersonnelles, synthese: SyntheseProfil, selon: SelonChiffres): HTMLElement[] {
+  const detail = el(
+    "dl",
+    "pc-infos",
+    ...lignes(infos, synthese).map((une) => ligne(...une)),
+    selon((lus) => ligne("horloge", "Dernière visite", lus?.derniereVisite ?? "", NON_DISPONIBLE)),
+  );
   const nombre = manquantes(infos);
   if (nombre === 0) return [detail];
   const note = `${compte(nombre, "information")} à compléter : elles facilitent votre enregistrement à l’arrivée à l’hôtel.`;
@@ -55,6 +59,7 @@ function vue(infos: InfosPersonnelles, synthese: SyntheseProfil): HTMLElement[] 
 export function sectionInfos(
   outils: Outils,
   synthese: SyntheseProfil,
+  selon: SelonChiffres,
   avertir: Avertir,
   renommer: (nom: string) => void,
 ): HTMLElement {
@@ -64,7 +69,7 @@ export function sectionInfos(
   modifier.hidden = true;
 
   const vueInfos = (infos: InfosPersonnelles) => {
-    zone.replaceChildren(...vue(infos, synthese));
+    zone.replaceChildren(...vue(infos, synthese, selon));
     modifier.hidden = false;
     modifier.onclick = () => editer(infos);
   };

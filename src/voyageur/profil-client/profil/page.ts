@@ -1,22 +1,22 @@
 import { outils } from "../../../commun/coque.ts";
 import { bouton, el, faits, lien } from "../../../commun/elements.ts";
 import type { ContexteProfilClient } from "../../../commun/espaces/contexte.ts";
-import { compte, pluriel } from "../../../commun/typographie.ts";
+import { compte, joindre, pluriel } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import { ligneAvis } from "./avis.ts";
+import { NON_DISPONIBLE, selonChiffres } from "./chiffres.ts";
 import { entete } from "./entete.ts";
 import { sectionInfos } from "./infos.ts";
 import { sectionPiece } from "./piece.ts";
 
-function score(synthese: SyntheseProfil): HTMLElement {
-  const tete = el("div", "pc-score");
+function score(synthese: SyntheseProfil | null): HTMLElement {
   const points = el("p", null, "Mon score");
-  points.append(el("b", null, `${synthese.points} points`));
+  points.append(el("b", null, synthese ? `${synthese.points} points` : NON_DISPONIBLE));
+  if (!synthese) return el("section", "panneau", el("div", "pc-score", points));
   const niveau = el("span", "pc-niveau");
   niveau.append(icone("etoile", 15), ` ${synthese.niveau}`);
-  tete.append(points, niveau);
-  const section = el("section", "panneau", tete);
+  const section = el("section", "panneau", el("div", "pc-score", points, niveau));
   if (synthese.suivant) {
     const barre = el("div", "pc-progression");
     const part = Math.min(100, Math.max(2, synthese.progression));
@@ -38,10 +38,15 @@ function score(synthese: SyntheseProfil): HTMLElement {
   return section;
 }
 
-function hotels({ hotelsListe }: SyntheseProfil): HTMLElement {
+function hotels(synthese: SyntheseProfil | null): HTMLElement {
   const section = el("section", "panneau");
   section.id = "client-profil-hotels";
   section.append(el("div", "pc-titre", el("h3", null, "Hôtels fréquentés")));
+  if (!synthese) {
+    section.append(el("p", "qc-vide", NON_DISPONIBLE));
+    return section;
+  }
+  const { hotelsListe } = synthese;
   if (hotelsListe.length === 0) {
     const vide = el(
       "p",
@@ -57,7 +62,7 @@ function hotels({ hotelsListe }: SyntheseProfil): HTMLElement {
       "span",
       null,
       el("b", null, hotel.nom),
-      ...faits(`${hotel.commune} · ${compte(hotel.occupations, "séjour")}`),
+      ...faits(joindre(hotel.commune, compte(hotel.occupations, "séjour"))),
     );
     ligne.append(textes, el("em", null, hotel.montant));
     section.append(ligne);
@@ -69,10 +74,12 @@ function hotels({ hotelsListe }: SyntheseProfil): HTMLElement {
 export function construire(
   contexte: Pick<ContexteProfilClient, "changerProfil">,
   synthese: SyntheseProfil,
+  chiffree?: Promise<SyntheseProfil | null>,
 ): HTMLElement {
   const application = outils();
+  const selon = selonChiffres(synthese, chiffree);
   const { element: avis, avertir } = ligneAvis();
-  const tete = entete(synthese, avertir);
+  const tete = entete(synthese, selon, avertir);
   const actions = el(
     "div",
     "pc-fin",
@@ -90,9 +97,9 @@ export function construire(
     tete.element,
     avis,
     sectionPiece(application, tete.puce, avertir),
-    sectionInfos(application, synthese, avertir, tete.renommer),
-    score(synthese),
-    hotels(synthese),
+    sectionInfos(application, synthese, selon, avertir, tete.renommer),
+    selon(score),
+    selon(hotels),
     actions,
   );
   return racine;

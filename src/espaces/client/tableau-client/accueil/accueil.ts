@@ -1,7 +1,8 @@
 import { el } from "../../../../commun/elements.ts";
 import type { ContexteAccueilClient } from "../../../../commun/espaces/contexte.ts";
-import { calculer } from "../figures.ts";
-import { ouvreurSections, SECTIONS } from "../sections/sections.ts";
+import { reservationsCompte } from "../compte.ts";
+import { preparer, synthetiser } from "../figures.ts";
+import { fenetresSections, SECTIONS } from "../sections/sections.ts";
 import { APP, PERIODE_INITIALE } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
 import { acces } from "./acces.ts";
@@ -18,15 +19,18 @@ const NOTE =
 export function construire(ctx: ContexteAccueilClient): HTMLElement {
   const C = window.QUORVEL_CLIENT;
   if (!C) throw new Error("Tableau client : jeu de données absent");
+  const attendues = reservationsCompte(C);
+  let donnees = preparer(C);
   const vue: VueAccueil = {
     ctx,
     C,
-    tout: calculer(C, ctx.D, "tout"),
-    periode: calculer(C, ctx.D, PERIODE_INITIALE.id),
+    chiffree: !attendues,
+    tout: synthetiser(donnees, "tout"),
+    periode: synthetiser(donnees, PERIODE_INITIALE.id),
   };
-  const ouvrirSection = ouvreurSections(vue);
+  const { ouvrir: ouvrirSection, reprendre } = fenetresSections(vue);
   const indicateurs = activite(vue, ({ id }) => {
-    vue.periode = calculer(C, ctx.D, id);
+    vue.periode = synthetiser(donnees, id);
     montrer();
   });
   const racine = el(
@@ -62,6 +66,15 @@ export function construire(ctx: ContexteAccueilClient): HTMLElement {
     indicateurs.maj();
   };
   montrer();
+  attendues?.then((recues) => {
+    if (!recues) return;
+    donnees = recues;
+    vue.chiffree = true;
+    vue.tout = synthetiser(donnees, "tout");
+    vue.periode = synthetiser(donnees, vue.periode.periode.id);
+    montrer();
+    reprendre();
+  });
   ctx.menu(SECTIONS.map(({ id, titre, icone }) => ({ id, titre, icone, ouvrir: () => ouvrirSection(id) })));
   return racine;
 }

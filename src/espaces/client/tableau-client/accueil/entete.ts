@@ -6,11 +6,12 @@ import { fiche } from "../../../../commun/fiche.ts";
 import { nombre, objet } from "../../../../commun/lecture.ts";
 import { INSECABLE } from "../../../../commun/typographie.ts";
 import { champFacultatif, champProfil } from "../champs.ts";
+import { NON_DISPONIBLE } from "../compte.ts";
 import { dateLongue, initiales } from "../formats.ts";
 import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
 
-function ouvrirProfil({ ctx, C, tout }: VueAccueil, nom: string): void {
+function ouvrirProfil({ ctx, C, chiffree, tout }: VueAccueil, nom: string): void {
   const { identifiant, inscription, statutCompte, sourceTelephone } = C.profil;
   const { derniereVisite, dernierHotel, fidelite } = tout;
   const note = "Démonstration — données fictives. Profil de démonstration, sans lien avec un compte réel.";
@@ -23,10 +24,10 @@ function ouvrirProfil({ ctx, C, tout }: VueAccueil, nom: string): void {
           ["Identifiant client", identifiant],
           ["Téléphone", champFacultatif(ctx.D, sourceTelephone) || "Non renseigné"],
           ["Inscription", dateLongue(inscription)],
-          ["Dernière visite", derniereVisite ? dateLongue(derniereVisite) : "Non disponible"],
-          ["Dernier hôtel", dernierHotel ?? "Non disponible"],
+          ["Dernière visite", derniereVisite ? dateLongue(derniereVisite) : NON_DISPONIBLE],
+          ["Dernier hôtel", dernierHotel ?? NON_DISPONIBLE],
           ["Statut du compte", statutCompte],
-          ["Fidélité", `Niveau ${fidelite.palier.nom}`],
+          ["Fidélité", chiffree ? `Niveau ${fidelite.palier.nom}` : NON_DISPONIBLE],
         ],
         "fiche",
       ),

@@ -36,11 +36,11 @@ function tete(A: Briques, { changerProfil }: ContexteProfilClient, { C, nom, fig
   return element;
 }
 
-function activite(A: Briques, { figures, reservations, hotels }: Profil): HTMLElement {
+function activite(A: Briques, { figures, hotels }: Profil): HTMLElement {
   const titre = el("h2", "a-profil-section", "Mon activité");
   titre.id = "client-profil-activite-titre";
   const tuiles = A.tuiles([
-    { libelle: "Réservations", valeur: reservations, icone: "billet" },
+    { libelle: "Réservations", valeur: figures.totalReservations, icone: "billet" },
     { libelle: "Points", valeur: milliers(figures.fidelite.solde), icone: "graphique" },
     { libelle: "Hôtels", valeur: hotels.length, icone: "lit" },
   ]);

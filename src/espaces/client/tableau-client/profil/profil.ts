@@ -6,10 +6,11 @@ import { milliers } from "../../../../commun/typographie.ts";
 import type { SyntheseProfil } from "../../../../voyageur/profil-client/publie.ts";
 import type { DonneesClient } from "../../demo-client/publie.ts";
 import { champFacultatif, champProfil } from "../champs.ts";
-import { calculer } from "../figures.ts";
+import { reservationsCompte } from "../compte.ts";
+import { preparer, synthetiser } from "../figures.ts";
 import { dateLongue, initiales } from "../formats.ts";
-import type { HotelFrequente, SyntheseClient } from "../publie.ts";
-import { APP, GROUPES_RESA } from "../vocabulaire.ts";
+import type { DonneesCalculees, HotelFrequente, SyntheseClient } from "../publie.ts";
+import { APP } from "../vocabulaire.ts";
 import { hotelsFrequentes } from "./hotels.ts";
 import { page } from "./page.ts";
 
@@ -21,31 +22,24 @@ export interface Profil {
   telephone: string;
   email: string;
   figures: SyntheseClient;
-  reservations: number;
   hotels: HotelFrequente[];
 }
 
-function lire(D: Catalogue): Profil {
-  const C = window.QUORVEL_CLIENT;
-  if (!C) throw new Error("Tableau client : jeu de données absent");
+function lire(D: Catalogue, C: DonneesCalculees): Profil {
   const { sourceNom, sourceTelephone } = C.profil;
-  const figures = calculer(C, D, "tout");
-  const hotels = hotelsFrequentes(C);
-  if (hotels.some(({ commune }) => !commune)) throw new Error("Tableau client : commune d’hôtel absente");
-  const connus = GROUPES_RESA.flatMap(({ statuts }) => statuts);
+  const figures = synthetiser(C, "tout");
   return {
     C,
     nom: champProfil(D, sourceNom),
     telephone: champFacultatif(D, sourceTelephone),
     email: champFacultatif(D, { module: "client/profil", champ: "E-mail" }),
     figures,
-    reservations: figures.toutes.filter(({ statut }) => connus.includes(statut)).length,
-    hotels,
+    hotels: hotelsFrequentes(C),
   };
 }
 
 /** The same, written out for the application's own page. */
-function synthese({ C, nom, telephone, email, figures, reservations, hotels }: Profil): SyntheseProfil {
+function synthese({ C, nom, telephone, email, figures, hotels }: Profil): SyntheseProfil {
   const { palier, solde, suivant, restant, progression } = figures.fidelite;
   return {
     nom,
@@ -62,7 +56,7 @@ function synthese({ C, nom, telephone, email, figures, reservations, hotels }: P
     suivant: suivant?.nom ?? null,
     restant: restant === null ? 0 : milliers(restant),
     progression,
-    reservations,
+    reservations: figures.totalReservations,
     hotels: hotels.length,
     hotelsListe: hotels.map((hotel) => ({
       nom: hotel.nom,
@@ -74,9 +68,14 @@ function synthese({ C, nom, telephone, email, figures, reservations, hotels }: P
 }
 
 export function construireProfil(ctx: ContexteProfilClient): HTMLElement {
-  const profil = lire(ctx.D);
+  const C = window.QUORVEL_CLIENT;
+  if (!C) throw new Error("Tableau client : jeu de données absent");
+  const profil = lire(ctx.D, preparer(C));
+  if (profil.hotels.some(({ commune }) => !commune)) {
+    throw new Error("Tableau client : commune d’hôtel absente");
+  }
   const application = window.QUORVEL_PROFIL_CLIENT;
-  return APP && application && outilsPresents()
-    ? application.construire(ctx, synthese(profil))
-    : page(ctx, profil);
+  if (!APP || !application || !outilsPresents()) return page(ctx, profil);
+  const chiffree = reservationsCompte(C)?.then((recues) => recues && synthese(lire(ctx.D, recues)));
+  return application.construire(ctx, synthese(profil), chiffree);
 }

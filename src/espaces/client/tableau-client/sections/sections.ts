@@ -1,4 +1,5 @@
 import { el } from "../../../../commun/elements.ts";
+import { NON_DISPONIBLE } from "../compte.ts";
 import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
 import { activite } from "./activite.ts";
@@ -15,6 +16,8 @@ interface Section {
   id: string;
   titre: string;
   icone: string;
+  /** It tells of something else than stays: it can be shown without them. */
+  sansSejours?: true;
   contenu: (vue: VueAccueil) => HTMLElement[];
 }
 
@@ -24,22 +27,51 @@ export const SECTIONS: readonly Section[] = [
   { id: "evolution", titre: "Évolution des réservations", icone: "graphique", contenu: evolution },
   { id: "historique", titre: "Historique et répartition", icone: "lit", contenu: historique },
   { id: "depenses", titre: "Dépenses et habitudes", icone: "billet", contenu: depenses },
-  { id: "preferences", titre: "Mes préférences", icone: "client", contenu: preferences },
+  { id: "preferences", titre: "Mes préférences", icone: "client", sansSejours: true, contenu: preferences },
   { id: "fidelite", titre: "Ma fidélité", icone: "graphique", contenu: fidelite },
   { id: "activite", titre: "Activité récente", icone: "liste", contenu: activite },
-  { id: "restaurant", titre: "Mes commandes au restaurant", icone: "cuisine", contenu: restaurant },
-  { id: "reclamations", titre: "Mes réclamations", icone: "question", contenu: reclamations },
+  {
+    id: "restaurant",
+    titre: "Mes commandes au restaurant",
+    icone: "cuisine",
+    sansSejours: true,
+    contenu: restaurant,
+  },
+  {
+    id: "reclamations",
+    titre: "Mes réclamations",
+    icone: "question",
+    sansSejours: true,
+    contenu: reclamations,
+  },
 ];
 
-/** Builds a section's window when it opens, from the data and the period of that moment. */
-export const ouvreurSections =
-  (vue: VueAccueil) =>
-  (id: string): void => {
-    const section = SECTIONS.find((une) => une.id === id);
-    if (!section) return;
-    const contenu = el("div", "tb-fenetre-section", ...section.contenu(vue));
-    contenu.id = `client-${id}`;
-    contenu.dataset.periode = vue.periode.periode.id;
-    const note = el("p", "dialogue-note", "Valeurs fictives de démonstration.");
-    vue.ctx.fenetre(section.titre, APP ? [contenu] : [contenu, note]);
+function contenu(section: Section, vue: VueAccueil): HTMLElement[] {
+  if (vue.chiffree || section.sansSejours) return section.contenu(vue);
+  const { titre, icone } = section;
+  const { UI } = vue.ctx;
+  return [UI.panneau({ titre, icone }, [UI.indisponible(NON_DISPONIBLE)])];
+}
+
+/**
+ * Builds a section's window when it opens, from the data and the period of that moment. `reprendre` fills the one that
+ * was opened before the stays were known.
+ */
+export function fenetresSections(vue: VueAccueil): { ouvrir: (id: string) => void; reprendre: () => void } {
+  let reprendre = () => {};
+  return {
+    ouvrir: (id) => {
+      const section = SECTIONS.find((une) => une.id === id);
+      if (!section) return;
+      const zone = el("div", "tb-fenetre-section", ...contenu(section, vue));
+      zone.id = `client-${id}`;
+      zone.dataset.periode = vue.periode.periode.id;
+      reprendre = () => {
+        if (!section.sansSejours) zone.replaceChildren(...contenu(section, vue));
+      };
+      const note = el("p", "dialogue-note", "Valeurs fictives de démonstration.");
+      vue.ctx.fenetre(section.titre, APP ? [zone] : [zone, note]);
+    },
+    reprendre: () => reprendre(),
   };
+}
