@@ -36,14 +36,10 @@ export async function passe(): Promise<void> {
   for (let essai = 0; essai < 9 && fiche; essai++) {
     socle.push(await demarrer(SOCLE));
     fiche.prix_nuit_a_partir_de = 100_000 + 1000 * essai;
-    // A refresh follows a write, a little later.
-    await page.evaluate(async () => {
-      await window.QUORVEL_APP_CLIENT?.outils.appeler("DELETE", "clients/moi/favoris/aucun");
-    });
     const avant = await occupe();
-    // Its copy leaves the page once it has been merged; then the page is painted.
+    // A refresh follows a write. Its copy leaves the page once it has been merged; then the page is painted.
     await page.evaluate(async () => {
-      await new Promise<void>((fait) => {
+      const peinte = new Promise<void>((fait) => {
         new MutationObserver((vues, guet) => {
           if (
             !vues.some(({ removedNodes }) => [...removedNodes].some(({ nodeName }) => nodeName === "MAIN"))
@@ -54,6 +50,8 @@ export async function passe(): Promise<void> {
           requestAnimationFrame(() => setTimeout(fait));
         }).observe(document.body, { childList: true, subtree: true });
       });
+      await window.QUORVEL_APP_CLIENT?.outils.appeler("DELETE", "clients/moi/favoris/aucun");
+      await peinte;
     });
     temps.push((await occupe()) - avant);
   }
