@@ -1,19 +1,20 @@
+import { correction, generate, mode } from "lean-qr";
 import { svg } from "../../commun/elements.ts";
-import { encoder } from "./encoder.ts";
 import "./publie.ts";
 
 const MARGE = 2;
 
 /** A reader needs dark on light, whatever the screen around it. */
 function dessiner(texte: string, taille: number): SVGSVGElement {
-  const lignes = encoder(texte);
+  // Plain bytes: some desks' readers type out the marks that announce an alphabet.
+  const code = generate(mode.bytes(new TextEncoder().encode(texte)), { minCorrectionLevel: correction.M });
   let trace = "";
-  for (const [y, ligne] of lignes.entries()) {
-    for (const [x, sombre] of ligne.entries()) {
-      if (sombre) trace += `M${x + MARGE} ${y + MARGE}h1v1h-1z`;
+  for (let y = 0; y < code.size; y++) {
+    for (let x = 0; x < code.size; x++) {
+      if (code.get(x, y)) trace += `M${x + MARGE} ${y + MARGE}h1v1h-1z`;
     }
   }
-  const cadre = lignes.length + 2 * MARGE;
+  const cadre = code.size + 2 * MARGE;
   return svg(
     "svg",
     {
