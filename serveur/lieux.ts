@@ -29,9 +29,10 @@ export function reduire(texte: string): string {
 
 export const dansAbidjan = (commune: string): boolean => ABIDJAN.has(reduire(commune));
 
-/** The published destination that a commune belongs to, or the commune as travellers read it. */
-export function destinationDe(monde: Monde, commune: string): string {
-  return destination(monde, commune)?.nom ?? propre(commune);
+/** The destinations that a commune counts for: the published one or itself as travellers read it, and its city. */
+export function destinationsDe(monde: Monde, commune: string): string[] {
+  const sienne = destination(monde, commune)?.nom ?? propre(commune);
+  return dansAbidjan(commune) ? ["Abidjan", sienne] : [sienne];
 }
 
 const destination = (monde: Monde, commune: string) =>

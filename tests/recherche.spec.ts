@@ -231,7 +231,8 @@ test("chaque destination proposée se trouve, comme on l’écrit", async ({ ser
     expect((await chercher(valeur)).total, valeur).toBeGreaterThanOrEqual(nombre);
   const bassam = (await chercher("Grand-Bassam")).total;
   for (const texte of ["grand bassam", "GRAND-BASSAM"]) expect((await chercher(texte)).total).toBe(bassam);
-  expect((await chercher("Abidjan")).total).toBeGreaterThan(15);
+  // The city comes first, with the sum of its communes.
+  expect(villes[0]).toMatchObject({ nom: "Abidjan", nombre: (await chercher("Abidjan")).total });
   expect((await chercher("côte d'ivoire")).total).toBeGreaterThan(50);
   const { suggestions } = await lire("portail/recherche?q=le%20plateau");
   expect(suggestions[0]).toMatchObject({ element: "ville", nom: "Le Plateau" });

@@ -1,7 +1,7 @@
 import { publierAssistant } from "../assistant/ouverture.ts";
 import { type FicheServeur, TYPES } from "../graine/catalogue.ts";
 import { accepter, type Demande, type Route, refuser, route } from "../http.ts";
-import { correspond, destinationDe, nomsDe, reduire } from "../lieux.ts";
+import { correspond, destinationsDe, nomsDe, reduire } from "../lieux.ts";
 
 export function resume(fiche: FicheServeur): object {
   const {
@@ -79,9 +79,9 @@ export const catalogue: Route[] = [
   route("GET", "catalogue/filtres", ({ monde }) => {
     const fiches = Array.from(monde.etablissements.values());
     return accepter({
-      villes: compterPar(fiches.map(({ commune }) => commune && destinationDe(monde, commune))).map(
-        ([nom, nombre]) => ({ nom, valeur: nom, nombre }),
-      ),
+      villes: compterPar(
+        fiches.flatMap(({ commune }) => (commune ? destinationsDe(monde, commune) : [])),
+      ).map(([nom, nombre]) => ({ nom, valeur: nom, nombre })),
       total: fiches.length,
     });
   }),

@@ -30,8 +30,8 @@ const SANS_CAISSE: Caisse = {
 export const caisse = (monde: Monde, { etablissement }: Reservation): Caisse =>
   monde.caisses.get(etablissement.code) ?? SANS_CAISSE;
 
-/** What is paid, what waits for the cash desk, and what is left. */
-export function soldes({ total, suite }: Reservation): {
+/** What is paid, what waits for the cash desk, and what is left: nothing, once cancelled. */
+export function soldes({ etat, total, suite }: Reservation): {
   paye_valide: number;
   paye_en_verification: number;
   reste: number;
@@ -46,7 +46,7 @@ export function soldes({ total, suite }: Reservation): {
   return {
     paye_valide: valide,
     paye_en_verification: declare,
-    reste: Math.max(0, total - valide - declare),
+    reste: etat === "ANNULEE" ? 0 : Math.max(0, total - valide - declare),
   };
 }
 
