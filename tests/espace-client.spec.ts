@@ -1,4 +1,5 @@
 import type { Locator, Page } from "@playwright/test";
+import type {} from "../src/systeme/demo/cadre/retour.ts";
 import { test as application } from "./outils/application.ts";
 import { expect, test } from "./outils/demonstration.ts";
 
@@ -97,7 +98,13 @@ application(
     await expect(page.locator("#client-profil-vue")).toContainText("Aya Kouassi");
     expect(serveur.journal.filter(({ route }) => route === "clients/moi/fidelite")).toHaveLength(1);
 
+    // What is typed there is not lost without a word.
+    await page.getByLabel("Numéro").fill("CI99");
     await page.getByRole("link", { name: "Accueil" }).last().click();
+    const question = page.getByRole("alertdialog", { name: "Quitter le formulaire" });
+    await question.getByRole("button", { name: "Continuer la saisie" }).click();
+    expect(await page.evaluate(() => window.quorvelRetour?.())).toBe("traite");
+    await question.getByRole("button", { name: "Quitter" }).click();
     await page.getByRole("button", { name: /^Chez Awa, / }).click();
     await fenetre.getByRole("link", { name: "Réserver dans cet établissement" }).click();
     await expect(page).toHaveURL(/#\/etablissement\/A%2FB%201$/);

@@ -52,6 +52,9 @@ test("réserver en ligne, du lieu au paiement", async ({ page, demonstration }) 
 
   // The same choice again is the same booking; another one has its own reference, before it is paid.
   await page.getByRole("button", { name: "Fermer" }).click();
+  // Nothing is left to lose: a link that leads away asks nothing.
+  await page.getByRole("link", { name: "Réserver", exact: true }).click();
+  await expect(page.getByRole("alertdialog")).toHaveCount(0);
   await terminer();
   expect(await reservations()).toHaveLength(11);
   await page.getByRole("button", { name: "Fermer" }).click();

@@ -1,5 +1,5 @@
 import { nuits } from "../../../commun/dates.ts";
-import type { Controle } from "../../../commun/formulaires/champ.ts";
+import { type Controle, retenirValeur } from "../../../commun/formulaires/champ.ts";
 import { INSECABLE, pluriel } from "../../../commun/typographie.ts";
 import { referenceReservation } from "../../../systeme/demo/formulaires/reference.ts";
 import type { HotelClient, ReservationClient } from "../demo-client/publie.ts";
@@ -15,6 +15,11 @@ export interface Demande {
   reference: string;
   /** The bookings made on this screen. */
   readonly faites: ReservationClient[];
+}
+
+/** Booked or cleared, the form holds nothing that leaving would lose. */
+export function retenirChoix({ champs }: Demande): void {
+  for (const champ of Object.values(champs)) retenirValeur(champ);
 }
 
 /** Null when a date is missing. */

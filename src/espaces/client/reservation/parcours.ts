@@ -7,7 +7,7 @@ import type { NavigationEtapes, ParcoursDedie } from "../../../systeme/demo/form
 import type { HotelClient } from "../demo-client/publie.ts";
 import { ouvrirChambre } from "./chambre.ts";
 import { blocChambres } from "./chambres.ts";
-import { type Demande, nouvelleReference, suivreReference } from "./demande.ts";
+import { type Demande, nouvelleReference, retenirChoix, suivreReference } from "./demande.ts";
 import { dessinerPrix } from "./detail-prix.ts";
 import { blocEtablissements } from "./etablissements.ts";
 import { sectionPersonnes } from "./personnes.ts";
@@ -109,7 +109,12 @@ export function presenterRechercheSejour(
   for (const champ of [champs.arrivee, champs.depart]) champ.addEventListener("change", maj);
   champs.personnes.addEventListener("input", maj);
   formulaire.addEventListener("quorvel-resume", () => dessinerQr(demande, qr));
-  formulaire.addEventListener("reset", () => setTimeout(relireChambre));
+  formulaire.addEventListener("reset", () =>
+    setTimeout(() => {
+      retenirChoix(demande);
+      relireChambre();
+    }),
+  );
   relireChambre();
 
   return {

@@ -5,7 +5,7 @@ import { signaler } from "../../../commun/signaler.ts";
 import { boiteDialogue, ouvrir, ouvrirEnHaut } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { ficheCompacte } from "../../../systeme/demo/fenetres/fiche.ts";
 import type { DonneesClient, HotelClient, ReservationClient } from "../demo-client/publie.ts";
-import { type Demande, denombrer, nuitsDe, personnesDe } from "./demande.ts";
+import { type Demande, denombrer, nuitsDe, personnesDe, retenirChoix } from "./demande.ts";
 import type { Prix } from "./prix.ts";
 
 const texte = (contenu: string) => el("p", "dialogue-texte", contenu);
@@ -87,7 +87,10 @@ export function terminerReservation(demande: Demande, prix: Prix, moyenPaiement:
     );
   }
   const deja = client.reservations.find(({ ref }) => ref === reference);
-  if (deja) return confirmer(deja, hotel, prix);
+  if (deja) {
+    retenirChoix(demande);
+    return confirmer(deja, hotel, prix);
+  }
 
   const personnes = personnesDe(demande);
   const reservation: ReservationClient = {
@@ -110,5 +113,6 @@ export function terminerReservation(demande: Demande, prix: Prix, moyenPaiement:
     );
   }
   demande.faites.push(reservation);
+  retenirChoix(demande);
   confirmer(reservation, hotel, prix);
 }

@@ -1,4 +1,9 @@
 import { el } from "../../../commun/elements.ts";
+import { retenirValeur } from "../../../commun/formulaires/champ.ts";
+
+/** Fields side by side. Leaving the page asks first when one was changed. */
+export const grille = (...groupes: HTMLElement[]): HTMLElement =>
+  el("div", "pc-champs formulaire", ...groupes);
 
 /** A labelled field; `large` takes a full row of the form. */
 export function groupe(
@@ -12,6 +17,7 @@ export function groupe(
   etiquette.htmlFor = id;
   champ.id = id;
   champ.classList.add("champ");
+  retenirValeur(champ);
   bloc.append(etiquette, champ);
   return bloc;
 }

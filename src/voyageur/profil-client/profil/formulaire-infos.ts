@@ -5,7 +5,7 @@ import { objet, parmi } from "../../../commun/lecture.ts";
 import { CHAMPS, type ChampInfo, type InfosPersonnelles } from "../../../commun/serveur/profil.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import type { Outils } from "../../client-app/publie.ts";
-import { groupe, liste, saisie } from "./champs.ts";
+import { grille, groupe, liste, saisie } from "./champs.ts";
 
 const CIVILITES = [
   ["", "—"],
@@ -39,7 +39,7 @@ export function formInfos(
 ): void {
   const civilite = liste(infos.civilite, CIVILITES);
   const champs = new Map<ChampInfo, HTMLInputElement | HTMLSelectElement>([["civilite", civilite]]);
-  const grille = el("div", "pc-champs", groupe("Civilité", civilite, "pc-info-civilite"));
+  const lignes = grille(groupe("Civilité", civilite, "pc-info-civilite"));
   for (const nom of CHAMPS) {
     if (nom === "civilite") continue;
     const [libelle, attributs, large] = SAISIES[nom];
@@ -50,7 +50,7 @@ export function formInfos(
       champ.max = jourIso(limite);
     }
     champs.set(nom, champ);
-    grille.append(groupe(libelle, champ, `pc-info-${nom}`, large));
+    lignes.append(groupe(libelle, champ, `pc-info-${nom}`, large));
   }
   const erreur = ligneErreur();
   const aide = el(
@@ -92,6 +92,6 @@ export function formInfos(
     bouton("Annuler", "demarrage-bouton secondaire", annuler),
     enregistrer,
   );
-  zone.replaceChildren(grille, aide, erreur, actions);
+  zone.replaceChildren(lignes, aide, erreur, actions);
   champs.get("nom")?.focus();
 }

@@ -7,7 +7,7 @@ import { INJOIGNABLE, NON_ABOUTIE } from "../../../commun/textes.ts";
 import type { Outils } from "../../client-app/publie.ts";
 import { icone } from "../icones.ts";
 import type { Avertir } from "./avis.ts";
-import { groupe, liste, saisie } from "./champs.ts";
+import { grille, groupe, liste, saisie } from "./champs.ts";
 import { type Face, tuileFace } from "./face.ts";
 
 const INDISPONIBLE = "Pièce d’identité indisponible.";
@@ -52,9 +52,7 @@ export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir
       autocomplete: "off",
     });
     const expire = saisie(piece.expire_le, { type: "date" });
-    const champs = el(
-      "div",
-      "pc-champs",
+    const champs = grille(
       groupe("Type", type, "pc-type", true),
       groupe("Numéro", numero, "pc-numero"),
       groupe("Expire le", expire, "pc-expire"),
