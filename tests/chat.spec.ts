@@ -133,6 +133,7 @@ test("le clavier qui s’ouvre ne cache pas le dernier message", async ({ page, 
 });
 
 test("sans assistant, les messages restent sur le téléphone", async ({ page, serveur, application }) => {
+  await page.setViewportSize({ width: 360, height: 740 });
   await page.addInitScript(() => localStorage.setItem("quorvel-client-chats", '{"HTL-01":null}'));
   assister(serveur, "HTL-01", { disponible: false });
   await application.ouvrir("#/chat/HTL-01");
@@ -142,6 +143,8 @@ test("sans assistant, les messages restent sur le téléphone", async ({ page, s
   await ecrire(page, "Il manque une serviette");
   await ecrire(page, "Et un savon");
   await expect(page.locator(".qk-note")).toHaveCount(2);
+  const bandeau = page.getByText("Assistant IA non activé");
+  await expect(bandeau).toBeInViewport({ ratio: 1 });
   expect((await echanges(page, "HTL-01"))[0]?.messages.map(({ de }) => de)).toEqual([
     "systeme",
     "moi",
@@ -149,6 +152,11 @@ test("sans assistant, les messages restent sur le téléphone", async ({ page, s
     "moi",
   ]);
   expect(appels(serveur, "/chat")).toHaveLength(0);
+  // Only the keyboard takes its place.
+  await page.setViewportSize({ width: 360, height: 420 });
+  await expect(bandeau).toBeHidden();
+  await page.setViewportSize({ width: 360, height: 740 });
+  await expect(bandeau).toBeInViewport({ ratio: 1 });
 });
 
 test("sans réseau, la liste le dit, et se montre quand il revient", async ({

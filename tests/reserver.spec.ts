@@ -142,6 +142,31 @@ test("un choix changé après une réponse perdue ne fait pas une seconde chambr
   expect(serveur.monde.reservations.size).toBe(2);
 });
 
+test("une seconde chambre jamais demandée n’est pas prise pour la première", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.connecter();
+  await application.ouvrir("#/reserver/HTL-01");
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  await page.getByRole("link", { name: "Suivre ma réservation" }).click();
+  await expect(page.getByRole("heading", { name: "Hôtel du Port" })).toBeVisible();
+
+  serveur.perturber("GET clients/moi/reservations", { reseau: "coupe" });
+  await page.goBack();
+  const refus = { http: 409, success: false, message: "Complet à ces dates." };
+  serveur.perturber(RESERVER, { reseau: "coupe", reponse: refus, fois: 1 });
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
+  serveur.perturber("GET clients/moi/reservations", {});
+  serveur.perturber(RESERVER, { reponse: refus });
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByRole("alert")).toHaveText(refus.message);
+  expect(serveur.monde.reservations.size).toBe(1);
+});
+
 test("une demande quittée pendant l’envoi ne dessine rien, et refaite n’est pas une seconde chambre", async ({
   page,
   serveur,

@@ -334,3 +334,74 @@ test("l’historique compte les commandes de partout, sans les annulées", async
   await expect(page.getByText("Aucune commande pour le moment")).toBeVisible();
   await expect(chiffres).toHaveText(["0", "0\u00a0FCFA", "0"]);
 });
+
+test("une commande jamais arrivée n’est pas prise pour une ancienne, ni une arrivée passée deux fois", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  semerCarte(serveur);
+  serveur.monde.commandes.length = 0;
+  await choisir(page);
+  const liste = "GET clients/moi/restaurant/commandes";
+  const envoi = `POST ${ROUTE}/commandes`;
+  const fenetre = fenetreDe(page);
+  const panier = page.locator("#client-restaurant-panier");
+  const succes = page.locator("#client-restaurant-succes");
+  const ajouter = async (categorie: string | RegExp, plat: string) => {
+    await page.getByRole("button", { name: categorie }).click();
+    await fenetre.getByRole("button", { name: plat }).click();
+    await fenetre.getByRole("button", { name: "Valider mes choix" }).click();
+  };
+  const jus = () => ajouter("Boissons", "Ajouter JUS DE BISSAP au panier");
+  const commander = async (trouble?: Parameters<Serveur["perturber"]>[1]) => {
+    if (trouble) serveur.perturber(envoi, { ...trouble, fois: 1 });
+    await panier.getByRole("button", { name: "Commander" }).click();
+    await fenetre.getByRole("button", { name: "Commander" }).click();
+    if (!trouble) return;
+    await expect(fenetre).toContainText("Commande non envoyée");
+    await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
+  };
+  const recues = () =>
+    serveur.monde.commandes.map(({ commande }) => commande.lignes.map(({ nom }) => nom).join());
+  const perdue = { reseau: "coupe", reponse: { http: 503, success: false } } as const;
+  const refusee = { reponse: { http: 422, success: false, message: "Cuisine fermée." } };
+
+  // The same dish twice in one visit, and the list can't be read after the first.
+  await ouvrir(application);
+  await expect(page.getByText("Aucune commande dans cet établissement")).toBeVisible();
+  serveur.perturber(liste, { reseau: "coupe" });
+  await jus();
+  await commander();
+  await expect(succes).toContainText("envoyée en cuisine");
+  await jus();
+  await commander(perdue);
+  serveur.perturber(liste, {});
+  await commander(refusee);
+  await expect(panier).toContainText("1 article");
+  expect(recues()).toEqual(["JUS DE BISSAP"]);
+
+  // The list was never read: what is lost, then changed, leaves whole.
+  serveur.perturber(liste, { reseau: "coupe" });
+  await page.reload();
+  await jus();
+  await commander(perdue);
+  await ajouter(/^PLATS/, "Ajouter POULET BRAISÉ au panier");
+  serveur.perturber(liste, {});
+  await commander();
+  await expect(succes).toHaveText(/envoyée en cuisine · livraison en chambre 12\.$/);
+  await expect(panier).toContainText("Aucun plat choisi");
+  expect(recues()).toEqual(["JUS DE BISSAP", "POULET BRAISÉ,JUS DE BISSAP"]);
+
+  // Nor was it read here, but the first version had arrived: only the change is left.
+  serveur.perturber(liste, { reseau: "coupe" });
+  await page.reload();
+  await jus();
+  await commander({ reseau: "coupe" });
+  await ajouter(/^PLATS/, "Ajouter POULET BRAISÉ au panier");
+  serveur.perturber(liste, {});
+  await commander();
+  await expect(succes).toContainText("Vos derniers choix ne sont pas partis");
+  await expect(panier).toContainText("1 article · 3\u00a0500");
+  expect(recues()).toEqual(["JUS DE BISSAP", "POULET BRAISÉ,JUS DE BISSAP", "JUS DE BISSAP"]);
+});

@@ -122,6 +122,33 @@ test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveu
   await expect(succes).toHaveCount(0);
 });
 
+test("la même somme payée deux fois : la seconde, perdue, n’est pas prise pour la première", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const reservation = semerA1(serveur.monde, {}, { numero: "0707482130" });
+  await application.connecter();
+  await application.ouvrir(A1);
+  await accepterConditions(page);
+  const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
+  serveur.perturber(`GET ${ROUTE}`, { reseau: "coupe" });
+  await montant.fill("5000");
+  await declarer(page);
+  await expect(montant).toHaveValue("");
+  await montant.fill("5000");
+  const refus = { http: 422, success: false, message: "Ce compte est fermé." };
+  serveur.perturber(`POST ${ROUTE}/paiements`, { reseau: "coupe", reponse: refus, fois: 1 });
+  await declarer(page);
+  await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  serveur.perturber(`GET ${ROUTE}`, {});
+  serveur.perturber(`POST ${ROUTE}/paiements`, { reponse: refus });
+  await declarer(page);
+  await expect(page.locator(ERREUR)).toHaveText(refus.message);
+  await expect(montant).toHaveValue("5000");
+  expect(reservation.suite.paiements).toHaveLength(1);
+});
+
 test("un refus qui arrive pendant un rafraîchissement se lit, et le bouton revient", async ({
   page,
   serveur,
@@ -435,6 +462,34 @@ test("les notes se gardent jusqu’à l’envoi, puis ne se changent plus", asyn
   await page.getByRole("button", { name: /^Chambre/ }).click();
   await expect(page.locator("#app #qs-complet")).toContainText("Propreté★★★★★");
   await expect(page.getByRole("button", { name: /sur 5/ })).toHaveCount(0);
+});
+
+test("des notes changées après une réponse perdue ne se perdent pas sans un mot", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  serveur.regler(new Date("2026-11-23T09:00:00"));
+  const reservation = semerA1(
+    serveur.monde,
+    { etat: "TERMINEE" },
+    { depart_constate: "2026-11-22 11:00:00" },
+  );
+  await application.connecter();
+  await application.ouvrir(A1);
+  await page.getByRole("tab", { name: "Commentaire" }).click();
+  page.on("dialog", (boite) => void boite.accept());
+  const champ = page.locator("#app #qs-commentaire");
+  await champ.fill("Très bien");
+  serveur.perturber(`POST ${ROUTE}/evaluation`, { reseau: "coupe", fois: 1 });
+  await page.getByRole("button", { name: "Envoyer mon évaluation" }).click();
+  await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  await champ.fill("Plutôt bien");
+  // Sent again, or read by a refresh before that: the first one is kept.
+  await application.rafraichir();
+  await expect(page.locator("#app .qs-citation")).toHaveText("Très bien");
+  await expect(page.locator(ERREUR)).toContainText("sans vos changements");
+  expect(reservation.suite.evaluation?.commentaire).toBe("Très bien");
 });
 
 test("le serveur ne montre ni ne change le séjour d’un autre", async ({ serveur, application }) => {

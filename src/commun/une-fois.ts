@@ -18,8 +18,10 @@ export interface Tentative<T> {
 /** Where the server shows what became of a request. */
 export interface Trace<T> {
   route: string;
-  /** What the request did there, or null when it never got through. */
+  /** What the request did there, or null when it never got through or can't be told from earlier ones. */
   trouver(data: unknown): T | null;
+  /** The same, from the answer to another version sent under its key: the server gives the first one's again. */
+  reconnaitre?(data: unknown): T | null;
 }
 
 export interface Requete<T> {
@@ -73,8 +75,9 @@ export async function envoyerUneFois<T>(tentative: Tentative<T>, requete: Requet
     return { etat: "retrouvee", trouvee, changee: premier !== contenu } as const;
   };
 
-  if (tentative.perdue && tentative.perdue.contenu !== contenu) {
-    const issue = await relire(tentative.perdue);
+  const autre = tentative.perdue && tentative.perdue.contenu !== contenu ? tentative.perdue : null;
+  if (autre) {
+    const issue = await relire(autre);
     if (issue) return issue;
   }
   const { perdue } = tentative;
@@ -85,7 +88,9 @@ export async function envoyerUneFois<T>(tentative: Tentative<T>, requete: Requet
     () => null,
   );
   if (reponse?.success) {
+    const trouvee = autre?.trace.reconnaitre?.(reponse.data) ?? null;
     if (requete.suivie?.() !== false) clore();
+    if (trouvee !== null) return { etat: "retrouvee", trouvee, changee: true };
     return { etat: "acceptee", data: reponse.data };
   }
   if (!reponse || reponse.illisible || (reponse.http ?? 0) >= 500) return refuser(reponse);

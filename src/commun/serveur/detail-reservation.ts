@@ -76,7 +76,7 @@ export interface DetailReservation extends BaseReservation {
   annulation: AnnulationReservation | null;
 }
 
-function lirePaiement(valeur: unknown): PaiementReservation {
+export function lirePaiement(valeur: unknown): PaiementReservation {
   const lu = objet(valeur);
   return {
     montant: somme(lu.montant),

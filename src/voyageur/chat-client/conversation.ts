@@ -40,7 +40,7 @@ export function conversation(code: string, id: string): void {
   let fiche: FicheEtablissement | null = null;
   const information = el("div", "qk-information");
   information.hidden = true;
-  const fil = creerFil((texte) => lire(texte, code), information);
+  const fil = creerFil((texte) => lire(texte, code));
   const auto = lectureAuto(code);
 
   const ajouter = (message: MessageEchange): boolean => {
@@ -71,7 +71,7 @@ export function conversation(code: string, id: string): void {
   };
 
   cadre.tete.append(auto.interrupteur);
-  cadre.section.append(fil.element, ...saisie(envoyer));
+  cadre.section.append(information, fil.element, ...saisie(envoyer));
   fil.montrer(echange.messages);
   cadre.suivre((liste) => {
     // The assistant may have just told that it closes.
@@ -87,7 +87,6 @@ export function conversation(code: string, id: string): void {
     if (!iaActive(recue)) {
       information.append(bandeau(recue));
       information.hidden = false;
-      fil.auBas();
     } else if (ia?.accueil && marquer(code, id, "accueilFait")) {
       ajouter({ de: "ia", texte: ia.accueil, le: instant() });
     }

@@ -14,8 +14,6 @@ export interface Fil {
   montrer(messages: readonly MessageEchange[]): void;
   /** Shows that the assistant is writing, or no longer. */
   attendre(oui: boolean): void;
-  /** Brings the last message into view. */
-  auBas(): void;
 }
 
 function bulle(message: MessageEchange, ecouter: (texte: string) => void): HTMLElement {
@@ -36,9 +34,9 @@ function bulle(message: MessageEchange, ecouter: (texte: string) => void): HTMLE
   return element;
 }
 
-/** The thread of a conversation, which begins with `information`. Messages are only ever added to it. */
-export function creerFil(ecouter: (texte: string) => void, information: HTMLElement): Fil {
-  const element = el("div", "qk-fil", information);
+/** The thread of a conversation. Messages are only ever added to it. */
+export function creerFil(ecouter: (texte: string) => void): Fil {
+  const element = el("div", "qk-fil");
   element.setAttribute("role", "log");
   let places = 0;
   let dernierJour = "";
@@ -67,13 +65,12 @@ export function creerFil(ecouter: (texte: string) => void, information: HTMLElem
   };
   return {
     element,
-    auBas,
     attendre,
     montrer(messages) {
       const aujourdhui = jourIso(new Date());
       if (dessineLe !== aujourdhui) {
         // Past midnight, what was today has another name.
-        element.replaceChildren(information);
+        element.replaceChildren();
         places = 0;
         dernierJour = "";
         dessineLe = aujourdhui;

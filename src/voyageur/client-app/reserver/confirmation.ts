@@ -13,7 +13,7 @@ import { aller, taire } from "../navigation/adresses.ts";
 import { memoriserRecherche, R } from "../recherche/criteres.ts";
 import { connecte, exigerConnexion } from "../session/session.ts";
 import { type Choix, preparerDemande } from "./choix.ts";
-import { envoyerDemande } from "./envoi.ts";
+import { envoyerDemande, preparerEnvoi } from "./envoi.ts";
 import { reservationEnvoyee } from "./envoyee.ts";
 
 const CONFIRMER = "Confirmer la réservation";
@@ -116,6 +116,7 @@ export function poserConfirmation(
         : issue.message,
     );
   };
+  preparerEnvoi();
   formulaire.addEventListener("change", () => dire(erreur, ""));
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();

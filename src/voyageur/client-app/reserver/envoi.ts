@@ -1,8 +1,6 @@
-import { CLE_SUIVI } from "../../../commun/cles-stockage.ts";
 import { lireReservations, type ResumeReservation } from "../../../commun/serveur/reservation.ts";
-import { lireObjet } from "../../../commun/stockage.ts";
 import { envoyerUneFois, type Issue, nouvelleTentative, type Tentative } from "../../../commun/une-fois.ts";
-import { hasard } from "../api.ts";
+import { appeler, hasard } from "../api.ts";
 import type { DemandeReservation } from "./choix.ts";
 
 /** The booking under way in each establishment; it outlives the form, which may be left before the answer comes. */
@@ -10,7 +8,27 @@ const tentatives = new Map<string, Tentative<ResumeReservation>>();
 
 const ROUTE = "clients/moi/reservations";
 
-export function envoyerDemande(
+const toutes = (data: unknown): ResumeReservation[] => {
+  const { en_cours, passees } = lireReservations(data);
+  return [...en_cours, ...passees];
+};
+
+/** References of the stays booked before this one, which may be alike on purpose; null when they couldn't be read. */
+let connues: Promise<ReadonlySet<string> | null> | null = null;
+
+async function lireConnues(): Promise<ReadonlySet<string> | null> {
+  const reponse = await appeler("GET", ROUTE).catch(() => null);
+  if (reponse?.success) return new Set(toutes(reponse.data).map(({ reference }) => reference));
+  connues = null;
+  return null;
+}
+
+/** Reads them while the form is being filled in: should an answer be lost, the new booking is told from them. */
+export function preparerEnvoi(): void {
+  connues = lireConnues();
+}
+
+export async function envoyerDemande(
   demande: DemandeReservation,
   type: string,
   suivie: () => boolean,
@@ -18,9 +36,9 @@ export function envoyerDemande(
   const { etablissement, arrivee, depart } = demande;
   const tentative = tentatives.get(etablissement) ?? nouvelleTentative<ResumeReservation>();
   tentatives.set(etablissement, tentative);
-  // A stay that the phone knew already may well be the same one, booked on purpose.
-  const connues = lireObjet(CLE_SUIVI);
-  return envoyerUneFois(tentative, {
+  connues ??= lireConnues();
+  const avant = await connues;
+  const issue = await envoyerUneFois(tentative, {
     route: ROUTE,
     corps: demande,
     cle: () => `qc-res-${hasard()}`,
@@ -29,10 +47,9 @@ export function envoyerDemande(
     trace: {
       route: ROUTE,
       trouver: (data) => {
-        const { en_cours, passees } = lireReservations(data);
-        const trouvee = [...en_cours, ...passees].find(
+        const trouvee = toutes(data).find(
           (reservation) =>
-            !(reservation.reference in connues) &&
+            avant?.has(reservation.reference) === false &&
             reservation.etablissement.code === etablissement &&
             reservation.type_chambre === type &&
             reservation.arrivee === arrivee &&
@@ -42,6 +59,9 @@ export function envoyerDemande(
       },
     },
   });
+  // There is one more by now.
+  if (issue.etat !== "refusee") connues = null;
+  return issue;
 }
 
 /** Another choice is another request: under the old key, the answer to the old one might come back. */

@@ -1,7 +1,8 @@
 import { hexadecimal } from "../../../commun/hasard.ts";
+import { objet, texte } from "../../../commun/lecture.ts";
 import type { LignePanier } from "../../../commun/restaurant/panier.ts";
 import { type CommandeRestaurant, lireCommandes } from "../../../commun/serveur/commande.ts";
-import { envoyerUneFois, type Issue, type Tentative } from "../../../commun/une-fois.ts";
+import { envoyerUneFois, type Issue, type Tentative, type Trace } from "../../../commun/une-fois.ts";
 import type { PlatCarte } from "../donnees.ts";
 import { routeCommandes } from "../suivi/liste.ts";
 import type { ModeService } from "./modes.ts";
@@ -26,11 +27,34 @@ const memesPlats = (recues: CommandeRestaurant["lignes"], lignes: Commande["lign
     recues.some((recue) => recue.nom === plat.nom && recue.quantite === quantite),
   );
 
-/** Sends an order; `connues` are those that the server listed before. */
+/**
+ * Where an order shows once the kitchen has it. Another one may hold the same dishes: only what is missing from `connues`
+ * is new, and when these aren't known, the reference that the server gives to the next version tells.
+ */
+function trace(code: string, connues: ReadonlySet<string> | null, partie: Commande): Trace<CommandePartie> {
+  let listees: CommandeRestaurant[] = [];
+  return {
+    route: routeCommandes(code),
+    trouver: (data) => {
+      listees = lireCommandes(data) ?? [];
+      const recue = listees.find(
+        ({ reference, mode, lignes }) =>
+          connues?.has(reference) === false && mode === partie.mode.code && memesPlats(lignes, partie.lignes),
+      );
+      return recue ? { reference: recue.reference, partie } : null;
+    },
+    reconnaitre: (data) => {
+      const reference = texte(objet(data).reference);
+      return listees.some((listee) => listee.reference === reference) ? { reference, partie } : null;
+    },
+  };
+}
+
+/** Sends an order; `connues` are those that the server has already, or null when that isn't known. */
 export function envoyerCommande(
   tentative: Tentative<CommandePartie>,
   code: string,
-  connues: ReadonlySet<string>,
+  connues: ReadonlySet<string> | null,
   partie: Commande,
 ): Promise<Issue<CommandePartie>> {
   const { mode, table, lignes } = partie;
@@ -44,17 +68,6 @@ export function envoyerCommande(
     cle: () => `rc-${hasard()}`,
     injoignable: "Serveur injoignable : rien n’a été envoyé.",
     refus: "La commande n’a pas pu être envoyée.",
-    trace: {
-      route: routeCommandes(code),
-      trouver: (data) => {
-        const recue = lireCommandes(data)?.find(
-          (commande) =>
-            !connues.has(commande.reference) &&
-            commande.mode === mode.code &&
-            memesPlats(commande.lignes, lignes),
-        );
-        return recue ? { reference: recue.reference, partie } : null;
-      },
-    },
+    trace: trace(code, connues, partie),
   });
 }

@@ -68,6 +68,8 @@ export function rendre(
     const table = choix.liste.value;
     if (lignes.length === 0) return;
     if (mode.code === "TABLE" && !table) return void choix.ouvrir();
+    // Read while the ticket is: should the answer be lost, the order is told from those made before it.
+    commandes.charger();
     contexte.confirmer(
       "Confirmer la commande ?",
       ticket(carte.etablissement.nom, mode, table, lignes),
@@ -90,6 +92,7 @@ export function rendre(
       issue.etat === "retrouvee"
         ? issue.trouvee
         : { reference: texte(objet(issue.data).reference), partie: { mode, table, lignes } };
+    commandes.retenir(reference);
     // What was chosen since it left waits for the next order.
     for (const { plat, quantite } of partie.lignes) panier.ajouter(plat, -quantite);
     maj();

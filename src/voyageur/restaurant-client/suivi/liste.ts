@@ -16,8 +16,10 @@ export interface ListeCommandes {
   element: HTMLElement;
   /** Reads the orders and shows them. */
   charger(): void;
-  /** References of those read so far. */
-  connues(): ReadonlySet<string>;
+  /** References of the orders there are, or null when the last reading failed: some may be missing. */
+  connues(): ReadonlySet<string> | null;
+  /** An order that the kitchen has just taken: it is known before any list shows it. */
+  retenir(reference: string): void;
 }
 
 /**
@@ -28,16 +30,20 @@ export function listeCommandes(code: string): ListeCommandes {
   const element = el("div", null, enAttente());
   element.id = "client-restaurant-commandes";
   let lues: CommandeRestaurant[] | null = null;
+  let aJour = false;
+  const references = new Set<string>();
   const dire = (texte: string) => element.replaceChildren(ligneVide(texte));
   const lire = async () => {
     const reponse = await outils()
       .appeler("GET", routeCommandes(code))
       .catch(() => null);
+    aJour = reponse?.success === true;
     if (!reponse?.success) {
       if (!lues) dire(reponse ? reponse.message || INDISPONIBLES : INJOIGNABLE);
       return;
     }
     lues = lireCommandes(reponse.data) ?? [];
+    for (const { reference } of lues) references.add(reference);
     if (lues.length > 0) element.replaceChildren(...lues.map((commande) => carteCommande(commande)));
     else dire("Aucune commande dans cet établissement ces 30 derniers jours.");
   };
@@ -48,6 +54,7 @@ export function listeCommandes(code: string): ListeCommandes {
   return {
     element,
     charger: () => void lire(),
-    connues: () => new Set(lues?.map(({ reference }) => reference)),
+    connues: () => (aJour ? new Set(references) : null),
+    retenir: (reference) => void references.add(reference),
   };
 }

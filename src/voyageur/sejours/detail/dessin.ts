@@ -2,6 +2,7 @@ import { outils } from "../../../commun/coque.ts";
 import type { DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import { lireDossier } from "../../../commun/serveur/dossier-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
+import { garderEvaluation } from "../evaluation/appareil.ts";
 import { accorder, type CleOnglet, etatComplet, type Travail, travailDe } from "./travail.ts";
 
 /** The screen lends its drawing to the blocks that send something and then want to be seen as they now are. */
@@ -33,6 +34,9 @@ export async function lireComplet(travail: Travail): Promise<string> {
     const reponse = await outils().appeler("GET", `${travail.route}/complet`);
     if (!reponse.success) return reponse.message || "Détail indisponible.";
     travail.dossier = lireDossier(reponse.data);
+    // A rating whose answer was lost may be there: only this phone can still show it.
+    const envoyee = travail.evaluation.perdue?.trace.trouver(reponse.data);
+    if (envoyee) garderEvaluation(travail.route, envoyee);
     return "";
   } catch {
     return INJOIGNABLE;

@@ -8,7 +8,7 @@ import { accorder, etatComplet, type Travail, travailDe } from "../detail/travai
 import { garderEvaluation } from "./appareil.ts";
 import { pointsNotes } from "./synthese.ts";
 
-const aEnvoyer = (travail: Travail): boolean => {
+export const aEnvoyer = (travail: Travail): boolean => {
   const { notes, commentaire } = etatComplet(travail.route);
   return notes.size > 0 || commentaire.trim() !== "";
 };

@@ -1,11 +1,12 @@
 import { bouton, el } from "../../../commun/elements.ts";
+import { ligneErreur } from "../../../commun/envoi.ts";
 import type { DossierReservation, EvaluationSejour } from "../../../commun/serveur/dossier-reservation.ts";
 import { montrerOnglet } from "../detail/dessin.ts";
 import { note } from "../detail/elements.ts";
 import { etatComplet, type Travail, travailDe } from "../detail/travail.ts";
 import { dh } from "../formats.ts";
-import { type EvaluationEnvoyee, lireEvaluationEnvoyee } from "./appareil.ts";
-import { commentaire } from "./commentaire.ts";
+import { type EvaluationEnvoyee, lireEvaluationEnvoyee, memeEvaluation } from "./appareil.ts";
+import { aEnvoyer, commentaire } from "./commentaire.ts";
 import { groupesLus, groupesNotes } from "./groupes.ts";
 
 /** The tabs "Note" and "Commentaire": the rating of a stay, while it is open and afterwards. */
@@ -19,10 +20,14 @@ function envoyee(
   travail: Travail,
 ): HTMLElement[] {
   const raison = evaluation.raison || "Vous avez évalué ce séjour. Une évaluation est définitive.";
-  const ligne = el("p", "ligne-succes", `✓ ${raison}`);
+  const tete: HTMLElement[] = [el("p", "ligne-succes", `✓ ${raison}`)];
+  // It got through although its answer was lost, and it was changed meanwhile.
+  if (surAppareil && aEnvoyer(travail) && !memeEvaluation(surAppareil, etatComplet(travail.route))) {
+    tete.push(ligneErreur("Votre première évaluation était déjà enregistrée, sans vos changements."));
+  }
   if (partie === "note") {
     return [
-      ligne,
+      ...tete,
       surAppareil
         ? groupesLus(evaluation, surAppareil.notes, etatComplet(travail.route))
         : el(
@@ -32,9 +37,9 @@ function envoyee(
           ),
     ];
   }
-  if (!surAppareil) return [ligne];
+  if (!surAppareil) return tete;
   return [
-    ligne,
+    ...tete,
     surAppareil.commentaire
       ? el("blockquote", "qs-citation", surAppareil.commentaire)
       : el("p", "qc-vide", "Pas de commentaire."),

@@ -1,6 +1,10 @@
 import { outils } from "../../../commun/coque.ts";
 import { allure, animer } from "../../../commun/mouvement.ts";
-import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
+import {
+  type DetailReservation,
+  lireDetail,
+  lirePaiement,
+} from "../../../commun/serveur/detail-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { sansSaut } from "../detail/defilement.ts";
@@ -100,6 +104,9 @@ export async function declarer(zone: HTMLElement): Promise<void> {
     accorderPaiement,
   );
   if (issue.etat === "refusee") return;
+  // Known already, should the reload fail: the same amount may be paid again, and its answer lost.
+  if (issue.etat === "retrouvee") travail.detail = issue.trouvee;
+  else travail.detail?.paiements.push(lirePaiement({ montant: somme, reference, statut: "DECLARE" }));
   const change = paiement.montant !== envoye.montant || paiement.reference !== envoye.reference;
   if (change || (issue.etat === "retrouvee" && issue.changee)) {
     paiement.erreur =

@@ -1,6 +1,7 @@
-import { CLE_SUIVI } from "../../../commun/cles-stockage.ts";
 import { type Objet, objet, texte } from "../../../commun/lecture.ts";
 import { ecrire, lire } from "../../../commun/stockage.ts";
+
+const CLE_SUIVI = "quorvel-client-suivi";
 
 /** The last state seen of a reservation. */
 export interface EtatSuivi {
