@@ -68,6 +68,28 @@ test("seul ce qui diffère bouge, et les marques posées à l’écran restent",
   ).toEqual([true, true, true, true, false]);
 });
 
+test("ce qui disparaît plus haut laisse chaque liste là où elle était", async ({ page }) => {
+  const rail = (nom: string, prix = "") =>
+    `<section><h2>${nom}</h2><div style="width: 50px; overflow: auto"><p style="width: 500px">${nom}${prix}</p></div></section>`;
+  await fusionner(
+    page,
+    rail("A") + rail("B") + rail("C") + rail("D"),
+    rail("B") + rail("C", " 2") + rail("D"),
+    () => {
+      for (const [rang, liste] of document.querySelectorAll("#app div").entries())
+        liste.scrollLeft = 10 * rang;
+    },
+  );
+  const places = await page.evaluate(() =>
+    Array.from(document.querySelectorAll("#app div"), (liste) => [liste.textContent, liste.scrollLeft]),
+  );
+  expect(places).toEqual([
+    ["B", 10],
+    ["C 2", 20],
+    ["D", 30],
+  ]);
+});
+
 for (const formes of [false, true]) {
   test(`ce que le voyageur a fait ${formes ? "repart à neuf quand il redemande l’écran" : "reste"}`, async ({
     page,

@@ -131,6 +131,31 @@ test("un nom publié n’est que du texte sur la carte, et seuls les lieux situ�
   await expect(page.locator(".leaflet-container")).toHaveCount(0);
 });
 
+test("une carte loin dans l’accueil montre les lieux des cartes d’aujourd’hui", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  const publier = (slug: string, lat: number) => {
+    const elements = [{ element: "lieu", slug, nom: slug, coordonnees: { lat, lng: -4 } }];
+    const textes = { disposition: "liste", type_contenu: "lieu", nom: "Liste" };
+    const loin = Array.from({ length: 12 }, (_, rang) => ({ ...textes, slug: `${rang}`, elements }));
+    const carte = { disposition: "carte", type_contenu: "lieu", nom: "Carte", slug: "carte", elements };
+    const data = { publie: true, sections: [...loin, carte] };
+    serveur.perturber("GET portail/accueil", { reponse: { http: 200, success: true, data } });
+  };
+  publier("Hier", 5);
+  await application.connecter();
+  await application.ouvrir("#/accueil");
+  await expect(page.locator(".qp-carte-geo")).toHaveCount(1);
+  publier("Aujourd’hui", 6);
+  await application.rafraichir();
+  await expect(page.locator(".leaflet-container")).toHaveCount(0);
+  await page.locator(".qp-carte-geo").scrollIntoViewIfNeeded();
+  await expect(page.locator(".leaflet-marker-icon")).toHaveAttribute("title", "Aujourd’hui");
+});
+
 test("une adresse mène à son contenu, ou à un écran dont on peut repartir", async ({
   page,
   serveur,
@@ -173,14 +198,20 @@ test("une réponse tardive ne fait pas remonter l’écran suivant", async ({ pa
 
 test("un aperçu montre les sections telles quelles, sans lien vers ce qui n’est pas publié", async ({
   page,
+  serveur,
   application,
 }) => {
+  await application.connecter();
   await application.ouvrir(`#/apercu/${"1".padStart(64, "0")}`);
   await expect(page.locator(".qp-bandeau-apercu")).toHaveText(
     /^Aperçu non publié \(version 3\) — visible jusqu’à \d\d:\d\d par le Super Administrateur seulement\.$/,
   );
   await expect(page.locator(".qp-section")).toHaveCount(11);
   await expect(page.getByRole("link", { name: /voir/i }).filter({ hasText: "oir tout" })).toHaveCount(0);
+  // What was loaded stays as it was, even once its token is over.
+  serveur.perturber("GET portail/apercu/{jeton}", { reponse: { http: 403, success: false } });
+  await application.rafraichir();
+  await expect(page.locator(".qp-section")).toHaveCount(11);
   await aller(page, `#/apercu/${"9".repeat(64)}`);
   await expect(page.locator(".qp-fiche")).toHaveText(/^Cet aperçu a expiré/);
 });

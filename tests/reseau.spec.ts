@@ -63,3 +63,34 @@ test("une adresse qui remonterait dans les routes du serveur n’est pas demand�
   }
   expect(serveur.journal.filter(({ route }) => !/^(catalogue|portail)\/[a-z]/.test(route))).toEqual([]);
 });
+
+test("l’accueil redemande de moins en moins à un serveur qui refuse, et rien quand personne ne regarde", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await figerHeure(page);
+  const routes = ["portail/accueil", "catalogue/filtres", "catalogue/etablissements"];
+  for (const route of routes) serveur.perturber(`GET ${route}`, { reponse: { http: 503, success: false } });
+  await application.ouvrir("#/accueil");
+  const attendre = async (secondes: number) => {
+    const avant = serveur.journal.filter(({ route }) => route === "portail/accueil").length;
+    for (let seconde = 0; seconde < secondes; seconde++) {
+      await page.clock.runFor(1000);
+      await page.waitForTimeout(10);
+    }
+    return serveur.journal.filter(({ route }) => route === "portail/accueil").length - avant;
+  };
+  expect(await attendre(40)).toBeGreaterThan(1);
+  expect(await attendre(120)).toBeLessThan(4);
+  const voir = (etat: string) =>
+    page.evaluate((valeur) => {
+      Object.defineProperty(document, "visibilityState", { value: valeur, configurable: true });
+    }, etat);
+  await voir("hidden");
+  expect(await attendre(120)).toBe(0);
+  await voir("visible");
+  for (const route of routes) serveur.perturber(`GET ${route}`, {});
+  await attendre(65);
+  await expect(page.locator("#app section section").first()).toBeVisible();
+});

@@ -485,7 +485,8 @@ test("des notes changées après une réponse perdue ne se perdent pas sans un m
   await page.getByRole("button", { name: "Envoyer mon évaluation" }).click();
   await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
   await champ.fill("Plutôt bien");
-  // Sent again, or read by a refresh before that: the first one is kept.
+  await champ.blur();
+  // A refresh finds the first one before the second is sent.
   await application.rafraichir();
   await expect(page.locator("#app .qs-citation")).toHaveText("Très bien");
   await expect(page.locator(ERREUR)).toContainText("sans vos changements");

@@ -16,6 +16,7 @@ import { recommencer, vieApresAction } from "../vie/rafraichissement.ts";
 
 const ATTENTE_PORTAIL = 1500;
 const RELANCE = 5000;
+const RELANCE_MAX = 60_000;
 const PROVENANCE =
   "Les catalogues de l’accueil (villes, sélections, services) sont publiés par le Super Administrateur dans QUORVEL PC › Catalogues.";
 
@@ -147,14 +148,26 @@ async function sectionsVitrine(zone: HTMLElement, avecProvenance: boolean): Prom
   montree.replaceChildren(...sections);
 }
 
-/** Without an answer the home stays empty, without a word: it asks again until there is one. */
-function relancer(etat: { complete: boolean }, publie: HTMLElement, complements: HTMLElement): void {
-  const minuteur = setInterval(() => {
+/**
+ * Without an answer the home stays empty, without a word: it asks again until there is one, less and less often, and
+ * only while someone is looking and the phone has a network.
+ */
+function relancer(
+  etat: { complete: boolean },
+  publie: HTMLElement,
+  complements: HTMLElement,
+  attente = RELANCE,
+): void {
+  setTimeout(() => {
     const zones = [vivant(publie), vivant(complements)];
-    if (!zones[0] || zones.some((zone) => zone?.querySelector("section"))) return clearInterval(minuteur);
-    etat.complete = true;
-    vieApresAction();
-  }, RELANCE);
+    if (!zones[0] || zones.some((zone) => zone?.querySelector("section"))) return;
+    const utile = document.visibilityState === "visible" && navigator.onLine;
+    if (utile) {
+      etat.complete = true;
+      vieApresAction();
+    }
+    relancer(etat, publie, complements, utile ? Math.min(2 * attente, RELANCE_MAX) : attente);
+  }, attente);
 }
 
 const enSilence = (dessin: Promise<void>): void => {

@@ -198,14 +198,24 @@ function morphNoeud(montre: ChildNode, neuf: ChildNode): void {
   else morphEnfants(montre, neuf);
 }
 
-/** Merges the children of a rebuilt element into those shown, pair by pair. */
+/**
+ * Merges the children of a rebuilt element into those shown, pair by pair. When there are fewer of them, those that follow
+ * what went are found again: each keeps its pictures, and how far it was scrolled.
+ */
 export function morphEnfants(montre: Element, neuf: Element): void {
   const anciens = Array.from(montre.childNodes);
   const nouveaux = Array.from(neuf.childNodes);
-  nouveaux.forEach((nouveau, rang) => {
-    const ancien = anciens[rang];
+  let enTrop = anciens.length - nouveaux.length;
+  for (const nouveau of nouveaux) {
+    const saut =
+      enTrop > 0 ? anciens.slice(0, enTrop + 1).findIndex((ancien) => pareils(ancien, nouveau)) : 0;
+    if (saut > 0) {
+      enTrop -= saut;
+      for (const parti of anciens.splice(0, saut)) parti.remove();
+    }
+    const ancien = anciens.shift();
     if (ancien) morphNoeud(ancien, nouveau);
     else montre.append(achever(nouveau));
-  });
-  for (const ancien of anciens.slice(nouveaux.length)) ancien.remove();
+  }
+  for (const ancien of anciens) ancien.remove();
 }

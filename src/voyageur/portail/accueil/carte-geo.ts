@@ -1,5 +1,7 @@
 import { ouvrirCarte } from "../../../commun/carte.ts";
 import { el } from "../../../commun/elements.ts";
+import { liste, objet, texte } from "../../../commun/lecture.ts";
+import { coord } from "../../../commun/serveur/etablissement.ts";
 import type { ElementPortail } from "../../../commun/serveur/portail.ts";
 import { estCopie } from "../../../commun/vivant.ts";
 
@@ -7,19 +9,29 @@ const ZOOM = 13;
 const ZOOM_MAX = 18;
 const MARGE = 24;
 
+const lirePoints = (bloc: HTMLElement) =>
+  liste(JSON.parse(bloc.dataset.lieux ?? "[]"), objet).flatMap((lieu) => {
+    const position = coord(lieu);
+    return position ? [{ nom: texte(lieu.nom), ...position }] : [];
+  });
+
 /** A rail of cards, below a map of those that are somewhere. */
 export function corpsCarte(elements: ElementPortail[], cartes: HTMLElement[]): HTMLElement[] {
   const rail = el("div", "qp-carrousel", ...cartes);
-  const points = elements.flatMap(({ nom, coordonnees }) => (coordonnees ? [{ nom, ...coordonnees }] : []));
-  const [premier] = points;
-  if (!premier) return [rail];
+  const situes = elements.flatMap(({ nom, coordonnees }) => (coordonnees ? [{ nom, ...coordonnees }] : []));
+  if (situes.length === 0) return [rail];
 
   const bloc = el("div", "qp-carte-geo");
+  // Until it opens, a refresh that brings other cards brings their places to this very element.
+  bloc.dataset.lieux = JSON.stringify(situes);
   // The section is far down the home, and a map is the heaviest thing on it: it opens as the traveller comes near.
   const approche = new IntersectionObserver(
     async (vues) => {
       if (estCopie(bloc) || !vues.some(({ isIntersecting }) => isIntersecting)) return;
       approche.disconnect();
+      const points = lirePoints(bloc);
+      const [premier] = points;
+      if (!premier) return;
       const carte = await ouvrirCarte(bloc, { centre: premier, zoom: ZOOM, zoomMax: ZOOM_MAX });
       if (!carte) return bloc.remove();
       for (const { nom, ...position } of points) carte.epingle(position, nom);

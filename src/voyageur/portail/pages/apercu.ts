@@ -7,6 +7,7 @@ import {
   lireSection,
   lireVille,
 } from "../../../commun/serveur/portail.ts";
+import { EtatVisite } from "../../../commun/vivant.ts";
 import { section } from "../accueil/section.ts";
 import { ligne } from "../dessin/blocs.ts";
 import { demander, ecran } from "./cadre.ts";
@@ -29,18 +30,28 @@ function rendre({ objet, contenu }: ApercuPortail, corps: HTMLElement): void {
   }
 }
 
+function montrer(lu: ApercuPortail, corps: HTMLElement): void {
+  const avis =
+    `Aperçu non publié (version ${lu.version}) — visible jusqu’à ${lu.expire_le.slice(11, 16)} ` +
+    "par le Super Administrateur seulement.";
+  corps.replaceChildren(ligne("qp-bandeau-apercu", "info", 16, avis));
+  rendre(lu, corps);
+}
+
+/** What was loaded stays as it was then: a refresh neither asks for it again nor loses it when the token ends. */
+const VISITE = new EtatVisite<{ lu: ApercuPortail | null }>(() => ({ lu: null }));
+
 /** Unpublished content, for the platform's administrator: a token opens it for a while. */
 export function apercu(jeton: string): void {
-  void demander(`portail/apercu/${jeton}`, ecran("Aperçu"), (reponse, corps) => {
+  const zone = ecran("Aperçu");
+  const visite = VISITE.de(zone);
+  if (visite.lu) return montrer(visite.lu, zone);
+  void demander(`portail/apercu/${jeton}`, zone, (reponse, corps) => {
     if (!reponse.success) {
       corps.replaceChildren(el("p", "qc-vide", reponse.message || "Aperçu indisponible."));
       return;
     }
-    const lu = lireApercu(reponse.data);
-    const avis =
-      `Aperçu non publié (version ${lu.version}) — visible jusqu’à ${lu.expire_le.slice(11, 16)} ` +
-      "par le Super Administrateur seulement.";
-    corps.replaceChildren(ligne("qp-bandeau-apercu", "info", 16, avis));
-    rendre(lu, corps);
+    visite.lu = lireApercu(reponse.data);
+    montrer(visite.lu, corps);
   });
 }

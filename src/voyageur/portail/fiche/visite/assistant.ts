@@ -43,13 +43,20 @@ export function boutonAssistant(code: string): void {
   element.dataset.code = code;
   element.title = "Assistant IA";
   element.setAttribute("aria-label", "Discuter avec l’assistant IA de l’établissement");
+  document.body.append(element);
+  let guet = degager(element);
+  // It floats elsewhere once the phone is turned.
+  const mesurer = () => {
+    guet.disconnect();
+    guet = degager(element);
+  };
   const surveiller = () => {
     if (element.isConnected && surSaPage(code)) return;
     element.remove();
     guet.disconnect();
     removeEventListener("hashchange", surveiller);
+    removeEventListener("resize", mesurer);
   };
   addEventListener("hashchange", surveiller);
-  document.body.append(element);
-  const guet = degager(element);
+  addEventListener("resize", mesurer);
 }
