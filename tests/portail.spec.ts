@@ -209,7 +209,7 @@ test("un aperçu montre les sections telles quelles, sans lien vers ce qui n’e
   await expect(page.locator(".qp-section")).toHaveCount(11);
   await expect(page.getByRole("link", { name: /voir/i }).filter({ hasText: "oir tout" })).toHaveCount(0);
   // What was loaded stays as it was, even once its token is over.
-  serveur.perturber("GET portail/apercu/{jeton}", { reponse: { http: 403, success: false } });
+  serveur.monde.portail.apercus.clear();
   await application.rafraichir();
   await expect(page.locator(".qp-section")).toHaveCount(11);
   await aller(page, `#/apercu/${"9".repeat(64)}`);

@@ -1,6 +1,6 @@
 import { lireReservations, type ResumeReservation } from "../../../commun/serveur/reservation.ts";
 import { envoyerUneFois, type Issue, nouvelleTentative, type Tentative } from "../../../commun/une-fois.ts";
-import { appeler, hasard } from "../api.ts";
+import { appeler, avecPatience, hasard } from "../api.ts";
 import type { DemandeReservation } from "./choix.ts";
 
 /** The booking under way in each establishment; it outlives the form, which may be left before the answer comes. */
@@ -37,7 +37,7 @@ export async function envoyerDemande(
   const tentative = tentatives.get(etablissement) ?? nouvelleTentative<ResumeReservation>();
   tentatives.set(etablissement, tentative);
   connues ??= lireConnues();
-  const avant = await connues;
+  const avant = await avecPatience(connues).catch(() => null);
   const issue = await envoyerUneFois(tentative, {
     route: ROUTE,
     corps: demande,
