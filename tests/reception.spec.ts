@@ -79,6 +79,7 @@ test("un nouveau client montre les deux faces de sa pièce, photographiées une 
   await page.locator("#rc-piece-recto").setInputFiles(image("recto.png"));
   await page.locator("#rc-piece-verso").setInputFiles(image("verso.png"));
   await expect(page.getByAltText("Pièce d’identité, verso : verso.png")).toBeVisible();
+  await expect(fenetre(page)).not.toContainText("avant de valider.");
   // Nobody has read the question that the first half of a double tap opens.
   await toucherDeuxFois(page, valider);
   await expect(fenetre(page)).toContainText("Valider la réservation ?");
@@ -131,7 +132,7 @@ test("le QR code d’un client se lit sur une photo, là où le téléphone sait
   await photo.setInputFiles(image("code.png"));
   await expect(page.getByRole("alert")).toHaveText(/^Lecture des QR codes non prise en charge/);
   await page.evaluate(() => {
-    const codes = [[], [{ rawValue: "QUORVEL DEMO|RESERVATION|REF:DEMO-R-1044|NUITS:3" }]];
+    const codes = [[], [{ rawValue: "QUORVEL DEMO|RESERVATION|REF:DEMO-R-1044|NUITS:3" }], []];
     Object.assign(window, {
       createImageBitmap: async () => ({}),
       BarcodeDetector: class {
@@ -142,8 +143,12 @@ test("le QR code d’un client se lit sur une photo, là où le téléphone sait
   await photo.setInputFiles(image("floue.png"));
   await expect(page.getByRole("alert")).toHaveText(/^Aucun QR code lisible sur cette photo/);
   await photo.setInputFiles(image("nette.png"));
-  await expect(fenetre(page).getByRole("button", { name: /^DEMO-R-1044/ })).toBeVisible();
+  const lue = fenetre(page).getByRole("button", { name: /^DEMO-R-1044/ });
+  await expect(lue).toBeVisible();
   await expect(page.getByRole("alert")).toBeHidden();
+  // The next guest is not taken for the one read before.
+  await photo.setInputFiles(image("floue.png"));
+  await expect(lue).toHaveCount(0);
 });
 
 test("une fiche client s’ajoute en quatre étapes, et sert aussitôt à une nouvelle réservation", async ({

@@ -19,22 +19,15 @@ import { modeleReception } from "../modele.ts";
 import { zoneAttributionR } from "./attribution.ts";
 import { ficheArriveeR } from "./fiche.ts";
 
-type ResultatArrivee = ReturnType<ReturnType<typeof modeleReception>["regles"]["traiterArrivee"]>;
+type TraiterArrivee = ReturnType<typeof modeleReception>["regles"]["traiterArrivee"];
+type SaisieArrivee = Parameters<TraiterArrivee>[2];
+type ResultatArrivee = ReturnType<TraiterArrivee>;
 
 /** The window closes before its button acts: a second tap finds nothing to press. */
-function traiter(
-  reservation: Reservation,
-  photos: PhotoPiece[],
-  saisie: { resultat: string; motif?: string },
-) {
+function traiter(reservation: Reservation, photos: PhotoPiece[], saisie: SaisieArrivee) {
   executer("Arrivée non enregistrée", () => {
     const { plan, regles } = modeleReception();
-    const resultat = regles.traiterArrivee(
-      plan,
-      reservation.ref,
-      { ...saisie, pieces: photos },
-      roleActeur(),
-    );
+    const resultat = regles.traiterArrivee(plan, reservation.ref, saisie, roleActeur());
     resultatArriveeR(resultat, reservation, photos);
   });
 }
@@ -54,7 +47,10 @@ export function validerArrivee(reservation: Reservation, photos: PhotoPiece[]): 
       ...corpsDialogue(`Identité du client confirmée pour la réservation ${ref} (${client}).`),
       ...corpsDialogue(`Statut après validation : « Confirmée ». ${TRANSMISSION_CAISSE}`),
     ],
-    { texte: "Valider", action: () => traiter(reservation, photos, { resultat: "confirmee" }) },
+    {
+      texte: "Valider",
+      action: () => traiter(reservation, photos, { resultat: "confirmee", pieces: photos }),
+    },
   );
 }
 
@@ -71,6 +67,7 @@ export function annulerArriveeR(
   const annuler = () => {
     const saisi = champ.value.trim();
     if (saisi.length >= minimum) {
+      // The photos of a guest turned away are not kept.
       return traiter(reservation, photos, { resultat: "incertaine", motif: saisi });
     }
     const manque = `Motif de l’annulation obligatoire : ${minimum} caractères au moins.`;

@@ -74,6 +74,8 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
   }
   const { nouveau } = reservation.titulaire;
   let quandLues = (action: () => void) => action();
+  const { ligne, signaler } = alerteErreur("rc-verification-erreur");
+  const manquent = () => nouveau && new Set(photos.map(({ cote }) => cote)).size < 2;
   section.append(
     ...corpsDialogue(
       "Demandez la pièce d’identité physique du client présent (ou toute pièce admise par l’établissement) et comparez-la à l’identité du compte ci-dessus.",
@@ -81,14 +83,14 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
   );
   if (nouveau) {
     const zone = el("div");
-    quandLues = regles.zonePieces(zone, photos, el);
+    quandLues = regles.zonePieces(zone, photos, el, () => {
+      if (!manquent()) signaler(null);
+    });
     const texte = "Nouveau client : photographiez la pièce recto et verso, bien lisible.";
     section.append(el("p", "rc-nouveau", texte), zone);
   }
-  const { ligne, signaler } = alerteErreur("rc-verification-erreur");
   const valider = () => {
-    const prises = new Set(photos.map(({ cote }) => cote));
-    if (nouveau && prises.size < 2) {
+    if (manquent()) {
       signaler("Nouveau client : photographiez la pièce recto et verso avant de valider.");
       return ligne.scrollIntoView({ block: "center" });
     }
@@ -97,9 +99,11 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
   section.append(
     ligne,
     bouton("Identité confirmée · valider la réservation", "bouton rc-valider", () => quandLues(valider)),
-    bouton("Identité incertaine · annuler la réservation", "bouton secondaire", () =>
-      annulerArriveeR(reservation, photos),
-    ),
+    bouton("Identité incertaine · annuler la réservation", "bouton secondaire", () => {
+      // "Retour" brings this window back as it was left.
+      signaler(null);
+      annulerArriveeR(reservation, photos);
+    }),
   );
   return section;
 }

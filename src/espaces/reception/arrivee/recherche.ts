@@ -39,11 +39,16 @@ export function rechercheArriveeR(mode: "qr" | "ref", reference?: string): void 
   const { ligne, signaler } = alerteErreur("rc-recherche-erreur");
   const resultat = el("div", "rc-resultat");
   resultat.ariaLive = "polite";
+  /** Whoever was found before is no longer on offer. */
+  const echouer = (erreur: string) => {
+    signaler(erreur);
+    resultat.replaceChildren();
+  };
   const rechercher = (texte: string) => {
     const { plan, regles } = modeleReception();
     const reponse = regles.rechercherAccueil(plan, texte);
-    signaler(reponse.ok ? null : reponse.erreur);
-    if (!reponse.ok) return resultat.replaceChildren();
+    if (!reponse.ok) return echouer(reponse.erreur);
+    signaler(null);
     const suite = trouvee(reponse.reservation);
     resultat.replaceChildren(el("h3", null, "Résultat"), suite);
     // The keyboard goes, and the next tap is in sight.
@@ -52,7 +57,7 @@ export function rechercheArriveeR(mode: "qr" | "ref", reference?: string): void 
 
   const simuler = () => {
     const reservation = prochainClient();
-    if (!reservation) return signaler("Aucune réservation à accueillir pour la démonstration.");
+    if (!reservation) return echouer("Aucune réservation à accueillir pour la démonstration.");
     rechercher(reservation.ref);
     resultat.prepend(
       noteDialogue(
@@ -62,7 +67,7 @@ export function rechercheArriveeR(mode: "qr" | "ref", reference?: string): void 
   };
   const parCode = (): Node[] => {
     const zone = el("div", "pile-boutons");
-    modeleReception().regles.zoneQr(zone, el, rechercher, signaler);
+    modeleReception().regles.zoneQr(zone, el, rechercher, echouer);
     zone.append(
       bouton("Simuler un scan (démonstration)", "bouton secondaire", simuler),
       bouton("Saisir la référence", "bouton secondaire", () => rechercheArriveeR("ref")),

@@ -10,6 +10,7 @@ function face(
   photos: PhotoPiece[],
   el: typeof creer,
   suivre: (lecture: Promise<void>) => Promise<void>,
+  quandPrise?: () => void,
 ): HTMLElement {
   const id = `rc-piece-${cote}`;
   const apercu = el("div", "rc-piece-apercu");
@@ -36,6 +37,7 @@ function face(
       photos.splice(0, photos.length, ...autres, photo);
       signaler(null);
       montrer(photo);
+      quandPrise?.();
     } catch {
       if (derniere === fichier) signaler(illisible(fichier.name));
     }
@@ -59,11 +61,13 @@ function face(
 /**
  * Photographs both sides of an identity piece into the caller's list, which keeps one photo a side. The answer runs an
  * action once every photo taken is read: only the last one asked, and unless the zone was left meanwhile.
+ * `quandPrise` follows each photo that joins the list.
  */
 export function zonePieces(
   zone: HTMLElement,
   photos: PhotoPiece[],
   el: typeof creer,
+  quandPrise?: () => void,
 ): (action: () => void) => void {
   let lectures = 0;
   let apres: (() => void) | null = null;
@@ -77,7 +81,7 @@ export function zonePieces(
     if (zone.isConnected) action?.();
   };
   zone.classList.add("rc-pieces");
-  zone.append(face("recto", photos, el, suivre), face("verso", photos, el, suivre));
+  zone.append(face("recto", photos, el, suivre, quandPrise), face("verso", photos, el, suivre, quandPrise));
   return (action) => {
     if (lectures > 0) apres = action;
     else action();
