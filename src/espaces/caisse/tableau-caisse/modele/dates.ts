@@ -7,7 +7,7 @@ import {
   jourLong,
   minuit,
 } from "../../../../commun/dates.ts";
-import type { DonneesCaisse, Horodatage } from "../../demo-caisse/publie.ts";
+import type { DonneesCaisse, Encaissement, Horodatage } from "../../demo-caisse/publie.ts";
 
 /** Days are counted from today, as in the records. */
 
@@ -21,6 +21,12 @@ export const dateDuJour = (C: DonneesCaisse): Date => jourDecale(C.journee.date 
 
 /** "15 juin 2026" */
 export const dateJournee = (C: DonneesCaisse): string => jourLong(dateDuJour(C));
+
+export const DATE_INCONNUE = "Date non renseignée";
+
+/** The date of the day in progress, for a payment of that day: no other day's is known. */
+export const datePaiement = (C: DonneesCaisse, { journee }: Encaissement, date: string): string =>
+  journee === C.journee.id ? date : DATE_INCONNUE;
 
 export const dateLisible = (iso: string | null | undefined): string | null =>
   iso ? jourLong(minuit(iso)) : null;

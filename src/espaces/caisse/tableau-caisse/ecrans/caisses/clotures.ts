@@ -8,6 +8,7 @@ import { compte, minuscule } from "../../../../../commun/typographie.ts";
 import type { ComptageCaisse, DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { dureeTravail, fermetureDe, listeCaisses } from "../../modele/caisses.ts";
 import { dateCourte, dateHeure } from "../../modele/dates.ts";
+import { ecartEnFcfa } from "../../modele/montants.ts";
 import { type CaisseDatee, comptagesDe } from "../../modele/registre.ts";
 import { tonSession } from "../../modele/tons.ts";
 import { ouvrirCaisse, texteCloture } from "../kit/caisse.ts";
@@ -52,7 +53,7 @@ function ouvrirComptage({ fenetre }: ContexteGestionCaisse, comptage: ComptageCa
       ["Date", `${dateEntiere(date)} à ${heure}`],
       ["Total théorique", montant(totalTheorique)],
       ["Total compté", montant(totalCompte)],
-      ["Écart", montant(ecart)],
+      ["Écart", ecartEnFcfa(ecart)],
       ["Justification", justification],
       ["Statut", statut],
     ]),
@@ -68,7 +69,7 @@ const tableComptages = (ctx: ContexteGestionCaisse, comptages: readonly Comptage
       Date: ({ date, heure }) => dateHeure(dateEntiere(date), heure),
       "Total théorique": ({ totalTheorique }) => montant(totalTheorique),
       "Total compté": ({ totalCompte }) => montant(totalCompte),
-      Écart: ({ ecart }) => montant(ecart),
+      Écart: ({ ecart }) => ecartEnFcfa(ecart),
       Justification: ({ justification }) => justification || "Non renseigné",
       Statut: ({ statut }) => statut,
     },

@@ -6,7 +6,7 @@ import { badge, type Case, detail, etatVide } from "../../../../../commun/espace
 import { repartition } from "../../../../../commun/espaces/repartition.ts";
 import { joindre } from "../../../../../commun/typographie.ts";
 import type { DonneesCaisse, Encaissement, PartPaiement } from "../../../demo-caisse/publie.ts";
-import { dateJournee } from "../../modele/dates.ts";
+import { dateJournee, datePaiement } from "../../modele/dates.ts";
 import { reconnu } from "../../modele/paiements.ts";
 import { encaissement, libMoyen, libMoyenOperation, sessionDe, statutDe } from "../../modele/registre.ts";
 import { tonStatut } from "../../modele/tons.ts";
@@ -50,7 +50,11 @@ function synthese(C: DonneesCaisse, paiement: Encaissement, court: string): HTML
       badge(court, tonStatut(C, statut)),
     ),
     el("p", "tb-caisse-detail-client", client),
-    el("p", "tb-caisse-detail-quand", ...faits(joindre(ref, dateJournee(C), heure))),
+    el(
+      "p",
+      "tb-caisse-detail-quand",
+      ...faits(joindre(ref, datePaiement(C, paiement, dateJournee(C)), heure)),
+    ),
   );
   bloc.id = "caisse-detail-synthese";
   return bloc;
@@ -61,7 +65,7 @@ function cases(C: DonneesCaisse, paiement: Encaissement, libelle: string): Case[
   const caisse = sessionDe(C, session)?.caisse;
   return [
     ["Référence", ref, "repris"],
-    ["Date", dateJournee(C), "repris"],
+    ["Date", datePaiement(C, paiement, dateJournee(C)), "repris"],
     ["Heure", heure, "repris"],
     ["Client", client, "repris"],
     ["Service d’origine", service],

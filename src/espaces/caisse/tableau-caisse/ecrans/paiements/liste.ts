@@ -6,7 +6,7 @@ import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
 import { tableAGarnir } from "../../../../../commun/espaces/table-donnees.ts";
 import { compte, joindre, milliers } from "../../../../../commun/typographie.ts";
 import type { DonneesCaisse, Encaissement } from "../../../demo-caisse/publie.ts";
-import { dateCourte, dateJournee } from "../../modele/dates.ts";
+import { dateCourte, dateJournee, datePaiement } from "../../modele/dates.ts";
 import { filtrer, TRIS, totaux } from "../../modele/filtres.ts";
 import { libMoyenOperation, statutDe } from "../../modele/registre.ts";
 import { tonStatut } from "../../modele/tons.ts";
@@ -125,7 +125,7 @@ export function construireEncaissements(ctx: ContexteGestionCaisse, page: PageCa
     libelle: "Paiements clients",
     lignes: retenus(),
     colonnes: {
-      Date: () => dateCourte(C.journee.date),
+      Date: (paiement) => datePaiement(C, paiement, dateCourte(C.journee.date)),
       Référence: ({ ref }) => ref,
       Heure: ({ heure }) => heure,
       Client: ({ client }) => client,
