@@ -71,7 +71,8 @@ export function fiche(
 export function illustration(image: string, alt: string): HTMLElement {
   const dessin = el("img");
   dessin.alt = alt;
-  dessin.width = dessin.height = 300;
+  dessin.width = 400;
+  dessin.height = 300;
   dessin.src = image;
   return el("figure", "consultation-image", dessin);
 }
