@@ -1,6 +1,6 @@
 import { montant } from "../../commun/argent.ts";
 import { dateJour } from "../../commun/dates.ts";
-import { bouton, el, lien } from "../../commun/elements.ts";
+import { bouton, el, lien, phrase } from "../../commun/elements.ts";
 import { icone } from "../../commun/icones-metier.ts";
 import { compteLie, pluriel } from "../../commun/typographie.ts";
 import type { PointAttention } from "../../systeme/composants/publie.ts";
@@ -159,7 +159,7 @@ function alerteCompacte(alerte: PointAttention): HTMLElement {
   element.ariaLabel = `${titre}${origine ? ` — ${origine}` : ""}. Voir le détail`;
   element.append(
     icone(nom, 18),
-    el("span", null, el("b", null, titre), el("small", null, origine)),
+    el("span", null, el("b", null, ...phrase(titre)), el("small", null, origine)),
     icone("chevron", 18),
   );
   return el("li", null, element);
