@@ -171,7 +171,7 @@ test("les caisses d’un jour se choisissent au doigt, jusqu’au bout de leur l
   await expect(page).toHaveURL(/gestion-chiffre\/SES-DEMO-0R02$/);
 });
 
-test("sur un téléphone, chaque ligne d’un tableau se lit sans défiler, et un zéro compte", async ({
+test("chaque ligne d’un tableau se lit sans défiler, sur une tablette aussi, et un zéro compte", async ({
   page,
   demonstration,
 }) => {
@@ -182,6 +182,12 @@ test("sur un téléphone, chaque ligne d’un tableau se lit sans défiler, et u
   await expect(ancienne.getByText(`0${NB}FCFA`)).toHaveCount(3);
   await ancienne.evaluate((ligne) => ligne.scrollIntoView({ block: "center" }));
   for (const montant of await ancienne.getByText(`0${NB}FCFA`).all()) await expect(montant).toBeInViewport();
+
+  await page.setViewportSize({ width: 1024, height: 800 });
+  await demonstration.ouvrir("#/e/caisse/gestion-encaissements", "caissier");
+  const paiement = page.getByRole("row", { name: /ENC-DEMO-0109/ });
+  for (const fait of [`90${NB}000${NB}FCFA`, "Annulé"])
+    await expect(paiement.getByText(fait, { exact: true })).toBeInViewport();
 });
 
 test("les décaissements se filtrent par livre, se tournent et s’ouvrent", async ({ page, demonstration }) => {

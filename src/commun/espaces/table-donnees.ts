@@ -1,19 +1,20 @@
 import type { FiltreTable, OptionsTable } from "../../systeme/table-donnees/publie.ts";
 import { el, tableau } from "../elements.ts";
+import { mettreEnFiches } from "./fiches.ts";
 import { type Colonne, type OptionsRangee, rangeeDonnees, suivreRangee } from "./rangee-donnees.ts";
 import { lireCommeTable } from "./repartition.ts";
 
 /** Columns told apart, by their names. */
 interface Reperes<C extends string> {
-  /** Aligned as numbers. */
+  /** Aligned as numbers; on a card, their head says what they count. */
   nombres?: readonly C[];
-  /** The amount that matters most. */
+  /** The amount that matters most, and needs no head. */
   montant?: C;
   /** Those whose text wraps. */
   larges?: readonly C[];
-  /** On a phone each row is a card rather than a line to scroll: this one and the first stand above the others. */
+  /** Where the columns don't fit, each row is a card rather than a line to scroll: this one and the first head it. */
   essentiel?: C;
-  /** On a card that reads as a text, those that say little without their head. Numbers always have it. */
+  /** On a card that reads as a text, those that say little without their head. */
   nommees?: readonly C[];
 }
 
@@ -31,8 +32,6 @@ export interface OptionsTableDonnees<L, C extends string>
   colonnes: Readonly<Record<C, Colonne<L>["lire"]>>;
   /** In place of the rows when there is none. Absent, a table that reads as a text says so; another shows its heads. */
   vide?: string | Node;
-  /** As high as its rows. */
-  court?: boolean;
   filtres?: readonly (Omit<FiltreTable, "col" | "libelle"> & { colonne: NoInfer<C> })[];
 }
 
@@ -58,10 +57,9 @@ function decrire<L>(
   });
 }
 
-function cadreDefilant(table: HTMLTableElement, id: string, libelle: string, court = false): HTMLElement {
+function cadreDefilant(table: HTMLTableElement, id: string, libelle: string): HTMLElement {
   const cadre = el("div", "tb-caisse-dt-cadre", table);
   cadre.id = id;
-  cadre.classList.toggle("court", court);
   cadre.tabIndex = 0;
   cadre.setAttribute("role", "region");
   cadre.ariaLabel = `${libelle} (tableau défilant)`;
@@ -72,7 +70,7 @@ function cadreDefilant(table: HTMLTableElement, id: string, libelle: string, cou
 export function tableAGarnir<L, C extends string>(
   options: OptionsTableDonnees<L, C>,
 ): { racine: HTMLElement; garnir: (lignes: readonly L[]) => void } {
-  const { id, idCadre = `${id}-cadre`, libelle, court, essentiel } = options;
+  const { id, idCadre = `${id}-cadre`, libelle, essentiel } = options;
   const { nombres = [], montant, simple, taille, rechercheSeule } = options;
   const vide = options.vide ?? (options.enTexte ? "Aucune donnée." : null);
   const colonnes = decrire<L>(options.colonnes, options);
@@ -80,7 +78,7 @@ export function tableAGarnir<L, C extends string>(
   const table = tableau(noms);
   table.id = id;
   table.className = "tb-caisse-dt";
-  table.classList.toggle("en-fiches", essentiel !== undefined);
+  table.ariaLabel = libelle;
   for (const nom of montant ? [...nombres, montant] : nombres)
     table.tHead?.rows[0]?.cells[noms.indexOf(nom)]?.classList.add("nombre");
   const corps = table.createTBody();
@@ -97,7 +95,9 @@ export function tableAGarnir<L, C extends string>(
   };
   garnir(options.lignes);
 
-  const enveloppe = el("div", "tb-dt", cadreDefilant(table, idCadre, libelle, court));
+  const cadre = cadreDefilant(table, idCadre, libelle);
+  if (essentiel !== undefined) mettreEnFiches(table, cadre);
+  const enveloppe = el("div", "tb-dt", cadre);
   const filtres = options.filtres?.map(({ colonne, ...filtre }) => ({
     ...filtre,
     libelle: colonne,

@@ -65,6 +65,7 @@ export function tableauReservationsR(): HTMLElement {
         Statut: ({ statut }) => badge(statut, TON_RESERVATION[statut]),
       },
       attrs: ({ statut }) => ({ "data-bande": BANDES[statut] ?? "autre" }),
+      larges: ["Client"],
       ouvrir,
       filtres: [{ id: "statut", colonne: "Statut", options: presents, exact: true }],
     }),

@@ -100,6 +100,7 @@ function tableHotels(hotels: readonly HotelFrequente[]): HTMLElement {
   const table = tableau(["Nom hôtel", "Commune", "Nb occupations", "M. total"]);
   table.className = "tb-caisse-dt tb-client-hotels";
   table.id = "client-profil-hotels";
+  table.ariaLabel = "Hôtels fréquentés";
   const corps = table.createTBody();
   for (const { nom, commune, occupations, montant: paye } of hotels) {
     corps

@@ -81,7 +81,8 @@ function tableau(vue: VueAccueil): HTMLElement {
   ]);
   const table = el("table", "tb-client-histo", el("tbody", null, ...lignes));
   table.id = "client-historique-tableau";
-  const cadre = el("div", "tb-caisse-dt-cadre tb-client-histo-cadre", table);
+  table.ariaLabel = "Historique des séjours";
+  const cadre = el("div", "tb-caisse-dt-cadre court tb-client-histo-cadre", table);
   cadre.id = "client-historique-cadre";
   cadre.tabIndex = 0;
   cadre.setAttribute("role", "region");

@@ -70,7 +70,7 @@ function nomPlat({ nom, image, rupture }: Plat, aujourdhui: boolean): HTMLElemen
     "span",
     "cui-plat",
     dessin,
-    el("span", null, nom, rupture && aujourdhui ? badge("Rupture", "alerte") : null),
+    el("span", null, el("span", null, nom), rupture && aujourdhui ? badge("Rupture", "alerte") : null),
   );
 }
 

@@ -36,7 +36,6 @@ export function rechercheDateChiffre(
         tableDonnees({
           id: "caisse-chiffre-date-liste",
           libelle: `Caisses du ${date}`,
-          court: true,
           lignes: caisses,
           colonnes: {
             Date: () => date,

@@ -7,7 +7,7 @@ import { reserver } from "../../../../../commun/espaces/reserve.ts";
 import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import { compte, joindre } from "../../../../../commun/typographie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
-import { dateCourte, dateHeure } from "../../modele/dates.ts";
+import { DATE_INCONNUE, dateCourte, dateHeure } from "../../modele/dates.ts";
 import {
   type ElementHistorique,
   filtrerHistorique,
@@ -25,18 +25,16 @@ import { repliable } from "../kit/repliable.ts";
 import { type Choix, choixJournees, choixSessions, TOUS } from "../paiements/choix.ts";
 import { BANDEAU, construireHistoriqueDetail } from "./detail.ts";
 
-function quand(C: DonneesCaisse, { date, heure }: ElementHistorique): string {
-  if (date) return dateHeure(dateEntiere(date), heure);
-  return heure ? dateHeure(dateCourte(C.journee.date), heure) : "Date non renseignée";
-}
+const quand = ({ date, heure }: ElementHistorique): string =>
+  date ? dateHeure(dateEntiere(date), heure) : joindre(DATE_INCONNUE, heure);
 
-const table = (C: DonneesCaisse, elements: readonly ElementHistorique[]): HTMLElement =>
+const table = (elements: readonly ElementHistorique[]): HTMLElement =>
   tableDonnees({
     id: "caisse-hist-liste",
     libelle: "Historique",
     lignes: elements,
     colonnes: {
-      Date: (un) => quand(C, un),
+      Date: quand,
       Type: ({ type }) => TYPES_HISTORIQUE[type],
       Élément: ({ titre }) => titre,
       Détail: ({ detail }) => detail,
@@ -65,7 +63,6 @@ function sessions(ctx: ContexteGestionCaisse, C: DonneesCaisse): HTMLElement {
     tableDonnees({
       id: "caisse-hist-sessions",
       libelle: titre,
-      court: true,
       lignes: liste,
       colonnes: {
         Journée: () => dateCourte(C.journee.date),
@@ -156,7 +153,7 @@ export function construireHistorique(
     compteRendu.replaceChildren(...faits(resume(elements, tout.length)));
     const aucun = etatVide("Aucun élément", "Aucun élément de l’historique ne correspond à ces critères.");
     aucun.id = "caisse-hist-aucun";
-    liste.replaceChildren(elements.length > 0 ? table(C, elements) : aucun);
+    liste.replaceChildren(elements.length > 0 ? table(elements) : aucun);
   };
   montrer();
   return racine(

@@ -225,7 +225,7 @@ export function pageOperations<Op extends Operation>(
         },
         essentiel: "Montant",
         enTexte: true,
-        nombres: ["Montant"],
+        montant: "Montant",
         attrs: ({ op }) => ({ "data-ref": op.ref }),
         ouvrir: ({ op }) => ({ lien: adressePage(page.id, op.ref) }),
       }),

@@ -46,6 +46,7 @@ export function tableauClients(
       DDN: naissance,
       Sexe: sexe,
     },
+    larges: ["Type de pièce"],
     attrs: (entree) => ({
       "data-ref": entree.ref,
       ...(estPartielle(entree) && { "data-partielle": "" }),
