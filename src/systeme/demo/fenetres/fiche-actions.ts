@@ -1,20 +1,26 @@
 import { el } from "../../../commun/elements.ts";
-import type { ActionFiche } from "../../../commun/espaces/contexte.ts";
+import type { ActionFiche, BoutonDialogue } from "../../../commun/espaces/contexte.ts";
 import { actionReservee } from "../cadre/acces.ts";
 import { confirmerPuisInformer } from "./confirmation.ts";
 import { boiteDialogue, ouvrir } from "./dialogue.ts";
 
-/** A record of the kitchen or of the stock, and what can be done with it. */
+/** A record of the kitchen or of the stock, and what can be done with it: the work comes first. */
 export function ouvrirFiche(titre: string, contenu: readonly Node[], actions: readonly ActionFiche[]): void {
   const note = el(
     "p",
     "dialogue-note",
     "Fiche de démonstration : données fictives, aucune donnée n’est lue sur le serveur.",
   );
-  const boutons = actions.map((choix) => {
+  const boutons = actions.map((choix, rang): BoutonDialogue => {
     const { texte, action } =
       typeof choix === "string" ? { texte: choix, action: () => confirmerPuisInformer(choix) } : choix;
-    return { texte, action, classe: "bouton secondaire", reserve: actionReservee(texte) };
+    return {
+      texte,
+      action,
+      classe: rang === 0 ? "bouton" : "bouton secondaire",
+      reserve: actionReservee(texte),
+    };
   });
-  ouvrir(boiteDialogue("consultation", titre, [...contenu, note], [...boutons, { texte: "Fermer" }]));
+  const fermer = { texte: "Fermer", classe: boutons.length > 0 ? "bouton secondaire" : "bouton" };
+  ouvrir(boiteDialogue("consultation", titre, [...contenu, note], [...boutons, fermer]));
 }
