@@ -1,12 +1,19 @@
+import type { Informer } from "../../../commun/espaces/contexte.ts";
 import type { ResultatAction } from "../../../commun/espaces/resultat.ts";
 import { signaler } from "../../../commun/signaler.ts";
 import { informer } from "../fenetres/dialogue.ts";
 import { routeur } from "./routeur.ts";
 
-export const SANS_CHANGEMENT = "Aucune modification n’a été effectuée.";
+/** Tells why nothing was done, and that nothing has changed, unless the reason says so itself. */
+export const informerInchange: Informer = (titre, texte) =>
+  informer(
+    titre,
+    texte,
+    texte.includes("Aucune modification") ? undefined : "Aucune modification n’a été effectuée.",
+  );
 
 const impossible = (erreur = "Action non exécutée : données de démonstration incohérentes."): void =>
-  informer("Action impossible", erreur, SANS_CHANGEMENT);
+  informerInchange("Action impossible", erreur);
 
 /**
  * Does what was confirmed. What it throws is never silent: it goes to the console under `journal`, the page is drawn

@@ -7,13 +7,12 @@ import type {
   ContexteReception,
   ContexteTechnicien,
   Fenetre,
-  Informer,
 } from "../../../commun/espaces/contexte.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import { rechercheArriveeR } from "../../../espaces/reception/arrivee/recherche.ts";
 import type { Composants } from "../../composants/publie.ts";
 import { motifReserve, roleActeur } from "../cadre/acces.ts";
-import { executer, SANS_CHANGEMENT } from "../cadre/executer.ts";
+import { executer, informerInchange } from "../cadre/executer.ts";
 import { routeur } from "../cadre/routeur.ts";
 import { catalogue, etat } from "../etat.ts";
 import { confirmerPuisInformer } from "../fenetres/confirmation.ts";
@@ -50,8 +49,6 @@ export const confirmerAvec =
   (note: string): ConfirmerQuestion =>
   (titre, texte, action) =>
     questionner({ titre, texte, note }, () => executer(titre, action));
-
-const informerInchange: Informer = (titre, texte) => informer(titre, texte, SANS_CHANGEMENT);
 
 /** Why what changes something is disabled, during a read-only visit. */
 export const motifConsultation = (): string | null => (etat.consultationCourante ? motifReserve() : null);
