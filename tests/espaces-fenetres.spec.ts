@@ -37,6 +37,38 @@ test("une action non reliée se confirme une fois, et rend le focus", async ({ p
   await expect(connexion).toBeFocused();
 });
 
+test("un double appui n’atteint rien de ce que le premier fait venir", async ({ page, demonstration }) => {
+  await demonstration.demarrer();
+  await page.locator("#demarrage-entrer").dblclick();
+  await page.clock.runFor(1000);
+  await expect(page.getByRole("link", { name: /^Réception/ })).toBeVisible();
+  await page.getByRole("link", { name: /^Réception/ }).dblclick();
+  await expect(page).toHaveURL(/#\/e\/reception$/);
+  await expect(page.locator("#dialogue")).toBeHidden();
+  await page.locator("#menu").dblclick();
+  await expect(page.locator("#tiroir")).toBeVisible();
+  await expect(page.locator("#dialogue")).toBeHidden();
+});
+
+test("l’onglet de la page affichée la ramène à son début", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/stock/articles", "gestionnaire");
+  await page.getByRole("button", { name: /^Épicerie/ }).click();
+  await expect(page.getByRole("heading", { name: "Épicerie" })).toBeVisible();
+  await page.locator("#nav-bas").getByRole("link", { name: "Articles" }).click();
+  await expect(page.locator("#stock-categories")).toBeVisible();
+
+  await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
+  const article = page.getByRole("textbox", { name: "Article" });
+  await article.fill("Riz");
+  const entree = page.locator("#nav-bas").getByRole("link", { name: "Entrée" });
+  await entree.click();
+  await page.getByRole("button", { name: "Continuer la saisie" }).click();
+  await expect(article).toHaveValue("Riz");
+  await entree.click();
+  await page.getByRole("button", { name: "Quitter" }).click();
+  await expect(article).toHaveValue("");
+});
+
 test("une tâche de ménage change une seule fois, et dit pourquoi elle ne peut pas", async ({
   page,
   demonstration,
@@ -69,6 +101,17 @@ test("en consultation, la feuille d’actions dit à qui revient chaque geste", 
   const commencer = page.locator(".feuille-action", { hasText: "Commencer" });
   await expect(commencer).toBeDisabled();
   await expect(commencer).toHaveAttribute("data-motif", "Réservé : Agent d’entretien");
+
+  // A filter draws the links again, and a window brings its own.
+  await demonstration.ouvrir("#/e/caisse/gestion-historique", "gerant");
+  await page.locator("#caisse-hist-type").selectOption("encaissement", { force: true });
+  await expect(page.locator("#caisse-hist-liste a").first()).toHaveAttribute("aria-disabled", "true");
+  await demonstration.ouvrir("#/e/caisse/session", "gerant");
+  await page.locator("#app tr", { hasText: "Caisse principale" }).dispatchEvent("click");
+  await expect(page.getByRole("link", { name: "Voir le chiffre d’affaires" })).toHaveAttribute(
+    "data-motif",
+    "Réservé : Caissier",
+  );
 
   // The cook's menu has « Articles » too, which isn't this page.
   await demonstration.ouvrir("#/e/stock/articles", "cuisinier");

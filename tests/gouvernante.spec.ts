@@ -30,6 +30,7 @@ test("une chambre remise en entretien se voit aussitôt chez tous ceux qu’elle
   await bouton(page, "Fermer").click();
   const chambre = page.locator("#gouvernante-a-nettoyer").getByRole("row", { name: /^109/ });
   await expect(chambre).toContainText("À nettoyer 00:00:00");
+  await expect(chambre).toBeFocused();
   await page.clock.runFor(65_000);
   await expect(chambre).toContainText("À nettoyer 00:01:05");
 

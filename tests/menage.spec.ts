@@ -205,4 +205,7 @@ test("une demande de consommables s’additionne, part au magasin et se retire",
   await confirmer(page);
   await expect(page.locator("#dialogue")).toContainText("Annulée — par l’agent");
   await expect(bouton(page, "Annuler la demande")).toHaveCount(0);
+  // The list was drawn again behind the window.
+  await page.locator("#dialogue").getByRole("button", { name: "Fermer", exact: true }).click();
+  await expect(page.getByRole("button", { name: /^Demande RAP-DEMO-004, statut Annulée/ })).toBeFocused();
 });

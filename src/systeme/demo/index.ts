@@ -1,16 +1,21 @@
 import { icone } from "../../commun/icones-metier.ts";
 import { dansEspace } from "./cadre/adresses.ts";
 import { montrerChamp, recentrerChamp } from "./cadre/clavier.ts";
-import { choisirParLien, refuserLien, retenirRetourGerant } from "./cadre/consultation.ts";
+import {
+  choisirParLien,
+  refuserLien,
+  retenirRetourGerant,
+  suivreLiensRefuses,
+} from "./cadre/consultation.ts";
 import { aller, garderSaisie } from "./cadre/depart.ts";
 import { choisirProfil, publierProfil } from "./cadre/profil.ts";
 import { cibleParente, echappement, quorvelRetour } from "./cadre/retour.ts";
 import { routeur } from "./cadre/routeur.ts";
 import { quorvelConstruireTableau } from "./ecrans/declaratif.ts";
-import { VERSION } from "./etat.ts";
+import { APP_CLIENT, VERSION } from "./etat.ts";
 import { ouvrirAssistant } from "./fenetres/aide.ts";
-import { fermerDialogue, ignorerSecondAppui } from "./fenetres/dialogue.ts";
-import { garderFocus } from "./fenetres/focus.ts";
+import { garderFocus, ignorerSecondAppui } from "./fenetres/dessus.ts";
+import { fermerDialogue } from "./fenetres/dialogue.ts";
 import { ouvrirDemarrage } from "./menus/demarrage.ts";
 import { fermerMenu, majMenuPermanent, menuOuvert, ouvrirMenu } from "./menus/ouverture.ts";
 import { PAGE } from "./page.ts";
@@ -34,6 +39,8 @@ function ecouter(): void {
   PAGE.menu.addEventListener("click", () => (menuOuvert() ? fermerMenu() : ouvrirMenu()));
   PAGE.voile.addEventListener("click", fermerMenu);
   PAGE.tiroirFermer.addEventListener("click", fermerMenu);
+  // Travellers stay in their own space.
+  if (!APP_CLIENT) suivreLiensRefuses();
   document.addEventListener("focusin", montrerChamp);
   addEventListener("resize", recentrerChamp);
 

@@ -1,5 +1,6 @@
 import { el, lien, phrase } from "../../../commun/elements.ts";
 import { etat } from "../etat.ts";
+import { PAGE } from "../page.ts";
 import {
   type Consultation,
   controlerAcces,
@@ -20,34 +21,41 @@ import { messageRefus, refuserPage } from "./refus.ts";
 const suitConsultation = (consultation: Consultation, adresse: string): boolean =>
   dansEspace(adresse, espaceProfil()) || routeConsultable(consultation, adresse);
 
-function reserverLien(element: HTMLElement, motif: string, precision: string): void {
-  element.classList.add("lien-reserve");
-  element.setAttribute("aria-disabled", "true");
-  element.dataset.motif = motif;
-  element.title = `${motif} — ${precision}`;
+/** Whose page a link leads to when it can't be opened from here, and from where that is. */
+function reserve(adresse: string): [motif: string, precision: string] | null {
+  const { consultationCourante } = etat;
+  if (consultationCourante) {
+    return suitConsultation(consultationCourante, adresse)
+      ? null
+      : [motifReserve(), `consultation depuis l’espace ${nomProfil()}`];
+  }
+  const acces = controlerAcces(adresse);
+  return acces.mode === "refus" ? [`Réservé : ${acces.espace.nom}`, `profil ${libelleProfil()}`] : null;
 }
 
-const liensEspaces = (ecran: HTMLElement) =>
-  Array.from(ecran.querySelectorAll<HTMLElement>('a[href^="#/e/"]'), (element) => ({
-    element,
-    adresse: element.getAttribute("href") ?? "",
-  }));
-
-export function marquerLiensRefuses(ecran: HTMLElement): void {
-  for (const { element, adresse } of liensEspaces(ecran)) {
-    const acces = controlerAcces(adresse);
-    if (acces.mode !== "refus") continue;
-    reserverLien(element, `Réservé : ${acces.espace.nom}`, `profil ${libelleProfil()}`);
+/** Marks the links that will be refused. */
+export function marquerLiensRefuses(zone: Element): void {
+  if (!etat.profilActif) return;
+  for (const element of zone.querySelectorAll<HTMLElement>('a[href^="#/e/"]:not(.lien-reserve)')) {
+    const [motif, precision] = reserve(element.getAttribute("href") ?? "") ?? [];
+    if (!motif) continue;
+    element.classList.add("lien-reserve");
+    element.setAttribute("aria-disabled", "true");
+    element.dataset.motif = motif;
+    element.title = `${motif} — ${precision}`;
   }
 }
 
-/** Says that the page is open to read, and marks the links that leave the visit. */
-export function preparerConsultation(ecran: HTMLElement, consultation: Consultation): void {
-  for (const { element, adresse } of liensEspaces(ecran)) {
-    if (suitConsultation(consultation, adresse)) continue;
-    reserverLien(element, motifReserve(), `consultation depuis l’espace ${nomProfil()}`);
+/** Marks those that come later too: rows that a filter draws again, windows. */
+export function suivreLiensRefuses(): void {
+  for (const zone of [PAGE.contenu, PAGE.dialogue]) {
+    new MutationObserver(() => marquerLiensRefuses(zone)).observe(zone, { childList: true, subtree: true });
   }
-  const retour = lien(consultation.origine, "bouton secondaire", `Retour à l’espace ${nomProfil()}`);
+}
+
+/** Says that the page is open to read. */
+export function annoncerConsultation(ecran: HTMLElement, { origine }: Consultation): void {
+  const retour = lien(origine, "bouton secondaire", `Retour à l’espace ${nomProfil()}`);
   retour.id = "consultation-retour";
   const bandeau = el(
     "div",

@@ -1,6 +1,8 @@
 import { fermerSiOuvert, questionner, revenirApres } from "../fenetres/dialogue.ts";
 import { fermerMenu } from "../menus/ouverture.ts";
 import { PAGE } from "../page.ts";
+import { adresseCourante } from "./adresses.ts";
+import { routeur } from "./routeur.ts";
 
 const CHAMPS = ".formulaire .champ";
 
@@ -45,10 +47,20 @@ export function lienTouche({ target }: Event, debut = "#/"): HTMLAnchorElement |
   return lien?.getAttribute("href")?.startsWith(debut) ? lien : null;
 }
 
+const duMenu = (lien: Element): boolean => PAGE.navBas.contains(lien) || PAGE.tiroir.contains(lien);
+
+/**
+ * Asks before a link loses what was typed. The tab or the menu entry of the page shown brings it back to its start, from
+ * wherever its steps have led.
+ */
 export function garderSaisie(evenement: MouseEvent): void {
   const lien = lienTouche(evenement);
-  if (evenement.defaultPrevented || !lien || !saisieModifiee()) return;
+  if (evenement.defaultPrevented || !lien) return;
+  const adresse = lien.getAttribute("href") ?? "#/";
+  const reprise = adresse === adresseCourante() && duMenu(lien);
+  if (!reprise && !saisieModifiee()) return;
   evenement.preventDefault();
   fermerMenu();
-  aller(lien.getAttribute("href") ?? "#/");
+  if (reprise) quitterPuis(routeur);
+  else aller(adresse);
 }

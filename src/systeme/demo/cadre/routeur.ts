@@ -22,7 +22,7 @@ import {
   routeConsultable,
 } from "./acces.ts";
 import { adresseCourante, lireRoute } from "./adresses.ts";
-import { marquerLiensRefuses, preparerConsultation } from "./consultation.ts";
+import { annoncerConsultation, marquerLiensRefuses } from "./consultation.ts";
 import { majPuceProfil } from "./profil.ts";
 
 /** Whatever covers the page goes with it. */
@@ -84,8 +84,8 @@ function composer(page: Page, acces: Acces): HTMLElement {
   if (espace) ecran.classList.add("a-espace");
   if (espace && !module && acces.mode !== "refus") recomposerAccueil(ecran, espace);
   marquer(ecran);
-  if (acces.mode === "consultation") preparerConsultation(ecran, acces.consultation);
-  else if (etat.profilActif) marquerLiensRefuses(ecran);
+  if (acces.mode === "consultation") annoncerConsultation(ecran, acces.consultation);
+  marquerLiensRefuses(ecran);
   return ecran;
 }
 

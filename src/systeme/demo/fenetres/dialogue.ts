@@ -1,4 +1,3 @@
-import { memeGeste } from "../../../commun/appui.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
 import { icone } from "../../../commun/icones-metier.ts";
@@ -18,14 +17,38 @@ export function aLaFermeture(action: (() => void) | null): void {
   suite = action;
 }
 
+const visible = (element: Element): boolean => element.getClientRects().length > 0;
+
 export function ouvrir(contenu: HTMLElement): void {
   suite = null;
-  etat.dernierFocus = document.activeElement;
+  // Nothing has the focus when the page behind was redrawn; from one window to the next, it goes back to the page.
+  const actif = document.activeElement;
+  if (actif !== document.body && !PAGE.dialogue.contains(actif)) etat.dernierFocus = actif;
   PAGE.dialogue.replaceChildren(contenu);
   PAGE.dialogue.hidden = false;
   document.body.classList.add("bloque");
   window.QUORVEL_UI_COMPORTEMENTS?.verrouiller(VERROU);
-  contenu.querySelector("button")?.focus();
+  Array.from(contenu.querySelectorAll("button")).find(visible)?.focus();
+}
+
+/** The words that an element begins with: the name of a record, whatever has become of it. */
+const debut = (element: Element): string | null | undefined =>
+  document.createTreeWalker(element, NodeFilter.SHOW_TEXT).nextNode()?.textContent;
+
+/** What stands for an element since its page was redrawn, when there is no doubt; else the page. */
+function remplacant(parti: Element): HTMLElement {
+  const semblables = Array.from(PAGE.contenu.querySelectorAll<HTMLElement>(parti.tagName)).filter(
+    (element) => visible(element) && debut(element) === debut(parti),
+  );
+  return (semblables.length === 1 && semblables[0]) || PAGE.contenu;
+}
+
+function rendreFocus(): void {
+  const { dernierFocus } = etat;
+  if (!(dernierFocus instanceof HTMLElement)) return;
+  if (dernierFocus.isConnected) dernierFocus.focus();
+  // It may have moved: the page stays where it is read.
+  else remplacant(dernierFocus).focus({ preventScroll: true });
 }
 
 export function fermerDialogue(): void {
@@ -33,8 +56,7 @@ export function fermerDialogue(): void {
   PAGE.dialogue.replaceChildren();
   document.body.classList.remove("bloque");
   window.QUORVEL_UI_COMPORTEMENTS?.deverrouiller(VERROU);
-  const { dernierFocus } = etat;
-  if (dernierFocus instanceof HTMLElement && dernierFocus.isConnected) dernierFocus.focus();
+  rendreFocus();
   const action = suite;
   suite = null;
   action?.();
@@ -43,13 +65,11 @@ export function fermerDialogue(): void {
 /** Has the window shown come back as it was, with what was typed there, once the one opened next is closed. */
 export function revenirApres(ouvrirAutre: () => void): void {
   const fenetre = PAGE.dialogue.firstElementChild;
-  const { dernierFocus } = etat;
   const apres = suite;
   ouvrirAutre();
   if (!(fenetre instanceof HTMLElement)) return;
   aLaFermeture(() => {
     ouvrir(fenetre);
-    etat.dernierFocus = dernierFocus;
     suite = apres;
   });
 }
@@ -66,22 +86,6 @@ export function ouvrirEnHaut(boite: HTMLElement): void {
 
 export function fermerSiOuvert(): void {
   if (!PAGE.dialogue.hidden) fermerDialogue();
-}
-
-/** The last tap, and the window that it was for. */
-let dernier: { appui: MouseEvent; fenetre: Element | null } | null = null;
-
-/**
- * The second half of a double tap is not for the window that the first one opened, nor for what stood behind the one that
- * it closed: nobody has read them yet.
- */
-export function ignorerSecondAppui(appui: MouseEvent): void {
-  const fenetre = PAGE.dialogue.firstElementChild;
-  if (dernier && dernier.fenetre !== fenetre && memeGeste(dernier.appui, appui)) {
-    appui.preventDefault();
-    appui.stopImmediatePropagation();
-    dernier.appui = appui;
-  } else dernier = { appui, fenetre };
 }
 
 const GENRES = {
