@@ -42,8 +42,12 @@ function proche(element: Element, genre: (style: CSSStyleDeclaration) => boolean
   return null;
 }
 
+/** An open window is all that there is to read and to touch. */
+const ouverte = (): Element => [...document.querySelectorAll('[aria-modal="true"]')].pop() ?? document.body;
+
 /** Drawn to be seen: what is only read out is clipped away. */
 const visible = (element: Element): boolean =>
+  ouverte().contains(element) &&
   element.checkVisibility({ opacityProperty: true, visibilityProperty: true }) &&
   !element.closest("[inert], option, svg") &&
   !proche(element, ({ clipPath }) => clipPath === "inset(50%)");

@@ -53,16 +53,16 @@ interface Coupes {
 let coupes: Coupes | undefined;
 
 /**
- * The spaces at which a French line never breaks ("Reste :", "« Oui »", "n° 12", "20 h 50", "sam. 3 juin 2026",
- * "2026-06-03 à 20:50", "chambre 113", "2 × 500"), then what stays whole, hyphenated names too.
+ * The spaces at which a French line never breaks ("Reste :", "« Oui »", "n° 12", "20 h 50", "samedi 3 juin 2026",
+ * "2026-06-03 à 20:50", "chambre 113", "2 × 500", "7 jours"), then what stays whole, hyphenated names too.
  */
 function preparerCoupes(): Coupes {
-  const jour = String.raw`(?:lun|mar|mer|jeu|ven|sam|dim)\.`;
+  const jour = String.raw`(?:lun|mar|mer|jeu|ven|sam|dim)(?:\.|[a-z]*(?:di|che))`;
   const mois = String.raw`(?:janv|févr|mars|avr|mai|juin|juil|août|sept|oct|nov|déc)${LETTRE}*\.?`;
   const lies = [
     " (?=[:;!?»·×]|d[’']Ivoire)",
     "(?<=[«°×]) ",
-    String.raw`(?<=\d) (?=\d|(?:h|k[gm]|L|m²|FCFA)(?!${LETTRE})|${mois})`,
+    String.raw`(?<=\d) (?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?)(?!${LETTRE})|${mois})`,
     String.raw`(?<=\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre) (?=\d|${mois})`,
     String.raw`(?<=-\d\d) (?=à \d\d:)`,
   ];
@@ -102,7 +102,8 @@ export type Ligne = readonly [libelle: string, valeur: string, classe?: string];
 export function lignes(classe: string, paires: readonly Ligne[]): HTMLElement {
   const element = el("div", `lignes ${classe}`.trim());
   for (const [libelle, valeur, ton = null] of paires) {
-    if (valeur) element.append(el("div", ton, el("span", null, libelle), el("b", null, ...phrase(valeur))));
+    if (valeur)
+      element.append(el("div", ton, el("span", null, ...phrase(libelle)), el("b", null, ...phrase(valeur))));
   }
   return element;
 }

@@ -6,15 +6,13 @@ import type { CaseBande, OptionsCarte } from "../publie.ts";
 import { image } from "./image.ts";
 
 export function bande(cases: CaseBande[]): HTMLElement {
-  const element = el(
+  return el(
     "dl",
     "a-bande",
     ...cases.map(({ libelle, valeur }) =>
       el("div", "a-bande-case", el("dt", "a-bande-libelle", libelle), el("dd", "a-bande-valeur", valeur)),
     ),
   );
-  element.style.setProperty("--a-bande-n", String(cases.length));
-  return element;
 }
 
 /** A card that is a link holds no control of its own. */

@@ -23,7 +23,11 @@ export function tete(c: DetailReservation): HTMLElement {
   haut.append(noms, badge(c.etat, ETATS));
   const dates = el("div", "qs-dates");
   const jours = `${dateSansAnnee(c.arrivee)}  →  ${dateSansAnnee(c.depart)} ${c.depart.slice(0, 4)}`;
-  dates.append(outils().icone("calendrier", 16), el("span", null, jours), el("small", null, "12 h"));
+  dates.append(
+    outils().icone("calendrier", 16),
+    el("span", null, ...phrase(jours)),
+    el("small", null, "12 h"),
+  );
   bloc.append(haut, dates);
   if (payable(c)) {
     bloc.append(bouton(`Payer · ${montant(c.reste)}`, "demarrage-bouton principal", allerPayer));

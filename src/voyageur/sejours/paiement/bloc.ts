@@ -1,5 +1,5 @@
 import { montant } from "../../../commun/argent.ts";
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { ligneErreur } from "../../../commun/envoi.ts";
 import type { DetailReservation, RegleAnnulation } from "../../../commun/serveur/detail-reservation.ts";
 import { note, panneau } from "../detail/elements.ts";
@@ -23,9 +23,11 @@ function conditions(regle: RegleAnnulation | undefined, travail: Travail): HTMLE
     el(
       "small",
       null,
-      regle?.defini
-        ? `Frais de remboursement : ${pourcentage(regle)} du montant payé`
-        : "Selon les conditions de l’établissement",
+      ...phrase(
+        regle?.defini
+          ? `Frais de remboursement : ${pourcentage(regle)} du montant payé`
+          : "Selon les conditions de l’établissement",
+      ),
     ),
   );
   tete.append(el("i"), titres);

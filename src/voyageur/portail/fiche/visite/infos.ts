@@ -1,13 +1,13 @@
 import { enHeures } from "../../../../commun/dates.ts";
-import { el } from "../../../../commun/elements.ts";
+import { el, phrase } from "../../../../commun/elements.ts";
 import type { CarteVisite } from "../../../../commun/serveur/carte-visite.ts";
 import { compte } from "../../../../commun/typographie.ts";
 
 const titre = (texte: string): HTMLElement => el("h2", "qc-section-titre", texte);
 
 function tuile(nom: string, valeur: string, detail: string): HTMLElement {
-  const bloc = el("div", null, el("small", null, nom), el("b", null, valeur));
-  if (detail) bloc.append(el("span", null, detail));
+  const bloc = el("div", null, el("small", null, nom), el("b", null, ...phrase(valeur)));
+  if (detail) bloc.append(el("span", null, ...phrase(detail)));
   return bloc;
 }
 
