@@ -42,7 +42,7 @@ test("de la référence à la clé : un client connu arrive et reçoit sa chambr
 
   const chambre = page.getByLabel("Chambre", { exact: true });
   await bouton(page, "Attribuer la chambre").click();
-  await expect(page.getByRole("alert")).toHaveText("Choisissez une chambre.");
+  await expect(chambre).toHaveAccessibleDescription("Choisissez une chambre.");
   await expect(chambre.locator("option")).toHaveText([
     "Choisir (5 libres)",
     ...[111, 114, 213, 313, 314].map((numero) => `Chambre ${numero} · Disponible`),

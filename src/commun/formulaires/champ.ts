@@ -47,16 +47,22 @@ function ligneErreur(id: string): LigneErreur {
   return { ligne, signaler };
 }
 
-/** The same for what no field is to blame for: it is read out as soon as it shows. */
-export function alerteErreur(id: string): LigneErreur {
-  const erreur = ligneErreur(id);
-  erreur.ligne.setAttribute("role", "alert");
-  return erreur;
+/** The same for what is wrong with several fields or none: it is read out as soon as it shows. */
+export function alerteErreur(id: string, ...champs: readonly Controle[]): LigneErreur {
+  const { ligne, signaler } = ligneErreur(id);
+  ligne.setAttribute("role", "alert");
+  return {
+    ligne,
+    signaler: (erreur) => {
+      signaler(erreur);
+      for (const champ of champs) marquerFaute(champ, ligne, Boolean(erreur));
+    },
+  };
 }
 
 /**
- * Marks a field as at fault, or as right again. The line that tells why is read out with it, after its help. Any form
- * whose error line isn't the field's own calls it too.
+ * Marks a field as at fault, or as right again: the line that tells why is read out with it, after its help. For a line
+ * that now speaks of one field, now of another; the other lines do it themselves.
  */
 export function marquerFaute(controle: Controle, ligne: HTMLElement, fautif: boolean): void {
   ligne.id ||= `erreur-${Math.random().toString(36).slice(2)}`;

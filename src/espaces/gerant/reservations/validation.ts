@@ -1,5 +1,5 @@
 import { bouton, el } from "../../../commun/elements.ts";
-import { alerteErreur, groupeChamp, marquerFaute } from "../../../commun/formulaires/champ.ts";
+import { alerteErreur, groupeChamp } from "../../../commun/formulaires/champ.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import { boiteDialogue, corpsDialogue, ouvrirEnHaut } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { modeleReception } from "../../reception/modele.ts";
@@ -31,7 +31,7 @@ function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
   champ.autocapitalize = "characters";
   champ.enterKeyHint = "search";
   const { groupe } = groupeChamp(champ, { id: "gerant-resa-ref", libelle: "Référence de la réservation" });
-  const { ligne, signaler } = alerteErreur("gerant-resa-erreur");
+  const { ligne, signaler } = alerteErreur("gerant-resa-erreur", champ);
   const rechercher = el("button", "bouton", "Rechercher");
   rechercher.id = "gerant-resa-rechercher";
   const formulaire = el("form", "rc-recherche", groupe, ligne, rechercher);
@@ -41,7 +41,6 @@ function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
     evenement.preventDefault();
     const { plan, regles } = modeleReception();
     const trouvee = regles.trouverReservation(plan, champ.value);
-    marquerFaute(champ, ligne, !trouvee.ok);
     signaler(trouvee.ok ? null : trouvee.erreur);
     if (trouvee.ok) ficheReservationG(donnees, trouvee.reservation);
   });

@@ -40,7 +40,7 @@ export function construireProgramme(ctx: ContexteGouvernante): HTMLElement {
     id: "gouvernante-programme-vue",
     libelle: "Affichage",
   });
-  const erreur = alerteErreur("gouvernante-programme-erreur");
+  const erreur = alerteErreur("gouvernante-programme-erreur", debut.controle, fin.controle);
   const etablir = bouton("Établir le programme", "bouton", () => {
     const recu = programmer(
       G,

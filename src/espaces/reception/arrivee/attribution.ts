@@ -49,7 +49,7 @@ function choix(section: HTMLElement, { ref, type }: Reservation): Node[] {
     ...libres.map(({ numero }) => new Option(`Chambre ${numero} · Disponible`, numero)),
   );
   const { groupe } = groupeChamp(liste, { id: "rc-attribution-chambre", libelle: "Chambre" });
-  const { ligne, signaler } = alerteErreur("rc-attribution-erreur");
+  const { ligne, signaler } = alerteErreur("rc-attribution-erreur", liste);
   const attribuer = () => {
     if (!liste.value) {
       signaler("Choisissez une chambre.");

@@ -36,7 +36,12 @@ function prochainClient(): Reservation | undefined {
 
 /** Finds the reservation of a guest who arrives, by its QR code or by its reference, at once when it is given. */
 export function rechercheArriveeR(mode: "qr" | "ref", reference?: string): void {
-  const { ligne, signaler } = alerteErreur("rc-recherche-erreur");
+  const champ = el("input");
+  champ.placeholder = "DEMO-R-1043";
+  champ.autocomplete = "off";
+  champ.autocapitalize = "characters";
+  champ.enterKeyHint = "search";
+  const { ligne, signaler } = alerteErreur("rc-recherche-erreur", champ);
   const resultat = el("div", "rc-resultat");
   resultat.ariaLive = "polite";
   /** Whoever was found before is no longer on offer. */
@@ -77,11 +82,6 @@ export function rechercheArriveeR(mode: "qr" | "ref", reference?: string): void 
     return [...corpsDialogue(consigne), zone];
   };
 
-  const champ = el("input");
-  champ.placeholder = "DEMO-R-1043";
-  champ.autocomplete = "off";
-  champ.autocapitalize = "characters";
-  champ.enterKeyHint = "search";
   const parReference = (): Node[] => {
     const { groupe } = groupeChamp(champ, { id: "rc-reference", libelle: "Référence de la réservation" });
     const formulaire = el("form", "rc-recherche", groupe, el("button", "bouton", "Rechercher"));

@@ -2,7 +2,7 @@ import { montant } from "../../../../commun/argent.ts";
 import { estJour, jourIso } from "../../../../commun/dates.ts";
 import { el } from "../../../../commun/elements.ts";
 import type { ContexteCuisine } from "../../../../commun/espaces/contexte.ts";
-import { alerteErreur, marquerFaute } from "../../../../commun/formulaires/champ.ts";
+import { alerteErreur } from "../../../../commun/formulaires/champ.ts";
 import { milliers, pluriel } from "../../../../commun/typographie.ts";
 import { historique } from "../modele/historique.ts";
 import { type VentePlat, type VentesCuisine, ventesIntervalle } from "../modele/ventes.ts";
@@ -94,7 +94,7 @@ export function construireVentes(ctx: ContexteCuisine): HTMLElement {
   const au = champDate({ id: "cui-ventes-au", libelle: "Date de fin", valeur: choisi.au, ...bornes }, () =>
     choisir(),
   );
-  const erreur = alerteErreur("cui-ventes-dates-erreur");
+  const erreur = alerteErreur("cui-ventes-dates-erreur", du.controle, au.controle);
   const chiffres = el("div");
   chiffres.id = "cui-ventes-resume";
   const liste = el("div");
@@ -118,7 +118,6 @@ export function construireVentes(ctx: ContexteCuisine): HTMLElement {
     const intervalle = { du: du.controle.value, au: au.controle.value };
     const message = erreurDates(intervalle, premier, jour);
     erreur.signaler(message);
-    for (const { controle } of [du, au]) marquerFaute(controle, erreur.ligne, message !== null);
     if (message) return;
     memoire.intervalle = intervalle;
     montrer(intervalle);
