@@ -73,7 +73,7 @@ const dernieres = (UI: Composants, C: DonneesCaisse): HTMLElement =>
       essentiel: "Montant",
       enTexte: true,
       larges: ["Libellé"],
-      nombres: ["Montant"],
+      montant: "Montant",
       ouvrir: ({ lien }) => ({ lien }),
     }),
   ]);
