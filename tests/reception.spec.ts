@@ -97,6 +97,21 @@ test("un nouveau client montre les deux faces de sa pièce, photographiées une 
   await valider.click();
   await bouton(page, "Valider").click();
   await expect(fenetre(page)).toContainText("Réservation validée");
+
+  // Of a guest who is turned away, no photo is kept.
+  await bouton(page, "Fermer").click();
+  await rechercher(page, "DEMO-R-1046");
+  await page.getByText("Ouvrir la réservation ›").click();
+  await page.locator("#rc-piece-recto").setInputFiles(image("recto.png"));
+  await expect(bouton(page, "Reprendre le recto")).toBeVisible();
+  await bouton(page, "Identité incertaine · annuler la réservation").click();
+  await motif.fill("Autre visage");
+  await bouton(page, "Annuler la réservation").click();
+  await expect(fenetre(page)).toContainText("Réservation annulée");
+  const refusee = await page.evaluate(() =>
+    window.QUORVEL_RECEPTION?.reservations.find(({ ref }) => ref === "DEMO-R-1046"),
+  );
+  expect(refusee?.verification?.pieces).toEqual([]);
 });
 
 test("une réservation en ligne se retrouve une fois à la réception, puis dans la liste", async ({
