@@ -120,8 +120,15 @@ test("le voyageur trouve son propre espace, et en sort même sans serveur", asyn
     "#/e/client",
     "racine",
   ]);
+  // An address that names no page there becomes its home's.
+  await page.evaluate(() => {
+    location.hash = "#/e/client/ancienne";
+  });
+  await expect(page).toHaveURL(/#\/e\/client$/);
   serveur.perturber("DELETE clients/sessions/courante", { reseau: "coupe" });
   await page.locator("#menu").click();
+  const recherche = page.locator("#tiroir").getByRole("link", { name: "Rechercher une chambre" });
+  await expect(recherche).toHaveAttribute("href", "#/catalogue");
   await page.getByRole("button", { name: "Se déconnecter" }).click();
   await page.waitForFunction(
     () => location.hash === "#/accueil" && localStorage.getItem("quorvel-client-jeton") === null,

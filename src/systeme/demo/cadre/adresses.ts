@@ -1,4 +1,5 @@
 import { trouverEspace } from "../espaces.ts";
+import { APP_CLIENT } from "../etat.ts";
 
 export const adresseCourante = (): string => location.hash || "#/";
 
@@ -9,6 +10,14 @@ export const segments = (adresse: string): string[] =>
 export const lireRoute = (): string[] => segments(adresseCourante());
 
 export const adresseEspace = (id: string | null): string => `#/e/${id ?? ""}`;
+
+const RECHERCHE = "#/e/client/recherche";
+
+/** Where a link to a module leads. Travellers book in the application's own catalogue. */
+export function adresseModule(espace: string, module: string): string {
+  const adresse = `${adresseEspace(espace)}/${module}`;
+  return APP_CLIENT && adresse === RECHERCHE ? "#/catalogue" : adresse;
+}
 
 export const dansEspace = (adresse: string, id: string | null): boolean =>
   adresse === adresseEspace(id) || adresse.startsWith(`${adresseEspace(id)}/`);

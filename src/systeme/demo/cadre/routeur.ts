@@ -131,7 +131,6 @@ export function routeur(): void {
   const { routeAffichee: precedente, retourGerant } = etat;
   if (!routeConsultable(retourGerant, adresseCourante())) etat.retourGerant = null;
   const acces = acceder();
-  const adresse = adresseCourante();
   etat.accesCourant = acces;
   etat.consultationCourante = acces.mode === "consultation" ? acces.consultation : null;
   const comportements = window.QUORVEL_UI_COMPORTEMENTS;
@@ -140,6 +139,9 @@ export function routeur(): void {
 
   etat.menuTableau = null;
   const page = pageDe(acces);
+  // Not during a visit: the home of another space is closed to whoever reads one of its pages.
+  if (page.adresse && acces.mode === "normal") history.replaceState(null, "", page.adresse);
+  const adresse = adresseCourante();
   const ecran = composer(page, acces);
   majBarres(page, acces);
   PAGE.contenu.replaceChildren(ecran);

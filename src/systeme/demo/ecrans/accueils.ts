@@ -3,6 +3,7 @@ import { embleme } from "../../../commun/embleme.ts";
 import type { Espace, Module } from "../../../commun/espaces/catalogue.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import { compte } from "../../../commun/typographie.ts";
+import { adresseModule } from "../cadre/adresses.ts";
 import { etiquetteStatut, pastille } from "../elements.ts";
 import { espacesProposes } from "../espaces.ts";
 import { etat } from "../etat.ts";
@@ -58,7 +59,7 @@ export const ecranAccueil = (): HTMLElement =>
 
 function carteModule({ id }: Espace, module: Module): HTMLElement {
   const carte = lien(
-    `#/e/${id}/${module.id}`,
+    adresseModule(id, module.id),
     estAbsent(module) ? "carte-module indisponible" : "carte-module",
   );
   carte.append(

@@ -1,7 +1,7 @@
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 import type { IdEspace } from "../../../commun/espaces/cles.ts";
 import { type Acces, espaceProfil } from "../cadre/acces.ts";
-import { lireRoute } from "../cadre/adresses.ts";
+import { adresseEspace, lireRoute } from "../cadre/adresses.ts";
 import { ecranRefus } from "../cadre/refus.ts";
 import { trouverEspace } from "../espaces.ts";
 import { APP_CLIENT } from "../etat.ts";
@@ -17,6 +17,8 @@ export interface Page {
   sousTitre: string;
   /** Whose menus stand around it. */
   idEspace: IdEspace | "apropos" | null;
+  /** Its own address, where the one asked for names no page. */
+  adresse?: string;
   dessiner: () => HTMLElement;
 }
 
@@ -30,6 +32,7 @@ function pageEspace(espace: Espace, segment: string, suite: readonly string[]): 
     ...commun,
     titre: espace.nom,
     sousTitre: "Espace métier",
+    ...(segment && { adresse: adresseEspace(espace.id) }),
     dessiner: () => ecranEspace(espace),
   };
 }

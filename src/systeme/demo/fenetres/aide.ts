@@ -3,7 +3,7 @@ import type { Espace, Module } from "../../../commun/espaces/catalogue.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import type { Aide } from "../../../donnees/demo-aide/publie.ts";
 import { espaceProfil } from "../cadre/acces.ts";
-import { lireRoute } from "../cadre/adresses.ts";
+import { adresseModule, lireRoute } from "../cadre/adresses.ts";
 import { aller } from "../cadre/depart.ts";
 import { choisirProfilDe } from "../cadre/profil.ts";
 import { espacesProposes, estConsultation, trouverEspace } from "../espaces.ts";
@@ -66,7 +66,7 @@ function sectionLiens(titre: string, liens: HTMLElement[]): HTMLElement | null {
 const liensModules = (espace: Espace, sauf?: Module) =>
   espace.modules
     .filter((module) => module.type !== "absent" && module !== sauf)
-    .map(({ id, nom }) => lienAssistant(nom, `#/e/${espace.id}/${id}`));
+    .map(({ id, nom }) => lienAssistant(nom, adresseModule(espace.id, id)));
 
 /** Brings a field into view, on whatever step it stands, with what was typed. */
 function montrerChamp(id: string): void {

@@ -4,7 +4,7 @@ import type { Espace } from "../../../commun/espaces/catalogue.ts";
 import type { IdEspace, IdModule } from "../../../commun/espaces/cles.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import { nomProfil } from "../cadre/acces.ts";
-import { lireRoute } from "../cadre/adresses.ts";
+import { adresseEspace, adresseModule, lireRoute } from "../cadre/adresses.ts";
 import { trouverEspace } from "../espaces.ts";
 import { APP_CLIENT, etat } from "../etat.ts";
 import { PAGE } from "../page.ts";
@@ -95,7 +95,7 @@ function ongletsEspace(espace: Espace): Destination[] {
   return offerts
     .filter(([cle]) => !cle || espace.modules.some(({ id, type }) => id === cle && type !== "absent"))
     .map(([cle, libelle, icone, lu]) => ({
-      adresse: `#/e/${espace.id}${cle && `/${cle}`}`,
+      adresse: cle ? adresseModule(espace.id, cle) : adresseEspace(espace.id),
       libelle,
       icone,
       lu,
@@ -109,9 +109,7 @@ const ongletsSansEspace = (): Destination[] => [
 ];
 
 function onglet({ adresse, libelle, icone: nom, lu, courante }: Destination): HTMLAnchorElement {
-  // Travellers book in the application's own catalogue.
-  const cible = APP_CLIENT && adresse === "#/e/client/recherche" ? "#/catalogue" : adresse;
-  const element = lien(cible, "nav-bas-onglet");
+  const element = lien(adresse, "nav-bas-onglet");
   element.append(icone(nom, 24), el("span", "nav-bas-libelle", libelle));
   if (lu) element.setAttribute("aria-label", lu);
   if (courante) {

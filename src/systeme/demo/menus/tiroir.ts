@@ -1,7 +1,7 @@
 import { el } from "../../../commun/elements.ts";
 import type { Espace, Module } from "../../../commun/espaces/catalogue.ts";
 import { espaceProfil } from "../cadre/acces.ts";
-import { lireRoute } from "../cadre/adresses.ts";
+import { adresseModule, lireRoute } from "../cadre/adresses.ts";
 import { changerProfil } from "../cadre/profil.ts";
 import { pastille } from "../elements.ts";
 import { espacesProposes, trouverEspace } from "../espaces.ts";
@@ -29,7 +29,7 @@ function modules({ id: espace, modules }: Espace, page: string | null): HTMLElem
   const entrees = modules.map((module) => {
     const entree = entreeLien(
       nomModule(module),
-      `#/e/${espace}/${module.id}`,
+      adresseModule(espace, module.id),
       "icone" in module ? module.icone : module.type,
       { marque: ["data-module", module.id], actif: page === module.id },
     );
