@@ -47,7 +47,11 @@ test("une note basse demande un commentaire, puis fait baisser la moyenne de la 
   await demonstration.ouvrir("#/e/menage", "agent");
   await expect(page.locator("#menage-moyenne")).toContainText("4,5/5★★★★☆");
   await demonstration.ouvrir("#/e/gouvernante/inspection", "gouvernante");
-  await page.getByRole("row", { name: /^207/ }).click();
+  const aNettoyer = page.locator("#gouvernante-a-nettoyer");
+  await page.getByLabel("Rechercher").first().fill("étage 2");
+  await page.evaluate(() => scrollTo(0, 300));
+  const chambre = aNettoyer.getByRole("row", { name: /^207/ });
+  await chambre.click();
   await bouton(page, "Noter la prestation").click();
   await page.getByLabel("2 ★").check();
   const enregistrer = bouton(page, "Enregistrer la note");
@@ -58,6 +62,11 @@ test("une note basse demande un commentaire, puis fait baisser la moyenne de la 
   await page.getByLabel(/^Commentaire/).fill("Lit mal fait");
   await enregistrer.click();
   await expect(page.locator("#dialogue")).toContainText("Note 2/5 enregistrée (NOT-DEMO-001).");
+  // The next room is rated from the same place, among the same ones.
+  await bouton(page, "Fermer").click();
+  await expect(chambre).toBeFocused();
+  expect(await page.evaluate(() => scrollY)).toBe(300);
+  await expect(aNettoyer.locator("tbody").getByRole("row")).toHaveText([/^207/, /^214/]);
 
   await demonstration.ouvrir("#/e/menage", "agent");
   await expect(page.locator("#menage-moyenne")).toContainText("3,7/5★★★☆☆");

@@ -1,12 +1,12 @@
 import { unSeulAppui } from "../../../commun/appui.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
+import { remonter } from "../../../commun/espaces/defilement.ts";
 import { attribuer, nomsElements } from "../modele/attribution.ts";
 import { etages, nomComplet } from "../modele/equipe.ts";
 import type { AttributionZones, DonneesGouvernante } from "../publie.ts";
 import { alerte, caseACocher, details, succes } from "./elements.ts";
 import { avatar } from "./filles.ts";
-import { remonter } from "./page.ts";
 
 const ETAPES = ["Zones", "Filles de chambre", "Résumé"];
 const TYPES = [

@@ -1,40 +1,37 @@
 import { dateEntiere } from "../../../commun/dates.ts";
 import { bouton, el, lien } from "../../../commun/elements.ts";
 import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
-import { tableDonnees } from "../../../commun/espaces/table-donnees.ts";
 import { nomsElements } from "../modele/attribution.ts";
 import { assistantAttribution } from "./assistant-attribution.ts";
 import { reserver } from "./elements.ts";
 import { boutonFilles } from "./filles.ts";
+import { zoneJournal } from "./journal.ts";
 import { donnees } from "./page.ts";
 
 /** Who was put in charge of what since the page was opened, and the way to do it again. */
 export function construireAttribution(ctx: ContexteGouvernante): HTMLElement {
   const { G } = donnees(ctx);
   const { UI, consultation } = ctx;
-  const journal = el("div");
-  journal.id = "gouvernante-attributions";
-  const afficher = () =>
-    journal.replaceChildren(
-      G.attributions.length > 0
-        ? tableDonnees({
-            id: "gouvernante-attributions-tableau",
-            libelle: "Attributions enregistrées",
-            lignes: [...G.attributions].reverse(),
-            colonnes: {
-              Date: ({ date, heure }) => `${dateEntiere(date)} ${heure}`,
-              Type: ({ type }) => (type === "chambres" ? "Chambres" : "Environnement"),
-              "Chambres ou espaces": (une) => nomsElements(G, une).join(", "),
-              "Filles de chambre": ({ filles }) => filles.join(", "),
-            },
-            essentiel: "Type",
-            attrs: ({ ref }) => ({ "data-ref": ref }),
-            rechercheSeule: true,
-          })
-        : UI.note("Aucune attribution enregistrée pendant cette démonstration."),
-    );
-  afficher();
-  const nouvelle = bouton("Nouvelle attribution", "bouton", () => assistantAttribution(ctx, afficher));
+  const journal = zoneJournal(
+    UI.note("Aucune attribution enregistrée pendant cette démonstration."),
+    () => [...G.attributions].reverse(),
+    {
+      id: "gouvernante-attributions-tableau",
+      libelle: "Attributions enregistrées",
+      colonnes: {
+        Date: ({ date, heure }) => `${dateEntiere(date)} ${heure}`,
+        Type: ({ type }) => (type === "chambres" ? "Chambres" : "Environnement"),
+        "Chambres ou espaces": (une) => nomsElements(G, une).join(", "),
+        "Filles de chambre": ({ filles }) => filles.join(", "),
+      },
+      essentiel: "Type",
+      attrs: ({ ref }) => ({ "data-ref": ref }),
+    },
+  );
+  journal.zone.id = "gouvernante-attributions";
+  const nouvelle = bouton("Nouvelle attribution", "bouton", () =>
+    assistantAttribution(ctx, journal.actualiser),
+  );
   nouvelle.ariaHasPopup = "dialog";
   reserver(nouvelle, consultation);
   const page = UI.tableau("gouvernante-attribution");
@@ -49,7 +46,7 @@ export function construireAttribution(ctx: ContexteGouvernante): HTMLElement {
       lien("#/e/gouvernante/zones", "bouton secondaire", "Voir les zones d’entretien"),
       boutonFilles(ctx, G),
     ),
-    UI.panneau({ titre: "Attributions enregistrées", icone: "liste", note: "Démonstration" }, [journal]),
+    UI.panneau({ titre: "Attributions enregistrées", icone: "liste", note: "Démonstration" }, [journal.zone]),
   );
   return page;
 }

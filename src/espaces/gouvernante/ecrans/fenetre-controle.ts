@@ -1,9 +1,9 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
+import { remonter } from "../../../commun/espaces/defilement.ts";
 import { lieuDemande } from "../../menage/tableau-menage/modele/recus.ts";
 import { type CibleTrouvee, trouverCible } from "../modele/controle.ts";
 import { succes } from "./elements.ts";
-import { remonter } from "./page.ts";
 import { situation } from "./situation.ts";
 import { type Controle, type VueControle, vueNotation, vueRemise } from "./vues-controle.ts";
 

@@ -1,6 +1,7 @@
 import { dateEntiere } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { ContexteGouvernante, Fenetre } from "../../../commun/espaces/contexte.ts";
+import { remonter } from "../../../commun/espaces/defilement.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
 import type {} from "../../../systeme/composants/publie.ts";
 import { chambresDe, espacesDe, etages, initialesFille, nomComplet } from "../modele/equipe.ts";
@@ -8,7 +9,6 @@ import { dateDe, nomJour } from "../modele/jours.ts";
 import { MODES, programmeInitial } from "../modele/programme.ts";
 import type { DonneesGouvernante, FilleDeChambre } from "../publie.ts";
 import { details, etatChambre, section } from "./elements.ts";
-import { remonter } from "./page.ts";
 
 const TITRE = "Filles de chambre";
 
@@ -57,7 +57,7 @@ export function ouvrirFille(G: DonneesGouvernante, fille: FilleDeChambre, fenetr
     { texte: "Retour à la liste", classe: "bouton secondaire", action: () => ouvrirFilles(G, fenetre) },
     { texte: "Fermer" },
   ]);
-  if (contenu[0]) remonter(contenu[0]);
+  remonter(contenu[0]);
 }
 
 /** The rooms in her charge, as their door plates, floor by floor. */

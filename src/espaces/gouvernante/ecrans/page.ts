@@ -12,8 +12,3 @@ export function donnees({ D }: Pick<ContexteGouvernante, "D">): {
   verifier(G, D, R);
   return { G, R };
 }
-
-/** Brings a window just opened back to its top: the focus stands on its buttons, at its foot. */
-export function remonter(element: Element): void {
-  for (let parent = element.parentElement; parent; parent = parent.parentElement) parent.scrollTop = 0;
-}

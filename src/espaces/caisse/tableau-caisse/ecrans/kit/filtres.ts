@@ -1,5 +1,6 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { Fenetre } from "../../../../../commun/espaces/contexte.ts";
+import { remonter } from "../../../../../commun/espaces/defilement.ts";
 import {
   type Controle,
   focaliser,
@@ -8,7 +9,6 @@ import {
   retenirValeur,
 } from "../../../../../commun/formulaires/champ.ts";
 import { joindre, pluriel } from "../../../../../commun/typographie.ts";
-import { remonter } from "./defilement.ts";
 import { annonce } from "./elements.ts";
 
 type Choix = readonly [valeur: string, texte: string];
