@@ -112,6 +112,7 @@ test("un comptage se lit partout, et un comptage faux arrête tous les chiffres"
     ["#/e/caisse/gestion-historique/SES-DEMO-001", "15 juin 2026 à 13:45 · CAISSIER DÉMO"],
     ["#/e/caisse/gestion-rapports", `Écart retenu : Manquant de 2${NB}500${NB}FCFA`],
     ["#/e/caisse/gestion-cloture", "Comptage effectué à 13:45 · clôture à soumettre."],
+    ["#/e/caisse/gestion-cloture", `−2${NB}500${NB}FCFA`],
   ];
   for (const [adresse, texte] of attendus) {
     await demonstration.ouvrir(adresse, "caissier");
@@ -155,6 +156,16 @@ test("chaque page s’ouvre sur ses chiffres, et une adresse n’écrit rien dan
     await expect(page.locator("#app")).toContainText(texte);
   }
   await expect(page.locator("#app img[src=x]")).toHaveCount(0);
+
+  // No other day than the one in progress lends its date.
+  const ref = await page.evaluate(() => {
+    const paiement = window.QUORVEL_CAISSE?.encaissements[0];
+    return paiement && Object.assign(paiement, { journee: "JRN-DEMO-000" }).ref;
+  });
+  for (const adresse of ["historique", `detail/${ref}`]) {
+    await demonstration.ouvrir(`#/e/caisse/gestion-${adresse}`, "caissier");
+    await expect(page.locator("#app")).toContainText("Date non renseignée");
+  }
 });
 
 test("les caisses d’un jour se choisissent au doigt, jusqu’au bout de leur ligne", async ({
