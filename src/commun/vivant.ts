@@ -8,10 +8,20 @@ declare global {
     /** After a merge, on the counterpart that went: the one that stays. */
     quorvelSuite?: Element;
     /** On the content area and on its copies: the traveller's visit to this address. */
-    quorvelVisite?: { adresse?: string };
+    quorvelVisite?: Visite;
     /** On the shown part and on its copy: this part keeps itself up to date. */
     quorvelAutonome?: boolean;
   }
+}
+
+export interface Visite {
+  adresse?: string;
+  /** Its screen needs a session. */
+  privee?: boolean;
+  /** The traveller has touched or typed something there. */
+  entamee?: boolean;
+  /** The session ended there, and has been opened again since. */
+  reprise?: boolean;
 }
 
 function memeSorte<T extends Element>(modele: T, autre: Element): autre is T {
@@ -41,9 +51,26 @@ export function rendreAutonome(partie: Element): void {
   partie.quorvelAutonome = true;
 }
 
+/** `zone` is any element that already stands inside the screen. */
+function visiteDe(zone: Element): Visite {
+  let racine = zone;
+  while (!racine.quorvelVisite && racine.parentElement) racine = racine.parentElement;
+  racine.quorvelVisite ??= {};
+  return racine.quorvelVisite;
+}
+
+/** Whether the traveller has just signed in again after the session ended on this screen. Told once. */
+export function estReprise(zone: Element): boolean {
+  const visite = visiteDe(zone);
+  const { reprise = false } = visite;
+  visite.reprise = false;
+  return reprise;
+}
+
 /**
  * A screen's working state: one record per visit to an address, shared by the shown screen and its rebuilt
- * copies, so that a copy is born in the same state. It ends when the traveller leaves the address.
+ * copies, so that a copy is born in the same state. It ends when the traveller leaves the address, unless it is for
+ * a sign-in that the end of a session asks for.
  */
 export class EtatVisite<T> {
   readonly #etats = new WeakMap<object, T>();
@@ -55,13 +82,11 @@ export class EtatVisite<T> {
 
   /** `zone` is any element that already stands inside the screen. */
   de(zone: Element): T {
-    let racine = zone;
-    while (!racine.quorvelVisite && racine.parentElement) racine = racine.parentElement;
-    racine.quorvelVisite ??= {};
-    const connu = this.#etats.get(racine.quorvelVisite);
+    const visite = visiteDe(zone);
+    const connu = this.#etats.get(visite);
     if (connu !== undefined) return connu;
     const neuf = this.#naissance();
-    this.#etats.set(racine.quorvelVisite, neuf);
+    this.#etats.set(visite, neuf);
     return neuf;
   }
 }

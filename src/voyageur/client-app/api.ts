@@ -18,15 +18,18 @@ export function surEcriture(suite: (acceptee: boolean) => void): void {
   apresEcriture = suite;
 }
 
-let apresRefusDeSession = () => {};
+let apresRefusDeSession = (_parGeste: boolean) => {};
 
-/** The session asks to hear of a route of the account that no longer knows it. */
-export function surSessionRefusee(suite: () => void): void {
+/**
+ * The session asks to hear of a route of the account that no longer knows it, and whether the traveller had asked for
+ * something: a write, or anything once they are signed out, when nothing is watched any more.
+ */
+export function surSessionRefusee(suite: (parGeste: boolean) => void): void {
   apresRefusDeSession = suite;
 }
 
-/** What belongs to the account. Its own record is left out: that one is the judge. */
-const DU_COMPTE = /^clients\/moi\/(?!favoris$)/;
+/** What belongs to the account. Its own record is left out: that one is the judge. So is what the phone registers. */
+const DU_COMPTE = /^clients\/moi\/(?!favoris$|appareil\/)/;
 
 async function enveloppe(reponse: Response): Promise<ReponseApi> {
   const brut = await reponse.text();
@@ -99,6 +102,7 @@ export function appeler(
     requete.body = envoye;
   }
   const ecrit = methode !== "GET" && !SESSION.test(route);
+  const parGeste = ecrit || !jeton();
   const passe = passeCourante();
   if (passe) passe.enVol++;
   VIE.enVol++;
@@ -120,7 +124,7 @@ export function appeler(
         regler(reponse.illisible === true || reponse.http >= 500, () => {
           if (ecrit) apresEcriture(reponse.success);
           accepter(reponse);
-          if (reponse.http === 401 && DU_COMPTE.test(route)) apresRefusDeSession();
+          if (reponse.http === 401 && DU_COMPTE.test(route)) apresRefusDeSession(parGeste);
         }),
       (erreur: unknown) =>
         regler(true, () => {
@@ -146,7 +150,7 @@ export async function envoyerFichier(route: string, blob: Blob): Promise<Reponse
   if (!api) throw new Error("Application non configurée.");
   const headers = { ...entetesCommuns(), "Content-Type": blob.type || "image/jpeg" };
   const { http, ...lue } = await echanger(route, { method: "PUT", headers, body: blob }, blob.size);
-  if (http === 401) apresRefusDeSession();
+  if (http === 401) apresRefusDeSession(true);
   return lue;
 }
 

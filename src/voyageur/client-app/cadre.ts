@@ -20,13 +20,15 @@ interface OngletNavigation {
   cle: Onglet;
 }
 
+const libelleCompte = (): string => (connecte() ? "Mon espace" : "Compte");
+
 function onglets(): OngletNavigation[] {
   return [
     { adresse: "#/accueil", libelle: "Accueil", icone: "accueil", cle: "accueil" },
     { adresse: "#/catalogue", libelle: "Rechercher", icone: "loupe", cle: "explorer" },
     { adresse: "#/favoris", libelle: "Favoris", icone: "coeur", cle: "favoris" },
     { adresse: "#/sejours", libelle: "Séjours", icone: "calendrier", cle: "sejours" },
-    { adresse: "#/e/client", libelle: connecte() ? "Mon espace" : "Compte", icone: "client", cle: "compte" },
+    { adresse: "#/e/client", libelle: libelleCompte(), icone: "client", cle: "compte" },
   ];
 }
 
@@ -92,6 +94,15 @@ function lienCompte(avecRetour: boolean): HTMLAnchorElement {
   });
   connexion.append(icone("client", 18), el("span", avecRetour ? "qc-lu" : null, "Se connecter"));
   return connexion;
+}
+
+/** The bars of the screen shown learn that a session has opened or ended; all else stays as it is. */
+export function accorderBarres(): void {
+  const ecran = VIE.vrai ?? contenu();
+  const compte = ecran.querySelector(".qc-entete .qc-compte");
+  compte?.replaceWith(lienCompte(compte.parentElement?.querySelector(".qc-retour") !== null));
+  const onglet = ecran.querySelector('.qc-nav [href="#/e/client"] span');
+  if (onglet) onglet.textContent = libelleCompte();
 }
 
 /** The top bar of a public screen. */

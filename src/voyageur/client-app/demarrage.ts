@@ -1,8 +1,10 @@
 import { el } from "../../commun/elements.ts";
 import { MARQUE } from "../../commun/marque.ts";
+import { avecPatience } from "./api.ts";
 import { marque } from "./marque.ts";
 import { estConnexion, remplacer } from "./navigation/adresses.ts";
 import { routeur } from "./routeur.ts";
+import { entrerTard } from "./session/passages.ts";
 import { chargerCompte } from "./session/session.ts";
 
 const DUREE = 3000;
@@ -68,8 +70,13 @@ export function demarrer(): void {
   // Screens fill after they are drawn: the browser would come back to a page that is still short.
   history.scrollRestoration = "manual";
   const restauration = chargerCompte();
+  let tardive = false;
+  const attente = avecPatience(restauration).catch(() => {
+    tardive = true;
+  });
+  void restauration.then((ouverte) => ouverte && tardive && entrerTard());
   ouverture(async () => {
-    await restauration;
+    await attente;
     addEventListener("hashchange", routeur);
     window.QUORVEL_SEJOURS?.demarrer();
     if (/^(#?|#\/)$/.test(location.hash) || estConnexion(location.hash)) remplacer("#/accueil");

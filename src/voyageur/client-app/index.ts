@@ -12,7 +12,8 @@ import { aller, brancherRouteur } from "./navigation/adresses.ts";
 import "./publie.ts";
 import { suivreClavier } from "./navigation/clavier.ts";
 import { routeur, routeurBrut } from "./routeur.ts";
-import { connecte, deconnecter, exigerConnexion, verifierSession } from "./session/session.ts";
+import { verifierSession } from "./session/passages.ts";
+import { connecte, deconnecter, exigerConnexion } from "./session/session.ts";
 import { brancherVie, demarrerVie, vieApresEcriture } from "./vie/rafraichissement.ts";
 
 window.QUORVEL_APP_CLIENT = {
@@ -41,7 +42,7 @@ window.QUORVEL_APP_CLIENT = {
 brancherRouteur(routeur);
 brancherVie(routeurBrut, () => routeur(true));
 surEcriture(vieApresEcriture);
-surSessionRefusee(() => void verifierSession());
+surSessionRefusee((parGeste) => void verifierSession(parGeste));
 demarrerVie(connecte);
 suivreDefilement();
 suivreClavier();

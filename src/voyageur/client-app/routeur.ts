@@ -6,16 +6,10 @@ import { ecranFavoris } from "./ecrans/favoris.ts";
 import { ecranFiche } from "./ecrans/fiche.ts";
 import { ecranInscription } from "./ecrans/inscription.ts";
 import { ecranReserver } from "./ecrans/reserver.ts";
-import {
-  estVisitee,
-  paramsRoute,
-  pendantDispatch,
-  remplacer,
-  taire,
-  visiter,
-} from "./navigation/adresses.ts";
+import { paramsRoute, pendantDispatch, remplacer, taire } from "./navigation/adresses.ts";
 import { retirerBarre } from "./navigation/barre.ts";
 import { changerEntree, revenir } from "./navigation/retour.ts";
+import { estVisitee, visiter } from "./navigation/visites.ts";
 import { ecranCatalogue } from "./recherche/ecran.ts";
 import { connecte } from "./session/session.ts";
 import { contenu, VIE } from "./vie/etat.ts";

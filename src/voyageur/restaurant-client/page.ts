@@ -4,6 +4,7 @@ import { surServeur } from "../../commun/images.ts";
 import { indisponible } from "../../commun/indisponible.ts";
 import { enAttente, ligneVide, remplir } from "../../commun/remplir.ts";
 import { ecrire, lire } from "../../commun/stockage.ts";
+import { commencer } from "./commande/commencee.ts";
 import { rendre } from "./commande/page.ts";
 import { type EtablissementRestaurant, lireCarte, lireEtablissements } from "./donnees.ts";
 
@@ -74,7 +75,9 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
       attente: enAttente("Chargement de la carte…"),
       lire: lireCarte,
       dessiner: (zone, carte) =>
-        zone.append(...rendre(contexte, code, carte, () => choisirEtablissement(etablissement))),
+        zone.append(
+          ...rendre(contexte, commencer(zone, code, carte), carte, () => choisirEtablissement(etablissement)),
+        ),
       refus: "Carte indisponible.",
       echec: (message, reessayer) => {
         if (reessayer) return indisponible(message, reessayer);

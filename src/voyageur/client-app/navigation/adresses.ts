@@ -47,15 +47,6 @@ export function remplacer(adresse: string): void {
   else location.replace(fragment(adresse));
 }
 
-/** A new address begins a new visit: the working state of the screen before it ends there. */
-export function visiter(zone: Element, adresse: string): void {
-  if (!estVisitee(zone, adresse)) zone.quorvelVisite = { adresse };
-}
-
-/** Whether the screen shown is the one of this address, and not of one that is being left for it. */
-export const estVisitee = (zone: Element, adresse: string): boolean =>
-  zone.quorvelVisite?.adresse === adresse;
-
 /** Rewrites the address shown, unannounced and without a history entry; the visit goes on under it. */
 export function taire(adresse: string): void {
   history.replaceState(history.state, "", adresse);

@@ -6,7 +6,7 @@ import { propre } from "../../../commun/noms.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
 import type { ResumeReservation } from "../../../commun/serveur/reservation.ts";
 import { lireReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
-import { vivant } from "../../../commun/vivant.ts";
+import { EtatVisite, vivant } from "../../../commun/vivant.ts";
 import { informer } from "../fenetre.ts";
 import { icone } from "../icones.ts";
 import { aller, taire } from "../navigation/adresses.ts";
@@ -18,19 +18,12 @@ import { reservationEnvoyee } from "./envoyee.ts";
 
 const CONFIRMER = "Confirmer la réservation";
 
-/** The persons of a choice that was being sent when the session turned out to be over. */
-let interrompue: { code: string; personnes: number } | null = null;
+/** How many persons the form starts with: those searched for, or of the choice that a session's end interrupted. */
+export const PERSONNES = new EtatVisite(() => ({ nombre: Math.max(1, R.adultes + R.enfants) }));
 
-/** How many persons the form starts with: those of the choice that a sign-in interrupted, else of the search. */
-export function personnesProposees(code: string): number {
-  const reprise = interrompue?.code === code ? interrompue.personnes : null;
-  interrompue = null;
-  return reprise ?? Math.max(1, R.adultes + R.enfants);
-}
-
-function seReconnecter(code: string, { type, personnes }: Choix): void {
+function seReconnecter(corps: HTMLElement, code: string, { type, personnes }: Choix): void {
   const adresse = adresseReserver(code, type?.nom);
-  interrompue = { code, personnes };
+  PERSONNES.de(corps).nombre = personnes;
   // The form is left under the very address that the sign-in comes back to, and Back steps over it.
   taire(adresse);
   exigerConnexion(adresse, "reserver");
@@ -99,7 +92,7 @@ export function poserConfirmation(
     memoriserRecherche();
     const demande = preparerDemande(fiche.code, choix);
     if (typeof demande === "string") return refuser(demande);
-    if (!connecte()) return seReconnecter(fiche.code, choix);
+    if (!connecte()) return seReconnecter(corps, fiche.code, choix);
     dire(erreur, "");
     occuper(true);
     const issue = await envoyerDemande(demande, choix.type?.nom ?? "", () => vivant(corps) !== null);

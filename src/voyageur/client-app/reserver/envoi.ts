@@ -1,10 +1,19 @@
 import { lireReservations, type ResumeReservation } from "../../../commun/serveur/reservation.ts";
-import { envoyerUneFois, type Issue, nouvelleTentative, type Tentative } from "../../../commun/une-fois.ts";
+import {
+  envoyerUneFois,
+  type Issue,
+  nouvelleTentative,
+  oublierCle,
+  type Tentative,
+} from "../../../commun/une-fois.ts";
 import { appeler, avecPatience, hasard } from "../api.ts";
+import { jeton } from "../session/jeton.ts";
 import type { DemandeReservation } from "./choix.ts";
 
 /** The booking under way in each establishment; it outlives the form, which may be left before the answer comes. */
 const tentatives = new Map<string, Tentative<ResumeReservation>>();
+/** Whose keys they hold: a new session has its own. */
+let porteur = jeton();
 
 const ROUTE = "clients/moi/reservations";
 
@@ -36,6 +45,8 @@ export async function envoyerDemande(
   const { etablissement, arrivee, depart } = demande;
   const tentative = tentatives.get(etablissement) ?? nouvelleTentative<ResumeReservation>();
   tentatives.set(etablissement, tentative);
+  if (porteur !== jeton()) for (const ancienne of tentatives.values()) oublierCle(ancienne);
+  porteur = jeton();
   connues ??= lireConnues();
   const avant = await avecPatience(connues).catch(() => null);
   const issue = await envoyerUneFois(tentative, {

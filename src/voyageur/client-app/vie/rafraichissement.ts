@@ -194,6 +194,8 @@ export function recommencer(): void {
 }
 
 function ceder({ target }: Event): void {
+  const { quorvelVisite } = contenu();
+  if (quorvelVisite) quorvelVisite.entamee = true;
   if (!VIE.redemandee && target instanceof Node && VIE.vrai?.contains(target)) recommencer();
 }
 

@@ -3,15 +3,15 @@ import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts
 import { objet, texte } from "../../../commun/lecture.ts";
 import { categories } from "../../../commun/restaurant/categories.ts";
 import { avisCommande, barrePanier } from "../../../commun/restaurant/commander.ts";
-import { type LignePanier, Panier } from "../../../commun/restaurant/panier.ts";
-import { nouvelleTentative } from "../../../commun/une-fois.ts";
+import type { LignePanier } from "../../../commun/restaurant/panier.ts";
 import type { CarteRestaurant, PlatCarte } from "../donnees.ts";
 import { photoPlat } from "../images.ts";
 import { nomJoli } from "../noms.ts";
 import { choixTable } from "../plan/choix.ts";
 import { listeCommandes } from "../suivi/liste.ts";
 import { bande } from "./bande.ts";
-import { type CommandePartie, envoyerCommande } from "./envoi.ts";
+import type { Commencee } from "./commencee.ts";
+import { envoyerCommande } from "./envoi.ts";
 import type { ModeService } from "./modes.ts";
 import { plats } from "./plats.ts";
 import { ticket } from "./ticket.ts";
@@ -19,15 +19,13 @@ import { ticket } from "./ticket.ts";
 /** The ordering page of one establishment: its basket, mode, table and order key live and end with it. */
 export function rendre(
   contexte: ContexteServicesClient,
-  code: string,
+  { code, panier, tentative, interrompue }: Commencee,
   carte: CarteRestaurant,
   choisirEtablissement: () => void,
 ): HTMLElement[] {
   const route = `clients/moi/restaurant/${encodeURIComponent(code)}`;
-  const panier = new Panier(carte.plats);
   let majFenetre = () => {};
   let enEnvoi = false;
-  const tentative = nouvelleTentative<CommandePartie>();
 
   const changer = () => {
     if (panier.lignes().length === 0) return choisirEtablissement();
@@ -108,6 +106,12 @@ export function rendre(
   const { panneau } = contexte.UI;
   maj();
   commandes.charger();
+  if (interrompue) {
+    const [titre, suite] = tentative.perdue
+      ? ["Commande restée sans réponse", "Regardez « Mes commandes » avant de recommencer."]
+      : ["Commande non envoyée", "Vérifiez votre panier, puis commandez."];
+    contexte.informer(titre, `Votre session s’est terminée avant, et votre panier est gardé. ${suite}`);
+  }
   return [
     service.element,
     panneau({ titre: "Carte du restaurant", icone: "cuisine", note: `${disponibles} plats disponibles` }, [

@@ -49,7 +49,7 @@ export function listeCommandes(code: string): ListeCommandes {
   };
   const minuteur = setInterval(() => {
     if (!element.isConnected) clearInterval(minuteur);
-    else if (document.visibilityState === "visible") void lire();
+    else if (document.visibilityState === "visible" && outils().connecte()) void lire();
   }, PERIODE);
   return {
     element,

@@ -67,16 +67,16 @@ function ceder(): void {
 }
 
 /**
- * Scrolls to the payment block as soon as it is drawn. What is drawn above it afterwards would push it away, so
+ * Scrolls to a part of the detail as soon as it is drawn. What is drawn above it afterwards would push it away, so
  * it is followed for a while, until the traveller takes over.
  */
-export function allerPayer(): void {
+export function mener(partie: string, marge: number): void {
   arreter();
   let regards = 0;
   guet = window.setInterval(() => {
-    const bloc = document.querySelector("#app #qs-payer");
+    const bloc = document.querySelector(`#app ${partie}`);
     if (bloc) {
-      const haut = Math.round(scrollY + bloc.getBoundingClientRect().top - SOUS_LA_BARRE);
+      const haut = Math.round(scrollY + bloc.getBoundingClientRect().top - marge);
       if (but === null) regards = 0;
       if (haut !== but) scrollTo({ top: haut, behavior: allure() });
       but = haut;
@@ -86,3 +86,5 @@ export function allerPayer(): void {
   addEventListener("hashchange", arreter, true);
   for (const geste of GESTES) addEventListener(geste, ceder, true);
 }
+
+export const allerPayer = (): void => mener("#qs-payer", SOUS_LA_BARRE);

@@ -3,7 +3,7 @@ import { outils } from "../../../commun/coque.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import { remplir } from "../../../commun/remplir.ts";
 import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
-import { estCopie } from "../../../commun/vivant.ts";
+import { estCopie, estReprise } from "../../../commun/vivant.ts";
 import { adresseDetail, routeReservation } from "../adresses.ts";
 import { blocAnnulation } from "../annulation/bloc.ts";
 import { chargement } from "../chargement.ts";
@@ -14,6 +14,7 @@ import { blocPaiement } from "../paiement/bloc.ts";
 import { dessinerSucces } from "../paiement/succes.ts";
 import { brancherDessin } from "./dessin.ts";
 import { blocPaiements, blocQr, parcours, tete } from "./presentation.ts";
+import { reprendreSaisies } from "./reprise.ts";
 import { travailDe, ZONE } from "./travail.ts";
 
 /** Fills the detail from a record that the server has just given. */
@@ -21,6 +22,7 @@ function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void
   const travail = travailDe(z);
   travail.route = route;
   travail.detail = c;
+  if (estReprise(z)) reprendreSaisies(travail);
   const synthese = el("section", "qs-synthese");
   // The card of an ended stay comes with its record: its place is kept, or what follows would move under the finger.
   synthese.hidden = c.etat !== "TERMINEE";

@@ -1,0 +1,28 @@
+import { oublierCle } from "../../../commun/une-fois.ts";
+import { mener } from "./defilement.ts";
+import { type Envoi, type Travail, ZONE } from "./travail.ts";
+
+/** `saisi` tells whether there is something to send; without an answer, nobody knows yet whether it got through. */
+function annoncer<T>(envoi: Envoi<T>, saisi: boolean, manque: string): void {
+  // The new session's keys are its own: what was lost is looked for before it leaves again.
+  oublierCle(envoi);
+  envoi.erreur = envoi.perdue
+    ? "Envoi resté sans réponse : recommencez, il ne comptera qu’une fois."
+    : saisi
+      ? `${manque} : votre session s’est terminée avant. Votre saisie est gardée.`
+      : "";
+}
+
+/**
+ * After the sign-in that a session's end asked for, what was typed is still there, and is said not to have left: whoever
+ * has paid must not believe that it is declared.
+ */
+export function reprendreSaisies({ paiement, reclamation, evaluation }: Travail): void {
+  annoncer(paiement.enregistrement, paiement.numero !== null, "Numéro non enregistré");
+  annoncer(paiement, Boolean(paiement.montant || paiement.reference), "Paiement non déclaré");
+  annoncer(reclamation, Boolean(reclamation.objet || reclamation.description), "Réclamation non envoyée");
+  annoncer(evaluation, evaluation.erreur !== "", "Évaluation non envoyée");
+  if ([paiement.enregistrement, paiement, reclamation, evaluation].some(({ erreur }) => erreur)) {
+    mener(`#${ZONE} .ligne-erreur:not([hidden])`, innerHeight / 2);
+  }
+}

@@ -1,0 +1,138 @@
+import type { Page } from "@playwright/test";
+import type { Serveur } from "../serveur/index.ts";
+import { expect, figerHeure, seConnecter, test } from "./outils/application.ts";
+import { semerA1 } from "./outils/sejours.ts";
+
+const A1 = "#/sejour/HP01/A1?payer=1";
+
+/** The follow-up notices it within seconds. */
+async function finirSession(page: Page, serveur: Serveur): Promise<void> {
+  serveur.monde.jetons.clear();
+  await page.waitForFunction(() => localStorage.getItem("quorvel-client-jeton") === null);
+}
+
+test("un paiement saisi survit à la fin de la session, et se dit non déclaré", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const reservation = semerA1(serveur.monde, {}, { numero: "0707482130" });
+  await application.connecter();
+  await application.ouvrir(A1);
+  const app = page.locator("#app");
+  const montant = app.getByPlaceholder("Montant en FCFA");
+  await page.getByLabel("J’ai lu et j’accepte les conditions").check();
+  await montant.fill("5000");
+  await finirSession(page, serveur);
+  await expect(page.getByRole("link", { name: "Se connecter" })).toBeVisible();
+  await app.getByPlaceholder("Référence de la transaction").pressSequentially("TX 12");
+  await expect(page).toHaveURL(/#\/sejour\//);
+
+  const declarer = page.getByRole("button", { name: "J’ai payé, déclarer ce paiement" });
+  await declarer.click();
+  await expect(page).toHaveURL(/#\/connexion\?retour=/);
+  await seConnecter(page);
+  await expect(montant).toHaveValue("5000");
+  await expect(app.getByPlaceholder("Référence de la transaction")).toHaveValue("TX 12");
+  const erreur = app.getByText("Paiement non déclaré : votre session s’est terminée avant.");
+  await expect(erreur).toBeInViewport();
+  await declarer.click();
+  await expect(page.getByText("Paiement déclaré : l’établissement le vérifie")).toBeVisible();
+  expect(reservation.suite.paiements).toMatchObject([{ montant: 5000, reference: "TX 12" }]);
+});
+
+test("un panier survit à la fin de la session, pour le même compte seulement", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await page.addInitScript(() => localStorage.setItem("quorvel-client-resto-etab", "HTL-07"));
+  await application.connecter();
+  await application.ouvrir("#/e/client/restaurant");
+  const panier = page.locator("#client-restaurant-panier");
+  const fenetre = page.locator("#dialogue > *");
+  const choisirUnPlat = async () => {
+    await page.locator("#client-restaurant-carte button").first().click();
+    await fenetre
+      .getByRole("button", { name: /^Ajouter/ })
+      .first()
+      .click();
+    await fenetre.getByRole("button", { name: "Valider mes choix" }).click();
+  };
+  const commander = panier.getByRole("button", { name: "Commander" });
+  await choisirUnPlat();
+  await finirSession(page, serveur);
+  await page.waitForTimeout(500);
+  await expect(panier).toContainText("1 article");
+  await commander.click();
+  await expect(page).toHaveURL(/#\/connexion\?retour=/);
+  await seConnecter(page);
+  await expect(fenetre).toContainText("Commande non envoyée");
+  await fenetre.getByRole("button").last().click();
+  await expect(panier).toContainText("1 article");
+
+  await finirSession(page, serveur);
+  await commander.click();
+  await page.getByRole("link", { name: "Créer un compte" }).click();
+  await page.getByLabel("Nom complet").fill("Ali Koné");
+  await page.getByLabel("E-mail", { exact: true }).fill("ali@exemple.ci");
+  await page.getByLabel("Mot de passe", { exact: true }).fill("motdepasse");
+  await page.getByLabel("Confirmer le mot de passe").fill("motdepasse");
+  await page.getByRole("button", { name: "Créer mon compte" }).click();
+  await expect(panier).toContainText("Aucun plat choisi");
+});
+
+test("un compte qui tarde ouvre la session quand il arrive", async ({ page, application }) => {
+  await figerHeure(page);
+  await application.connecter();
+  let repondre = () => {};
+  const tard = new Promise<void>((fait) => {
+    repondre = fait;
+  });
+  await page.route(/clients\/moi$/, (requete) => tard.then(() => requete.continue()), { times: 1 });
+  await application.ouvrir("#/sejours");
+  await page.clock.runFor(10_100);
+  await expect(page).toHaveURL(/#\/connexion\?retour=%23%2Fsejours/);
+  repondre();
+  await expect(page).toHaveURL(/#\/sejours$/);
+  await expect(page.locator("#app .qs-carte").first()).toBeVisible();
+});
+
+test("une connexion acceptée attend son compte", async ({ page, serveur, application }) => {
+  await figerHeure(page);
+  await application.ouvrir("#/favoris");
+  serveur.perturber("GET clients/moi", { delai: 1500, fois: 1 });
+  await seConnecter(page);
+  await expect.poll(() => serveur.journal.some(({ route }) => route === "clients/moi")).toBe(true);
+  await page.clock.runFor(25_000);
+  await expect(page.getByRole("heading", { name: "2 établissements favoris" })).toBeVisible();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+});
+
+test("la fin de la session ne change que les barres d’un écran public, et laisse les cœurs qu’elle peut", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.connecter();
+  await application.ouvrir("#/catalogue");
+  await page.getByText("Autour de moi").click();
+  await page.getByRole("button", { name: "Afficher les établissements" }).click();
+  const carte = page.locator("#qc-proche-liste .qc-carte-etab, #qc-proche-liste a").first();
+  await expect(carte).toBeVisible();
+  const favoris = page.locator("#qc-proche-liste .qc-favori.actif");
+  const nombre = await favoris.count();
+
+  // A 401 of one route, while the account still answers.
+  serveur.perturber("GET clients/moi/favoris", { reponse: { http: 500, success: false } });
+  serveur.perturber("GET clients/moi/codes", { reponse: { http: 401, success: false }, fois: 1 });
+  await page.waitForResponse((reponse) => /clients\/moi\/favoris$/.test(reponse.url()));
+  await page.waitForTimeout(300);
+  await expect(favoris).toHaveCount(nombre);
+
+  await finirSession(page, serveur);
+  await expect(page.getByRole("link", { name: "Se connecter" })).toBeVisible();
+  await expect(page.getByRole("link", { name: "Compte", exact: true })).toBeVisible();
+  await page.waitForTimeout(600);
+  await expect(carte).toBeVisible();
+});
