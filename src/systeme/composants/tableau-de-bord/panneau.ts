@@ -1,4 +1,4 @@
-import { el } from "../../../commun/elements.ts";
+import { el, phrase } from "../../../commun/elements.ts";
 import { icone } from "../icones.ts";
 import type { OptionsPanneau } from "../publie.ts";
 
@@ -11,7 +11,7 @@ export function panneau(options: OptionsPanneau, contenu: (Node | null | undefin
       "div",
       "tb-panneau-tete",
       el("h3", "tb-panneau-titre", icone(options.icone, 18), el("span", null, options.titre)),
-      options.note ? el("small", "tb-panneau-note", options.note) : null,
+      options.note ? el("small", "tb-panneau-note", ...phrase(options.note)) : null,
     ),
     el("div", "tb-panneau-corps", ...contenu),
   );

@@ -53,7 +53,7 @@ function habillerBarre(barre: HTMLElement, prix: number | null): void {
   barre.classList.add("qp-barre");
   const bloc = blocPrix(prix, null);
   bloc.classList.add("qc-barre-prix");
-  bloc.querySelector(".qp-prix-valeur")?.append(" / nuit");
+  bloc.querySelector(".qp-prix-valeur")?.append(" ", el("span", "d-un-tenant", "/ nuit"));
   barre.querySelector(".qc-barre-prix")?.replaceWith(bloc);
 }
 
