@@ -37,6 +37,7 @@ async function ouvrirPage(): Promise<Page> {
 
 /** What the tests of the refresh don't open. */
 const AUTRES = [
+  "#/accueil",
   "#/connexion",
   "#/inscription",
   "#/reserver/HTL-08",

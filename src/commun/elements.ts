@@ -62,7 +62,7 @@ function preparerCoupes(): Coupes {
   const lies = [
     " (?=[:;!?»·×]|d[’']Ivoire)",
     "(?<=[«°×]) ",
-    String.raw`(?<=\d) (?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?)(?!${LETTRE})|${mois})`,
+    String.raw`(?<=\d) (?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?|enfants?)(?!${LETTRE})|${mois})`,
     String.raw`(?<=\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre) (?=\d|${mois})`,
     String.raw`(?<=-\d\d) (?=à \d\d:)`,
   ];

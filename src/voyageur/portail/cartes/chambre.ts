@@ -1,7 +1,8 @@
 import { adresseEtablissement } from "../../../commun/adresse.ts";
-import { el, lien } from "../../../commun/elements.ts";
+import { el, faits, lien } from "../../../commun/elements.ts";
 import type { AvisEtablissement } from "../../../commun/serveur/etablissement.ts";
 import type { ChambrePortail } from "../../../commun/serveur/portail.ts";
+import { joindre } from "../../../commun/typographie.ts";
 import { badgeNote, blocPrix, ligne, puce } from "../dessin/blocs.ts";
 import { ic, type NomIcone } from "../dessin/icones.ts";
 import { cadrePhoto } from "../dessin/image.ts";
@@ -61,9 +62,8 @@ function caracteristiques({ capacite, surface, equipements }: ChambrePortail): H
 }
 
 function ligneAvis({ libelle, avis, commentaires }: AvisEtablissement): HTMLElement {
-  const element = el("div", "qp-chambre-avis", el("b", null, libelle), ` · ${pluriel(avis, "avis")}`);
-  if (commentaires > 0) element.append(` · ${pluriel(commentaires, "commentaire")}`);
-  return element;
+  const comptes = joindre(pluriel(avis, "avis"), commentaires && pluriel(commentaires, "commentaire"));
+  return el("div", "qp-chambre-avis", el("b", null, libelle), " · ", ...faits(comptes));
 }
 
 function tarifs(paires: [string, number][]): HTMLElement {

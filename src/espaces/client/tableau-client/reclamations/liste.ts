@@ -1,4 +1,4 @@
-import { el } from "../../../../commun/elements.ts";
+import { el, phrase } from "../../../../commun/elements.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
 import { fiche } from "../../../../commun/fiche.ts";
 import type { Reclamation } from "../../demo-client/publie.ts";
@@ -8,9 +8,9 @@ function carte({ ref, motif, sejour, hotel, statut, date }: Reclamation): HTMLEl
   const element = el(
     "div",
     "tb-client-resto-commande",
-    el("b", null, `${ref} · ${motif}`),
-    el("p", null, `${sejour} · ${hotel}`),
-    el("p", "tb-client-resto-commande-bas", `${statut} · ${date}`),
+    el("b", null, ...phrase(`${ref} · ${motif}`)),
+    el("p", null, ...phrase(`${sejour} · ${hotel}`)),
+    el("p", "tb-client-resto-commande-bas", ...phrase(`${statut} · ${date}`)),
   );
   element.dataset.ref = ref;
   return element;

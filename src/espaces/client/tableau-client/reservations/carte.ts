@@ -1,6 +1,6 @@
 import { auToucher } from "../../../../commun/appui.ts";
 import { montant } from "../../../../commun/argent.ts";
-import { bouton, el, photo } from "../../../../commun/elements.ts";
+import { bouton, el, faits, photo } from "../../../../commun/elements.ts";
 import { compte } from "../../../../commun/typographie.ts";
 import { badgeStatut, nomChambre } from "../elements.ts";
 import type { MontantsReservation, ReservationCalculee } from "../publie.ts";
@@ -31,7 +31,7 @@ export function carteReservation(
   const { ref, arriveeLe, departLe } = resa;
   const statut = avecStatut ? badgeStatut(resa.statut) : el("span", "masque-visuel", resa.statut);
   if (avecStatut) statut.classList.add("tb-client-resa-etat");
-  const dates = `${arriveeLe.slice(0, 10)} → ${departLe.slice(0, 10)} · `;
+  const dates = `${arriveeLe.slice(0, 10)} → ${departLe.slice(0, 10)} · ${compte(resa.nuits, "nuit")}`;
   const carte = bouton("", "tb-client-resa");
   carte.dataset.ref = ref;
   carte.setAttribute("aria-haspopup", "dialog");
@@ -44,7 +44,7 @@ export function carteReservation(
       el("b", "tb-client-resa-ref", ref),
       el("span", "tb-client-resa-hotel", resa.hotelNom),
       el("span", "tb-client-resa-chambre", nomChambre(resa)),
-      el("span", "tb-client-resa-dates", dates, el("span", "d-un-tenant", compte(resa.nuits, "nuit"))),
+      el("span", "tb-client-resa-dates", ...faits(dates)),
     ),
     el("span", "tb-client-resa-bas", statut, el("b", "tb-client-resa-montant", montant(montants.net))),
   );
