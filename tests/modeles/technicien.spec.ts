@@ -1,4 +1,5 @@
 import { expect, test } from "@playwright/test";
+import type { Module } from "../../src/commun/espaces/catalogue.ts";
 import type { PhotoJointe } from "../../src/commun/photos.ts";
 import type { DonneesTechnicien, Intervention } from "../../src/espaces/technicien/demo-technicien/publie.ts";
 
@@ -77,6 +78,17 @@ test("une règle rompue est nommée avec son dossier", async () => {
     ["équipement rattaché inconnu : INT-DEMO-002", (_, i) => (i.equipement = "EQP-DEMO-999")],
     ["dépannage en double ou sans référence : INT-DEMO-002", (T, i) => T.interventions.push(i)],
     ["chambre hors service sans motif : 309", (T) => (T.misesHorsService = [])],
+    [
+      "déclaration de fin incomplète : INT-DEMO-005",
+      (T) => Reflect.deleteProperty(demande(T, "INT-DEMO-005").fins[0] ?? {}, "photos"),
+    ],
+    [
+      "photo de la panne invalide ou en double : INT-DEMO-014",
+      (T) => {
+        const { photos } = demande(T, "INT-DEMO-014").demande;
+        photos[0] = Object.assign({}, photos[0], { donnees: null });
+      },
+    ],
   ];
   for (const [message, rompre] of cas) {
     const T = await debut();
@@ -338,6 +350,15 @@ test("une chambre sort du service et y revient à nettoyer, et l’équipement g
       .flatMap((module) => ("tuiles" in module ? module.tuiles : []))
       .find(({ libelle }) => libelle === "Hors service")?.valeur;
   expect(tuiles()).toBe("2");
+  // A period that can't be told everywhere is told nowhere.
+  const reception = window.QUORVEL_DEMO?.espaces.find(({ id }) => id === "reception");
+  const modules = reception?.modules.splice(0) ?? [];
+  expect(() => fermer("111")).toThrow("tableau de bord hébergement introuvable");
+  reception?.modules.push(...modules);
+  const liste = window.QUORVEL_DEMO?.espaces
+    .flatMap((espace): readonly Module[] => espace.modules)
+    .find(({ id }) => id === "hors-service");
+  expect(JSON.stringify(liste)).toMatch(/Chambre 110(?!.*Chambre 111)/);
   expect(regles.remettreEnService(T, "110", a("14:30"), role)).toMatchObject({ ok: true });
   expect([tuiles(), regles.horsService().length]).toEqual(["1", 1]);
 

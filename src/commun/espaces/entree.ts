@@ -14,7 +14,7 @@ export interface OptionsEntree {
 
 /** A record of a list: the whole card opens it. */
 export function entree({ titre, marque, lignes, libelle, ouvrir }: OptionsEntree): HTMLButtonElement {
-  const carte = bouton("", "carte", ouvrir);
+  const carte = bouton("", "carte carte-entree", ouvrir);
   carte.ariaLabel = libelle;
   carte.append(
     el("span", "carte-haut", el("span", "carte-titre", titre), marque),

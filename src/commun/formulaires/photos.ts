@@ -88,6 +88,9 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
       // The next photo takes the place of this one.
       unSeulAppui(appui);
       photos.splice(photos.indexOf(photo), 1);
+      // There is room again for what was refused.
+      lecture.refus = [];
+      signaler(null);
       surChange?.();
       afficher();
       choisir.focus();

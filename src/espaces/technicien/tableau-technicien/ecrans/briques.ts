@@ -29,7 +29,6 @@ export function ligne({ ref, etat, ton, titre, infos, ouvrir, libelle }: Options
     libelle,
     ouvrir,
   });
-  carte.classList.add("technicien-rangee");
   carte.dataset.ref = ref;
   return carte;
 }

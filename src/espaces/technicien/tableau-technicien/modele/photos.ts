@@ -23,7 +23,7 @@ export const photoValide = (photo: PhotoDepannage, etape: EtapePhoto): boolean =
   texte(photo.nom) !== "" &&
   TYPES_PHOTO.includes(photo.type) &&
   entier(photo.taille, 1, TAILLE_PHOTO_MAX) &&
-  photo.donnees.startsWith("data:image/") &&
+  /^data:image\//.test(photo.donnees) &&
   photo.etape === etape;
 
 export const estTenue = (photo: PhotoJointe | PhotoDepannage): photo is PhotoDepannage => "ref" in photo;

@@ -50,14 +50,16 @@ export function projeter(
   if (!T || fermees?.type !== "liste" || demandes?.type !== "liste") {
     throw new Error("modules du technicien introuvables");
   }
-  fermees.elements = horsService().map(({ numero }) => elementHorsService(T, numero));
-  demandes.elements = T.interventions.filter(enregistree).map(elementIntervention);
   const reception = module("reception", "tableau");
   if (reception?.type !== "indicateurs") throw new Error("tableau de bord hébergement introuvable");
-  for (const [etat, libelle] of Object.entries(LIB_CHAMBRES)) {
+  const tuiles = Object.entries(LIB_CHAMBRES).map(([etat, libelle]) => {
     const tuile = reception.tuiles.find((une) => une.libelle === libelle);
     if (!tuile) throw new Error(`tuile introuvable : ${libelle}`);
-    tuile.valeur = String(chambres().filter((une) => une.etat === etat).length);
-  }
+    return { tuile, nombre: chambres().filter((une) => une.etat === etat).length };
+  });
+  // Nothing is written before all of it can be: the operation that asks for it is then undone.
+  fermees.elements = horsService().map(({ numero }) => elementHorsService(T, numero));
+  demandes.elements = T.interventions.filter(enregistree).map(elementIntervention);
+  for (const { tuile, nombre } of tuiles) tuile.valeur = String(nombre);
   return { horsService: fermees.elements, interventions: demandes.elements };
 }

@@ -108,6 +108,8 @@ export function panneauRegistre(ctx: ContexteObjets): { panneau: HTMLElement; ac
             ),
           ]),
     );
+    // The button pressed may stand well below it.
+    dit?.scrollIntoView({ block: "center" });
   }
   actualiser();
   return { panneau, actualiser: () => actualiser() };

@@ -84,12 +84,15 @@ export function ficheIntervention(ctx: ContexteEcran, i: Intervention): void {
   const theme = themeDe(i.statut);
   const q = equipement(donnees(), i.equipement);
   const lignes = lignesIntervention(i);
-  const cases = (retenue: (libelle: string) => boolean): Case[] =>
-    lignes.flatMap(([libelle, valeur]): Case[] => {
-      if (!valeur || !retenue(libelle)) return [];
+  /** In the order of the labels, whatever that of the rows. */
+  const cases = (libelles: readonly string[]): Case[] =>
+    libelles.flatMap((libelle): Case[] => {
+      const valeur = lignes.find(([nom]) => nom === libelle)?.[1];
+      if (!valeur) return [];
       return [COURTES.includes(libelle) ? [libelle, valeur] : [libelle, valeur, "large"]];
     });
   const nommees = GROUPES.flatMap(([, libelles]) => libelles);
+  const autres = lignes.map(([libelle]) => libelle).filter((libelle) => !nommees.includes(libelle));
   const attendue = ATTENTES[i.statut];
   const devis = devisCourant(i);
   const fin = finCourante(i);
@@ -116,16 +119,10 @@ export function ficheIntervention(ctx: ContexteEcran, i: Intervention): void {
     attendue ? el("p", "technicien-attend", ...phrase(`En attente : ${attendue}`)) : null,
     barreIntervention(ctx, i),
     ...GROUPES.flatMap(([titre, libelles]) => [
-      groupe(
-        titre,
-        cases((libelle) => libelles.includes(libelle)),
-      ),
+      groupe(titre, cases(libelles)),
       titre === "Panne" ? photos : null,
     ]),
-    groupe(
-      "Autres informations",
-      cases((libelle) => !nommees.includes(libelle)),
-    ),
+    groupe("Autres informations", cases(autres)),
     section(
       "Devis",
       devis

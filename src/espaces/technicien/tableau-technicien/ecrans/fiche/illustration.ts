@@ -15,18 +15,28 @@ const PICTOGRAMMES: Readonly<Record<TypeAnomalie, string>> = {
   Autre: traces.formulaire,
 };
 
-/** Wider than what a name may take: it is drawn closer. */
+/** A longer name is drawn closer. */
 const LARGEUR = 140;
-const PAR_LETTRE = 8.6;
+/** A picture has the phone's letters only, never those of the page. */
+const POLICE = { famille: "sans-serif", taille: 17, graisse: 600 };
+
+let regle: CanvasRenderingContext2D | null = null;
+
+function largeur(nom: string): number {
+  regle ??= document.createElement("canvas").getContext("2d");
+  if (!regle) return Number.POSITIVE_INFINITY;
+  regle.font = `${POLICE.graisse} ${POLICE.taille}px ${POLICE.famille}`;
+  return regle.measureText(nom).width;
+}
 
 function dessin(trace: string, nom: string): string {
-  const serre = nom.length * PAR_LETTRE > LARGEUR ? ` textLength="${LARGEUR}"` : "";
+  const serre = largeur(nom) > LARGEUR ? ` textLength="${LARGEUR}"` : "";
   return (
     '<svg xmlns="http://www.w3.org/2000/svg" width="160" height="160" viewBox="0 0 160 160">' +
     '<defs><linearGradient id="f" x2="0" y2="1"><stop stop-color="#e6f3ec"/><stop offset="1" stop-color="#b6dccf"/></linearGradient></defs>' +
     '<rect width="160" height="160" rx="26" fill="url(#f)"/>' +
     `<path transform="translate(48 30) scale(2.667)" d="${trace}" fill="none" stroke="#0d4a43" stroke-width="1.7" stroke-linecap="round" stroke-linejoin="round"/>` +
-    `<text x="80" y="126" text-anchor="middle" font-family="Inter, sans-serif" font-size="17" font-weight="600" fill="#0d4a43"${serre} lengthAdjust="spacingAndGlyphs">${nom}</text></svg>`
+    `<text x="80" y="126" text-anchor="middle" font-family="${POLICE.famille}" font-size="${POLICE.taille}" font-weight="${POLICE.graisse}" fill="#0d4a43"${serre} lengthAdjust="spacingAndGlyphs">${nom}</text></svg>`
   );
 }
 

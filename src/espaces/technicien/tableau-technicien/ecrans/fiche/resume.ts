@@ -44,7 +44,9 @@ export function progression(i: Intervention): HTMLElement {
   const etapes = ETAPES.map((nom, rang) => {
     const [classe, dit] =
       rang < ici ? ["fait", "faite"] : rang === ici ? ["ici", "étape actuelle"] : ["", "à venir"];
-    const etape = el("li", classe, el("span", "masque-visuel", `${nom} : ${dit}`));
+    const coche = rang < ici ? el("i", null, "✓") : null;
+    if (coche) coche.ariaHidden = "true";
+    const etape = el("li", classe, coche, el("span", "masque-visuel", `${nom} : ${dit}`));
     if (rang === ici) etape.setAttribute("aria-current", "step");
     return etape;
   });

@@ -53,7 +53,7 @@ function verifierBrouillon(i: Intervention, vus: Vus): void {
   const { ref, type, priorite, signalement } = i;
   const suites = [i.confirmation, i.validation, i.technicien, i.debut, i.attente, i.rapport, i.horsService];
   exiger(
-    !suites.some(Boolean) && [i.devis, i.fins, i.decisionsFin, i.suivi].every(({ length }) => length === 0),
+    !suites.some(Boolean) && [i.devis, i.fins, i.decisionsFin, i.suivi].every((liste) => liste?.length === 0),
     "brouillon incohérent : ",
     ref,
   );
@@ -126,6 +126,7 @@ function verifierTravaux(T: DonneesTechnicien, i: Intervention, vus: Vus): void 
     exiger(
       horodatageValide(fin, T.technicien) &&
         texteValide("resume", fin.resume) &&
+        Array.isArray(fin.photos) &&
         fin.photos.length > 0 &&
         fin.photos.length <= PHOTOS_MAX,
       "déclaration de fin incomplète : ",
@@ -265,7 +266,7 @@ export function verifierIntervention(T: DonneesTechnicien, i: Intervention, vus:
   verifierTravaux(T, i, vus);
   exiger(
     !i.horsService ||
-      T.misesHorsService.some((periode) => periode.intervention === ref && periode.chambre === i.chambre),
+      T.misesHorsService?.some((periode) => periode.intervention === ref && periode.chambre === i.chambre),
     "chambre hors service incohérente : ",
     ref,
   );
