@@ -61,14 +61,14 @@ export function panneauDemandes(ctx: ContexteConsommables): {
     const lignes = lignesDemande(demande);
     const refus = erreur ? el("p", "message-erreur", erreur) : null;
     refus?.setAttribute("role", "alert");
-    const boutons: BoutonDialogue[] = [{ texte: "Fermer" }];
-    if (enAttente(demande)) {
-      boutons.unshift({
-        texte: "Annuler la demande",
-        classe: "bouton secondaire",
-        action: () => annuler(demande),
-      });
-    }
+    const annulation: BoutonDialogue = {
+      texte: "Annuler la demande",
+      classe: "bouton secondaire",
+      action: () => annuler(demande),
+    };
+    const boutons = enAttente(demande)
+      ? [annulation, { texte: "Fermer", classe: "bouton secondaire" }]
+      : [{ texte: "Fermer" }];
     ctx.fenetre(`Demande ${demande.ref}`, refus ? [refus, fiche(lignes)] : [fiche(lignes)], boutons);
   };
   const rangee = (demande: DemandeConsommables) => {
