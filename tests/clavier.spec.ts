@@ -54,3 +54,32 @@ test("au-dessus du clavier, rien ne couvre ce qui se tape", async ({ page, serve
   await page.keyboard.type("abidjan");
   await expect(page.locator("#app .qp-suggestion").nth(2)).toBeInViewport({ ratio: 1 });
 });
+
+for (const reducedMotion of ["no-preference", "reduce"] as const) {
+  test(`« Numéro enregistré » laisse taper le montant, puis s’en va (${reducedMotion})`, async ({
+    page,
+    serveur,
+    application,
+  }) => {
+    await page.emulateMedia({ reducedMotion });
+    await page.setViewportSize(ECRAN);
+    semerA1(serveur.monde);
+    await application.connecter();
+    await application.ouvrir("#/sejour/HP01/A1");
+    await page.getByLabel("J’ai lu et j’accepte les conditions").check();
+    await page.locator("#qs-numero").fill("07 07 07 07 07");
+    await page.getByRole("button", { name: "Enregistrer" }).click();
+    const avis = page.getByRole("status").filter({ hasText: "Numéro enregistré." });
+    const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
+    await expect(page.getByRole("button", { name: "Modifier" })).toBeVisible();
+    await montant.evaluate((champ) => champ.scrollIntoView({ block: "center" }));
+    await expect(avis).toBeInViewport();
+    await montant.focus();
+    await page.setViewportSize(AVEC_CLAVIER);
+    await expect(montant).toBeInViewport({ ratio: 1 });
+    await expect(avis).not.toBeInViewport();
+    await page.setViewportSize(ECRAN);
+    await expect(avis).toBeInViewport();
+    await expect(avis).not.toBeInViewport({ timeout: 9000 });
+  });
+}

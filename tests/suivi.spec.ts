@@ -2,6 +2,7 @@ import { confirmer, emettreCode, refuserPaiement, rejeter } from "../serveur/bur
 import type { Serveur } from "../serveur/index.ts";
 import type {} from "../src/voyageur/sejours/publie.ts";
 import { expect, figerHeure, test } from "./outils/application.ts";
+import { semerA1 } from "./outils/sejours.ts";
 
 const passes = ({ journal }: Serveur): number =>
   journal.filter(({ route }) => route === "clients/moi/reservations").length;
@@ -170,6 +171,34 @@ test("les bulles laissent lire le code, et attendent leur place", async ({ page,
   expect(bas).toBeLessThanOrEqual((await code.boundingBox())?.y ?? 0);
   await code.getByRole("button", { name: "Fermer" }).click();
   await expect(bulles).toHaveCount(demandees.length);
+});
+
+test("les bulles se rangent du côté du code QR où il y a de la place", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await page.setViewportSize({ width: 360, height: 740 });
+  await figerHeure(page);
+  const reservation = semerA1(serveur.monde);
+  await application.connecter();
+  await application.ouvrir("#/sejour/HP01/A1");
+  const qr = page.locator("#app .qs-qr-image");
+  await expect(qr).toBeVisible();
+  await page.clock.runFor(2_600);
+  await expect.poll(() => page.evaluate(() => localStorage.getItem("quorvel-client-suivi"))).not.toBeNull();
+  confirmer(reservation, "207");
+  await page.clock.runFor(10_000);
+  await expect(page.locator(".qs-bulle")).toBeVisible();
+  for (const place of [500, 100]) {
+    await qr.evaluate((element, y) => scrollBy(0, element.getBoundingClientRect().top - y), place);
+    await expect
+      .poll(async () => {
+        const [code, bulles] = [await qr.boundingBox(), await page.locator(".qs-bulles").boundingBox()];
+        return code && bulles && (bulles.y + bulles.height <= code.y || bulles.y >= code.y + code.height);
+      })
+      .toBe(true);
+  }
 });
 
 test("l’historique compte, filtre et ouvre les réservations", async ({ page, serveur, application }) => {

@@ -8,6 +8,8 @@ import { type TexteBulle, type TonBulle, texteBulle } from "./textes.ts";
 const DUREE = 6000;
 const SORTIE = 300;
 const PLACES = 3;
+/** Without any room, they look again. */
+const REPRISE = 1000;
 /** Between the bubbles and a code. */
 const MARGE = 8;
 
@@ -21,6 +23,7 @@ let fileFlash: AnnonceSuivi[] = [];
 const attendues: TexteBulle[] = [];
 const montrees = new WeakMap<Element, Bulle>();
 let pileBulles: HTMLElement | null = null;
+let reprise: ReturnType<typeof setTimeout> | undefined;
 
 /** The stack of bubbles: made with the first, and again whenever it has left the page. */
 function pile(): HTMLElement {
@@ -28,6 +31,7 @@ function pile(): HTMLElement {
     pileBulles = el("div", "qs-bulles");
     pileBulles.setAttribute("aria-live", "polite");
     document.body.append(pileBulles);
+    addEventListener("scroll", suivreQr, { passive: true });
   }
   return pileBulles;
 }
@@ -93,27 +97,48 @@ function dessinerBulle(texte: TexteBulle): Bulle {
   return { element, texte, commencer };
 }
 
+/** The QR code in sight, which the reception may be reading. */
+function qrEnVue(): DOMRect | null {
+  const cadre = document.querySelector("#app .qs-qr-image")?.getBoundingClientRect();
+  return cadre && cadre.bottom > 0 && cadre.top < innerHeight ? cadre : null;
+}
+
 /**
- * A code that is being read aloud is never covered: bubbles stand above its window, as far as there is room. Over a
- * keyboard, they come one by one.
+ * A code that is being read is never covered: bubbles stand above its window, or on the side of a QR code that has more
+ * room, as many as fit there. Over a keyboard, they come one by one.
  */
 function gene(place: HTMLElement): boolean {
   if ("clavier" in document.documentElement.dataset && place.children.length > 1) return true;
   const code = document.querySelector<HTMLElement>(".qs-code");
-  place.classList.toggle("au-dessus", code !== null);
-  return (
-    code !== null &&
-    (place.children.length > PLACES || place.offsetTop + place.offsetHeight > code.offsetTop - MARGE)
-  );
+  const qr = code ? null : qrEnVue();
+  const dessous = qr !== null && qr.top + qr.bottom < innerHeight;
+  place.classList.toggle("au-dessous", dessous);
+  place.classList.toggle("au-dessus", !dessous && (code ?? qr) !== null);
+  if (code) {
+    return place.children.length > PLACES || place.offsetTop + place.offsetHeight > code.offsetTop - MARGE;
+  }
+  const { top, bottom } = place.getBoundingClientRect();
+  return qr !== null && top < qr.bottom && bottom > qr.top;
 }
+
+/** The page scrolls under the bubbles: they change sides with the QR code. */
+const suivreQr = () => {
+  if (pileBulles?.firstChild) gene(pileBulles);
+};
 
 /** Shows those that wait, as many as there is room for: beside a code the others stay in line, else the last go up. */
 function placer(): void {
+  clearTimeout(reprise);
   const place = pile();
   for (let texte = attendues[0]; texte; texte = attendues[0]) {
     const bulle = dessinerBulle(texte);
     place.append(bulle.element);
-    if (gene(place)) return bulle.element.remove();
+    if (gene(place)) {
+      bulle.element.remove();
+      // No bubble that leaves will call the next one.
+      if (!place.firstChild) reprise = setTimeout(placer, REPRISE);
+      return;
+    }
     attendues.shift();
     montrees.set(bulle.element, bulle);
     while (place.children.length > PLACES) place.firstElementChild?.remove();
