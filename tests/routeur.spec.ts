@@ -99,3 +99,27 @@ test("en revenant, l’espace personnel reprend aussi où on l’a laissé", asy
   await page.goBack();
   await expect.poll(() => hauteur(page)).toBe(400);
 });
+
+test("un nouvel écran prend le focus, un rafraîchissement le laisse", async ({ page, application }) => {
+  await application.connecter();
+  await application.ouvrir("#/accueil");
+  const contenu = page.locator("#app");
+  const favoris = page.getByRole("link", { name: "Favoris", exact: true });
+  await favoris.click();
+  await expect(contenu).toBeFocused();
+  await favoris.focus();
+  await application.rafraichir();
+  await expect(favoris).toBeFocused();
+});
+
+test("sur un téléphone couché, les barres partent avec la page", async ({ page, application }) => {
+  await page.setViewportSize({ width: 740, height: 360 });
+  await application.ouvrir("#/etablissement/HTL-01");
+  await expect(page.locator(".qv-coord")).toBeAttached();
+  await page.evaluate(() => scrollTo(0, 400));
+  for (const barre of [".qc-entete", ".qc-nav", ".qc-barre-reserver"]) {
+    await expect(page.locator(barre)).not.toBeInViewport();
+  }
+  await page.evaluate(() => scrollTo(0, document.documentElement.scrollHeight));
+  await expect(page.locator("#qc-reserver")).toBeInViewport({ ratio: 1 });
+});

@@ -68,4 +68,9 @@ export function routeur(fond?: unknown): void {
   visiter(contenu(), adresse);
   pendantDispatch(routeurBrut);
   revenir(place);
+  // Once the windows of the screen left have closed, who reads by ear or by keyboard goes on at the new one's content.
+  setTimeout(() => {
+    if (document.activeElement === document.body)
+      document.getElementById("app")?.focus({ preventScroll: true });
+  });
 }

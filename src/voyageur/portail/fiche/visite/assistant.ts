@@ -11,8 +11,8 @@ function surSaPage(code: string): boolean {
   return segment !== undefined && (decoder(segment) ?? segment) === code;
 }
 
-/** What it must not hide: the name, the place and the price, and the tile that opens the same conversation. */
-const DEGAGES = "#app .qp-ftete, #app .qv-chat";
+/** What it must not hide: the name, the place, the price, the booking bar, and the tile that opens the same conversation. */
+const DEGAGES = "#app .qp-ftete, #app .qv-chat, #app .qc-barre-reserver";
 
 /** Keeps the button away while one of them passes where it floats. */
 function degager(element: HTMLElement): IntersectionObserver {
