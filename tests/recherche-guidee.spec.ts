@@ -27,6 +27,7 @@ test("le guide mène d’une étape à l’autre, et sa recherche ne part qu’�
   await page.locator("#qc-destination").fill("Grand Bassam");
   await page.locator("#qc-destination").press("Enter");
   await expect(titre(page)).toHaveText("Quelles sont vos dates ?");
+  await expect(titre(page)).toBeFocused();
   await expect(page.locator("#qc-resultats")).toContainText("Terminez votre recherche");
   expect(serveur.journal.some(({ route }) => route.includes("?page="))).toBe(false);
 
@@ -35,7 +36,11 @@ test("le guide mène d’une étape à l’autre, et sa recherche ne part qu’�
   await suivante(page).click();
   await expect(page.locator(".qp-as-etape.actif")).toHaveClass(/qp-secoue/);
   await expect(titre(page)).toHaveText("Quelles sont vos dates ?");
+  const faute = page.getByText("La date de départ doit suivre la date d’arrivée.");
+  await expect(faute).toBeVisible();
+  await expect(page.locator("#qc-depart")).toBeFocused();
   await page.locator("#qc-depart").fill("2027-03-12");
+  await expect(faute).toBeHidden();
   await suivante(page).click();
   await expect(titre(page)).toHaveText("Combien de voyageurs ?");
   // The arrow was tapped at the foot of the page.
@@ -51,6 +56,7 @@ test("le guide mène d’une étape à l’autre, et sa recherche ne part qu’�
   await expect(suivante(page)).toBeHidden();
   await page.getByRole("button", { name: "Rechercher", exact: true }).click();
   await expect(page.locator(".qc-resultats-titre")).toContainText("Grand Bassam");
+  await expect(page.getByRole("status").filter({ hasText: /^\d+ établissements?$/ })).toBeAttached();
 
   await page.getByRole("tab", { name: "Autour de moi" }).click();
   await page.getByRole("tab", { name: "Recherche" }).click();
@@ -98,4 +104,32 @@ test("les suggestions suivent ce qui est tapé, et se taisent après", async ({
   await champ.fill("Grand-Bassam ");
   await suggestions(page).getByRole("option", { name: "Destination" }).first().click();
   await expect(page.getByRole("heading", { level: 1 })).toHaveText("Grand-Bassam");
+});
+
+test("les suggestions se parcourent au clavier, et Entrée ouvre celle qui est désignée", async ({
+  page,
+  application,
+}) => {
+  await application.ouvrir("#/catalogue");
+  const champ = page.getByRole("combobox", { name: "Destination" });
+  await champ.fill("man");
+  const entrees = suggestions(page).getByRole("option");
+  await expect(page.getByRole("status").filter({ hasText: "7 suggestions" })).toBeAttached();
+  const designee = suggestions(page).getByRole("option", { selected: true });
+  for (const [touche, rang] of [
+    ["ArrowUp", 6],
+    ["ArrowDown", 0],
+    ["ArrowDown", 1],
+  ] as const) {
+    await champ.press(touche);
+    await expect(designee).toHaveText((await entrees.nth(rang).textContent()) ?? "");
+  }
+  await expect(champ).toHaveAttribute("aria-activedescendant", (await designee.getAttribute("id")) ?? "");
+  await champ.press("Escape");
+  await expect(suggestions(page)).toBeHidden();
+  await champ.fill("yamou");
+  await expect(entrees.first()).toContainText("Yamoussoukro");
+  await champ.press("ArrowDown");
+  await champ.press("Enter");
+  await expect(page.getByRole("heading", { level: 1 })).toHaveText("Yamoussoukro");
 });

@@ -1,4 +1,5 @@
 import { el } from "../../../commun/elements.ts";
+import { dire, ligneErreur } from "../../../commun/envoi.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { champ } from "./champ.ts";
 import { aujourdhui, demain, FLEXIBILITES, R } from "./criteres.ts";
@@ -27,10 +28,19 @@ function flexibilites(): HTMLElement {
   return groupe;
 }
 
+/** What is wrong with the dates, if anything. */
+export const fauteDates = ({ arrivee, depart }: Saisie): string =>
+  arrivee && depart && depart <= arrivee ? "La date de départ doit suivre la date d’arrivée." : "";
+
 /** Arrival and departure become criteria when the form is submitted; until then `tenue` holds them. */
 export function champDates(tenue: Saisie): HTMLElement {
   const [tuileArrivee, arrivee] = date("qc-arrivee", "Arrivée", tenue.arrivee, aujourdhui());
   const [tuileDepart, depart] = date("qc-depart", "Départ", tenue.depart, demain(tenue.arrivee));
+  const erreur = ligneErreur();
+  erreur.id = "qc-dates-erreur";
+  depart.setAttribute("aria-describedby", erreur.id);
+  const juger = () => dire(vivant(erreur) ?? erreur, fauteDates(tenue), vivant(depart) ?? depart);
+  juger();
   arrivee.addEventListener("change", () => {
     tenue.arrivee = arrivee.value;
     const suivant = demain(arrivee.value);
@@ -39,15 +49,18 @@ export function champDates(tenue: Saisie): HTMLElement {
     if (!montre) return;
     montre.min = suivant;
     montre.value = tenue.depart;
+    juger();
   });
   depart.addEventListener("change", () => {
     tenue.depart = depart.value;
+    juger();
   });
   return champ(
     "qc-champ-dates",
     "calendrierCoche",
     el("span", null, "Dates"),
     el("div", "qc-dates", tuileArrivee, tuileDepart),
+    erreur,
     flexibilites(),
   );
 }

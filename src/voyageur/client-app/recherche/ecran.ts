@@ -67,7 +67,9 @@ export function ecranCatalogue(): void {
   zoneOnglet.id = "qc-onglet-zone";
   const resultats = el("div", "qc-resultats");
   resultats.id = "qc-resultats";
-  ecran.append(entete("Rechercher"), el("div", "qc-recherche", onglets, zoneOnglet), resultats);
+  const nombre = el("p", "qc-lu");
+  nombre.setAttribute("role", "status");
+  ecran.append(entete("Rechercher"), el("div", "qc-recherche", onglets, zoneOnglet), resultats, nombre);
 
   /** Draws the results zone and brings a search just launched into view; a copy draws what the shown one holds. */
   const montrer = (amener = false) => {

@@ -4,7 +4,7 @@ import { icone } from "../icones.ts";
 import { champAffiner, champTypes } from "./choix.ts";
 import { champClients } from "./clients.ts";
 import { memoriserRecherche, R } from "./criteres.ts";
-import { champDates } from "./dates.ts";
+import { champDates, fauteDates } from "./dates.ts";
 import { champDestination } from "./destination.ts";
 import { RECHERCHE, type Saisie } from "./etat.ts";
 
@@ -19,13 +19,14 @@ export function boutonRechercher(texte: string): HTMLButtonElement {
 }
 
 /** Makes criteria of the dates chosen in the form, or tells what is wrong with them. */
-export function retenirDates({ arrivee, depart }: Saisie): boolean {
-  if (arrivee && depart && depart <= arrivee) {
-    informer("Dates", "La date de départ doit suivre la date d’arrivée.");
+export function retenirDates(saisie: Saisie): boolean {
+  const faute = fauteDates(saisie);
+  if (faute) {
+    informer("Dates", faute);
     return false;
   }
-  R.arrivee = arrivee;
-  R.depart = depart;
+  R.arrivee = saisie.arrivee;
+  R.depart = saisie.depart;
   return true;
 }
 

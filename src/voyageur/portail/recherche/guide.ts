@@ -22,14 +22,11 @@ interface Pas {
 
 function entete(nombre: number): HTMLElement {
   const barres = el("div", "qp-as-barres", ...Array.from({ length: nombre }, () => el("i")));
-  return el(
-    "div",
-    "qp-as-tete",
-    barres,
-    el("div", "qp-as-num"),
-    el("h2", "qp-as-titre"),
-    el("p", "qp-as-sous"),
-  );
+  const numero = el("div", "qp-as-num");
+  numero.ariaLive = "polite";
+  const titre = el("h2", "qp-as-titre");
+  titre.tabIndex = -1;
+  return el("div", "qp-as-tete", barres, numero, titre, el("p", "qp-as-sous"));
 }
 
 function fleche(classe: string, libelle: string, action: () => void): HTMLButtonElement {
@@ -122,6 +119,8 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
       // Reading the width lets the same movement play again.
       void scene?.offsetWidth;
       scene?.classList.add("qp-secoue");
+      // The sentence that says why is read out with it.
+      scene?.querySelector<HTMLElement>("#qc-depart")?.focus();
       return;
     }
     const avant = guide.etape;
@@ -134,6 +133,9 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
       setTimeout(() => {
         if (guide.etape === 0) vivant(formulaire)?.querySelector<HTMLElement>("#qc-destination")?.focus();
       }, FOCUS);
+    } else {
+      // What was touched may have gone with its step.
+      trouver("h2", "qp-as-titre")?.focus({ preventScroll: true });
     }
   };
 

@@ -2,6 +2,7 @@ import { adresseEtablissement } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import { lireSuggestions, type SuggestionPortail } from "../../../commun/serveur/portail.ts";
+import { compte } from "../../../commun/typographie.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { adressePage } from "../cartes/adresses.ts";
 import { ic, type NomIcone } from "../dessin/icones.ts";
@@ -34,10 +35,12 @@ const GENRES = new Map<string, Genre>([
 
 const AUTRE: Genre = { icone: "pin", libelle: "", adresse: () => "#/catalogue" };
 
-function entree(suggestion: SuggestionPortail): HTMLElement {
+function entree(suggestion: SuggestionPortail, rang: number): HTMLElement {
   const { icone, libelle, adresse } = GENRES.get(suggestion.element) ?? AUTRE;
   const element = lien(adresse(suggestion), "qp-suggestion");
   element.setAttribute("role", "option");
+  element.id = `qp-suggestion-${rang}`;
+  element.tabIndex = -1;
   const textes = el(
     "span",
     "qp-suggestion-textes",
@@ -54,6 +57,26 @@ const recherches = new WeakMap<
   { numero: number; minuteur: ReturnType<typeof setTimeout> | undefined }
 >();
 
+/** Points at a suggestion from the field, which keeps the focus; at none without one. */
+function designer(champ: Element, boite: Element, choisie?: Element): void {
+  boite.querySelector("[aria-selected]")?.removeAttribute("aria-selected");
+  choisie?.setAttribute("aria-selected", "true");
+  choisie?.scrollIntoView({ block: "nearest" });
+  if (choisie) champ.setAttribute("aria-activedescendant", choisie.id);
+  else champ.removeAttribute("aria-activedescendant");
+}
+
+/** Opens the list under its field, or folds it, and says how many there are. */
+function deplier(champ: Element, boite: HTMLElement, ouverte: boolean): void {
+  boite.hidden = !ouverte;
+  designer(champ, boite);
+  champ.setAttribute("aria-expanded", String(ouverte));
+  // The browser's own list of communes would stand over this one, and take its arrows.
+  if (ouverte) champ.removeAttribute("list");
+  else champ.setAttribute("list", "qc-communes");
+  boite.nextElementSibling?.replaceChildren(ouverte ? compte(boite.childElementCount, "suggestion") : "");
+}
+
 /** Hides a field's suggestions, until the traveller types again. */
 export function taireSuggestions(champ: Element, bloc: Element): void {
   const recherche = recherches.get(champ);
@@ -62,16 +85,37 @@ export function taireSuggestions(champ: Element, bloc: Element): void {
     recherche.numero++;
   }
   const boite = bloc.querySelector<HTMLElement>(".qp-suggestions");
-  if (boite) boite.hidden = true;
+  if (boite) deplier(champ, boite, false);
+}
+
+/** The arrows go through the suggestions and round, Enter opens the one pointed at, Escape folds the list. */
+function parcourir(champ: Element, boite: HTMLElement, evenement: KeyboardEvent): void {
+  const entrees = Array.from(boite.children);
+  const ici = entrees.findIndex((une) => une.ariaSelected === "true");
+  const choisie = entrees[ici];
+  if (evenement.key === "ArrowDown") designer(champ, boite, entrees.at((ici + 1) % entrees.length));
+  else if (evenement.key === "ArrowUp") designer(champ, boite, entrees.at(Math.max(ici, 0) - 1));
+  else if (evenement.key === "Escape") deplier(champ, boite, false);
+  else if (evenement.key === "Enter" && choisie instanceof HTMLElement) choisie.click();
+  else return;
+  evenement.preventDefault();
+  // The guide would take Enter for its next step.
+  evenement.stopImmediatePropagation();
 }
 
 /** Offers, under a destination field, the pages that match what is typed. Choosing one opens it. */
 export function suggestions(champ: HTMLInputElement, bloc: HTMLElement): void {
   const boite = el("div", "qp-suggestions");
+  boite.id = "qp-suggestions";
   boite.setAttribute("role", "listbox");
   boite.setAttribute("aria-label", "Suggestions");
-  boite.hidden = true;
-  bloc.append(boite);
+  const nombre = el("p", "qc-lu");
+  nombre.setAttribute("role", "status");
+  bloc.append(boite, nombre);
+  champ.setAttribute("role", "combobox");
+  champ.setAttribute("aria-autocomplete", "list");
+  champ.setAttribute("aria-controls", boite.id);
+  deplier(champ, boite, false);
   const recherche = { numero: 0, minuteur: undefined as ReturnType<typeof setTimeout> | undefined };
   recherches.set(champ, recherche);
 
@@ -81,7 +125,7 @@ export function suggestions(champ: HTMLInputElement, bloc: HTMLElement): void {
     // The field may have been emptied meanwhile, by its cross too, which says nothing.
     const utiles = champ.value.trim().length < MINIMUM ? [] : trouvees.slice(0, MAXIMUM);
     montree.replaceChildren(...utiles.map(entree));
-    montree.hidden = utiles.length === 0;
+    deplier(champ, montree, utiles.length > 0);
   };
 
   const demander = async (texte: string) => {
@@ -92,6 +136,10 @@ export function suggestions(champ: HTMLInputElement, bloc: HTMLElement): void {
     if (numero === recherche.numero) montrer(reponse?.success ? lireSuggestions(reponse.data) : []);
   };
 
+  champ.addEventListener("keydown", (evenement) => {
+    const montree = vivant(boite);
+    if (montree && !montree.hidden) parcourir(champ, montree, evenement);
+  });
   champ.addEventListener("input", () => {
     clearTimeout(recherche.minuteur);
     const texte = champ.value.trim();
@@ -109,7 +157,7 @@ export function suggestions(champ: HTMLInputElement, bloc: HTMLElement): void {
   champ.addEventListener("blur", () =>
     setTimeout(() => {
       const montree = vivant(boite);
-      if (montree) montree.hidden = true;
+      if (montree) deplier(champ, montree, false);
       // Its cross gives the field the focus back; any other tap has left it, and what is still to come with it.
       if (document.activeElement !== vivant(champ)) taireSuggestions(champ, bloc);
     }, SORTIE),
