@@ -1,3 +1,5 @@
+import { allure } from "../../../commun/mouvement.ts";
+
 /** The phone's keyboard takes half of the screen: it must not cover the field being filled in. */
 const DELAI = 300;
 
@@ -10,7 +12,7 @@ function champActif(): Element | null {
 export function montrerChamp({ target }: FocusEvent): void {
   if (target !== champActif()) return;
   setTimeout(() => {
-    if (target === champActif()) champActif()?.scrollIntoView({ block: "center", behavior: "smooth" });
+    if (target === champActif()) champActif()?.scrollIntoView({ block: "center", behavior: allure() });
   }, DELAI);
 }
 

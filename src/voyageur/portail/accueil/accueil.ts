@@ -1,6 +1,6 @@
 import { outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
-import { affiche } from "../../../commun/mouvement.ts";
+import { affiche, defilerVers } from "../../../commun/mouvement.ts";
 import { partieDe } from "../../../commun/partie.ts";
 import { lireAccueil, type SectionPortail } from "../../../commun/serveur/portail.ts";
 import { estCopie, vivant } from "../../../commun/vivant.ts";
@@ -82,9 +82,9 @@ export function recherche(): void {
     zone.hidden = false;
     resultats.replaceChildren();
     retour.remove();
-    zone.scrollIntoView({ behavior: "smooth" });
+    defilerVers(zone);
   });
   retour.append(ic("croix"), "Revenir aux suggestions");
   resultats.before(retour);
-  setTimeout(() => retour.scrollIntoView({ behavior: "smooth", block: "start" }), 50);
+  setTimeout(() => defilerVers(retour), 50);
 }

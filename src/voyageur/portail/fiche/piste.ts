@@ -1,4 +1,5 @@
 import { bouton } from "../../../commun/elements.ts";
+import { glisser } from "../../../commun/mouvement.ts";
 import { ic } from "../dessin/icones.ts";
 
 const REPIT = 60;
@@ -31,7 +32,7 @@ export function suivrePiste(rangee: HTMLElement, surArret: (rang: number) => voi
     courante: () => demandee ?? enVue(),
     aller: (rang) => {
       demandee = rang;
-      rangee.scrollTo({ left: rang * largeur(), behavior: "smooth" });
+      glisser(rangee, rang * largeur());
     },
   };
 }

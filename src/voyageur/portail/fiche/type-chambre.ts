@@ -31,6 +31,8 @@ function photos({ photos: images }: TypeChambreCatalogue): HTMLElement {
 
   const compteur = el("div", "qp-car-compte");
   const points = el("div", "qp-car-points");
+  // A drawing to who doesn't see them: the photos and the arrows say it all.
+  points.ariaHidden = "true";
   const accorder = (rang: number) => {
     compteur.textContent = `${rang + 1} / ${images.length}`;
     Array.from(points.children).forEach((point, place) => {
@@ -44,7 +46,7 @@ function photos({ photos: images }: TypeChambreCatalogue): HTMLElement {
   points.append(
     ...images.map((_, rang) => {
       const point = bouton("", "qp-car-point", () => piste.aller(rang));
-      point.setAttribute("aria-label", `Photo ${rang + 1}`);
+      point.tabIndex = -1;
       return point;
     }),
   );
