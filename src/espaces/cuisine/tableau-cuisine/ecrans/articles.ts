@@ -71,8 +71,7 @@ export function fiche(
 export function illustration(image: string, alt: string): HTMLElement {
   const dessin = el("img");
   dessin.alt = alt;
-  dessin.width = 400;
-  dessin.height = 300;
+  dessin.width = dessin.height = 300;
   dessin.src = image;
   return el("figure", "consultation-image", dessin);
 }
