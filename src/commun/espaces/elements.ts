@@ -7,6 +7,16 @@ import type { Ton } from "./catalogue.ts";
 
 export const badge = (texte: string, ton: Ton = "neutre"): HTMLElement => el("span", `badge ${ton}`, texte);
 
+/** A frame in which a table scrolls: the keyboard reaches it, and both say what they hold. */
+export function cadreDefilant(table: HTMLTableElement, libelle: string, classe: string): HTMLElement {
+  table.ariaLabel = libelle;
+  const cadre = el("div", classe, table);
+  cadre.tabIndex = 0;
+  cadre.setAttribute("role", "region");
+  cadre.ariaLabel = `${libelle} (tableau défilant)`;
+  return cadre;
+}
+
 /** In place of a list that holds nothing. */
 export const etatVide = (titre: string, texte: string, dessin = "liste"): HTMLElement =>
   el(

@@ -1,5 +1,6 @@
 import type { FiltreTable, OptionsTable } from "../../systeme/table-donnees/publie.ts";
 import { el, tableau } from "../elements.ts";
+import { cadreDefilant } from "./elements.ts";
 import { mettreEnFiches } from "./fiches.ts";
 import { type Colonne, type OptionsRangee, rangeeDonnees, suivreRangee } from "./rangee-donnees.ts";
 import { lireCommeTable } from "./repartition.ts";
@@ -57,15 +58,6 @@ function decrire<L>(
   });
 }
 
-function cadreDefilant(table: HTMLTableElement, id: string, libelle: string): HTMLElement {
-  const cadre = el("div", "tb-caisse-dt-cadre", table);
-  cadre.id = id;
-  cadre.tabIndex = 0;
-  cadre.setAttribute("role", "region");
-  cadre.ariaLabel = `${libelle} (tableau défilant)`;
-  return cadre;
-}
-
 /** A table whose rows change: `garnir` replaces them, and what was searched, sorted and filtered stays so. */
 export function tableAGarnir<L, C extends string>(
   options: OptionsTableDonnees<L, C>,
@@ -78,7 +70,6 @@ export function tableAGarnir<L, C extends string>(
   const table = tableau(noms);
   table.id = id;
   table.className = "tb-caisse-dt";
-  table.ariaLabel = libelle;
   for (const nom of montant ? [...nombres, montant] : nombres)
     table.tHead?.rows[0]?.cells[noms.indexOf(nom)]?.classList.add("nombre");
   const corps = table.createTBody();
@@ -95,7 +86,8 @@ export function tableAGarnir<L, C extends string>(
   };
   garnir(options.lignes);
 
-  const cadre = cadreDefilant(table, idCadre, libelle);
+  const cadre = cadreDefilant(table, libelle, "tb-caisse-dt-cadre");
+  cadre.id = idCadre;
   if (essentiel !== undefined) mettreEnFiches(table, cadre);
   const enveloppe = el("div", "tb-dt", cadre);
   const filtres = options.filtres?.map(({ colonne, ...filtre }) => ({

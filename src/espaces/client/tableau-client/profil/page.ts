@@ -2,6 +2,7 @@ import { montant } from "../../../../commun/argent.ts";
 import { outilsPresents } from "../../../../commun/coque.ts";
 import { el, tableau } from "../../../../commun/elements.ts";
 import type { ContexteProfilClient } from "../../../../commun/espaces/contexte.ts";
+import { cadreDefilant } from "../../../../commun/espaces/elements.ts";
 import { fiche } from "../../../../commun/fiche.ts";
 import { compte, milliers, pluriel } from "../../../../commun/typographie.ts";
 import type { Briques } from "../../../../systeme/composants/publie.ts";
@@ -100,7 +101,6 @@ function tableHotels(hotels: readonly HotelFrequente[]): HTMLElement {
   const table = tableau(["Nom hôtel", "Commune", "Nb occupations", "M. total"]);
   table.className = "tb-caisse-dt tb-client-hotels";
   table.id = "client-profil-hotels";
-  table.ariaLabel = "Hôtels fréquentés";
   const corps = table.createTBody();
   for (const { nom, commune, occupations, montant: paye } of hotels) {
     corps
@@ -122,11 +122,8 @@ function tableHotels(hotels: readonly HotelFrequente[]): HTMLElement {
     ),
     el("td", null, montant(somme((hotel) => hotel.montant))),
   );
-  const cadre = el("div", "tb-caisse-dt-cadre tb-client-hotels-cadre", table);
+  const cadre = cadreDefilant(table, "Hôtels fréquentés", "tb-caisse-dt-cadre tb-client-hotels-cadre");
   cadre.id = "client-profil-hotels-cadre";
-  cadre.tabIndex = 0;
-  cadre.setAttribute("role", "region");
-  cadre.setAttribute("aria-label", "Hôtels fréquentés (tableau défilant)");
   return cadre;
 }
 

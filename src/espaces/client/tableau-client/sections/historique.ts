@@ -1,6 +1,6 @@
 import { montant } from "../../../../commun/argent.ts";
 import { el } from "../../../../commun/elements.ts";
-import { badge } from "../../../../commun/espaces/elements.ts";
+import { badge, cadreDefilant } from "../../../../commun/espaces/elements.ts";
 import { compte } from "../../../../commun/typographie.ts";
 import type { CommandeCuisine } from "../../../cuisine/demo-cuisine/publie.ts";
 import { badgeStatut, nomChambre } from "../elements.ts";
@@ -81,12 +81,9 @@ function tableau(vue: VueAccueil): HTMLElement {
   ]);
   const table = el("table", "tb-client-histo", el("tbody", null, ...lignes));
   table.id = "client-historique-tableau";
-  table.ariaLabel = "Historique des séjours";
-  const cadre = el("div", "tb-caisse-dt-cadre court tb-client-histo-cadre", table);
+  const classe = "tb-caisse-dt-cadre court tb-client-histo-cadre";
+  const cadre = cadreDefilant(table, "Historique des séjours", classe);
   cadre.id = "client-historique-cadre";
-  cadre.tabIndex = 0;
-  cadre.setAttribute("role", "region");
-  cadre.setAttribute("aria-label", "Historique des séjours (tableau défilant)");
   // The focus may have scrolled it sideways as its window opened.
   setTimeout(() => {
     cadre.scrollLeft = 0;

@@ -122,6 +122,7 @@ export function construireFinance(ctx: ContexteGestionCaisse, page: PageCaisse):
       },
       [
         tableauConsultation(
+          "Récapitulatif comptable mensuel",
           {
             Mois: ({ mois }) => mois,
             Année: ({ annee }) => String(annee),

@@ -80,6 +80,7 @@ export function construireMouvements({ UI }: ContexteGestionCaisse, page: PageCa
   const tables = Object.entries(ACTIVITES).map(([titre, colonnes]) =>
     UI.panneau({ titre, icone: "graphique", note: "5 journées" }, [
       tableauConsultation(
+        titre,
         { Journée: ({ date }) => dateCourte(date), ...colonnes },
         journees.slice(0, 5),
         `caisse-mouvements-${titre.toLowerCase()}`,
@@ -100,6 +101,7 @@ export function construireMouvements({ UI }: ContexteGestionCaisse, page: PageCa
       },
       [
         tableauConsultation(
+          "Mouvement financier cumulé",
           {
             Journée: ({ date }) => dateCourte(date),
             Hébergement: ({ heberg }) => heberg,

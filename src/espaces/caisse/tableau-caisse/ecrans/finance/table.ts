@@ -1,10 +1,12 @@
 import { el, tableau } from "../../../../../commun/elements.ts";
+import { cadreDefilant } from "../../../../../commun/espaces/elements.ts";
 import { milliers } from "../../../../../commun/typographie.ts";
 
 type Colonnes<L, C extends string> = Readonly<Record<C, (ligne: L) => string | number>>;
 
 /** A plain table to read, which scrolls sideways; the columns of money that went out mark their amounts. */
 export function tableauConsultation<L, C extends string>(
+  titre: string,
   colonnes: Colonnes<L, C>,
   lignes: readonly L[],
   id = "",
@@ -28,7 +30,5 @@ export function tableauConsultation<L, C extends string>(
       }),
     );
   table.append(el("tbody", null, ...lignes.map(rangee)));
-  const cadre = el("div", "tb-caisse-defile", table);
-  cadre.tabIndex = 0;
-  return cadre;
+  return cadreDefilant(table, titre, "tb-caisse-defile");
 }
