@@ -8,10 +8,9 @@ export interface EvaluationEnvoyee {
   commentaire: string;
 }
 
-export const memeEvaluation = (une: EvaluationEnvoyee, autre: EvaluationEnvoyee): boolean =>
-  une.commentaire.trim() === autre.commentaire.trim() &&
-  une.notes.size === autre.notes.size &&
-  Array.from(une.notes).every(([critere, note]) => autre.notes.get(critere) === note);
+/** A text that two ratings share when they say the same. */
+export const resumer = ({ notes, commentaire }: EvaluationEnvoyee): string =>
+  [...notes].sort().join() + commentaire.trim();
 
 /** The code and the reference end the reservation's route, encoded as they are there. */
 const cle = (route: string): string => `quorvel-client-eval-${route.split("/").slice(-2).join("-")}`;

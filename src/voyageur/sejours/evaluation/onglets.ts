@@ -5,7 +5,7 @@ import { montrerOnglet } from "../detail/dessin.ts";
 import { note } from "../detail/elements.ts";
 import { etatComplet, type Travail, travailDe } from "../detail/travail.ts";
 import { dh } from "../formats.ts";
-import { type EvaluationEnvoyee, lireEvaluationEnvoyee, memeEvaluation } from "./appareil.ts";
+import { type EvaluationEnvoyee, lireEvaluationEnvoyee, resumer } from "./appareil.ts";
 import { aEnvoyer, commentaire } from "./commentaire.ts";
 import { groupesLus, groupesNotes } from "./groupes.ts";
 
@@ -22,7 +22,7 @@ function envoyee(
   const raison = evaluation.raison || "Vous avez évalué ce séjour. Une évaluation est définitive.";
   const tete: HTMLElement[] = [el("p", "ligne-succes", `✓ ${raison}`)];
   // It got through although its answer was lost, and it was changed meanwhile.
-  if (surAppareil && aEnvoyer(travail) && !memeEvaluation(surAppareil, etatComplet(travail.route))) {
+  if (surAppareil && aEnvoyer(travail) && resumer(surAppareil) !== resumer(etatComplet(travail.route))) {
     tete.push(ligneErreur("Votre première évaluation était déjà enregistrée, sans vos changements."));
   }
   if (partie === "note") {
