@@ -83,10 +83,8 @@ export class EtatVisite<T> {
   /** `zone` is any element that already stands inside the screen. */
   de(zone: Element): T {
     const visite = visiteDe(zone);
-    const connu = this.#etats.get(visite);
-    if (connu !== undefined) return connu;
-    const neuf = this.#naissance();
-    this.#etats.set(visite, neuf);
-    return neuf;
+    const etat = this.#etats.get(visite) ?? this.#naissance();
+    this.#etats.set(visite, etat);
+    return etat;
   }
 }

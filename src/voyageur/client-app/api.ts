@@ -75,9 +75,7 @@ async function echanger(
 
 function entetesCommuns(): Record<string, string> {
   const porteur = jeton();
-  return porteur
-    ? { Accept: "application/json", Authorization: `Bearer ${porteur}` }
-    : { Accept: "application/json" };
+  return { Accept: "application/json", ...(porteur && { Authorization: `Bearer ${porteur}` }) };
 }
 
 /** Sign-in, registration and sign-out redraw the screen themselves. */
@@ -95,12 +93,9 @@ export function appeler(
   abandon?: AbortSignal,
 ): Promise<ReponseApi> {
   if (!api) return Promise.reject(new Error("Application non configurée."));
-  const requete: RequestInit = { method: methode, headers: { ...entetesCommuns(), ...entetes } };
-  const envoye = corps ? JSON.stringify(corps) : "";
-  if (corps) {
-    requete.headers = { ...entetesCommuns(), "Content-Type": "application/json", ...entetes };
-    requete.body = envoye;
-  }
+  const envoye = corps ? JSON.stringify(corps) : null;
+  const type = corps && { "Content-Type": "application/json" };
+  const requete = { method: methode, headers: { ...entetesCommuns(), ...type, ...entetes }, body: envoye };
   const ecrit = methode !== "GET" && !SESSION.test(route);
   const parGeste = ecrit || !jeton();
   const passe = passeCourante();
@@ -119,7 +114,7 @@ export function appeler(
       }
       pourPasse(passe, suite);
     };
-    echanger(route, requete, envoye.length, abandon).then(
+    echanger(route, requete, envoye?.length ?? 0, abandon).then(
       (reponse) =>
         regler(reponse.illisible === true || reponse.http >= 500, () => {
           if (ecrit) apresEcriture(reponse.success);

@@ -70,11 +70,9 @@ export function demarrer(): void {
   // Screens fill after they are drawn: the browser would come back to a page that is still short.
   history.scrollRestoration = "manual";
   const restauration = chargerCompte();
-  let tardive = false;
   const attente = avecPatience(restauration).catch(() => {
-    tardive = true;
+    void restauration.then((ouverte) => ouverte && entrerTard());
   });
-  void restauration.then((ouverte) => ouverte && tardive && entrerTard());
   ouverture(async () => {
     await attente;
     addEventListener("hashchange", routeur);

@@ -19,7 +19,7 @@ import { ticket } from "./ticket.ts";
 /** The ordering page of one establishment: its basket, mode, table and order key live and end with it. */
 export function rendre(
   contexte: ContexteServicesClient,
-  { code, panier, tentative, interrompue }: Commencee,
+  { code, panier, tentative }: Commencee,
   carte: CarteRestaurant,
   choisirEtablissement: () => void,
 ): HTMLElement[] {
@@ -106,11 +106,12 @@ export function rendre(
   const { panneau } = contexte.UI;
   maj();
   commandes.charger();
-  if (interrompue) {
+  if (panier.lignes().length > 0) {
+    // It comes back from a session that ended.
     const [titre, suite] = tentative.perdue
-      ? ["Commande restée sans réponse", "Regardez « Mes commandes » avant de recommencer."]
-      : ["Commande non envoyée", "Vérifiez votre panier, puis commandez."];
-    contexte.informer(titre, `Votre session s’est terminée avant, et votre panier est gardé. ${suite}`);
+      ? ["Commande restée sans réponse", " Regardez « Mes commandes » avant de recommencer."]
+      : ["Commande non envoyée", ""];
+    contexte.informer(titre, `Votre session s’est terminée avant. Votre panier est gardé.${suite}`);
   }
   return [
     service.element,

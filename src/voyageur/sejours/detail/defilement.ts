@@ -19,15 +19,10 @@ function defilant(element: Element): Element {
 
 /** Who is writing goes on in the field that takes the place of theirs. */
 function garderLaMain(zone: HTMLElement, maj: () => void): void {
-  const champ = document.activeElement;
-  const cle = (element: Element) => `${element.id} ${element.getAttribute("name")}`;
-  const tenu = champ?.matches("input, textarea") && zone.contains(champ) ? champ : null;
+  const champ = zone.querySelector("input:focus, textarea:focus");
   maj();
-  if (!tenu || tenu.isConnected) return;
-  const suite = Array.from(zone.querySelectorAll<HTMLElement>(tenu.localName)).find(
-    (neuf) => cle(neuf) === cle(tenu),
-  );
-  suite?.focus({ preventScroll: true });
+  if (!champ || champ.isConnected) return;
+  zone.querySelector<HTMLElement>(`[aria-label="${champ.ariaLabel}"]`)?.focus({ preventScroll: true });
 }
 
 /** Runs an update that rebuilds the content of `zone`, without the page jumping. */
