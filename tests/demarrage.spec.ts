@@ -1,12 +1,14 @@
-import { expect, figerHeure, test } from "./outils/application.ts";
+import { expect, figerHeure, retenir, test } from "./outils/application.ts";
 
 test("la session se restaure avant le premier écran", async ({ page, serveur, application }) => {
+  await figerHeure(page);
   const jeton = await application.connecter();
-  serveur.perturber("GET clients/moi", { delai: 6000 });
+  const repondre = await retenir(page, /clients\/moi$/);
   await application.ouvrir("#/connexion?retour=%23%2Ffavoris");
   await expect.poll(() => serveur.journal.length).toBe(2);
   await page.waitForTimeout(600);
   await expect(page.locator("#app")).toBeEmpty();
+  repondre();
   await expect(page).toHaveURL(/#\/accueil$/);
   await expect(page.locator(".qc-nav-onglet").nth(4)).toHaveText("Mon espace");
   const partis = serveur.journal.slice(0, 2);

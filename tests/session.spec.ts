@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import type { Serveur } from "../serveur/index.ts";
-import { expect, figerHeure, seConnecter, test } from "./outils/application.ts";
+import { expect, figerHeure, retenir, seConnecter, test } from "./outils/application.ts";
 import { semerA1 } from "./outils/sejours.ts";
 
 const A1 = "#/sejour/HP01/A1?payer=1";
@@ -85,11 +85,7 @@ test("un panier survit à la fin de la session, pour le même compte seulement",
 test("un compte qui tarde ouvre la session quand il arrive", async ({ page, application }) => {
   await figerHeure(page);
   await application.connecter();
-  let repondre = () => {};
-  const tard = new Promise<void>((fait) => {
-    repondre = fait;
-  });
-  await page.route(/clients\/moi$/, (requete) => tard.then(() => requete.continue()), { times: 1 });
+  const repondre = await retenir(page, /clients\/moi$/);
   await application.ouvrir("#/sejours");
   await page.clock.runFor(10_100);
   await expect(page).toHaveURL(/#\/connexion\?retour=%23%2Fsejours/);

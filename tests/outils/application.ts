@@ -109,6 +109,24 @@ export async function figerHeure(page: Page, heure: string | number = "2026-12-0
   await page.clock.pauseAt(instant);
 }
 
+/** Holds the next reply of a route until told otherwise, however slow the machine is. */
+export async function retenir(page: Page, route: RegExp): Promise<() => void> {
+  let repondre = () => {};
+  const dit = new Promise<void>((fait) => {
+    repondre = fait;
+  });
+  await page.route(
+    route,
+    async (requete) => {
+      const response = await requete.fetch();
+      await dit;
+      await requete.fulfill({ response });
+    },
+    { times: 1 },
+  );
+  return repondre;
+}
+
 /** Fills in the sign-in screen, as the seed's traveller unless told otherwise, and sends it. */
 export async function seConnecter(
   page: Page,
