@@ -3,8 +3,9 @@ import { NON_ABOUTIE } from "./textes.ts";
 
 /**
  * Requests that must not be carried out twice. When an answer is lost, the server may have done what was asked. The same
- * thing sent again goes out under the same key, by which the server knows it. Anything else, or without that key, would be
- * taken for it, or done on top of it: before it leaves, the server is asked what it holds. So it is when it refuses what was tried before.
+ * thing sent again goes out under the same key, by which the server knows it. Anything else, or without that key, would
+ * be taken for it, or done on top of it: before it leaves, the server is asked what it holds. So it is when it refuses
+ * what was tried before.
  */
 
 /** What is remembered of one request from its first try until it is over. */
