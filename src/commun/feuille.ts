@@ -1,4 +1,4 @@
-import { bouton, el } from "./elements.ts";
+import { bouton, el, phrase } from "./elements.ts";
 import { ouvrirModale } from "./modale.ts";
 
 const SORTIE = 220;
@@ -16,7 +16,12 @@ export function feuille(
   const boite = el(
     "div",
     "feuille-bas",
-    el("div", "feuille-tete", el("div", null, entete, sousTitre ? el("p", null, sousTitre) : null), croix),
+    el(
+      "div",
+      "feuille-tete",
+      el("div", null, entete, sousTitre ? el("p", null, ...phrase(sousTitre)) : null),
+      croix,
+    ),
     el("div", "feuille-corps", ...corps),
     el("div", "feuille-pied", ...actions),
   );

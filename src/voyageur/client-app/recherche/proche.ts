@@ -1,4 +1,4 @@
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { lirePage, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { appeler } from "../api.ts";
@@ -56,10 +56,11 @@ export function zoneProche(zone: HTMLElement): void {
   const proposer = () => {
     tour++;
     carte.situer(rayon(), []);
-    statut.textContent = `Rayon de ${rayon()} km ${E.position ? "autour de vous" : "autour d’Abidjan-Plateau"}`;
+    const centre = E.position ? "autour de vous" : "autour d’Abidjan-Plateau";
+    statut.replaceChildren(...phrase(`Rayon de ${rayon()} km ${centre}`));
     ligneStatut.removeAttribute("aria-busy");
     afficher.hidden = false;
-    liste.replaceChildren(el("p", "qc-vide", CONSIGNE));
+    liste.replaceChildren(el("p", "qc-vide", ...phrase(CONSIGNE)));
   };
 
   const chercher = async () => {
@@ -76,7 +77,8 @@ export function zoneProche(zone: HTMLElement): void {
       return;
     }
     const proches = situer(reponse.success ? lirePage(reponse.data).etablissements : []);
-    statut.textContent = `${compte(proches.length, "établissement")} à moins de ${rayon()} km ${autour}`;
+    const trouves = compte(proches.length, "établissement");
+    statut.replaceChildren(...phrase(`${trouves} à moins de ${rayon()} km ${autour}`));
     carte.situer(rayon(), proches);
     if (proches.length === 0) {
       const vide = `Aucun établissement géolocalisé à moins de ${rayon()} km. Élargissez le rayon.`;
