@@ -62,8 +62,16 @@ async function voirEcran(ecran: Ecran | string, serveur: Serveur): Promise<Const
   const constats: Constat[] = [];
   try {
     if (typeof ecran === "string") {
-      if (!/connexion|inscription/.test(ecran)) await application.connecter();
-      await application.ouvrir(ecran);
+      const sansCompte = /connexion|inscription/.test(ecran);
+      if (!sansCompte) await application.connecter();
+      await application.ouvrir(sansCompte ? "" : ecran);
+      if (sansCompte) {
+        // The application never starts on a sign-in address.
+        await page.locator(".qc-nav").waitFor();
+        await page.evaluate((voulue) => {
+          location.hash = voulue;
+        }, ecran);
+      }
       constats.push(await constater(page, ecran));
     } else {
       // As it opens, then with what the traveller opens and types in it.

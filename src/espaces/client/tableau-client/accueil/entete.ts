@@ -1,10 +1,9 @@
 import { francs } from "../../../../commun/argent.ts";
 import { outilsPresents } from "../../../../commun/coque.ts";
 import { jourIso } from "../../../../commun/dates.ts";
-import { bouton, el, lien } from "../../../../commun/elements.ts";
+import { bouton, el, lien, phrase } from "../../../../commun/elements.ts";
 import { fiche } from "../../../../commun/fiche.ts";
 import { nombre, objet } from "../../../../commun/lecture.ts";
-import { INSECABLE } from "../../../../commun/typographie.ts";
 import { champFacultatif, champProfil } from "../champs.ts";
 import { NON_DISPONIBLE } from "../compte.ts";
 import { dateLongue, initiales } from "../formats.ts";
@@ -56,7 +55,6 @@ export function entete(vue: VueAccueil): HTMLElement {
   const nom = champProfil(ctx.D, C.profil.sourceNom);
   const avatar = el("span", "tb-profil-avatar", initiales(nom));
   avatar.setAttribute("aria-hidden", "true");
-  const aujourdhui = dateLongue(jourIso(new Date())).replaceAll(" ", INSECABLE);
 
   const detail = bouton("", "tb-profil-detail", () => ouvrirProfil(vue, nom));
   detail.id = "detail-profil";
@@ -75,7 +73,7 @@ export function entete(vue: VueAccueil): HTMLElement {
       el(
         "div",
         "tb-profil-ident",
-        el("p", "tb-profil-surtitre", `Espace client · ${aujourdhui}`),
+        el("p", "tb-profil-surtitre", ...phrase(`Espace client · ${dateLongue(jourIso(new Date()))}`)),
         el("h2", "tb-profil-nom", `Bonjour, ${nom}`),
         el(
           "div",
