@@ -44,7 +44,7 @@ test("une fiche qui arrive trop tard ne pose rien sur l’écran suivant", async
   serveur,
   application,
 }) => {
-  serveur.perturber("GET catalogue/etablissements/{code}", { delai: 500, fois: 1 });
+  serveur.perturber("GET catalogue/etablissements/{code}", { delai: 1500, fois: 1 });
   await application.ouvrir("#/etablissement/HTL-01");
   await expect(page.getByText("Chargement de l’établissement…")).toBeVisible();
   const arrivee = page.waitForResponse(/HTL-01$/);
