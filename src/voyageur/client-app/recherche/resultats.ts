@@ -76,12 +76,6 @@ function montrer(zone: HTMLElement, criteres: Criteres, liste: Liste, erreur?: s
   if (deja) nouvelles[0]?.focus({ preventScroll: true });
 }
 
-/** Tells who listens how many were found: `zone` is followed by the line that is read out. */
-function annoncer(zone: HTMLElement, texte = ""): void {
-  const ligne = zone.nextElementSibling;
-  if (ligne && ligne.textContent !== texte) ligne.textContent = texte;
-}
-
 /** Keeps the list that is now on the screen, and proposes the communes that it brings. */
 function retenir(zone: HTMLElement, liste: Liste): void {
   E.resultats = liste.resultats;
@@ -121,7 +115,8 @@ async function demander(
       page: pages[pages.length - 1] ?? 1,
     };
     montrer(montree, criteres, liste);
-    annoncer(montree, compte(liste.total, "établissement"));
+    // The line after the zone is read out.
+    montree.nextElementSibling?.replaceChildren(compte(liste.total, "établissement"));
     quandMontre(montree, () => retenir(montree, liste));
   } else if (avant.length) {
     montrer(montree, criteres, E, SANS_RESEAU);
@@ -138,10 +133,7 @@ export async function chercher(zone: HTMLElement, nouvelle: boolean): Promise<vo
   const montree = vivant(zone);
   if (!montree) return;
   const etat = RECHERCHE.de(montree);
-  if (nouvelle) {
-    montree.replaceChildren(enAttente("Recherche des établissements…"));
-    annoncer(montree);
-  }
+  if (nouvelle) montree.replaceChildren(enAttente("Recherche des établissements…"));
   if (estCopie(montree)) {
     const pages = Array.from({ length: E.page }, (_, rang) => rang + 1);
     return demander(montree, etat, pages, []);

@@ -29,17 +29,13 @@ export type Etape = (typeof ETAPES)[number];
 const valeur = (formulaire: HTMLFormElement, id: string): string =>
   formulaire.querySelector<HTMLInputElement>(`#${id}`)?.value.trim() ?? "";
 
-export const dates = (formulaire: HTMLFormElement): { arrivee: string; depart: string } => ({
-  arrivee: valeur(formulaire, "qc-arrivee"),
-  depart: valeur(formulaire, "qc-depart"),
-});
-
 /** "2026-12-25" gives "25/12". */
 const jourMois = (iso: string): string => `${iso.slice(8, 10)}/${iso.slice(5, 7)}`;
 
 /** What the form holds, in four short texts. */
 export function resumer(formulaire: HTMLFormElement): { icone: NomIcone; texte: string }[] {
-  const { arrivee, depart } = dates(formulaire);
+  const arrivee = valeur(formulaire, "qc-arrivee");
+  const depart = valeur(formulaire, "qc-depart");
   const clients = formulaire.querySelector("#qc-clients")?.textContent ?? "";
   const type = formulaire.querySelector("#qc-types .qc-puce.actif")?.textContent ?? "";
   return [

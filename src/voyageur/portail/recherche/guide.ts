@@ -2,7 +2,7 @@ import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { allure } from "../../../commun/mouvement.ts";
 import { EtatVisite, estCopie, vivant } from "../../../commun/vivant.ts";
 import { ic } from "../dessin/icones.ts";
-import { dates, ETAPES, type Etape, resumer } from "./etapes.ts";
+import { ETAPES, type Etape, resumer } from "./etapes.ts";
 import { destinationsPopulaires } from "./populaires.ts";
 import { taireSuggestions } from "./suggestions.ts";
 
@@ -103,24 +103,18 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
     accorderResume();
   };
 
-  const datesInversees = () => {
-    const forme = vivant(formulaire);
-    if (!forme || pas[guide.etape]?.etape.champ !== "qc-champ-dates") return false;
-    const { arrivee, depart } = dates(forme);
-    return arrivee !== "" && depart !== "" && depart <= arrivee;
-  };
-
   const aller = (voulue: number) => {
-    if (voulue > guide.etape && datesInversees()) {
+    const scene = trouver("div", "qp-as-etape.actif");
+    // The form says under its dates what is wrong with them.
+    if (voulue > guide.etape && scene?.querySelector("#qc-dates-erreur:not([hidden])")) {
       // The step has stayed: its slide-in must not play again after the shake.
       guide.sens = null;
-      const scene = trouver("div", "qp-as-etape.actif");
-      scene?.classList.remove("qp-secoue", "depuis-droite", "depuis-gauche");
+      scene.classList.remove("qp-secoue", "depuis-droite", "depuis-gauche");
       // Reading the width lets the same movement play again.
-      void scene?.offsetWidth;
-      scene?.classList.add("qp-secoue");
-      // The sentence that says why is read out with it.
-      scene?.querySelector<HTMLElement>("#qc-depart")?.focus();
+      void scene.offsetWidth;
+      scene.classList.add("qp-secoue");
+      // The sentence is read out with it.
+      scene.querySelector<HTMLElement>("#qc-depart")?.focus();
       return;
     }
     const avant = guide.etape;

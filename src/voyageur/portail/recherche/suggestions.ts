@@ -58,22 +58,19 @@ const recherches = new WeakMap<
 >();
 
 /** Points at a suggestion from the field, which keeps the focus; at none without one. */
-function designer(champ: Element, boite: Element, choisie?: Element): void {
-  boite.querySelector("[aria-selected]")?.removeAttribute("aria-selected");
-  choisie?.setAttribute("aria-selected", "true");
+function designer(champ: Element, boite: Element, choisie?: Element | null): void {
+  for (const une of boite.children) une.ariaSelected = String(une === choisie);
+  champ.setAttribute("aria-activedescendant", choisie?.id ?? "");
   choisie?.scrollIntoView({ block: "nearest" });
-  if (choisie) champ.setAttribute("aria-activedescendant", choisie.id);
-  else champ.removeAttribute("aria-activedescendant");
 }
 
 /** Opens the list under its field, or folds it, and says how many there are. */
 function deplier(champ: Element, boite: HTMLElement, ouverte: boolean): void {
   boite.hidden = !ouverte;
   designer(champ, boite);
-  champ.setAttribute("aria-expanded", String(ouverte));
+  champ.ariaExpanded = String(ouverte);
   // The browser's own list of communes would stand over this one, and take its arrows.
-  if (ouverte) champ.removeAttribute("list");
-  else champ.setAttribute("list", "qc-communes");
+  champ.setAttribute("list", ouverte ? "" : "qc-communes");
   boite.nextElementSibling?.replaceChildren(ouverte ? compte(boite.childElementCount, "suggestion") : "");
 }
 
@@ -90,13 +87,13 @@ export function taireSuggestions(champ: Element, bloc: Element): void {
 
 /** The arrows go through the suggestions and round, Enter opens the one pointed at, Escape folds the list. */
 function parcourir(champ: Element, boite: HTMLElement, evenement: KeyboardEvent): void {
-  const entrees = Array.from(boite.children);
-  const ici = entrees.findIndex((une) => une.ariaSelected === "true");
-  const choisie = entrees[ici];
-  if (evenement.key === "ArrowDown") designer(champ, boite, entrees.at((ici + 1) % entrees.length));
-  else if (evenement.key === "ArrowUp") designer(champ, boite, entrees.at(Math.max(ici, 0) - 1));
-  else if (evenement.key === "Escape") deplier(champ, boite, false);
-  else if (evenement.key === "Enter" && choisie instanceof HTMLElement) choisie.click();
+  const { key } = evenement;
+  const choisie = boite.querySelector<HTMLElement>('[aria-selected="true"]');
+  if (key === "ArrowDown") designer(champ, boite, choisie?.nextElementSibling ?? boite.firstElementChild);
+  else if (key === "ArrowUp")
+    designer(champ, boite, choisie?.previousElementSibling ?? boite.lastElementChild);
+  else if (key === "Escape") deplier(champ, boite, false);
+  else if (key === "Enter" && choisie) choisie.click();
   else return;
   evenement.preventDefault();
   // The guide would take Enter for its next step.

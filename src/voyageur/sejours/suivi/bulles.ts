@@ -97,28 +97,23 @@ function dessinerBulle(texte: TexteBulle): Bulle {
   return { element, texte, commencer };
 }
 
-/** The QR code in sight, which the reception may be reading. */
-function qrEnVue(): DOMRect | null {
-  const cadre = document.querySelector("#app .qs-qr-image")?.getBoundingClientRect();
-  return cadre && cadre.bottom > 0 && cadre.top < innerHeight ? cadre : null;
-}
-
 /**
  * A code that is being read is never covered: bubbles stand above its window, or on the side of a QR code that has more
  * room, as many as fit there. Over a keyboard, they come one by one.
  */
 function gene(place: HTMLElement): boolean {
   if ("clavier" in document.documentElement.dataset && place.children.length > 1) return true;
-  const code = document.querySelector<HTMLElement>(".qs-code");
-  const qr = code ? null : qrEnVue();
-  const dessous = qr !== null && qr.top + qr.bottom < innerHeight;
+  const code = document.querySelector(".qs-code") ?? document.querySelector("#app .qs-qr-image");
+  const { top = 0, bottom = 0 } = code?.getBoundingClientRect() ?? {};
+  const enVue = bottom > 0 && top < innerHeight;
+  // The window stands in the middle: to the nearest pixel.
+  const dessous = enVue && top + bottom < innerHeight - 2;
   place.classList.toggle("au-dessous", dessous);
-  place.classList.toggle("au-dessus", !dessous && (code ?? qr) !== null);
-  if (code) {
-    return place.children.length > PLACES || place.offsetTop + place.offsetHeight > code.offsetTop - MARGE;
-  }
-  const { top, bottom } = place.getBoundingClientRect();
-  return qr !== null && top < qr.bottom && bottom > qr.top;
+  place.classList.toggle("au-dessus", enVue && !dessous);
+  const bulles = place.getBoundingClientRect();
+  return (
+    enVue && (place.children.length > PLACES || (bulles.top < bottom + MARGE && bulles.bottom > top - MARGE))
+  );
 }
 
 /** The page scrolls under the bubbles: they change sides with the QR code. */
