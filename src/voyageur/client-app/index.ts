@@ -1,4 +1,5 @@
 import { montant } from "../../commun/argent.ts";
+import { ouvrirCarte } from "../../commun/carte.ts";
 import { dateCourte } from "../../commun/dates.ts";
 import { bouton, el, vider } from "../../commun/elements.ts";
 import { appeler, envoyerFichier, hasard, surEcriture, surSessionRefusee } from "./api.ts";
@@ -37,6 +38,7 @@ window.QUORVEL_APP_CLIENT = {
     envoyerFichier,
   },
   deconnecter,
+  ouvrirCarte,
 };
 
 brancherRouteur(routeur);

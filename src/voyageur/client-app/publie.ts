@@ -1,3 +1,4 @@
+import type { ouvrirCarte } from "../../commun/carte.ts";
 import type { bouton, el, vider } from "../../commun/elements.ts";
 import type { appeler, envoyerFichier, hasard } from "./api.ts";
 import type { entete, page } from "./cadre.ts";
@@ -31,6 +32,11 @@ export interface Outils {
 
 declare global {
   interface Window {
-    QUORVEL_APP_CLIENT?: { outils: Outils; deconnecter(): Promise<void> };
+    QUORVEL_APP_CLIENT?: {
+      outils: Outils;
+      deconnecter(): Promise<void>;
+      /** The portal's maps open by it too. */
+      ouvrirCarte: typeof ouvrirCarte;
+    };
   }
 }

@@ -1,4 +1,3 @@
-import { ouvrirCarte } from "../../../commun/carte.ts";
 import { el } from "../../../commun/elements.ts";
 import { liste, objet, texte } from "../../../commun/lecture.ts";
 import { coord } from "../../../commun/serveur/etablissement.ts";
@@ -32,7 +31,8 @@ export function corpsCarte(elements: ElementPortail[], cartes: HTMLElement[]): H
       const points = lirePoints(bloc);
       const [premier] = points;
       if (!premier) return;
-      const carte = await ouvrirCarte(bloc, { centre: premier, zoom: ZOOM, zoomMax: ZOOM_MAX });
+      const options = { centre: premier, zoom: ZOOM, zoomMax: ZOOM_MAX };
+      const carte = await window.QUORVEL_APP_CLIENT?.ouvrirCarte(bloc, options);
       if (!carte) return bloc.remove();
       for (const { nom, ...position } of points) carte.epingle(position, nom);
       if (points.length > 1) carte.cadrer(points, MARGE);

@@ -50,11 +50,7 @@ export function carrouselPhotos(figure: HTMLElement, photos: PhotoEtablissement[
     vue.rang = rang;
     const texte = vivant(position) ?? position;
     texte.textContent = `${rang + 1} / ${photos.length}`;
-    const montres = vivant(points) ?? points;
-    Array.from(montres.children).forEach((point, place) => {
-      point.className = place === rang ? "actif" : "";
-    });
-    suivrePoint(montres, rang);
+    suivrePoint(vivant(points) ?? points, rang);
     (vivant(avant) ?? avant).disabled = rang === 0;
     (vivant(apres) ?? apres).disabled = rang === derniere;
   };

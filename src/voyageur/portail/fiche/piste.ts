@@ -37,9 +37,10 @@ export function suivrePiste(rangee: HTMLElement, surArret: (rang: number) => voi
   };
 }
 
-/** There may be more dots than room for them: their row follows the current one. */
+/** Marks the dot of the photo in view. There may be more of them than room: their row follows it. */
 export function suivrePoint(points: HTMLElement, rang: number): void {
   const point = points.children[rang];
+  for (const un of points.children) un.classList.toggle("actif", un === point);
   if (point instanceof HTMLElement) points.scrollLeft = point.offsetLeft - points.clientWidth / 2;
 }
 

@@ -35,9 +35,6 @@ function photos({ photos: images }: TypeChambreCatalogue): HTMLElement {
   points.ariaHidden = "true";
   const accorder = (rang: number) => {
     compteur.textContent = `${rang + 1} / ${images.length}`;
-    Array.from(points.children).forEach((point, place) => {
-      point.classList.toggle("actif", place === rang);
-    });
     suivrePoint(points, rang);
   };
   const piste = suivrePiste(rangee, accorder);

@@ -8,8 +8,6 @@ import { type TexteBulle, type TonBulle, texteBulle } from "./textes.ts";
 const DUREE = 6000;
 const SORTIE = 300;
 const PLACES = 3;
-/** Without any room, they look again. */
-const REPRISE = 1000;
 /** Between the bubbles and a code. */
 const MARGE = 8;
 
@@ -23,7 +21,6 @@ let fileFlash: AnnonceSuivi[] = [];
 const attendues: TexteBulle[] = [];
 const montrees = new WeakMap<Element, Bulle>();
 let pileBulles: HTMLElement | null = null;
-let reprise: ReturnType<typeof setTimeout> | undefined;
 
 /** The stack of bubbles: made with the first, and again whenever it has left the page. */
 function pile(): HTMLElement {
@@ -123,17 +120,11 @@ const suivreQr = () => {
 
 /** Shows those that wait, as many as there is room for: beside a code the others stay in line, else the last go up. */
 function placer(): void {
-  clearTimeout(reprise);
   const place = pile();
   for (let texte = attendues[0]; texte; texte = attendues[0]) {
     const bulle = dessinerBulle(texte);
     place.append(bulle.element);
-    if (gene(place)) {
-      bulle.element.remove();
-      // No bubble that leaves will call the next one.
-      if (!place.firstChild) reprise = setTimeout(placer, REPRISE);
-      return;
-    }
+    if (gene(place)) return bulle.element.remove();
     attendues.shift();
     montrees.set(bulle.element, bulle);
     while (place.children.length > PLACES) place.firstElementChild?.remove();
@@ -159,7 +150,12 @@ export function annoncer(annonces: AnnonceSuivi[]): void {
 
 /** One chime for the whole batch, then a bubble for each announcement. */
 function montrerFlash(): void {
-  if (!outilsPresents() || fileFlash.length === 0) return;
+  if (!outilsPresents()) return;
+  if (fileFlash.length === 0) {
+    // Those that found no room look again at each pass.
+    if (attendues.length > 0) placer();
+    return;
+  }
   const annonces = fileFlash;
   fileFlash = [];
   const types = annonces.map(({ type }) => type);

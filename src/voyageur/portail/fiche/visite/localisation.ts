@@ -1,4 +1,3 @@
-import { ouvrirCarte } from "../../../../commun/carte.ts";
 import { el, lien } from "../../../../commun/elements.ts";
 import { adresseWeb, versDehors } from "../../../../commun/liens.ts";
 import type { CarteVisite } from "../../../../commun/serveur/carte-visite.ts";
@@ -15,7 +14,8 @@ const SANS_POSITION =
 function carteFixe(position: Position, nom: string): HTMLElement {
   const zone = el("div", "qv-carte");
   setTimeout(async () => {
-    const carte = await ouvrirCarte(zone, { centre: position, zoom: 15, fixe: true }).catch(() => null);
+    const options = { centre: position, zoom: 15, fixe: true };
+    const carte = await window.QUORVEL_APP_CLIENT?.ouvrirCarte(zone, options).catch(() => null);
     if (carte) carte.epingle(position, nom);
     else zone.remove();
   }, DELAI);
