@@ -21,6 +21,7 @@ const BANDES: Readonly<Record<StatutReservation, string>> = {
 
 const arriveeDe = ({ arrivee }: Reservation): string => dateEntiere(jourIso(jourDecale(arrivee)));
 
+/** A row is read out as one sentence, in place of its cells: what a column adds is said here too. */
 function ouvrir(reservation: Reservation) {
   const { ref, client, type, nuits, statut } = reservation;
   const arrivee = `arrivée le ${arriveeDe(reservation)}`;
