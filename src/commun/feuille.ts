@@ -1,5 +1,5 @@
+import { outils } from "./coque.ts";
 import { bouton, el, phrase } from "./elements.ts";
-import { ouvrirModale } from "./modale.ts";
 
 const SORTIE = 220;
 
@@ -25,6 +25,6 @@ export function feuille(
     el("div", "feuille-corps", ...corps),
     el("div", "feuille-pied", ...actions),
   );
-  const fermer = ouvrirModale(el("div", "feuille-voile"), boite, entete, { sortie: SORTIE });
+  const fermer = outils().ouvrirModale(el("div", "feuille-voile"), boite, entete, { sortie: SORTIE });
   return fermer;
 }

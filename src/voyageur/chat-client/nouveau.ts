@@ -1,6 +1,5 @@
 import { outils } from "../../commun/coque.ts";
 import { bouton, el } from "../../commun/elements.ts";
-import { ouvrirModale } from "../../commun/modale.ts";
 import { propre } from "../../commun/noms.ts";
 import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
 import { adresseConversation } from "./adresses.ts";
@@ -101,6 +100,6 @@ export function nouveau(code: string, fiche: FicheEtablissement): void {
     fermer();
     outils().aller(adresseConversation(code, echange.id));
   });
-  const fermer = ouvrirModale(el("div", "qc-info"), formulaire, titre);
+  const fermer = outils().ouvrirModale(el("div", "qc-info"), formulaire, titre);
   champ.focus();
 }

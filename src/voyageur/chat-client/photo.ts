@@ -1,6 +1,6 @@
+import { outils } from "../../commun/coque.ts";
 import { bouton, el } from "../../commun/elements.ts";
 import { surBlanc } from "../../commun/images.ts";
-import { ouvrirModale } from "../../commun/modale.ts";
 
 /** The longer side of a stored photo, at most. */
 const COTE = 1024;
@@ -22,7 +22,7 @@ function agrandir(adresse: string): void {
   image.alt = DESCRIPTION;
   image.src = adresse;
   const boite = el("div", "qk-image-seule", image);
-  const fermer = ouvrirModale(el("div", "qk-voile-image"), boite, image);
+  const fermer = outils().ouvrirModale(el("div", "qk-voile-image"), boite, image);
   boite.addEventListener("click", () => fermer());
 }
 

@@ -2,6 +2,7 @@ import { montant } from "../../commun/argent.ts";
 import { ouvrirCarte } from "../../commun/carte.ts";
 import { dateCourte } from "../../commun/dates.ts";
 import { bouton, el, vider } from "../../commun/elements.ts";
+import { ouvrirModale } from "../../commun/modale.ts";
 import { appeler, envoyerFichier, hasard, surEcriture, surSessionRefusee } from "./api.ts";
 import { entete, page, suivreDefilement } from "./cadre.ts";
 import { carteEtablissement } from "./catalogue/carte.ts";
@@ -36,9 +37,10 @@ window.QUORVEL_APP_CLIENT = {
     hasard,
     connecte,
     envoyerFichier,
+    ouvrirCarte,
+    ouvrirModale,
   },
   deconnecter,
-  ouvrirCarte,
 };
 
 brancherRouteur(routeur);

@@ -1,5 +1,6 @@
 import type { ouvrirCarte } from "../../commun/carte.ts";
 import type { bouton, el, vider } from "../../commun/elements.ts";
+import type { ouvrirModale } from "../../commun/modale.ts";
 import type { appeler, envoyerFichier, hasard } from "./api.ts";
 import type { entete, page } from "./cadre.ts";
 import type { carteEtablissement } from "./catalogue/carte.ts";
@@ -28,15 +29,12 @@ export interface Outils {
   hasard: typeof hasard;
   connecte: typeof connecte;
   envoyerFichier: typeof envoyerFichier;
+  ouvrirCarte: typeof ouvrirCarte;
+  ouvrirModale: typeof ouvrirModale;
 }
 
 declare global {
   interface Window {
-    QUORVEL_APP_CLIENT?: {
-      outils: Outils;
-      deconnecter(): Promise<void>;
-      /** The portal's maps open by it too. */
-      ouvrirCarte: typeof ouvrirCarte;
-    };
+    QUORVEL_APP_CLIENT?: { outils: Outils; deconnecter(): Promise<void> };
   }
 }

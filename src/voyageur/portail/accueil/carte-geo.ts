@@ -1,3 +1,4 @@
+import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
 import { liste, objet, texte } from "../../../commun/lecture.ts";
 import { coord } from "../../../commun/serveur/etablissement.ts";
@@ -32,7 +33,7 @@ export function corpsCarte(elements: ElementPortail[], cartes: HTMLElement[]): H
       const [premier] = points;
       if (!premier) return;
       const options = { centre: premier, zoom: ZOOM, zoomMax: ZOOM_MAX };
-      const carte = await window.QUORVEL_APP_CLIENT?.ouvrirCarte(bloc, options);
+      const carte = await outils().ouvrirCarte(bloc, options);
       if (!carte) return bloc.remove();
       for (const { nom, ...position } of points) carte.epingle(position, nom);
       if (points.length > 1) carte.cadrer(points, MARGE);

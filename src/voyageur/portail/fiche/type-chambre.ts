@@ -1,6 +1,6 @@
+import { outils } from "../../../commun/coque.ts";
 import { bouton, el, lien } from "../../../commun/elements.ts";
 import { fondImage, surServeur } from "../../../commun/images.ts";
-import { ouvrirModale } from "../../../commun/modale.ts";
 import type { FicheEtablissement, TypeChambreCatalogue } from "../../../commun/serveur/fiche.ts";
 import { blocNote, puce } from "../dessin/blocs.ts";
 import { ic } from "../dessin/icones.ts";
@@ -114,5 +114,5 @@ export function ficheType(type: TypeChambreCatalogue, fiche: FicheEtablissement,
   );
   const haut = el("div", "qp-type-haut", fermeture, photos(type));
   panneau.append(haut, corps, pied);
-  const fermer = ouvrirModale(el("div", "feuille-voile"), panneau, titre);
+  const fermer = outils().ouvrirModale(el("div", "feuille-voile"), panneau, titre);
 }

@@ -1,5 +1,5 @@
+import { outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
-import { ouvrirModale } from "../../../commun/modale.ts";
 import { icone } from "../icones.ts";
 
 export type Face = "user" | "environment";
@@ -30,5 +30,5 @@ export function source(face: Face | undefined, suite: (capture: string | null) =
     bouton("Annuler", "demarrage-bouton secondaire", () => fermer()),
   );
   feuille.append(tete, corps, pied);
-  const fermer = ouvrirModale(el("div", "feuille-voile"), feuille, titre, { survivre: true });
+  const fermer = outils().ouvrirModale(el("div", "feuille-voile"), feuille, titre, { survivre: true });
 }

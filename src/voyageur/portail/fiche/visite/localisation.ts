@@ -1,3 +1,4 @@
+import { outils } from "../../../../commun/coque.ts";
 import { el, lien } from "../../../../commun/elements.ts";
 import { adresseWeb, versDehors } from "../../../../commun/liens.ts";
 import type { CarteVisite } from "../../../../commun/serveur/carte-visite.ts";
@@ -15,7 +16,9 @@ function carteFixe(position: Position, nom: string): HTMLElement {
   const zone = el("div", "qv-carte");
   setTimeout(async () => {
     const options = { centre: position, zoom: 15, fixe: true };
-    const carte = await window.QUORVEL_APP_CLIENT?.ouvrirCarte(zone, options).catch(() => null);
+    const carte = await outils()
+      .ouvrirCarte(zone, options)
+      .catch(() => null);
     if (carte) carte.epingle(position, nom);
     else zone.remove();
   }, DELAI);
