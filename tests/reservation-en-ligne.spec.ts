@@ -52,9 +52,6 @@ test("réserver en ligne, du lieu au paiement", async ({ page, demonstration }) 
 
   // The same choice again is the same booking; another one has its own reference, before it is paid.
   await page.getByRole("button", { name: "Fermer" }).click();
-  // Nothing is left to lose: a link that leads away asks nothing.
-  await page.getByRole("link", { name: "Réserver", exact: true }).click();
-  await expect(page.getByRole("alertdialog")).toHaveCount(0);
   await terminer();
   expect(await reservations()).toHaveLength(11);
   await page.getByRole("button", { name: "Fermer" }).click();
@@ -65,6 +62,19 @@ test("réserver en ligne, du lieu au paiement", async ({ page, demonstration }) 
   expect(autre).not.toContain(reservation?.ref ?? "");
   expect(await reservations()).toHaveLength(12);
 
+  // Nothing is left to lose: the page begins again without a question.
+  await page.getByRole("button", { name: "Fermer" }).click();
+  await page.getByRole("link", { name: "Réserver", exact: true }).click();
+  await expect(page.getByRole("searchbox")).toBeVisible();
+  await suivant();
+  await suivant();
+  await periode.click();
+  await page.getByRole("button", { name: "mardi 22 décembre 2026" }).click();
+  await page.getByRole("button", { name: "vendredi 25 décembre 2026" }).click();
+  await page.getByRole("button", { name: "Valider · 3 nuits" }).click();
+  await suivant();
+  await suivant();
+  await terminer();
   await page.getByRole("button", { name: "Retour à mon espace" }).click();
   await expect(page).toHaveURL(/#\/e\/client$/);
   await expect(page.getByRole("dialog")).toHaveCount(0);
