@@ -1,3 +1,5 @@
+import type {} from "../systeme/ui/publie.ts";
+
 const SVG = "http://www.w3.org/2000/svg";
 
 type Enfant = Node | string | number | null | undefined;
@@ -39,51 +41,18 @@ export function lien(
   return element;
 }
 
-/** Of French and of the country's languages: `\p{L}` knows every script, and holds a slow phone for ten milliseconds. */
-const LETTRE = "[A-Za-zÀ-ʯ]";
-
-const LIEN = "\u2060";
-
-interface Coupes {
-  lies: RegExp;
-  entier: RegExp;
-}
-
-/** Made when a text is first cut: every script holds them, and few cut one as the page opens. */
-let coupes: Coupes | undefined;
-
-/**
- * The spaces at which a French line never breaks ("Reste :", "« Oui »", "n° 12", "20 h 50", "samedi 3 juin 2026",
- * "2026-06-03 à 20:50", "chambre 113", "2 × 500", "7 jours"), then what stays whole, hyphenated names too.
- */
-function preparerCoupes(): Coupes {
-  const jour = String.raw`(?:lun|mar|mer|jeu|ven|sam|dim)(?:\.|[a-z]*(?:di|che))`;
-  const mois = String.raw`(?:janv|févr|mars|avr|mai|juin|juil|août|sept|oct|nov|déc)${LETTRE}*\.?`;
-  const lies = [
-    " (?=[:;!?»·×]|d[’']Ivoire)",
-    "(?<=[«°×]) ",
-    String.raw`(?<=\d) (?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?|enfants?)(?!${LETTRE})|${mois})`,
-    String.raw`(?<=\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre) (?=\d|${mois})`,
-    String.raw`(?<=-\d\d) (?=à \d\d:)`,
-  ];
-  const entier = String.raw`((?<![^ \n])[^ \n]*(?:${LIEN}|(?:\d|${LETTRE})-(?:\d|${LETTRE}))[^ \n]*)`;
-  return { lies: new RegExp(lies.join("|"), "g"), entier: new RegExp(entier) };
-}
-
 /** More than a narrow phone's line holds, like a web address, is no use keeping whole. */
 const LIGNE = 40;
 
-const tenir = (texte: string): string | HTMLElement =>
+export const tenir = (texte: string): string | HTMLElement =>
   texte.length > LIGNE ? texte : el("span", "d-un-tenant", texte);
 
-/** A text to append, with its lines broken as French has it; hyphenated names stay whole. The text is unchanged. */
-export function phrase(texte: string): (string | HTMLElement)[] {
-  coupes ??= preparerCoupes();
-  return texte
-    .replace(coupes.lies, LIEN)
-    .split(coupes.entier)
-    .map((partie, rang) => (rang % 2 === 1 ? tenir(partie.replaceAll(LIEN, " ")) : partie));
-}
+/**
+ * A text to append, with its lines broken as French has it; hyphenated names stay whole. The text is unchanged. Every
+ * script writes some: the rules stand in one, `ui`.
+ */
+export const phrase = (texte: string): (string | HTMLElement)[] =>
+  window.QUORVEL_UI_COMPORTEMENTS?.couperEnFrancais(texte) ?? [texte];
 
 /** Facts to append, separated by " · " or ", ": a line breaks between two of them rather than inside. */
 export const faits = (texte: string): (string | HTMLElement)[] =>

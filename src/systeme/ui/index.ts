@@ -1,4 +1,5 @@
 import { surveiller } from "./balayage.ts";
+import { couperEnFrancais } from "./coupes.ts";
 import { memoriser, restaurer } from "./defilement/memoire.ts";
 import { estParente } from "./defilement/retour.ts";
 import { deverrouiller, verrouiller } from "./defilement/verrous.ts";
@@ -16,6 +17,7 @@ window.QUORVEL_UI_COMPORTEMENTS = {
   fermerGrilleChambres: fermerGrille,
   ouvrirVisionneuse,
   fermerVisionneuse,
+  couperEnFrancais,
 };
 
 ecouterPhotos();

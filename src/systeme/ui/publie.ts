@@ -14,6 +14,8 @@ export interface Comportements {
   ouvrirVisionneuse(photo: HTMLImageElement): void;
   /** Tells whether there was one to close. */
   fermerVisionneuse(): boolean;
+  /** What `phrase` of `src/commun/elements.ts` gives. */
+  couperEnFrancais(texte: string): (string | HTMLElement)[];
 }
 
 declare global {
