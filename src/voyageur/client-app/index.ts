@@ -3,6 +3,7 @@ import { ouvrirCarte } from "../../commun/carte.ts";
 import { dateCourte } from "../../commun/dates.ts";
 import { bouton, el, vider } from "../../commun/elements.ts";
 import { ouvrirModale } from "../../commun/modale.ts";
+import { envoyerUneFois } from "../../commun/une-fois.ts";
 import { appeler, envoyerFichier, hasard, surEcriture, surSessionRefusee } from "./api.ts";
 import { entete, page, suivreDefilement } from "./cadre.ts";
 import { carteEtablissement } from "./catalogue/carte.ts";
@@ -39,6 +40,7 @@ window.QUORVEL_APP_CLIENT = {
     envoyerFichier,
     ouvrirCarte,
     ouvrirModale,
+    envoyerUneFois,
   },
   deconnecter,
 };

@@ -1,6 +1,7 @@
 import type { ouvrirCarte } from "../../commun/carte.ts";
 import type { bouton, el, vider } from "../../commun/elements.ts";
 import type { ouvrirModale } from "../../commun/modale.ts";
+import type { envoyerUneFois } from "../../commun/une-fois.ts";
 import type { appeler, envoyerFichier, hasard } from "./api.ts";
 import type { entete, page } from "./cadre.ts";
 import type { carteEtablissement } from "./catalogue/carte.ts";
@@ -31,6 +32,7 @@ export interface Outils {
   envoyerFichier: typeof envoyerFichier;
   ouvrirCarte: typeof ouvrirCarte;
   ouvrirModale: typeof ouvrirModale;
+  envoyerUneFois: typeof envoyerUneFois;
 }
 
 declare global {

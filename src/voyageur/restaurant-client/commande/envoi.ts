@@ -1,8 +1,9 @@
+import { outils } from "../../../commun/coque.ts";
 import { hexadecimal } from "../../../commun/hasard.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import type { LignePanier } from "../../../commun/restaurant/panier.ts";
 import { type CommandeRestaurant, lireCommandes } from "../../../commun/serveur/commande.ts";
-import { envoyerUneFois, type Issue, type Tentative, type Trace } from "../../../commun/une-fois.ts";
+import type { Issue, Tentative, Trace } from "../../../commun/une-fois.ts";
 import type { PlatCarte } from "../donnees.ts";
 import { routeCommandes } from "../suivi/liste.ts";
 import type { ModeService } from "./modes.ts";
@@ -58,7 +59,7 @@ export function envoyerCommande(
   partie: Commande,
 ): Promise<Issue<CommandePartie>> {
   const { mode, table, lignes } = partie;
-  return envoyerUneFois(tentative, {
+  return outils().envoyerUneFois(tentative, {
     route: `clients/moi/restaurant/${encodeURIComponent(code)}/commandes`,
     corps: {
       mode: mode.code,

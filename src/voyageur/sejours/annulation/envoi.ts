@@ -1,5 +1,5 @@
+import { outils } from "../../../commun/coque.ts";
 import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
-import { envoyerUneFois } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { redessiner } from "../detail/dessin.ts";
 import { type ActionAnnulation, travailDe } from "../detail/travail.ts";
@@ -32,7 +32,7 @@ export async function envoyer(
   { avantDeRedessiner, ...envoi }: Envoi,
 ): Promise<{ refus: string; premiere?: DetailReservation }> {
   const { route, annulation } = travailDe(z);
-  const issue = await envoyerUneFois(annulation[action], {
+  const issue = await outils().envoyerUneFois(annulation[action], {
     ...envoi,
     route: `${route}/${action}`,
     trace: {

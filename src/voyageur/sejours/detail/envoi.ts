@@ -1,5 +1,5 @@
 import { outils } from "../../../commun/coque.ts";
-import { envoyerUneFois, type Issue, type Requete } from "../../../commun/une-fois.ts";
+import type { Issue, Requete } from "../../../commun/une-fois.ts";
 import { accorder, type Envoi, type Travail } from "./travail.ts";
 
 interface Ecriture<T> extends Omit<Requete<T>, "cle"> {
@@ -17,7 +17,7 @@ export async function tenter<T>(
   envoi.erreur = "";
   envoi.enCours = true;
   accorder(dessiner, travail);
-  const issue = await envoyerUneFois(envoi, {
+  const issue = await outils().envoyerUneFois(envoi, {
     ...requete,
     ...(prefixe ? { cle: () => prefixe + outils().hasard() } : null),
   });
