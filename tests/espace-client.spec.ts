@@ -144,11 +144,19 @@ application(
     await expect(fenetre.locator("[data-ref]")).toHaveCount(6);
     await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
 
-    serveur.perturber(RESERVATIONS, { reseau: "coupe" });
+    // A dead network leaves no figure; they come back with it.
+    const services = page.locator("#client-services-kpis .tb-kpi-valeur");
+    await page.context().setOffline(true);
     await page.getByRole("link", { name: "Profil", exact: true }).click();
-    await expect(profil).toContainText("Dernière visiteNon disponible");
+    await expect(profil).toContainText("Non disponibleRéservations");
     await page.getByRole("link", { name: "Accueil" }).last().click();
     await expect(valeurs).toHaveText(Array(7).fill("Non disponible"));
+    await expect(services).toHaveText(Array(2).fill("Non disponible"));
+    await page.context().setOffline(false);
+    await expect(valeurs.first()).toHaveText("6");
+    // Claims are listed by stay only.
+    await expect(services).toHaveText(["1", "Non disponible"]);
+    await expect(page.locator("#client-preferences-alimentaires")).toContainText("Poulet");
 
     serveur.perturber(RESERVATIONS, {});
     serveur.monde.reservations.clear();

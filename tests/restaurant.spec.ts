@@ -331,8 +331,8 @@ test("l’historique compte les commandes de partout, sans les annulées", async
   await expect(page.getByText("Serveur injoignable.")).toBeVisible();
   await expect(chiffres).toHaveText(["—", "—", "—"]);
   await relire({ reponse: { http: 403, success: false } });
-  await expect(page.getByText("Aucune commande pour le moment")).toBeVisible();
-  await expect(chiffres).toHaveText(["0", "0\u00a0FCFA", "0"]);
+  await expect(page.locator(".rc-liste")).toHaveText("Non disponible");
+  await expect(chiffres).toHaveText(["—", "—", "—"]);
 });
 
 test("une commande jamais arrivée n’est pas prise pour une ancienne, ni une arrivée passée deux fois", async ({

@@ -2,3 +2,5 @@
 export const NON_ABOUTIE = "La demande n’a pas abouti. Réessayez.";
 export const INJOIGNABLE = "Serveur injoignable.";
 export const SANS_RESEAU = "Serveur injoignable : vérifiez votre connexion.";
+/** In place of a figure that can't be had. */
+export const NON_DISPONIBLE = "Non disponible";

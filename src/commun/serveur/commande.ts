@@ -64,3 +64,24 @@ export function lireCommandes(valeur: unknown): CommandeRestaurant[] | null {
   const { commandes } = objet(valeur);
   return Array.isArray(commandes) ? liste(commandes, lireCommande) : null;
 }
+
+export interface ChiffresCommandes {
+  nombre: number;
+  /** Whole francs. */
+  total: number;
+  enCours: number;
+}
+
+/** A cancelled order counts for nothing, and one in a state yet unknown is not in progress. */
+export function chiffresCommandes(commandes: readonly CommandeRestaurant[]): ChiffresCommandes {
+  const faites = commandes.filter(({ statut }) => statut !== "ANNULEE");
+  const enCours = commandes.filter(({ statut }) => {
+    const etape = ETATS.get(statut)?.etape;
+    return etape === 0 || etape === 1;
+  });
+  return {
+    nombre: faites.length,
+    total: faites.reduce((somme, { total }) => somme + total, 0),
+    enCours: enCours.length,
+  };
+}

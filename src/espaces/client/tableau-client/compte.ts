@@ -1,6 +1,12 @@
-import { outilsPresents } from "../../../commun/coque.ts";
+import { outils, outilsPresents } from "../../../commun/coque.ts";
 import { dateEntiere, estJour } from "../../../commun/dates.ts";
 import { propre } from "../../../commun/noms.ts";
+import { auRetourDuReseau } from "../../../commun/reseau.ts";
+import {
+  type CommandeRestaurant,
+  chiffresCommandes,
+  lireCommandes,
+} from "../../../commun/serveur/commande.ts";
 import {
   type ListesReservations,
   lireReservations,
@@ -8,9 +14,8 @@ import {
 } from "../../../commun/serveur/reservation.ts";
 import type { DonneesClient, StatutReservation } from "../demo-client/publie.ts";
 import type { DonneesCalculees, ReservationCalculee } from "./publie.ts";
+import type { Repas } from "./services.ts";
 import { APP } from "./vocabulaire.ts";
-
-export const NON_DISPONIBLE = "Non disponible";
 
 const STATUTS: ReadonlyMap<string, StatutReservation> = new Map([
   ["DEMANDEE", "En attente de paiement"],
@@ -68,15 +73,44 @@ export function avecReservations(
   };
 }
 
-/**
- * In the traveller's application, the stays to count are those that the server holds: asked for anew by each drawing,
- * and null when they can't be had. Elsewhere the record says it all, and nothing is to come.
- */
-export function reservationsCompte(C: DonneesClient): Promise<DonneesCalculees | null> | null {
-  const appel = APP && outilsPresents()?.appeler("GET", "clients/moi/reservations");
-  if (!appel) return null;
-  return appel.then(
-    ({ success, data }) => (success ? avecReservations(C, lireReservations(data)) : null),
-    () => null,
-  );
+/** The account's orders; the server prices each one whole, so that a dish is told by how often it was ordered. */
+export function repasDe(commandes: readonly CommandeRestaurant[]): Repas {
+  const quantites = new Map<string, number>();
+  for (const { statut, lignes } of commandes) {
+    if (statut === "ANNULEE") continue;
+    for (const { nom, quantite } of lignes) quantites.set(nom, (quantites.get(nom) ?? 0) + quantite);
+  }
+  return {
+    ...chiffresCommandes(commandes),
+    plats: Array.from(quantites, ([libelle, valeur]) => ({ libelle, valeur, texte: `× ${valeur}` })).sort(
+      (a, b) => b.valeur - a.valeur || a.libelle.localeCompare(b.libelle),
+    ),
+  };
 }
+
+/**
+ * In the traveller's application, what is counted is what the server holds: asked for anew by each drawing, again when
+ * the network comes back, and null when it is refused. Elsewhere the record says it all, and nothing is to come.
+ */
+function lireCompte<T>(route: string, lire: (data: unknown) => T | null): Promise<T | null> | null {
+  if (!APP || !outilsPresents()) return null;
+  return new Promise((recevoir) => {
+    const demander = () =>
+      outils()
+        .appeler("GET", route)
+        .then(
+          ({ success, data }) => recevoir(success ? lire(data) : null),
+          () => auRetourDuReseau(demander),
+        );
+    demander();
+  });
+}
+
+export const reservationsCompte = (C: DonneesClient): Promise<DonneesCalculees | null> | null =>
+  lireCompte("clients/moi/reservations", (data) => avecReservations(C, lireReservations(data)));
+
+export const repasCompte = (): Promise<Repas | null> | null =>
+  lireCompte("clients/moi/restaurant/commandes", (data) => {
+    const commandes = lireCommandes(data);
+    return commandes && repasDe(commandes);
+  });

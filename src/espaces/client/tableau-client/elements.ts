@@ -1,6 +1,7 @@
 import { badge } from "../../../commun/espaces/elements.ts";
+import { NON_DISPONIBLE } from "../../../commun/textes.ts";
 import { INSECABLE, milliers } from "../../../commun/typographie.ts";
-import type { Composants, OptionsProgression } from "../../../systeme/composants/publie.ts";
+import type { CarteIndicateur, Composants, OptionsProgression } from "../../../systeme/composants/publie.ts";
 import type { ReservationClient, StatutReservation } from "../demo-client/publie.ts";
 import type { SituationFidelite } from "./publie.ts";
 import { TON_STATUT } from "./vocabulaire.ts";
@@ -27,3 +28,14 @@ export function versNiveau(
     ...options,
   });
 }
+
+/** The card of a figure that is not known, or not yet. */
+export const sansChiffre = ({
+  libelle,
+  icone = "",
+}: Pick<CarteIndicateur, "libelle" | "icone">): CarteIndicateur => ({
+  libelle,
+  icone,
+  valeur: NON_DISPONIBLE,
+  etat: "indisponible",
+});

@@ -1,6 +1,9 @@
+import { montant } from "../../../commun/argent.ts";
 import type { Catalogue, TicketCuisine } from "../../../commun/espaces/catalogue.ts";
 import { LIBELLES_CUISINE } from "../../../commun/espaces/cuisine.ts";
 import { trouverModule } from "../../../commun/espaces/modules.ts";
+import type { ChiffresCommandes } from "../../../commun/serveur/commande.ts";
+import type { SegmentGraphique } from "../../../systeme/composants/publie.ts";
 import type { CommandeCuisine, Plat } from "../../cuisine/demo-cuisine/publie.ts";
 import type { DonneesClient, Reclamation } from "../demo-client/publie.ts";
 import { calculer } from "./figures.ts";
@@ -22,6 +25,12 @@ export interface PreferenceAlimentaire {
   libelle: string;
   quantite: number;
   montant: number;
+}
+
+/** What the home tells of the meals ordered. */
+export interface Repas extends ChiffresCommandes {
+  /** The dish that counts most first. */
+  plats: SegmentGraphique[];
 }
 
 const EN_COURS = new Set(["En attente", "En préparation", "Contrôle qualité", "Prête"]);
@@ -80,3 +89,14 @@ export function preferencesAlimentaires(commandes: readonly CommandeCuisine[]): 
     })
     .sort((a, b) => b.montant - a.montant || b.quantite - a.quantite || (a.libelle < b.libelle ? -1 : 1));
 }
+
+export const repasSejour = ({ commandes, totalCommandes, enCours }: ServicesSejour): Repas => ({
+  nombre: commandes.length,
+  total: totalCommandes,
+  enCours,
+  plats: preferencesAlimentaires(commandes).map(({ libelle, montant: valeur, quantite }) => ({
+    libelle,
+    valeur,
+    texte: `${montant(valeur)} · × ${quantite}`,
+  })),
+});

@@ -5,6 +5,7 @@ import { etat } from "../etat.ts";
 import { questionner } from "../fenetres/dialogue.ts";
 import { PAGE } from "../page.ts";
 import { libelleProfil } from "./acces.ts";
+import { quitterPuis } from "./depart.ts";
 
 const estRole = (role: string): role is CodeRole => Object.hasOwn(window.QUORVEL_DROITS?.ROLES ?? {}, role);
 
@@ -25,7 +26,8 @@ export function choisirProfilDe(adresse: string): void {
 
 /** Back to the choice of a space; travellers sign out. */
 export function changerProfil(): void {
-  if (window.QUORVEL_APP_CLIENT) return void window.QUORVEL_APP_CLIENT.deconnecter();
+  const application = window.QUORVEL_APP_CLIENT;
+  if (application) return quitterPuis(() => void application.deconnecter());
   questionner(
     {
       titre: "Changer de profil",

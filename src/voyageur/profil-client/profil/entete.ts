@@ -3,13 +3,14 @@ import { occuper } from "../../../commun/envoi.ts";
 import { imageRecue } from "../../../commun/images.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { initiales } from "../../../commun/noms.ts";
+import type { Selon } from "../../../commun/selon.ts";
+import { NON_DISPONIBLE } from "../../../commun/textes.ts";
 import { joindre } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
 import { choisirFichier, envoyer } from "../photo/envoi.ts";
 import { get, peindre, set } from "../photo/service.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import { type Avertir, phraseErreur } from "./avis.ts";
-import { NON_DISPONIBLE, type SelonChiffres } from "./chiffres.ts";
 
 const COTE = 900;
 
@@ -33,7 +34,11 @@ function chiffres(synthese: SyntheseProfil | null): HTMLElement {
   return bloc;
 }
 
-export function entete(synthese: SyntheseProfil, selon: SelonChiffres, avertir: Avertir): EnteteProfil {
+export function entete(
+  synthese: SyntheseProfil,
+  selon: Selon<SyntheseProfil>,
+  avertir: Avertir,
+): EnteteProfil {
   const avatar = el("div", "pc-avatar");
   const lettres = el("span", "pc-initiales", synthese.initiales);
   const camera = bouton("", "pc-camera");

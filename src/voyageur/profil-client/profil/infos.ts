@@ -1,6 +1,7 @@
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import { ligneVide, remplir } from "../../../commun/remplir.ts";
+import type { Selon } from "../../../commun/selon.ts";
 import {
   type InfosPersonnelles,
   lireInfos,
@@ -8,13 +9,12 @@ import {
   naissance,
   nomAvecCivilite,
 } from "../../../commun/serveur/profil.ts";
-import { INJOIGNABLE } from "../../../commun/textes.ts";
+import { INJOIGNABLE, NON_DISPONIBLE } from "../../../commun/textes.ts";
 import { compte } from "../../../commun/typographie.ts";
 import type { Outils } from "../../client-app/publie.ts";
 import { icone, type NomIcone } from "../icones.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import type { Avertir } from "./avis.ts";
-import { NON_DISPONIBLE, type SelonChiffres } from "./chiffres.ts";
 import { formInfos } from "./formulaire-infos.ts";
 
 function lignes(infos: InfosPersonnelles, synthese: SyntheseProfil): [NomIcone, string, string][] {
@@ -42,7 +42,11 @@ const ligne = (dessin: NomIcone, libelle: string, valeur: string, absente = "Non
     valeur ? el("dd", null, ...phrase(valeur)) : el("dd", "vide", absente),
   );
 
-function vue(infos: InfosPersonnelles, synthese: SyntheseProfil, selon: SelonChiffres): HTMLElement[] {
+function vue(
+  infos: InfosPersonnelles,
+  synthese: SyntheseProfil,
+  selon: Selon<SyntheseProfil>,
+): HTMLElement[] {
   const detail = el(
     "dl",
     "pc-infos",
@@ -59,7 +63,7 @@ function vue(infos: InfosPersonnelles, synthese: SyntheseProfil, selon: SelonChi
 export function sectionInfos(
   outils: Outils,
   synthese: SyntheseProfil,
-  selon: SelonChiffres,
+  selon: Selon<SyntheseProfil>,
   avertir: Avertir,
   renommer: (nom: string) => void,
 ): HTMLElement {

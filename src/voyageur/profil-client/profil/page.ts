@@ -1,11 +1,12 @@
 import { outils } from "../../../commun/coque.ts";
 import { bouton, el, faits, lien } from "../../../commun/elements.ts";
 import type { ContexteProfilClient } from "../../../commun/espaces/contexte.ts";
+import { selonReponse } from "../../../commun/selon.ts";
+import { NON_DISPONIBLE } from "../../../commun/textes.ts";
 import { compte, joindre, pluriel } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import { ligneAvis } from "./avis.ts";
-import { NON_DISPONIBLE, selonChiffres } from "./chiffres.ts";
 import { entete } from "./entete.ts";
 import { sectionInfos } from "./infos.ts";
 import { sectionPiece } from "./piece.ts";
@@ -77,7 +78,7 @@ export function construire(
   chiffree?: Promise<SyntheseProfil | null>,
 ): HTMLElement {
   const application = outils();
-  const selon = selonChiffres(synthese, chiffree);
+  const selon = selonReponse(synthese, chiffree);
   const { element: avis, avertir } = ligneAvis();
   const tete = entete(synthese, selon, avertir);
   const actions = el(

@@ -2,21 +2,10 @@ import { montant } from "../../../commun/argent.ts";
 import { outils } from "../../../commun/coque.ts";
 import { el, lien, photo } from "../../../commun/elements.ts";
 import { enAttente, ligneVide } from "../../../commun/remplir.ts";
-import { type CommandeRestaurant, ETATS, lireCommandes } from "../../../commun/serveur/commande.ts";
-import { INJOIGNABLE } from "../../../commun/textes.ts";
+import { auRetourDuReseau } from "../../../commun/reseau.ts";
+import { chiffresCommandes, lireCommandes } from "../../../commun/serveur/commande.ts";
+import { INJOIGNABLE, NON_DISPONIBLE } from "../../../commun/textes.ts";
 import { carteCommande } from "./carte.ts";
-
-/** The figures over the orders; a cancelled one counts for nothing, one in a state yet unknown is not in progress. */
-function chiffres(
-  commandes: readonly CommandeRestaurant[],
-): [nombre: number, total: number, enCours: number] {
-  const faites = commandes.filter(({ statut }) => statut !== "ANNULEE");
-  const enCours = commandes.filter(({ statut }) => {
-    const etape = ETATS.get(statut)?.etape;
-    return etape === 0 || etape === 1;
-  });
-  return [faites.length, faites.reduce((somme, { total }) => somme + total, 0), enCours.length];
-}
 
 function vide(): HTMLElement {
   return el(
@@ -54,20 +43,26 @@ export function historique(): HTMLElement {
   );
   racine.id = "client-historique-commandes";
 
-  outils()
-    .appeler("GET", "clients/moi/restaurant/commandes")
-    .then(
-      ({ success, data }) => {
-        const commandes = (success && lireCommandes(data)) || [];
-        const [faites, somme, restantes] = chiffres(commandes);
-        nombre.textContent = String(faites);
-        total.textContent = montant(somme);
-        enCours.textContent = String(restantes);
-        liste.replaceChildren(
-          ...(commandes.length > 0 ? commandes.map((commande) => carteCommande(commande, true)) : [vide()]),
-        );
-      },
-      () => liste.replaceChildren(ligneVide(INJOIGNABLE)),
-    );
+  const lire = () =>
+    outils()
+      .appeler("GET", "clients/moi/restaurant/commandes")
+      .then(
+        ({ success, data }) => {
+          const commandes = success && lireCommandes(data);
+          if (!commandes) return liste.replaceChildren(ligneVide(NON_DISPONIBLE));
+          const chiffres = chiffresCommandes(commandes);
+          nombre.textContent = String(chiffres.nombre);
+          total.textContent = montant(chiffres.total);
+          enCours.textContent = String(chiffres.enCours);
+          liste.replaceChildren(
+            ...(commandes.length > 0 ? commandes.map((commande) => carteCommande(commande, true)) : [vide()]),
+          );
+        },
+        () => {
+          liste.replaceChildren(ligneVide(INJOIGNABLE));
+          auRetourDuReseau(lire);
+        },
+      );
+  lire();
   return racine;
 }

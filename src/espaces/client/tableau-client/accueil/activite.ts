@@ -2,7 +2,7 @@ import { montant } from "../../../../commun/argent.ts";
 import { bouton, el } from "../../../../commun/elements.ts";
 import { compte, INSECABLE, milliers, virgule } from "../../../../commun/typographie.ts";
 import type { CarteIndicateur } from "../../../../systeme/composants/publie.ts";
-import { NON_DISPONIBLE } from "../compte.ts";
+import { sansChiffre } from "../elements.ts";
 import type { PeriodeClient, SyntheseClient } from "../publie.ts";
 import { PERIODES } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
@@ -59,13 +59,6 @@ function cartes(figures: SyntheseClient): CarteIndicateur[] {
     },
   ];
 }
-
-const sansChiffre = ({ libelle, icone = "" }: CarteIndicateur): CarteIndicateur => ({
-  libelle,
-  icone,
-  valeur: NON_DISPONIBLE,
-  etat: "indisponible",
-});
 
 /** The figures of the period that its three buttons choose. */
 export function activite(

@@ -1,31 +1,72 @@
 import { montant } from "../../../../commun/argent.ts";
+import { selonReponse } from "../../../../commun/selon.ts";
+import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import { compte } from "../../../../commun/typographie.ts";
-import { preferencesAlimentaires, servicesClient } from "../services.ts";
+import type { CarteIndicateur, Composants } from "../../../../systeme/composants/publie.ts";
+import { repasCompte } from "../compte.ts";
+import { sansChiffre } from "../elements.ts";
+import { type Repas, repasSejour, type ServicesSejour, servicesClient } from "../services.ts";
+import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
 import { acces } from "./acces.ts";
+
+const COMMANDES = { libelle: "Commandes au restaurant", icone: "cuisine" };
+const RECLAMATIONS = { libelle: "Réclamations", icone: "question" };
+
+const carteCommandes = ({ nombre, total, enCours }: Repas): CarteIndicateur => ({
+  ...COMMANDES,
+  valeur: nombre,
+  sous: nombre > 0 ? `${montant(total)} · ${enCours} en cours` : "Aucune commande",
+});
+
+const carteReclamations = ({ reclamations, nouvelles }: ServicesSejour): CarteIndicateur => ({
+  ...RECLAMATIONS,
+  valeur: reclamations.length,
+  ...(nouvelles > 0 && { etat: "avert" }),
+  sous: reclamations.length > 0 ? compte(nouvelles, "nouvelle") : "Aucune réclamation",
+});
+
+const MESURE = APP ? "Quantité par article" : "Montant total par article";
+const PORTEE = APP ? "" : " (application et restaurant) pendant le séjour en cours";
+
+function preferences(UI: Composants, repas: Repas | null): HTMLElement {
+  const plats = repas?.plats ?? [];
+  const panneau = UI.panneau(
+    {
+      titre: "Préférences alimentaires",
+      icone: "graphique",
+      ...(repas && { note: compte(plats.length, "article") }),
+    },
+    [
+      plats.length > 0
+        ? UI.barres(
+            plats.map((plat) => ({ ...plat, serie: 2 })),
+            { titre: MESURE, detaillees: true },
+          )
+        : UI.indisponible(repas ? "Aucune commande au restaurant." : NON_DISPONIBLE),
+      UI.note(`${MESURE} commandé${PORTEE}.`),
+    ],
+  );
+  panneau.id = "client-preferences-alimentaires";
+  return panneau;
+}
 
 /** What the traveller asks for during the stay: meals, and claims. */
 export function services(vue: VueAccueil, ouvrirSection: (id: string) => void): HTMLElement[] {
   const { C, ctx } = vue;
   const { UI } = ctx;
-  const { commandes, totalCommandes, enCours, reclamations, nouvelles } = servicesClient(C, ctx.D);
+  const sejour = servicesClient(C, ctx.D);
+  const selonRepas = selonReponse(repasSejour(sejour), repasCompte());
 
-  const cartes = UI.kpis([
-    {
-      libelle: "Commandes au restaurant",
-      valeur: commandes.length,
-      icone: "cuisine",
-      sous: commandes.length > 0 ? `${montant(totalCommandes)} · ${enCours} en cours` : "Aucune commande",
-    },
-    {
-      libelle: "Réclamations",
-      valeur: reclamations.length,
-      icone: "question",
-      ...(nouvelles > 0 && { etat: "avert" }),
-      sous: reclamations.length > 0 ? compte(nouvelles, "nouvelle") : "Aucune réclamation",
-    },
-  ]);
-  cartes.id = "client-services-kpis";
+  const cartes = selonRepas((repas) => {
+    const grille = UI.kpis([
+      repas ? carteCommandes(repas) : sansChiffre(COMMANDES),
+      // The server lists claims by stay only.
+      APP ? sansChiffre(RECLAMATIONS) : carteReclamations(sejour),
+    ]);
+    grille.id = "client-services-kpis";
+    return grille;
+  });
 
   const tuiles = acces(
     vue,
@@ -39,24 +80,10 @@ export function services(vue: VueAccueil, ouvrirSection: (id: string) => void): 
   );
   tuiles.id = "client-services-acces";
 
-  const plats = preferencesAlimentaires(commandes);
-  const preferences = UI.panneau(
-    { titre: "Préférences alimentaires", icone: "graphique", note: compte(plats.length, "article") },
-    [
-      plats.length > 0
-        ? UI.barres(
-            plats.map(({ libelle, montant: total, quantite }) => ({
-              libelle,
-              valeur: total,
-              texte: `${montant(total)} · × ${quantite}`,
-              serie: 2,
-            })),
-            { titre: "Montant total par article", detaillees: true },
-          )
-        : UI.indisponible("Aucune commande au restaurant."),
-      UI.note("Montant total par article commandé (application et restaurant) pendant le séjour en cours."),
-    ],
-  );
-  preferences.id = "client-preferences-alimentaires";
-  return [UI.sectionTitre("Services du séjour", "cuisine"), cartes, tuiles, preferences];
+  return [
+    UI.sectionTitre("Services du séjour", "cuisine"),
+    cartes,
+    tuiles,
+    selonRepas((repas) => preferences(UI, repas)),
+  ];
 }

@@ -1,8 +1,10 @@
 import { el, phrase } from "../../../../commun/elements.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
 import { fiche } from "../../../../commun/fiche.ts";
+import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import type { Reclamation } from "../../demo-client/publie.ts";
 import { recentes } from "../formats.ts";
+import { APP } from "../vocabulaire.ts";
 
 function carte({ ref, motif, sejour, hotel, statut, date }: Reclamation): HTMLElement {
   const element = el(
@@ -16,11 +18,11 @@ function carte({ ref, motif, sejour, hotel, statut, date }: Reclamation): HTMLEl
   return element;
 }
 
-/** The traveller's own claims. */
+/** The traveller's own claims. In the application they are the server's, which lists them by stay only. */
 export const mesReclamations = (reclamations: readonly Reclamation[]): HTMLElement[] =>
   reclamations.length > 0
     ? recentes(reclamations).map(carte)
-    : [el("p", "aide-champ", "Aucune réclamation envoyée.")];
+    : [el("p", "aide-champ", APP ? NON_DISPONIBLE : "Aucune réclamation envoyée.")];
 
 function section({ ref, motif, statut, client, date, sejour, hotel, description, photo }: Reclamation) {
   const image = photo && el("img", "tb-client-rec-photo-gerant");

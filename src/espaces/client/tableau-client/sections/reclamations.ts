@@ -1,9 +1,11 @@
 import { el, lien } from "../../../../commun/elements.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
+import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import { compte, joindre } from "../../../../commun/typographie.ts";
 import type { Reclamation } from "../../demo-client/publie.ts";
 import { recentes } from "../formats.ts";
 import { servicesClient } from "../services.ts";
+import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
 
 function carte({ ref, motif, statut, sejour, hotel, date, description }: Reclamation): HTMLElement {
@@ -19,30 +21,30 @@ function carte({ ref, motif, statut, sejour, hotel, date, description }: Reclama
 }
 
 export function reclamations({ ctx: { UI, D }, C }: VueAccueil): HTMLElement[] {
+  const reclamer = lien("#/e/client/reclamation", "bouton secondaire", "Faire une réclamation");
+  const panneau = { titre: "Mes réclamations", icone: "question" };
+  if (APP) return [UI.panneau(panneau, [UI.indisponible(NON_DISPONIBLE), reclamer])];
   const services = servicesClient(C, D);
   const { nouvelles } = services;
   const envoyees = recentes(services.reclamations);
   const liste = el("div", "tb-client-rec-mes", ...envoyees.map(carte));
   liste.id = "client-historique-reclamations";
   return [
-    UI.panneau(
-      { titre: "Mes réclamations", icone: "question", note: compte(envoyees.length, "réclamation") },
-      [
-        UI.kpis([
-          { libelle: "Réclamations", valeur: envoyees.length, icone: "question" },
-          {
-            libelle: "Nouvelles",
-            valeur: nouvelles,
-            icone: "alerte",
-            ...(nouvelles > 0 && { etat: "avert" }),
-          },
-        ]),
-        envoyees.length > 0 ? liste : UI.indisponible("Aucune réclamation envoyée."),
-        UI.note(
-          "Réclamations transmises au gérant depuis l’application ; le statut est celui donné par le gérant.",
-        ),
-        lien("#/e/client/reclamation", "bouton secondaire", "Faire une réclamation"),
-      ],
-    ),
+    UI.panneau({ ...panneau, note: compte(envoyees.length, "réclamation") }, [
+      UI.kpis([
+        { libelle: "Réclamations", valeur: envoyees.length, icone: "question" },
+        {
+          libelle: "Nouvelles",
+          valeur: nouvelles,
+          icone: "alerte",
+          ...(nouvelles > 0 && { etat: "avert" }),
+        },
+      ]),
+      envoyees.length > 0 ? liste : UI.indisponible("Aucune réclamation envoyée."),
+      UI.note(
+        "Réclamations transmises au gérant depuis l’application ; le statut est celui donné par le gérant.",
+      ),
+      reclamer,
+    ]),
   ];
 }

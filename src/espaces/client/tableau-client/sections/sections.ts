@@ -1,5 +1,5 @@
 import { el } from "../../../../commun/elements.ts";
-import { NON_DISPONIBLE } from "../compte.ts";
+import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
 import { activite } from "./activite.ts";
