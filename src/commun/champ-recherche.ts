@@ -1,6 +1,7 @@
 import { bouton, el } from "./elements.ts";
 import { retenirValeur } from "./formulaires/champ.ts";
-import { icone } from "./icones-metier.ts";
+import { dessinerIcone } from "./icone.ts";
+import { croix } from "./traces.ts";
 
 /** A search field with the button that empties it. */
 export function champRecherche(
@@ -27,7 +28,7 @@ export function champRecherche(
     champ.focus();
   });
   effacer.ariaLabel = "Effacer la recherche";
-  effacer.append(icone("effacer", 18));
+  effacer.append(dessinerIcone(croix, 18));
   effacer.hidden = true;
   champ.addEventListener("input", surSaisie);
   return el("div", "zone-recherche", champ, effacer);

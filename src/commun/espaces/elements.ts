@@ -1,5 +1,6 @@
 import { el, phrase } from "../elements.ts";
-import { icone } from "../icones-metier.ts";
+import { dessinerIcone } from "../icone.ts";
+import { liste } from "../traces.ts";
 import { insecables } from "../typographie.ts";
 import type { Ton } from "./catalogue.ts";
 
@@ -17,12 +18,12 @@ export function cadreDefilant(table: HTMLTableElement, libelle: string, classe: 
   return cadre;
 }
 
-/** In place of a list that holds nothing. */
-export const etatVide = (titre: string, texte: string, dessin = "liste"): HTMLElement =>
+/** In place of a list that holds nothing; `dessin` is the outline of an icon. */
+export const etatVide = (titre: string, texte: string, dessin = liste): HTMLElement =>
   el(
     "div",
     "etat-vide",
-    el("span", "etat-vide-icone", icone(dessin, 26)),
+    el("span", "etat-vide-icone", dessinerIcone(dessin, 26)),
     el("span", "etat-vide-titre", titre),
     ...phrase(texte),
   );

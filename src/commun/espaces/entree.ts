@@ -1,5 +1,6 @@
 import { bouton, el } from "../elements.ts";
-import { icone } from "../icones-metier.ts";
+import { dessinerIcone } from "../icone.ts";
+import { chevron } from "../traces.ts";
 
 export interface OptionsEntree {
   titre: string | Node;
@@ -22,7 +23,7 @@ export function entree({ titre, marque, lignes, libelle, ouvrir }: OptionsEntree
       "span",
       "carte-bas",
       el("span", "carte-sous", ...lignes.map((ligne) => ligne && el("span", "menage-ligne", ligne))),
-      icone("chevron", 18),
+      dessinerIcone(chevron, 18),
     ),
   );
   return carte;

@@ -2,6 +2,7 @@ import { el, vider } from "../../../../commun/elements.ts";
 import type { ContexteChambres } from "../../../../commun/espaces/contexte.ts";
 import { etatVide } from "../../../../commun/espaces/elements.ts";
 import { filtre } from "../../../../commun/espaces/filtre.ts";
+import * as traces from "../../../../commun/traces.ts";
 import { journee } from "../modele/journee.ts";
 import { compter, filtrer } from "../modele/taches.ts";
 import { bandeauRetour, retour } from "../retour.ts";
@@ -33,7 +34,7 @@ export function construireListe(ctx: ContexteChambres): HTMLElement {
       etat === TOUTES
         ? "Aucune tâche de nettoyage dans votre liste."
         : `Aucune chambre « ${etat} » dans votre liste.`,
-      "lit",
+      traces.lit,
     );
     vide.id = "menage-liste-vide";
     corps.append(vide);

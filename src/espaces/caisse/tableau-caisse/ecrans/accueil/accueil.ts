@@ -2,7 +2,8 @@ import { dateJour } from "../../../../../commun/dates.ts";
 import { el } from "../../../../../commun/elements.ts";
 import type { Module } from "../../../../../commun/espaces/catalogue.ts";
 import type { ContexteCaisse } from "../../../../../commun/espaces/contexte.ts";
-import { icone } from "../../../../../commun/icones-metier.ts";
+import { dessinerIcone } from "../../../../../commun/icone.ts";
+import * as traces from "../../../../../commun/traces.ts";
 import type { AccesRapide } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { adressePage, pages } from "../../modele/vocabulaire.ts";
@@ -31,7 +32,7 @@ function lectureSeule(): HTMLElement {
   const note = el(
     "p",
     "tb-caisse-lecture-seule",
-    icone("oeil", 18),
+    dessinerIcone(traces.oeil, 18),
     el("span", null, "Caisse en lecture seule : toute saisie se fait sur QUORVEL PC."),
   );
   note.id = "caisse-lecture-seule";

@@ -1,6 +1,7 @@
 import { montant, somme } from "../../../../../commun/argent.ts";
 import { bouton, el, tableau } from "../../../../../commun/elements.ts";
-import { icone } from "../../../../../commun/icones-metier.ts";
+import { dessinerIcone } from "../../../../../commun/icone.ts";
+import * as traces from "../../../../../commun/traces.ts";
 import { INSECABLE, milliers } from "../../../../../commun/typographie.ts";
 import type { DonneesCaisse, RecetteActivites } from "../../../demo-caisse/publie.ts";
 import { jourCourt } from "../../modele/dates.ts";
@@ -57,7 +58,7 @@ function donnees(jours: readonly RecetteActivites[]): HTMLElement {
   return el(
     "details",
     "tb-caisse-ra-donnees",
-    el("summary", null, "Voir les données", icone("chevron", 18)),
+    el("summary", null, "Voir les données", dessinerIcone(traces.chevron, 18)),
     table,
     el("p", "tb-caisse-ra-unite", "Montants en FCFA · données fictives de démonstration."),
   );

@@ -3,6 +3,7 @@ import { el, faits, lien } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
+import * as traces from "../../../../../commun/traces.ts";
 import { joindre, milliers } from "../../../../../commun/typographie.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type {
@@ -193,7 +194,7 @@ export function construireHistoriqueDetail(
     const vide = etatVide(
       "Élément introuvable",
       `« ${parametre} » ne correspond à aucune session ni aucune clôture de démonstration.`,
-      "loupe",
+      traces.loupe,
     );
     vide.id = "caisse-hist-detail-vide";
     return racine(UI, page, vide, retour);

@@ -1,7 +1,8 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
 import { hexadecimal } from "../../../../../commun/hasard.ts";
-import { icone } from "../../../../../commun/icones-metier.ts";
+import { dessinerIcone } from "../../../../../commun/icone.ts";
 import { animer } from "../../../../../commun/mouvement.ts";
+import * as traces from "../../../../../commun/traces.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
 
 /** What a block is about, hence its colour. */
@@ -59,7 +60,10 @@ export function repliable(
     if (ouvrir) animer(corps, [{ opacity: 0, transform: "translateY(-6px)" }, {}], 220);
   });
   bascule.setAttribute("aria-controls", corps.id);
-  bascule.append(...tete.childNodes, el("span", "tb-caisse-repli-chevron", icone("chevron", 20)));
+  bascule.append(
+    ...tete.childNodes,
+    el("span", "tb-caisse-repli-chevron", dessinerIcone(traces.chevron, 20)),
+  );
   tete.append(bascule);
   montrer(options.ouvert === true);
   return panneau;

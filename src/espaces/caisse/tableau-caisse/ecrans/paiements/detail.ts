@@ -4,6 +4,7 @@ import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contex
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge, type Case, detail, etatVide } from "../../../../../commun/espaces/elements.ts";
 import { repartition } from "../../../../../commun/espaces/repartition.ts";
+import * as traces from "../../../../../commun/traces.ts";
 import { joindre } from "../../../../../commun/typographie.ts";
 import type { DonneesCaisse, Encaissement, PartPaiement } from "../../../demo-caisse/publie.ts";
 import { dateJournee, datePaiement } from "../../modele/dates.ts";
@@ -21,12 +22,12 @@ function introuvable(ref: string | null): HTMLElement {
     ? etatVide(
         "Encaissement introuvable",
         `La référence « ${ref} » ne correspond à aucun encaissement de démonstration.`,
-        "loupe",
+        traces.loupe,
       )
     : etatVide(
         "Aucun encaissement choisi",
         "Choisissez un encaissement dans la liste pour afficher son détail.",
-        "billet",
+        traces.billet,
       );
   vide.id = "caisse-detail-vide";
   return vide;

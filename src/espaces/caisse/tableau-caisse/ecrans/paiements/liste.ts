@@ -4,6 +4,7 @@ import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contex
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
 import { tableAGarnir } from "../../../../../commun/espaces/table-donnees.ts";
+import * as traces from "../../../../../commun/traces.ts";
 import { compte, joindre, milliers } from "../../../../../commun/typographie.ts";
 import type { DonneesCaisse, Encaissement } from "../../../demo-caisse/publie.ts";
 import { dateCourte, dateJournee, datePaiement } from "../../modele/dates.ts";
@@ -141,7 +142,7 @@ export function construireEncaissements(ctx: ContexteGestionCaisse, page: PageCa
     montant: "Montant",
     attrs: ({ ref }) => ({ "data-ref": ref }),
     ouvrir: (paiement) => ouvrir(C, paiement),
-    vide: etatVide("Aucun encaissement", "Aucun encaissement ne correspond à ces critères.", "billet"),
+    vide: etatVide("Aucun encaissement", "Aucun encaissement ne correspond à ces critères.", traces.billet),
   });
   return racine(ctx.UI, page, bandeau(MENTION_FICTIF), zone, legende(ctx, C), resume, table);
 }

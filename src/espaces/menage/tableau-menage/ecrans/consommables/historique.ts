@@ -4,6 +4,7 @@ import type { BoutonDialogue, ContexteConsommables } from "../../../../../commun
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
 import type { ResultatAction } from "../../../../../commun/espaces/resultat.ts";
 import { fiche } from "../../../../../commun/fiche.ts";
+import * as traces from "../../../../../commun/traces.ts";
 import { compte } from "../../../../../commun/typographie.ts";
 import type { DemandeConsommables } from "../../../demo-menage/publie.ts";
 import {
@@ -95,7 +96,7 @@ export function panneauDemandes(ctx: ContexteConsommables): {
     const toutes = historiqueDemandes(M);
     noter(toutes.length > 0 ? compte(toutes.length, "demande") : "Aucune");
     if (toutes.length === 0) {
-      const vide = etatVide("Aucune demande", "Vous n’avez demandé aucun réapprovisionnement.", "stock");
+      const vide = etatVide("Aucune demande", "Vous n’avez demandé aucun réapprovisionnement.", traces.stock);
       return liste.replaceChildren(vide);
     }
     const legende = el(

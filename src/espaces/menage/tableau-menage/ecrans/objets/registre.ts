@@ -4,6 +4,7 @@ import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
 import { entree } from "../../../../../commun/espaces/entree.ts";
 import type { ResultatAction } from "../../../../../commun/espaces/resultat.ts";
 import { fiche } from "../../../../../commun/fiche.ts";
+import * as traces from "../../../../../commun/traces.ts";
 import type { ObjetTrouve, StatutObjet } from "../../../demo-menage/publie.ts";
 import { journee } from "../../modele/journee.ts";
 import { changerStatutObjet, lignesObjet, objets, statutSuivant } from "../../modele/objets.ts";
@@ -104,7 +105,7 @@ export function panneauRegistre(ctx: ContexteObjets): { panneau: HTMLElement; ac
             etatVide(
               "Aucun objet déclaré",
               "Le registre est vide : déclarez un objet avec le formulaire ci-dessus.",
-              "oeil",
+              traces.oeil,
             ),
           ]),
     );

@@ -4,6 +4,7 @@ import type { ConfirmerAttente, Consulter, Fenetre } from "../../../../../commun
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
 import { entree } from "../../../../../commun/espaces/entree.ts";
 import { fiche } from "../../../../../commun/fiche.ts";
+import * as traces from "../../../../../commun/traces.ts";
 import { INSECABLE } from "../../../../../commun/typographie.ts";
 import type { Signalement } from "../../../demo-menage/publie.ts";
 import { journee } from "../../modele/journee.ts";
@@ -74,7 +75,7 @@ export function ouvrirSignalements(ctx: Outils, actualiser?: () => void): void {
           etatVide(
             "Aucun signalement",
             "Vous n’avez signalé aucune anomalie. Touchez une chambre puis « Signaler une anomalie ».",
-            "alerte",
+            traces.alerte,
           ),
         ]
       : [
