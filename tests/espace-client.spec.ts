@@ -100,8 +100,10 @@ application(
 
     // What is typed there is not lost without a word.
     await page.getByLabel("Numéro").fill("CI99");
-    await page.getByRole("link", { name: "Accueil" }).last().click();
     const question = page.getByRole("alertdialog", { name: "Quitter le formulaire" });
+    await page.locator("#client-profil-vue").getByRole("button", { name: "Se déconnecter" }).click();
+    await question.getByRole("button", { name: "Continuer la saisie" }).click();
+    await page.getByRole("link", { name: "Accueil" }).last().click();
     await question.getByRole("button", { name: "Continuer la saisie" }).click();
     expect(await page.evaluate(() => window.quorvelRetour?.())).toBe("traite");
     await question.getByRole("button", { name: "Quitter" }).click();
@@ -156,7 +158,7 @@ application(
     await expect(valeurs.first()).toHaveText("6");
     // Claims are listed by stay only.
     await expect(services).toHaveText(["1", "Non disponible"]);
-    await expect(page.locator("#client-preferences-alimentaires")).toContainText("Poulet");
+    await expect(page.locator("#client-preferences-alimentaires")).toContainText("2 articles");
 
     serveur.perturber(RESERVATIONS, {});
     serveur.monde.reservations.clear();

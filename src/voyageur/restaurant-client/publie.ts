@@ -1,4 +1,5 @@
 import type { ContexteServicesClient } from "../../commun/espaces/contexte.ts";
+import type { chiffresCommandes, lireCommandes } from "../../commun/serveur/commande.ts";
 
 declare global {
   interface Window {
@@ -7,6 +8,9 @@ declare global {
       construire(contexte: ContexteServicesClient): HTMLElement;
       /** The traveller's orders in every establishment, which fill themselves. */
       historique(): HTMLElement;
+      /** The orders of a reply, and what they come to. */
+      lireCommandes: typeof lireCommandes;
+      chiffresCommandes: typeof chiffresCommandes;
     };
   }
 }

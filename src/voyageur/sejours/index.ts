@@ -1,3 +1,4 @@
+import { lireReservations } from "../../commun/serveur/reservation.ts";
 import { lireAdresse } from "./adresses.ts";
 import { allerPayer } from "./detail/defilement.ts";
 import { ecranDetail } from "./detail/ecran.ts";
@@ -22,4 +23,5 @@ window.QUORVEL_SEJOURS = {
   route,
   tableau: tableauReservations,
   demarrer,
+  lireReservations,
 };

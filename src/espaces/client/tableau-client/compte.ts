@@ -2,16 +2,11 @@ import { outils, outilsPresents } from "../../../commun/coque.ts";
 import { dateEntiere, estJour } from "../../../commun/dates.ts";
 import { propre } from "../../../commun/noms.ts";
 import { auRetourDuReseau } from "../../../commun/reseau.ts";
-import {
-  type CommandeRestaurant,
-  chiffresCommandes,
-  lireCommandes,
-} from "../../../commun/serveur/commande.ts";
-import {
-  type ListesReservations,
-  lireReservations,
-  type ResumeReservation,
-} from "../../../commun/serveur/reservation.ts";
+import type { CommandeRestaurant } from "../../../commun/serveur/commande.ts";
+import type { ListesReservations, ResumeReservation } from "../../../commun/serveur/reservation.ts";
+import type { SegmentGraphique } from "../../../systeme/composants/publie.ts";
+import type {} from "../../../voyageur/restaurant-client/publie.ts";
+import type {} from "../../../voyageur/sejours/publie.ts";
 import type { DonneesClient, StatutReservation } from "../demo-client/publie.ts";
 import type { DonneesCalculees, ReservationCalculee } from "./publie.ts";
 import type { Repas } from "./services.ts";
@@ -73,19 +68,17 @@ export function avecReservations(
   };
 }
 
-/** The account's orders; the server prices each one whole, so that a dish is told by how often it was ordered. */
-export function repasDe(commandes: readonly CommandeRestaurant[]): Repas {
+/** The server prices an order whole: a dish is told by how often it was ordered. */
+function platsCommandes(commandes: readonly CommandeRestaurant[]): SegmentGraphique[] {
   const quantites = new Map<string, number>();
-  for (const { statut, lignes } of commandes) {
-    if (statut === "ANNULEE") continue;
-    for (const { nom, quantite } of lignes) quantites.set(nom, (quantites.get(nom) ?? 0) + quantite);
+  for (const { nom, quantite } of commandes.flatMap(({ statut, lignes }) =>
+    statut === "ANNULEE" ? [] : lignes,
+  )) {
+    quantites.set(nom, (quantites.get(nom) ?? 0) + quantite);
   }
-  return {
-    ...chiffresCommandes(commandes),
-    plats: Array.from(quantites, ([libelle, valeur]) => ({ libelle, valeur, texte: `× ${valeur}` })).sort(
-      (a, b) => b.valeur - a.valeur || a.libelle.localeCompare(b.libelle),
-    ),
-  };
+  return Array.from(quantites, ([libelle, valeur]) => ({ libelle, valeur, texte: `× ${valeur}` })).sort(
+    (a, b) => b.valeur - a.valeur,
+  );
 }
 
 /**
@@ -107,10 +100,15 @@ function lireCompte<T>(route: string, lire: (data: unknown) => T | null): Promis
 }
 
 export const reservationsCompte = (C: DonneesClient): Promise<DonneesCalculees | null> | null =>
-  lireCompte("clients/moi/reservations", (data) => avecReservations(C, lireReservations(data)));
+  lireCompte("clients/moi/reservations", (data) => {
+    const listes = window.QUORVEL_SEJOURS?.lireReservations(data);
+    return listes ? avecReservations(C, listes) : null;
+  });
 
 export const repasCompte = (): Promise<Repas | null> | null =>
   lireCompte("clients/moi/restaurant/commandes", (data) => {
-    const commandes = lireCommandes(data);
-    return commandes && repasDe(commandes);
+    const restaurant = window.QUORVEL_RESTO_CLIENT;
+    const commandes = restaurant?.lireCommandes(data);
+    if (!restaurant || !commandes) return null;
+    return { ...restaurant.chiffresCommandes(commandes), plats: platsCommandes(commandes) };
   });
