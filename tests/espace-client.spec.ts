@@ -157,8 +157,8 @@ application(
     await page.context().setOffline(false);
     await expect(valeurs.first()).toHaveText("6");
     // Claims are listed by stay only.
-    await expect(services).toHaveText(["1", "Non disponible"]);
-    await expect(page.locator("#client-preferences-alimentaires")).toContainText("2 articles");
+    await expect(services).toHaveText(["3", "Non disponible"]);
+    await expect(page.locator("#client-preferences-alimentaires")).toContainText("4 articlesJus d’orange× 3");
 
     serveur.perturber(RESERVATIONS, {});
     serveur.monde.reservations.clear();

@@ -11,6 +11,12 @@ export function propre(nom: string): string {
     .replace(/(^|[\s'’-])([a-zà-öø-ÿ])/g, (_, avant: string, lettre: string) => avant + lettre.toUpperCase());
 }
 
+/** A dish typed in capitals throughout keeps only the first; any other name stands as it is. */
+export function nomJoli(nom: string): string {
+  const texte = nom.trim();
+  return texte === texte.toUpperCase() ? texte.charAt(0) + texte.slice(1).toLowerCase() : texte;
+}
+
 /** First letters of the first two words, in capitals. */
 export function initiales(nom: string): string {
   const mots = (nom.trim() || "?").split(/\s+/).slice(0, 2);

@@ -1,6 +1,7 @@
 import { outils } from "./coque.ts";
 import { el } from "./elements.ts";
 import { indisponible } from "./indisponible.ts";
+import { auRetourDuReseau } from "./reseau.ts";
 import { SANS_RESEAU } from "./textes.ts";
 import { vivant } from "./vivant.ts";
 
@@ -13,6 +14,12 @@ export function enAttente(texte = "Chargement…"): HTMLElement {
 
 /** A failure in a part of a screen: a line in its place. */
 export const ligneVide = (message: string): HTMLElement => el("p", "qc-vide", message);
+
+/** The same, for what is asked again by itself when the network is back. */
+export function ligneReprise(message: string, reessayer?: () => void): HTMLElement {
+  if (reessayer) auRetourDuReseau(reessayer);
+  return ligneVide(message);
+}
 
 export interface Lecture<T> {
   route: string;

@@ -1,6 +1,6 @@
 import { outils, outilsPresents } from "../../../commun/coque.ts";
 import { dateEntiere, estJour } from "../../../commun/dates.ts";
-import { propre } from "../../../commun/noms.ts";
+import { nomJoli, propre } from "../../../commun/noms.ts";
 import { auRetourDuReseau } from "../../../commun/reseau.ts";
 import type { CommandeRestaurant } from "../../../commun/serveur/commande.ts";
 import type { ListesReservations, ResumeReservation } from "../../../commun/serveur/reservation.ts";
@@ -74,7 +74,8 @@ function platsCommandes(commandes: readonly CommandeRestaurant[]): SegmentGraphi
   for (const { nom, quantite } of commandes.flatMap(({ statut, lignes }) =>
     statut === "ANNULEE" ? [] : lignes,
   )) {
-    quantites.set(nom, (quantites.get(nom) ?? 0) + quantite);
+    const plat = nomJoli(nom);
+    quantites.set(plat, (quantites.get(plat) ?? 0) + quantite);
   }
   return Array.from(quantites, ([libelle, valeur]) => ({ libelle, valeur, texte: `× ${valeur}` })).sort(
     (a, b) => b.valeur - a.valeur,

@@ -1,6 +1,6 @@
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
-import { ligneVide, remplir } from "../../../commun/remplir.ts";
+import { ligneReprise, remplir } from "../../../commun/remplir.ts";
 import type { Selon } from "../../../commun/selon.ts";
 import {
   type InfosPersonnelles,
@@ -20,7 +20,7 @@ import { formInfos } from "./formulaire-infos.ts";
 function lignes(infos: InfosPersonnelles, synthese: SyntheseProfil): [NomIcone, string, string][] {
   const { adresse, ville, pays } = infos;
   return [
-    ["id", "Nom et prénoms", nomAvecCivilite(infos)],
+    ["id", "Nom et prénoms", nomAvecCivilite(infos) || synthese.nom],
     ["cal", "Date de naissance", infos.date_naissance && naissance(infos.date_naissance)],
     ["horloge", "Lieu de naissance", infos.lieu_naissance],
     ["bouclier", "Nationalité", infos.nationalite],
@@ -98,7 +98,7 @@ export function sectionInfos(
     dessiner: (_, infos) => vueInfos(infos),
     refus: "Informations indisponibles.",
     injoignable: INJOIGNABLE,
-    echec: ligneVide,
+    echec: ligneReprise,
   });
 
   const tete = el("div", "pc-titre", el("h3", null, "Mes informations personnelles"), modifier);

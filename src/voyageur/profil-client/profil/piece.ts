@@ -1,7 +1,7 @@
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { occuper } from "../../../commun/envoi.ts";
 import { objet } from "../../../commun/lecture.ts";
-import { ligneVide, remplir } from "../../../commun/remplir.ts";
+import { ligneReprise, ligneVide, remplir } from "../../../commun/remplir.ts";
 import { lirePiece, type PieceIdentite } from "../../../commun/serveur/profil.ts";
 import { INJOIGNABLE, NON_ABOUTIE } from "../../../commun/textes.ts";
 import type { Outils } from "../../client-app/publie.ts";
@@ -97,7 +97,7 @@ export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir
     },
     refus: INDISPONIBLE,
     injoignable: INJOIGNABLE,
-    echec: ligneVide,
+    echec: ligneReprise,
   });
 
   const tete = el("div", "pc-titre", icone("bouclier", 20), el("h3", null, "Pièce d’identité"), badge);

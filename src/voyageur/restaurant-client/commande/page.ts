@@ -1,12 +1,12 @@
 import { el } from "../../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
+import { nomJoli } from "../../../commun/noms.ts";
 import { categories } from "../../../commun/restaurant/categories.ts";
 import { avisCommande, barrePanier } from "../../../commun/restaurant/commander.ts";
 import type { LignePanier } from "../../../commun/restaurant/panier.ts";
 import type { CarteRestaurant, PlatCarte } from "../donnees.ts";
 import { photoPlat } from "../images.ts";
-import { nomJoli } from "../noms.ts";
 import { choixTable } from "../plan/choix.ts";
 import { listeCommandes } from "../suivi/liste.ts";
 import { bande } from "./bande.ts";

@@ -1,10 +1,10 @@
 import { el } from "../../../commun/elements.ts";
+import { nomJoli } from "../../../commun/noms.ts";
 import { type Panier, resume } from "../../../commun/restaurant/panier.ts";
 import { type DessinPlat, lignePlat } from "../../../commun/restaurant/plats.ts";
 import { FINE, milliers } from "../../../commun/typographie.ts";
 import type { PlatCarte } from "../donnees.ts";
 import { photoPlat } from "../images.ts";
-import { nomJoli } from "../noms.ts";
 
 const DESSIN: DessinPlat<PlatCarte> = {
   nom: ({ nom }) => nomJoli(nom),

@@ -26,9 +26,6 @@ const carteReclamations = ({ reclamations, nouvelles }: ServicesSejour): CarteIn
   sous: reclamations.length > 0 ? compte(nouvelles, "nouvelle") : "Aucune réclamation",
 });
 
-const MESURE = APP ? "Quantité par article" : "Montant total par article";
-const PORTEE = APP ? "" : " (application et restaurant) pendant le séjour en cours";
-
 function preferences(UI: Composants, repas: Repas | null): HTMLElement {
   const plats = repas?.plats ?? [];
   const panneau = UI.panneau(
@@ -41,10 +38,14 @@ function preferences(UI: Composants, repas: Repas | null): HTMLElement {
       plats.length > 0
         ? UI.barres(
             plats.map((plat) => ({ ...plat, serie: 2 })),
-            { titre: MESURE, detaillees: true },
+            { titre: APP ? "Quantité par article" : "Montant total par article", detaillees: true },
           )
         : UI.indisponible(repas ? "Aucune commande au restaurant." : NON_DISPONIBLE),
-      UI.note(`${MESURE} commandé${PORTEE}.`),
+      APP
+        ? null
+        : UI.note(
+            "Montant total par article commandé (application et restaurant) pendant le séjour en cours.",
+          ),
     ],
   );
   panneau.id = "client-preferences-alimentaires";
