@@ -1,4 +1,4 @@
-import { bouton, el, photo } from "../../../commun/elements.ts";
+import { bouton, el, faits, photo } from "../../../commun/elements.ts";
 import { indisponible } from "../../../commun/indisponible.ts";
 import { enAttente } from "../../../commun/remplir.ts";
 import { lirePage, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
@@ -38,7 +38,7 @@ function tete(criteres: Criteres, total: number): HTMLElement {
     });
   }
   const titre = joindre(compte(total, "établissement"), criteres.destination);
-  return el("header", null, el("h2", "qc-resultats-titre", titre), ligne);
+  return el("header", null, el("h2", "qc-resultats-titre", ...faits(titre)), ligne);
 }
 
 function aucun(): HTMLElement {
