@@ -23,7 +23,7 @@ test("l’accueil compte les séjours de la période choisie, ses fenêtres auss
   await expect(valeurs).toHaveText(["8", "6", "1", "2", "27", "3", `1 250 000${INSECABLE}FCFA`]);
   await expect(depenses).toContainText("Moyenne : 208 333 FCFA par séjour");
 
-  await accueil.getByRole("button", { name: "6 derniers mois" }).click();
+  await accueil.getByRole("button", { name: "6 mois" }).click();
   await expect(valeurs).toHaveText(["4", "3", "0", "2", "10", "2", `370 000${INSECABLE}FCFA`]);
   await expect(depenses).toContainText("Moyenne : 123 333 FCFA par séjour");
 
@@ -129,7 +129,7 @@ application(
     await application.ouvrir("#/e/client");
     const valeurs = page.locator("#tableau-client .tb-filtre + * .tb-kpi-valeur");
     await expect(valeurs.last()).toHaveText(`438${INSECABLE}000${INSECABLE}FCFA`);
-    await page.getByRole("button", { name: "Tout l’historique" }).click();
+    await page.getByRole("button", { name: "Tout", exact: true }).click();
     await expect(valeurs).toHaveText(["15", "3", "4", "6", "7", "3", `438${INSECABLE}000${INSECABLE}FCFA`]);
 
     serveur.perturber(RESERVATIONS, { delai: 3000 });

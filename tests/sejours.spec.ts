@@ -60,8 +60,19 @@ test("une déclaration dit ce qui lui manque, dans l’ordre", async ({ page, se
   await accepterConditions(page);
   await bouton.press("Enter");
   await expect(erreur).toHaveText("Enregistrez d’abord le numéro qui va payer.");
-  await page.locator("#app").getByPlaceholder("Ex. 07 07 07 07 07").fill("07 07 48 21 30");
-  await page.getByRole("button", { name: "Enregistrer" }).click();
+  const numero = page.locator("#app").getByLabel("Numéro qui va payer");
+  const enregistrer = page.getByRole("button", { name: "Enregistrer" });
+  await numero.fill("12");
+  await enregistrer.click();
+  // Beside its field, which is tied to it and takes the focus; a refresh changes nothing of it.
+  await expect(numero).toBeFocused();
+  await numero.blur();
+  await application.rafraichir();
+  await expect(numero).toHaveAccessibleDescription("Indiquez un numéro de téléphone valide.");
+  await expect(erreur).toBeInViewport();
+  await numero.fill("07 07 48 21 30");
+  await expect(numero).toHaveAccessibleDescription("");
+  await enregistrer.click();
   await expect(page.getByText("Numéro enregistré.")).toBeVisible();
   for (const [tape, message] of [
     ["99", "Indiquez le montant payé (100 FCFA au moins)."],

@@ -17,6 +17,24 @@ export function ligneErreur(message = ""): HTMLElement {
   return ligne;
 }
 
+/**
+ * Marks a field as at fault, or as right again: the line that tells why is read out with it, after its help. The pills
+ * that stand for a list are what is read.
+ */
+export function marquerFaute(
+  champ: Element & { readonly aPastilles?: Element },
+  ligne: Element,
+  fautif: boolean,
+): void {
+  champ.ariaInvalid = fautif ? "true" : null;
+  const autres = (champ.getAttribute("aria-describedby") ?? "").split(" ").filter((id) => id !== ligne.id);
+  const lues = [...autres, fautif ? ligne.id : ""].join(" ").trim();
+  for (const lu of [champ, champ.aPastilles]) {
+    if (lues) lu?.setAttribute("aria-describedby", lues);
+    else lu?.removeAttribute("aria-describedby");
+  }
+}
+
 /** The field that a line speaks of. */
 const fautifs = new WeakMap<Element, Element>();
 
@@ -32,10 +50,11 @@ export function dire(ligne: Element | null, message: string, champ?: Element | n
   ligne.hidden = !message;
   // The foot of a sheet stands over the end of what scrolls.
   if (message && ligne.closest('[aria-modal="true"]')) ligne.scrollIntoView({ block: "nearest" });
-  fautifs.get(ligne)?.removeAttribute("aria-invalid");
+  const ancien = fautifs.get(ligne);
+  if (ancien) marquerFaute(ancien, ligne, false);
   fautifs.delete(ligne);
   if (!message || !champ) return;
-  if (!(champ instanceof HTMLFormElement)) champ.setAttribute("aria-invalid", "true");
+  if (!(champ instanceof HTMLFormElement)) marquerFaute(champ, ligne, true);
   fautifs.set(ligne, champ);
   const corriger = () => {
     if (fautifs.get(ligne) === champ) dire(ligne, "");

@@ -1,5 +1,6 @@
 import type {} from "../../systeme/composants/publie.ts";
 import { el, phrase } from "../elements.ts";
+import { marquerFaute } from "../envoi.ts";
 
 export type Controle = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
 
@@ -48,7 +49,10 @@ function ligneErreur(id: string): LigneErreur {
 }
 
 /** The same for what is wrong with several fields or none: it is read out as soon as it shows. */
-export function alerteErreur(id: string, ...champs: readonly Controle[]): LigneErreur {
+export function alerteErreur(
+  id = `erreur-${Math.random().toString(36).slice(2)}`,
+  ...champs: readonly Controle[]
+): LigneErreur {
   const { ligne, signaler } = ligneErreur(id);
   ligne.setAttribute("role", "alert");
   return {
@@ -58,25 +62,6 @@ export function alerteErreur(id: string, ...champs: readonly Controle[]): LigneE
       for (const champ of champs) marquerFaute(champ, ligne, Boolean(erreur));
     },
   };
-}
-
-/**
- * Marks a field as at fault, or as right again: the line that tells why is read out with it, after its help. For a line
- * that now speaks of one field, now of another; the other lines do it themselves.
- */
-export function marquerFaute(controle: Controle, ligne: HTMLElement, fautif: boolean): void {
-  ligne.id ||= `erreur-${Math.random().toString(36).slice(2)}`;
-  controle.ariaInvalid = fautif ? "true" : null;
-  const lues = (controle.getAttribute("aria-describedby") ?? "").split(" ");
-  const description = [...lues.filter((id) => id !== ligne.id), fautif ? ligne.id : ""]
-    .filter(Boolean)
-    .join(" ");
-  // The pills that stand for a list are what is read.
-  const pastilles = controle instanceof HTMLSelectElement ? controle.aPastilles : undefined;
-  for (const element of pastilles ? [controle, pastilles] : [controle]) {
-    if (description) element.setAttribute("aria-describedby", description);
-    else element.removeAttribute("aria-describedby");
-  }
 }
 
 export interface GroupeChamp<C extends Controle = Controle> {

@@ -1,5 +1,6 @@
 import { francs } from "../../commun/argent.ts";
 import { el } from "../../commun/elements.ts";
+import { nommerJauge } from "../../commun/jauge.ts";
 import type { ProgrammeFidelite } from "../../commun/serveur/fidelite.ts";
 
 /** The bar of a programme's thresholds for a spending; nothing for a programme that has none. */
@@ -10,8 +11,10 @@ export function paliers(programme: ProgrammeFidelite, depense: number): HTMLElem
   const bloc = el("div", "qf-echelle");
   const barre = el("div", "qf-barre");
   const remplie = el("span", "qf-barre-pleine");
-  remplie.style.width = `${Math.round(part(depense))}%`;
+  const avance = Math.round(part(depense));
+  remplie.style.width = `${avance}%`;
   barre.append(remplie);
+  nommerJauge(barre, "Dépenses vers le dernier palier", avance);
   const cases = el("div", "qf-paliers");
   for (const { seuil, bonus } of programme.tranches) {
     const atteint = depense >= seuil;

@@ -2,6 +2,7 @@ import { montant } from "../../commun/argent.ts";
 import { outils } from "../../commun/coque.ts";
 import { dateCourte } from "../../commun/dates.ts";
 import { bouton, el, faits, lien, photo, phrase } from "../../commun/elements.ts";
+import { nommerJauge } from "../../commun/jauge.ts";
 import { propre } from "../../commun/noms.ts";
 import { marquerOnglet, rangeeOnglets } from "../../commun/onglets.ts";
 import { remplir } from "../../commun/remplir.ts";
@@ -45,7 +46,9 @@ function ligneFinale(reservation: ResumeReservation): string {
 
 function barre(reservation: ResumeReservation): HTMLElement {
   const bloc = el("div", "qs-barre");
-  parts(reservation).forEach((part, rang) => {
+  const payees = parts(reservation);
+  nommerJauge(bloc, "Part payée", payees[0]);
+  payees.forEach((part, rang) => {
     const segment = el("i", rang === 0 ? "valide" : "declare");
     segment.style.width = `${part}%`;
     bloc.append(segment);

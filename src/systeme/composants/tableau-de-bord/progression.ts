@@ -1,4 +1,5 @@
 import { el } from "../../../commun/elements.ts";
+import { nommerJauge } from "../../../commun/jauge.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import type { OptionsProgression } from "../publie.ts";
 import { pourcentage } from "./parts.ts";
@@ -9,11 +10,7 @@ export function progression({ libelle, valeur, max, texte, etat }: OptionsProgre
   const plein = el("span", "tb-progression-remplissage");
   plein.style.width = `${Math.min(100, avance)}%`;
   const barre = el("div", "tb-progression-barre", plein);
-  barre.setAttribute("role", "progressbar");
-  barre.setAttribute("aria-valuemin", "0");
-  barre.setAttribute("aria-valuemax", String(max));
-  barre.setAttribute("aria-valuenow", String(valeur));
-  barre.setAttribute("aria-label", libelle);
+  nommerJauge(barre, libelle, valeur, max);
   return el(
     "div",
     etat ? `tb-progression ${etat}` : "tb-progression",

@@ -57,7 +57,7 @@ const ONGLETS: { readonly [E in IdEspace]: readonly Onglet<E>[] } = {
   ],
   cuisine: [
     ["", "Cuisine", "cuisine"],
-    ["commandes", "Cmdes", "liste", "Commandes"],
+    ["commandes", "Cmdes", "liste", "Cmdes : commandes"],
     ["recettes", "Recettes", "formulaire"],
     ["ruptures", "Ruptures", "alerte"],
   ],
@@ -70,7 +70,7 @@ const ONGLETS: { readonly [E in IdEspace]: readonly Onglet<E>[] } = {
   technicien: [
     ["", "Accueil", "accueil"],
     ["interventions", "Dépann.", "technicien", "Dépannages"],
-    ["hors-service", "Indispon.", "alerte", "Hors service"],
+    ["hors-service", "Indispon.", "alerte", "Indispon. : hors service"],
     ["historique", "Historique", "liste"],
   ],
   admin: [

@@ -38,7 +38,6 @@ export function champDates(tenue: Saisie): HTMLElement {
   const [tuileDepart, depart] = date("qc-depart", "Départ", tenue.depart, demain(tenue.arrivee));
   const erreur = ligneErreur();
   erreur.id = "qc-dates-erreur";
-  depart.setAttribute("aria-describedby", erreur.id);
   const juger = () => dire(vivant(erreur) ?? erreur, fauteDates(tenue), vivant(depart) ?? depart);
   juger();
   arrivee.addEventListener("change", () => {

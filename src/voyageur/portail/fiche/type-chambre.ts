@@ -30,9 +30,7 @@ function photos({ photos: images }: TypeChambreCatalogue): HTMLElement {
   if (images.length === 1) return cadre;
 
   const compteur = el("div", "qp-car-compte");
-  const points = el("div", "qp-car-points");
-  // A drawing to who doesn't see them: the photos and the arrows say it all.
-  points.ariaHidden = "true";
+  const points = el("div", "qp-car-points", ...images.map(() => el("i")));
   const accorder = (rang: number) => {
     compteur.textContent = `${rang + 1} / ${images.length}`;
     suivrePoint(points, rang);
@@ -40,13 +38,6 @@ function photos({ photos: images }: TypeChambreCatalogue): HTMLElement {
   const piste = suivrePiste(rangee, accorder);
   // The arrows go round: after the last photo comes the first.
   const tourner = (pas: number) => piste.aller((piste.courante() + pas + images.length) % images.length);
-  points.append(
-    ...images.map((_, rang) => {
-      const point = bouton("", "qp-car-point", () => piste.aller(rang));
-      point.tabIndex = -1;
-      return point;
-    }),
-  );
   cadre.append(
     ...fleches(
       () => tourner(-1),

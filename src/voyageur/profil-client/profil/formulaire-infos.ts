@@ -53,6 +53,7 @@ export function formInfos(
     lignes.append(groupe(libelle, champ, `pc-info-${nom}`, large));
   }
   const erreur = ligneErreur();
+  erreur.id = "pc-infos-erreur";
   const aide = el(
     "p",
     "qc-aide",

@@ -1,6 +1,7 @@
 import { outils } from "../../../commun/coque.ts";
 import { bouton, el, faits, lien } from "../../../commun/elements.ts";
 import type { ContexteProfilClient } from "../../../commun/espaces/contexte.ts";
+import { nommerJauge } from "../../../commun/jauge.ts";
 import { selonReponse } from "../../../commun/selon.ts";
 import { NON_DISPONIBLE } from "../../../commun/textes.ts";
 import { compte, joindre, pluriel } from "../../../commun/typographie.ts";
@@ -24,6 +25,7 @@ function score(synthese: SyntheseProfil | null): HTMLElement {
     const remplie = el("span");
     remplie.style.width = `${part}%`;
     barre.append(remplie);
+    nommerJauge(barre, `Progression vers le niveau ${synthese.suivant}`, part);
     const { terminees } = synthese;
     section.append(
       barre,

@@ -7,7 +7,7 @@ import {
 } from "../../../commun/serveur/dossier-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { recharger } from "../detail/dessin.ts";
-import { tenter } from "../detail/envoi.ts";
+import { montrerFaute, tenter } from "../detail/envoi.ts";
 import { accorder, nouvelleReclamation, type SaisieReclamation, travailDe } from "../detail/travail.ts";
 import { badge, type Libelles } from "../etats.ts";
 import { dh } from "../formats.ts";
@@ -55,7 +55,11 @@ async function envoyer(z: HTMLElement): Promise<void> {
   const description = envoyee.description.trim();
   reclamation.envoyee = false;
   reclamation.erreur = manque(reclamation) ? "Indiquez un objet et une description." : "";
-  if (reclamation.erreur) return accorder(accorderReclamation);
+  if (reclamation.erreur) {
+    accorder(accorderReclamation);
+    montrerFaute(z, "#qs-reclamer");
+    return;
+  }
   const connues = new Set(travail.dossier?.reclamations.map(({ reference }) => reference));
   const issue = await tenter(
     travail,
@@ -138,13 +142,15 @@ function formulaire(z: HTMLElement, saisie: SaisieReclamation): HTMLElement {
   const succes = el("p", "ligne-succes");
   succes.setAttribute("role", "status");
   succes.hidden = true;
+  const erreur = ligneErreur();
+  erreur.id = "qs-reclamer-erreur";
   bloc.append(
     el("h3", null, "Signaler un problème"),
     succes,
     type,
     objet,
     description,
-    ligneErreur(),
+    erreur,
     bouton("Envoyer la réclamation", "demarrage-bouton principal", () => void envoyer(z)),
   );
   return bloc;

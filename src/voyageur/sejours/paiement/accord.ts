@@ -22,7 +22,8 @@ export function accorderPaiement(zone: HTMLElement): void {
   if (marque) marque.textContent = lues ? "✓" : "!";
   const coche = encart.querySelector("input");
   if (coche) coche.checked = lues;
-  const attendu = obstacle(detail, lues, montantTape(paiement.montant))?.attendu;
+  const refus = obstacle(detail, lues, montantTape(paiement.montant));
+  const attendu = refus?.attendu;
   bloc.querySelectorAll(".qs-etape").forEach((pas, rang) => {
     pas.classList.toggle("bloquee", attendu === "conditions" || (attendu === "numero" && rang > 0));
   });
@@ -37,12 +38,13 @@ export function accorderPaiement(zone: HTMLElement): void {
   remplir(bloc, "qs-montant", paiement.montant);
   remplir(bloc, "qs-reference", paiement.reference);
   const { erreur, enregistrement } = paiement;
-  const fautif = enregistrement.erreur || attendu === "numero" ? "numero" : attendu;
-  dire(
-    bloc.querySelector(".ligne-erreur"),
-    erreur || enregistrement.erreur,
-    fautif && bloc.querySelector(`input#qs-${fautif}`),
-  );
+  const ligne = bloc.querySelector(".ligne-erreur");
+  const fautif = erreur ? erreur === refus?.message && attendu : "numero";
+  const champ = bloc.querySelector(`input[id^="qs-${fautif}"]`);
+  dire(ligne, erreur || enregistrement.erreur, champ);
+  // Beside its field; what is wrong with the whole stands above the button.
+  if (ligne)
+    (champ?.closest(".coche, .qs-duo") ?? champ ?? bloc.querySelector("#qs-reference"))?.after(ligne);
   occuper(bloc.querySelector(".qs-declarer"), paiement.enCours);
   occuper(bloc.querySelector(".qs-enregistrer"), paiement.enregistrement.enCours);
 }

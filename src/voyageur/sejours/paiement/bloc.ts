@@ -65,12 +65,13 @@ function champ(
   type: "tel" | "number" | "text",
   invite: string,
   retenir: (valeur: string) => void,
+  nom = invite,
 ): HTMLInputElement {
   const element = el("input", "champ");
   element.id = id;
   element.type = type;
   element.placeholder = invite;
-  element.setAttribute("aria-label", invite);
+  element.setAttribute("aria-label", nom);
   element.autocomplete = type === "tel" ? "tel" : "off";
   element.addEventListener("input", () => {
     const { paiement } = travailDe(element);
@@ -90,22 +91,19 @@ function numeroPayeur(c: DetailReservation, z: HTMLElement): HTMLElement {
       note("Numéro fixé pour cette réservation : tous les paiements doivent venir de ce numéro."),
     );
   }
-  const saisie = el("div", "qs-duo");
   const enregistrer = bouton(
     c.numero_paiement ? "Modifier" : "Enregistrer",
     "demarrage-bouton secondaire qs-enregistrer",
     () => void enregistrerNumero(z),
   );
-  saisie.append(
-    champ("qs-numero", "tel", "Ex. 07 07 07 07 07", (valeur) => {
-      travailDe(z).paiement.numero = valeur;
-    }),
-    enregistrer,
-  );
+  const retenir = (valeur: string) => {
+    travailDe(z).paiement.numero = valeur;
+  };
+  const numero = champ("qs-numero", "tel", "Ex. 07 07 07 07 07", retenir, "Numéro qui va payer");
   return etape(
     "1. Numéro qui va payer",
     note("Un seul numéro par réservation. La réception l’utilisera pour reconnaître votre paiement."),
-    saisie,
+    el("div", "qs-duo", numero, enregistrer),
   );
 }
 
@@ -136,12 +134,14 @@ function declaration(c: DetailReservation, z: HTMLElement): HTMLElement {
     saisir("reference"),
   );
   reference.maxLength = 40;
+  const erreur = ligneErreur();
+  erreur.id = "qs-payer-erreur";
   return etape(
     "3. Déclarez votre paiement",
     rapides,
     somme,
     reference,
-    ligneErreur(),
+    erreur,
     bouton(
       "J’ai payé, déclarer ce paiement",
       "demarrage-bouton principal qs-declarer",

@@ -12,5 +12,6 @@ export function conditionsLues({ paiement, detail }: Travail): boolean {
 
 export function accepterConditions({ paiement, detail }: Travail, lues: boolean): void {
   paiement.conditions = lues;
+  paiement.erreur = "";
   if (detail) ecrire(cle(detail.reference), lues ? "1" : "0");
 }

@@ -1,5 +1,5 @@
 import { outils } from "../../../commun/coque.ts";
-import { allure, animer } from "../../../commun/mouvement.ts";
+import { animer } from "../../../commun/mouvement.ts";
 import {
   type DetailReservation,
   lireDetail,
@@ -9,7 +9,7 @@ import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { sansSaut } from "../detail/defilement.ts";
 import { redessiner } from "../detail/dessin.ts";
-import { tenter } from "../detail/envoi.ts";
+import { montrerFaute, tenter } from "../detail/envoi.ts";
 import { accorder, type Travail, travailDe } from "../detail/travail.ts";
 import { accorderPaiement } from "./accord.ts";
 import { choisi } from "./comptes.ts";
@@ -47,7 +47,7 @@ export async function enregistrerNumero(zone: HTMLElement): Promise<void> {
     },
     accorderPaiement,
   );
-  if (etat === "refusee") return;
+  if (etat === "refusee") return refuser(zone);
   if (travail.detail) travail.detail.numero_paiement = telephone;
   // From now on the field shows the number as the server writes it.
   if (paiement.numero === telephone) paiement.numero = null;
@@ -56,9 +56,9 @@ export async function enregistrerNumero(zone: HTMLElement): Promise<void> {
 
 const SECOUSSE = [0, -6, 6, -6, 6, -6, 6, 0].map((x) => ({ transform: `translateX(${x}px)` }));
 
-function montrerConditions(zone: HTMLElement): void {
-  const encart = vivant(zone)?.querySelector("#qs-conditions");
-  encart?.scrollIntoView({ behavior: allure(), block: "center" });
+/** Leads to the field at fault; conditions that were not read are shaken too. */
+function refuser(zone: HTMLElement): void {
+  const encart = montrerFaute(zone, "#qs-payer")?.closest("#qs-conditions");
   if (encart) animer(encart, SECOUSSE, 600);
 }
 
@@ -72,8 +72,7 @@ export async function declarer(zone: HTMLElement): Promise<void> {
   if (refus) {
     paiement.erreur = refus.message;
     accorder(accorderPaiement);
-    if (refus.attendu === "conditions") montrerConditions(zone);
-    return;
+    return refuser(zone);
   }
   const envoye = { ...paiement };
   const reference = envoye.reference.trim();

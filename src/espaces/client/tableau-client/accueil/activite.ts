@@ -69,7 +69,6 @@ export function activite(
   const boutons = PERIODES.map((periode) => {
     const element = bouton(periode.court, "tb-filtre-bouton", () => choisir(periode));
     element.dataset.periode = periode.id;
-    element.setAttribute("aria-label", periode.libelle);
     return element;
   });
   const filtre = el("div", "tb-filtre", ...boutons);

@@ -38,7 +38,7 @@ export function rangeeDevis(
   const quantite = champNumerote(champNombre(1, QTE_MAX, String(ligne?.quantite ?? 1)));
   const prix = champNumerote(champNombre(0, PRIX_MAX, ligne ? String(ligne.prixUnitaire) : ""));
   const montantSaisi = el("p", "technicien-montant");
-  const { ligne: erreur, signaler } = alerteErreur("");
+  const { ligne: erreur, signaler } = alerteErreur();
   let rang = 0;
   const terminer = bouton("", "bouton secondaire", (appui) => {
     const faute = erreurLigne(lire(), rang);

@@ -1,4 +1,5 @@
 import { bouton, el } from "../../../../commun/elements.ts";
+import { marquerFaute } from "../../../../commun/envoi.ts";
 import { detail } from "../../../../commun/espaces/elements.ts";
 import {
   alerteErreur,
@@ -6,7 +7,6 @@ import {
   type GroupeChamp,
   groupeChamp,
   listeChoix,
-  marquerFaute,
 } from "../../../../commun/formulaires/champ.ts";
 import type { Intervention, RapportDepannage } from "../../demo-technicien/publie.ts";
 import { noterRetour } from "../memoire.ts";
@@ -45,7 +45,7 @@ function lignePiece(
 ): LignePiece {
   const designation = champNumerote(champTexte(BORNES.designation[1], piece?.designation));
   const quantite = champNumerote(champNombre(1, QTE_MAX, String(piece?.quantite ?? 1)));
-  const { ligne: erreur, signaler } = alerteErreur("");
+  const { ligne: erreur, signaler } = alerteErreur();
   const oter = bouton("", "bouton secondaire", retirer);
   const ligne: LignePiece = {
     element: el("div", "technicien-piece", designation.groupe, quantite.groupe, erreur, oter),

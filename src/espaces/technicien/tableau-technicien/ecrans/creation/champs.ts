@@ -1,4 +1,5 @@
 import { el } from "../../../../../commun/elements.ts";
+import { marquerFaute } from "../../../../../commun/envoi.ts";
 import { LIB_ETAT } from "../../../../../commun/espaces/chambres.ts";
 import {
   alerteErreur,
@@ -6,7 +7,6 @@ import {
   type GroupeChamp,
   groupeChamp,
   listeChoix,
-  marquerFaute,
 } from "../../../../../commun/formulaires/champ.ts";
 import type { Intervention, RoleDepannage } from "../../../demo-technicien/publie.ts";
 import { BORNES } from "../../modele/limites.ts";
