@@ -1,5 +1,5 @@
 import { adresseReserver, adresseSejour } from "../../../commun/adresse.ts";
-import { dateCourte } from "../../../commun/dates.ts";
+import { dateCourte, nuits } from "../../../commun/dates.ts";
 import { el, faits } from "../../../commun/elements.ts";
 import { dire, ligneErreur, occuper as signalerEnvoi } from "../../../commun/envoi.ts";
 import { propre } from "../../../commun/noms.ts";
@@ -76,8 +76,8 @@ export function poserConfirmation(
   );
   formulaire.append(erreur, bouton, mention);
 
-  const refuser = (message: string) => {
-    dire(erreur, message);
+  const refuser = (message: string, champ?: Element | null) => {
+    dire(erreur, message, champ);
     erreur.scrollIntoView({ block: "center" });
   };
   const occuper = (occupe: boolean) => {
@@ -91,7 +91,13 @@ export function poserConfirmation(
     R.depart = choix.depart;
     memoriserRecherche();
     const demande = preparerDemande(fiche.code, choix);
-    if (typeof demande === "string") return refuser(demande);
+    if (typeof demande === "string") {
+      const date = choix.arrivee ? "depart" : "arrivee";
+      return refuser(
+        demande,
+        nuits(choix.arrivee, choix.depart) ? null : formulaire.querySelector(`#qc-res-${date}`),
+      );
+    }
     if (!connecte()) return seReconnecter(corps, fiche.code, choix);
     dire(erreur, "");
     occuper(true);
