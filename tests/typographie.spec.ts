@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./outils/application.ts";
+import { test as essai } from "./outils/demonstration.ts";
 import { paiement, semerA1 } from "./outils/sejours.ts";
 
 /** The lines of the screen that begin or end as none does in French, or that cut a date, an amount or a name. */
@@ -7,7 +8,7 @@ const malCoupees = (page: Page): Promise<string[]> =>
   page.evaluate(() => {
     const fautes: string[] = [];
     const zone = document.createRange();
-    for (const bloc of document.querySelectorAll("#app :is(p, h1, h2, h3, b, small, div, span, dd)")) {
+    for (const bloc of document.querySelectorAll("#app :is(p, h1, h2, h3, b, small, div, span, dd, td)")) {
       const textes = document.createTreeWalker(bloc, NodeFilter.SHOW_TEXT);
       let bas = Number.POSITIVE_INFINITY;
       let lu = "";
@@ -38,6 +39,20 @@ test("à toute largeur, les lignes se coupent comme en français", async ({ page
     await application.ouvrir(adresse);
     await page.waitForLoadState("networkidle");
     for (const width of [360, 375, 393, 412, 430]) {
+      await page.setViewportSize({ width, height: 800 });
+      expect(await malCoupees(page), `${adresse} à ${width}`).toEqual([]);
+    }
+  }
+});
+
+essai("dans les espaces de l’hôtel aussi", async ({ page, demonstration }) => {
+  for (const [adresse, role] of [
+    ["#/e/caisse/gestion-historique", "caissier"],
+    ["#/e/reception/nouvelle", "receptionniste"],
+    ["#/e/reception/qr", "receptionniste"],
+  ] as const) {
+    await demonstration.ouvrir(adresse, role);
+    for (const width of [360, 393, 430]) {
       await page.setViewportSize({ width, height: 800 });
       expect(await malCoupees(page), `${adresse} à ${width}`).toEqual([]);
     }

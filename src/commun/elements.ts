@@ -59,7 +59,10 @@ export const faits = (texte: string): (string | HTMLElement)[] =>
   texte
     .split(/(.+?(?: ·|,)) /)
     .filter(Boolean)
-    .flatMap((fait, rang) => [rang > 0 ? " " : "", tenir(fait)]);
+    .flatMap((fait, rang) => [
+      rang > 0 ? " " : "",
+      ...(fait.length > LIGNE ? phrase(fait) : [el("span", "d-un-tenant", ...phrase(fait))]),
+    ]);
 
 export function vider(element: Element): void {
   element.replaceChildren();

@@ -8,6 +8,9 @@ import type { Ton } from "./catalogue.ts";
 
 export const badge = (texte: string, ton: Ton = "neutre"): HTMLElement => el("span", `badge ${ton}`, texte);
 
+/** What explains a page, below it. */
+export const noteEcran = (texte: string): HTMLElement => el("p", "tb-note", ...phrase(texte));
+
 /** A frame in which a table scrolls: the keyboard reaches it, and both say what they hold. */
 export function cadreDefilant(table: HTMLTableElement, libelle: string, classe: string): HTMLElement {
   table.ariaLabel = libelle;

@@ -1,5 +1,5 @@
 import { activable } from "../activable.ts";
-import { bouton, el, lien } from "../elements.ts";
+import { bouton, el, lien, phrase } from "../elements.ts";
 
 const VIDE = "—";
 
@@ -51,7 +51,10 @@ function mettreEnTexte<L>(rangee: HTMLTableRowElement, colonnes: readonly Colonn
     }
     if (nommee && !texte.toLowerCase().startsWith(nom.toLowerCase())) cellule.dataset.libelle = nom;
     const enTexte = cellule.firstElementChild === null;
-    if (enTexte) precedent?.classList.add("tb-dt-fiche-suivi");
+    if (enTexte) {
+      precedent?.classList.add("tb-dt-fiche-suivi");
+      cellule.replaceChildren(...phrase(texte));
+    }
     precedent = enTexte ? cellule : undefined;
   }
 }

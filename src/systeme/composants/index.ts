@@ -1,3 +1,4 @@
+import { noteEcran } from "../../commun/espaces/elements.ts";
 import { avatar } from "./briques/avatar.ts";
 import { barreActions, sectionTete, tuiles } from "./briques/blocs.ts";
 import { bande, carte, defile } from "./briques/carte.ts";
@@ -17,7 +18,7 @@ import { kpi, kpis } from "./tableau-de-bord/indicateurs.ts";
 import { panneau } from "./tableau-de-bord/panneau.ts";
 import { progression } from "./tableau-de-bord/progression.ts";
 import { legende, repartition } from "./tableau-de-bord/repartition.ts";
-import { indisponible, note, sectionTitre, tableau } from "./tableau-de-bord/textes.ts";
+import { indisponible, sectionTitre, tableau } from "./tableau-de-bord/textes.ts";
 
 window.QUORVEL_UI = {
   configurer,
@@ -35,7 +36,7 @@ window.QUORVEL_UI = {
   alertes,
   activites,
   accesRapides,
-  note,
+  note: noteEcran,
   indisponible,
 };
 

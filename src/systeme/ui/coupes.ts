@@ -24,7 +24,7 @@ function preparerCoupes(): Coupes {
     " (?=[:;!?»·×]|d[’']Ivoire)",
     "(?<=[«°×]) ",
     String.raw`(?<=\d) (?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?|enfants?)(?!${LETTRE})|${mois})`,
-    String.raw`(?<=\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre) (?=\d|${mois})`,
+    String.raw`(?<=\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre) (?=\d|[A-Z]\b|${mois})`,
     String.raw`(?<=-\d\d) (?=à \d\d:)`,
   ];
   const entier = String.raw`((?<![^ \n])[^ \n]*(?:${LIEN}|(?:\d|${LETTRE})-(?:\d|${LETTRE}))[^ \n]*)`;

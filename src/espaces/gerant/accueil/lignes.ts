@@ -23,8 +23,8 @@ export function ligneG(
     el(
       "span",
       "a-ligne-texte",
-      el("span", "a-ligne-titre", titre),
-      el("span", "a-ligne-detail", insecables(detail)),
+      el("span", "a-ligne-titre", ...phrase(titre)),
+      el("span", "a-ligne-detail", ...phrase(insecables(detail))),
     ),
     ...(fin.hasChildNodes() ? [fin] : []),
   );

@@ -1,4 +1,4 @@
-import { el } from "../../../commun/elements.ts";
+import { el, phrase } from "../../../commun/elements.ts";
 import { elementCible, mene } from "../cible.ts";
 import { icone } from "../icones.ts";
 import type { ElementReglage, OptionsLigne } from "../publie.ts";
@@ -12,9 +12,9 @@ export function ligne(options: OptionsLigne): HTMLElement {
     el(
       "span",
       "a-ligne-texte",
-      el("span", "a-ligne-titre", options.titre),
+      el("span", "a-ligne-titre", ...phrase(options.titre)),
       options.montant ? el("span", "a-ligne-montant", options.montant) : null,
-      options.detail ? el("span", "a-ligne-detail", options.detail) : null,
+      options.detail ? el("span", "a-ligne-detail", ...phrase(options.detail)) : null,
     ),
   );
   const fin = el(

@@ -17,7 +17,7 @@ function alerte({ etat = "info", ...point }: PointAttention): HTMLElement {
     el(
       "div",
       "tb-alerte-corps",
-      el("p", "tb-alerte-titre", point.titre),
+      el("p", "tb-alerte-titre", ...phrase(point.titre)),
       point.texte ? el("p", "tb-alerte-texte", ...phrase(point.texte)) : null,
       point.origine ? el("p", "tb-alerte-origine", point.origine) : null,
     ),

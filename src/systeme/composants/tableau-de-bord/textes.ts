@@ -1,4 +1,4 @@
-import { el, phrase } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import { icone } from "../icones.ts";
 
 /** The root of a dashboard page. */
@@ -8,10 +8,6 @@ export function tableau(classe?: string): HTMLElement {
 
 export function sectionTitre(texte: string, nomIcone?: string): HTMLElement {
   return el("h2", "tb-section-titre", icone(nomIcone, 16), el("span", null, texte));
-}
-
-export function note(texte: string): HTMLElement {
-  return el("p", "tb-note", ...phrase(texte));
 }
 
 export function vide(texte: string): HTMLElement {

@@ -1,4 +1,4 @@
-import { el } from "../../../commun/elements.ts";
+import { el, phrase } from "../../../commun/elements.ts";
 import { signaler } from "../../../commun/signaler.ts";
 import { afficherResultatResaG } from "../../../espaces/gerant/reservations/decision.ts";
 import { ouvrirStockGerant } from "../../../espaces/stock/demandes/gerant.ts";
@@ -91,7 +91,7 @@ function composer(page: Page, acces: Acces): HTMLElement {
 
 function majBarres({ titre, sousTitre, idEspace }: Page, acces: Acces): void {
   const enConsultation = acces.mode === "consultation";
-  PAGE.titre.textContent = titre;
+  PAGE.titre.replaceChildren(el("span", null, ...phrase(titre)));
   PAGE.sousTitre.textContent = enConsultation ? `${nomProfil()} · consultation` : sousTitre;
   majPuceProfil();
   const accueil = idEspace === null || estRacineProfil();

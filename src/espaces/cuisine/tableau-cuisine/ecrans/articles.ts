@@ -1,4 +1,4 @@
-import { bouton, el, faits } from "../../../../commun/elements.ts";
+import { bouton, el, faits, phrase } from "../../../../commun/elements.ts";
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import type { ActionFiche, OuvrirFiche } from "../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
@@ -50,7 +50,12 @@ export function ligneArticle(o: OptionsLigne, ctx: ContexteArticles): HTMLButton
     el(
       "span",
       "cui-ligne-corps",
-      el("span", "cui-ligne-haut", el("span", "carte-titre", titre), etat ? badge(etat, ton) : valeur),
+      el(
+        "span",
+        "cui-ligne-haut",
+        el("span", "carte-titre", ...phrase(titre)),
+        etat ? badge(etat, ton) : valeur,
+      ),
       etat ? valeur : null,
       ...secondaires.map((texte) => el("span", "carte-sous", ...faits(texte))),
     ),

@@ -2,7 +2,7 @@ import { montant } from "../../../../commun/argent.ts";
 import { dateLongue, estJour, jourDecale, joursEntre, minuit } from "../../../../commun/dates.ts";
 import { bouton, el, phrase } from "../../../../commun/elements.ts";
 import type { ContexteCuisine } from "../../../../commun/espaces/contexte.ts";
-import { badge } from "../../../../commun/espaces/elements.ts";
+import { badge, noteEcran } from "../../../../commun/espaces/elements.ts";
 import { tableDonnees } from "../../../../commun/espaces/table-donnees.ts";
 import { retenirValeur } from "../../../../commun/formulaires/champ.ts";
 import { joindre, milliers } from "../../../../commun/typographie.ts";
@@ -175,9 +175,7 @@ export function construireJournal(ctx: ContexteCuisine): HTMLElement {
     titre,
     chiffres,
     detail,
-    el(
-      "p",
-      "tb-note",
+    noteEcran(
       "Journal de démonstration : stocks valorisés au coût de revient, ventes au prix de vente ; aujourd’hui = commandes du jour. Faites défiler le tableau horizontalement pour voir toutes les colonnes.",
     ),
   );

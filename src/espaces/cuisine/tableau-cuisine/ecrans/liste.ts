@@ -1,6 +1,6 @@
 import { champRecherche } from "../../../../commun/champ-recherche.ts";
 import { el } from "../../../../commun/elements.ts";
-import { etatVide } from "../../../../commun/espaces/elements.ts";
+import { etatVide, noteEcran } from "../../../../commun/espaces/elements.ts";
 import { compte, pluriel } from "../../../../commun/typographie.ts";
 import { type ContexteArticles, ligneArticle, type OptionsLigne } from "./articles.ts";
 
@@ -61,7 +61,7 @@ export function listeAvecRecherche(
     recherche,
     compteur,
     conteneur,
-    note ? el("p", "tb-note", note) : null,
+    note ? noteEcran(note) : null,
   );
   liste.id = id;
   return Object.assign(liste, { rafraichir });

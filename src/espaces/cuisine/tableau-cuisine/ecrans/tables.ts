@@ -1,6 +1,6 @@
 import { montant } from "../../../../commun/argent.ts";
 import { el, faits } from "../../../../commun/elements.ts";
-import { badge } from "../../../../commun/espaces/elements.ts";
+import { badge, noteEcran } from "../../../../commun/espaces/elements.ts";
 import { compte, joindre } from "../../../../commun/typographie.ts";
 import { montantCommande } from "../modele/commandes.ts";
 import { type EtatTable, etatTables } from "../modele/tables.ts";
@@ -56,9 +56,7 @@ export function planTables(): HTMLElement {
     legende,
     zone("Salle"),
     zone("Terrasse"),
-    el(
-      "p",
-      "tb-note",
+    noteEcran(
       "Tables de démonstration ; occupation calculée à partir des commandes servies à table non soldées (en attente ou livrées non soldées).",
     ),
   );

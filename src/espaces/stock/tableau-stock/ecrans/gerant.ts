@@ -1,6 +1,6 @@
 import { bouton, el, faits } from "../../../../commun/elements.ts";
 import type { ContexteDemandesGerant } from "../../../../commun/espaces/contexte.ts";
-import { badge } from "../../../../commun/espaces/elements.ts";
+import { badge, noteEcran } from "../../../../commun/espaces/elements.ts";
 import { DEMANDER } from "../../../../commun/espaces/ravitaillement.ts";
 import { joindre } from "../../../../commun/typographie.ts";
 import type { DemandeConsommables } from "../../../menage/demo-menage/publie.ts";
@@ -57,7 +57,7 @@ const section = (titre: string, lignes: readonly HTMLElement[], aucune: string):
     "section",
     null,
     el("h3", null, titre),
-    lignes.length > 0 ? el("ul", null, ...lignes) : el("p", "tb-note", aucune),
+    lignes.length > 0 ? el("ul", null, ...lignes) : noteEcran(aucune),
   );
 
 /** What runs short, with a request at hand, and what became of the others. */
@@ -82,9 +82,7 @@ export function construireDemandesGerant({ demander }: ContexteDemandesGerant): 
       ],
       "Aucune demande de ravitaillement.",
     ),
-    el(
-      "p",
-      "tb-note",
+    noteEcran(
       "Le traitement (prise en charge, réceptions, annulation) appartient au gestionnaire de stock. Une demande ne modifie jamais le stock.",
     ),
   );

@@ -1,6 +1,7 @@
 import { dateJour, derniersDAbord } from "../../../../commun/dates.ts";
 import { el, phrase } from "../../../../commun/elements.ts";
 import type { ActionFiche, ContexteStock } from "../../../../commun/espaces/contexte.ts";
+import { noteEcran } from "../../../../commun/espaces/elements.ts";
 import { DEMANDER, TRAITEMENTS, type Traitement } from "../../../../commun/espaces/ravitaillement.ts";
 import { compte, milliers } from "../../../../commun/typographie.ts";
 import type { ArticleRecherche } from "../../../cuisine/tableau-cuisine/ecrans/liste.ts";
@@ -28,7 +29,7 @@ const liste = (
   unite: string,
   aucun: string,
 ): HTMLElement =>
-  items.length > 0 ? presentation().listeAvecRecherche(ctx, id, items, unite) : el("p", "tb-note", aucun);
+  items.length > 0 ? presentation().listeAvecRecherche(ctx, id, items, unite) : noteEcran(aucun);
 
 function panneau(
   { UI }: ContexteStock,

@@ -1,7 +1,7 @@
 import { el, photo } from "../../../../../commun/elements.ts";
 import type { Catalogue, ElementListe } from "../../../../../commun/espaces/catalogue.ts";
 import { ETAT_CHAMBRE, type EtatChambre } from "../../../../../commun/espaces/chambres.ts";
-import { badge } from "../../../../../commun/espaces/elements.ts";
+import { badge, noteEcran } from "../../../../../commun/espaces/elements.ts";
 import { TON_RESERVATION } from "../../../../../commun/espaces/reservations.ts";
 import { lireTarif, tarifsChambres } from "../../../../../commun/espaces/tarifs.ts";
 import { compte } from "../../../../../commun/typographie.ts";
@@ -12,15 +12,13 @@ import { enFcfaOuRien } from "../kit/elements.ts";
 
 /** What the windows of the financial dashboard list, from the other spaces' records. */
 
-const note = (texte: string): HTMLElement => el("p", "tb-note", texte);
-
 const ligne = (libelle: string, valeur: string): HTMLElement =>
   el("span", "tb-cat-ligne", el("span", null, libelle), el("span", null, valeur));
 
 /** The rooms in a state, by type. */
 export function catalogueChambres({ chambres }: PlanHotel, etat: EtatChambre): HTMLElement[] {
   const siennes = chambres.filter((chambre) => chambre.etat === etat);
-  if (siennes.length === 0) return [note("Aucune chambre dans cet état.")];
+  if (siennes.length === 0) return [noteEcran("Aucune chambre dans cet état.")];
   const types = [...new Set(siennes.map(({ type }) => type))];
   return types.flatMap((type) => {
     const duType = siennes.filter((chambre) => chambre.type === type);
@@ -68,7 +66,7 @@ export function catalogueReservations(ctx: { D: Catalogue }, { reservations }: P
   const parArrivee = [...reservations].sort((a, b) => a.arrivee - b.arrivee);
   return [
     el("ul", "tb-cat", ...parArrivee.map(carte)),
-    note("Montant estimé : nuits × tarif en vigueur. La facture est établie sur QUORVEL PC."),
+    noteEcran("Montant estimé : nuits × tarif en vigueur. La facture est établie sur QUORVEL PC."),
   ];
 }
 

@@ -1,4 +1,4 @@
-import { el } from "../../../../../commun/elements.ts";
+import { el, phrase } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { compte, milliers } from "../../../../../commun/typographie.ts";
@@ -41,7 +41,9 @@ function analyse(UI: Composants, { predH, predR, predD, predMg, recos }: Analyse
       el(
         "ul",
         "tb-caisse-recos",
-        ...recos.map(([ton, titre, texte]) => el("li", ton, el("b", null, titre), el("span", null, texte))),
+        ...recos.map(([ton, titre, texte]) =>
+          el("li", ton, el("b", null, ...phrase(titre)), el("span", null, ...phrase(texte))),
+        ),
       ),
     ],
   );

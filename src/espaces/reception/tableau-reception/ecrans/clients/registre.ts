@@ -1,6 +1,7 @@
 import { dateEntiere } from "../../../../../commun/dates.ts";
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteFichesClients } from "../../../../../commun/espaces/contexte.ts";
+import { noteEcran } from "../../../../../commun/espaces/elements.ts";
 import { reserver } from "../../../../../commun/espaces/reserve.ts";
 import { tableAGarnir } from "../../../../../commun/espaces/table-donnees.ts";
 import { compte } from "../../../../../commun/typographie.ts";
@@ -99,9 +100,7 @@ export function tableauClients(
     "rc-clients",
     el("div", "rc-clients-outils", nombre, ajouter),
     grille,
-    el(
-      "p",
-      "tb-note",
+    noteEcran(
       choisir
         ? "Touchez un client pour le choisir. Absent du tableau ? « Ajouter un client », il sera choisi d’office. Identités fictives de démonstration."
         : "Touchez un client : fiche complète, puis recto et verso de sa pièce. Les titulaires de réservation sans fiche apparaissent avec une identité partielle. Identités et pièces fictives (spécimens de démonstration).",
