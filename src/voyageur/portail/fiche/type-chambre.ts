@@ -80,6 +80,8 @@ export function ficheType(type: TypeChambreCatalogue, fiche: FicheEtablissement,
     titre,
     el("p", null, [joli(fiche.nom), deCeType(type)].filter(Boolean).join(" · ")),
   );
+  // Nothing in it takes the focus: the arrow keys would have no way to scroll it.
+  corps.tabIndex = 0;
   const carac = el("div", "qc-puces");
   if (type.capacite) carac.append(puce("personnes", `${type.capacite} pers. max`));
   if (type.surface) carac.append(puce("surface", type.surface));
