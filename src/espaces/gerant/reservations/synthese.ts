@@ -1,8 +1,8 @@
 import { dateJour } from "../../../commun/dates.ts";
-import { el } from "../../../commun/elements.ts";
+import { el, tenir } from "../../../commun/elements.ts";
 import { badge, type Case, cases } from "../../../commun/espaces/elements.ts";
 import { TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
-import { compteLie, insecables, joindre } from "../../../commun/typographie.ts";
+import { compteLie, joindre } from "../../../commun/typographie.ts";
 import type { Reservation } from "../../reception/demo-reception/publie.ts";
 
 const enBref = (jour: number): string => dateJour(jour, false).toLowerCase();
@@ -13,13 +13,14 @@ export const detailResa = ({ type, arrivee, nuits }: Reservation): string =>
 
 /** Who, how it stands, when: at the top of every window about a reservation. */
 export function syntheseResa({ ref, client, type, nuits, arrivee, statut }: Reservation): HTMLElement {
-  const sejour = `du ${enBref(arrivee)} au ${enBref(arrivee + nuits)}`;
+  const du = tenir(`du ${enBref(arrivee)}`);
+  const au = tenir(`au ${enBref(arrivee + nuits)}`);
   return el(
     "div",
     "tb-gerant-synthese",
     el("strong", null, client),
     badge(statut, TON_RESERVATION[statut] ?? "attente"),
-    el("p", null, insecables(joindre(type, compteLie(nuits, "nuit"), sejour))),
+    el("p", null, `${joindre(type, compteLie(nuits, "nuit"))} · `, du, " ", au),
     el("small", null, ref),
   );
 }
