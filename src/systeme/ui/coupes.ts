@@ -1,4 +1,4 @@
-import { tenir } from "../../commun/elements.ts";
+import { el, tenir } from "../../commun/elements.ts";
 
 /** Of French and of the country's languages: `\p{L}` knows every script, and holds a slow phone for ten milliseconds. */
 const LETTRE = "[A-Za-zÀ-ʯ]";
@@ -31,11 +31,17 @@ function preparerCoupes(): Coupes {
   return { lies: new RegExp(lies.join("|"), "g"), entier: new RegExp(entier) };
 }
 
+/** A day too long for its line, in a title in large letters, goes on with its whole date. */
+function tenirEnsemble(texte: string): string | HTMLElement {
+  const [, jour, date] = /^(\S*(?:di|che) )(\d.+)$/.exec(texte) ?? [];
+  return jour && date ? el("span", "d-un-tenant", jour, tenir(date)) : tenir(texte);
+}
+
 /** A text to append, with its lines broken as French has it; hyphenated names stay whole. The text is unchanged. */
 export function couperEnFrancais(texte: string): (string | HTMLElement)[] {
   coupes ??= preparerCoupes();
   return texte
     .replace(coupes.lies, LIEN)
     .split(coupes.entier)
-    .map((partie, rang) => (rang % 2 === 1 ? tenir(partie.replaceAll(LIEN, " ")) : partie));
+    .map((partie, rang) => (rang % 2 === 1 ? tenirEnsemble(partie.replaceAll(LIEN, " ")) : partie));
 }
