@@ -1,6 +1,6 @@
 import type { FicheEtablissement } from "../src/commun/serveur/fiche.ts";
 import type { Portail } from "../src/voyageur/portail/publie.ts";
-import { expect, test } from "./outils/application.ts";
+import { expect, retenir, test } from "./outils/application.ts";
 
 test("la fiche dit ce que l’établissement publie, en texte", async ({ page, serveur, application }) => {
   const fiche = serveur.monde.etablissements.get("HTL-01");
@@ -39,16 +39,13 @@ test("une fiche vide reste réservable", async ({ page, serveur, application }) 
   await expect(page.locator(".qc-barre-reserver")).toHaveText("Tarif sur demandeRéserver");
 });
 
-test("une fiche qui arrive trop tard ne pose rien sur l’écran suivant", async ({
-  page,
-  serveur,
-  application,
-}) => {
-  serveur.perturber("GET catalogue/etablissements/{code}", { delai: 1500, fois: 1 });
+test("une fiche qui arrive trop tard ne pose rien sur l’écran suivant", async ({ page, application }) => {
+  const repondre = await retenir(page, /HTL-01$/);
   await application.ouvrir("#/etablissement/HTL-01");
   await expect(page.getByText("Chargement de l’établissement…")).toBeVisible();
-  const arrivee = page.waitForResponse(/HTL-01$/);
   await page.getByRole("link", { name: "Accueil" }).last().click();
+  const arrivee = page.waitForResponse(/HTL-01$/);
+  repondre();
   await arrivee;
   await expect(page.locator(".qc-hero-accueil")).toBeVisible();
   await expect(page.locator(".qc-barre-reserver")).toHaveCount(0);
