@@ -3,7 +3,8 @@
  *   npm run photo -- "#/accueil" [--session] [--entier] [--ouverture] [--page echantillons/elements/]
  *   npm run photo -- "#/e/caisse" --demonstration [--profil gerant] [--large]
  *   npm run photo -- --presentation
- * The last one takes the picture that the README opens on. `--lettres 130` enlarges the texts as the phone's owner may ask. The demonstration takes the profile of the space asked for, unless told otherwise; --large adds a tablet's width.
+ * The last one takes the picture that the README opens on. The demonstration takes the profile of the space asked for,
+ * unless told otherwise. `--large` adds a tablet's width, `--lettres 130` enlarges the texts as the phone's owner may ask.
  * They land in .local/photos/, named after the address.
  */
 import { mkdirSync } from "node:fs";
