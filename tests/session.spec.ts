@@ -66,10 +66,11 @@ test("un panier survit à la fin de la session, pour le même compte seulement",
   await expect(panier).toContainText("1 article");
   await commander.click();
   await expect(page).toHaveURL(/#\/connexion\?retour=/);
+  for (const plat of serveur.monde.restaurants.get("HTL-07")?.plats ?? []) plat.prix = 77_000;
   await seConnecter(page);
   await expect(fenetre).toContainText("Commande non envoyée");
   await fenetre.getByRole("button").last().click();
-  await expect(panier).toContainText("1 article");
+  await expect(panier).toContainText(/1 article.*77.000/);
 
   await finirSession(page, serveur);
   await commander.click();

@@ -65,5 +65,7 @@ export async function ouvrirEcran(
     if (voulue && location.hash !== voulue) location.hash = voulue;
   }, adresse);
   await onglet.waitForTimeout(2500);
+  const montree = new URL(onglet.url()).hash;
+  if (adresse && montree !== adresse) console.error(`${adresse} mène à ${montree}`);
   return onglet;
 }

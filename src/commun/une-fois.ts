@@ -10,7 +10,7 @@ import { NON_ABOUTIE } from "./textes.ts";
 
 /** What is remembered of one request from its first try until it is over. */
 export interface Tentative<T> {
-  /** Idempotency key of the next try; empty when a new one is to be drawn. */
+  /** Key of the next new request, empty when one is to be drawn; a lost one that is sent again keeps its own. */
   cle: string;
   /** The version that left and whose answer hasn't come. */
   perdue: { cle: string; contenu: string; trace: Trace<T> } | null;

@@ -19,7 +19,11 @@ export function commencer(zone: HTMLElement, code: string, carte: CarteRestauran
   const visite = DERNIERE.de(zone);
   const { commande } = visite;
   if (estReprise(zone) && commande?.code === code) {
-    // The basket holds the very dishes that it was filled from.
+    // The basket holds the very dishes that it was filled from: they take what the menu says by now.
+    for (const plat of commande.plats) {
+      Object.assign(plat, carte.plats.find(({ id }) => id === plat.id) ?? { disponible: false });
+      if (!plat.disponible) commande.panier.ajouter(plat, -commande.panier.quantite(plat));
+    }
     carte.plats = commande.plats;
     oublierCle(commande.tentative);
     return commande;

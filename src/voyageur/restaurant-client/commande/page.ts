@@ -16,7 +16,7 @@ import type { ModeService } from "./modes.ts";
 import { plats } from "./plats.ts";
 import { ticket } from "./ticket.ts";
 
-/** The ordering page of one establishment: its basket, mode, table and order key live and end with it. */
+/** The ordering page of one establishment. Its mode and table end with it; the rest is `Commencee`’s. */
 export function rendre(
   contexte: ContexteServicesClient,
   { code, panier, tentative }: Commencee,
