@@ -8,12 +8,18 @@ import { NON_ABOUTIE } from "./textes.ts";
  * what was tried before.
  */
 
+/** A version that left and whose answer hasn't come. */
+interface Perdue<T> {
+  cle: string;
+  contenu: string;
+  trace: Trace<T>;
+}
+
 /** What is remembered of one request from its first try until it is over. */
 export interface Tentative<T> {
   /** Key of the next new request, empty when one is to be drawn; a lost one that is sent again keeps its own. */
   cle: string;
-  /** The version that left and whose answer hasn't come. */
-  perdue: { cle: string; contenu: string; trace: Trace<T> } | null;
+  perdue: Perdue<T> | null;
 }
 
 /** Where the server shows what became of a request. */
@@ -64,7 +70,7 @@ export async function envoyerUneFois<T>(tentative: Tentative<T>, requete: Requet
   });
   const clore = () => Object.assign(tentative, nouvelleTentative());
   /** Asks what became of the lost version: an issue ends this try, null means that it never got through. */
-  const relire = async ({ trace, contenu: premier }: NonNullable<typeof tentative.perdue>) => {
+  const relire = async ({ trace, contenu: premier }: Perdue<T>) => {
     const reponse = await appeler("GET", trace.route).catch(() => null);
     if (!reponse?.success) return refuser(reponse);
     const trouvee = trace.trouver(reponse.data);
@@ -76,6 +82,7 @@ export async function envoyerUneFois<T>(tentative: Tentative<T>, requete: Requet
     return { etat: "retrouvee", trouvee, changee: premier !== contenu } as const;
   };
 
+  // Another version than the one that was lost, or one whose key is forgotten: ask first.
   const { perdue: restee } = tentative;
   const autre = restee && (restee.contenu !== contenu || !restee.cle) ? restee : null;
   if (autre) {
