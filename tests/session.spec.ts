@@ -106,6 +106,18 @@ test("une connexion acceptée attend son compte", async ({ page, serveur, applic
   await expect(page.getByRole("dialog")).toHaveCount(0);
 });
 
+test("des favoris qui ne viennent pas n’empêchent pas de se connecter", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.ouvrir("#/sejours");
+  serveur.perturber("GET clients/moi/favoris", { reseau: "coupe" });
+  await seConnecter(page);
+  await expect(page.locator("#app .qs-carte").first()).toBeVisible();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+});
+
 test("la fin de la session ne change que les barres d’un écran public, et laisse les cœurs qu’elle peut", async ({
   page,
   serveur,

@@ -50,5 +50,5 @@ export async function monEspace(): Promise<void> {
     await page.context().close();
   }
   noter("fil principal jusqu’à « Mon espace » (ralenti 6 fois)", mediane(temps), "ms");
-  noter("le même, rapporté à une page vidée", mediane(temps) / mediane(socle), "fois", 5);
+  noter("le même, rapporté à une page vidée", mediane(temps) / mediane(socle), "fois", 3);
 }

@@ -59,7 +59,7 @@ export async function caisse(): Promise<void> {
     "accueil de la caisse, dessiné en premier, rapporté à une page vidée",
     accueil / mediane(socle),
     "fois",
-    5,
+    2,
   );
   noterPages("changer de page de caisse", parPage(passes.map(([, ...pages]) => pages)), 3);
 }

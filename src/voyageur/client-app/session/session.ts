@@ -25,15 +25,18 @@ function oublierSession(): void {
 export async function chargerCompte(): Promise<boolean> {
   const porteur = jeton();
   if (!porteur || !api) return false;
-  let reponses: [ReponseApi, ReponseApi];
+  const coeurs = appeler("GET", "clients/moi/favoris").catch(() => null);
+  let compte: ReponseApi;
+  let favoris: ReponseApi | null;
   try {
-    reponses = await Promise.all([appeler("GET", "clients/moi"), appeler("GET", "clients/moi/favoris")]);
+    compte = await appeler("GET", "clients/moi");
+    // The hearts alone keep nobody out.
+    favoris = await avecPatience(coeurs).catch(() => null);
   } catch {
     return false;
   }
   // Another sign-in has been faster.
   if (jeton() !== porteur) return false;
-  const [compte, favoris] = reponses;
   if (compte.http === 401) {
     if (E.moi) interrompre(E.moi.id);
     E.moi = null;
@@ -45,7 +48,7 @@ export async function chargerCompte(): Promise<boolean> {
   const connu = E.moi?.id;
   E.moi = lireCompte(compte.data);
   // A list that can't be read again leaves the one held.
-  if (favoris.success || connu !== E.moi.id) retenirFavoris(favoris.success ? favoris.data : null);
+  if (favoris?.success || connu !== E.moi.id) retenirFavoris(favoris?.success ? favoris.data : null);
   window.QUORVEL_PHOTO?.synchroniser(E.moi);
   return true;
 }
