@@ -1,4 +1,4 @@
-import { bouton, el } from "../elements.ts";
+import { bouton, el, phrase } from "../elements.ts";
 import { dessinerIcone } from "../icone.ts";
 import { chevron } from "../traces.ts";
 
@@ -22,7 +22,14 @@ export function entree({ titre, marque, lignes, libelle, ouvrir }: OptionsEntree
     el(
       "span",
       "carte-bas",
-      el("span", "carte-sous", ...lignes.map((ligne) => ligne && el("span", "menage-ligne", ligne))),
+      el(
+        "span",
+        "carte-sous",
+        ...lignes.map(
+          (ligne) =>
+            ligne && el("span", "menage-ligne", ...(typeof ligne === "string" ? phrase(ligne) : [ligne])),
+        ),
+      ),
       dessinerIcone(chevron, 18),
     ),
   );

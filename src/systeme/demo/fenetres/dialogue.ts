@@ -46,7 +46,7 @@ function remplacant(parti: Element): HTMLElement {
 function rendreFocus(): void {
   const { dernierFocus } = etat;
   if (!(dernierFocus instanceof HTMLElement)) return;
-  if (dernierFocus.isConnected) dernierFocus.focus();
+  if (visible(dernierFocus)) dernierFocus.focus();
   // It may have moved: the page stays where it is read.
   else remplacant(dernierFocus).focus({ preventScroll: true });
 }
