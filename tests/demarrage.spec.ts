@@ -3,18 +3,16 @@ import { expect, figerHeure, retenir, test } from "./outils/application.ts";
 test("la session se restaure avant le premier écran", async ({ page, serveur, application }) => {
   await figerHeure(page);
   const jeton = await application.connecter();
-  const repondre = await retenir(page, /clients\/moi$/);
+  // Both are on their way before either is answered.
+  const reponses = [await retenir(page, /clients\/moi$/), await retenir(page, /clients\/moi\/favoris$/)];
   await application.ouvrir("#/connexion?retour=%23%2Ffavoris");
   await expect.poll(() => serveur.journal.length).toBe(2);
   await page.waitForTimeout(600);
   await expect(page.locator("#app")).toBeEmpty();
-  repondre();
+  for (const repondre of reponses) repondre();
   await expect(page).toHaveURL(/#\/accueil$/);
   await expect(page.locator(".qc-nav-onglet").nth(4)).toHaveText("Mon espace");
-  const partis = serveur.journal.slice(0, 2);
-  const moi = partis.find(({ route }) => route === "clients/moi");
-  const favoris = partis.find(({ route }) => route === "clients/moi/favoris");
-  expect(Math.abs((favoris?.le ?? 0) - (moi?.le ?? 0))).toBeLessThan(200);
+  const moi = serveur.journal.find(({ route }) => route === "clients/moi");
   expect(moi?.entetes.authorization).toBe(`Bearer ${jeton}`);
 });
 

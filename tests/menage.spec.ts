@@ -138,8 +138,10 @@ test("un objet trouvé emporte ses photos, jamais celles du suivant", async ({ p
   await expect(page.getByAltText("Objet OBJ-DEMO-001, photo 1 : b.png")).toBeVisible();
   await bouton(page, "Fermer").click();
   await bouton(page, "Marquer « Remis au responsable »").click();
-  await confirmer(page);
+  await bouton(page, "Confirmer").click();
   await expect(registre.getByRole("status")).toContainText("Remis au responsable (déclaré)");
+  // The button that asked is gone.
+  await expect(page.locator("#app")).toBeFocused();
   await bouton(page, "Déclarer un autre objet").click();
   await expect(page.getByText("Étape 1 sur 3 · Lieu")).toBeVisible();
   await expect(page.locator("#menage-obj-galerie img")).toHaveCount(0);

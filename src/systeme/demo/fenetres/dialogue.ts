@@ -108,6 +108,8 @@ export function boiteDialogue(
     if (!PAGE.dialogue.contains(actions)) return;
     fermerDialogue();
     action?.();
+    // The action may have drawn again what had just been given the focus back.
+    if (PAGE.dialogue.hidden && document.activeElement === document.body) rendreFocus();
   };
   for (const { texte, classe = "bouton", action, reserve } of boutons) {
     const element = bouton(texte, classe, fermerPuis(action));
