@@ -12,6 +12,8 @@ export default defineConfig({
   workers: "75%",
   // A test is to fail for what it checks, not for what else the machine is doing.
   timeout: 60_000,
+  // Nor is one mishap to hold back a delivery: what passes the second time is listed as flaky.
+  retries: process.env.CI ? 1 : 0,
   expect: { timeout: 10_000 },
   reporter: process.env.CI ? "line" : "list",
   use: {

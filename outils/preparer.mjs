@@ -28,7 +28,13 @@ if (process.argv.includes("--navigateur") && !navigateur()) {
     if (process.env.CHROMIUM) throw new Error(`introuvable : ${process.env.CHROMIUM}`);
     console.log("Installation de Chromium…");
     lancer("apt-get", ["update", "-qq"]);
-    lancer("apt-get", ["install", "-y", "-qq", "--no-install-recommends", "chromium"]);
+    const installer = (/** @type {string} */ paquet) =>
+      lancer("apt-get", ["install", "-y", "-qq", "--no-install-recommends", paquet]);
+    try {
+      installer("chromium-headless-shell");
+    } catch {
+      installer("chromium"); // Not every system packs the shell apart.
+    }
   } catch {
     console.error(
       "Les tests ouvrent l’application dans Chromium, introuvable ici. Installez le paquet « chromium », " +

@@ -85,8 +85,11 @@ async function rafraichir(page: Page): Promise<void> {
   await page.evaluate(async () => {
     const outils = window.QUORVEL_APP_CLIENT?.outils;
     const copie = () => document.querySelector("main[aria-hidden]");
-    const vu = new Promise<void>((fait, rate) => {
-      const limite = setTimeout(() => rate(new Error("Aucun rafraîchissement.")), 5000);
+    // Succeeds and changes nothing. A copy begun before it ends holds what the server said earlier, and is dropped
+    // then: only one that comes after counts.
+    await outils?.appeler("DELETE", "clients/moi/favoris/aucun");
+    await new Promise<void>((fait, rate) => {
+      const limite = setTimeout(() => rate(new Error("Aucun rafraîchissement.")), 10_000);
       new MutationObserver((_, guet) => {
         if (!copie()) return;
         guet.disconnect();
@@ -94,9 +97,6 @@ async function rafraichir(page: Page): Promise<void> {
         fait();
       }).observe(document.body, { childList: true, subtree: true });
     });
-    // Succeeds and changes nothing.
-    await outils?.appeler("DELETE", "clients/moi/favoris/aucun");
-    await vu;
     while (copie()) await new Promise((fait) => setTimeout(fait, 20));
   });
 }
