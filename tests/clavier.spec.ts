@@ -1,15 +1,13 @@
 import { confirmer } from "../serveur/bureau.ts";
 import { expect, test } from "./outils/application.ts";
-import { semerA1 } from "./outils/sejours.ts";
+import { ouvrirA1 } from "./outils/sejours.ts";
 
 const ECRAN = { width: 360, height: 640 };
 const AVEC_CLAVIER = { width: 360, height: 340 };
 
 test("une nouvelle qui arrive laisse voir ce qui se tape", async ({ page, serveur, application }) => {
   await page.setViewportSize(ECRAN);
-  const reservation = semerA1(serveur.monde, {}, { numero: "0707" });
-  await application.connecter();
-  await application.ouvrir("#/sejour/HP01/A1");
+  const reservation = await ouvrirA1(application, serveur.monde, {}, { numero: "0707" });
   await page.getByLabel("J’ai lu et j’accepte les conditions").check();
   await expect.poll(() => page.evaluate(() => localStorage.getItem("quorvel-client-suivi"))).not.toBeNull();
   const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
@@ -25,9 +23,7 @@ test("une nouvelle qui arrive laisse voir ce qui se tape", async ({ page, serveu
 
 test("au-dessus du clavier, rien ne couvre ce qui se tape", async ({ page, serveur, application }) => {
   await page.setViewportSize(ECRAN);
-  semerA1(serveur.monde, {}, { numero: "0707" });
-  await application.connecter();
-  await application.ouvrir("#/sejour/HP01/A1");
+  await ouvrirA1(application, serveur.monde, {}, { numero: "0707" });
   await page.getByLabel("J’ai lu et j’accepte les conditions").check();
   const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
   const navigation = page.locator("#app .qc-nav");
@@ -63,9 +59,7 @@ for (const reducedMotion of ["no-preference", "reduce"] as const) {
   }) => {
     await page.emulateMedia({ reducedMotion });
     await page.setViewportSize(ECRAN);
-    semerA1(serveur.monde);
-    await application.connecter();
-    await application.ouvrir("#/sejour/HP01/A1");
+    await ouvrirA1(application, serveur.monde);
     await page.getByLabel("J’ai lu et j’accepte les conditions").check();
     await page.locator("#qs-numero").fill("07 07 07 07 07");
     await page.getByRole("button", { name: "Enregistrer" }).click();

@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./outils/application.ts";
-import { paiement, semerA1 } from "./outils/sejours.ts";
+import { ouvrirA1, paiement, semerA1 } from "./outils/sejours.ts";
 
 const A1 = "#/sejour/HP01/A1";
 const ROUTE = "clients/moi/reservations/{code}/{reference}";
@@ -48,9 +48,7 @@ test("la liste montre où en est le paiement, et « Payer » mène droit au bloc
 });
 
 test("une déclaration dit ce qui lui manque, dans l’ordre", async ({ page, serveur, application }) => {
-  semerA1(serveur.monde, { total: 75_450 });
-  await application.connecter();
-  await application.ouvrir(A1);
+  await ouvrirA1(application, serveur.monde, { total: 75_450 });
   const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
   const erreur = page.locator(ERREUR);
   const bouton = page.getByRole("button", { name: "J’ai payé, déclarer ce paiement" });
@@ -89,9 +87,7 @@ test("une déclaration dit ce qui lui manque, dans l’ordre", async ({ page, se
 });
 
 test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveur, application }) => {
-  const reservation = semerA1(serveur.monde, {}, { numero: "0707482130" });
-  await application.connecter();
-  await application.ouvrir(A1);
+  const reservation = await ouvrirA1(application, serveur.monde, {}, { numero: "0707482130" });
   await accepterConditions(page);
   const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
   const cles = () =>
@@ -138,9 +134,7 @@ test("la même somme payée deux fois : la seconde, perdue, n’est pas prise po
   serveur,
   application,
 }) => {
-  const reservation = semerA1(serveur.monde, {}, { numero: "0707482130" });
-  await application.connecter();
-  await application.ouvrir(A1);
+  const reservation = await ouvrirA1(application, serveur.monde, {}, { numero: "0707482130" });
   await accepterConditions(page);
   const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
   serveur.perturber(`GET ${ROUTE}`, { reseau: "coupe" });
@@ -165,9 +159,7 @@ test("un refus qui arrive pendant un rafraîchissement se lit, et le bouton revi
   serveur,
   application,
 }) => {
-  semerA1(serveur.monde, {}, { numero: "0707" });
-  await application.connecter();
-  await application.ouvrir(A1);
+  await ouvrirA1(application, serveur.monde, {}, { numero: "0707" });
   await accepterConditions(page);
   await page.getByRole("button", { name: "Moitié" }).click();
   serveur.perturber(`POST ${ROUTE}/paiements`, {
@@ -209,9 +201,7 @@ test("annuler sans avoir payé : la même clé jusqu’au bout d’une feuille",
   serveur,
   application,
 }) => {
-  const reservation = semerA1(serveur.monde);
-  await application.connecter();
-  await application.ouvrir(A1);
+  const reservation = await ouvrirA1(application, serveur.monde);
   const ouvrir = page.locator("#app #qs-annulation").getByRole("button", { name: "Annuler ma réservation" });
   const confirmer = page.getByRole("button", { name: "Confirmer l’annulation" });
   const cles = () =>
@@ -247,13 +237,12 @@ test("annuler sans avoir payé : la même clé jusqu’au bout d’une feuille",
 });
 
 test("demander un remboursement, puis le retirer", async ({ page, serveur, application }) => {
-  const reservation = semerA1(
+  const reservation = await ouvrirA1(
+    application,
     serveur.monde,
     {},
     { numero: "0707482130", paiements: [paiement("p1", 20_000, "VALIDE")] },
   );
-  await application.connecter();
-  await application.ouvrir(A1);
   await page.getByRole("button", { name: "Demander l’annulation et le remboursement" }).click();
   const feuille = page.getByRole("dialog");
   await expect(feuille).toContainText("Frais (12,5 % fixés par l’établissement)");
@@ -351,9 +340,7 @@ test("une réclamation acceptée se dit envoyée même si la suite ne répond pl
   serveur,
   application,
 }) => {
-  const reservation = semerA1(serveur.monde, { etat: "EN_SEJOUR" });
-  await application.connecter();
-  await application.ouvrir(A1);
+  const reservation = await ouvrirA1(application, serveur.monde, { etat: "EN_SEJOUR" });
   await page.getByRole("tab", { name: "Réclamation" }).click();
   const objet = page.locator("#app").getByPlaceholder("Objet (ex. : climatisation en panne)");
   const description = page.locator("#app").getByPlaceholder("Décrivez le problème");
@@ -380,9 +367,7 @@ test("les mots ajoutés à une réclamation pendant son envoi restent, sous la m
   serveur,
   application,
 }) => {
-  const reservation = semerA1(serveur.monde, { etat: "EN_SEJOUR" });
-  await application.connecter();
-  await application.ouvrir(A1);
+  const reservation = await ouvrirA1(application, serveur.monde, { etat: "EN_SEJOUR" });
   await page.getByRole("tab", { name: "Réclamation" }).click();
   await page.locator("#app").getByPlaceholder("Objet (ex. : climatisation en panne)").fill("Porte");
   const description = page.locator("#app").getByPlaceholder("Décrivez le problème");
@@ -428,13 +413,12 @@ test("les notes se gardent jusqu’à l’envoi, puis ne se changent plus", asyn
   application,
 }) => {
   serveur.regler(new Date("2026-11-23T09:00:00"));
-  const reservation = semerA1(
+  const reservation = await ouvrirA1(
+    application,
     serveur.monde,
     { etat: "TERMINEE" },
     { depart_constate: "2026-11-22 11:00:00" },
   );
-  await application.connecter();
-  await application.ouvrir(A1);
   await page.getByRole("button", { name: "Noter mon séjour" }).click();
   const noter = (critere: string, note: number) =>
     page.getByRole("button", { name: `${critere} : ${note} sur 5`, exact: true }).click();
@@ -481,13 +465,12 @@ test("des notes changées après une réponse perdue ne se perdent pas sans un m
   application,
 }) => {
   serveur.regler(new Date("2026-11-23T09:00:00"));
-  const reservation = semerA1(
+  const reservation = await ouvrirA1(
+    application,
     serveur.monde,
     { etat: "TERMINEE" },
     { depart_constate: "2026-11-22 11:00:00" },
   );
-  await application.connecter();
-  await application.ouvrir(A1);
   await page.getByRole("tab", { name: "Commentaire" }).click();
   page.on("dialog", (boite) => void boite.accept());
   const champ = page.locator("#app #qs-commentaire");

@@ -2,7 +2,7 @@ import { confirmer, emettreCode, refuserPaiement, rejeter } from "../serveur/bur
 import type { Serveur } from "../serveur/index.ts";
 import type {} from "../src/voyageur/sejours/publie.ts";
 import { expect, figerHeure, test } from "./outils/application.ts";
-import { semerA1 } from "./outils/sejours.ts";
+import { ouvrirA1 } from "./outils/sejours.ts";
 
 const passes = ({ journal }: Serveur): number =>
   journal.filter(({ route }) => route === "clients/moi/reservations").length;
@@ -180,9 +180,7 @@ test("les bulles se rangent du côté du code QR où il y a de la place", async 
 }) => {
   await page.setViewportSize({ width: 360, height: 740 });
   await figerHeure(page);
-  const reservation = semerA1(serveur.monde);
-  await application.connecter();
-  await application.ouvrir("#/sejour/HP01/A1");
+  const reservation = await ouvrirA1(application, serveur.monde);
   const qr = page.locator("#app .qs-qr-image");
   await expect(qr).toBeVisible();
   await page.clock.runFor(2_600);

@@ -40,6 +40,9 @@ export function adresseReserver(code: string, type?: string | null): string {
   return `#/reserver/${encodeURIComponent(code)}${type ? `?type=${encodeURIComponent(type)}` : ""}`;
 }
 
+/** The conversations with an establishment's assistant. */
+export const adresseChat = (code: string): string => `#/chat/${encodeURIComponent(code)}`;
+
 /** A reservation's detail. */
 export const adresseSejour = (code: string, reference: string): string =>
   `#/sejour/${encodeURIComponent(code)}/${encodeURIComponent(reference)}`;

@@ -53,9 +53,14 @@ export type Issue<T> =
 
 export const nouvelleTentative = <T>(): Tentative<T> => ({ cle: "", perdue: null });
 
+/** What is asked has changed: it is another request. What was lost keeps its key, to be found by. */
+export function changerCle(tentative: Tentative<unknown>): void {
+  tentative.cle = "";
+}
+
 /** Whatever became of the last try, the next one has a key of its own. */
 export function oublierCle(tentative: Tentative<unknown>): void {
-  tentative.cle = "";
+  changerCle(tentative);
   if (tentative.perdue) tentative.perdue.cle = "";
 }
 

@@ -1,6 +1,7 @@
 import type { Monde } from "../../serveur/monde.ts";
 import type { Reservation } from "../../serveur/reservations.ts";
 import { nouvelleSuite, type Paiement, type Suite } from "../../serveur/sejours/suite.ts";
+import type { Application } from "./application.ts";
 
 export const paiement = (id: string, montant: number, statut: Paiement["statut"]): Paiement => ({
   id,
@@ -52,5 +53,16 @@ export function semerA1(
   };
   monde.reservations.clear();
   monde.reservations.set(reservation.reference, reservation);
+  return reservation;
+}
+
+/** Seeds it, signs its traveller in and opens its detail. */
+export async function ouvrirA1(
+  application: Application,
+  ...semis: Parameters<typeof semerA1>
+): Promise<Reservation> {
+  const reservation = semerA1(...semis);
+  await application.connecter();
+  await application.ouvrir("#/sejour/HP01/A1");
   return reservation;
 }

@@ -89,7 +89,7 @@ export function lirePaiement(valeur: unknown): PaiementReservation {
   };
 }
 
-function lireCompte(valeur: unknown): ComptePaiement {
+function lireComptePaiement(valeur: unknown): ComptePaiement {
   const lu = objet(valeur);
   return {
     id: texte(lu.id),
@@ -147,7 +147,7 @@ export function lireDetail(valeur: unknown): DetailReservation {
     paiements: liste(lu.paiements, lirePaiement),
     numero_paiement: texte(lu.numero_paiement),
     numero_fige: Boolean(lu.numero_fige),
-    comptes_paiement: liste(lu.comptes_paiement, lireCompte),
+    comptes_paiement: liste(lu.comptes_paiement, lireComptePaiement),
     annulation: siObjet(lu.annulation, lireAnnulation),
   };
 }

@@ -26,7 +26,10 @@ export interface TypeChambreCatalogue {
   photos: PhotoEtablissement[];
 }
 
-/** An establishment's public sheet. */
+/** An establishment's public sheet, on the server. */
+export const routeFiche = (code: string): string => `catalogue/etablissements/${encodeURIComponent(code)}`;
+
+/** What it says. */
 export interface FicheEtablissement extends ResumeEtablissement {
   adresse: string;
   photos: PhotoEtablissement[];

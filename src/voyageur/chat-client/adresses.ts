@@ -1,11 +1,9 @@
-import { decoder } from "../../commun/adresse.ts";
+import { adresseChat, decoder } from "../../commun/adresse.ts";
 
 const CHAT = /^#\/chat\/([^/?]+)(?:\/([^/?]+))?/;
 
-export const adresseListe = (code: string): string => `#/chat/${encodeURIComponent(code)}`;
-
 export const adresseConversation = (code: string, id: string): string =>
-  `${adresseListe(code)}/${encodeURIComponent(id)}`;
+  `${adresseChat(code)}/${encodeURIComponent(id)}`;
 
 /**
  * The establishment of a chat address, and the exchange of a conversation's. An address of another kind, or that

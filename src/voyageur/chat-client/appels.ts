@@ -1,9 +1,8 @@
 import { outils } from "../../commun/coque.ts";
+import { routeFiche } from "../../commun/serveur/fiche.ts";
 import type { ReponseApi } from "../../commun/serveur/reponse.ts";
 
 export const attendre = (duree: number): Promise<void> => new Promise((fait) => setTimeout(fait, duree));
-
-export const routeFiche = (code: string): string => `catalogue/etablissements/${encodeURIComponent(code)}`;
 
 /**
  * Asks the establishment's assistant, which the phone can always stand in for: null when no reply came, or none

@@ -1,8 +1,8 @@
+import { adresseChat } from "../../commun/adresse.ts";
 import { outils } from "../../commun/coque.ts";
 import { el } from "../../commun/elements.ts";
 import { propre } from "../../commun/noms.ts";
 import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
-import { adresseListe } from "./adresses.ts";
 import { reponseIa } from "./assistant.ts";
 import { bandeau, ecran } from "./cadre.ts";
 import type { MessageEchange } from "./echange.ts";
@@ -29,11 +29,11 @@ function situer(fiche: FicheEtablissement): string {
 /** One exchange with an establishment's assistant. */
 export function conversation(code: string, id: string): void {
   const echange = trouverEchange(code, id);
-  if (!echange) return outils().aller(adresseListe(code));
+  if (!echange) return outils().aller(adresseChat(code));
   const type = typeEchange(echange.type);
   const titre = echange.titre || type.libelle;
   const sujet = `${type.emoji} ${type.libelle}`;
-  const cadre = ecran(code, titre, sujet, adresseListe(code), true);
+  const cadre = ecran(code, titre, sujet, adresseChat(code), true);
   if (!cadre) return;
   if (echange.nonLus > 0) marquerLu(code, id);
 

@@ -1,8 +1,7 @@
 import { outils } from "../../commun/coque.ts";
 import type { ReglagesIa } from "../../commun/serveur/carte-visite.ts";
-import { type FicheEtablissement, lireFiche } from "../../commun/serveur/fiche.ts";
+import { type FicheEtablissement, lireFiche, routeFiche } from "../../commun/serveur/fiche.ts";
 import { INJOIGNABLE } from "../../commun/textes.ts";
-import { routeFiche } from "./appels.ts";
 
 /**
  * The sheets already received, for the life of the page. Their assistant's settings follow what the server says

@@ -1,5 +1,8 @@
 import { liste, nombre, objet, parmi, texte, textes } from "../../commun/lecture.ts";
 
+/** The restaurant of an establishment, on the server. */
+export const routeRestaurant = (code: string): string => `clients/moi/restaurant/${encodeURIComponent(code)}`;
+
 /** An establishment whose restaurant takes orders from the application. */
 export interface EtablissementRestaurant {
   code: string;

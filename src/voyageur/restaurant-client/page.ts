@@ -6,7 +6,7 @@ import { enAttente, ligneVide, remplir } from "../../commun/remplir.ts";
 import { ecrire, lire } from "../../commun/stockage.ts";
 import { commencer } from "./commande/commencee.ts";
 import { rendre } from "./commande/page.ts";
-import { type EtablissementRestaurant, lireCarte, lireEtablissements } from "./donnees.ts";
+import { type EtablissementRestaurant, lireCarte, lireEtablissements, routeRestaurant } from "./donnees.ts";
 
 const CHOIX = "quorvel-client-resto-etab";
 
@@ -71,7 +71,7 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
   const page = (etablissement: EtablissementRestaurant) => {
     const { code } = etablissement;
     remplir(racine, {
-      route: `clients/moi/restaurant/${encodeURIComponent(code)}/carte`,
+      route: `${routeRestaurant(code)}/carte`,
       attente: enAttente("Chargement de la carte…"),
       lire: lireCarte,
       dessiner: (zone, carte) =>

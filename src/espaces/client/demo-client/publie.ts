@@ -110,6 +110,16 @@ export interface FideliteClient {
   noteUtilisation: string;
 }
 
+export const MOTIFS_RECLAMATION = [
+  "Chambre (état, équipements)",
+  "Propreté",
+  "Bruit",
+  "Restauration",
+  "Accueil et service",
+  "Facturation",
+  "Autre",
+] as const;
+
 export interface Reclamation {
   ref: string;
   /** "DD/MM/YYYY HH:MM" */
@@ -119,7 +129,7 @@ export interface Reclamation {
   sejour: string;
   /** Name of its hotel. */
   hotel: string;
-  motif: string;
+  motif: (typeof MOTIFS_RECLAMATION)[number];
   description: string;
   photo: PhotoJointe | null;
   statut: "Nouvelle";

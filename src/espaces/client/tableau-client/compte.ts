@@ -86,7 +86,7 @@ function platsCommandes(commandes: readonly CommandeRestaurant[]): SegmentGraphi
  * In the traveller's application, what is counted is what the server holds: asked for anew by each drawing, again when
  * the network comes back, and null when it is refused. Elsewhere the record says it all, and nothing is to come.
  */
-function lireCompte<T>(route: string, lire: (data: unknown) => T | null): Promise<T | null> | null {
+function auServeur<T>(route: string, lire: (data: unknown) => T | null): Promise<T | null> | null {
   if (!APP || !outilsPresents()) return null;
   return new Promise((recevoir) => {
     const demander = () =>
@@ -101,13 +101,13 @@ function lireCompte<T>(route: string, lire: (data: unknown) => T | null): Promis
 }
 
 export const reservationsCompte = (C: DonneesClient): Promise<DonneesCalculees | null> | null =>
-  lireCompte("clients/moi/reservations", (data) => {
+  auServeur("clients/moi/reservations", (data) => {
     const listes = window.QUORVEL_SEJOURS?.lireReservations(data);
     return listes ? avecReservations(C, listes) : null;
   });
 
 export const repasCompte = (): Promise<Repas | null> | null =>
-  lireCompte("clients/moi/restaurant/commandes", (data) => {
+  auServeur("clients/moi/restaurant/commandes", (data) => {
     const restaurant = window.QUORVEL_RESTO_CLIENT;
     const commandes = restaurant?.lireCommandes(data);
     if (!restaurant || !commandes) return null;

@@ -1,5 +1,5 @@
 import { enAttente, remplir } from "../../../commun/remplir.ts";
-import { type FicheEtablissement, lireFiche } from "../../../commun/serveur/fiche.ts";
+import { type FicheEtablissement, lireFiche, routeFiche } from "../../../commun/serveur/fiche.ts";
 import { E } from "../etat.ts";
 
 /** Fills the body of a screen with an establishment's sheet, which the application keeps for the next screen. */
@@ -10,7 +10,7 @@ export function chargerFiche(
   dessiner: (corps: HTMLElement, fiche: FicheEtablissement) => void,
 ): void {
   remplir(corps, {
-    route: `catalogue/etablissements/${encodeURIComponent(code)}`,
+    route: routeFiche(code),
     attente: enAttente(attente),
     lire: (data) => {
       const fiche = lireFiche(data);

@@ -4,8 +4,8 @@ import { paramsRoute } from "../navigation/adresses.ts";
 import { appareil } from "../session/appareil.ts";
 import {
   baseConnexion,
+  champEtiquete,
   formulaireSession,
-  groupeChamp,
   lienSession,
   nonConfiguree,
   retourDemande,
@@ -31,8 +31,8 @@ export function ecranConnexion(): void {
     route: "clients/sessions",
     retour,
     groupes: [
-      groupeChamp("Téléphone ou e-mail", identifiant, "qc-identifiant"),
-      groupeChamp("Mot de passe", motDePasse, "qc-mdp"),
+      champEtiquete("Téléphone ou e-mail", identifiant, "qc-identifiant"),
+      champEtiquete("Mot de passe", motDePasse, "qc-mdp"),
     ],
     erreur: {
       id: "qc-connexion-erreur",

@@ -4,8 +4,8 @@ import { api } from "../configuration.ts";
 import { appareil } from "../session/appareil.ts";
 import {
   baseConnexion,
+  champEtiquete,
   formulaireSession,
-  groupeChamp,
   lienSession,
   nonConfiguree,
   type Refus,
@@ -60,11 +60,11 @@ export function ecranInscription(): void {
     route: "clients/inscription",
     retour,
     groupes: [
-      groupeChamp("Nom complet", nom, "qc-ins-nom"),
-      groupeChamp("Téléphone", telephone, "qc-ins-tel", "Téléphone ou e-mail : au moins l’un des deux."),
-      groupeChamp("E-mail", email, "qc-ins-mail"),
-      groupeChamp("Mot de passe", motDePasse, "qc-ins-mdp", "Au moins 8 caractères."),
-      groupeChamp("Confirmer le mot de passe", confirmation, "qc-ins-mdp2"),
+      champEtiquete("Nom complet", nom, "qc-ins-nom"),
+      champEtiquete("Téléphone", telephone, "qc-ins-tel", "Téléphone ou e-mail : au moins l’un des deux."),
+      champEtiquete("E-mail", email, "qc-ins-mail"),
+      champEtiquete("Mot de passe", motDePasse, "qc-ins-mdp", "Au moins 8 caractères."),
+      champEtiquete("Confirmer le mot de passe", confirmation, "qc-ins-mdp2"),
     ],
     erreur: {
       id: "qc-inscription-erreur",

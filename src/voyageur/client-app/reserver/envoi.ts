@@ -1,5 +1,6 @@
 import { lireReservations, type ResumeReservation } from "../../../commun/serveur/reservation.ts";
 import {
+  changerCle,
   envoyerUneFois,
   type Issue,
   nouvelleTentative,
@@ -77,5 +78,5 @@ export async function envoyerDemande(
 
 /** Another choice is another request: under the old key, the answer to the old one might come back. */
 export function changerDemande(): void {
-  for (const tentative of tentatives.values()) tentative.cle = "";
+  for (const tentative of tentatives.values()) changerCle(tentative);
 }

@@ -43,7 +43,7 @@ export function saisie(type: string, attributs: Readonly<Record<string, string>>
 }
 
 /** A field under its label; the help line is read out with it. */
-export function groupeChamp(texte: string, champ: HTMLElement, id: string, aide?: string): HTMLElement {
+export function champEtiquete(texte: string, champ: HTMLElement, id: string, aide?: string): HTMLElement {
   const groupe = el("div", "groupe");
   const etiquette = el("label", "etiquette", texte);
   etiquette.htmlFor = id;

@@ -2,14 +2,14 @@ import { Panier } from "../../../commun/restaurant/panier.ts";
 import { nouvelleTentative, oublierCle, type Tentative } from "../../../commun/une-fois.ts";
 import { EtatVisite, estReprise } from "../../../commun/vivant.ts";
 import type { CarteRestaurant, PlatCarte } from "../donnees.ts";
-import type { CommandePartie } from "./envoi.ts";
+import type { CommandeEnvoyee } from "./envoi.ts";
 
 /** An order being made in one establishment. */
 export interface Commencee {
   code: string;
   plats: PlatCarte[];
   panier: Panier<PlatCarte>;
-  tentative: Tentative<CommandePartie>;
+  tentative: Tentative<CommandeEnvoyee>;
 }
 
 const DERNIERE = new EtatVisite<{ commande?: Commencee }>(() => ({}));

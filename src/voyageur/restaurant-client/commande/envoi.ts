@@ -4,7 +4,7 @@ import { objet, texte } from "../../../commun/lecture.ts";
 import type { LignePanier } from "../../../commun/restaurant/panier.ts";
 import { type CommandeRestaurant, lireCommandes } from "../../../commun/serveur/commande.ts";
 import type { Issue, Tentative, Trace } from "../../../commun/une-fois.ts";
-import type { PlatCarte } from "../donnees.ts";
+import { type PlatCarte, routeRestaurant } from "../donnees.ts";
 import { routeCommandes } from "../suivi/liste.ts";
 import type { ModeService } from "./modes.ts";
 
@@ -17,9 +17,9 @@ export interface Commande {
 }
 
 /** An order that the kitchen has, and what was asked in it. */
-export interface CommandePartie {
+export interface CommandeEnvoyee {
   reference: string;
-  partie: Commande;
+  commande: Commande;
 }
 
 const memesPlats = (recues: CommandeRestaurant["lignes"], lignes: Commande["lignes"]): boolean =>
@@ -32,7 +32,11 @@ const memesPlats = (recues: CommandeRestaurant["lignes"], lignes: Commande["lign
  * Where an order shows once the kitchen has it. Another one may hold the same dishes: only what is missing from `connues`
  * is new, and when these aren't known, the reference that the server gives to the next version tells.
  */
-function trace(code: string, connues: ReadonlySet<string> | null, partie: Commande): Trace<CommandePartie> {
+function trace(
+  code: string,
+  connues: ReadonlySet<string> | null,
+  commande: Commande,
+): Trace<CommandeEnvoyee> {
   let listees: CommandeRestaurant[] = [];
   return {
     route: routeCommandes(code),
@@ -40,27 +44,29 @@ function trace(code: string, connues: ReadonlySet<string> | null, partie: Comman
       listees = lireCommandes(data) ?? [];
       const recue = listees.find(
         ({ reference, mode, lignes }) =>
-          connues?.has(reference) === false && mode === partie.mode.code && memesPlats(lignes, partie.lignes),
+          connues?.has(reference) === false &&
+          mode === commande.mode.code &&
+          memesPlats(lignes, commande.lignes),
       );
-      return recue ? { reference: recue.reference, partie } : null;
+      return recue ? { reference: recue.reference, commande } : null;
     },
     reconnaitre: (data) => {
       const reference = texte(objet(data).reference);
-      return listees.some((listee) => listee.reference === reference) ? { reference, partie } : null;
+      return listees.some((listee) => listee.reference === reference) ? { reference, commande } : null;
     },
   };
 }
 
 /** Sends an order; `connues` are those that the server has already, or null when that isn't known. */
 export function envoyerCommande(
-  tentative: Tentative<CommandePartie>,
+  tentative: Tentative<CommandeEnvoyee>,
   code: string,
   connues: ReadonlySet<string> | null,
-  partie: Commande,
-): Promise<Issue<CommandePartie>> {
-  const { mode, table, lignes } = partie;
+  commande: Commande,
+): Promise<Issue<CommandeEnvoyee>> {
+  const { mode, table, lignes } = commande;
   return outils().envoyerUneFois(tentative, {
-    route: `clients/moi/restaurant/${encodeURIComponent(code)}/commandes`,
+    route: `${routeRestaurant(code)}/commandes`,
     corps: {
       mode: mode.code,
       table: mode.code === "TABLE" ? table : null,
@@ -69,6 +75,6 @@ export function envoyerCommande(
     cle: () => `rc-${hasard()}`,
     injoignable: "Serveur injoignable : rien n’a été envoyé.",
     refus: "La commande n’a pas pu être envoyée.",
-    trace: trace(code, connues, partie),
+    trace: trace(code, connues, commande),
   });
 }

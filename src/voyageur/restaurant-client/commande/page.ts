@@ -23,7 +23,6 @@ export function rendre(
   carte: CarteRestaurant,
   choisirEtablissement: () => void,
 ): HTMLElement[] {
-  const route = `clients/moi/restaurant/${encodeURIComponent(code)}`;
   let majFenetre = () => {};
   let enEnvoi = false;
 
@@ -37,7 +36,7 @@ export function rendre(
       choisirEtablissement,
     );
   };
-  const choix = choixTable(contexte, route, carte.modes);
+  const choix = choixTable(contexte, code, carte.modes);
   const service = bande(carte, choix, changer);
 
   const menu = categories(
@@ -86,19 +85,19 @@ export function rendre(
       contexte.informer("Commande non envoyée", issue.message);
       return;
     }
-    const { reference, partie } =
+    const { reference, commande } =
       issue.etat === "retrouvee"
         ? issue.trouvee
-        : { reference: texte(objet(issue.data).reference), partie: { mode, table, lignes } };
+        : { reference: texte(objet(issue.data).reference), commande: { mode, table, lignes } };
     commandes.retenir(reference);
     // What was chosen since it left waits for the next order.
-    for (const { plat, quantite } of partie.lignes) panier.ajouter(plat, -quantite);
+    for (const { plat, quantite } of commande.lignes) panier.ajouter(plat, -quantite);
     maj();
     const reste =
       panier.lignes().length > 0
         ? " Vos derniers choix ne sont pas partis : ils restent dans votre panier."
         : "";
-    succes.dire(`Commande ${reference} envoyée en cuisine · ${partie.mode.lieu(partie.table)}.${reste}`);
+    succes.dire(`Commande ${reference} envoyée en cuisine · ${commande.mode.lieu(commande.table)}.${reste}`);
     commandes.charger();
   };
 

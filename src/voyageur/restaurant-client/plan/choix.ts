@@ -1,7 +1,7 @@
 import { outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts";
-import { lireCarte, type ModesService, type TablePlan } from "../donnees.ts";
+import { lireCarte, type ModesService, routeRestaurant, type TablePlan } from "../donnees.ts";
 import { ouvrirPlan } from "./fenetre.ts";
 
 /** A slow network must not keep the traveller from the plan: after this, the one at hand opens. */
@@ -34,7 +34,7 @@ function textes(numero: string, plan: readonly TablePlan[]): [titre: string, det
   return [`Table ${numero}`, faits.filter(Boolean).join(" · ")];
 }
 
-export function choixTable(contexte: ContexteServicesClient, route: string, modes: ModesService): ChoixTable {
+export function choixTable(contexte: ContexteServicesClient, code: string, modes: ModesService): ChoixTable {
   let plan = modes.plan ?? [];
   const liste = el("select");
   liste.id = "client-restaurant-table";
@@ -59,9 +59,10 @@ export function choixTable(contexte: ContexteServicesClient, route: string, mode
   const ouvrir = async () => {
     if (btnTable.disabled) return;
     btnTable.disabled = true;
-    const reponse = await Promise.race([outils().appeler("GET", `${route}/carte`), attendre(PATIENCE)]).catch(
-      () => null,
-    );
+    const reponse = await Promise.race([
+      outils().appeler("GET", `${routeRestaurant(code)}/carte`),
+      attendre(PATIENCE),
+    ]).catch(() => null);
     btnTable.disabled = false;
     if (!btnTable.isConnected) return;
     if (reponse?.success) plan = lireCarte(reponse.data).modes.plan ?? plan;

@@ -13,7 +13,7 @@ import { pourcentage } from "../paiement/regles.ts";
 import { envoyer } from "./envoi.ts";
 import { chiffres, demandeComplete, MOTIFS } from "./regles.ts";
 
-const AUTRE = "Autre motif";
+const AUTRE: (typeof MOTIFS)[number] = "Autre motif";
 
 /** The chips that write the reason; "Autre motif" leaves it to the traveller. */
 function puces(motif: HTMLTextAreaElement, changer: () => void): HTMLElement {

@@ -2,6 +2,7 @@ import { montant } from "../../../commun/argent.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { ligneErreur } from "../../../commun/envoi.ts";
 import type { DetailReservation, RegleAnnulation } from "../../../commun/serveur/detail-reservation.ts";
+import { changerCle } from "../../../commun/une-fois.ts";
 import { note, panneau } from "../detail/elements.ts";
 import { accorder, type Travail, travailDe } from "../detail/travail.ts";
 import { accorderPaiement } from "./accord.ts";
@@ -112,7 +113,7 @@ function declaration(c: DetailReservation, z: HTMLElement): HTMLElement {
   // Another amount or reference is another payment.
   const saisir = (nom: "montant" | "reference") => (valeur: string) => {
     paiement[nom] = valeur;
-    paiement.cle = "";
+    changerCle(paiement);
   };
   const rapides = el("div", "qs-rapides");
   for (const [nom, somme] of montantsRapides(c.reste)) {

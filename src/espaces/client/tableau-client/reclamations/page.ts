@@ -6,10 +6,11 @@ import { prochaineRef } from "../../../../commun/espaces/references.ts";
 import { fiche } from "../../../../commun/fiche.ts";
 import { groupeChamp, listeChoix } from "../../../../commun/formulaires/champ.ts";
 import { parcours } from "../../../../commun/formulaires/parcours.ts";
+import { MOTIFS_RECLAMATION } from "../../demo-client/publie.ts";
 import { champFacultatif } from "../champs.ts";
 import { calculer } from "../figures.ts";
 import { dateHeure } from "../formats.ts";
-import { APP, MOTIFS_RECLAMATION } from "../vocabulaire.ts";
+import { APP } from "../vocabulaire.ts";
 import { mesReclamations } from "./liste.ts";
 import { champPhoto } from "./photo.ts";
 
@@ -143,7 +144,8 @@ export function construireReclamation(ctx: ContexteServicesClient): HTMLElement 
     // The second click of a double tap comes once the form has started again.
     if (etapes.courant() !== champs.length || !champs.every(({ valide }) => valide())) return;
     const concerne = sejours.find(({ ref }) => ref === sejour.controle.value);
-    if (!concerne) return;
+    const choisi = MOTIFS_RECLAMATION.find((un) => un === motif.controle.value);
+    if (!concerne || !choisi) return;
     const droit = controlerDroit(ctx.acteur, "client.reclamer");
     if (!droit.ok) return ctx.informer(REFUS, droit.erreur);
     const client = champFacultatif(D, C.profil.sourceNom);
@@ -158,7 +160,7 @@ export function construireReclamation(ctx: ContexteServicesClient): HTMLElement 
       client,
       sejour: concerne.ref,
       hotel: concerne.hotelNom,
-      motif: motif.controle.value,
+      motif: choisi,
       description: texte.value.trim(),
       photo: photo.photo(),
       statut: "Nouvelle",

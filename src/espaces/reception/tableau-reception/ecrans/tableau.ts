@@ -17,19 +17,19 @@ import { activite, passation, prochaines, repartition, reservations } from "./su
 type Dessin = (S: SyntheseReception, contexte: ContexteReception) => HTMLElement;
 
 const DESSINS: Readonly<Record<IdBloc, Dessin>> = {
-  attention: (S, { UI }) => attention(S, UI),
-  hebergement: (S, { UI }) => hebergement(S, UI),
-  chambres: (S, { UI }) => chambres(S, UI),
-  disponibilite: (S, { UI }) => disponibilite(S, UI),
-  mouvements: (S, { UI }) => mouvements(S, UI),
+  attention,
+  hebergement,
+  chambres,
+  disponibilite,
+  mouvements,
   prioritaires,
-  historique: (S, { UI }) => historique(S, UI),
-  occupation: (S, { UI }) => occupation(S, UI),
-  reservations: (S, { UI }) => reservations(S, UI),
-  repartition: (S, { UI }) => repartition(S, UI),
+  historique,
+  occupation,
+  reservations,
+  repartition,
   prochaines,
-  passation: (S, { UI }) => passation(S, UI),
-  activite: (S, { UI }) => activite(S, UI),
+  passation,
+  activite,
 };
 
 const ACCES: readonly (readonly [cle: CleModule, icone: string])[] = [

@@ -1,3 +1,4 @@
+import { adresseChat } from "../../../../commun/adresse.ts";
 import { outils } from "../../../../commun/coque.ts";
 import { bouton, el, lien } from "../../../../commun/elements.ts";
 import { adresseWeb, lienCourriel, lienTelephone, versDehors } from "../../../../commun/liens.ts";
@@ -5,8 +6,6 @@ import type { CarteVisite } from "../../../../commun/serveur/carte-visite.ts";
 import type { FicheEtablissement } from "../../../../commun/serveur/fiche.ts";
 import { icv, type NomIcv } from "./icones.ts";
 import { itineraire } from "./itineraire.ts";
-
-export const adresseChat = (code: string): string => `#/chat/${encodeURIComponent(code)}`;
 
 /** The row of tiles under the page's header: call, go, write, browse, chat. */
 export function actionsRapides(fiche: FicheEtablissement, carte: CarteVisite): HTMLElement {

@@ -1,7 +1,6 @@
-import { adresseCourante, decoder } from "../../../../commun/adresse.ts";
+import { adresseChat, adresseCourante, decoder } from "../../../../commun/adresse.ts";
 import { outils } from "../../../../commun/coque.ts";
 import { bouton } from "../../../../commun/elements.ts";
-import { adresseChat } from "./actions.ts";
 
 const ID = "qv-ia-fab";
 

@@ -1,6 +1,7 @@
 import { el } from "../../../../../commun/elements.ts";
+import type { ContexteReception } from "../../../../../commun/espaces/contexte.ts";
 import { compteLie } from "../../../../../commun/typographie.ts";
-import type { Composants, PointAttention } from "../../../../../systeme/composants/publie.ts";
+import type { PointAttention } from "../../../../../systeme/composants/publie.ts";
 import type { SyntheseReception } from "../../modele/figures.ts";
 import { ETATS } from "../../modele/vocabulaire.ts";
 import { dateLongue, jourCourt, pourcent } from "../mots.ts";
@@ -44,7 +45,7 @@ const pointsAttention = (S: SyntheseReception): PointAttention[] => [
   ),
 ];
 
-export function attention(S: SyntheseReception, UI: Composants): HTMLElement {
+export function attention(S: SyntheseReception, { UI }: ContexteReception): HTMLElement {
   const points = pointsAttention(S);
   if (S.entretien.length > 0) {
     const numeros = S.entretien.map(({ numero }) => numero).join(", ");
@@ -63,7 +64,7 @@ export function attention(S: SyntheseReception, UI: Composants): HTMLElement {
 
 export const hebergement = (
   { total, parEtat, horsService }: SyntheseReception,
-  UI: Composants,
+  { UI }: ContexteReception,
 ): HTMLElement =>
   UI.kpis([
     { libelle: "Chambres", valeur: total, icone: "lit", sous: "Parc de l’établissement" },
@@ -86,7 +87,7 @@ export const hebergement = (
     },
   ]);
 
-export function chambres(S: SyntheseReception, UI: Composants): HTMLElement {
+export function chambres(S: SyntheseReception, { UI }: ContexteReception): HTMLElement {
   const titre = "État des chambres";
   const parts = ETATS.map(({ code, libelle, serie }) => ({ libelle, serie, valeur: S.parEtat[code] }));
   const etages = S.parEtage.map((etage) =>
@@ -110,7 +111,7 @@ export function chambres(S: SyntheseReception, UI: Composants): HTMLElement {
   ]);
 }
 
-export const disponibilite = (S: SyntheseReception, UI: Composants): HTMLElement =>
+export const disponibilite = (S: SyntheseReception, { UI }: ContexteReception): HTMLElement =>
   UI.panneau(
     {
       titre: "Disponibilité par type de chambre",
@@ -133,7 +134,10 @@ export const disponibilite = (S: SyntheseReception, UI: Composants): HTMLElement
     ],
   );
 
-export const occupation = ({ taux, total, historique }: SyntheseReception, UI: Composants): HTMLElement =>
+export const occupation = (
+  { taux, total, historique }: SyntheseReception,
+  { UI }: ContexteReception,
+): HTMLElement =>
   UI.panneau(
     {
       titre: "Évolution du taux d’occupation",

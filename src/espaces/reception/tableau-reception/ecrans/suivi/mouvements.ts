@@ -2,11 +2,10 @@ import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteReception } from "../../../../../commun/espaces/contexte.ts";
 import { reserver } from "../../../../../commun/espaces/reserve.ts";
 import { compteLie, joindre } from "../../../../../commun/typographie.ts";
-import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type { JourHistorique, SyntheseReception } from "../../modele/figures.ts";
 import { dateLongue, jourCourt } from "../mots.ts";
 
-export const mouvements = (S: SyntheseReception, UI: Composants): HTMLElement =>
+export const mouvements = (S: SyntheseReception, { UI }: ContexteReception): HTMLElement =>
   UI.kpis([
     {
       libelle: "Arrivées attendues",
@@ -134,7 +133,7 @@ function barre(valeur: number, maximum: number, serie: number): HTMLElement {
 const jourLu = ({ jour, arrivees, departs }: JourHistorique): string =>
   `${jourCourt(jour)} ${arrivees} arrivées, ${departs} départs`;
 
-export function historique(S: SyntheseReception, UI: Composants): HTMLElement {
+export function historique(S: SyntheseReception, { UI }: ContexteReception): HTMLElement {
   const jours = S.historique;
   const maximum = Math.max(0, ...jours.flatMap(({ arrivees, departs }) => [arrivees, departs]));
   const graphique = el(

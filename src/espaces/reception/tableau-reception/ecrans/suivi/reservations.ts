@@ -3,7 +3,6 @@ import type { Ton } from "../../../../../commun/espaces/catalogue.ts";
 import type { ContexteReception } from "../../../../../commun/espaces/contexte.ts";
 import type { StatutReservation } from "../../../../../commun/espaces/reservations.ts";
 import { compteLie, joindre } from "../../../../../commun/typographie.ts";
-import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type { Reservation } from "../../../demo-reception/publie.ts";
 import type { SyntheseReception } from "../../modele/figures.ts";
 import { dateLongue, jourCourt } from "../mots.ts";
@@ -20,7 +19,7 @@ const TON_STATUT: Readonly<Record<StatutReservation, Ton>> = {
   Annulée: "alerte",
 };
 
-export function reservations({ parStatut }: SyntheseReception, UI: Composants): HTMLElement {
+export function reservations({ parStatut }: SyntheseReception, { UI }: ContexteReception): HTMLElement {
   const combien = (statut: StatutReservation) =>
     parStatut.find(({ libelle }) => libelle === statut)?.valeur ?? 0;
   const annulees = combien("Annulée");
@@ -41,7 +40,10 @@ export function reservations({ parStatut }: SyntheseReception, UI: Composants): 
   ]);
 }
 
-export function repartition({ parStatut, nbReservations }: SyntheseReception, UI: Composants): HTMLElement {
+export function repartition(
+  { parStatut, nbReservations }: SyntheseReception,
+  { UI }: ContexteReception,
+): HTMLElement {
   const titre = "Répartition des réservations";
   return UI.panneau({ titre, icone: "graphique", note: compteLie(nbReservations, "réservation") }, [
     UI.anneau(
@@ -102,7 +104,7 @@ const references = (texte: string): (string | HTMLElement)[] =>
     .map((partie, rang) => (rang % 2 === 1 ? el("span", "d-un-tenant", partie) : partie));
 
 /** What the next shift must know. */
-export function passation(S: SyntheseReception, UI: Composants): HTMLElement {
+export function passation(S: SyntheseReception, { UI }: ContexteReception): HTMLElement {
   const chambres = S.departsATraiter.map(({ chambre }) => chambre);
   const refs = S.arriveesAttendues.map(({ ref }) => ref);
   const lignes = [
@@ -117,7 +119,7 @@ export function passation(S: SyntheseReception, UI: Composants): HTMLElement {
   ]);
 }
 
-export function activite({ evenements }: SyntheseReception, UI: Composants): HTMLElement {
+export function activite({ evenements }: SyntheseReception, { UI }: ContexteReception): HTMLElement {
   const recents = evenements.slice(0, 6).map(({ jour, texte, meta, icone, etat }) => ({
     texte,
     meta: joindre(jour >= -1 ? jourCourt(jour) : dateLongue(jour), meta),
