@@ -50,6 +50,15 @@ test("un double appui n’atteint rien de ce que le premier fait venir", async (
   await expect(page.locator("#dialogue")).toBeHidden();
 });
 
+test("un double appui laisse le clavier au champ de l’étape qu’il ouvre", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/menage/compte-rendu", "agent");
+  await page.locator("#champ-compte-rendu-0").selectOption("TCH-DEMO-214");
+  const suivant = await page.getByRole("button", { name: "Suivant" }).boundingBox();
+  if (!suivant) throw new Error("Aucun bouton.");
+  for (const _ of [1, 2]) await page.touchscreen.tap(suivant.x + 20, suivant.y + 20);
+  await expect(page.getByLabel("Observations (obligatoire)")).toBeFocused();
+});
+
 test("l’onglet de la page affichée la ramène à son début", async ({ page, demonstration }) => {
   await demonstration.ouvrir("#/e/stock/articles", "gestionnaire");
   await page.getByRole("button", { name: /^Épicerie/ }).click();

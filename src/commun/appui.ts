@@ -37,18 +37,24 @@ export function memeGeste(premier: Event | undefined, second: MouseEvent): boole
   return touche && suit && proche;
 }
 
+/** What a tap is made of: the focus goes where the finger comes down, before the click. */
+export const APPUIS = ["pointerdown", "click"] as const;
+
 /**
  * For a tap that brings something else under the finger, such as a window, the next step or the next line: the second
  * half of a double tap reaches nothing of it. Lasts until the next tap, or until the answer is called.
  */
 export function unSeulAppui(premier: Event | undefined): () => void {
-  const cesser = () => removeEventListener("click", ignorer, true);
+  const cesser = () => {
+    for (const type of APPUIS) removeEventListener(type, ignorer, true);
+  };
   const ignorer = (second: MouseEvent) => {
-    if (!memeGeste(premier, second)) return cesser();
-    second.preventDefault();
-    second.stopPropagation();
+    if (memeGeste(premier, second)) {
+      second.preventDefault();
+      second.stopPropagation();
+    } else if (second.type === "click") cesser();
   };
   // On the window, ahead of every handler of the page.
-  addEventListener("click", ignorer, true);
+  for (const type of APPUIS) addEventListener(type, ignorer, true);
   return cesser;
 }

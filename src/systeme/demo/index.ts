@@ -1,3 +1,4 @@
+import { APPUIS } from "../../commun/appui.ts";
 import { icone } from "../../commun/icones-metier.ts";
 import { dansEspace } from "./cadre/adresses.ts";
 import { montrerChamp, recentrerChamp } from "./cadre/clavier.ts";
@@ -45,13 +46,8 @@ function ecouter(): void {
   addEventListener("resize", recentrerChamp);
 
   // Ahead of the page's own handlers, and in this order: a link refused by one is nothing for the next.
-  for (const ecouteur of [
-    ignorerSecondAppui,
-    choisirParLien,
-    refuserLien,
-    retenirRetourGerant,
-    garderSaisie,
-  ]) {
+  for (const type of APPUIS) document.addEventListener(type, ignorerSecondAppui, true);
+  for (const ecouteur of [choisirParLien, refuserLien, retenirRetourGerant, garderSaisie]) {
     document.addEventListener("click", ecouteur, true);
   }
   PAGE.retour.addEventListener("click", () => aller(cibleParente()));

@@ -25,6 +25,6 @@ export function ignorerSecondAppui(appui: MouseEvent): void {
   if (dernier && dernier.vu !== vu && memeGeste(dernier.appui, appui)) {
     appui.preventDefault();
     appui.stopImmediatePropagation();
-    dernier.appui = appui;
-  } else dernier = { appui, vu };
+    if (appui.type === "click") dernier.appui = appui;
+  } else if (appui.type === "click") dernier = { appui, vu };
 }
