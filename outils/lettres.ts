@@ -13,7 +13,7 @@ import { RACINE } from "./construction/modules.ts";
 import { dansPage } from "./dans-page.ts";
 import { agrandirLettres } from "./lettres/agrandir.ts";
 import type { Constat } from "./lettres/espaces.page.ts";
-import { navigateur } from "./navigateur.mjs";
+import { LETTRES_FINES, navigateur } from "./navigateur.mjs";
 
 const demandes = process.argv.slice(2);
 const [pourcentage = 130, largeur = 360] = demandes.filter((demande) => /^\d+$/.test(demande)).map(Number);
@@ -22,7 +22,7 @@ const debut = demandes.find((demande) => demande.startsWith("#")) ?? "#";
 const dossier = join(RACINE, ".local", "lettres");
 await assembler(dossier);
 agrandirLettres(dossier, pourcentage);
-const chrome = await chromium.launch({ executablePath: navigateur() ?? undefined });
+const chrome = await chromium.launch({ executablePath: navigateur() ?? undefined, args: LETTRES_FINES });
 
 async function ouvrirPage(): Promise<Page> {
   const contexte = await chrome.newContext({

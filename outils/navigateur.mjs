@@ -1,6 +1,9 @@
 import { existsSync } from "node:fs";
 import { delimiter, join } from "node:path";
 
+/** For a browser without a window: letters spaced as a phone spaces them, not to the next whole pixel. */
+export const LETTRES_FINES = ["--font-render-hinting=none"];
+
 /** The browser of a setting, else one on the PATH. */
 export function navigateur() {
   if (process.env.CHROMIUM) return existsSync(process.env.CHROMIUM) ? process.env.CHROMIUM : null;

@@ -14,7 +14,7 @@ import { demarrerServeur } from "../serveur/index.ts";
 import { assembler } from "./construction/assembler.ts";
 import { RACINE } from "./construction/modules.ts";
 import { agrandirLettres } from "./lettres/agrandir.ts";
-import { navigateur } from "./navigateur.mjs";
+import { LETTRES_FINES, navigateur } from "./navigateur.mjs";
 import { ouvrirEcran, ouvrirTelephone } from "./photographie/ecran.ts";
 import { composerPresentation } from "./photographie/presentation.ts";
 
@@ -32,7 +32,7 @@ mkdirSync(photos, { recursive: true });
 await assembler(dossier);
 if (option("--lettres")) agrandirLettres(dossier, Number(valeur("--lettres")) || 130);
 const serveur = await demarrerServeur(dossier);
-const chrome = await chromium.launch({ executablePath: navigateur() ?? undefined });
+const chrome = await chromium.launch({ executablePath: navigateur() ?? undefined, args: LETTRES_FINES });
 if (option("--presentation")) {
   console.log(await composerPresentation(chrome, serveur));
   adresses.length = 0;
