@@ -65,7 +65,7 @@ function trouver(
   return null;
 }
 
-/** The same key, token and route give the first success again; a refusal is not remembered. */
+/** The same key, account and route give the first success again; a refusal is not remembered. */
 function uneSeuleFois(api: Api, cle: string | null, traiter: () => Reponse): Reponse {
   const connue = cle && api.monde.reponses.get(cle);
   if (connue) return structuredClone(connue) as Reponse;
@@ -141,7 +141,7 @@ export async function repondre(api: Api, requete: IncomingMessage, reponse: Serv
   const cle = entete("idempotency-key");
   const { http, ...enveloppe } =
     trouble?.reponse ??
-    uneSeuleFois(api, cle ? `${cle} ${jeton} ${methode} ${chemin}` : null, () =>
+    uneSeuleFois(api, cle && compte ? `${cle} ${compte.id} ${methode} ${chemin}` : null, () =>
       trouvee ? trouvee.route.traiter(demande) : refuser(404, "Route inconnue."),
     );
   if (trouble?.reseau === "coupe") {

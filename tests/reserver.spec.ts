@@ -127,10 +127,13 @@ test("un choix changé après une réponse perdue ne fait pas une seconde chambr
   application,
 }) => {
   await application.connecter();
+  // The earlier stays don't come: the booking neither waits for them nor counts on them.
+  serveur.perturber("GET clients/moi/reservations", { reseau: "muet" });
   await application.ouvrir("#/reserver/HTL-01");
   serveur.perturber(RESERVER, { reseau: "coupe", fois: 1 });
   await page.getByRole("button", CONFIRMER).click();
   await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
+  serveur.perturber("GET clients/moi/reservations", {});
   await page.getByRole("button", { name: "Chambre simple" }).click();
   await page.getByRole("button", CONFIRMER).click();
   const fenetre = page.getByRole("dialog");

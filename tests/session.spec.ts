@@ -83,6 +83,41 @@ test("un panier survit à la fin de la session, pour le même compte seulement",
   await expect(panier).toContainText("Aucun plat choisi");
 });
 
+test("une commande restée sans réponse repart après la connexion, et la cuisine ne l’a qu’une fois", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  serveur.monde.commandes.length = 0;
+  serveur.perturber("GET clients/moi/restaurant/commandes", { reseau: "coupe" });
+  await page.addInitScript(() => localStorage.setItem("quorvel-client-resto-etab", "HTL-07"));
+  await application.connecter();
+  await application.ouvrir("#/e/client/restaurant");
+  const fenetre = page.locator("#dialogue > *");
+  const commander = async () => {
+    await page.locator("#client-restaurant-commander").click();
+    await fenetre.getByRole("button", { name: "Commander" }).click();
+  };
+  await page.locator("#client-restaurant-carte button").first().click();
+  await fenetre
+    .getByRole("button", { name: /^Ajouter/ })
+    .first()
+    .click();
+  await fenetre.getByRole("button", { name: "Valider mes choix" }).click();
+  await page.getByRole("radio", { name: "À emporter" }).click();
+  serveur.perturber("POST clients/moi/restaurant/{code}/commandes", { reseau: "coupe", fois: 1 });
+  await commander();
+  await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
+  await finirSession(page, serveur);
+  await commander();
+  await seConnecter(page);
+  await expect(fenetre).toContainText("Commande restée sans réponse");
+  await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
+  await commander();
+  await expect(page.locator("#client-restaurant-succes")).toContainText("à emporter");
+  expect(serveur.monde.commandes).toHaveLength(1);
+});
+
 test("un compte qui tarde ouvre la session quand il arrive", async ({ page, application }) => {
   await figerHeure(page);
   await application.connecter();

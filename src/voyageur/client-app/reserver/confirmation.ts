@@ -36,24 +36,21 @@ export function erreurReservation(message = ""): HTMLElement {
   return ligne;
 }
 
-/** An earlier choice got through although its answer was lost: the traveller decides what the changed one is for. */
-function annoncerPremiere({
-  etablissement,
-  reference,
-  type_chambre,
-  arrivee,
-  depart,
-}: ResumeReservation): void {
-  const dates = `${dateCourte(arrivee)} → ${dateCourte(depart)}`;
+/** One like it is there, most likely from a try whose answer was lost: the traveller decides whether another is needed. */
+function annoncerPresente(
+  { etablissement, reference, type_chambre, arrivee, depart }: ResumeReservation,
+  changee: boolean,
+): void {
+  const reservation = `${propre(type_chambre)}, ${dateCourte(arrivee)} → ${dateCourte(depart)}`;
   informer(
-    "Première demande enregistrée",
-    `Votre demande précédente est bien arrivée : ${propre(type_chambre)}, ${dates}. Votre nouveau choix n’a pas été envoyé.`,
+    "Demande déjà enregistrée",
+    `Vous avez déjà réservé : ${reservation}.${changee ? " Votre nouveau choix n’a pas été envoyé." : ""}`,
     [
       {
         texte: "Voir ma réservation",
         action: () => aller(adresseSejour(etablissement.code, reference)),
       },
-      { texte: "Garder mon nouveau choix" },
+      { texte: changee ? "Garder mon nouveau choix" : "Fermer" },
     ],
   );
 }
@@ -108,7 +105,7 @@ export function poserConfirmation(
     if (issue.etat === "acceptee") {
       return reservationEnvoyee(montre, lireReservationCreee(issue.data), fiche);
     }
-    if (issue.etat === "retrouvee") return annoncerPremiere(issue.trouvee);
+    if (issue.etat === "retrouvee") return annoncerPresente(issue.trouvee, issue.changee);
     refuser(
       issue.http === 401
         ? "Votre session a expiré : reconnectez-vous, votre choix est conservé."

@@ -1,41 +1,31 @@
+import { objet, texte } from "../../../commun/lecture.ts";
 import { lireReservations, type ResumeReservation } from "../../../commun/serveur/reservation.ts";
 import {
   changerCle,
   envoyerUneFois,
   type Issue,
   nouvelleTentative,
-  oublierCle,
   type Tentative,
 } from "../../../commun/une-fois.ts";
-import { appeler, avecPatience, hasard } from "../api.ts";
-import { jeton } from "../session/jeton.ts";
+import { appeler, hasard } from "../api.ts";
+import { E } from "../etat.ts";
 import type { DemandeReservation } from "./choix.ts";
 
 /** The booking under way in each establishment; it outlives the form, which may be left before the answer comes. */
 const tentatives = new Map<string, Tentative<ResumeReservation>>();
-/** Whose keys they hold: a new session has its own. */
-let porteur = jeton();
+/** The account that they are made for. */
+let compte: string | undefined;
 
 const ROUTE = "clients/moi/reservations";
 
-const toutes = (data: unknown): ResumeReservation[] => {
-  const { en_cours, passees } = lireReservations(data);
-  return [...en_cours, ...passees];
-};
+/** References of the stays that this phone has heard of. One asked for now is none of them, even if it is alike. */
+const connues = new Set<string>();
 
-/** References of the stays booked before this one, which may be alike on purpose; null when they couldn't be read. */
-let connues: Promise<ReadonlySet<string> | null> | null = null;
-
-async function lireConnues(): Promise<ReadonlySet<string> | null> {
+/** Reads them while the form is being filled in; the booking doesn't wait for them. */
+export async function preparerEnvoi(): Promise<void> {
   const reponse = await appeler("GET", ROUTE).catch(() => null);
-  if (reponse?.success) return new Set(toutes(reponse.data).map(({ reference }) => reference));
-  connues = null;
-  return null;
-}
-
-/** Reads them while the form is being filled in: should an answer be lost, the new booking is told from them. */
-export function preparerEnvoi(): void {
-  connues = lireConnues();
+  if (!reponse?.success) return;
+  for (const { reference } of lireReservations(reponse.data).en_cours) connues.add(reference);
 }
 
 export async function envoyerDemande(
@@ -44,12 +34,11 @@ export async function envoyerDemande(
   suivie: () => boolean,
 ): Promise<Issue<ResumeReservation>> {
   const { etablissement, arrivee, depart } = demande;
+  if (compte !== E.moi?.id) tentatives.clear();
+  compte = E.moi?.id;
   const tentative = tentatives.get(etablissement) ?? nouvelleTentative<ResumeReservation>();
   tentatives.set(etablissement, tentative);
-  if (porteur !== jeton()) for (const ancienne of tentatives.values()) oublierCle(ancienne);
-  porteur = jeton();
-  connues ??= lireConnues();
-  const avant = await avecPatience(connues).catch(() => null);
+  const avant = new Set(connues);
   const issue = await envoyerUneFois(tentative, {
     route: ROUTE,
     corps: demande,
@@ -59,9 +48,9 @@ export async function envoyerDemande(
     trace: {
       route: ROUTE,
       trouver: (data) => {
-        const trouvee = toutes(data).find(
+        const trouvee = lireReservations(data).en_cours.find(
           (reservation) =>
-            avant?.has(reservation.reference) === false &&
+            !avant.has(reservation.reference) &&
             reservation.etablissement.code === etablissement &&
             reservation.type_chambre === type &&
             reservation.arrivee === arrivee &&
@@ -71,8 +60,8 @@ export async function envoyerDemande(
       },
     },
   });
-  // There is one more by now.
-  if (issue.etat !== "refusee") connues = null;
+  if (issue.etat === "acceptee") connues.add(texte(objet(issue.data).reference));
+  if (issue.etat === "retrouvee") connues.add(issue.trouvee.reference);
   return issue;
 }
 

@@ -1,16 +1,18 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import type { CarteRestaurant } from "../donnees.ts";
 import type { ChoixTable } from "../plan/choix.ts";
+import type { Service } from "./commencee.ts";
 import { type ModeService, modesOfferts } from "./modes.ts";
 
-/** Where the order is made and how it is served; `mode` tells the mode chosen. */
+/** Where the order is made and how it is served; `mode` tells the mode chosen, which `service` remembers. */
 export function bande(
   { etablissement, modes }: CarteRestaurant,
   table: ChoixTable,
+  service: Service,
   changer: () => void,
 ): { element: HTMLElement; mode: () => ModeService } {
   const offerts = modesOfferts(modes);
-  let [mode] = offerts;
+  let mode = offerts.find(({ code }) => code === service.mode) ?? offerts[0];
   const sousTitre = el("p");
   const segments = offerts.map((offert) => {
     const segment = bouton(offert.bouton, null, () => majMode(offert));
@@ -19,6 +21,7 @@ export function bande(
   });
   const majMode = (choisi: ModeService) => {
     mode = choisi;
+    service.mode = mode.code;
     sousTitre.textContent = mode.sousTitre;
     table.bouton.hidden = mode.code !== "TABLE";
     segments.forEach((segment, rang) => {

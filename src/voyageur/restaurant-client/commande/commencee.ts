@@ -1,14 +1,23 @@
 import { Panier } from "../../../commun/restaurant/panier.ts";
-import { nouvelleTentative, oublierCle, type Tentative } from "../../../commun/une-fois.ts";
+import { nouvelleTentative, type Tentative } from "../../../commun/une-fois.ts";
 import { EtatVisite, estReprise } from "../../../commun/vivant.ts";
 import type { CarteRestaurant, PlatCarte } from "../donnees.ts";
 import type { CommandeEnvoyee } from "./envoi.ts";
+import type { ModeService } from "./modes.ts";
+
+/** How an order is to be served, as far as the traveller has said. */
+export interface Service {
+  mode: ModeService["code"] | null;
+  /** Number of the table, or empty. */
+  table: string;
+}
 
 /** An order being made in one establishment. */
 export interface Commencee {
   code: string;
   plats: PlatCarte[];
   panier: Panier<PlatCarte>;
+  service: Service;
   tentative: Tentative<CommandeEnvoyee>;
 }
 
@@ -25,10 +34,15 @@ export function commencer(zone: HTMLElement, code: string, carte: CarteRestauran
       if (!plat.disponible) commande.panier.ajouter(plat, -commande.panier.quantite(plat));
     }
     carte.plats = commande.plats;
-    oublierCle(commande.tentative);
     return commande;
   }
   const { plats } = carte;
-  visite.commande = { code, plats, panier: new Panier(plats), tentative: nouvelleTentative() };
+  visite.commande = {
+    code,
+    plats,
+    panier: new Panier(plats),
+    service: { mode: null, table: "" },
+    tentative: nouvelleTentative(),
+  };
   return visite.commande;
 }

@@ -1,3 +1,4 @@
+import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
@@ -16,10 +17,10 @@ import type { ModeService } from "./modes.ts";
 import { plats } from "./plats.ts";
 import { ticket } from "./ticket.ts";
 
-/** The ordering page of one establishment. Its mode and table end with it; the rest is `Commencee`’s. */
+/** The ordering page of one establishment; what the traveller chooses there is `Commencee`’s. */
 export function rendre(
   contexte: ContexteServicesClient,
-  { code, panier, tentative }: Commencee,
+  { code, panier, service, tentative }: Commencee,
   carte: CarteRestaurant,
   choisirEtablissement: () => void,
 ): HTMLElement[] {
@@ -36,8 +37,8 @@ export function rendre(
       choisirEtablissement,
     );
   };
-  const choix = choixTable(contexte, code, carte.modes);
-  const service = bande(carte, choix, changer);
+  const choix = choixTable(contexte, code, carte.modes, service);
+  const livraison = bande(carte, choix, service, changer);
 
   const menu = categories(
     carte.categories.map((nom) => ({ nom, plats: carte.plats.filter(({ categorie }) => categorie === nom) })),
@@ -61,7 +62,7 @@ export function rendre(
 
   const confirmer = () => {
     const lignes = panier.lignes();
-    const mode = service.mode();
+    const mode = livraison.mode();
     const table = choix.liste.value;
     if (lignes.length === 0) return;
     if (mode.code === "TABLE" && !table) return void choix.ouvrir();
@@ -82,7 +83,8 @@ export function rendre(
     enEnvoi = false;
     if (issue.etat === "refusee") {
       maj();
-      contexte.informer("Commande non envoyée", issue.message);
+      // Once the session has ended, the sign-in stands here; the page says it when it comes back.
+      if (outils().connecte()) contexte.informer("Commande non envoyée", issue.message);
       return;
     }
     const { reference, commande } =
@@ -108,12 +110,12 @@ export function rendre(
   if (panier.lignes().length > 0) {
     // It comes back from a session that ended.
     const [titre, suite] = tentative.perdue
-      ? ["Commande restée sans réponse", " Regardez « Mes commandes » avant de recommencer."]
-      : ["Commande non envoyée", ""];
-    contexte.informer(titre, `Votre session s’est terminée avant. Votre panier est gardé.${suite}`);
+      ? ["Commande restée sans réponse", " : recommencez, votre commande ne comptera qu’une fois."]
+      : ["Commande non envoyée", "."];
+    contexte.informer(titre, `Votre session s’est terminée avant. Votre panier est gardé${suite}`);
   }
   return [
-    service.element,
+    livraison.element,
     panneau({ titre: "Carte du restaurant", icone: "cuisine", note: `${disponibles} plats disponibles` }, [
       menu.element,
     ]),

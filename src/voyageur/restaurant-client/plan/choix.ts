@@ -1,6 +1,7 @@
 import { outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts";
+import type { Service } from "../commande/commencee.ts";
 import { lireCarte, type ModesService, routeRestaurant, type TablePlan } from "../donnees.ts";
 import { ouvrirPlan } from "./fenetre.ts";
 
@@ -34,7 +35,13 @@ function textes(numero: string, plan: readonly TablePlan[]): [titre: string, det
   return [`Table ${numero}`, faits.filter(Boolean).join(" · ")];
 }
 
-export function choixTable(contexte: ContexteServicesClient, code: string, modes: ModesService): ChoixTable {
+/** The choice of the table, which `service` remembers. */
+export function choixTable(
+  contexte: ContexteServicesClient,
+  code: string,
+  modes: ModesService,
+  service: Service,
+): ChoixTable {
   let plan = modes.plan ?? [];
   const liste = el("select");
   liste.id = "client-restaurant-table";
@@ -43,6 +50,8 @@ export function choixTable(contexte: ContexteServicesClient, code: string, modes
     new Option("Choisir la table", ""),
     ...modes.tables.map((numero) => new Option(`Table ${numero}`, numero)),
   );
+  // A number that the list doesn't hold leaves it on none.
+  liste.value = service.table;
 
   const btnTable = bouton("", "rc-table", () => ouvrir());
   btnTable.id = "client-restaurant-plan";
@@ -74,8 +83,8 @@ export function choixTable(contexte: ContexteServicesClient, code: string, modes
       return;
     }
     ouvrirPlan(plan, liste.value, (numero) => {
-      // A number that the list doesn't hold leaves it on none.
       liste.value = numero;
+      service.table = liste.value;
       majBtnTable();
     });
   };

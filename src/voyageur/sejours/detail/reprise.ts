@@ -1,11 +1,8 @@
-import { oublierCle } from "../../../commun/une-fois.ts";
 import { mener } from "./defilement.ts";
 import { type Envoi, type Travail, ZONE } from "./travail.ts";
 
 /** `saisi` tells whether there is something to send; without an answer, nobody knows yet whether it got through. */
 function annoncer<T>(envoi: Envoi<T>, saisi: boolean, manque: string): void {
-  // The new session's keys are its own: what was lost is looked for before it leaves again.
-  oublierCle(envoi);
   envoi.erreur = envoi.perdue
     ? "Envoi resté sans réponse : recommencez, il ne comptera qu’une fois."
     : saisi
