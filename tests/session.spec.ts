@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import type { Serveur } from "../serveur/index.ts";
 import { expect, figerHeure, retenir, seConnecter, test } from "./outils/application.ts";
-import { semerA1 } from "./outils/sejours.ts";
+import { ouvrirA1, paiement, semerA1 } from "./outils/sejours.ts";
 
 const A1 = "#/sejour/HP01/A1?payer=1";
 
@@ -116,6 +116,55 @@ test("une commande restée sans réponse repart après la connexion, et la cuisi
   await commander();
   await expect(page.locator("#client-restaurant-succes")).toContainText("à emporter");
   expect(serveur.monde.commandes).toHaveLength(1);
+});
+
+test("une demande d’annulation revient après la connexion comme elle était", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const semis = { numero: "0707482130", paiements: [paiement("p1", 20_000, "VALIDE")] };
+  const reservation = await ouvrirA1(application, serveur.monde, {}, semis);
+  await page.getByRole("button", { name: "Demander l’annulation et le remboursement" }).click();
+  const feuille = page.getByRole("dialog");
+  const motif = feuille.getByRole("textbox", { name: "Motif" });
+  await motif.fill("Ma mère est malade.");
+  await feuille.getByPlaceholder("0700000000").fill("0102030405");
+  await feuille.getByRole("checkbox").check();
+  await finirSession(page, serveur);
+  await feuille.getByRole("button", { name: "Envoyer ma demande" }).click();
+  await seConnecter(page);
+  await expect(feuille.getByRole("alert")).toContainText("Demande non envoyée");
+  await expect(feuille.getByRole("alert")).toBeInViewport();
+  await expect(motif).toHaveValue("Ma mère est malade.");
+  await feuille.getByRole("button", { name: "Envoyer ma demande" }).click();
+  await expect(feuille).toHaveCount(0);
+  expect(reservation.suite.demande).toMatchObject({
+    motif: "Ma mère est malade.",
+    numero_remboursement: "0102030405",
+  });
+});
+
+test("ce qui est tapé dans le profil survit à la fin de la session", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.connecter();
+  await application.ouvrir("#/e/client/profil");
+  const infos = page.locator("#client-profil-donnees");
+  const numero = page.locator("#client-profil-piece").getByLabel("Numéro");
+  await numero.fill("20AB12345");
+  await infos.getByRole("button", { name: "Modifier" }).click();
+  await infos.getByLabel("Profession").fill("Sage-femme");
+  await finirSession(page, serveur);
+  await infos.getByRole("button", { name: "Enregistrer" }).click();
+  await seConnecter(page);
+  await expect(page.getByText(/non enregistrées? : votre session/)).toBeVisible();
+  await expect(numero).toHaveValue("20AB12345");
+  await infos.getByRole("button", { name: "Enregistrer" }).click();
+  await expect(infos.getByText("Sage-femme")).toBeVisible();
+  await expect(numero).toHaveValue("20AB12345");
 });
 
 test("un compte qui tarde ouvre la session quand il arrive", async ({ page, application }) => {

@@ -1,15 +1,30 @@
 import { el } from "../../../commun/elements.ts";
 import { retenirValeur } from "../../../commun/formulaires/champ.ts";
+import { EtatVisite, estReprise } from "../../../commun/vivant.ts";
+
+/** What is typed in a form and not saved yet, by the identifier of its field. */
+export type Saisies = Map<string, string>;
+
+const SAISIES = new EtatVisite(() => ({ piece: new Map() as Saisies, infos: new Map() as Saisies }));
+
+/** What the page drawn anew starts with: nothing, unless it comes back from a session that ended. */
+export function saisiesReprises(): Record<"piece" | "infos", Saisies> {
+  const ecran = document.getElementById("app") ?? document.body;
+  const saisies = SAISIES.de(ecran);
+  if (!estReprise(ecran)) for (const formulaire of Object.values(saisies)) formulaire.clear();
+  return saisies;
+}
 
 /** Fields side by side. Leaving the page asks first when one was changed. */
 export const grille = (...groupes: HTMLElement[]): HTMLElement =>
   el("div", "pc-champs formulaire", ...groupes);
 
-/** A labelled field; `large` takes a full row of the form. */
+/** A labelled field, with what `saisies` holds for it; `large` takes a full row of the form. */
 export function groupe(
   libelle: string,
   champ: HTMLInputElement | HTMLSelectElement,
   id: string,
+  saisies: Saisies,
   large = false,
 ): HTMLElement {
   const bloc = el("div", large ? "groupe large" : "groupe");
@@ -18,6 +33,8 @@ export function groupe(
   champ.id = id;
   champ.classList.add("champ");
   retenirValeur(champ);
+  champ.value = saisies.get(id) ?? champ.value;
+  champ.addEventListener("input", () => saisies.set(id, champ.value));
   bloc.append(etiquette, champ);
   return bloc;
 }

@@ -5,7 +5,7 @@ import { objet, parmi } from "../../../commun/lecture.ts";
 import { CHAMPS, type ChampInfo, type InfosPersonnelles } from "../../../commun/serveur/profil.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import type { Outils } from "../../client-app/publie.ts";
-import { grille, groupe, liste, saisie } from "./champs.ts";
+import { grille, groupe, liste, type Saisies, saisie } from "./champs.ts";
 
 const CIVILITES = [
   ["", "—"],
@@ -33,13 +33,14 @@ const SAISIES: Record<Exclude<ChampInfo, "civilite">, [string, Record<string, st
 export function formInfos(
   zone: HTMLElement,
   infos: InfosPersonnelles,
+  saisies: Saisies,
   outils: Outils,
   annuler: () => void,
   enregistre: (data: unknown) => void,
 ): void {
   const civilite = liste(infos.civilite, CIVILITES);
   const champs = new Map<ChampInfo, HTMLInputElement | HTMLSelectElement>([["civilite", civilite]]);
-  const lignes = grille(groupe("Civilité", civilite, "pc-info-civilite"));
+  const lignes = grille(groupe("Civilité", civilite, "pc-info-civilite", saisies));
   for (const nom of CHAMPS) {
     if (nom === "civilite") continue;
     const [libelle, attributs, large] = SAISIES[nom];
@@ -50,7 +51,7 @@ export function formInfos(
       champ.max = jourIso(limite);
     }
     champs.set(nom, champ);
-    lignes.append(groupe(libelle, champ, `pc-info-${nom}`, large));
+    lignes.append(groupe(libelle, champ, `pc-info-${nom}`, saisies, large));
   }
   const erreur = ligneErreur();
   erreur.id = "pc-infos-erreur";

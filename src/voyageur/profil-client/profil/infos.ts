@@ -9,12 +9,13 @@ import {
   naissance,
   nomAvecCivilite,
 } from "../../../commun/serveur/profil.ts";
-import { INJOIGNABLE, NON_DISPONIBLE } from "../../../commun/textes.ts";
+import { INJOIGNABLE, NON_DISPONIBLE, nonParti } from "../../../commun/textes.ts";
 import { compte } from "../../../commun/typographie.ts";
 import type { Outils } from "../../client-app/publie.ts";
 import { icone, type NomIcone } from "../icones.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import type { Avertir } from "./avis.ts";
+import type { Saisies } from "./champs.ts";
 import { formInfos } from "./formulaire-infos.ts";
 
 function lignes(infos: InfosPersonnelles, synthese: SyntheseProfil): [NomIcone, string, string][] {
@@ -62,6 +63,7 @@ function vue(
 /** The personal information, shown then edited in place; `renommer` tells the page's header of a new name. */
 export function sectionInfos(
   outils: Outils,
+  saisies: Saisies,
   synthese: SyntheseProfil,
   selon: Selon<SyntheseProfil>,
   avertir: Avertir,
@@ -73,6 +75,7 @@ export function sectionInfos(
   modifier.hidden = true;
 
   const vueInfos = (infos: InfosPersonnelles) => {
+    saisies.clear();
     zone.replaceChildren(...vue(infos, synthese, selon));
     modifier.hidden = false;
     modifier.onclick = () => editer(infos);
@@ -82,6 +85,7 @@ export function sectionInfos(
     formInfos(
       zone,
       infos,
+      saisies,
       outils,
       () => vueInfos(infos),
       (data) => {
@@ -95,7 +99,11 @@ export function sectionInfos(
   remplir(zone, {
     route: "clients/moi/infos",
     lire: lireInfos,
-    dessiner: (_, infos) => vueInfos(infos),
+    dessiner: (_, infos) => {
+      if (saisies.size === 0) return vueInfos(infos);
+      editer(infos);
+      avertir(nonParti("Informations non enregistrées"), true);
+    },
     refus: "Informations indisponibles.",
     injoignable: INJOIGNABLE,
     echec: ligneReprise,

@@ -8,6 +8,7 @@ import { compte, joindre, pluriel } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import { ligneAvis } from "./avis.ts";
+import { saisiesReprises } from "./champs.ts";
 import { entete } from "./entete.ts";
 import { sectionInfos } from "./infos.ts";
 import { sectionPiece } from "./piece.ts";
@@ -82,6 +83,7 @@ export function construire(
   const application = outils();
   const selon = selonReponse(synthese, chiffree);
   const { element: avis, avertir } = ligneAvis();
+  const saisies = saisiesReprises();
   const tete = entete(synthese, selon, avertir);
   const actions = el(
     "div",
@@ -99,8 +101,8 @@ export function construire(
   racine.append(
     tete.element,
     avis,
-    sectionPiece(application, tete.puce, avertir),
-    sectionInfos(application, synthese, selon, avertir, tete.renommer),
+    sectionPiece(application, saisies.piece, tete.puce, avertir),
+    sectionInfos(application, saisies.infos, synthese, selon, avertir, tete.renommer),
     selon(score),
     selon(hotels),
     actions,

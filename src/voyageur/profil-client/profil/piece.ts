@@ -3,11 +3,11 @@ import { occuper } from "../../../commun/envoi.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { ligneReprise, ligneVide, remplir } from "../../../commun/remplir.ts";
 import { lirePiece, type PieceIdentite } from "../../../commun/serveur/profil.ts";
-import { INJOIGNABLE, NON_ABOUTIE } from "../../../commun/textes.ts";
+import { INJOIGNABLE, NON_ABOUTIE, nonParti } from "../../../commun/textes.ts";
 import type { Outils } from "../../client-app/publie.ts";
 import { icone } from "../icones.ts";
 import type { Avertir } from "./avis.ts";
-import { grille, groupe, liste, saisie } from "./champs.ts";
+import { grille, groupe, liste, type Saisies, saisie } from "./champs.ts";
 import { type Face, tuileFace } from "./face.ts";
 
 const INDISPONIBLE = "Pièce d’identité indisponible.";
@@ -20,7 +20,12 @@ function etat({ type, expiree, complete }: PieceIdentite): [string, string] {
 }
 
 /** The section of the identity document; `puce` is its chip in the page's header. */
-export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir): HTMLElement {
+export function sectionPiece(
+  outils: Outils,
+  saisies: Saisies,
+  puce: HTMLElement,
+  avertir: Avertir,
+): HTMLElement {
   const badge = el("span", "badge");
   badge.hidden = true;
   const corps = el("div", "pc-corps");
@@ -53,9 +58,9 @@ export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir
     });
     const expire = saisie(piece.expire_le, { type: "date" });
     const champs = grille(
-      groupe("Type", type, "pc-type", true),
-      groupe("Numéro", numero, "pc-numero"),
-      groupe("Expire le", expire, "pc-expire"),
+      groupe("Type", type, "pc-type", saisies, true),
+      groupe("Numéro", numero, "pc-numero", saisies),
+      groupe("Expire le", expire, "pc-expire", saisies),
     );
     const enregistrer = bouton(
       piece.type ? "Mettre à jour" : "Enregistrer",
@@ -77,6 +82,7 @@ export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir
         const enregistree = lirePiece(objet(reponse.data).piece);
         if (!reponse.success || !enregistree) return avertir(reponse.message || NON_ABOUTIE, true);
         avertir("Pièce d’identité enregistrée.");
+        saisies.clear();
         rendrePiece(enregistree);
       },
     );
@@ -93,6 +99,7 @@ export function sectionPiece(outils: Outils, puce: HTMLElement, avertir: Avertir
     lire: (data) => lirePiece(objet(data).piece),
     dessiner: (zone, piece) => {
       if (piece) rendrePiece(piece);
+      if (saisies.size > 0) avertir(nonParti("Pièce d’identité non enregistrée"), true);
       else zone.append(ligneVide(INDISPONIBLE));
     },
     refus: INDISPONIBLE,

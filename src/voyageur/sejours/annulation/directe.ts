@@ -4,13 +4,14 @@ import { bouton, el, faits } from "../../../commun/elements.ts";
 import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
+import { nonParti } from "../../../commun/textes.ts";
 import { oublierCle } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { travailDe } from "../detail/travail.ts";
 import { envoyer } from "./envoi.ts";
 
-/** The sheet that cancels at once a reservation on which nothing is paid. */
-export function ouvrirAnnulationDirecte(z: HTMLElement): void {
+/** The sheet that cancels at once a reservation on which nothing is paid; `repris` is the reason it comes back with. */
+export function ouvrirAnnulationDirecte(z: HTMLElement, repris?: string): void {
   const { detail: c, annulation } = travailDe(z);
   if (!c) return;
   oublierCle(annulation.annulation);
@@ -29,6 +30,7 @@ export function ouvrirAnnulationDirecte(z: HTMLElement): void {
   motif.maxLength = 300;
   motif.placeholder = "Motif (facultatif) : changement de dates, imprévu…";
   motif.setAttribute("aria-label", "Motif (facultatif)");
+  motif.value = repris ?? "";
   const erreur = ligneErreur();
   const confirmer = bouton("Confirmer l’annulation", "demarrage-bouton danger", async () => {
     dire(erreur, "");
@@ -38,6 +40,7 @@ export function ouvrirAnnulationDirecte(z: HTMLElement): void {
       cle: () => `qs-an-${outils().hasard()}`,
       injoignable: "Serveur injoignable : rien n’a été annulé.",
       avantDeRedessiner: () => fermer(),
+      rouvrir: (zone) => ouvrirAnnulationDirecte(zone, motif.value),
     });
     occuper(confirmer, false);
     dire(erreur, refus);
@@ -52,4 +55,5 @@ export function ouvrirAnnulationDirecte(z: HTMLElement): void {
     [rappel, motif, erreur],
     [confirmer, garder],
   );
+  if (repris !== undefined) dire(erreur, nonParti("Réservation non annulée"));
 }

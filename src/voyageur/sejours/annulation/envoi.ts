@@ -20,6 +20,8 @@ interface Envoi {
   cle?: () => string;
   injoignable: string;
   avantDeRedessiner: () => void;
+  /** Opens the sheet again as it is, after the sign-in that this write may lead to. */
+  rouvrir?: (zone: HTMLElement) => void;
 }
 
 /**
@@ -29,10 +31,11 @@ interface Envoi {
 export async function envoyer(
   z: HTMLElement,
   action: ActionAnnulation,
-  { avantDeRedessiner, ...envoi }: Envoi,
+  { avantDeRedessiner, rouvrir, ...envoi }: Envoi,
 ): Promise<{ refus: string; premiere?: DetailReservation }> {
-  const { route, annulation } = travailDe(z);
-  const issue = await outils().envoyerUneFois(annulation[action], {
+  const travail = travailDe(z);
+  const { route } = travail;
+  const issue = await outils().envoyerUneFois(travail.annulation[action], {
     ...envoi,
     route: `${route}/${action}`,
     trace: {
@@ -43,6 +46,7 @@ export async function envoyer(
       },
     },
   });
+  travail.rouvrir = (issue.etat === "refusee" && issue.http === 401 && rouvrir) || null;
   if (issue.etat === "refusee") return { refus: issue.message };
   avantDeRedessiner();
   const c = issue.etat === "retrouvee" ? issue.trouvee : lireDetail(issue.data);

@@ -6,6 +6,7 @@ import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { AnnulationReservation } from "../../../commun/serveur/detail-reservation.ts";
+import { nonParti } from "../../../commun/textes.ts";
 import { oublierCle } from "../../../commun/une-fois.ts";
 import { note } from "../detail/elements.ts";
 import { travailDe } from "../detail/travail.ts";
@@ -71,8 +72,17 @@ function champNumero(numero: string): { bloc: HTMLElement; champ: HTMLInputEleme
   return { bloc, champ };
 }
 
-/** The sheet that asks the establishment to cancel a paid reservation and to refund it. */
-export function ouvrirDemande(z: HTMLElement): void {
+interface Saisie {
+  motif: string;
+  numero: string;
+  accord: boolean;
+}
+
+/**
+ * The sheet that asks the establishment to cancel a paid reservation and to refund it; `reprise` is what it comes back
+ * with.
+ */
+export function ouvrirDemande(z: HTMLElement, reprise?: Saisie): void {
   const { detail: c, annulation } = travailDe(z);
   if (!c?.annulation) return;
   const regle = [c.annulation.regle.information, c.annulation.regle.conditions].filter(Boolean).join(" ");
@@ -82,10 +92,13 @@ export function ouvrirDemande(z: HTMLElement): void {
   motif.maxLength = 500;
   motif.placeholder = "Précisez votre motif (5 caractères au moins)";
   motif.setAttribute("aria-label", "Motif");
+  motif.value = reprise?.motif ?? "";
   const { bloc: numero, champ } = champNumero(c.numero_paiement);
+  if (reprise) champ.value = reprise.numero;
   const accord = el("label", "coche");
   const frais = el("input");
   frais.type = "checkbox";
+  frais.checked = reprise?.accord ?? false;
   accord.append(
     frais,
     el(
@@ -103,6 +116,8 @@ export function ouvrirDemande(z: HTMLElement): void {
       cle: () => `qs-ad-${outils().hasard()}`,
       injoignable: "Serveur injoignable : rien n’a été envoyé.",
       avantDeRedessiner: () => fermer(),
+      rouvrir: (zone) =>
+        ouvrirDemande(zone, { motif: motif.value, numero: champ.value, accord: frais.checked }),
     });
     occuper(envoi, false);
     verifier();
@@ -139,4 +154,5 @@ export function ouvrirDemande(z: HTMLElement): void {
     corps,
     [envoi, garder],
   );
+  if (reprise) dire(erreur, nonParti("Demande non envoyée"));
 }

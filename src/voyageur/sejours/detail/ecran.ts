@@ -22,7 +22,7 @@ function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void
   const travail = travailDe(z);
   travail.route = route;
   travail.detail = c;
-  if (estReprise(z)) reprendreSaisies(travail);
+  if (estReprise(z)) reprendreSaisies(z);
   const synthese = el("section", "qs-synthese");
   // The card of an ended stay comes with its record: its place is kept, or what follows would move under the finger.
   synthese.hidden = c.etat !== "TERMINEE";

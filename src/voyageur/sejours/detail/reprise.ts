@@ -1,12 +1,13 @@
+import { nonParti } from "../../../commun/textes.ts";
 import { mener } from "./defilement.ts";
-import { type Envoi, type Travail, ZONE } from "./travail.ts";
+import { type Envoi, travailDe, ZONE } from "./travail.ts";
 
 /** `saisi` tells whether there is something to send; without an answer, nobody knows yet whether it got through. */
 function annoncer<T>(envoi: Envoi<T>, saisi: boolean, manque: string): void {
   envoi.erreur = envoi.perdue
     ? "Envoi resté sans réponse : recommencez, il ne comptera qu’une fois."
     : saisi
-      ? `${manque} : votre session s’est terminée avant. Votre saisie est gardée.`
+      ? nonParti(manque)
       : "";
 }
 
@@ -14,7 +15,8 @@ function annoncer<T>(envoi: Envoi<T>, saisi: boolean, manque: string): void {
  * After the sign-in that a session's end asked for, what was typed is still there, and is said not to have left: whoever
  * has paid must not believe that it is declared.
  */
-export function reprendreSaisies({ paiement, reclamation, evaluation }: Travail): void {
+export function reprendreSaisies(z: HTMLElement): void {
+  const { paiement, reclamation, evaluation, rouvrir } = travailDe(z);
   annoncer(paiement.enregistrement, paiement.numero !== null, "Numéro non enregistré");
   annoncer(paiement, Boolean(paiement.montant || paiement.reference), "Paiement non déclaré");
   annoncer(reclamation, Boolean(reclamation.objet || reclamation.description), "Réclamation non envoyée");
@@ -22,4 +24,5 @@ export function reprendreSaisies({ paiement, reclamation, evaluation }: Travail)
   if ([paiement.enregistrement, paiement, reclamation, evaluation].some(({ erreur }) => erreur)) {
     mener(`#${ZONE} .ligne-erreur:not([hidden])`, innerHeight / 2);
   }
+  rouvrir?.(z);
 }

@@ -20,6 +20,8 @@ export interface Travail {
   reclamation: SaisieReclamation;
   evaluation: Envoi<EvaluationEnvoyee>;
   annulation: Record<ActionAnnulation, Tentative<DetailReservation>>;
+  /** Opens the cancellation sheet that the end of the session closed, as it was filled in. */
+  rouvrir: ((zone: HTMLElement) => void) | null;
   /** The withdrawal of a cancellation request is on its way. */
   retrait: boolean;
 }
@@ -83,6 +85,7 @@ const TRAVAUX = new EtatVisite<Travail>(() => ({
     "annulation/demande": nouvelleTentative(),
     "annulation/retrait": nouvelleTentative(),
   },
+  rouvrir: null,
   retrait: false,
 }));
 
