@@ -9,14 +9,6 @@ export interface BlocSuivi {
   icone: string;
 }
 
-/** A management page of the cash desk: "#/e/caisse/gestion-" and its identifier. */
-export interface PageCaisse extends BlocSuivi {
-  /** What the page holds, in one sentence. */
-  contenu: string;
-  /** Offered by the home too. */
-  principal?: boolean;
-}
-
 /** A section of the repairs that the manager opens from the drawer, and how many await a decision. */
 export interface SectionGerant extends SectionMenu {
   nombre: number;

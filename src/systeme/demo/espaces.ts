@@ -1,8 +1,9 @@
 import type { Espace } from "../../commun/espaces/catalogue.ts";
+import type { IdEspace } from "../../commun/espaces/cles.ts";
 import { catalogue } from "./etat.ts";
 
 /** Kept for the rights and for the manager's visits, but offered nowhere. */
-const ESPACES_RETIRES: readonly string[] = ["admin"];
+const ESPACES_RETIRES: readonly IdEspace[] = ["admin"];
 
 export const trouverEspace = (id: string | null | undefined): Espace | undefined =>
   catalogue().espaces.find((espace) => espace.id === id);

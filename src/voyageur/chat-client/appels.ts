@@ -1,8 +1,7 @@
 import { outils } from "../../commun/coque.ts";
+import { attendre } from "../../commun/reseau.ts";
 import { routeFiche } from "../../commun/serveur/fiche.ts";
 import type { ReponseApi } from "../../commun/serveur/reponse.ts";
-
-export const attendre = (duree: number): Promise<void> => new Promise((fait) => setTimeout(fait, duree));
 
 /**
  * Asks the establishment's assistant, which the phone can always stand in for: null when no reply came, or none
@@ -18,6 +17,6 @@ export function solliciter(
     outils()
       .appeler("POST", `${routeFiche(code)}/${service}`, corps)
       .catch(() => null),
-    attendre(patience).then(() => null),
+    attendre(patience),
   ]);
 }

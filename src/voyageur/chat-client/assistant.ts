@@ -1,6 +1,7 @@
 import { objet, texte } from "../../commun/lecture.ts";
+import { attendre } from "../../commun/reseau.ts";
 import type { ReglagesIa } from "../../commun/serveur/carte-visite.ts";
-import { attendre, solliciter } from "./appels.ts";
+import { solliciter } from "./appels.ts";
 import type { MessageEchange } from "./echange.ts";
 import { marquer, trouverEchange } from "./echanges.ts";
 import { type FicheActive, nomIa } from "./identite.ts";

@@ -1,5 +1,6 @@
 import type { CleModule } from "../../../commun/espaces/cles.ts";
 import type { PhotoJointe } from "../../../commun/photos.ts";
+import type { MOTIFS_RECLAMATION } from "../tableau-client/vocabulaire.ts";
 
 /** A field of the catalogue that holds a value of the traveller's: module key and field name. */
 export interface SourceChamp {
@@ -109,16 +110,6 @@ export interface FideliteClient {
   pointsUtilises: number;
   noteUtilisation: string;
 }
-
-export const MOTIFS_RECLAMATION = [
-  "Chambre (état, équipements)",
-  "Propreté",
-  "Bruit",
-  "Restauration",
-  "Accueil et service",
-  "Facturation",
-  "Autre",
-] as const;
 
 export interface Reclamation {
   ref: string;

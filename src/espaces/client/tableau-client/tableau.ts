@@ -1,4 +1,3 @@
-import { MOTIFS_RECLAMATION } from "../demo-client/publie.ts";
 import { construire } from "./accueil/accueil.ts";
 import { calculer } from "./figures.ts";
 import { montantsResa } from "./montants.ts";
@@ -8,7 +7,7 @@ import { reclamationsGerant } from "./reclamations/liste.ts";
 import { construireReclamation } from "./reclamations/page.ts";
 import { construireReservations } from "./reservations/page.ts";
 import { construireRestaurant } from "./restaurant/page.ts";
-import { PERIODES } from "./vocabulaire.ts";
+import { MOTIFS_RECLAMATION, PERIODES } from "./vocabulaire.ts";
 
 /** The client's figures and screens. What has no caller here stays: other scripts may call it. */
 export const tableauClient = () => ({

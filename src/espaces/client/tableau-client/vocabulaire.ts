@@ -48,3 +48,13 @@ export const GROUPES_RESA: readonly GroupeReservations[] = [
   { id: "terminees", libelle: "Terminées", statuts: ["Séjour terminé"] },
   { id: "annulees", libelle: "Annulées", statuts: ["Annulée"] },
 ];
+
+export const MOTIFS_RECLAMATION = [
+  "Chambre (état, équipements)",
+  "Propreté",
+  "Bruit",
+  "Restauration",
+  "Accueil et service",
+  "Facturation",
+  "Autre",
+] as const;

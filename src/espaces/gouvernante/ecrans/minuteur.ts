@@ -1,5 +1,5 @@
 import { el } from "../../../commun/elements.ts";
-import type { TacheNettoyage } from "../../menage/demo-menage/publie.ts";
+import type { EtatTache, TacheNettoyage } from "../../menage/demo-menage/publie.ts";
 import type { DonneesGouvernante } from "../publie.ts";
 
 const SECONDE = 1000;
@@ -18,13 +18,17 @@ function depuisHeure(debut: string | null | undefined): number | null {
   return lue ? new Date().setHours(Number(lue[1]), Number(lue[2]), 0, 0) : null;
 }
 
-const STYLES: Readonly<Record<string, string>> = { "En cours": "en-cours", Terminée: "terminee" };
+const STYLES: Readonly<Record<EtatTache, string>> = {
+  "À nettoyer": "en-attente",
+  "En cours": "en-cours",
+  Terminée: "terminee",
+};
 
 /** Where the cleaning of a room or a space stands, and for how long. */
 export function etiquetteTache(
   G: DonneesGouvernante,
   id: string,
-  etat: string,
+  etat: EtatTache,
   tache?: TacheNettoyage | null,
 ): HTMLElement {
   const enCours = etat === "En cours";
@@ -32,7 +36,7 @@ export function etiquetteTache(
   const depuis = enCours
     ? (depuisHeure(tache?.debut) ?? suivi?.nettoyageDepuis ?? null)
     : (suivi?.entretienDepuis ?? null);
-  const etiquette = el("span", `gouvernante-tache ${STYLES[etat] ?? "en-attente"}`, etat);
+  const etiquette = el("span", `gouvernante-tache ${STYLES[etat]}`, etat);
   if (etat === "Terminée") return etiquette;
   const minuteur = el("span", "gouvernante-minuteur", depuis === null ? "heure inconnue" : duree(depuis));
   if (depuis !== null) {

@@ -1,8 +1,10 @@
 import { bouton } from "../../../commun/elements.ts";
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
-import type { IdEspace } from "../../../commun/espaces/cles.ts";
+import type { CleModule, IdEspace } from "../../../commun/espaces/cles.ts";
 import { autorise } from "../../../commun/espaces/controle.ts";
 import type { CodeRole } from "../../../commun/espaces/droits.ts";
+import type { IdPage } from "../../../espaces/caisse/tableau-caisse/modele/vocabulaire.ts";
+import type { IdBloc } from "../../../espaces/reception/tableau-reception/ecrans/suivi/blocs.ts";
 import { estConsultation, trouverEspace } from "../espaces.ts";
 import { etat } from "../etat.ts";
 import { adresseCourante, adresseEspace, lireRoute, segments } from "./adresses.ts";
@@ -23,8 +25,11 @@ export type Acces = { mode: "normal" } | { mode: "consultation"; consultation: C
 
 type DecisionAcces = Acces | { mode: "redirection"; redirection: string; sansProfil: boolean };
 
+/** A module's page, or one that its space has besides: a misspelt one would be closed to everybody. */
+type PageEspace = `#/e/${CleModule | `reception/suivi-${IdBloc}` | `caisse/gestion-${IdPage}`}`;
+
 /** The pages that a profile may read in other spaces, and every address below them. */
-const CONSULTABLES: Readonly<Partial<Record<CodeRole, readonly string[]>>> = {
+const CONSULTABLES: Readonly<Partial<Record<CodeRole, readonly PageEspace[]>>> = {
   gerant: [
     "#/e/reception/occupations",
     "#/e/reception/tableau",
@@ -46,7 +51,7 @@ const CONSULTABLES: Readonly<Partial<Record<CodeRole, readonly string[]>>> = {
 };
 
 /** What else a page opens to whoever reads it. */
-const SOUS_PAGES_CONSULTATION = new Map([
+const SOUS_PAGES_CONSULTATION = new Map<string, PageEspace>([
   ["#/e/stock/tableau", "#/e/stock/articles"],
   ["#/e/technicien/interventions", "#/e/technicien/historique"],
   ["#/e/cuisine/kds", "#/e/cuisine/ruptures"],

@@ -1,5 +1,6 @@
 import { el } from "../../../commun/elements.ts";
 import type { Espace, Module } from "../../../commun/espaces/catalogue.ts";
+import type { IdEspace } from "../../../commun/espaces/cles.ts";
 import { espaceProfil } from "../cadre/acces.ts";
 import { adresseModule, lireRoute } from "../cadre/adresses.ts";
 import { changerProfil } from "../cadre/profil.ts";
@@ -12,7 +13,7 @@ import { entreeBouton, entreeLien, titreSection } from "./entrees.ts";
 import { ouvrirChoixFond } from "./fonds.ts";
 import { suiviEspace } from "./suivi.ts";
 
-const NOMS_ACCUEIL: Partial<Record<string, string>> = {
+const NOMS_ACCUEIL: Partial<Record<IdEspace, string>> = {
   reception: "Tableau de bord Réception",
   caisse: "Tableau de bord Caisse",
 };

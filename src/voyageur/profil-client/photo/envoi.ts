@@ -1,10 +1,10 @@
 import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
 import { surBlanc } from "../../../commun/images.ts";
+import { TYPES_PHOTO } from "../../../commun/photos.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { type Face, source } from "./source.ts";
 
-const TYPES = ["image/jpeg", "image/png", "image/webp"];
 const QUALITE = 0.88;
 
 /** Camera or gallery, then the phone's own picker; nothing is called when the traveller changes their mind. */
@@ -12,7 +12,7 @@ export function choisirFichier(suite: (fichier: File) => void, face: Face): void
   source(face, (capture) => {
     const champ = el("input");
     champ.type = "file";
-    champ.accept = TYPES.join(",");
+    champ.accept = TYPES_PHOTO.join(",");
     if (capture) champ.setAttribute("capture", capture);
     champ.addEventListener("change", () => {
       const [fichier] = champ.files ?? [];
@@ -23,7 +23,7 @@ export function choisirFichier(suite: (fichier: File) => void, face: Face): void
 }
 
 async function reduire(fichier: File, cote: number): Promise<Blob> {
-  if (!TYPES.includes(fichier.type)) throw new Error("Choisissez une photo (JPEG, PNG ou WebP).");
+  if (!TYPES_PHOTO.includes(fichier.type)) throw new Error("Choisissez une photo (JPEG, PNG ou WebP).");
   const surface = await surBlanc(fichier, cote);
   return new Promise((fait, rate) => {
     surface.toBlob(

@@ -1,14 +1,13 @@
 import { outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts";
+import { attendre } from "../../../commun/reseau.ts";
 import type { Service } from "../commande/commencee.ts";
 import { lireCarte, type ModesService, routeRestaurant, type TablePlan } from "../donnees.ts";
 import { ouvrirPlan } from "./fenetre.ts";
 
 /** A slow network must not keep the traveller from the plan: after this, the one at hand opens. */
 const PATIENCE = 3000;
-
-const attendre = (duree: number): Promise<null> => new Promise((fait) => setTimeout(fait, duree, null));
 
 export interface ChoixTable {
   /** The tables that an order may name: its value is the one chosen, or nothing. Only the plan writes it. */

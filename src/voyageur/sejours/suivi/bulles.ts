@@ -13,8 +13,8 @@ const MARGE = 8;
 
 const SIGNES: Record<TonBulle, string> = { ok: "✓", ko: "!", info: "i" };
 
-const ALERTES = new Set(["rejetee", "paie_ko", "ann_refusee", "resto_annulee"]);
-const SUCCES = new Set(["confirmee", "paie_ok", "ann_remboursee", "resto_prete"]);
+const ALERTES = new Set<AnnonceSuivi["type"]>(["rejetee", "paie_ko", "ann_refusee", "resto_annulee"]);
+const SUCCES = new Set<AnnonceSuivi["type"]>(["confirmee", "paie_ok", "ann_remboursee", "resto_prete"]);
 
 let fileFlash: AnnonceSuivi[] = [];
 /** What the bubbles still to come say. */

@@ -84,7 +84,7 @@ const RESERVATION: Record<
 };
 
 /** These speak of the stay to come: they recall its dates. */
-const AVEC_DATES = new Set(["nouvelle", "confirmee", "chambre", "chambre_changee"]);
+const AVEC_DATES = new Set<AnnonceSuivi["type"]>(["nouvelle", "confirmee", "chambre", "chambre_changee"]);
 
 const lieu = ({ mode, lieu: numero }: CommandeRestaurant): string =>
   mode === "CHAMBRE" ? `livraison en chambre ${numero}` : mode === "TABLE" ? `table ${numero}` : "à emporter";

@@ -1,5 +1,5 @@
 import type { ContexteGestionCaisse } from "../../../../commun/espaces/contexte.ts";
-import type { PageCaisse } from "../../../../commun/espaces/ecrans.ts";
+import type { IdPage, PageCaisse } from "../modele/vocabulaire.ts";
 import { construireChiffre } from "./caisses/chiffre.ts";
 import { construireClotures } from "./caisses/clotures.ts";
 import { construireCaisses } from "./caisses/liste.ts";
@@ -15,7 +15,7 @@ import { construireRapports } from "./rapports/rapports.ts";
 
 type Constructeur = (ctx: ContexteGestionCaisse, page: PageCaisse, parametre: string | null) => HTMLElement;
 
-const CONSTRUCTEURS: Readonly<Partial<Record<string, Constructeur>>> = {
+const CONSTRUCTEURS: Readonly<Record<IdPage, Constructeur>> = {
   chiffre: construireChiffre,
   caisses: construireCaisses,
   recettes: construireRecettes,
@@ -36,7 +36,5 @@ export function construirePage(
   page: PageCaisse,
   parametre: string | null,
 ): HTMLElement {
-  const construire = CONSTRUCTEURS[page.id];
-  if (!construire) throw new Error(`page sans écran : ${page.id}`);
-  return compacterPage(ctx, page.id, construire(ctx, page, parametre));
+  return compacterPage(ctx, page.id, CONSTRUCTEURS[page.id](ctx, page, parametre));
 }

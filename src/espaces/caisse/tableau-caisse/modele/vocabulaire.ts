@@ -1,4 +1,4 @@
-import type { PageCaisse } from "../../../../commun/espaces/ecrans.ts";
+import type { BlocSuivi } from "../../../../commun/espaces/ecrans.ts";
 import type { EtatSession, Periode, StatutCloture, StatutComptage } from "../../demo-caisse/publie.ts";
 
 /** What can't be told is never guessed. */
@@ -44,7 +44,7 @@ export const STATUTS_COMPTAGE_ANTERIEUR: readonly StatutComptage[] = [
   "Écarté (clôture rejetée)",
 ];
 
-const page = (id: string, titre: string, icone: string, contenu: string): PageCaisse => ({
+const page = <Id extends string>(id: Id, titre: string, icone: string, contenu: string) => ({
   id,
   libelle: titre,
   titre,
@@ -52,8 +52,7 @@ const page = (id: string, titre: string, icone: string, contenu: string): PageCa
   contenu,
 });
 
-/** The management pages, in the order of the menu. */
-export const pages: readonly PageCaisse[] = [
+const PAGES = [
   {
     ...page(
       "encaissements",
@@ -126,7 +125,21 @@ export const pages: readonly PageCaisse[] = [
   ),
 ];
 
+export type IdPage = (typeof PAGES)[number]["id"];
+
+/** A management page: "#/e/caisse/gestion-" and its identifier. */
+export interface PageCaisse extends BlocSuivi {
+  id: IdPage;
+  /** What the page holds, in one sentence. */
+  contenu: string;
+  /** Offered by the home too. */
+  principal?: boolean;
+}
+
+/** In the order of the menu. */
+export const pages: readonly PageCaisse[] = PAGES;
+
 export const pageDe = (id: string): PageCaisse | null => pages.find((une) => une.id === id) ?? null;
 
-export const adressePage = (page: string, parametre?: string | number): string =>
+export const adressePage = (page: IdPage, parametre?: string | number): string =>
   `#/e/caisse/gestion-${page}${parametre === undefined ? "" : `/${encodeURIComponent(parametre)}`}`;

@@ -6,11 +6,10 @@ import { prochaineRef } from "../../../../commun/espaces/references.ts";
 import { fiche } from "../../../../commun/fiche.ts";
 import { groupeChamp, listeChoix } from "../../../../commun/formulaires/champ.ts";
 import { parcours } from "../../../../commun/formulaires/parcours.ts";
-import { MOTIFS_RECLAMATION } from "../../demo-client/publie.ts";
 import { champFacultatif } from "../champs.ts";
 import { calculer } from "../figures.ts";
 import { dateHeure } from "../formats.ts";
-import { APP } from "../vocabulaire.ts";
+import { APP, MOTIFS_RECLAMATION } from "../vocabulaire.ts";
 import { mesReclamations } from "./liste.ts";
 import { champPhoto } from "./photo.ts";
 

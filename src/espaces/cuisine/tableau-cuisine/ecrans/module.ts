@@ -1,5 +1,6 @@
 import { montant } from "../../../../commun/argent.ts";
 import type { ElementListe } from "../../../../commun/espaces/catalogue.ts";
+import type { IdModule } from "../../../../commun/espaces/cles.ts";
 import type { ContexteCuisine } from "../../../../commun/espaces/contexte.ts";
 import { milliers, pluriel } from "../../../../commun/typographie.ts";
 import { ventesCommandes } from "../modele/commandes.ts";
@@ -15,7 +16,7 @@ interface Genre {
   note?: string;
 }
 
-const GENRES: Readonly<Partial<Record<string, Genre>>> = {
+const GENRES: Readonly<Partial<Record<IdModule, Genre>>> = {
   recettes: {
     unite: "recette",
     note: "Illustrations et prix de démonstration : ce ne sont ni des photos ni des tarifs réels.",

@@ -1,5 +1,5 @@
 import { decoder } from "../../../../commun/adresse.ts";
-import type { PageCaisse } from "../../../../commun/espaces/ecrans.ts";
+import type { PageCaisse } from "../../../../espaces/caisse/tableau-caisse/modele/vocabulaire.ts";
 import type {} from "../../../../espaces/caisse/tableau-caisse/publie.ts";
 import { roleActeur } from "../../cadre/acces.ts";
 import { confirmerPuisInformer } from "../../fenetres/confirmation.ts";

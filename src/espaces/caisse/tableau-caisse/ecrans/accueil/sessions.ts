@@ -7,16 +7,12 @@ import { hexadecimal } from "../../../../../commun/hasard.ts";
 import type { DonneesCaisse, EtatSession, SessionCaisse } from "../../../demo-caisse/publie.ts";
 import { dateCourte } from "../../modele/dates.ts";
 import { sessionsDe } from "../../modele/registre.ts";
+import { tonSession } from "../../modele/tons.ts";
 import { verifier } from "../../modele/verifier.ts";
 import { ouvrirCaisse } from "../kit/caisse.ts";
 
 /** A session still to open waits for somebody, here. */
-const TON: Readonly<Record<EtatSession, Ton>> = {
-  "Non ouverte": "attente",
-  Ouverte: "ok",
-  "En attente de validation": "attente",
-  Clôturée: "neutre",
-};
+const ton = (etat: EtatSession): Ton => (etat === "Non ouverte" ? "attente" : tonSession(etat));
 
 const nonOuverte = ({ etat }: SessionCaisse): boolean => etat === "Non ouverte";
 
@@ -33,7 +29,7 @@ export function sessionsDuJour(ctx: ContexteCaisse, C: DonneesCaisse): HTMLEleme
       colonnes: {
         Journée: () => dateCourte(C.journee.date),
         Caisse: ({ caisse }) => caisse,
-        État: ({ etat }) => badge(etat, TON[etat]),
+        État: ({ etat }) => badge(etat, ton(etat)),
         Caissier: ({ caissier }) => caissier,
         Programme: ({ programme, equipe }) => programme && (equipe ? `${programme}, ${equipe}` : programme),
         Ouverture: (session) => (nonOuverte(session) ? session.etat : session.ouverture),

@@ -1,7 +1,6 @@
 import { montant } from "../../../../../commun/argent.ts";
 import { dateEntiere } from "../../../../../commun/dates.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
-import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import { compte, minuscule } from "../../../../../commun/typographie.ts";
@@ -11,6 +10,7 @@ import { dateCourte, dateHeure } from "../../modele/dates.ts";
 import { ecartEnFcfa } from "../../modele/montants.ts";
 import { type CaisseDatee, comptagesDe } from "../../modele/registre.ts";
 import { tonSession } from "../../modele/tons.ts";
+import type { PageCaisse } from "../../modele/vocabulaire.ts";
 import { ouvrirCaisse, texteCloture } from "../kit/caisse.ts";
 import { panneauCloture } from "../kit/cloture.ts";
 import { ficheConsultation, racine } from "../kit/elements.ts";

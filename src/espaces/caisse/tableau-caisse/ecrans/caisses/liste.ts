@@ -1,14 +1,13 @@
 import { montant } from "../../../../../commun/argent.ts";
 import { el } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
-import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import { compte, milliers } from "../../../../../commun/typographie.ts";
 import { listeCaisses } from "../../modele/caisses.ts";
 import { dateCourte } from "../../modele/dates.ts";
 import { tonSession } from "../../modele/tons.ts";
-import { adressePage, TAILLE_PAGE } from "../../modele/vocabulaire.ts";
+import { adressePage, type PageCaisse, TAILLE_PAGE } from "../../modele/vocabulaire.ts";
 import { ouvrirCaisse } from "../kit/caisse.ts";
 import { lienSecondaire, racine } from "../kit/elements.ts";
 import { jeuCaisse } from "../kit/jeu.ts";

@@ -1,11 +1,11 @@
 import { montant } from "../../../../../commun/argent.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
-import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import { compte, milliers } from "../../../../../commun/typographie.ts";
 import type { CarteIndicateur } from "../../../../../systeme/composants/publie.ts";
 import { type BilanCaissier, recettesCaissier } from "../../modele/caisses.ts";
 import { dateCourte } from "../../modele/dates.ts";
+import type { PageCaisse } from "../../modele/vocabulaire.ts";
 import { courbeRecettes } from "../graphes/courbe.ts";
 import { ouvrirCaisse } from "../kit/caisse.ts";
 import { racine } from "../kit/elements.ts";

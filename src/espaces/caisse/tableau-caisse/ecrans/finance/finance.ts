@@ -1,6 +1,5 @@
 import { montant } from "../../../../../commun/argent.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
-import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import { compte, milliers } from "../../../../../commun/typographie.ts";
@@ -13,6 +12,7 @@ import {
   recapMensuel,
   statsDecaissement,
 } from "../../modele/finance.ts";
+import type { PageCaisse } from "../../modele/vocabulaire.ts";
 import { barresSvg } from "../graphes/barres.ts";
 import { racine } from "../kit/elements.ts";
 import { jeuCaisse } from "../kit/jeu.ts";

@@ -1,6 +1,5 @@
 import { el, phrase } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
-import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { compte, milliers } from "../../../../../commun/typographie.ts";
 import type { CarteIndicateur, Composants } from "../../../../../systeme/composants/publie.ts";
 import { dateCourte } from "../../modele/dates.ts";
@@ -10,6 +9,7 @@ import {
   type JourneeFinance,
   journeesFinance,
 } from "../../modele/finance.ts";
+import type { PageCaisse } from "../../modele/vocabulaire.ts";
 import { racine } from "../kit/elements.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
 import { tableauConsultation } from "./table.ts";

@@ -1,7 +1,6 @@
 import { montant } from "../../../../../commun/argent.ts";
 import { el, faits, lien } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
-import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
 import * as traces from "../../../../../commun/traces.ts";
 import { joindre, milliers } from "../../../../../commun/typographie.ts";
@@ -19,7 +18,7 @@ import { ecartEnFcfa, libelleEcart } from "../../modele/montants.ts";
 import { agreger } from "../../modele/paiements.ts";
 import { clotureDe, cloturesDe, comptagesDe, libMoyen, sessionDe, statutDe } from "../../modele/registre.ts";
 import { tonCloture, tonSession } from "../../modele/tons.ts";
-import { adressePage, NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
+import { adressePage, NON_DISPONIBLE, type PageCaisse } from "../../modele/vocabulaire.ts";
 import { bandeau, enFcfaOuRien, ficheConsultation, lienSecondaire, racine } from "../kit/elements.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
 

@@ -1,7 +1,6 @@
 import { dateEntiere } from "../../../../../commun/dates.ts";
 import { bouton, el, faits } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
-import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
 import { reserver } from "../../../../../commun/espaces/reserve.ts";
 import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
@@ -17,6 +16,7 @@ import {
 } from "../../modele/historique.ts";
 import { sessionsDe } from "../../modele/registre.ts";
 import { tonSession } from "../../modele/tons.ts";
+import type { PageCaisse } from "../../modele/vocabulaire.ts";
 import { ouvrirCaisse } from "../kit/caisse.ts";
 import { annonce, bandeau, racine } from "../kit/elements.ts";
 import { barreFiltres, filtresEnFenetre } from "../kit/filtres.ts";

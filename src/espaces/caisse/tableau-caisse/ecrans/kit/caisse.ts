@@ -8,7 +8,7 @@ import type { DonneesCaisse, SessionAnterieure, SessionCaisse } from "../../../d
 import { dureeTravail, fermetureDe } from "../../modele/caisses.ts";
 import { chiffreAffaires } from "../../modele/chiffre.ts";
 import { caisseDe } from "../../modele/registre.ts";
-import { adressePage } from "../../modele/vocabulaire.ts";
+import { adressePage, type IdPage } from "../../modele/vocabulaire.ts";
 import { enFcfaOuRien, ficheConsultation, lienSecondaire } from "./elements.ts";
 
 type Session = SessionCaisse | SessionAnterieure;
@@ -62,13 +62,13 @@ function detailCaisse(UI: Composants, C: DonneesCaisse, id: string): HTMLElement
 
 function liens(id: string, ouverte: boolean, duJour: boolean): HTMLElement {
   const pile = el("div", "pile-boutons");
-  const ajouter = (cle: string, texte: string, page: string) => {
+  const ajouter = (page: IdPage, texte: string) => {
     const lien = lienSecondaire(texte, adressePage(page, id));
-    lien.id = `caisse-detail-${cle}`;
+    lien.id = `caisse-detail-${page}`;
     pile.append(lien);
   };
-  if (ouverte) ajouter("chiffre", "Voir le chiffre d’affaires", "chiffre");
-  if (duJour) ajouter("historique", "Voir l’historique de la caisse", "historique");
+  if (ouverte) ajouter("chiffre", "Voir le chiffre d’affaires");
+  if (duJour) ajouter("historique", "Voir l’historique de la caisse");
   return pile;
 }
 

@@ -1,15 +1,16 @@
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
+import type { IdPage } from "../../modele/vocabulaire.ts";
 import { repliable } from "./repliable.ts";
 
 /** The pages whose panels fold, and how many of the first ones stay open. */
-const PREMIER_OUVERT: Readonly<Partial<Record<string, number>>> = {
+const PREMIER_OUVERT: Readonly<Partial<Record<IdPage, number>>> = {
   finance: 0,
   mouvements: 1,
   chiffre: 1,
   cloture: 2,
 };
 
-export function compacterPage(ctx: { UI: Composants }, id: string, racine: HTMLElement): HTMLElement {
+export function compacterPage(ctx: { UI: Composants }, id: IdPage, racine: HTMLElement): HTMLElement {
   const ouverts = PREMIER_OUVERT[id];
   if (ouverts === undefined) return racine;
   const panneaux = racine.querySelectorAll<HTMLElement>(":scope > .tb-panneau:not(.tb-caisse-repli)");

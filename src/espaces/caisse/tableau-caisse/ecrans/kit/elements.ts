@@ -1,8 +1,7 @@
 import { montant } from "../../../../../commun/argent.ts";
 import { el, lien, phrase } from "../../../../../commun/elements.ts";
-import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
-import { NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
+import { NON_DISPONIBLE, type PageCaisse } from "../../modele/vocabulaire.ts";
 
 /** The small pieces that the cash desk's pages share. */
 

@@ -1,9 +1,9 @@
 import { montant } from "../../../../../commun/argent.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
-import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import type { Decaissement, EntreeFonds, IdentiteTiers } from "../../../demo-caisse/publie.ts";
 import { decaissements, entreesFonds, type OperationRattachee } from "../../modele/caisses.ts";
 import { dateCourte } from "../../modele/dates.ts";
+import type { PageCaisse } from "../../modele/vocabulaire.ts";
 import type { LigneConsultation } from "../kit/elements.ts";
 import { type ConfigOperations, pageOperations } from "./operations.ts";
 

@@ -3,14 +3,13 @@ import { dateEntiere, jourDecale, jourIso } from "../../../../../commun/dates.ts
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { Ton } from "../../../../../commun/espaces/catalogue.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
-import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import { compte, joindre } from "../../../../../commun/typographie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import type { OperationRattachee } from "../../modele/caisses.ts";
 import { dateCourte } from "../../modele/dates.ts";
-import { adressePage, NOTE_LECTURE } from "../../modele/vocabulaire.ts";
+import { adressePage, NOTE_LECTURE, type PageCaisse } from "../../modele/vocabulaire.ts";
 import {
   annonce,
   ficheConsultation,

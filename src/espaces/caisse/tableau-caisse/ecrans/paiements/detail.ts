@@ -1,7 +1,6 @@
 import { montant, somme } from "../../../../../commun/argent.ts";
 import { bouton, el, faits } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
-import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge, type Case, detail, etatVide } from "../../../../../commun/espaces/elements.ts";
 import { repartition } from "../../../../../commun/espaces/repartition.ts";
 import * as traces from "../../../../../commun/traces.ts";
@@ -11,7 +10,7 @@ import { dateJournee, datePaiement } from "../../modele/dates.ts";
 import { reconnu } from "../../modele/paiements.ts";
 import { encaissement, libMoyen, libMoyenOperation, sessionDe, statutDe } from "../../modele/registre.ts";
 import { tonStatut } from "../../modele/tons.ts";
-import { adressePage, MENTION_FICTIF } from "../../modele/vocabulaire.ts";
+import { adressePage, MENTION_FICTIF, type PageCaisse } from "../../modele/vocabulaire.ts";
 import { bandeau, lienSecondaire, racine } from "../kit/elements.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
 

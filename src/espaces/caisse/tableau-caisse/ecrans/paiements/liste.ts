@@ -1,7 +1,6 @@
 import { montant } from "../../../../../commun/argent.ts";
 import { el, faits } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
-import type { PageCaisse } from "../../../../../commun/espaces/ecrans.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
 import { tableAGarnir } from "../../../../../commun/espaces/table-donnees.ts";
 import * as traces from "../../../../../commun/traces.ts";
@@ -11,7 +10,7 @@ import { dateCourte, dateJournee, datePaiement } from "../../modele/dates.ts";
 import { filtrer, TRIS, totaux } from "../../modele/filtres.ts";
 import { libMoyenOperation, statutDe } from "../../modele/registre.ts";
 import { tonStatut } from "../../modele/tons.ts";
-import { adressePage, MENTION_FICTIF } from "../../modele/vocabulaire.ts";
+import { adressePage, MENTION_FICTIF, type PageCaisse } from "../../modele/vocabulaire.ts";
 import { annonce, bandeau, racine } from "../kit/elements.ts";
 import { barreFiltres, filtresEnFenetre } from "../kit/filtres.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
