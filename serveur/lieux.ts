@@ -1,24 +1,7 @@
 import { propre } from "../src/commun/noms.ts";
 import { sansAccent } from "../src/commun/typographie.ts";
+import type { DestinationSemee } from "./graine/portail/destinations.ts";
 import type { Monde } from "./monde.ts";
-
-/** The communes of the district of Abidjan, which no sheet names. */
-const ABIDJAN = new Set(
-  [
-    "Abobo",
-    "Anyama",
-    "Attécoubé",
-    "Bingerville",
-    "Cocody",
-    "Koumassi",
-    "Le Plateau",
-    "Marcory",
-    "Port-Bouët",
-    "Songon",
-    "Treichville",
-    "Yopougon",
-  ].map(reduire),
-);
 
 /** What the spellings of a place have in common: no accents, and "-" or "'" as good as a space. */
 export function reduire(texte: string): string {
@@ -27,24 +10,21 @@ export function reduire(texte: string): string {
     .trim();
 }
 
-export const dansAbidjan = (commune: string): boolean => ABIDJAN.has(reduire(commune));
-
-/** The destinations that a commune counts for: the published one or itself as travellers read it, and its city. */
-export function destinationsDe(monde: Monde, commune: string): string[] {
-  const sienne = destination(monde, commune)?.nom ?? propre(commune);
-  return dansAbidjan(commune) ? ["Abidjan", sienne] : [sienne];
-}
-
-const destination = (monde: Monde, commune: string) =>
-  Array.from(monde.portail.destinations.values()).find(({ communes }) =>
+/** The published destinations that a commune belongs to: its own, and Abidjan for those of its district. */
+const destinations = (monde: Monde, commune: string): DestinationSemee[] =>
+  Array.from(monde.portail.destinations.values()).filter(({ communes }) =>
     communes.some((autre) => reduire(autre) === reduire(commune)),
   );
 
-/** Every name under which a commune is looked for: its own, its destination's, its region's. */
-export function nomsDe(monde: Monde, commune: string): string {
-  const { nom = "", region = "" } = destination(monde, commune) ?? {};
-  return [commune, nom, region, dansAbidjan(commune) ? "Abidjan" : ""].join(" ");
+/** The names of the destinations that a commune counts for; its own where none is published. */
+export function destinationsDe(monde: Monde, commune: string): string[] {
+  const noms = destinations(monde, commune).map(({ nom }) => nom);
+  return noms.length > 0 ? noms : [propre(commune)];
 }
+
+/** Every name under which a commune is looked for: its own, its destinations', their regions'. */
+export const nomsDe = (monde: Monde, commune: string): string =>
+  [commune, ...destinations(monde, commune).flatMap(({ nom, region }) => [nom, region])].join(" ");
 
 /** Whether one of the texts has words that begin as the ones looked for. */
 export const correspond = (cherche: string, ...textes: (string | undefined)[]): boolean =>

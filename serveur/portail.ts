@@ -1,6 +1,6 @@
 import { propre } from "../src/commun/noms.ts";
 import type { CatalogueSeme, Reference } from "./graine/portail/catalogues.ts";
-import { dansAbidjan } from "./lieux.ts";
+import { destinationsDe, reduire } from "./lieux.ts";
 import type { Monde } from "./monde.ts";
 import { resume } from "./routes/catalogue.ts";
 
@@ -48,7 +48,7 @@ function etablissement(monde: Monde, code: string): object | null {
   const fiche = monde.etablissements.get(code);
   if (!fiche) return null;
   const commune = propre(fiche.commune ?? "");
-  const lieu = dansAbidjan(fiche.commune ?? "")
+  const lieu = destinationsDe(monde, commune).includes("Abidjan")
     ? { quartier: commune, ville: { nom: "Abidjan" } }
     : { ville: { nom: commune } };
   return { element: "etablissement", ...resume(fiche), ...lieu };
@@ -73,10 +73,12 @@ function chambre(monde: Monde, cle: string): object | null {
   };
 }
 
-const codesDe = (monde: Monde, communes: string[]): string[] =>
-  Array.from(monde.etablissements.values())
-    .filter(({ commune }) => commune && communes.includes(commune))
+function codesDe(monde: Monde, communes: string[]): string[] {
+  const cherchees = new Set(communes.map(reduire));
+  return Array.from(monde.etablissements.values())
+    .filter(({ commune = "" }) => cherchees.has(reduire(commune)))
     .map(({ code }) => code);
+}
 
 const lieuxDe = (monde: Monde, ville: string): string[] =>
   Array.from(monde.portail.lieux.values())

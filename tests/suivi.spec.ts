@@ -197,6 +197,12 @@ test("les bulles se rangent du côté du code QR où il y a de la place", async 
       })
       .toBe(true);
   }
+
+  // The page under them learns the same news.
+  await expect(async () => {
+    await page.clock.runFor(400);
+    expect(await page.locator("#app .qs-tete").textContent()).toContain("Confirmée");
+  }).toPass({ timeout: 10_000 });
 });
 
 test("l’historique compte, filtre et ouvre les réservations", async ({ page, serveur, application }) => {

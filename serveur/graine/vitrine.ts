@@ -58,7 +58,7 @@ export function carteVisite(
     nombre_chambres: chambres,
     formules: { sejour: true, nuitee: true, passage: seme.standing <= 3 },
     horaires: {
-      sejour: { arrivee: "14:00", depart: "12:00" },
+      sejour: { arrivee: "12:00", depart: "12:00" },
       nuitee: { arrivee: "20:00", depart: seme.standing > 2 ? "10:00" : "" },
     },
     ia: assistant(rang),

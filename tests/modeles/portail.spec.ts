@@ -1,5 +1,5 @@
 import { expect, test } from "@playwright/test";
-import { chiffre, joli, pluriel, prix } from "../../src/voyageur/portail/dessin/texte.ts";
+import { chiffre, deVille, joli, pluriel, prix } from "../../src/voyageur/portail/dessin/texte.ts";
 import { texteVitrine, weekEnd } from "../../src/voyageur/portail/vitrine/week-end.ts";
 
 test("seuls les noms tapés en capitales sont remis en casse de titre", () => {
@@ -16,6 +16,16 @@ test("seuls les noms tapés en capitales sont remis en casse de titre", () => {
   ]) {
     expect(joli(tape)).toBe(montre);
   }
+});
+
+test("une ville se dit comme on la lit", () => {
+  expect(["Man", "Abidjan", "Odienné", "Yopougon", "Le Plateau"].map(deVille)).toEqual([
+    "de Man",
+    "d’Abidjan",
+    "d’Odienné",
+    "de Yopougon",
+    "du Plateau",
+  ]);
 });
 
 test("les nombres s’écrivent comme on les lit", () => {

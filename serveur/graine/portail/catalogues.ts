@@ -28,13 +28,13 @@ export const CATALOGUES: CatalogueSeme[] = [
     voir_tout: true,
     elements: tous(
       "ville",
-      "grand-bassam assinie man plateau yamoussoukro korhogo san-pedro cocody sassandra treichville bouake bondoukou yopougon",
+      "grand-bassam abidjan assinie yamoussoukro man korhogo san-pedro plateau cocody sassandra treichville bouake yopougon",
     ),
   },
   {
     slug: "week-end-a-la-mer",
     titre: "Un week-end à la mer",
-    description: "Du {week-end}, à moins de deux heures d’Abidjan",
+    description: "{week-end}, à moins de deux heures d’Abidjan",
     disposition: "carrousel",
     type_contenu: "etablissement",
     elements: tous("etablissement", "HTL-18 HTL-03 HTL-06 HTL-39 HTL-34 HTL-25 HTL-46"),

@@ -11,7 +11,6 @@ export interface DestinationSemee {
   /** Pictures of the tourist office, the cover first. */
   images: string[];
   position: [number, number];
-  /** As establishments write them on their sheets. */
   communes: string[];
   population?: { valeur: number; annee: number; source: string };
   textes: TexteSeme[];
@@ -20,6 +19,40 @@ export interface DestinationSemee {
 const recensement = (valeur: number) => ({ valeur, annee: 2014, source: "Recensement général" });
 
 export const DESTINATIONS: DestinationSemee[] = [
+  {
+    slug: "abidjan",
+    nom: "Abidjan",
+    region: "District d’Abidjan",
+    resume: "Des quartiers autour d’une lagune : les affaires, les marchés, les maquis et la nuit.",
+    images: ["marcory", "abidjan-plateau", "cocody", "treichville", "yopougon"],
+    position: [5.3364, -4.0267],
+    communes: [
+      "Abobo",
+      "Anyama",
+      "Attécoubé",
+      "Bingerville",
+      "Cocody",
+      "Koumassi",
+      "Le Plateau",
+      "Marcory",
+      "Port-Bouët",
+      "Songon",
+      "Treichville",
+      "Yopougon",
+    ],
+    population: recensement(4_395_243),
+    textes: [
+      {
+        titre: "Choisir son quartier",
+        texte:
+          "Le Plateau pour les affaires, Cocody pour le calme, Marcory et Treichville pour sortir le soir.\n\nPort-Bouët est tout près de l’aéroport.",
+      },
+      {
+        titre: "Se déplacer",
+        texte: "Comptez large le matin et en fin de journée : les ponts sont chargés, le bateau-bus passe.",
+      },
+    ],
+  },
   {
     slug: "grand-bassam",
     nom: "Grand-Bassam",
@@ -109,7 +142,7 @@ export const DESTINATIONS: DestinationSemee[] = [
     resume: "Le quartier du marché, de la musique et des tissus, au pied des ponts.",
     images: ["treichville", "marcory", "abidjan-plateau"],
     position: [5.2936, -4.0127],
-    communes: ["Treichville", "Marcory", "KOUMASSI"],
+    communes: ["Treichville", "Marcory", "Koumassi"],
     population: recensement(102_580),
     textes: [
       {

@@ -17,7 +17,7 @@ import { suivreClavier } from "./navigation/clavier.ts";
 import { routeur, routeurBrut } from "./routeur.ts";
 import { verifierSession } from "./session/passages.ts";
 import { connecte, deconnecter, exigerConnexion } from "./session/session.ts";
-import { brancherVie, demarrerVie, vieApresEcriture } from "./vie/rafraichissement.ts";
+import { brancherVie, demarrerVie, vieApresAction, vieApresEcriture } from "./vie/rafraichissement.ts";
 
 window.QUORVEL_APP_CLIENT = {
   outils: {
@@ -41,6 +41,7 @@ window.QUORVEL_APP_CLIENT = {
     ouvrirCarte,
     ouvrirModale,
     envoyerUneFois,
+    rafraichir: vieApresAction,
   },
   deconnecter,
 };

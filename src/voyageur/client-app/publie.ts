@@ -9,6 +9,7 @@ import type { boutonFavori } from "./catalogue/coeur.ts";
 import type { icone } from "./icones.ts";
 import type { aller } from "./navigation/adresses.ts";
 import type { connecte, exigerConnexion } from "./session/session.ts";
+import type { vieApresAction } from "./vie/rafraichissement.ts";
 
 /** The tools that the traveller's other modules read at the moment they need one. */
 export interface Outils {
@@ -33,6 +34,8 @@ export interface Outils {
   ouvrirCarte: typeof ouvrirCarte;
   ouvrirModale: typeof ouvrirModale;
   envoyerUneFois: typeof envoyerUneFois;
+  /** Brings the screen shown up to date, as after a write: something has changed on the server. */
+  rafraichir: typeof vieApresAction;
 }
 
 declare global {

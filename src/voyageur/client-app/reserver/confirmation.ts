@@ -69,7 +69,7 @@ export function poserConfirmation(
     "p",
     "qr-mention",
     icone("calendrierCoche", 15),
-    el("span", null, ...faits("Confirmée par l’établissement · sans paiement en ligne")),
+    el("span", null, ...faits("Confirmée par l’établissement · sans paiement en ligne obligatoire")),
   );
   formulaire.append(erreur, bouton, mention);
 

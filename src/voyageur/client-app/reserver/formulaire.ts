@@ -72,7 +72,7 @@ export function formulaireReservation(types: TypeReservable[], depuis: Choix): F
   element.append(
     etape(1, "Votre chambre", aide, liste, chambres.element),
     etape(2, "Vos dates", "Arrivée et départ à 12 h", dates),
-    etape(3, "Voyageurs", null, personnes, compteur.element),
+    etape(3, "Voyageurs", null, personnes, ...compteur.elements),
     recap,
   );
   return { element, lire, cadrer: chambres.cadrer };

@@ -13,11 +13,11 @@ export function champPersonnes(valeur: number): HTMLInputElement {
   return champ;
 }
 
-/** The counter of persons, held within what the chosen room takes. */
+/** The counter of persons, held within what the chosen room takes, and a line for those that it leaves out. */
 export function compteurPersonnes(
   champ: HTMLInputElement,
   capacite: () => number,
-): { element: HTMLElement; majPers(pas: number): void } {
+): { elements: HTMLElement[]; majPers(pas: number): void } {
   /** How many travel: a smaller room lowers the count only as long as it is chosen. */
   let voulues = Number.parseInt(champ.value, 10) || 1;
   const majPers = (pas: number) => {
@@ -31,6 +31,8 @@ export function compteurPersonnes(
     valeur.textContent = String(compte);
     moins.disabled = compte <= 1;
     plus.disabled = compte >= max;
+    trop.hidden = compte === voulues;
+    trop.textContent = `Vous êtes ${voulues} : prévoyez une chambre plus grande, ou une seconde.`;
     limite.textContent = max < PERSONNES_MAX ? `Jusqu’à ${max} dans cette chambre` : "Adultes et enfants";
   };
   const signe = (texte: string, dit: string, pas: number) => {
@@ -42,8 +44,10 @@ export function compteurPersonnes(
   const plus = signe("+", "Une personne de plus", 1);
   const valeur = el("output", "qc-compteur-valeur");
   const limite = el("small");
+  const trop = el("p", "qc-note");
+  trop.setAttribute("role", "status");
   const texte = el("div", null, el("b", null, "Personnes"), limite);
   const element = el("div", "qc-compteur qr-compteur", texte, moins, valeur, plus);
   texte.before(icone("personnes", 22));
-  return { element, majPers };
+  return { elements: [element, trop], majPers };
 }

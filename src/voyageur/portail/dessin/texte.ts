@@ -1,4 +1,4 @@
-import { compte, milliers } from "../../../commun/typographie.ts";
+import { compte, milliers, sansAccent } from "../../../commun/typographie.ts";
 
 const PETITS = new Set("de du des la le les et à au aux en d l sur".split(" "));
 
@@ -16,6 +16,12 @@ export function joli(texte: string | null | undefined): string {
       rang > 0 && PETITS.has(mot) ? mot : mot.charAt(0).toLocaleUpperCase("fr") + mot.slice(1),
     )
     .join("");
+}
+
+/** "de Man", "d’Abidjan", "du Plateau". */
+export function deVille(nom: string): string {
+  if (nom.startsWith("Le ")) return `du ${nom.slice(3)}`;
+  return /^[aeiou]/.test(sansAccent(nom)) ? `d’${nom}` : `de ${nom}`;
 }
 
 /** "Chambre Suite Junior"; a type that is named after the word already says it. */

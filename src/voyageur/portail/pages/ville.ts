@@ -1,7 +1,7 @@
 import { el, phrase } from "../../../commun/elements.ts";
 import type { PageVille } from "../../../commun/serveur/portail.ts";
 import { ligne } from "../dessin/blocs.ts";
-import { prix } from "../dessin/texte.ts";
+import { deVille, prix } from "../dessin/texte.ts";
 import { ajouter, bandeauGalerie, chiffresCles, heros, rangee, textes } from "./blocs.ts";
 
 function population({ population }: PageVille): HTMLElement | null {
@@ -37,7 +37,7 @@ export function rendreVille(ville: PageVille, corps: HTMLElement): void {
   feuille.append(
     rangee(
       "Où séjourner",
-      `Hébergements de ${ville.nom} sur QUORVEL`,
+      `Hébergements ${deVille(ville.nom)} sur QUORVEL`,
       ville.etablissements,
       "qp-carrousel qp-type-etablissement",
     ) ?? el("p", "qp-note-vide", "Aucun établissement QUORVEL n’est encore rattaché à cette destination."),

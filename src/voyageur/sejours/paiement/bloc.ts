@@ -101,6 +101,8 @@ function numeroPayeur(c: DetailReservation, z: HTMLElement): HTMLElement {
     travailDe(z).paiement.numero = valeur;
   };
   const numero = champ("qs-numero", "tel", "Ex. 07 07 07 07 07", retenir, "Numéro qui va payer");
+  numero.enterKeyHint = "done";
+  numero.addEventListener("keydown", ({ key }) => key === "Enter" && enregistrer.click());
   return etape(
     "1. Numéro qui va payer",
     note("Un seul numéro par réservation. La réception l’utilisera pour reconnaître votre paiement."),

@@ -1,7 +1,14 @@
+import { adresseCourante } from "../../../commun/adresse.ts";
 import { outilsPresents } from "../../../commun/coque.ts";
 import { lireCommandes } from "../../../commun/serveur/commande.ts";
 import { lireReservations } from "../../../commun/serveur/reservation.ts";
-import { annoncesCommandes, annoncesReservations, etapeResto, etatSuivi } from "./annonces.ts";
+import {
+  type AnnonceSuivi,
+  annoncesCommandes,
+  annoncesReservations,
+  etapeResto,
+  etatSuivi,
+} from "./annonces.ts";
 import { annoncer } from "./bulles.ts";
 import { ecrireSuivi, ecrireSuiviResto, lireSuivi, lireSuiviResto } from "./memoire.ts";
 
@@ -45,12 +52,18 @@ export function surveiller(route: string, traiter: (data: unknown) => void): Pas
   };
 }
 
+/** A stay that is shown must not go on saying the contrary of the bubble over it. */
+function apprendre(annonces: AnnonceSuivi[]): void {
+  annoncer(annonces);
+  if (annonces.length > 0 && adresseCourante().startsWith("#/sejour")) outilsPresents()?.rafraichir();
+}
+
 const passeReservations = surveiller("clients/moi/reservations", (data) => {
   const { en_cours, passees } = lireReservations(data);
   const toutes = [...en_cours, ...passees];
   const annonces = annoncesReservations(toutes, lireSuivi(), Date.now());
   ecrireSuivi(new Map(toutes.map((c) => [c.reference, etatSuivi(c)])));
-  annoncer(annonces);
+  apprendre(annonces);
 });
 
 const surveillerResto = surveiller("clients/moi/restaurant/commandes", (data) => {
@@ -58,7 +71,7 @@ const surveillerResto = surveiller("clients/moi/restaurant/commandes", (data) =>
   if (!commandes) return;
   const annonces = annoncesCommandes(commandes, lireSuiviResto(), Date.now());
   ecrireSuiviResto(new Map(commandes.map((r) => [r.reference, etapeResto(r)])));
-  annoncer(annonces);
+  apprendre(annonces);
 });
 
 /** One pass over the traveller's reservations and restaurant orders. */
