@@ -56,12 +56,15 @@ export function servirApplication(
   const ecrites = pages(dossier, reglages);
 
   const envoyer = (reponse: ServerResponse, nom: string, texte: string) => {
-    reponse.writeHead(200, { "Content-Type": TYPES[extname(nom)] ?? "", "Cache-Control": "no-cache" });
+    reponse.writeHead(200, { "Content-Type": TYPES[extname(nom)] ?? "" });
     reponse.end(texte);
   };
 
   return async (requete, reponse) => {
-    let chemin = new URL(requete.url ?? "/", "http://local").pathname.slice(1) || "index.html";
+    const { pathname, searchParams } = new URL(requete.url ?? "/", "http://local");
+    let chemin = pathname.slice(1) || "index.html";
+    // As the real host should: an address that tells what the file holds never needs to be asked for again.
+    reponse.setHeader("Cache-Control", searchParams.has("v") ? "max-age=31536000, immutable" : "no-cache");
     if (chemin === "echantillons/") return envoyer(reponse, "index.html", sommaire());
     if (chemin === "demonstration.html") {
       return envoyer(reponse, chemin, pageDemonstration(reglages));
@@ -83,7 +86,7 @@ export function servirApplication(
       reponse.writeHead(404).end();
       return;
     }
-    reponse.writeHead(200, { "Content-Type": TYPES[extname(fichier)] ?? "", "Cache-Control": "no-cache" });
+    reponse.writeHead(200, { "Content-Type": TYPES[extname(fichier)] ?? "" });
     createReadStream(fichier).pipe(reponse);
   };
 }

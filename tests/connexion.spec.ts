@@ -142,7 +142,7 @@ test("sans adresse de serveur, les deux écrans le disent et ne demandent rien",
   page,
   application,
 }) => {
-  await page.route("**/config.js", (requete) =>
+  await page.route("**/config.js?v=*", (requete) =>
     requete.fulfill({ contentType: "text/javascript", body: "window.QUORVEL_CLIENT_CONFIG = {};" }),
   );
   await application.ouvrir("#/accueil");

@@ -6,8 +6,9 @@ test("la session se restaure avant le premier écran", async ({ page, serveur, a
   // Both are on their way before either is answered.
   const reponses = [await retenir(page, /clients\/moi$/), await retenir(page, /clients\/moi\/favoris$/)];
   await application.ouvrir("#/connexion?retour=%23%2Ffavoris");
-  await expect.poll(() => serveur.journal.length).toBe(2);
-  await page.waitForTimeout(600);
+  const duCompte = () => serveur.journal.filter(({ route }) => route.startsWith("clients/moi"));
+  await expect.poll(duCompte).toHaveLength(2);
+  await page.clock.runFor(4_000);
   await expect(page.locator("#app")).toBeEmpty();
   for (const repondre of reponses) repondre();
   await expect(page).toHaveURL(/#\/accueil$/);
@@ -72,3 +73,20 @@ test("l’écran d’ouverture se ferme seul après trois secondes", async ({ pa
   await expect(ouverture).toHaveCount(0);
   await expect(page.locator("#app h1")).toHaveText("Réservez. Profitez. Vivez l’exception.");
 });
+
+for (const { nom, trouble, demandes } of [
+  { nom: "vient pendant l’ouverture", trouble: {}, demandes: 1 },
+  { nom: "se redemande s’il n’est pas venu", trouble: { reseau: "coupe", fois: 1 }, demandes: 2 },
+] as const) {
+  test(`l’accueil ${nom}`, async ({ page, serveur }) => {
+    const faites = () => serveur.journal.filter(({ route }) => route === "portail/accueil");
+    serveur.perturber("GET portail/accueil", trouble);
+    await figerHeure(page);
+    await page.goto(serveur.adresse);
+    await expect.poll(faites).toHaveLength(1);
+    await page.waitForLoadState("networkidle");
+    await page.locator("#demarrage").click();
+    await expect(page.locator("#qp-accueil section").first()).toBeVisible();
+    expect(faites()).toHaveLength(demandes);
+  });
+}

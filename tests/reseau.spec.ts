@@ -36,7 +36,7 @@ test("un séjour qui ne répond pas le dit de lui-même, et s’ouvre aussitôt 
   semerA1(serveur.monde);
   await figerHeure(page);
   await application.connecter();
-  serveur.perturber(`GET ${ROUTE}`, { reseau: "muet", fois: 2 });
+  serveur.perturber(`GET ${ROUTE}`, { reseau: "muet" });
   await application.ouvrir("#/sejour/HP01/A1");
   const app = page.locator("#app");
   await expect(app).toContainText("Chargement…");
@@ -44,6 +44,7 @@ test("un séjour qui ne répond pas le dit de lui-même, et s’ouvre aussitôt 
   await expect(app).toContainText("Serveur injoignable : vérifiez votre connexion.");
   await app.getByRole("button", { name: "Réessayer" }).click();
   await expect(app).toContainText("Chargement…");
+  serveur.perturber(`GET ${ROUTE}`, {});
   await page.getByRole("link", { name: "Séjours" }).click();
   await page.locator("#app .qs-carte").click();
   await expect(page.locator("#app .qs-tete")).toContainText("Hôtel Du Port");

@@ -9,10 +9,10 @@ export const poids = (fichier: string) =>
 
 export async function compresse(): Promise<void> {
   const page = await (await fetch(serveur.adresse)).text();
-  const scripts = Array.from(page.matchAll(/src="([^"]+)\.js"/g), ([, nom = ""]) => nom).filter(
+  const scripts = Array.from(page.matchAll(/src="([^"?]+)\.js/g), ([, nom = ""]) => nom).filter(
     (nom) => nom !== "config",
   );
-  const feuilles = Array.from(page.matchAll(/href="([^"]+\.css)"/g), ([, nom = ""]) => nom);
+  const feuilles = Array.from(page.matchAll(/href="([^"?]+\.css)/g), ([, nom = ""]) => nom);
   const mesures = scripts.map((nom) => ({ nom, ko: poids(`${nom}.js`) }));
   for (const { nom, ko } of mesures) noter(`script ${nom}`, ko, "Ko");
   const somme = (retenus: typeof mesures) => retenus.reduce((total, { ko }) => total + ko, 0);

@@ -20,6 +20,16 @@ test("la politique de la page et la configuration parlent du même serveur", () 
   );
 });
 
+test("l’adresse d’un fichier change avec ce qu’il contient", () => {
+  const [un = [], autre] = ["https://un.example/", "https://autre.example/"].map((SERVEUR) =>
+    pages(join(RACINE, ".local", "essais"), lireReglages({ SERVEUR }))
+      .get("index.html")
+      ?.match(/[\w/-]+\.(js|css)\?v=\w+/g),
+  );
+  expect(un?.length).toBeGreaterThan(40);
+  expect(un?.filter((adresse) => !autre?.includes(adresse))).toEqual([expect.stringMatching(/^config\.js/)]);
+});
+
 test("une page n’est pas écrite sans l’un de ses scripts ou l’une de ses feuilles", () => {
   const reglages = lireReglages({ SERVEUR: "https://hotels.example/" });
   expect(() => pages(join(RACINE, "src"), reglages)).toThrow(/client-app\.js.*tokens\.css/);

@@ -45,6 +45,8 @@ async function enveloppe(reponse: Response): Promise<ReponseApi> {
 
 /** How long a server may keep silent before and after its answer begins; the assistant thinks for half a minute. */
 const SILENCE = { lecture: 30_000, ecriture: 45_000 };
+/** How long an answer that was asked for ahead may wait for who needs it. */
+const AVANCE = 15_000;
 /** Bytes a millisecond on the slowest network that still carries a photo. */
 const DEBIT = 4;
 
@@ -81,6 +83,21 @@ function entetesCommuns(): Record<string, string> {
 /** Sign-in, registration and sign-out redraw the screen themselves. */
 const SESSION = /^clients\/(sessions|inscription|connexion)/;
 
+/** What the first screen will read, asked for while the opening screen is shown. */
+let avance: { route: string; reponse: Promise<ReponseApi> } | null = null;
+
+/** Asks ahead for what the next call of this route is to be given. A failure is forgotten: that call then asks itself. */
+export function devancer(route: string): void {
+  const reponse = appeler("GET", route);
+  const cette = { route, reponse };
+  const oublier = () => {
+    if (avance === cette) avance = null;
+  };
+  reponse.then(({ success }) => success || oublier(), oublier);
+  setTimeout(oublier, AVANCE);
+  avance = cette;
+}
+
 /**
  * A call to the server. Rejected only when no reply arrives, or none in time; a refusal, whatever its status, is an
  * answer. `abandon` lets the caller give up earlier.
@@ -93,6 +110,11 @@ export function appeler(
   abandon?: AbortSignal,
 ): Promise<ReponseApi> {
   if (!api) return Promise.reject(new Error("Application non configurée."));
+  if (methode === "GET" && avance?.route === route) {
+    const { reponse } = avance;
+    avance = null;
+    return reponse;
+  }
   const envoye = corps ? JSON.stringify(corps) : null;
   const type = corps && { "Content-Type": "application/json" };
   const requete = { method: methode, headers: { ...entetesCommuns(), ...type, ...entetes }, body: envoye };

@@ -1,6 +1,6 @@
 import { el } from "../../commun/elements.ts";
 import { MARQUE } from "../../commun/marque.ts";
-import { avecPatience } from "./api.ts";
+import { avecPatience, devancer } from "./api.ts";
 import { marque } from "./marque.ts";
 import { estConnexion, remplacer } from "./navigation/adresses.ts";
 import { routeur } from "./routeur.ts";
@@ -24,8 +24,8 @@ function mot(): HTMLElement {
   return bloc;
 }
 
-/** The opening screen, until it is tapped or for three seconds; `suite` runs once, as it fades out. */
-function ouverture(suite: () => void): void {
+/** The opening screen, until it is tapped or for three seconds; `suite` runs once, as it fades out. Gives its picture. */
+function ouverture(suite: () => void): HTMLImageElement {
   const ecran = el("div", "demarrage");
   ecran.id = "demarrage";
   ecran.setAttribute("role", "dialog");
@@ -60,7 +60,19 @@ function ouverture(suite: () => void): void {
   const minuteur = setTimeout(fermer, DUREE);
   ecran.addEventListener("click", fermer);
   document.body.append(ecran);
+  return image;
 }
+
+/** The brand stays three seconds: enough for a slow network to bring what the home begins with. */
+function preparerAccueil(image: HTMLImageElement): void {
+  if (window.QUORVEL_PORTAIL) devancer("portail/accueil");
+  const suivante = new Image();
+  image.addEventListener("load", () => {
+    suivante.src = "images/coque/accueil.jpg";
+  });
+}
+
+const versAccueil = (): boolean => /^(#?|#\/|#\/accueil)$/.test(location.hash) || estConnexion(location.hash);
 
 /** Shows the brand while the session is restored, then routes the address that the application opened on. */
 export function demarrer(): void {
@@ -73,11 +85,12 @@ export function demarrer(): void {
   const attente = avecPatience(restauration).catch(() => {
     void restauration.then((ouverte) => ouverte && entrerTard());
   });
-  ouverture(async () => {
+  const image = ouverture(async () => {
     await attente;
     addEventListener("hashchange", routeur);
     window.QUORVEL_SEJOURS?.demarrer();
-    if (/^(#?|#\/)$/.test(location.hash) || estConnexion(location.hash)) remplacer("#/accueil");
+    if (versAccueil()) remplacer("#/accueil");
     else routeur();
   });
+  if (versAccueil()) preparerAccueil(image);
 }
