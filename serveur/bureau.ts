@@ -75,7 +75,7 @@ function repondre(reclamation: Reclamation, statut: Reclamation["statut"], repon
 }
 
 /** Something that waits for the staff. `cle` names it: the same thing keeps its name until it is done. */
-export interface Travail {
+interface Travail {
   cle: string;
   /** Seconds that the staff takes. */
   delai: number;

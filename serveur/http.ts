@@ -23,7 +23,7 @@ export interface Reponse {
   message?: string;
 }
 
-export type Gestionnaire = (demande: Demande) => Reponse;
+type Gestionnaire = (demande: Demande) => Reponse;
 
 export interface Route {
   methode: string;

@@ -23,7 +23,7 @@ export interface Compte {
 }
 
 /** A code that a cash desk sent to a traveller. */
-export interface CodeEmis {
+interface CodeEmis {
   id: string;
   /** The traveller's account. */
   compte: string;

@@ -13,7 +13,7 @@ await assembler(dossier);
 export const serveur = await demarrerServeur(dossier);
 export const lancer = (...args: string[]) =>
   chromium.launch({ executablePath: navigateur() ?? undefined, args });
-export const chrome = await lancer();
+const chrome = await lancer();
 
 const lignes: [string, string, string][] = [];
 

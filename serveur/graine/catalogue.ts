@@ -31,14 +31,14 @@ export interface FicheServeur {
   fidelite?: object;
 }
 
-export interface PhotoServeur {
+interface PhotoServeur {
   url: string;
   miniature: string;
   grande: string;
   titre: string;
 }
 
-export interface TypeChambreServeur {
+interface TypeChambreServeur {
   id?: string;
   nom: string;
   nombre_chambres: number;

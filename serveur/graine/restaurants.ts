@@ -2,7 +2,7 @@ import { jourIso } from "../../src/commun/dates.ts";
 import type { Monde } from "../monde.ts";
 import type { CommandeSejour } from "../sejours/suite.ts";
 
-export interface PlatServeur {
+interface PlatServeur {
   id: string;
   nom: string;
   prix: number;

@@ -9,7 +9,7 @@ declare global {
   }
 }
 
-export interface OptionsCarte {
+interface OptionsCarte {
   centre: Position;
   zoom: number;
   /** Zoom buttons; without them the map still follows the finger. */

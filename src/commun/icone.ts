@@ -1,6 +1,6 @@
 import { svg } from "./elements.ts";
 
-export interface DessinIcone {
+interface DessinIcone {
   classe?: string;
   epaisseur?: number;
   plein?: boolean;

@@ -6,7 +6,7 @@
 /** A record whose members are unknown yet. It inherits nothing: "constructor" is absent like any other name. */
 export type Objet = Readonly<Record<string, unknown>>;
 
-export type Lecteur<T> = (valeur: unknown) => T;
+type Lecteur<T> = (valeur: unknown) => T;
 
 export function estObjet(valeur: unknown): valeur is Objet {
   return typeof valeur === "object" && valeur !== null && !Array.isArray(valeur);

@@ -3,7 +3,7 @@ import { unSeulAppui } from "./appui.ts";
 const ATTEIGNABLES =
   "a[href], button:not([disabled]), input:not([disabled]), select, textarea, [tabindex='0']";
 
-export interface OptionsModale {
+interface OptionsModale {
   /** Runs once, however it closes. */
   surFermeture?: () => void;
   /** It normally ends with its screen: true keeps it over the next one. */

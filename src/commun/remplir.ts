@@ -21,7 +21,7 @@ export function ligneReprise(message: string, reessayer?: () => void): HTMLEleme
   return ligneVide(message);
 }
 
-export interface Lecture<T> {
+interface Lecture<T> {
   route: string;
   /** What the zone shows until the answer comes. */
   attente?: HTMLElement;

@@ -5,7 +5,7 @@ import { test as base, figerHeure } from "./application.ts";
 
 export { expect } from "@playwright/test";
 
-export interface Demonstration {
+interface Demonstration {
   /** Opens the page at an address, the start screen still open and the clock stopped. */
   demarrer(adresse?: string): Promise<void>;
   /** Goes to an address under a profile. The page is loaded the first time only: what was done there stays. */

@@ -43,7 +43,7 @@ export type ConfirmerAttente = (action: string) => void;
 export type ConfirmerQuestion = (titre: string, texte: string, action: () => void) => void;
 export type Informer = (titre: string, texte: string) => void;
 /** Draws a module's elements into the container. */
-export type DessinerListe = (module: Module, conteneur: HTMLElement) => void;
+type DessinerListe = (module: Module, conteneur: HTMLElement) => void;
 
 interface Base {
   D: Catalogue;

@@ -2,7 +2,7 @@ import { bouton, el, phrase } from "../elements.ts";
 import { dessinerIcone } from "../icone.ts";
 import { chevron } from "../traces.ts";
 
-export interface OptionsEntree {
+interface OptionsEntree {
   titre: string | Node;
   /** At the end of the title's line: a status, or whether it was read. */
   marque: Node;

@@ -15,7 +15,7 @@ export interface Colonne<L> {
 }
 
 /** What a tap on a row opens: an address, or else a window. */
-export interface Ouverture {
+interface Ouverture {
   lien?: string | null | undefined;
   action?: (rangee: HTMLTableRowElement) => void;
   /** Read out in place of the row, or of its first cell when that is the way in. */

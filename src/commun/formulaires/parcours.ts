@@ -7,7 +7,7 @@ export interface EtapeParcours {
   contenu: readonly Node[];
 }
 
-export interface OptionsParcours {
+interface OptionsParcours {
   /** Asked before a step is left forward: false keeps it shown, once the form has said why. */
   verifier?: (rang: number) => boolean;
   /** A step is being shown. */
@@ -62,7 +62,7 @@ function entrer(section: HTMLElement, champ?: HTMLElement): void {
   }
 }
 
-export interface RepereEtapes {
+interface RepereEtapes {
   tete: HTMLElement;
   /** Says at which step one stands. */
   marquer: (rang: number) => void;

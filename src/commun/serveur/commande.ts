@@ -25,7 +25,7 @@ export interface EtatCommande {
   etape: Etape;
 }
 
-export const ETATS: ReadonlyMap<string, EtatCommande> = new Map<string, EtatCommande>([
+const ETATS: ReadonlyMap<string, EtatCommande> = new Map<string, EtatCommande>([
   ["ENREGISTREE", { libelle: "Enregistrée", classe: "attente", etape: 0 }],
   ["ENVOYEE_CUISINE", { libelle: "En attente", classe: "attente", etape: 0 }],
   ["EN_ATTENTE", { libelle: "En attente", classe: "attente", etape: 0 }],

@@ -22,7 +22,7 @@ export interface DepartChambre {
 }
 
 /** What a guest still owes; null when the amount can't be read. */
-export interface Creance {
+interface Creance {
   titre: string;
   etat: string;
   montant: number | null;

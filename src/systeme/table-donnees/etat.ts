@@ -20,7 +20,7 @@ export function etatInitial({ rechercheSeule, taille = 10 }: OptionsTable): Etat
   return { col: null, sens: 1, page: 1, taille: rechercheSeule ? TOUTES : taille, q: "", f: [] };
 }
 
-export interface Tranche {
+interface Tranche {
   page: number;
   pages: number;
   /** The first position shown, from 0, and the one after the last. */

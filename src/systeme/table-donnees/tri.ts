@@ -4,7 +4,7 @@ export function espacesOrdinaires(texte: string): string {
 }
 
 /** A number when the whole text is an amount, a count or a percentage; else a text. */
-export type CleTri = number | string;
+type CleTri = number | string;
 
 /** Dates sort by calendar order, with what follows them; the decimals of a number do not count. */
 export function cleTri(texte: string): CleTri {

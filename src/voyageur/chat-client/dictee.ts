@@ -19,7 +19,7 @@ declare global {
   }
 }
 
-export interface Dictee {
+interface Dictee {
   /** A tap on the microphone: starts listening, or stops. */
   basculer(): void;
   /** What is still being said no longer counts. */

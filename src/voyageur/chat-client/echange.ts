@@ -6,7 +6,7 @@ interface MessageCommun {
   le: string;
 }
 
-export interface MessageVoyageur extends MessageCommun {
+interface MessageVoyageur extends MessageCommun {
   de: "moi";
   /** The joined photo, as a JPEG data address. */
   image: string | null;

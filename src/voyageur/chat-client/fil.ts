@@ -8,7 +8,7 @@ import { voixPresente } from "./voix.ts";
 /** The end of the thread still counts as read this far from it. */
 const MARGE = 40;
 
-export interface Fil {
+interface Fil {
   element: HTMLElement;
   /** Shows an exchange's messages; those already there stay as they are. */
   montrer(messages: readonly MessageEchange[]): void;

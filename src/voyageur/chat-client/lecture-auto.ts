@@ -5,7 +5,7 @@ import { lire, taireAppareil, voixPresente } from "./voix.ts";
 const CLE = "quorvel-client-chat-voix";
 const TITRE = "Lecture automatique des réponses";
 
-export interface LectureAuto {
+interface LectureAuto {
   interrupteur: HTMLButtonElement;
   /** Shows the switch in its stored position, where the phone can speak. */
   proposer(): void;

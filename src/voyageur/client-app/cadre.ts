@@ -11,7 +11,7 @@ import { connecte, exigerConnexion } from "./session/session.ts";
 import { contenu, VIE } from "./vie/etat.ts";
 
 /** Which tab of the bottom navigation a screen belongs to. */
-export type Onglet = "accueil" | "explorer" | "favoris" | "sejours" | "compte";
+type Onglet = "accueil" | "explorer" | "favoris" | "sejours" | "compte";
 
 interface OngletNavigation {
   adresse: string;
@@ -52,7 +52,7 @@ function navigation(actif: Onglet): HTMLElement {
 }
 
 /** White to discover; sand, under white panels, to manage something: a booking, a stay. */
-export type Sol = "blanc" | "sable";
+type Sol = "blanc" | "sable";
 
 /** Starts a public screen and returns the section to fill. */
 export function page(actif: Onglet, sol: Sol = "blanc"): HTMLElement {

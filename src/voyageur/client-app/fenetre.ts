@@ -1,7 +1,7 @@
 import { bouton, el } from "../../commun/elements.ts";
 import { ouvrirModale } from "../../commun/modale.ts";
 
-export interface ActionFenetre {
+interface ActionFenetre {
   texte: string;
   action?: () => void;
 }

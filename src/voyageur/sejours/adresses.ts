@@ -6,7 +6,7 @@ export { adresseSejour as adresseDetail } from "../../commun/adresse.ts";
 export const routeReservation = (code: string, reference: string): string =>
   `clients/moi/reservations/${encodeURIComponent(code)}/${encodeURIComponent(reference)}`;
 
-export interface AdresseDetail {
+interface AdresseDetail {
   code: string;
   reference: string;
   /** The traveller comes to pay. */

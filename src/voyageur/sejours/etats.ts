@@ -1,7 +1,7 @@
 import { el } from "../../commun/elements.ts";
 import type { BaseReservation } from "../../commun/serveur/reservation.ts";
 
-export type Ton = "attente" | "ok" | "fin" | "ko";
+type Ton = "attente" | "ok" | "fin" | "ko";
 
 /** Server code to the label shown and its tone. */
 export type Libelles = ReadonlyMap<string, readonly [libelle: string, ton: Ton]>;

@@ -77,7 +77,7 @@ function table(reservations: ResumeReservation[]): HTMLTableElement {
   return element;
 }
 
-export interface Historique {
+interface Historique {
   element: HTMLElement;
   /** Where the table stands: it waits, or says why there is none. */
   cadre: HTMLElement;

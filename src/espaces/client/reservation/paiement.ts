@@ -8,7 +8,7 @@ import type { Demande } from "./demande.ts";
 import type { Prix } from "./prix.ts";
 import { terminerReservation } from "./terminer.ts";
 
-export interface MoyenPaiement {
+interface MoyenPaiement {
   /** Also the class that gives the operator's colour. */
   id: string;
   nom: string;

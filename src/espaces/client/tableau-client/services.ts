@@ -21,7 +21,7 @@ export interface ServicesSejour {
   nouvelles: number;
 }
 
-export interface PreferenceAlimentaire {
+interface PreferenceAlimentaire {
   libelle: string;
   quantite: number;
   montant: number;
@@ -54,7 +54,7 @@ export function etatCommande(D: Catalogue, { ref, etat }: CommandeCuisine): stri
   return ticket ? LIBELLES_CUISINE[ticket.etat] : etat;
 }
 
-export function sejourEnCours(C: DonneesClient, D: Catalogue): ReservationCalculee | null {
+function sejourEnCours(C: DonneesClient, D: Catalogue): ReservationCalculee | null {
   const { toutes } = calculer(C, D, "tout");
   return toutes.find(({ statut, numeroChambre }) => statut === "Séjour en cours" && numeroChambre) ?? null;
 }

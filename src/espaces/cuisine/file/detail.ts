@@ -4,7 +4,7 @@ import type {} from "../demo-cuisine/publie.ts";
 import type {} from "../tableau-cuisine/publie.ts";
 
 /** The order behind a ticket. */
-export interface DetailCommande {
+interface DetailCommande {
   code: string;
   heure: string;
   lieu: string;

@@ -5,7 +5,7 @@ import type { Acteur, CodeOperation } from "../../../commun/espaces/droits.ts";
 /** Who signs: the rights matrix gives the governess no name of her own. */
 const SIGNATURE = "Gouvernante";
 
-export type Refus = { ok: false; refus: true; erreur: string };
+type Refus = { ok: false; refus: true; erreur: string };
 
 /** Under which name the role may do this, or the refusal. */
 export function signer(acteur: Acteur, code: CodeOperation): { ok: true; par: string } | Refus {

@@ -22,7 +22,7 @@ export const IDENTITES = {
 } as const;
 
 /** So many days from the opening day, at this hour and minute. */
-export type Quand = readonly [jour: number, heure: number, minute: number];
+type Quand = readonly [jour: number, heure: number, minute: number];
 
 /** A picture drawn in code: a caption in a frame. */
 export function photo(ref: string, nom: string, legende: string, etape: EtapePhoto): PhotoDepannage {

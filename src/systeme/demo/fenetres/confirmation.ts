@@ -4,7 +4,7 @@ import { refuserConsultation } from "../cadre/refus.ts";
 import { APP_CLIENT, catalogue, etat } from "../etat.ts";
 import { boiteDialogue, ouvrir } from "./dialogue.ts";
 
-export interface Avertissement {
+interface Avertissement {
   titre: string;
   texte: string;
 }

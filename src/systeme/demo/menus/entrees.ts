@@ -8,7 +8,7 @@ export const titreSection = (titre: string): HTMLElement => el("p", "tiroir-sect
 
 const pastilleNeutre = (nom: string): HTMLElement => el("span", "pastille petite neutre", icone(nom, 18));
 
-export interface OptionsEntree {
+interface OptionsEntree {
   /** The attribute, and its value, by which tests and styles find the entry. */
   marque?: readonly [attribut: string, valeur: string];
   /** It is the page shown. */

@@ -39,7 +39,7 @@ function bords({ latitude, longitude }: Position, km: number): Position[] {
   ];
 }
 
-export interface CarteProche {
+interface CarteProche {
   /** Draws the radius and a pin for each establishment, in place of those drawn before. */
   situer(km: number, proches: Proche[]): void;
   /** Goes to where the phone is. */

@@ -1,6 +1,6 @@
 import { bouton } from "../../../commun/elements.ts";
 
-export interface Choix<T> {
+interface Choix<T> {
   valeur: T;
   texte: string;
 }

@@ -64,7 +64,7 @@ export interface Refus {
   champ?: HTMLElement | undefined;
 }
 
-export interface DemandeSession {
+interface DemandeSession {
   route: "clients/sessions" | "clients/inscription";
   retour: string;
   groupes: HTMLElement[];

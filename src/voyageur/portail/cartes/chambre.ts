@@ -8,7 +8,7 @@ import { ic, type NomIcone } from "../dessin/icones.ts";
 import { cadrePhoto } from "../dessin/image.ts";
 import { joli, nomChambre, pluriel, prix } from "../dessin/texte.ts";
 
-export interface OptionsChambre {
+interface OptionsChambre {
   /** In place of the establishment's page. */
   lien?: string;
   /** Takes the place of the establishment's line, which an empty text merely removes. */

@@ -4,7 +4,7 @@ import type { PhotoPortail } from "../../../commun/serveur/portail.ts";
 import { ic } from "./icones.ts";
 import { joli } from "./texte.ts";
 
-export type Taille = "miniature" | "moyenne" | "grande";
+type Taille = "miniature" | "moyenne" | "grande";
 
 /** A frame that holds the picture in the rendition asked for, or in the next best; "vide" without any. */
 export function imageFond(

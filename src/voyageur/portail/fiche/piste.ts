@@ -5,7 +5,7 @@ import { ic } from "../dessin/icones.ts";
 const REPIT = 60;
 
 /** A row of full-width photos that the finger swipes: which one is in view, and how to bring another there. */
-export interface Piste {
+interface Piste {
   /** While the row still slides to a photo that was asked for, that one: a second tap counts on from it. */
   courante(): number;
   aller(rang: number): void;

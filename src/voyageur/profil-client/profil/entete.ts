@@ -14,7 +14,7 @@ import { type Avertir, phraseErreur } from "./avis.ts";
 
 const COTE = 900;
 
-export interface EnteteProfil {
+interface EnteteProfil {
   element: HTMLElement;
   /** The chip that tells whether the identity document is complete. */
   puce: HTMLElement;

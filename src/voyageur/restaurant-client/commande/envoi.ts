@@ -10,7 +10,7 @@ import type { ModeService } from "./modes.ts";
 
 const hasard = (): string => hexadecimal(10);
 
-export interface Commande {
+interface Commande {
   mode: ModeService;
   table: string;
   lignes: LignePanier<PlatCarte>[];

@@ -18,7 +18,7 @@ export interface Emplacement extends Taille {
   haut: number;
 }
 
-export interface Disposition extends Taille {
+interface Disposition extends Taille {
   emplacements: Emplacement[];
   /** Across the canvas, the centre of the table, or that of the room when it isn't drawn. */
   centre: (numero: string) => number;

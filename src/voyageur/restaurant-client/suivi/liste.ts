@@ -12,7 +12,7 @@ const INDISPONIBLES = "Commandes indisponibles pour le moment.";
 export const routeCommandes = (code: string): string =>
   `clients/moi/restaurant/commandes?etab=${encodeURIComponent(code)}`;
 
-export interface ListeCommandes {
+interface ListeCommandes {
   element: HTMLElement;
   /** Reads the orders and shows them. */
   charger(): void;

@@ -3,13 +3,13 @@ import type { CategorieEvaluation } from "../../../commun/serveur/dossier-reserv
 /** Notes from 1 to 5, by criterion; a criterion without a note has no entry. */
 export type Notes = ReadonlyMap<string, number>;
 
-export interface MoyenneGroupe {
+interface MoyenneGroupe {
   moyenne: number | null;
   notes: number;
   criteres: number;
 }
 
-export interface Moyennes {
+interface Moyennes {
   /** By code of the group. */
   groupes: Map<string, MoyenneGroupe>;
   /** Rated criteria, over all groups. */
@@ -49,7 +49,7 @@ const NIVEAUX = [
   [Number.POSITIVE_INFINITY, "Très satisfait · excellente expérience", "n5"],
 ] as const;
 
-export interface Satisfaction {
+interface Satisfaction {
   libelle: string;
   niveau: "vide" | "n1" | "n2" | "n3" | "n4" | "n5";
 }

@@ -19,7 +19,7 @@ export const montantsRapides = (reste: number): [string, number][] =>
 export const montantTape = (texte: string): number => Number.parseInt(texte, 10) || 0;
 
 /** What keeps a payment from being declared, and how it is said. */
-export interface Obstacle {
+interface Obstacle {
   attendu: "conditions" | "numero" | "montant";
   message: string;
 }

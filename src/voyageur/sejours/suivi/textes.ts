@@ -5,7 +5,7 @@ import type { ResumeReservation } from "../../../commun/serveur/reservation.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { adresseDetail } from "../adresses.ts";
 import { dateLongue } from "../formats.ts";
-import type { AnnonceSuivi, EtapeResto, TypeReservation } from "./annonces.ts";
+import { type AnnonceSuivi, type EtapeResto, etapeResto, type TypeReservation } from "./annonces.ts";
 
 export type TonBulle = "ok" | "ko" | "info";
 
@@ -106,8 +106,8 @@ const RESTAURANT: Record<EtapeResto, (r: CommandeRestaurant) => [string, TonBull
   annulee: () => ["Commande annulée", "ko", "Le restaurant a annulé cette commande."],
 };
 
-function texteRestaurant(etape: EtapeResto, r: CommandeRestaurant): TexteBulle {
-  const [titre, ton, message] = RESTAURANT[etape](r);
+function texteRestaurant(r: CommandeRestaurant): TexteBulle {
+  const [titre, ton, message] = RESTAURANT[etapeResto(r)](r);
   const plats = r.lignes.slice(0, 3).map(({ quantite, nom }) => `${quantite}× ${propre(nom)}`);
   return {
     titre,
@@ -136,13 +136,8 @@ function texteReservation(
     : ["Paiement refusé", "ko", `${montant(p.montant)} · ${p.motif || "non retrouvé par l’établissement"}`];
 }
 
-const estEtape = (type: string): type is EtapeResto => Object.hasOwn(RESTAURANT, type);
-
 export function texteBulle(annonce: AnnonceSuivi): TexteBulle {
-  if ("r" in annonce) {
-    const etape = annonce.type.slice("resto_".length);
-    return texteRestaurant(estEtape(etape) ? etape : "recue", annonce.r);
-  }
+  if ("r" in annonce) return texteRestaurant(annonce.r);
   const { c, type } = annonce;
   const [titre, ton, message] = texteReservation(annonce);
   return {

@@ -13,7 +13,7 @@ import { verifier } from "./verifier.ts";
 
 /** The registers that were opened, and what their cashiers took in. */
 
-export interface CaisseChiffree extends CaisseDatee {
+interface CaisseChiffree extends CaisseDatee {
   ca: ChiffreAffairesCaisse;
 }
 
@@ -72,7 +72,7 @@ export function recettesCaissier(C: DonneesCaisse, caissier: string): BilanCaiss
 }
 
 /** A day of a cashier's takings, all registers together. */
-export interface RecetteJournaliere {
+interface RecetteJournaliere {
   date: number;
   jour: Date;
   montant: number;

@@ -20,14 +20,14 @@ import { NON_DISPONIBLE } from "./vocabulaire.ts";
 
 /** The closing of a session: submitted by its cashier, then validated or rejected by the manager. */
 
-export interface ConditionCloture {
+interface ConditionCloture {
   id: string;
   libelle: string;
   ok: boolean;
   detail: string;
 }
 
-export interface ConditionsCloture {
+interface ConditionsCloture {
   conditions: ConditionCloture[];
   ok: boolean;
   /** The payments that stay pending. */
@@ -230,7 +230,7 @@ export function deciderCloture(
 /** Nobody signs in to the demonstration. */
 export const nomValidateur = (par: string): string => `${par} (profil de démonstration, non authentifié)`;
 
-export interface EtatClotureSession {
+interface EtatClotureSession {
   statut: string;
   ton: Ton;
   texte: string;

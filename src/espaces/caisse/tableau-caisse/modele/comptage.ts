@@ -12,7 +12,7 @@ import { COMPTE_MAX } from "./vocabulaire.ts";
 
 /** The counting of what the drawer holds, against what it should hold. */
 
-export interface MontantTheorique {
+interface MontantTheorique {
   mode: string;
   libelle: string;
   theorique: number;
@@ -39,7 +39,7 @@ interface TotauxComptage {
 }
 
 /** Errors stand under the means counted, "justification" or "general". */
-export type ControleComptage =
+type ControleComptage =
   | ({ ok: true; justification: string } & TotauxComptage)
   | ({ ok: false; erreurs: Record<string, string> } & Partial<TotauxComptage>);
 

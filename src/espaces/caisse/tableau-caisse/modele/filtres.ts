@@ -66,7 +66,7 @@ export function filtrer(C: DonneesCaisse, f: FiltreEncaissements = {}): Encaisse
     .sort(ordre(f.tri));
 }
 
-export interface TotauxEncaissements {
+interface TotauxEncaissements {
   nb: number;
   valide: number;
   nbValides: number;

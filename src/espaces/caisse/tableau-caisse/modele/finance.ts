@@ -92,7 +92,7 @@ function separer(operations: readonly { op: { montant: number; caisse?: string }
   return [restaurant, somme(operations, montant) - restaurant];
 }
 
-export interface StatsDecaissement {
+interface StatsDecaissement {
   encours: number;
   max: number;
   min: number;
@@ -115,7 +115,7 @@ export function statsDecaissement(C: DonneesCaisse): StatsDecaissement {
 const moyenneDe = <T>(liste: readonly T[], champ: (un: T) => number): number =>
   liste.length > 0 ? somme(liste, champ) / liste.length : 0;
 
-export interface OperationRecente {
+interface OperationRecente {
   date: number;
   heure: string;
   /** Negative when it was paid out. */
@@ -168,7 +168,7 @@ export function operationsRecentes(C: DonneesCaisse, nombre?: number): Operation
     .slice(0, nombre || 8);
 }
 
-export interface RecapMois {
+interface RecapMois {
   /** "2026-06" */
   cle: string;
   mois: string;
@@ -205,7 +205,7 @@ export function recapMensuel(C: DonneesCaisse): RecapMois[] {
   return [...mois.values()].sort((a, b) => (a.cle < b.cle ? 1 : -1));
 }
 
-export type Recommandation = readonly [ton: EtatWidget, titre: string, texte: string];
+type Recommandation = readonly [ton: EtatWidget, titre: string, texte: string];
 
 export interface AnalyseFinanciere {
   /** Expected for the next day: accommodation, restaurant, money paid out, margin. */

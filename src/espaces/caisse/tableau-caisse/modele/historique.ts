@@ -198,7 +198,7 @@ export function historique(C: DonneesCaisse): ElementHistorique[] {
 }
 
 /** A criterion left out, or on "toutes" or "tous", keeps everything. */
-export interface FiltreHistorique {
+interface FiltreHistorique {
   texte?: string;
   journee?: string;
   tranche?: string;

@@ -9,14 +9,14 @@ import { FONDS_MAX } from "./vocabulaire.ts";
 
 /** The opening of a session. The rights grant it to nobody: the establishment's own software opens sessions. */
 
-export interface SaisieOuverture {
+interface SaisieOuverture {
   /** What the drawer holds, if declared. */
   fonds?: unknown;
   programme?: string;
   equipe?: string;
 }
 
-export type ControleOuverture = ResultatAction<{
+type ControleOuverture = ResultatAction<{
   session: SessionCaisse;
   montant: number;
   programme: string;

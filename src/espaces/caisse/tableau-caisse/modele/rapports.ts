@@ -20,10 +20,7 @@ import { verifier } from "./verifier.ts";
 
 /** What a selection of payments adds up to. What can't be told is null. */
 
-export type CriteresRapport = Pick<
-  FiltreEncaissements,
-  "journee" | "session" | "statut" | "service" | "mode"
->;
+type CriteresRapport = Pick<FiltreEncaissements, "journee" | "session" | "statut" | "service" | "mode">;
 
 export interface Reconnus {
   nb: number;
@@ -31,14 +28,14 @@ export interface Reconnus {
   nbReconnus: number | null;
 }
 
-export interface RapportJournee extends Reconnus {
+interface RapportJournee extends Reconnus {
   id: string;
   date: string;
   etat: EtatJournee;
   hors: HorsRecettes | null;
 }
 
-export interface RapportSession extends Reconnus {
+interface RapportSession extends Reconnus {
   id: string;
   caisse: string;
   caissier: string;
@@ -48,14 +45,14 @@ export interface RapportSession extends Reconnus {
   soldeTheorique: number | null;
 }
 
-export interface RapportCaissier {
+interface RapportCaissier {
   caissier: string;
   sessions: string[];
   nb: number;
   reconnus: number | null;
 }
 
-export interface RapportCloture {
+interface RapportCloture {
   id: string;
   caisse: string;
   etat: EtatSession;

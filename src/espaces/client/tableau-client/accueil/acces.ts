@@ -3,7 +3,7 @@ import type { AccesRapide } from "../../../../systeme/composants/publie.ts";
 import type { VueAccueil } from "../vue.ts";
 
 /** A tile that opens a section's window rather than a page. */
-export interface AccesFenetre {
+interface AccesFenetre {
   libelle: string;
   icone: string;
   section: string;

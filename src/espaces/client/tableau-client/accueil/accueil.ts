@@ -2,6 +2,7 @@ import { el } from "../../../../commun/elements.ts";
 import type { ContexteAccueilClient } from "../../../../commun/espaces/contexte.ts";
 import { reservationsCompte } from "../compte.ts";
 import { preparer, synthetiser } from "../figures.ts";
+import { jeuClient } from "../jeu.ts";
 import { fenetresSections, SECTIONS } from "../sections/sections.ts";
 import { APP, PERIODE_INITIALE } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
@@ -17,8 +18,7 @@ const NOTE =
 
 /** The home of the personal space. It throws, with nothing drawn, when the data can't be shown whole. */
 export function construire(ctx: ContexteAccueilClient): HTMLElement {
-  const C = window.QUORVEL_CLIENT;
-  if (!C) throw new Error("Tableau client : jeu de données absent");
+  const C = jeuClient();
   const attendues = reservationsCompte(C);
   let donnees = preparer(C);
   const vue: VueAccueil = {

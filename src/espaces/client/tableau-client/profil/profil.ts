@@ -9,6 +9,7 @@ import { champFacultatif, champProfil } from "../champs.ts";
 import { reservationsCompte } from "../compte.ts";
 import { preparer, synthetiser } from "../figures.ts";
 import { dateLongue, initiales } from "../formats.ts";
+import { jeuClient } from "../jeu.ts";
 import type { DonneesCalculees, HotelFrequente, SyntheseClient } from "../publie.ts";
 import { APP } from "../vocabulaire.ts";
 import { hotelsFrequentes } from "./hotels.ts";
@@ -68,8 +69,7 @@ function synthese({ C, nom, telephone, email, figures, hotels }: Profil): Synthe
 }
 
 export function construireProfil(ctx: ContexteProfilClient): HTMLElement {
-  const C = window.QUORVEL_CLIENT;
-  if (!C) throw new Error("Tableau client : jeu de données absent");
+  const C = jeuClient();
   const profil = lire(ctx.D, preparer(C));
   if (profil.hotels.some(({ commune }) => !commune)) {
     throw new Error("Tableau client : commune d’hôtel absente");

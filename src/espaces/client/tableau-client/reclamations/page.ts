@@ -9,6 +9,7 @@ import { parcours } from "../../../../commun/formulaires/parcours.ts";
 import { champFacultatif } from "../champs.ts";
 import { calculer } from "../figures.ts";
 import { dateHeure } from "../formats.ts";
+import { jeuClient } from "../jeu.ts";
 import { APP, MOTIFS_RECLAMATION } from "../vocabulaire.ts";
 import { mesReclamations } from "./liste.ts";
 import { champPhoto } from "./photo.ts";
@@ -18,8 +19,7 @@ const id = (partie: string) => `client-reclamation-${partie}`;
 const REFUS = "Réclamation non enregistrée";
 
 export function construireReclamation(ctx: ContexteServicesClient): HTMLElement {
-  const C = window.QUORVEL_CLIENT;
-  if (!C) throw new Error("Tableau client : jeu de données absent");
+  const C = jeuClient();
   const { D, UI } = ctx;
   const sejours = calculer(C, D, "tout").historique.filter(({ statut }) => statut !== "Annulée");
 

@@ -4,6 +4,7 @@ import type { ContexteReservationsClient } from "../../../../commun/espaces/cont
 import { tarifsNuitee } from "../../../../commun/espaces/tarifs.ts";
 import { marquerOnglet, rangeeOnglets } from "../../../../commun/onglets.ts";
 import { calculer } from "../figures.ts";
+import { jeuClient } from "../jeu.ts";
 import { montantsResa } from "../montants.ts";
 import type { GroupeReservations } from "../publie.ts";
 import { APP, GROUPES_RESA } from "../vocabulaire.ts";
@@ -27,10 +28,8 @@ function amener(rangee: HTMLElement, onglet: HTMLElement): void {
 }
 
 function chiffrer(ctx: ContexteReservationsClient): ResaChiffree[] {
-  const C = window.QUORVEL_CLIENT;
-  if (!C) throw new Error("Tableau client : jeu de données absent");
   const tarifs = tarifsNuitee(ctx.D);
-  return calculer(C, ctx.D, "tout").historique.map((resa) => ({
+  return calculer(jeuClient(), ctx.D, "tout").historique.map((resa) => ({
     resa,
     montants: montantsResa(resa, tarifs),
   }));

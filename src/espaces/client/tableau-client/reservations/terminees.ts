@@ -5,7 +5,7 @@ import type { ResaChiffree } from "./carte.ts";
 const PAR_PAGE = 5;
 
 /** Kept while the traveller looks at another tab. */
-export interface EtatTerminees {
+interface EtatTerminees {
   filtre: string;
   page: number;
 }

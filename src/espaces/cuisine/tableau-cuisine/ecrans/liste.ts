@@ -10,7 +10,7 @@ export interface ArticleRecherche {
   texte: string;
 }
 
-export interface ListeArticles extends HTMLElement {
+interface ListeArticles extends HTMLElement {
   /** Applies the search again. */
   rafraichir(): void;
 }

@@ -11,7 +11,7 @@ export interface BilanPlat {
   fin: number;
 }
 
-export interface JourCuisine {
+interface JourCuisine {
   /** In days from today: -1 is yesterday. */
   offset: number;
   /** ISO calendar date. */

@@ -6,7 +6,7 @@ import { horodater, type Moment } from "./ordre.ts";
 import { verifier } from "./verifier.ts";
 import { PARCOURS, type ParcoursTache } from "./vocabulaire.ts";
 
-export type CompteursTaches = { total: number } & Partial<Record<EtatTache, number>>;
+type CompteursTaches = { total: number } & Partial<Record<EtatTache, number>>;
 
 export function compter(M: DonneesMenage | null | undefined): CompteursTaches {
   verifier(M);

@@ -92,7 +92,7 @@ export function raisonSansArrivee({ statut, arrivee, verification }: Reservation
 export const pieceValide = (photo: PhotoPiece | null | undefined): boolean =>
   (photo?.cote === "recto" || photo?.cote === "verso") && imageValide(photo);
 
-export interface SaisieArrivee {
+interface SaisieArrivee {
   resultat: string;
   pieces?: readonly (PhotoPiece | null | undefined)[];
   motif?: string | null;

@@ -18,7 +18,7 @@ export interface JourHistorique {
   departs: number;
 }
 
-export interface EvenementReception {
+interface EvenementReception {
   jour: number;
   /** Rank within a day. */
   ordre: number;

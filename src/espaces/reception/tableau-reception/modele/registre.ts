@@ -15,7 +15,7 @@ import { verifierClients } from "./verifier.ts";
 import { TYPES_PIECE_ID } from "./vocabulaire.ts";
 
 /** The holder of a reservation who has no file yet. */
-export interface FichePartielle {
+interface FichePartielle {
   ref: string;
   nom: string;
   prenoms: string;

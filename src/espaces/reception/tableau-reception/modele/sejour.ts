@@ -11,7 +11,7 @@ const UNITES: Readonly<Record<CategorieSejour, readonly [un: string, plusieurs: 
 const estCategorie = (texte: string): texte is CategorieSejour => Object.keys(UNITES).includes(texte);
 
 /** As typed in the form. */
-export interface SaisieSejour {
+interface SaisieSejour {
   categorie: string;
   arrivee: string;
   duree: string;

@@ -11,7 +11,7 @@ export interface BilanArticle {
   fin: number;
 }
 
-export interface CompteRenduStock {
+interface CompteRenduStock {
   /** Movements, and what they add up to, whatever the units. */
   entrees: number;
   quantiteEntree: number;

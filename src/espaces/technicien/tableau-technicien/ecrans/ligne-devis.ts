@@ -13,7 +13,7 @@ import { champNombre, champNumerote, type LigneMobile, lireEntier } from "./lign
 const chiffre = (valeur: number | null): string =>
   valeur !== null && Number.isInteger(valeur) ? nombre(valeur) : "—";
 
-export interface Rangee extends LigneMobile {
+interface Rangee extends LigneMobile {
   premier: HTMLElement;
   lire: () => LigneSaisie;
   /** Draws what was typed, with its amount. */

@@ -32,7 +32,7 @@ export const TYPES_LIGNE = ["Pièce", "Main-d’œuvre", "Autre"] as const;
 /** A line as it is being typed: its type may not be chosen yet, its numbers may be none. */
 export type LigneSaisie = Omit<LigneDevis, "type"> & { type: TypeLigne | "" };
 
-export interface TotauxDevis {
+interface TotauxDevis {
   /** Amount of each line. */
   lignes: number[];
   parType: Record<TypeLigne, number>;
@@ -70,7 +70,7 @@ export const ligneValide = (ligne: LigneSaisie): ligne is LigneDevis => erreurLi
 export const montantLigne = (ligne: LigneSaisie): number | null =>
   ligneValide(ligne) ? montant(ligne) : null;
 
-export interface PrevisionDevis extends TotauxDevis {
+interface PrevisionDevis extends TotauxDevis {
   /** Of each line as typed, null for one that isn't valid. */
   montants: (number | null)[];
   invalides: number;

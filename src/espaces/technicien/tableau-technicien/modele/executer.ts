@@ -76,7 +76,7 @@ export function controlerSaisie(cle: string, saisie: SaisieAction): string | nul
   return fin ? (erreursFin(saisie)[0] ?? null) : null;
 }
 
-export type EchecAction = Echec & {
+type EchecAction = Echec & {
   intervention?: Intervention;
   /** What was typed is at fault. */
   saisie?: true;

@@ -37,7 +37,7 @@ export const TYPES_EVT = [
   ["devis-total", "Total du devis recalculé"],
 ] as const;
 
-export type TypeEvenement = (typeof TYPES_EVT)[number][0];
+type TypeEvenement = (typeof TYPES_EVT)[number][0];
 
 export const libelleTypeEvt = (type: string): string | null =>
   TYPES_EVT.find(([cle]) => cle === type)?.[1] ?? null;

@@ -14,7 +14,7 @@ import { modifier } from "./transaction.ts";
 import { verifier } from "./verifier/verifier.ts";
 
 /** A room's state as the repairs name it. */
-export interface SaisieMiseHS {
+interface SaisieMiseHS {
   chambre?: string;
   motif?: string;
   /** Reference of the request that it is for. */

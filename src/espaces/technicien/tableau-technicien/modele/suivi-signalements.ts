@@ -7,7 +7,7 @@ import { verifier } from "./verifier/verifier.ts";
 
 /** Those that nobody has answered first. */
 export const SUIVIS = ["Nouveau", "Pris en charge", "Résolu", "Demande refusée"] as const;
-export type StatutSuivi = (typeof SUIVIS)[number];
+type StatutSuivi = (typeof SUIVIS)[number];
 
 const TON_SUIVI: Readonly<Record<StatutSuivi, Ton>> = {
   Nouveau: "attente",
@@ -17,7 +17,7 @@ const TON_SUIVI: Readonly<Record<StatutSuivi, Ton>> = {
 };
 
 /** What was made of an anomaly that the housekeeping reported. */
-export interface SuiviSignalement {
+interface SuiviSignalement {
   statut: StatutSuivi;
   /** The request that took it over, unless it is still a draft. */
   intervention: Intervention | null;
@@ -75,7 +75,7 @@ export function signalementsSuivis(T: DonneesTechnicien | undefined = window.QUO
   return suivis(T);
 }
 
-export interface CompteursDepannage {
+interface CompteursDepannage {
   /** Rooms out of service. */
   horsService: number;
   /** Requests that are no drafts. */

@@ -7,7 +7,7 @@ import { NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
 import { enFcfaOuRien } from "../kit/elements.ts";
 
 /** The figures of the session followed: the home and the session's page show the same. */
-export interface IndicateursCaisse {
+interface IndicateursCaisse {
   journee: CarteIndicateur;
   session: CarteIndicateur;
   fonds: CarteIndicateur;

@@ -14,7 +14,7 @@ export interface Cadre {
   bas: number;
 }
 
-export interface Echelle {
+interface Echelle {
   maximum: number;
   /** Where a value stands, down from the top. */
   y: (valeur: number) => number;

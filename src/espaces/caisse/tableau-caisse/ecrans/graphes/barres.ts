@@ -4,7 +4,7 @@ import { type Cadre, echelle, grille, image, LARGEUR, reperes } from "./axes.ts"
 
 const CADRE: Cadre = { hauteur: 150, gauche: 34, droite: 10, haut: 14, bas: 24 };
 
-export interface PointBarres {
+interface PointBarres {
   libelle: string;
   montant: number;
 }

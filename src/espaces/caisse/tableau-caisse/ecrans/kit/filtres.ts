@@ -119,13 +119,13 @@ function pageFiltres(barre: HTMLElement, nombre: number): void {
   boite?.querySelector(".dialogue-tete")?.append(pastille);
 }
 
-export interface ResumeCriteres {
+interface ResumeCriteres {
   /** How many are active. */
   n: number;
   texte: string;
 }
 
-export interface ZoneFiltres {
+interface ZoneFiltres {
   zone: HTMLElement;
   /** Says again what the filters keep, at each drawing of the page. */
   maj: () => void;

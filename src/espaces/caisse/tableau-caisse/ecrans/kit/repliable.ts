@@ -6,7 +6,7 @@ import * as traces from "../../../../../commun/traces.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
 
 /** What a block is about, hence its colour. */
-export type TypeContenu = "recette" | "depense" | "solde" | "attente" | "info";
+type TypeContenu = "recette" | "depense" | "solde" | "attente" | "info";
 
 const TYPES: readonly (readonly [TypeContenu, RegExp])[] = [
   ["depense", /décaissement|dépense/i],
@@ -17,7 +17,7 @@ const TYPES: readonly (readonly [TypeContenu, RegExp])[] = [
 
 const typeContenu = (titre: string): TypeContenu => TYPES.find(([, mots]) => mots.test(titre))?.[0] ?? "info";
 
-export interface OptionsRepliable {
+interface OptionsRepliable {
   /** Of the panel built around a block that is none; absent, the block's own section title. */
   titre?: string;
   icone?: string;

@@ -2,7 +2,7 @@ import { unSeulAppui } from "../../../../../commun/appui.ts";
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { LigneDemande } from "../../../demo-menage/publie.ts";
 
-export interface Panier {
+interface Panier {
   noeuds: readonly HTMLElement[];
   lignes: () => readonly LigneDemande[];
   remplir: (lignes: readonly LigneDemande[]) => void;

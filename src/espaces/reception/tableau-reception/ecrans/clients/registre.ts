@@ -12,14 +12,14 @@ import { SEXES } from "../../modele/vocabulaire.ts";
 import { ouvrirClient } from "./fiche.ts";
 import { formulaireClient } from "./formulaire.ts";
 
-export interface OptionsRegistre {
+interface OptionsRegistre {
   /** Starts the identifiers of its parts. */
   id: string;
   /** Chooses a client, rather than open the card. */
   choisir?: (entree: EntreeRegistre, ligne: HTMLTableRowElement) => void;
 }
 
-export interface TableauClients {
+interface TableauClients {
   racine: HTMLElement;
   /** Draws the rows again, and points at a new client. */
   remplir: (nouveau?: string) => void;

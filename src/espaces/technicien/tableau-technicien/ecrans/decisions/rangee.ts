@@ -90,7 +90,7 @@ export const listeDecisions = (rangees: readonly HTMLLIElement[], vide: string):
 export const compteurDecisions = (nombre: number, un: string, plusieurs: string): HTMLElement =>
   el("p", "technicien-compteur", el("b", null, nombre), ` ${nombre > 1 ? plusieurs : un}`);
 
-export interface DecisionPrise {
+interface DecisionPrise {
   i: Intervention;
   /** Of what was decided. */
   ref: string;

@@ -13,7 +13,7 @@ import { texte } from "../textes.ts";
 import { verifierDevis } from "./devis.ts";
 
 /** What no two requests may share. */
-export interface Vus {
+interface Vus {
   signalements: ReadonlyMap<string, Signalement>;
   /** Each answers whether a reference is new, and remembers it. */
   repris: (ref: string) => boolean;
