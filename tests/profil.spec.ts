@@ -141,6 +141,7 @@ test("les informations et la pièce gardent ce qui est tapé quand le serveur re
   await expect(infos).toContainText("Sage-femme");
 
   const piece = page.locator("#client-profil-piece");
+  await expect(piece).not.toContainText("indisponible");
   await piece.getByLabel("Numéro").fill("12 ");
   const maj = piece.getByRole("button", { name: "Mettre à jour" });
   await maj.click();

@@ -98,9 +98,9 @@ export function sectionPiece(
     route: "clients/moi/piece",
     lire: (data) => lirePiece(objet(data).piece),
     dessiner: (zone, piece) => {
-      if (piece) rendrePiece(piece);
+      if (!piece) return zone.append(ligneVide(INDISPONIBLE));
+      rendrePiece(piece);
       if (saisies.size > 0) avertir(nonParti("Pièce d’identité non enregistrée"), true);
-      else zone.append(ligneVide(INDISPONIBLE));
     },
     refus: INDISPONIBLE,
     injoignable: INJOIGNABLE,
