@@ -29,11 +29,9 @@ function heros({ total_solde, etablissements }: FideliteCompte): HTMLElement {
     el(
       "p",
       null,
-      ...faits(
-        etablissements.length > 0
-          ? `Dans ${compte(etablissements.length, "établissement")} · utilisable sur votre note à la réception`
-          : "Aucun programme pour le moment",
-      ),
+      etablissements.length > 0
+        ? `Dans ${compte(etablissements.length, "établissement")} · utilisable sur votre note à la réception`
+        : "Aucun programme pour le moment",
     ),
   );
 }

@@ -52,7 +52,7 @@ function ligne(c: ResumeReservation): HTMLTableRowElement {
   const nom = el("td");
   nom.append(
     el("b", null, ...phrase(propre(c.etablissement.nom))),
-    el("small", null, ...phrase(c.type_chambre)),
+    el("small", null, ...phrase(propre(c.type_chambre))),
   );
   const etat = el("td");
   etat.append(badge(c.etat, ETATS_COURTS));

@@ -52,7 +52,9 @@ export function majPuceProfil(): void {
     PAGE.sousTitre.after(puce);
   }
   puce.hidden = !etat.profilActif;
-  puce.textContent = etat.profilActif ? `Profil : ${libelleProfil()}` : "";
+  // Who it is, in brackets, leaves whole when the line is too short for it.
+  const parties = etat.profilActif ? `Profil : ${libelleProfil()}`.split(/(?= \()/) : [];
+  puce.replaceChildren(...parties.map((partie) => el("span", null, partie)));
 }
 
 declare global {

@@ -2,11 +2,12 @@ import { el, lien } from "../../../commun/elements.ts";
 import { embleme } from "../../../commun/embleme.ts";
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 import type { IdEspace, IdModule } from "../../../commun/espaces/cles.ts";
+import { valeurChamp } from "../../../commun/espaces/modules.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import { nomProfil } from "../cadre/acces.ts";
 import { adresseEspace, adresseModule, lireRoute } from "../cadre/adresses.ts";
 import { trouverEspace } from "../espaces.ts";
-import { APP_CLIENT, etat } from "../etat.ts";
+import { APP_CLIENT, catalogue, etat } from "../etat.ts";
 import { PAGE } from "../page.ts";
 
 /** A tab: the module that it opens ("" for the space's home), its short label, its icon, and its label read out. */
@@ -159,7 +160,9 @@ function remplirMarque(): void {
   });
 }
 
-export const initialesProfil = (): string => initiales(nomProfil());
+/** Travellers have their own, the staff those of their trade. */
+export const initialesProfil = (): string =>
+  initiales((APP_CLIENT && valeurChamp(catalogue(), "client/profil", "Nom complet")) || nomProfil());
 
 export function majAvatarBarre(): void {
   const { avatar } = PAGE;

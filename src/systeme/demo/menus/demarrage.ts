@@ -50,7 +50,8 @@ export function ouvrirDemarrage(): void {
   etat.demarrage = { noeud, clavier };
   document.body.append(noeud);
   window.QUORVEL_UI_COMPORTEMENTS?.verrouiller(VERROU);
-  entrer.focus();
+  // Nobody has touched a key yet: the ring would look like a choice already made.
+  entrer.focus({ focusVisible: false });
 }
 
 function fermerDemarrage(suite?: () => void): void {

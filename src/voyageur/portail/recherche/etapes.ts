@@ -37,7 +37,8 @@ export function resumer(formulaire: HTMLFormElement): { icone: NomIcone; texte: 
   const arrivee = valeur(formulaire, "qc-arrivee");
   const depart = valeur(formulaire, "qc-depart");
   const clients = formulaire.querySelector("#qc-clients")?.textContent ?? "";
-  const type = formulaire.querySelector("#qc-types .qc-puce.actif")?.textContent ?? "";
+  // The first one is "Tous", which says nothing alone.
+  const type = formulaire.querySelector("#qc-types .qc-puce.actif:not(:first-child)")?.textContent ?? "";
   return [
     { icone: "pin", texte: valeur(formulaire, "qc-destination") || "Toute la Côte d’Ivoire" },
     {

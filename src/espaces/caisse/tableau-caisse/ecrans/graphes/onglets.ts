@@ -1,4 +1,4 @@
-import { bouton, el } from "../../../../../commun/elements.ts";
+import { bouton, el, faits } from "../../../../../commun/elements.ts";
 import { marquerOnglet, rangeeOnglets } from "../../../../../commun/onglets.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type {} from "../../../../reception/tableau-reception/publie.ts";
@@ -46,7 +46,7 @@ export function blocGraphes(C: DonneesCaisse, UI: Composants): HTMLElement | nul
   const titre = el("p", "tb-caisse-onglet-titre");
   const choisir = (choisi: number) => {
     marquerOnglet(liste, choisi, panneaux);
-    titre.textContent = offertes[choisi]?.titre ?? "";
+    titre.replaceChildren(...faits(offertes[choisi]?.titre ?? ""));
     const panneau = panneaux[choisi];
     if (panneau) montrerDernier(panneau);
   };
