@@ -335,8 +335,7 @@ test("la dictée remplit le champ, et s’arrête quand le message part", async 
       },
       [geste, evenement] as const,
     );
-  await application.connecter();
-  await application.ouvrir("#/chat/HTL-01");
+  await application.entrer("#/chat/HTL-01");
   await nouvelEchange(page, "Informations");
   const champ = page.getByLabel("Votre message");
   const micro = page.getByRole("button", { name: "Dicter le message" });

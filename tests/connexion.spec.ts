@@ -159,8 +159,7 @@ test("une session finie sur le serveur mène à la connexion, et ramène où l�
   serveur,
   application,
 }) => {
-  await application.connecter();
-  await application.ouvrir("#/accueil");
+  await application.entrer("#/accueil");
   await expect(page.getByRole("link", { name: "Mon espace" }).first()).toBeVisible();
   serveur.monde.jetons.clear();
   await page.getByRole("link", { name: "Séjours" }).click();

@@ -19,8 +19,7 @@ test("un mot plus long que sa ligne n’élargit aucun écran", async ({ page, s
     const reponse = await requete.fetch();
     await requete.fulfill({ response: reponse, json: allonger(await reponse.json()) });
   });
-  await application.connecter();
-  await application.ouvrir("#/accueil");
+  await application.entrer("#/accueil");
   const sejours = Array.from(
     serveur.monde.reservations.values(),
     ({ etablissement, reference }) => `#/sejour/${etablissement.code}/${reference}`,

@@ -85,8 +85,7 @@ application(
     compte.telephone = null;
     etablissements.set("A/B 1", { ...fiche, code: "A/B 1", nom: "Chez Awa" });
     compte.favoris = ["A/B 1", "HTL-03", "HTL-01", "HTL-02"];
-    await application.connecter();
-    await application.ouvrir("#/e/client");
+    await application.entrer("#/e/client");
 
     await expect(page.getByRole("heading", { name: "Bonjour, Aya Kouassi" })).toBeVisible();
     await expect(page.getByRole("link", { name: "★ Crédit fidélité : 17 500 F" })).toBeVisible();
@@ -125,8 +124,7 @@ application(
   "« Mon espace » compte les séjours du compte, et ne dit aucun chiffre tant qu’il les ignore",
   async ({ page, serveur, application }) => {
     const RESERVATIONS = "GET clients/moi/reservations";
-    await application.connecter();
-    await application.ouvrir("#/e/client");
+    await application.entrer("#/e/client");
     const valeurs = page.locator("#tableau-client .tb-filtre + * .tb-kpi-valeur");
     await expect(valeurs.last()).toHaveText(`438${INSECABLE}000${INSECABLE}FCFA`);
     await page.getByRole("button", { name: "Tout", exact: true }).click();

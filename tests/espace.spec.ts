@@ -72,8 +72,7 @@ test("un moteur qui ne vient pas, ou s’arrête, laisse une issue et se redeman
     if (!essai) return requete.abort();
     return requete.fulfill({ contentType: "text/javascript", body: essai === "1" ? "/* arrêté */" : MOTEUR });
   });
-  await application.connecter();
-  await application.ouvrir("#/e/client");
+  await application.entrer("#/e/client");
   const reessayer = page.getByRole("button", { name: "Réessayer" });
   await reessayer.click();
   await expect(page.getByRole("link", { name: "Revenir à l’accueil" })).toBeVisible();
@@ -90,8 +89,7 @@ test("un moteur tardif ne prend pas la place de l’écran où l’on est allé"
     await livraison;
     await requete.fulfill({ contentType: "text/javascript", body: MOTEUR });
   });
-  await application.connecter();
-  await application.ouvrir("#/e/client");
+  await application.entrer("#/e/client");
   await expect(page.getByText("Chargement de votre espace…")).toBeVisible();
   const recu = page.waitForResponse("**/demo.js?v=*");
   await page.getByRole("link", { name: "Favoris", exact: true }).click();
@@ -108,8 +106,7 @@ test("le voyageur trouve son propre espace, et en sort même sans serveur", asyn
   serveur,
   application,
 }) => {
-  await application.connecter();
-  await application.ouvrir("#/e/reception");
+  await application.entrer("#/e/reception");
   await expect(page.locator("#app")).toContainText("Bonjour, Aya Kouassi");
   // The sheets of the workspaces, asleep until then.
   await expect(page.locator("link[disabled]")).toHaveCount(0);
@@ -139,8 +136,7 @@ test("une fenêtre de l’espace ne reste pas sur la page publique où elle mèn
   page,
   application,
 }) => {
-  await application.connecter();
-  await application.ouvrir("#/e/client");
+  await application.entrer("#/e/client");
   await page.locator(".tb-favori").first().click();
   await page.locator("#dialogue").getByRole("link", { name: "Réserver dans cet établissement" }).click();
   await expect(page.locator("html")).toHaveAttribute("data-ecran");

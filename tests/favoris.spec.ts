@@ -14,8 +14,7 @@ test("les cœurs touchés coup sur coup arrivent tous, un par un", async ({ page
   if (compte) compte.favoris = [];
   // There every establishment has one heart.
   await application.sansPortail();
-  await application.connecter();
-  await application.ouvrir("#/accueil");
+  await application.entrer("#/accueil");
   serveur.perturber("PUT clients/moi/favoris/{code}", { delai: 1200 });
   const coeurs = page.locator("#app .qc-favori");
   await coeurs.nth(0).click();
@@ -33,8 +32,7 @@ test("les cœurs touchés coup sur coup arrivent tous, un par un", async ({ page
 
 test("un établissement montré deux fois a le même cœur partout", async ({ page, serveur, application }) => {
   serveur.monde.portail.publie = false;
-  await application.connecter();
-  await application.ouvrir("#/accueil");
+  await application.entrer("#/accueil");
   const coeurs = page.locator("#app").getByRole("button", { name: /Ivoire Belvédère (à|de) mes favoris/ });
   await expect(coeurs).toHaveCount(2);
   for (const [touche, favori] of [true, false].entries()) {
@@ -55,8 +53,7 @@ for (const { nom, trouble, message } of [
   },
 ] as const) {
   test(`un cœur ${nom} reste comme il était et le dit`, async ({ page, serveur, application }) => {
-    await application.connecter();
-    await application.ouvrir("#/favoris");
+    await application.entrer("#/favoris");
     serveur.perturber("DELETE clients/moi/favoris/{code}", trouble);
     const coeur = page.getByRole("button", { name: "Retirer Maison du Gouverneur de mes favoris" });
     await coeur.click();
@@ -73,8 +70,7 @@ test("un cœur touché après la fin de la session mène ensuite à la connexion
   serveur,
   application,
 }) => {
-  await application.connecter();
-  await application.ouvrir("#/etablissement/HTL-01");
+  await application.entrer("#/etablissement/HTL-01");
   const coeur = page.getByRole("button", { name: "Ajouter Hôtel du Port à mes favoris" });
   await coeur.waitFor();
   // The follow-up would learn of it first.

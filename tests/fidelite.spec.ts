@@ -13,8 +13,7 @@ const PALIERS = {
 };
 
 test("le crédit, les paliers et l’historique du voyageur", async ({ page, application }) => {
-  await application.connecter();
-  await application.ouvrir("#/accueil");
+  await application.entrer("#/accueil");
   await page.locator("#app h1").waitFor();
   await page.evaluate(() => {
     const page = window.QUORVEL_FIDELITE_CLIENT?.page();

@@ -51,8 +51,7 @@ test("la page d’un établissement, son type de chambre et sa galerie", async (
   application,
 }) => {
   serveur.monde.etablissements.set("HTL-01", PAIX);
-  await application.connecter();
-  await application.ouvrir("#/etablissement/HTL-01");
+  await application.entrer("#/etablissement/HTL-01");
   const fiche = page.locator(".qc-fiche");
   await expect(fiche.locator(".qp-ftete .qp-puce")).toHaveText(["Hôtel", "4,3 · Très bien"]);
   await expect(fiche.locator("h1")).toHaveText("Hotel de la Paix");
@@ -109,8 +108,7 @@ test("le bouton « Réserver » d’une carte n’ouvre pas sa feuille, et la fe
   application,
 }) => {
   serveur.monde.etablissements.set("HTL-01", PAIX);
-  await application.connecter();
-  await application.ouvrir("#/etablissement/HTL-01");
+  await application.entrer("#/etablissement/HTL-01");
   const carte = page.locator(".qp-chambre").first();
   await carte.press("Enter");
   await expect(page.getByRole("dialog")).toBeVisible();
@@ -129,8 +127,7 @@ test("l’assistant flotte sur la page de son établissement, et sur elle seule"
   serveur,
   application,
 }) => {
-  await application.connecter();
-  await application.ouvrir("#/etablissement/HTL-02");
+  await application.entrer("#/etablissement/HTL-02");
   const bouton = page.getByRole("button", { name: "Discuter avec l’assistant IA de l’établissement" });
   await expect(bouton).toBeVisible();
   // The sheet of the first comes while the second is shown.

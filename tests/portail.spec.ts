@@ -78,8 +78,7 @@ test("sous l’accueil publié, un rafraîchissement ne perd ni ne double le cat
   serveur,
   application,
 }) => {
-  await application.connecter();
-  await application.ouvrir("#/accueil");
+  await application.entrer("#/accueil");
   const publiees = page.locator("#qp-accueil section");
   const catalogue = page.locator(".qc-accueil-plus .qv-section");
   await publiees.first().waitFor();
@@ -146,8 +145,7 @@ test("une carte loin dans l’accueil montre les lieux des cartes d’aujourd’
     serveur.perturber("GET portail/accueil", { reponse: { http: 200, success: true, data } });
   };
   publier("Hier", 5);
-  await application.connecter();
-  await application.ouvrir("#/accueil");
+  await application.entrer("#/accueil");
   await expect(page.locator(".qp-carte-geo")).toHaveCount(1);
   publier("Aujourd’hui", 6);
   await application.rafraichir();
@@ -201,8 +199,7 @@ test("un aperçu montre les sections telles quelles, sans lien vers ce qui n’e
   serveur,
   application,
 }) => {
-  await application.connecter();
-  await application.ouvrir(`#/apercu/${"1".padStart(64, "0")}`);
+  await application.entrer(`#/apercu/${"1".padStart(64, "0")}`);
   await expect(page.locator(".qp-bandeau-apercu")).toHaveText(
     /^Aperçu non publié \(version 3\) — visible jusqu’à \d\d:\d\d par le Super Administrateur seulement\.$/,
   );

@@ -48,8 +48,7 @@ async function choisirImage(page: Page, type: string): Promise<void> {
 }
 
 test("la photo se réduit, se montre partout, et se retire", async ({ page, serveur, application }) => {
-  await application.connecter();
-  await application.ouvrir("#/accueil");
+  await application.entrer("#/accueil");
   await ouvrirProfil(page);
   const changer = page.getByRole("button", { name: "Changer ma photo de profil" }).first();
 
@@ -114,8 +113,7 @@ test("les informations et la pièce gardent ce qui est tapé quand le serveur re
   serveur,
   application,
 }) => {
-  await application.connecter();
-  await application.ouvrir("#/accueil");
+  await application.entrer("#/accueil");
   await ouvrirProfil(page);
   const infos = page.locator("#client-profil-donnees");
   await expect(infos).toContainText("1 information à compléter");

@@ -56,8 +56,7 @@ for (const ecran of ECRANS) {
 
 test("le réseau qui tombe ne prend pas la place de ce qu’on lit", async ({ page, serveur, application }) => {
   serveur.monde.portail.publie = false;
-  await application.connecter();
-  await application.ouvrir("#/accueil");
+  await application.entrer("#/accueil");
   await expect(page.locator(".qv-hotel")).toHaveCount(18);
   for (const trouble of [
     { reseau: "coupe" } as const,
@@ -77,8 +76,7 @@ test("un rafraîchissement laisse tranquille qui écrit ou vient de toucher l’
 }) => {
   serveur.monde.portail.publie = false;
   await figerHeure(page);
-  await application.connecter();
-  await application.ouvrir("#/accueil");
+  await application.entrer("#/accueil");
   await expect(page.locator(".qv-hotel")).toHaveCount(18);
   const appels = () => serveur.journal.filter(({ route }) => route === "catalogue/filtres").length;
   await page.clock.runFor(26_000);
@@ -93,8 +91,7 @@ test("un rafraîchissement n’attend pas les appels des autres", async ({ page,
   for (const route of ["codes", "reservations"]) {
     serveur.perturber(`GET clients/moi/${route}`, { delai: 2500 });
   }
-  await application.connecter();
-  await application.ouvrir("#/favoris");
+  await application.entrer("#/favoris");
   await expect.poll(() => serveur.journal.some(({ route }) => route === "clients/moi/codes")).toBe(true);
   await page.getByRole("button", { name: "Retirer Maison du Gouverneur de mes favoris" }).click();
   await expect(page.getByRole("heading", { name: "1 établissement favori" })).toBeVisible();
@@ -102,8 +99,7 @@ test("un rafraîchissement n’attend pas les appels des autres", async ({ page,
 
 test("un geste fait pendant un rafraîchissement n’est pas repris", async ({ page, serveur, application }) => {
   await application.sansPortail();
-  await application.connecter();
-  await application.ouvrir("#/catalogue");
+  await application.entrer("#/catalogue");
   await page.getByText("± 2 jours").waitFor();
   await page.waitForLoadState("networkidle");
   serveur.perturber("GET catalogue/filtres", { delai: 600, fois: 1 });
@@ -127,8 +123,7 @@ test("un rafraîchissement qui tombe pendant un changement d’adresse le laisse
     };
     Object.assign(window, { setTimeout: retenir });
   });
-  await application.connecter();
-  await application.ouvrir("#/accueil");
+  await application.entrer("#/accueil");
   await expect(page.locator("#demarrage")).toHaveCount(0);
   await page.evaluate(async () => {
     await window.QUORVEL_APP_CLIENT?.outils.appeler("DELETE", "clients/moi/favoris/aucun");
@@ -143,8 +138,7 @@ test("un écran dont l’adresse s’est simplifiée en s’ouvrant se rafraîch
   page,
   application,
 }) => {
-  await application.connecter();
-  await application.ouvrir("#/catalogue?ville=Man");
+  await application.entrer("#/catalogue?ville=Man");
   await expect(page).toHaveURL(/#\/catalogue$/);
   await page.waitForLoadState("networkidle");
   // The first pass only takes note of the address.

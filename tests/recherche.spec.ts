@@ -209,8 +209,7 @@ test("une page demandée pendant un rafraîchissement ne se perd pas", async ({
   serveur,
   application,
 }) => {
-  await application.connecter();
-  await application.ouvrir("#/catalogue");
+  await application.entrer("#/catalogue");
   await page.getByRole("radio", { name: "3+ ★" }).click();
   await lancer(page);
   await expect(cartes(page)).toHaveCount(20);

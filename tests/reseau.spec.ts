@@ -11,8 +11,7 @@ test("des routes muettes n’arrêtent pas le reste de l’application", async (
   const muettes = ["codes", "reservations", "restaurant/commandes"].map((route) => `clients/moi/${route}`);
   for (const route of muettes) serveur.perturber(`GET ${route}`, { reseau: "muet" });
   await figerHeure(page);
-  await application.connecter();
-  await application.ouvrir("#/accueil");
+  await application.entrer("#/accueil");
   await expect(page.locator(".qc-nav")).toBeVisible();
   for (let seconde = 0; seconde < 60; seconde++) {
     await page.clock.runFor(1000);

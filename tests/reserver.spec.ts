@@ -75,8 +75,7 @@ test("une demande enregistrée sans réponse reste une seule réservation", asyn
   serveur,
   application,
 }) => {
-  await application.connecter();
-  await application.ouvrir("#/reserver/HTL-01?type=Chambre%20simple");
+  await application.entrer("#/reserver/HTL-01?type=Chambre%20simple");
   serveur.perturber(RESERVER, { reseau: "coupe" });
   await page.getByRole("button", CONFIRMER).click();
   await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
@@ -109,8 +108,7 @@ test("une demande enregistrée sans réponse reste une seule réservation", asyn
 });
 
 test("un autre choix est une autre demande", async ({ page, serveur, application }) => {
-  await application.connecter();
-  await application.ouvrir("#/reserver/HTL-01");
+  await application.entrer("#/reserver/HTL-01");
   const refus = { http: 409, success: false, message: "Complet à ces dates." };
   serveur.perturber(RESERVER, { reponse: refus });
   await page.getByRole("button", CONFIRMER).click();
@@ -152,8 +150,7 @@ test("une seconde chambre jamais demandée n’est pas prise pour la première",
   serveur,
   application,
 }) => {
-  await application.connecter();
-  await application.ouvrir("#/reserver/HTL-01");
+  await application.entrer("#/reserver/HTL-01");
   await page.getByRole("button", CONFIRMER).click();
   await expect(page.getByText("Demande envoyée")).toBeVisible();
   await page.getByRole("link", { name: "Suivre ma réservation" }).click();
@@ -177,8 +174,7 @@ test("une demande quittée pendant l’envoi ne dessine rien, et refaite n’est
   serveur,
   application,
 }) => {
-  await application.connecter();
-  await application.ouvrir("#/reserver/HTL-01");
+  await application.entrer("#/reserver/HTL-01");
   serveur.perturber(RESERVER, { delai: 2000, fois: 1 });
   const reponse = page.waitForResponse(/reservations$/);
   await page.getByRole("button", CONFIRMER).click();
@@ -194,8 +190,7 @@ test("une demande quittée pendant l’envoi ne dessine rien, et refaite n’est
 });
 
 test("la session expirée mène à la connexion, le choix conservé", async ({ page, serveur, application }) => {
-  await application.connecter();
-  await application.ouvrir("#/reserver/HTL-01");
+  await application.entrer("#/reserver/HTL-01");
   await page.getByRole("button", { name: "Chambre simple" }).click();
   await page.getByRole("button", { name: "Une personne de moins" }).click();
   serveur.monde.jetons.clear();
@@ -214,8 +209,7 @@ test("sans tarif de nuitée, rien ne s’envoie", async ({ page, serveur, applic
   const fiche = serveur.monde.etablissements.get("HTL-01");
   fiche?.types_chambre?.splice(0, 1);
   fiche?.types_chambre?.pop();
-  await application.connecter();
-  await application.ouvrir("#/reserver/HTL-01");
+  await application.entrer("#/reserver/HTL-01");
   await expect(page.getByRole("alert")).toContainText("Aucun tarif de nuitée n’est publié");
   await expect(page.getByRole("button", CONFIRMER)).toHaveCount(0);
 });

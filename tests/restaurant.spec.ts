@@ -5,14 +5,9 @@ import { expect, figerHeure, test } from "./outils/application.ts";
 const CODE = "HTL-07";
 const ROUTE = "clients/moi/restaurant/{code}";
 
-type Application = { connecter(): Promise<string>; ouvrir(adresse?: string): Promise<void> };
-
 const fenetreDe = (page: Page) => page.locator("#dialogue > *");
 
-async function ouvrir(application: Application, adresse = "#/e/client/restaurant"): Promise<void> {
-  await application.connecter();
-  await application.ouvrir(adresse);
-}
+const ADRESSE = "#/e/client/restaurant";
 
 const choisir = (page: Page, code = CODE) =>
   page.addInitScript((valeur) => localStorage.setItem("quorvel-client-resto-etab", valeur), code);
@@ -41,7 +36,7 @@ test("une commande coupée puis confirmée de nouveau n’est passée qu’une f
 }) => {
   semerCarte(serveur);
   await choisir(page);
-  await ouvrir(application);
+  await application.entrer(ADRESSE);
   const fenetre = fenetreDe(page);
   const panier = page.locator("#client-restaurant-panier");
   const commander = panier.getByRole("button", { name: "Commander" });
@@ -107,7 +102,7 @@ test("un plat ajouté après une réponse perdue attend son tour, et la cuisine 
 }) => {
   semerCarte(serveur);
   await choisir(page);
-  await ouvrir(application);
+  await application.entrer(ADRESSE);
   await expect(
     page.locator("#client-restaurant-commandes .qcmd, #client-restaurant-commandes .qc-vide").first(),
   ).toBeVisible();
@@ -147,7 +142,7 @@ test("la liste des commandes survit aux refus et ne se recharge que tant qu’el
 }) => {
   await choisir(page);
   await figerHeure(page, Date.now());
-  await ouvrir(application);
+  await application.entrer(ADRESSE);
   const liste = page.locator("#client-restaurant-commandes");
   await expect(liste.locator(".qcmd")).toHaveCount(2);
   const lectures = () =>
@@ -191,7 +186,7 @@ test("la table se choisit sur le plan, selon ce qui s’y passe", async ({ page,
     { ...table, numero: "4", zone: "Salle", statut: "libre", forme: "L", y: 300 },
   ];
   await choisir(page);
-  await ouvrir(application);
+  await application.entrer(ADRESSE);
   await page.getByRole("radio", { name: "Sur place" }).click();
   const choix = page.locator("#client-restaurant-plan");
   await expect(choix).toContainText("2 table(s) libre(s) en ce moment");
@@ -267,7 +262,7 @@ test("l’établissement choisi se garde, se change et s’oublie quand sa carte
 }) => {
   await choisir(page, "DISPARU");
   serveur.perturber("GET clients/moi/restaurant/etablissements", { reseau: "coupe", fois: 1 });
-  await ouvrir(application);
+  await application.entrer(ADRESSE);
   await expect(page.getByText("Serveur injoignable : vérifiez votre connexion.")).toBeVisible();
   await page.getByRole("button", { name: "Réessayer" }).click();
   const question = page.getByRole("heading", { name: "Dans quel établissement commandez-vous ?" });
@@ -311,7 +306,7 @@ test("l’historique compte les commandes de partout, sans les annulées", async
     { ...payee, commande: { ...commande, reference: "CMD-123456", statut: "EN_LIVRAISON", total: 6000 } },
     { ...payee, commande: { ...commande, reference: "CMD-654321", statut: "ANNULEE", total: 9000 } },
   ];
-  await ouvrir(application, "#/e/client");
+  await application.entrer("#/e/client");
   const historique = page.getByRole("button", { name: "Mes commandes au restaurant" });
   await historique.click();
   const chiffres = page.locator(".rc-chiffres b");
@@ -368,7 +363,7 @@ test("une commande jamais arrivée n’est pas prise pour une ancienne, ni une a
   const refusee = { reponse: { http: 422, success: false, message: "Cuisine fermée." } };
 
   // The same dish twice in one visit, and the list can't be read after the first.
-  await ouvrir(application);
+  await application.entrer(ADRESSE);
   await expect(page.getByText("Aucune commande dans cet établissement")).toBeVisible();
   serveur.perturber(liste, { reseau: "coupe" });
   await jus();

@@ -23,8 +23,7 @@ test("avec une session, la connexion mène où l’on allait et ne reste pas dan
   page,
   application,
 }) => {
-  await application.connecter();
-  await application.ouvrir("#/accueil");
+  await application.entrer("#/accueil");
   const aller = (adresse: string) =>
     page.evaluate((valeur) => window.QUORVEL_APP_CLIENT?.outils.aller(valeur), adresse);
   await aller(`#/connexion?retour=${encodeURIComponent("#/favoris")}`);
@@ -62,8 +61,7 @@ test("en revenant, la liste des séjours reprend à son début quand c’est l�
   page,
   application,
 }) => {
-  await application.connecter();
-  await application.ouvrir("#/sejours");
+  await application.entrer("#/sejours");
   await page.getByRole("tab", { name: "Historique" }).click();
   await page.locator("#app .qs-carte").nth(6).click();
   await expect(page.getByRole("heading", { name: "Détail de la réservation" })).toBeAttached();
@@ -90,8 +88,7 @@ test("en revenant, une recherche dont la liste est retirée reprend à son débu
 });
 
 test("en revenant, l’espace personnel reprend aussi où on l’a laissé", async ({ page, application }) => {
-  await application.connecter();
-  await application.ouvrir("#/e/client");
+  await application.entrer("#/e/client");
   await expect(page.locator("#client-favoris")).toBeVisible();
   await page.evaluate(() => scrollTo(0, 400));
   await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/favoris"));
@@ -101,8 +98,7 @@ test("en revenant, l’espace personnel reprend aussi où on l’a laissé", asy
 });
 
 test("un nouvel écran prend le focus, un rafraîchissement le laisse", async ({ page, application }) => {
-  await application.connecter();
-  await application.ouvrir("#/accueil");
+  await application.entrer("#/accueil");
   const contenu = page.locator("#app");
   const favoris = page.getByRole("link", { name: "Favoris", exact: true });
   await favoris.click();

@@ -23,8 +23,7 @@ test("la liste montre où en est le paiement, et « Payer » mène droit au bloc
   serveur.perturber(`GET ${ROUTE}`, { delai: 400, fois: 1 });
   // The tabs come late, and with them the card above the block.
   serveur.perturber(`GET ${ROUTE}/complet`, { delai: 500 });
-  await application.connecter();
-  await application.ouvrir("#/sejours");
+  await application.entrer("#/sejours");
   const carte = page.locator("#app .qs-carte");
   await expect(carte.locator(".qs-jour > *")).toHaveText(["20", "nov"]);
   await expect(carte).toContainText("Hôtel Du Port");
@@ -183,8 +182,7 @@ test("le compte d’un établissement n’apporte ni script ni ressource", async
   if (!wave || !orange) throw new Error("Comptes non semés.");
   Object.assign(wave, { lien: "java\tscript:alert(1)", couleur: "url(https://ailleurs.example/x)" });
   orange.lien = "orange-money://payer?a=1";
-  await application.connecter();
-  await application.ouvrir(A1);
+  await application.entrer(A1);
   await accepterConditions(page);
   const cartes = page.locator(".qs-compte");
   await expect(cartes.nth(0)).toContainText("Scannez le QR code avec Wave, puis payez depuis le 0707.");
@@ -297,8 +295,7 @@ test("ce qui était fait malgré une réponse perdue se montre, et ne se dit pas
   });
   const couper = (action: string) =>
     serveur.perturber(`POST ${ROUTE}/annulation${action}`, { reseau: "coupe", fois: 1 });
-  await application.connecter();
-  await application.ouvrir(A1);
+  await application.entrer(A1);
 
   const feuille = page.getByRole("dialog");
   const numero = feuille.getByPlaceholder("0700000000");
@@ -402,8 +399,7 @@ test("ce qui est accepté après qu’on a ouvert un autre séjour ne touche pas
 }) => {
   const autre = semerA1(serveur.monde, { etat: "EN_SEJOUR" });
   serveur.monde.reservations.set("B2", { ...structuredClone(autre), reference: "B2" });
-  await application.connecter();
-  await application.ouvrir(A1);
+  await application.entrer(A1);
   await page.getByRole("tab", { name: "Réclamation" }).click();
   await page.locator("#app").getByPlaceholder("Objet (ex. : climatisation en panne)").fill("Porte");
   await page.locator("#app").getByPlaceholder("Décrivez le problème").fill("Elle ne ferme plus.");

@@ -17,8 +17,7 @@ test("un paiement saisi survit à la fin de la session, et se dit non déclaré"
   application,
 }) => {
   const reservation = semerA1(serveur.monde, {}, { numero: "0707482130" });
-  await application.connecter();
-  await application.ouvrir(A1);
+  await application.entrer(A1);
   const app = page.locator("#app");
   const montant = app.getByPlaceholder("Montant en FCFA");
   await page.getByLabel("J’ai lu et j’accepte les conditions").check();
@@ -47,8 +46,7 @@ test("un panier survit à la fin de la session, pour le même compte seulement",
   application,
 }) => {
   await page.addInitScript(() => localStorage.setItem("quorvel-client-resto-etab", "HTL-07"));
-  await application.connecter();
-  await application.ouvrir("#/e/client/restaurant");
+  await application.entrer("#/e/client/restaurant");
   const panier = page.locator("#client-restaurant-panier");
   const fenetre = page.locator("#dialogue > *");
   const choisirUnPlat = async () => {
@@ -91,8 +89,7 @@ test("une commande restée sans réponse repart après la connexion, et la cuisi
   serveur.monde.commandes.length = 0;
   serveur.perturber("GET clients/moi/restaurant/commandes", { reseau: "coupe" });
   await page.addInitScript(() => localStorage.setItem("quorvel-client-resto-etab", "HTL-07"));
-  await application.connecter();
-  await application.ouvrir("#/e/client/restaurant");
+  await application.entrer("#/e/client/restaurant");
   const fenetre = page.locator("#dialogue > *");
   const commander = async () => {
     await page.locator("#client-restaurant-commander").click();
@@ -150,8 +147,7 @@ test("ce qui est tapé dans le profil survit à la fin de la session", async ({
   serveur,
   application,
 }) => {
-  await application.connecter();
-  await application.ouvrir("#/e/client/profil");
+  await application.entrer("#/e/client/profil");
   const infos = page.locator("#client-profil-donnees");
   const numero = page.locator("#client-profil-piece").getByLabel("Numéro");
   await numero.fill("20AB12345");
@@ -207,8 +203,7 @@ test("la fin de la session ne change que les barres d’un écran public, et lai
   serveur,
   application,
 }) => {
-  await application.connecter();
-  await application.ouvrir("#/catalogue");
+  await application.entrer("#/catalogue");
   await page.getByText("Autour de moi").click();
   await page.getByRole("button", { name: "Afficher les établissements" }).click();
   const carte = page.locator("#qc-proche-liste .qc-carte-etab, #qc-proche-liste a").first();

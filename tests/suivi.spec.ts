@@ -1,11 +1,25 @@
+import type { Page } from "@playwright/test";
 import { confirmer, emettreCode, refuserPaiement, rejeter } from "../serveur/bureau.ts";
 import type { Serveur } from "../serveur/index.ts";
 import type {} from "../src/voyageur/sejours/publie.ts";
-import { expect, figerHeure, test } from "./outils/application.ts";
+import { type Application, expect, figerHeure, test } from "./outils/application.ts";
 import { ouvrirA1 } from "./outils/sejours.ts";
 
 const passes = ({ journal }: Serveur): number =>
   journal.filter(({ route }) => route === "clients/moi/reservations").length;
+
+/** The home of a signed-in traveller, whose follow-up looks when the test lets time pass. */
+async function suivre(page: Page, application: Application): Promise<void> {
+  await figerHeure(page);
+  await application.entrer("#/accueil");
+  await expect(page.locator(".qc-nav")).toBeVisible();
+}
+
+/** The phone has seen how things stand: whatever changes is now news. */
+async function premierePasse(page: Page): Promise<void> {
+  await page.clock.runFor(2_600);
+  await expect.poll(() => page.evaluate(() => localStorage.getItem("quorvel-client-suivi"))).not.toBeNull();
+}
 
 test("cinq nouvelles d’un coup : un carillon et les trois dernières bulles, une seule fois", async ({
   page,
@@ -20,12 +34,8 @@ test("cinq nouvelles d’un coup : un carillon et les trois dernières bulles, u
     });
     Object.assign(window, { sons });
   });
-  await figerHeure(page);
-  await application.connecter();
-  await application.ouvrir("#/accueil");
-  await expect(page.locator(".qc-nav")).toBeVisible();
-  await page.clock.runFor(2_600);
-  await expect.poll(() => page.evaluate(() => localStorage.getItem("quorvel-client-suivi"))).not.toBeNull();
+  await suivre(page, application);
+  await premierePasse(page);
   await expect(page.locator(".qs-bulle")).toHaveCount(0);
 
   const reservations = Array.from(serveur.monde.reservations.values());
@@ -59,12 +69,8 @@ test("revenir à l’application interroge de nouveau, et l’ancienne réponse 
   serveur,
   application,
 }) => {
-  await figerHeure(page);
-  await application.connecter();
-  await application.ouvrir("#/accueil");
-  await expect(page.locator(".qc-nav")).toBeVisible();
-  await page.clock.runFor(2_600);
-  await expect.poll(() => page.evaluate(() => localStorage.getItem("quorvel-client-suivi"))).not.toBeNull();
+  await suivre(page, application);
+  await premierePasse(page);
   const [demandee] = Array.from(serveur.monde.reservations.values()).filter(
     ({ etat }) => etat === "DEMANDEE",
   );
@@ -92,10 +98,7 @@ test("revenir à l’application interroge de nouveau, et l’ancienne réponse 
 });
 
 test("le code de confirmation se lit, expire et ne revient pas", async ({ page, serveur, application }) => {
-  await figerHeure(page);
-  await application.connecter();
-  await application.ouvrir("#/accueil");
-  await expect(page.locator(".qc-nav")).toBeVisible();
+  await suivre(page, application);
   const [reservation] = serveur.monde.reservations.values();
   if (!reservation) throw new Error("La graine n’a plus de réservation.");
   // The server's clock goes with the phone's: a slow machine takes nothing off the countdown.
@@ -129,10 +132,7 @@ test("un code que le serveur met longtemps à donner arrive quand même", async 
   serveur,
   application,
 }) => {
-  await figerHeure(page);
-  await application.connecter();
-  await application.ouvrir("#/accueil");
-  await expect(page.locator(".qc-nav")).toBeVisible();
+  await suivre(page, application);
   const [reservation] = serveur.monde.reservations.values();
   if (!reservation) throw new Error("La graine n’a plus de réservation.");
   emettreCode(serveur.monde, reservation, new Date(), 60);
@@ -149,12 +149,8 @@ test("un code que le serveur met longtemps à donner arrive quand même", async 
 
 test("les bulles laissent lire le code, et attendent leur place", async ({ page, serveur, application }) => {
   await page.setViewportSize({ width: 360, height: 800 });
-  await figerHeure(page);
-  await application.connecter();
-  await application.ouvrir("#/accueil");
-  await expect(page.locator(".qc-nav")).toBeVisible();
-  await page.clock.runFor(2_600);
-  await expect.poll(() => page.evaluate(() => localStorage.getItem("quorvel-client-suivi"))).not.toBeNull();
+  await suivre(page, application);
+  await premierePasse(page);
   const demandees = Array.from(serveur.monde.reservations.values()).filter(({ etat }) => etat === "DEMANDEE");
   const [premiere] = demandees;
   if (!premiere || demandees.length < 2) throw new Error("La graine n’a plus deux demandes.");
@@ -183,8 +179,7 @@ test("les bulles se rangent du côté du code QR où il y a de la place", async 
   const reservation = await ouvrirA1(application, serveur.monde);
   const qr = page.locator("#app .qs-qr-image");
   await expect(qr).toBeVisible();
-  await page.clock.runFor(2_600);
-  await expect.poll(() => page.evaluate(() => localStorage.getItem("quorvel-client-suivi"))).not.toBeNull();
+  await premierePasse(page);
   confirmer(reservation, "207");
   await page.clock.runFor(10_000);
   await expect(page.locator(".qs-bulle")).toBeVisible();
@@ -206,8 +201,7 @@ test("les bulles se rangent du côté du code QR où il y a de la place", async 
 });
 
 test("l’historique compte, filtre et ouvre les réservations", async ({ page, serveur, application }) => {
-  await application.connecter();
-  await application.ouvrir("#/accueil");
+  await application.entrer("#/accueil");
   await expect(page.locator(".qc-nav")).toBeVisible();
   await page.evaluate(() => {
     const tableau = window.QUORVEL_SEJOURS?.tableau();

@@ -14,6 +14,8 @@ export interface Application {
   sansPortail(): Promise<void>;
   /** Opens an address; the opening screen is tapped at once. */
   ouvrir(adresse?: string): Promise<void>;
+  /** Opens an address as the seed's traveller, signed in. */
+  entrer(adresse: string): Promise<void>;
   /** Opens a page of samples. */
   echantillon(nom: string): Promise<void>;
   /**
@@ -32,6 +34,10 @@ export interface Outils {
 
 /** The application in a page, over a server. */
 export const piloter = (page: Page, serveur: Serveur): Application => ({
+  async entrer(adresse) {
+    await this.connecter();
+    await this.ouvrir(adresse);
+  },
   connecter: async () => {
     const [compte] = serveur.monde.comptes.values();
     if (!compte) throw new Error("Aucun compte semé.");

@@ -62,7 +62,6 @@ export async function ouvrirA1(
   ...semis: Parameters<typeof semerA1>
 ): Promise<Reservation> {
   const reservation = semerA1(...semis);
-  await application.connecter();
-  await application.ouvrir("#/sejour/HP01/A1");
+  await application.entrer("#/sejour/HP01/A1");
   return reservation;
 }

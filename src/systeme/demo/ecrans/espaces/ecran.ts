@@ -44,7 +44,7 @@ export interface EcransEspace<E extends IdEspace = IdEspace> {
 export class ScriptAbsent extends Error {}
 
 /** Whether a script's object is there, such as "QUORVEL_CAISSE". */
-export const present = (nom: `QUORVEL_${string}`): boolean => Boolean(Reflect.get(window, nom));
+export const present = (nom: Extract<keyof Window, `QUORVEL_${string}`>): boolean => Boolean(window[nom]);
 
 export function essayer<Sujet>(ecran: EcranDedie<Sujet> | undefined, sujet: Sujet): HTMLElement | null {
   try {

@@ -1,4 +1,5 @@
 import type { IdEspace } from "../../../../commun/espaces/cles.ts";
+import { admin } from "./admin.ts";
 import { caisse } from "./caisse.ts";
 import { client } from "./client.ts";
 import { cuisine } from "./cuisine.ts";
@@ -8,7 +9,7 @@ import { gouvernante } from "./gouvernante.ts";
 import { menage } from "./menage.ts";
 import { reception } from "./reception.ts";
 import { stock } from "./stock.ts";
-import { admin, technicien } from "./technicien.ts";
+import { technicien } from "./technicien.ts";
 
 /**
  * The screens that each space draws itself; the catalogue's plain pages stand in for any other. Read when a page is

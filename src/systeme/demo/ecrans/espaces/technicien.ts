@@ -1,10 +1,10 @@
 import type {} from "../../../../espaces/technicien/tableau-technicien/publie.ts";
 import { consulter } from "../../fenetres/fiche.ts";
-import { base, contexteDepannage, contexteTechnicien, motifConsultation } from "../contextes.ts";
+import { base, contexteTechnicien, motifConsultation } from "../contextes.ts";
 import { type EcransEspace, present } from "./ecran.ts";
 
 /** The repairs' screens, once their data are there. */
-const tableau = () => (present("QUORVEL_TECHNICIEN") ? window.QUORVEL_TABLEAU_TECHNICIEN : undefined);
+export const tableau = () => (present("QUORVEL_TECHNICIEN") ? window.QUORVEL_TABLEAU_TECHNICIEN : undefined);
 
 export const technicien: EcransEspace<"technicien"> = {
   accueil: {
@@ -30,15 +30,6 @@ export const technicien: EcransEspace<"technicien"> = {
     historique: {
       panne: "Historique non affiché (technicien/historique)",
       dessiner: () => tableau()?.construireHistorique({ ...base(), consulter }),
-    },
-  },
-};
-
-export const admin: EcransEspace<"admin"> = {
-  avant: {
-    comptes: {
-      panne: "Demandes de dépannage non affichées (admin/comptes)",
-      dessiner: () => tableau()?.construireValidationAdmin(contexteDepannage("administrateur")),
     },
   },
 };
