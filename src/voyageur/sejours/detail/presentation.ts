@@ -97,16 +97,16 @@ export function blocQr(c: DetailReservation): HTMLElement {
 }
 
 function lignePaiement(paiement: PaiementReservation): HTMLElement {
-  const ligne = el("div", "ligne-liste");
-  const corps = el("div");
   const { operateur, vers, le, reference, statut, motif } = paiement;
   const moment = le.replace("T", " ").slice(0, 16);
-  corps.append(
+  const ligne = el(
+    "div",
+    "ligne-liste",
     el("b", null, montant(paiement.montant)),
-    ...faits(joindre(operateur, `vers ${vers}`, moment, reference && `réf. ${reference}`)),
+    badge(statut, PAIE),
+    el("span", null, ...faits(joindre(operateur, `vers ${vers}`, moment, reference && `réf. ${reference}`))),
   );
-  if (statut === "REJETE" && motif) corps.append(el("em", null, ...phrase(`Motif : ${motif}`)));
-  ligne.append(corps, badge(statut, PAIE));
+  if (statut === "REJETE" && motif) ligne.append(el("em", null, ...phrase(`Motif : ${motif}`)));
   return ligne;
 }
 

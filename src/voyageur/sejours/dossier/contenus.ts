@@ -69,15 +69,18 @@ function carteCommande(commande: CommandeSejour): HTMLElement {
   );
 }
 
-export function ongletRestauration({ restauration }: DossierReservation): HTMLElement[] {
+export function ongletRestauration({ restauration, hebergement }: DossierReservation): HTMLElement[] {
+  const commander = lien("#/e/client/restaurant", "lien-action", "Commander au restaurant →");
   if (restauration.length === 0) {
-    return [
-      el("p", "qc-vide", "Aucune commande au restaurant pendant ce séjour."),
-      lien("#/e/client/restaurant", "lien-action", "Commander au restaurant →"),
-    ];
+    return [el("p", "qc-vide", "Aucune commande au restaurant pendant ce séjour."), commander];
   }
+  const present = hebergement.arrivee_effective && !hebergement.depart_constate;
   const total = restauration.reduce((cumul, commande) => cumul + commande.total, 0);
-  return [...restauration.map(carteCommande), lignes("", [["Total restauration", montant(total), "fort"]])];
+  return [
+    ...restauration.map(carteCommande),
+    lignes("", [["Total restauration", montant(total), "fort"]]),
+    ...(present ? [commander] : []),
+  ];
 }
 
 function encaissements({ facturation }: DossierReservation): HTMLElement[] {
