@@ -93,15 +93,31 @@ function reception({ carte_visite: carte }: FicheEtablissement): string {
   return telephone ? `la réception au ${telephone}` : "la réception";
 }
 
+/** What a guest who is there needs answered at once, whatever else the message says. */
+const SUR_PLACE: typeof SUJETS = [
+  [
+    /prolong|rallonge|rester (encore|plus|une|un jour)/,
+    ({ fiche }) =>
+      `Avec plaisir, si votre chambre reste libre : appelez ${reception(fiche)}, qui vous le dit tout de suite.`,
+  ],
+  [
+    /en panne|\bne? (marche|fonctionne|refroidit)|\bcasse|bouche|fuite|bruit|reclam|probleme|\bsale\b/,
+    ({ fiche }) =>
+      "J’en suis désolée. Signalez-le dans Séjours, votre réservation, onglet « Réclamation » : la réception le " +
+      `reçoit aussitôt. Si c’est urgent, appelez ${reception(fiche)}.`,
+  ],
+];
+
 /** In the order in which a receptionist would take them up. */
 const SUJETS: [RegExp, (demande: Demande) => string][] = [
   [/prix|tarif|combien|cout|cher|nuit|chambre|suite|dispo|personne|on est|nous sommes|\blits?\b/, chambres],
-  [/heure|horaire|arriv|depart|check|quitter|bagage/, horaires],
+  // The hours of a meal are the restaurant's.
+  [/^(?!.*(dej|restau|repas|diner)).*(heure|horaire|arriv|depart|check|quitter|bagage)/, horaires],
   [
     /petit.dej|restau|mange|repas|diner|dejeuner|boire|plat/,
     ({ fiche }) =>
       fiche.equipements.includes("Restaurant")
-        ? "Notre restaurant vous sert à table, en chambre ou à emporter : commandez depuis Mon espace › Restaurant."
+        ? `Notre restaurant vous sert à table, en chambre ou à emporter : commandez depuis Mon espace › Restaurant. Pour ses heures, appelez ${reception(fiche)}.`
         : "Nous n’avons pas de restaurant, mais la réception connaît les bonnes tables du quartier.",
   ],
   [
@@ -162,7 +178,9 @@ export function repondre(fiche: FicheEtablissement, questions: string[]): string
   const [question = ""] = posees;
   const contexte = /^(et|ou|alors)\b/.test(question) ? posees : [question];
   const [, politesse, invitation] = POLITESSES.find(([mots]) => mots.test(question)) ?? [];
+  const urgent = SUR_PLACE.find(([mots]) => mots.test(question));
   const sujets = premier(contexte, (posee) => {
+    if (urgent) return [urgent];
     const trouves = SUJETS.filter(([mots]) => mots.test(posee));
     return trouves.length > 0 ? trouves.slice(0, 2) : null;
   });

@@ -164,4 +164,6 @@ test("la réceptionniste du serveur local suit le fil de la conversation", () =>
     "Standard (18 m², pour 2 personnes) : 25\u00a0000\u00a0FCFA la nuit, soit 75\u00a0000\u00a0FCFA les 3 nuits.",
     expect.stringContaining("Rue 12"),
   ]);
+  expect(accueillir(PAIX, ["Je voudrais prolonger d’une nuit"])).toContain("si votre chambre reste libre");
+  expect(accueillir(PAIX, ["Bonsoir, la clim ne marche pas"])).toContain("onglet « Réclamation »");
 });
