@@ -64,6 +64,11 @@ export const faits = (texte: string): (string | HTMLElement)[] =>
       ...(fait.length > LIGNE ? phrase(fait) : [el("span", "d-un-tenant", ...phrase(fait))]),
     ]);
 
+/** What a card's link is called: without it, the button that lies on its picture speaks first. */
+export function nommerSelon(carte: HTMLElement, corps: Element): void {
+  carte.ariaLabel = Array.from(corps.children, ({ textContent }) => textContent).join(", ");
+}
+
 export function vider(element: Element): void {
   element.replaceChildren();
 }

@@ -70,7 +70,8 @@ export function routeur(fond?: unknown): void {
   revenir(place);
   // Once the windows of the screen left have closed, who reads by ear or by keyboard goes on at the new one's content.
   setTimeout(() => {
-    if (document.activeElement === document.body)
-      document.getElementById("app")?.focus({ preventScroll: true });
+    const ecran = contenu();
+    ecran.ariaLabel = ecran.querySelector(".qc-entete-titre, h1")?.textContent ?? null;
+    if (document.activeElement === document.body) ecran.focus({ preventScroll: true });
   });
 }

@@ -92,6 +92,8 @@ function composer(page: Page, acces: Acces): HTMLElement {
 function majBarres({ titre, sousTitre, idEspace }: Page, acces: Acces): void {
   const enConsultation = acces.mode === "consultation";
   PAGE.titre.replaceChildren(el("span", null, ...phrase(titre)));
+  // It takes the focus: its name tells where one has come.
+  PAGE.contenu.ariaLabel = titre;
   PAGE.sousTitre.textContent = enConsultation ? `${nomProfil()} · consultation` : sousTitre;
   majPuceProfil();
   const accueil = idEspace === null || estRacineProfil();

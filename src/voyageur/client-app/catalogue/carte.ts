@@ -1,6 +1,6 @@
 import { adresseEtablissement } from "../../../commun/adresse.ts";
 import { montant } from "../../../commun/argent.ts";
-import { el, lien, photo } from "../../../commun/elements.ts";
+import { el, lien, nommerSelon, photo } from "../../../commun/elements.ts";
 import { partieDe } from "../../../commun/partie.ts";
 import type { ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { joindre, virgule } from "../../../commun/typographie.ts";
@@ -39,6 +39,7 @@ export function carteEtablissement(
   }
   corps.append(lignePrix("qc-carte-prix", etablissement.prix_nuit_a_partir_de));
   carte.append(figure, corps);
+  nommerSelon(carte, corps);
   return carte;
 }
 

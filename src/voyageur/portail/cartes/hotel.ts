@@ -1,5 +1,5 @@
 import { adresseEtablissement } from "../../../commun/adresse.ts";
-import { el, lien, phrase } from "../../../commun/elements.ts";
+import { el, lien, nommerSelon, phrase } from "../../../commun/elements.ts";
 import type { ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { badgeNote, blocNote, blocPrix, ligne, puce } from "../dessin/blocs.ts";
 import { ic } from "../dessin/icones.ts";
@@ -59,5 +59,6 @@ export function carteHotel(
   corps.append(blocNote(avis, true), bas);
 
   carte.append(media, corps);
+  nommerSelon(carte, corps);
   return carte;
 }

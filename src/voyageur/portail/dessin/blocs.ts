@@ -40,8 +40,8 @@ export function blocNote(avis: AvisEtablissement | null, compact = false): HTMLE
     el("i", null, " · "),
     detail("bulle", pluriel(avis.commentaires, "commentaire")),
   );
-  texte.append(el("b", null, avis.libelle), comptes);
-  bloc.append(el("span", "qp-note-valeur", chiffre(avis.note)), texte);
+  texte.append(el("b", null, avis.libelle), " ", comptes);
+  bloc.append(el("span", "qp-note-valeur", chiffre(avis.note)), " ", texte);
   return bloc;
 }
 

@@ -65,6 +65,7 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
       .map(({ icone, texte }, rang) => {
         const puce = bouton("", rang === guide.etape ? "qp-as-puce actif" : "qp-as-puce", () => aller(rang));
         puce.append(ic(icone, 14), el("span", null, ...phrase(texte)));
+        puce.ariaLabel = `Étape ${rang + 1} : ${texte}`;
         return puce;
       });
     ligne.replaceChildren(...puces);

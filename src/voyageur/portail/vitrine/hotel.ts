@@ -1,5 +1,5 @@
 import { adresseEtablissement } from "../../../commun/adresse.ts";
-import { el, lien } from "../../../commun/elements.ts";
+import { el, lien, nommerSelon } from "../../../commun/elements.ts";
 import type { AvisEtablissement, ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { cadreHotel, situer } from "../cartes/hotel.ts";
 import { chiffre, joli, pluriel, prix } from "../dessin/texte.ts";
@@ -54,5 +54,6 @@ export function vitrineHotel(
   if (lieu) corps.append(el("div", "qv-hotel-lieu", lieu));
   corps.append(note(avis), tarif(etablissement.prix_nuit_a_partir_de, nuits));
   carte.append(cadreHotel(etablissement, "qv-hotel-media", "qv-coeur"), corps);
+  nommerSelon(carte, corps);
   return carte;
 }
