@@ -1,5 +1,5 @@
 import { dateJour } from "../../../commun/dates.ts";
-import { bouton, el, lien, phrase } from "../../../commun/elements.ts";
+import { bouton, el, faits, lien, phrase } from "../../../commun/elements.ts";
 import type { Ton } from "../../../commun/espaces/catalogue.ts";
 import type { EtatChambre } from "../../../commun/espaces/chambres.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
@@ -89,7 +89,7 @@ export function carteGestionG({
       el("span", "tb-kpi-icone", icone(nom, 18)),
     ),
     el("span", /\d/.test(valeur) ? "tb-kpi-valeur" : "tb-kpi-valeur texte", valeur),
-    ...sous.filter(Boolean).map((ligne) => el("span", "tb-kpi-sous", ...phrase(insecables(ligne)))),
+    ...sous.filter(Boolean).map((ligne) => el("span", "tb-kpi-sous", ...faits(insecables(ligne)))),
   );
   return element;
 }

@@ -8,7 +8,7 @@ import { etoiles, noteEcrite } from "../../menage/tableau-menage/ecrans/recus/no
 import { lieuDemande, moyenne } from "../../menage/tableau-menage/modele/recus.ts";
 import type { Chambre } from "../../reception/demo-reception/publie.ts";
 import { derniereNote, tacheDe } from "../modele/controle.ts";
-import { puces } from "./elements.ts";
+import { plaque, puces } from "./elements.ts";
 import { ouvrirControle } from "./fenetre-controle.ts";
 import { zoneJournal } from "./journal.ts";
 import { animerMinuteurs, etiquetteTache } from "./minuteur.ts";
@@ -54,7 +54,7 @@ export function construireControle(ctx: ContexteGouvernante): HTMLElement {
     ouvrir: ({ numero }: Chambre) => ouvrir("chambre", numero),
   };
   const colonnesChambre = {
-    Chambre: ({ numero }: Chambre) => numero,
+    Chambre: ({ numero, etat }: Chambre) => plaque(numero, etat),
     Étage: ({ etage }: Chambre) => `Étage ${etage}`,
     "Filles de chambre": ({ numero }: Chambre) => puces(G.chambres[numero]),
   };

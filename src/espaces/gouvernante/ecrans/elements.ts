@@ -24,6 +24,10 @@ export const puces = (filles: readonly string[] | undefined): HTMLElement =>
       : [el("span", "gouvernante-puce vide", "Non affectée")]),
   );
 
+/** A room is always shown by its number on its door plate. */
+export const plaque = (numero: string, etat: string): HTMLElement =>
+  el("span", `gouvernante-numero tb-plan-${etat}`, numero);
+
 /** A room's state, in the colours of its door plate. */
 export const etatChambre = (etat: string): HTMLElement =>
   el("span", `gouvernante-etat tb-plan-${etat}`, libelleEtat(etat));

@@ -1,7 +1,7 @@
 import { el, lien } from "../../../commun/elements.ts";
 import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
 import { tableDonnees } from "../../../commun/espaces/table-donnees.ts";
-import { etatChambre, puces } from "./elements.ts";
+import { etatChambre, plaque, puces } from "./elements.ts";
 import { boutonFilles } from "./filles.ts";
 import { donnees } from "./page.ts";
 
@@ -50,7 +50,7 @@ export function construireZones(ctx: ContexteGouvernante): HTMLElement {
           libelle: "Chambres de l’hôtel",
           lignes: chambres,
           colonnes: {
-            Chambre: ({ numero }) => numero,
+            Chambre: ({ numero, etat }) => plaque(numero, etat),
             Étage: ({ etage }) => `Étage ${etage}`,
             Type: ({ type }) => type,
             État: ({ etat }) => etatChambre(etat),

@@ -1,5 +1,6 @@
 import { heureMinutes, jourIso } from "../../../commun/dates.ts";
 import { GERANT } from "../../../commun/espaces/droits.ts";
+import { photo as tracePhoto } from "../../../commun/traces.ts";
 import type {
   DecisionDevis,
   DecisionFin,
@@ -24,15 +25,16 @@ export const IDENTITES = {
 /** So many days from the opening day, at this hour and minute. */
 type Quand = readonly [jour: number, heure: number, minute: number];
 
-/** A picture drawn in code: a caption in a frame. */
+/** A picture drawn in code: a caption in a frame, whose middle says enough when it is cut to a square. */
 export function photo(ref: string, nom: string, legende: string, etape: EtapePhoto): PhotoDepannage {
   const dessin =
     '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 200" width="320" height="200">' +
-    '<rect width="320" height="200" fill="#f4efe4"/>' +
-    '<rect x="12" y="12" width="296" height="176" rx="14" fill="#fff" stroke="#0f4c43" stroke-width="2"/>' +
-    '<g fill="#0f4c43" font-family="sans-serif" text-anchor="middle">' +
-    '<text x="160" y="92" font-size="15" font-weight="700">Photo de démonstration</text>' +
-    `<text x="160" y="120" font-size="12">${legende}</text></g></svg>`;
+    '<defs><linearGradient id="f" x2="0" y2="1"><stop stop-color="#e6f3ec"/><stop offset="1" stop-color="#b6dccf"/></linearGradient></defs>' +
+    '<rect width="320" height="200" rx="14" fill="url(#f)"/>' +
+    `<path transform="translate(118 26) scale(3.5)" d="${tracePhoto}" fill="none" stroke="#0d4a43" stroke-width="1.5" stroke-linejoin="round"/>` +
+    '<g fill="#0d4a43" font-family="sans-serif" text-anchor="middle">' +
+    '<text x="160" y="142" font-size="15" font-weight="700" textLength="172" lengthAdjust="spacingAndGlyphs">Photo de démonstration</text>' +
+    `<text x="160" y="166" font-size="11">${legende}</text></g></svg>`;
   const donnees = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(dessin)}`;
   return { ref, nom, type: "image/svg+xml", taille: donnees.length, donnees, etape };
 }

@@ -1,4 +1,4 @@
-import { el, phrase } from "../../../commun/elements.ts";
+import { el, faits } from "../../../commun/elements.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
 import type { CarteIndicateur } from "../publie.ts";
@@ -24,7 +24,7 @@ export function kpi(carte: CarteIndicateur): HTMLElement {
       valeur,
       carte.unite ? el("span", "tb-kpi-unite", INSECABLE + carte.unite) : null,
     ),
-    carte.sous ? el("p", "tb-kpi-sous", ...phrase(carte.sous)) : null,
+    carte.sous ? el("p", "tb-kpi-sous", ...faits(carte.sous)) : null,
     evolution(carte.evolution),
   );
   carre.setAttribute("role", "group");

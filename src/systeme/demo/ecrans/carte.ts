@@ -1,4 +1,4 @@
-import { bouton, el, phrase } from "../../../commun/elements.ts";
+import { bouton, el, faits, phrase } from "../../../commun/elements.ts";
 import type { ElementListe, Module, Ton } from "../../../commun/espaces/catalogue.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
 import { icone } from "../../../commun/icones-metier.ts";
@@ -74,7 +74,7 @@ export function carte(module: Module, element: ElementListe, enPlaque: boolean):
       enPlaque ? titreChambre(titre) : el("span", "carte-titre", ...phrase(titre)),
       badge(etat, ton),
     ),
-    el("span", "carte-bas", el("span", "carte-sous", ...phrase(insecables(sous))), icone("chevron", 18)),
+    el("span", "carte-bas", el("span", "carte-sous", ...faits(insecables(sous))), icone("chevron", 18)),
   ];
   if (!image) carte.append(...corps);
   else {
