@@ -61,12 +61,12 @@ function enrichir(C: DonneesClient, reservation: ReservationClient): Reservation
 }
 
 /** One group a value of the field, the largest first, then by label. */
-function compter(
+function compter<Champ extends "statut" | "chambre" | "hotelNom">(
   liste: readonly ReservationCalculee[],
-  champ: "statut" | "chambre" | "hotelNom",
+  champ: Champ,
   mesure: (reservation: ReservationCalculee) => number = () => 1,
-): Comptage[] {
-  const groupes = new Map<string, number>();
+): Comptage<ReservationCalculee[Champ]>[] {
+  const groupes = new Map<ReservationCalculee[Champ], number>();
   for (const un of liste) groupes.set(un[champ], (groupes.get(un[champ]) ?? 0) + mesure(un));
   return [...groupes]
     .map(([libelle, valeur]) => ({ libelle, valeur }))

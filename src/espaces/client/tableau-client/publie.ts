@@ -47,8 +47,8 @@ export interface MontantsReservation {
 }
 
 /** A group of records and their number, or the sum of a measure over them. */
-export interface Comptage {
-  libelle: string;
+export interface Comptage<Libelle extends string = string> {
+  libelle: Libelle;
   valeur: number;
 }
 
@@ -105,7 +105,7 @@ export interface SyntheseClient {
   depenses: number;
   moyenneSejour: number | null;
   parMois: MoisReservations[];
-  parStatut: Comptage[];
+  parStatut: Comptage<StatutReservation>[];
   trimestres: Trimestre[];
   nuitsParChambre: Comptage[];
   sejoursParHotel: Comptage[];

@@ -33,7 +33,11 @@ export interface Repas extends ChiffresCommandes {
   plats: SegmentGraphique[];
 }
 
-const EN_COURS = new Set(["En attente", "En préparation", "Contrôle qualité", "Prête"]);
+const EN_COURS = new Set(
+  (["EN_ATTENTE", "EN_PREPARATION", "CONTROLE_QUALITE", "PRETE"] as const).map(
+    (etape) => LIBELLES_CUISINE[etape],
+  ),
+);
 
 /** A dish may have left the menu since it was ordered: it then has no price, and its identifier for a name. */
 export const trouverPlat = (idPlat: string): Plat | undefined =>

@@ -16,7 +16,7 @@ export const TON_STATUT: Readonly<Record<StatutReservation, Ton>> = {
 };
 
 /** The charts' colours: a status keeps its own wherever it stands in a list. */
-const SERIES: Readonly<Record<StatutReservation, number>> = {
+export const SERIE_STATUT: Readonly<Record<StatutReservation, number>> = {
   "Séjour terminé": 2,
   Confirmée: 4,
   "En attente de paiement": 1,
@@ -25,7 +25,6 @@ const SERIES: Readonly<Record<StatutReservation, number>> = {
   "Date passée": 5,
   Autre: 5,
 };
-export const SERIE_STATUT: ReadonlyMap<string, number> = new Map(Object.entries(SERIES));
 
 export const STATUTS_A_VENIR: readonly StatutReservation[] = ["Confirmée", "En attente de paiement"];
 

@@ -1,5 +1,5 @@
 import { el, phrase } from "../../../commun/elements.ts";
-import { libelleEtat } from "../modele/etats.ts";
+import { ETAT_CHAMBRE, type EtatChambre } from "../../../commun/espaces/chambres.ts";
 
 export type LigneDetail = readonly [libelle: string, valeur: string | Node];
 
@@ -29,8 +29,8 @@ export const plaque = (numero: string, etat: string): HTMLElement =>
   el("span", `gouvernante-numero tb-plan-${etat}`, numero);
 
 /** A room's state, in the colours of its door plate. */
-export const etatChambre = (etat: string): HTMLElement =>
-  el("span", `gouvernante-etat tb-plan-${etat}`, libelleEtat(etat));
+export const etatChambre = (etat: EtatChambre): HTMLElement =>
+  el("span", `gouvernante-etat tb-plan-${etat}`, ETAT_CHAMBRE[etat]);
 
 /** An error of the view as a whole, read out as it appears. */
 export function alerte(texte: string): HTMLElement {

@@ -1,9 +1,9 @@
 import { dateEntiere } from "../../../commun/dates.ts";
 import { el } from "../../../commun/elements.ts";
+import { ETAT_CHAMBRE } from "../../../commun/espaces/chambres.ts";
 import { galerie } from "../../menage/tableau-menage/ecrans/galerie.ts";
 import { noteEcrite } from "../../menage/tableau-menage/ecrans/recus/notes.ts";
 import { type CibleTrouvee, derniereNote, responsables, tacheDe } from "../modele/controle.ts";
-import { libelleEtat } from "../modele/etats.ts";
 import type { DonneesGouvernante } from "../publie.ts";
 import { details, type LigneDetail, section } from "./elements.ts";
 
@@ -18,7 +18,7 @@ export function situation(
     "chambre" in cible
       ? [
           ["Chambre", `${id} · ${cible.chambre.type} · étage ${cible.chambre.etage}`],
-          ["État", libelleEtat(cible.chambre.etat)],
+          ["État", ETAT_CHAMBRE[cible.chambre.etat]],
         ]
       : [
           ["Espace", cible.espace.nom],

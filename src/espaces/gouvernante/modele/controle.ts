@@ -1,3 +1,4 @@
+import { ETAT_CHAMBRE } from "../../../commun/espaces/chambres.ts";
 import type { Acteur } from "../../../commun/espaces/droits.ts";
 import { reference } from "../../../commun/espaces/references.ts";
 import type { ResultatAction } from "../../../commun/espaces/resultat.ts";
@@ -14,7 +15,6 @@ import type {
 } from "../publie.ts";
 import { dater, signer, uniques } from "./ecriture.ts";
 import { noms } from "./equipe.ts";
-import { libelleEtat } from "./etats.ts";
 import { copiePhoto, PHOTOS_INVALIDES, photosValides } from "./photos.ts";
 
 export type Plan = PlanHotel | null | undefined;
@@ -46,7 +46,7 @@ function dejaANettoyer(cible: CibleTrouvee): string | null {
   const { numero, etat } = cible.chambre;
   return etat === "disponible"
     ? null
-    : `Seule une chambre disponible (nettoyée) peut être remise en entretien : chambre ${numero} ${libelleEtat(etat).toLowerCase()}.`;
+    : `Seule une chambre disponible (nettoyée) peut être remise en entretien : chambre ${numero} ${ETAT_CHAMBRE[etat].toLowerCase()}.`;
 }
 
 const INCONNUE = "Chambre ou espace inconnu.";

@@ -1,3 +1,4 @@
+import type { EtatChambre } from "../../../commun/espaces/chambres.ts";
 import type { Priorite, TypeAnomalie } from "../../../commun/espaces/entretien.ts";
 import type { PhotoJointe } from "../../../commun/photos.ts";
 import type { RESULTATS_TEST } from "../tableau-technicien/modele/champs-rapport.ts";
@@ -168,7 +169,7 @@ export interface PeriodeHorsService {
   motif: string;
   intervention: string | null;
   /** State of the room before it. */
-  etatAvant: string | null;
+  etatAvant: EtatChambre | null;
   debut: { date: string | null; heure: string | null; par: string; evenement?: string };
   fin: (Horodatage & { etat: string; evenement: string }) | null;
 }

@@ -106,7 +106,7 @@ export function historique(vue: VueAccueil): HTMLElement[] {
             periode.parStatut.map(({ libelle, valeur }) => ({
               libelle,
               valeur,
-              serie: SERIE_STATUT.get(libelle) ?? 6,
+              serie: SERIE_STATUT[libelle],
             })),
             {
               titre: "Répartition des réservations",

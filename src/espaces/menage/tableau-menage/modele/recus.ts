@@ -5,7 +5,7 @@ import type {
   EvaluationPrestation,
   RemiseEntretien,
 } from "../../../gouvernante/publie.ts";
-import type { DonneesMenage, TacheNettoyage } from "../../demo-menage/publie.ts";
+import type { DonneesMenage, EtatTache, TacheNettoyage } from "../../demo-menage/publie.ts";
 import { projeter } from "./projection.ts";
 import { verifier } from "./verifier.ts";
 
@@ -116,7 +116,11 @@ export const lieuDemande = (G: Gouvernante, { type, cible }: Cible): string =>
   type === "chambre" ? `Chambre ${cible}` : (G?.environnement.find(({ ref }) => ref === cible)?.nom ?? cible);
 
 /** Where a returned room or space stands now. */
-export function etatDemande(G: Gouvernante, M: Menage, { type, cible, ref }: RemiseEntretien): string {
+export function etatDemande(
+  G: Gouvernante,
+  M: Menage,
+  { type, cible, ref }: RemiseEntretien,
+): EtatTache | "Propre" {
   return type === "chambre"
     ? (M?.taches.find(({ remise }) => remise?.ref === ref)?.etat ?? "À nettoyer")
     : (G?.environnement.find((espace) => espace.ref === cible)?.etat ?? "Propre");

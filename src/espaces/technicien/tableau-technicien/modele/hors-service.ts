@@ -1,5 +1,5 @@
 import type { LigneFiche } from "../../../../commun/espaces/catalogue.ts";
-import { LIB_ETAT } from "../../../../commun/espaces/chambres.ts";
+import { type EtatChambre, LIB_ETAT } from "../../../../commun/espaces/chambres.ts";
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import type { Echec, OptionsAction, ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import type { Chambre } from "../../../reception/demo-reception/publie.ts";
@@ -162,8 +162,7 @@ export function remettreEnService(
   });
 }
 
-const libelleEtat = (code: string | null | undefined): string =>
-  Object.entries(LIB_ETAT).find(([etat]) => etat === code)?.[1] ?? "";
+const libelleEtat = (etat: EtatChambre | null | undefined): string => (etat ? LIB_ETAT[etat] : "");
 
 export function lignesPeriode(T: DonneesTechnicien, periode: PeriodeHorsService): LigneFiche[] {
   const { chambre: numero, debut, fin } = periode;

@@ -126,14 +126,11 @@ export function construireHistorique(
     () => montrer(),
   );
   const { valeur } = filtres;
-  const { zone, maj } = filtresEnFenetre(
-    ctx,
-    filtres.barre,
-    "caisse-hist",
-    "Filtrer l’historique",
-    () => ({ n: filtres.nombre(), texte: filtres.resume() || "Tout l’historique" }),
-    filtres.vider,
-  );
+  const { zone, maj } = filtresEnFenetre(ctx, filtres, {
+    id: "caisse-hist",
+    titre: "Filtrer l’historique",
+    resume: () => filtres.resume() || "Tout l’historique",
+  });
   const compteRendu = annonce("tb-caisse-resume", "caisse-hist-resume");
   const liste = el("div", "tb-caisse-hist-zone");
   const montrer = () => {

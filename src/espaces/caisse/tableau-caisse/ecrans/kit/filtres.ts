@@ -119,10 +119,16 @@ function pageFiltres(barre: HTMLElement, nombre: number): void {
   boite?.querySelector(".dialogue-tete")?.append(pastille);
 }
 
-interface ResumeCriteres {
-  /** How many are active. */
-  n: number;
-  texte: string;
+interface OptionsFenetre {
+  /** Begins the identifiers of the button and of what it says. */
+  id: string;
+  /** Of the window. */
+  titre: string;
+  verbe?: string;
+  /** What the filters keep, in words. */
+  resume: () => string;
+  /** How many are told as active: by default, all that are. */
+  nombre?: () => number;
 }
 
 interface ZoneFiltres {
@@ -134,14 +140,10 @@ interface ZoneFiltres {
 /** Keeps the filters of a page in a window; the page shows a button and what they keep. */
 export function filtresEnFenetre(
   { fenetre }: { fenetre: Fenetre },
-  barre: HTMLElement,
-  idBase: string,
-  titre: string,
-  resume: () => ResumeCriteres,
-  reinitialiser: () => void,
-  verbe = "Filtrer",
+  { barre, vider, nombre: actifs }: Pick<BarreFiltres<never>, "barre" | "vider" | "nombre">,
+  { id, titre, verbe = "Filtrer", resume, nombre = actifs }: OptionsFenetre,
 ): ZoneFiltres {
-  const criteres = annonce("tb-caisse-criteres", `${idBase}-criteres`);
+  const criteres = annonce("tb-caisse-criteres", `${id}-criteres`);
   const reserve = el("div", "tb-caisse-filtres-reserve", barre);
   reserve.hidden = true;
 
@@ -161,24 +163,24 @@ export function filtresEnFenetre(
       titre,
       [barre],
       [
-        { texte: "Réinitialiser", classe: "bouton secondaire", action: reinitialiser },
+        { texte: "Réinitialiser", classe: "bouton secondaire", action: vider },
         { texte: "Afficher les résultats" },
       ],
     );
     rendre();
-    pageFiltres(barre, resume().n);
+    pageFiltres(barre, nombre());
     const premier = barre.querySelector<HTMLElement>("input, select");
     if (premier) focaliser(premier);
     remonter(barre);
   });
-  ouvrir.id = `${idBase}-outils`;
+  ouvrir.id = `${id}-outils`;
   ouvrir.ariaHasPopup = "dialog";
   return {
     zone: el("div", "tb-caisse-outils", ouvrir, criteres, reserve),
     maj: () => {
-      const { n, texte } = resume();
-      ouvrir.textContent = n > 0 ? `${verbe} (${n})` : verbe;
-      criteres.textContent = texte;
+      const combien = nombre();
+      ouvrir.textContent = combien > 0 ? `${verbe} (${combien})` : verbe;
+      criteres.textContent = resume();
     },
   };
 }

@@ -174,20 +174,21 @@ export function pageOperations<Op extends Operation>(
   const champs = Object.entries(cfg.filtres);
   const jour = () => (tri ? valeur("date") : "");
 
-  const { zone, maj } = filtresEnFenetre(
-    ctx,
-    filtres.barre,
-    idListe,
-    `${tri ? "Trier et filtrer" : "Filtrer"} les ${quoi.toLowerCase()}s`,
-    () => {
-      const retenus = champs.map(([champ, { libelle }]) => filtres.dit(`filtre-${champ}`, `${libelle} : `));
-      const dits = [...retenus, jour() && `Date : ${dateEntiere(jour())}`].filter(Boolean);
-      const ordre = tri && `Tri : ${filtres.texte("tri").toLowerCase()}`;
-      return { n: dits.length, texte: joindre(...dits, ordre || null) || "Aucun filtre" };
-    },
-    filtres.vider,
-    tri ? "Trier et filtrer" : "Filtrer",
-  );
+  const dits = () =>
+    [
+      ...champs.map(([champ, { libelle }]) => filtres.dit(`filtre-${champ}`, `${libelle} : `)),
+      jour() && `Date : ${dateEntiere(jour())}`,
+    ].filter(Boolean);
+  const verbe = tri ? "Trier et filtrer" : "Filtrer";
+  const { zone, maj } = filtresEnFenetre(ctx, filtres, {
+    id: idListe,
+    titre: `${verbe} les ${quoi.toLowerCase()}s`,
+    verbe,
+    resume: () =>
+      joindre(...dits(), tri ? `Tri : ${filtres.texte("tri").toLowerCase()}` : null) || "Aucun filtre",
+    // An order keeps everything.
+    nombre: () => dits().length,
+  });
   const total = annonce("tb-caisse-total", `${idListe}-total`);
   const liste = el("div", "tb-caisse-operations-zone");
   const feuilles = parPage ? pages(idListe, parPage, () => montrer()) : null;

@@ -86,14 +86,11 @@ export function construireEncaissements(ctx: ContexteGestionCaisse, page: PageCa
     () => garnir(retenus()),
   );
   const { valeur, texte, actif, dit } = filtres;
-  const { zone, maj } = filtresEnFenetre(
-    ctx,
-    filtres.barre,
-    "caisse-enc",
-    "Filtrer les paiements clients",
-    () => ({
-      n: filtres.nombre(),
-      texte: joindre(
+  const { zone, maj } = filtresEnFenetre(ctx, filtres, {
+    id: "caisse-enc",
+    titre: "Filtrer les paiements clients",
+    resume: () =>
+      joindre(
         dit("recherche"),
         actif("journee") ? "Toutes les journées" : "Journée en cours",
         dit("service", "Service : "),
@@ -101,9 +98,7 @@ export function construireEncaissements(ctx: ContexteGestionCaisse, page: PageCa
         dit("mode", "Moyen : "),
         `Tri : ${texte("tri").toLowerCase()}`,
       ),
-    }),
-    filtres.vider,
-  );
+  });
   const resume = annonce("tb-caisse-resume", "caisse-enc-resume");
   /** Says what the filters keep, and gives it. */
   const retenus = (): Encaissement[] => {

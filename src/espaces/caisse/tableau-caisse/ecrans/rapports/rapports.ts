@@ -59,14 +59,11 @@ export function construireRapports(ctx: ContexteGestionCaisse, page: PageCaisse)
     () => montrer(),
   );
   const { valeur } = filtres;
-  const { zone, maj } = filtresEnFenetre(
-    ctx,
-    filtres.barre,
-    "caisse-rap",
-    "Filtrer les rapports",
-    () => ({ n: filtres.nombre(), texte: filtres.resume() || "Toutes les opérations" }),
-    filtres.vider,
-  );
+  const { zone, maj } = filtresEnFenetre(ctx, filtres, {
+    id: "caisse-rap",
+    titre: "Filtrer les rapports",
+    resume: () => filtres.resume() || "Toutes les opérations",
+  });
   const resume = annonce("tb-caisse-resume masque-visuel", "caisse-rap-resume");
   const indicateurs = el("div", "tb-caisse-rap-indicateurs");
   indicateurs.id = "caisse-rap-indicateurs";

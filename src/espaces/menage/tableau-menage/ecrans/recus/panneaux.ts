@@ -1,5 +1,6 @@
 import { dateEntiere } from "../../../../../commun/dates.ts";
 import { el } from "../../../../../commun/elements.ts";
+import type { Ton } from "../../../../../commun/espaces/catalogue.ts";
 import type { ContexteRecus } from "../../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { entree } from "../../../../../commun/espaces/entree.ts";
@@ -9,8 +10,12 @@ import { panneauNote } from "../kit.ts";
 import { ouvrirDemande } from "./detail.ts";
 import { appreciation, noteEcrite, surCinq } from "./notes.ts";
 
-const TONS = { "En cours": "actif", Terminée: "ok", Propre: "ok" } as const;
-const tonEtat = (etat: string) => Object.entries(TONS).find(([nom]) => nom === etat)?.[1] ?? "alerte";
+const TONS: Readonly<Record<ReturnType<typeof etatDemande>, Ton>> = {
+  "À nettoyer": "alerte",
+  "En cours": "actif",
+  Terminée: "ok",
+  Propre: "ok",
+};
 
 /** The returns sent to the maid since the page was opened. */
 export function panneauDemandes(ctx: ContexteRecus): HTMLElement {
@@ -22,7 +27,7 @@ export function panneauDemandes(ctx: ContexteRecus): HTMLElement {
     const etat = etatDemande(G, M, remise);
     return entree({
       titre: lieu,
-      marque: badge(etat, tonEtat(etat)),
+      marque: badge(etat, TONS[etat]),
       lignes: [
         `« ${motif} »`,
         joindre(`${dateEntiere(date)} à ${heure}`, par, photos.length && compte(photos.length, "photo")),
