@@ -33,6 +33,8 @@ export function groupe(
   champ.id = id;
   champ.classList.add("champ");
   retenirValeur(champ);
+  // It may have got through.
+  if (saisies.get(id) === champ.value) saisies.delete(id);
   champ.value = saisies.get(id) ?? champ.value;
   champ.addEventListener("input", () => saisies.set(id, champ.value));
   bloc.append(etiquette, champ);

@@ -100,8 +100,8 @@ export function sectionInfos(
     route: "clients/moi/infos",
     lire: lireInfos,
     dessiner: (_, infos) => {
+      if (saisies.size > 0) editer(infos);
       if (saisies.size === 0) return vueInfos(infos);
-      editer(infos);
       avertir(nonParti("Informations non enregistrées"), true);
     },
     refus: "Informations indisponibles.",

@@ -46,8 +46,16 @@ export async function envoyer(
       },
     },
   });
-  travail.rouvrir = (issue.etat === "refusee" && issue.http === 401 && rouvrir) || null;
-  if (issue.etat === "refusee") return { refus: issue.message };
+  if (issue.etat === "refusee") {
+    if (issue.http === 401) {
+      travail.rouvrir = (zone) => {
+        const { detail } = travailDe(zone);
+        // An earlier try may have got through.
+        if (detail && !FAITES[action](detail)) rouvrir?.(zone);
+      };
+    }
+    return { refus: issue.message };
+  }
   avantDeRedessiner();
   const c = issue.etat === "retrouvee" ? issue.trouvee : lireDetail(issue.data);
   const zone = vivant(z);

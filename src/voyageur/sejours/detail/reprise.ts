@@ -16,7 +16,10 @@ function annoncer<T>(envoi: Envoi<T>, saisi: boolean, manque: string): void {
  * has paid must not believe that it is declared.
  */
 export function reprendreSaisies(z: HTMLElement): void {
-  const { paiement, reclamation, evaluation, rouvrir } = travailDe(z);
+  const travail = travailDe(z);
+  const { detail, paiement, reclamation, evaluation, rouvrir } = travail;
+  // The number may have got through.
+  if (paiement.numero === detail?.numero_paiement) paiement.numero = null;
   annoncer(paiement.enregistrement, paiement.numero !== null, "Numéro non enregistré");
   annoncer(paiement, Boolean(paiement.montant || paiement.reference), "Paiement non déclaré");
   annoncer(reclamation, Boolean(reclamation.objet || reclamation.description), "Réclamation non envoyée");
@@ -24,5 +27,6 @@ export function reprendreSaisies(z: HTMLElement): void {
   if ([paiement.enregistrement, paiement, reclamation, evaluation].some(({ erreur }) => erreur)) {
     mener(`#${ZONE} .ligne-erreur:not([hidden])`, innerHeight / 2);
   }
+  travail.rouvrir = null;
   rouvrir?.(z);
 }
