@@ -115,8 +115,9 @@ application(
     await page.getByRole("button", { name: "Suivant", exact: true }).click();
     await expect(page.getByRole("link", { name: "Réserver dans cet établissement" })).toBeVisible();
     await application.ouvrir("#/e/client/reclamation");
-    await page.getByRole("link", { name: "Réclamer depuis mes réservations" }).click();
-    await expect(page).toHaveURL(/#\/sejours$/);
+    await expect(page.getByRole("link", { name: "Réclamer depuis mes réservations" })).toBeVisible();
+    await page.getByRole("link", { name: "Réclamer pour Résidence Les Balcons" }).click();
+    await expect(page.getByPlaceholder("Décrivez le problème")).toBeInViewport();
   },
 );
 

@@ -44,6 +44,7 @@ test("une adresse de séjour se lit, ou se laisse aux autres", () => {
     code: "HP 01",
     reference: "A1",
     payer: true,
+    reclamer: false,
   });
   expect(lireAdresse("#/sejour/HP01/A1/payer=1")?.payer).toBe(false);
   for (const adresse of ["#/sejour/HP01", "#/sejour/HP01/", "#/sejour/%ZZ/A1", "#/sejours?a=1"]) {

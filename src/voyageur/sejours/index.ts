@@ -1,7 +1,8 @@
 import { lireReservations } from "../../commun/serveur/reservation.ts";
-import { lireAdresse } from "./adresses.ts";
-import { allerPayer } from "./detail/defilement.ts";
+import { lireAdresse, routeReservation } from "./adresses.ts";
+import { allerPayer, allerReclamer } from "./detail/defilement.ts";
 import { ecranDetail } from "./detail/ecran.ts";
+import { etatComplet } from "./detail/travail.ts";
 import { ecranListe } from "./liste.ts";
 import "./publie.ts";
 import { demarrer } from "./suivi/demarrer.ts";
@@ -14,8 +15,12 @@ function route(adresse: string): boolean {
   }
   const lue = lireAdresse(adresse);
   if (!lue) return false;
-  const ouvert = ecranDetail(lue.code, lue.reference);
-  if (lue.payer && ouvert) allerPayer();
+  if (!ecranDetail(lue.code, lue.reference)) return true;
+  if (lue.payer) allerPayer();
+  if (lue.reclamer) {
+    etatComplet(routeReservation(lue.code, lue.reference)).actif = "reclamation";
+    allerReclamer();
+  }
   return true;
 }
 

@@ -83,3 +83,5 @@ export function mener(partie: string, marge: number): void {
 }
 
 export const allerPayer = (): void => mener("#qs-payer", SOUS_LA_BARRE);
+
+export const allerReclamer = (): void => mener("#qs-reclamer", SOUS_LA_BARRE);

@@ -1,7 +1,6 @@
 import { el, phrase } from "../../../../commun/elements.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
 import { fiche } from "../../../../commun/fiche.ts";
-import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import type { Reclamation } from "../../demo-client/publie.ts";
 import { recentes } from "../formats.ts";
 import { APP } from "../vocabulaire.ts";
@@ -18,11 +17,14 @@ function carte({ ref, motif, sejour, hotel, statut, date }: Reclamation): HTMLEl
   return element;
 }
 
-/** The traveller's own claims. In the application they are the server's, which lists them by stay only. */
+/** In the application, where claims are the server's, which lists them by stay only. */
+export const PAR_SEJOUR = "Vos réclamations et leurs réponses sont dans chaque réservation.";
+
+/** The traveller's own claims. */
 export const mesReclamations = (reclamations: readonly Reclamation[]): HTMLElement[] =>
   reclamations.length > 0
     ? recentes(reclamations).map(carte)
-    : [el("p", "aide-champ", APP ? NON_DISPONIBLE : "Aucune réclamation envoyée.")];
+    : [el("p", "aide-champ", APP ? PAR_SEJOUR : "Aucune réclamation envoyée.")];
 
 function section({ ref, motif, statut, client, date, sejour, hotel, description, photo }: Reclamation) {
   const image = photo && el("img", "tb-client-rec-photo-gerant");

@@ -1,5 +1,5 @@
 import { heureMinutes, jourIso } from "../../../../commun/dates.ts";
-import { bouton, el, lien } from "../../../../commun/elements.ts";
+import { bouton, el } from "../../../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../../../commun/espaces/contexte.ts";
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import { prochaineRef } from "../../../../commun/espaces/references.ts";
@@ -13,6 +13,7 @@ import { jeuClient } from "../jeu.ts";
 import { APP, MOTIFS_RECLAMATION } from "../vocabulaire.ts";
 import { mesReclamations } from "./liste.ts";
 import { champPhoto } from "./photo.ts";
+import { versSejours } from "./sejours.ts";
 
 const id = (partie: string) => `client-reclamation-${partie}`;
 
@@ -37,10 +38,7 @@ export function construireReclamation(ctx: ContexteServicesClient): HTMLElement 
       aide: "Le séjour ou la réservation objet de la réclamation.",
     },
   );
-  if (APP && sejours.length === 0) {
-    // The application keeps the stays, and their claims, on the server.
-    sejour.groupe.append(lien("#/sejours", "lien-action", "Réclamer depuis mes réservations"));
-  }
+  if (APP && sejours.length === 0) sejour.groupe.append(versSejours(C));
   const motif = groupeChamp(
     listeChoix(
       "Choisissez le motif",

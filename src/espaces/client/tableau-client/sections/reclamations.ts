@@ -1,9 +1,9 @@
 import { el, lien } from "../../../../commun/elements.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
-import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import { compte, joindre } from "../../../../commun/typographie.ts";
 import type { Reclamation } from "../../demo-client/publie.ts";
 import { recentes } from "../formats.ts";
+import { PAR_SEJOUR } from "../reclamations/liste.ts";
 import { servicesClient } from "../services.ts";
 import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
@@ -23,7 +23,7 @@ function carte({ ref, motif, statut, sejour, hotel, date, description }: Reclama
 export function reclamations({ ctx: { UI, D }, C }: VueAccueil): HTMLElement[] {
   const reclamer = lien("#/e/client/reclamation", "bouton secondaire", "Faire une réclamation");
   const panneau = { titre: "Mes réclamations", icone: "question" };
-  if (APP) return [UI.panneau(panneau, [UI.indisponible(NON_DISPONIBLE), reclamer])];
+  if (APP) return [UI.panneau(panneau, [UI.indisponible(PAR_SEJOUR), reclamer])];
   const services = servicesClient(C, D);
   const { nouvelles } = services;
   const envoyees = recentes(services.reclamations);

@@ -1,0 +1,23 @@
+import { adresseSejour } from "../../../../commun/adresse.ts";
+import { el, lien } from "../../../../commun/elements.ts";
+import { selonReponse } from "../../../../commun/selon.ts";
+import type { DonneesClient } from "../../demo-client/publie.ts";
+import { reservationsCompte } from "../compte.ts";
+import type { DonneesCalculees } from "../publie.ts";
+
+/** In the application claims are sent and answered in the stay they are about: most often the one under way. */
+export const versSejours = (C: DonneesClient): HTMLElement =>
+  selonReponse<DonneesCalculees | null>(
+    null,
+    reservationsCompte(C),
+  )((lues) => {
+    const enCours = lues?.reservations.filter(({ statut }) => statut === "Séjour en cours") ?? [];
+    return el(
+      "div",
+      null,
+      ...enCours.map(({ hotel, ref, hotelNom }) =>
+        lien(`${adresseSejour(hotel, ref)}?reclamer=1`, "bouton secondaire", `Réclamer pour ${hotelNom}`),
+      ),
+      lien("#/sejours", "lien-action", "Réclamer depuis mes réservations"),
+    );
+  });
