@@ -123,7 +123,7 @@ export async function repondre(api: Api, requete: IncomingMessage, reponse: Serv
   const nom = `${methode} ${trouvee?.route.chemin ?? chemin}`;
   const trouble = api.perturbations.get(nom);
   if (trouble?.fois !== undefined && --trouble.fois <= 0) api.perturbations.delete(nom);
-  if (trouble?.delai) await attendre(trouble.delai);
+  if (trouble?.delai) await (typeof trouble.delai === "number" ? attendre(trouble.delai) : trouble.delai);
   if (trouble?.reseau === "muet") return;
 
   const jeton = /^Bearer (.+)$/.exec(entete("authorization") ?? "")?.[1] ?? null;

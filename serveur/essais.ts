@@ -12,8 +12,8 @@ export interface Trace {
 
 /** What a test makes of a route; once `fois` requests have met it, the route is itself again. */
 export interface Perturbation {
-  /** Milliseconds before the answer. */
-  delai?: number;
+  /** Milliseconds before the answer, or what it waits for. */
+  delai?: number | Promise<void>;
   /** "muet": no answer ever; "coupe": the request is carried out, then the connection is cut. */
   reseau?: "muet" | "coupe";
   /** An answer in place of the route's own. */

@@ -1,6 +1,8 @@
 import type { Page } from "@playwright/test";
 import type { Serveur } from "../serveur/index.ts";
-import { expect, test } from "./outils/application.ts";
+import { expect, retenir, test } from "./outils/application.ts";
+
+const ROUTE = "GET catalogue/etablissements";
 
 const PIEGE = "<img src=x onerror=document.title='pris'>";
 
@@ -15,11 +17,10 @@ const proche = (
   coordonnees,
 });
 
-/** The next proximity search answers these. */
-function repondre(serveur: Serveur, etablissements: object[], delai = 0): void {
-  const reponse = { http: 200, success: true, data: { etablissements, total: etablissements.length } };
-  serveur.perturber("GET catalogue/etablissements", { reponse, delai });
-}
+/** What a proximity search answers. */
+const trouver = (...etablissements: object[]) => ({
+  reponse: { http: 200, success: true, data: { etablissements, total: etablissements.length } },
+});
 
 const demandes = (serveur: Serveur) =>
   serveur.journal.filter(({ route }) => route.includes("proximite")).map(({ route }) => route);
@@ -43,12 +44,11 @@ test("rien n’est demandé avant « Afficher les établissements » ; les noms 
   await expect(statut).toHaveText("Rayon de 5 km autour d’Abidjan-Plateau");
   expect(demandes(serveur)).toEqual([]);
 
-  repondre(serveur, [
-    proche(PIEGE, 0.42),
-    proche("SANS-POSITION", 1, { latitude: null, longitude: -4 }),
-    proche("HTL-B", 2.5),
-    proche("HTL-C", 12),
-  ]);
+  const sansPosition = proche("SANS-POSITION", 1, { latitude: null, longitude: -4 });
+  serveur.perturber(
+    ROUTE,
+    trouver(proche(PIEGE, 0.42), sansPosition, proche("HTL-B", 2.5), proche("HTL-C", 12)),
+  );
   const afficher = page.getByRole("button", { name: "Afficher les établissements" });
   await afficher.click();
   await expect(statut).toHaveText("3 établissements à moins de 5 km d’Abidjan-Plateau");
@@ -84,11 +84,12 @@ test("ce qui arrive trop tard ne dessine rien, mais la position est gardée", as
   await ouvrirOnglet(page);
   const statut = page.locator("#qc-proche-statut");
 
-  repondre(serveur, [proche("HTL-A", 0.1)], 500);
+  const trouve = trouver(proche("HTL-A", 0.1));
+  const repondre = retenir(page, serveur, ROUTE, trouve);
   await page.getByRole("button", { name: "Afficher les établissements" }).click();
   await expect.poll(() => demandes(serveur).length).toBe(1);
   await page.getByRole("radio", { name: "3 km" }).click();
-  await page.waitForTimeout(700);
+  await repondre();
   await expect(statut).toHaveText("Rayon de 3 km autour d’Abidjan-Plateau");
 
   await page.getByRole("button", { name: "Me localiser" }).click();
@@ -100,6 +101,7 @@ test("ce qui arrive trop tard ne dessine rien, mais la position est gardée", as
 
   await page.locator(".qc-nav-onglet", { hasText: "Rechercher" }).click();
   await expect(statut).toHaveText("Rayon de 3 km autour de vous");
+  serveur.perturber(ROUTE, trouve);
   await page.getByRole("button", { name: "Afficher les établissements" }).click();
   await expect(statut).toHaveText("1 établissement à moins de 3 km de vous");
   expect(demandes(serveur)[1]).toContain("rayon=3&lat=5.100000&lng=-3.900000");

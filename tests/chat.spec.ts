@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import type { Serveur } from "../serveur/index.ts";
 import type { Echange } from "../src/voyageur/chat-client/echange.ts";
-import { expect, figerHeure, test } from "./outils/application.ts";
+import { expect, figerHeure, retenir, test } from "./outils/application.ts";
 import { nouvelEchange } from "./outils/chat.ts";
 
 const CHAT = "POST catalogue/etablissements/{code}/chat";
@@ -96,7 +96,7 @@ test("le téléphone prend la parole quand le serveur ne l’a pas", async ({ pa
 });
 
 test("une réponse tardive rejoint son échange, et lui seul", async ({ page, serveur, application }) => {
-  serveur.perturber(CHAT, { delai: 1200 });
+  const repondre = retenir(page, serveur, CHAT);
   await application.ouvrir("#/chat/HTL-01");
   await nouvelEchange(page, "Séjour");
   await expect(page.locator(".qk-tete small")).toContainText("en ligne");
@@ -104,6 +104,7 @@ test("une réponse tardive rejoint son échange, et lui seul", async ({ page, se
   await expect(page.locator(".qk-tape")).toBeVisible();
   await page.getByRole("link", { name: "Retour" }).click();
   await nouvelEchange(page, "Autre");
+  await repondre();
   await expect
     .poll(async () => (await echanges(page, "HTL-01")).map(({ messages }) => messages.length))
     .toEqual([3, 1]);
@@ -275,18 +276,18 @@ test("chaque lecture a la voix de son établissement, et la dernière demandée 
   await nouvelEchange(page, "Informations");
   const ecoute = page.getByRole("button", { name: "Écouter" });
 
-  serveur.perturber(VOIX, { delai: 500, fois: 1 });
+  const lirePremiere = retenir(page, serveur, VOIX);
   await ecoute.click();
+  await expect.poll(() => appels(serveur, "/voix")).toHaveLength(1);
   await ecoute.click();
   await expect.poll(entendu).toEqual({ dits: [], joues: 1 });
-  await page.waitForTimeout(700);
+  await lirePremiere();
   expect(await entendu()).toEqual({ dits: [], joues: 1 });
 
   // The answer comes while another establishment's exchange is shown, and the server's voice is out of reach.
   await page.getByRole("button", { name: "Lecture automatique des réponses" }).click();
   await expect.poll(entendu).toEqual({ dits: [], joues: 2 });
-  serveur.perturber(CHAT, {
-    delai: 800,
+  const repondre = retenir(page, serveur, CHAT, {
     reponse: { http: 200, success: true, data: { texte: "a".repeat(2000) } },
   });
   serveur.perturber(VOIX, { reseau: "coupe" });
@@ -295,6 +296,7 @@ test("chaque lecture a la voix de son établissement, et la dernière demandée 
     location.hash = "#/chat/HTL-02";
   });
   await nouvelEchange(page, "Informations");
+  await repondre();
   const longue = "a".repeat(2000);
   await expect.poll(entendu).toEqual({ dits: [longue], joues: 2 });
   await ecoute.click();

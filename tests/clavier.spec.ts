@@ -1,5 +1,5 @@
 import { confirmer } from "../serveur/bureau.ts";
-import { expect, test } from "./outils/application.ts";
+import { expect, figerHeure, test } from "./outils/application.ts";
 import { ouvrirA1 } from "./outils/sejours.ts";
 
 const ECRAN = { width: 360, height: 640 };
@@ -7,15 +7,18 @@ const AVEC_CLAVIER = { width: 360, height: 340 };
 
 test("une nouvelle qui arrive laisse voir ce qui se tape", async ({ page, serveur, application }) => {
   await page.setViewportSize(ECRAN);
+  await figerHeure(page);
   const reservation = await ouvrirA1(application, serveur.monde, {}, { numero: "0707" });
   await page.getByLabel("J’ai lu et j’accepte les conditions").check();
+  await page.clock.runFor(2_600);
   await expect.poll(() => page.evaluate(() => localStorage.getItem("quorvel-client-suivi"))).not.toBeNull();
   const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
   await montant.focus();
   await page.setViewportSize(AVEC_CLAVIER);
   confirmer(reservation, "12");
+  await page.clock.runFor(10_000);
   const bulle = page.locator(".qs-bulle");
-  await expect(bulle).toBeVisible({ timeout: 30_000 });
+  await expect(bulle).toBeVisible();
   const place = await montant.boundingBox();
   const dessus = await bulle.evaluate((element) => element.getBoundingClientRect().top);
   expect(dessus).toBeGreaterThan((place?.y ?? 0) + (place?.height ?? 0));
@@ -66,6 +69,12 @@ for (const reducedMotion of ["no-preference", "reduce"] as const) {
     const avis = page.getByRole("status").filter({ hasText: "Numéro enregistré." });
     const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
     await expect(page.getByRole("button", { name: "Modifier" })).toBeVisible();
+    // It stays eight seconds: a busy machine may take longer than that to look at it.
+    const animer = (geste: "pause" | "finish") =>
+      avis.evaluate((ligne, nom) => {
+        for (const animation of ligne.getAnimations()) animation[nom]();
+      }, geste);
+    await animer("pause");
     await montant.evaluate((champ) => champ.scrollIntoView({ block: "center" }));
     await expect(avis).toBeInViewport();
     await montant.focus();
@@ -74,6 +83,7 @@ for (const reducedMotion of ["no-preference", "reduce"] as const) {
     await expect(avis).not.toBeInViewport();
     await page.setViewportSize(ECRAN);
     await expect(avis).toBeInViewport();
-    await expect(avis).not.toBeInViewport({ timeout: 9000 });
+    await animer("finish");
+    await expect(avis).not.toBeInViewport();
   });
 }

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { type Application, expect, seConnecter, test } from "./outils/application.ts";
+import { type Application, expect, retenir, seConnecter, test } from "./outils/application.ts";
 
 /** From the home, to a screen that needs a session. */
 async function demanderFavoris(page: Page, application: Application): Promise<void> {
@@ -131,9 +131,10 @@ test("qui n’attend pas la fin de la connexion reste où il est allé", async (
   // The published home holds a map, and is never refreshed in place.
   await application.sansPortail();
   await demanderFavoris(page, application);
-  serveur.perturber("POST clients/sessions", { delai: 700 });
+  const repondre = retenir(page, serveur, "POST clients/sessions");
   await seConnecter(page);
   await page.goBack();
+  await repondre();
   await expect(page.getByRole("link", { name: "Mon espace" })).toHaveCount(2);
   await expect(page).toHaveURL(/#\/accueil$/);
 });

@@ -4,13 +4,15 @@ test("la session se restaure avant le premier écran", async ({ page, serveur, a
   await figerHeure(page);
   const jeton = await application.connecter();
   // Both are on their way before either is answered.
-  const reponses = [await retenir(page, /clients\/moi$/), await retenir(page, /clients\/moi\/favoris$/)];
+  const reponses = ["GET clients/moi", "GET clients/moi/favoris"].map((route) =>
+    retenir(page, serveur, route),
+  );
   await application.ouvrir("#/connexion?retour=%23%2Ffavoris");
   const duCompte = () => serveur.journal.filter(({ route }) => route.startsWith("clients/moi"));
   await expect.poll(duCompte).toHaveLength(2);
   await page.clock.runFor(4_000);
   await expect(page.locator("#app")).toBeEmpty();
-  for (const repondre of reponses) repondre();
+  for (const repondre of reponses) await repondre();
   await expect(page).toHaveURL(/#\/accueil$/);
   await expect(page.locator(".qc-nav-onglet").nth(4)).toHaveText("Mon espace");
   const moi = serveur.journal.find(({ route }) => route === "clients/moi");

@@ -1,6 +1,6 @@
 import type { Locator, Page } from "@playwright/test";
 import type {} from "../src/systeme/demo/cadre/retour.ts";
-import { test as application } from "./outils/application.ts";
+import { test as application, retenir } from "./outils/application.ts";
 import { expect, test } from "./outils/demonstration.ts";
 
 const INSECABLE = "\u00a0";
@@ -131,17 +131,21 @@ application(
     await page.getByRole("button", { name: "Tout", exact: true }).click();
     await expect(valeurs).toHaveText(["15", "3", "4", "6", "7", "3", `438${INSECABLE}000${INSECABLE}FCFA`]);
 
-    serveur.perturber(RESERVATIONS, { delai: 3000 });
+    const retenirTout = () => retenir(page, serveur, RESERVATIONS, { fois: Number.POSITIVE_INFINITY });
+    const compter = retenirTout();
     await page.getByRole("link", { name: "Profil", exact: true }).click();
     const profil = page.locator("#client-profil-vue");
     await expect(profil.locator(".chiffres-3 b")).toHaveText(Array(3).fill("Non disponible"));
+    await compter();
     await expect(profil.locator(".chiffres-3 b")).toHaveText(["15", "438", "3"]);
     await expect(profil).toContainText("Le Vitré1 séjour195 000 FCFA");
+    const lister = retenirTout();
     await page.getByRole("link", { name: "Accueil" }).last().click();
     await page.getByRole("button", { name: "Mon historique de séjours" }).click();
     const fenetre = page.getByRole("dialog");
     // Opened too early, it fills in by itself.
     await expect(fenetre).toContainText("Non disponible");
+    await lister();
     await expect(fenetre.locator("[data-ref]")).toHaveCount(6);
     await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
 

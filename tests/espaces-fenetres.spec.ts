@@ -1,4 +1,4 @@
-import { expect, test } from "./outils/demonstration.ts";
+import { expect, test, toucherDeuxFois } from "./outils/demonstration.ts";
 
 test("la démonstration s’ouvre sur une image qui garde les touches, puis laisse choisir", async ({
   page,
@@ -53,9 +53,7 @@ test("un double appui n’atteint rien de ce que le premier fait venir", async (
 test("un double appui laisse le clavier au champ de l’étape qu’il ouvre", async ({ page, demonstration }) => {
   await demonstration.ouvrir("#/e/menage/compte-rendu", "agent");
   await page.locator("#champ-compte-rendu-0").selectOption("TCH-DEMO-214");
-  const suivant = await page.getByRole("button", { name: "Suivant" }).boundingBox();
-  if (!suivant) throw new Error("Aucun bouton.");
-  for (const _ of [1, 2]) await page.touchscreen.tap(suivant.x + 20, suivant.y + 20);
+  await toucherDeuxFois(page.getByRole("button", { name: "Suivant" }));
   await expect(page.getByLabel("Observations (obligatoire)")).toBeFocused();
 });
 

@@ -1,4 +1,4 @@
-import { expect, test } from "./outils/application.ts";
+import { expect, retenir, test } from "./outils/application.ts";
 
 test("sans session, un cœur mène à la connexion et n’ouvre pas l’établissement", async ({
   page,
@@ -15,15 +15,17 @@ test("les cœurs touchés coup sur coup arrivent tous, un par un", async ({ page
   // There every establishment has one heart.
   await application.sansPortail();
   await application.entrer("#/accueil");
-  serveur.perturber("PUT clients/moi/favoris/{code}", { delai: 1200 });
+  const envois = () => serveur.journal.filter(({ methode }) => methode === "PUT");
+  const repondre = retenir(page, serveur, "PUT clients/moi/favoris/{code}");
   const coeurs = page.locator("#app .qc-favori");
   await coeurs.nth(0).click();
   await expect(coeurs.nth(0)).toBeDisabled();
   await coeurs.nth(1).click();
+  expect(envois()).toHaveLength(1);
+  await repondre();
   // Another section may show the same establishments again, when it has arrived.
   await expect(coeurs.nth(1)).toHaveClass(/actif/);
-  const [un, deux] = serveur.journal.filter(({ methode }) => methode === "PUT");
-  expect((deux?.le ?? 0) - (un?.le ?? 0)).toBeGreaterThanOrEqual(1200);
+  const [un, deux] = envois();
   expect(un?.entetes["idempotency-key"]).toMatch(/^qc-fav-[\da-f]{24}$/);
   expect(un?.entetes["idempotency-key"]).not.toBe(deux?.entetes["idempotency-key"]);
   await page.getByRole("link", { name: "Favoris", exact: true }).click();

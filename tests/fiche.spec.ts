@@ -39,14 +39,16 @@ test("une fiche vide reste réservable", async ({ page, serveur, application }) 
   await expect(page.locator(".qc-barre-reserver")).toHaveText("Tarif sur demandeRéserver");
 });
 
-test("une fiche qui arrive trop tard ne pose rien sur l’écran suivant", async ({ page, application }) => {
-  const repondre = await retenir(page, /HTL-01$/);
+test("une fiche qui arrive trop tard ne pose rien sur l’écran suivant", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const repondre = retenir(page, serveur, "GET catalogue/etablissements/{code}");
   await application.ouvrir("#/etablissement/HTL-01");
   await expect(page.getByText("Chargement de l’établissement…")).toBeVisible();
   await page.getByRole("link", { name: "Accueil" }).last().click();
-  const arrivee = page.waitForResponse(/HTL-01$/);
-  repondre();
-  await arrivee;
+  await repondre();
   await expect(page.locator(".qc-hero-accueil")).toBeVisible();
   await expect(page.locator(".qc-barre-reserver")).toHaveCount(0);
   await expect(page.locator("html")).not.toHaveAttribute("data-barre-reserver");

@@ -1,6 +1,6 @@
 import type { FicheServeur } from "../serveur/graine/catalogue.ts";
 import { photo } from "../serveur/graine/catalogue.ts";
-import { expect, test } from "./outils/application.ts";
+import { expect, retenir, test } from "./outils/application.ts";
 
 const PAIX: FicheServeur = {
   code: "HTL-01",
@@ -131,16 +131,16 @@ test("l’assistant flotte sur la page de son établissement, et sur elle seule"
   const bouton = page.getByRole("button", { name: "Discuter avec l’assistant IA de l’établissement" });
   await expect(bouton).toBeVisible();
   // The sheet of the first comes while the second is shown.
-  serveur.perturber("GET catalogue/etablissements/{code}", { delai: 500, fois: 1 });
+  const repondre = retenir(page, serveur, "GET catalogue/etablissements/{code}");
   await page.evaluate(() => {
     location.hash = "#/etablissement/HTL-03";
   });
-  await page.waitForTimeout(100);
+  await expect(page.getByText("Chargement de l’établissement…")).toBeVisible();
   await page.evaluate(() => {
     location.hash = "#/accueil";
   });
   await expect(bouton).toHaveCount(0);
-  await page.waitForTimeout(700);
+  await repondre();
   await expect(bouton).toHaveCount(0);
 });
 

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, test } from "./outils/application.ts";
+import { expect, retenir, test } from "./outils/application.ts";
 
 const aller = (page: Page, adresse: string) =>
   page.evaluate((valeur) => {
@@ -185,12 +185,13 @@ test("une adresse mène à son contenu, ou à un écran dont on peut repartir", 
 });
 
 test("une réponse tardive ne fait pas remonter l’écran suivant", async ({ page, serveur, application }) => {
-  serveur.perturber("GET portail/villes/{cle}", { delai: 600 });
+  const repondre = retenir(page, serveur, "GET portail/villes/{cle}");
   await application.ouvrir("#/ville/man");
+  await page.locator("#app .qp-squelette").waitFor();
   await aller(page, "#/collection/adresses-sures");
   await page.locator(".qp-hotel").nth(9).waitFor();
   await page.evaluate(() => scrollTo(0, 500));
-  await page.waitForTimeout(800);
+  await repondre();
   expect(await page.evaluate(() => scrollY)).toBe(500);
 });
 

@@ -141,8 +141,10 @@ test("un écran dont l’adresse s’est simplifiée en s’ouvrant se rafraîch
   await application.entrer("#/catalogue?ville=Man");
   await expect(page).toHaveURL(/#\/catalogue$/);
   await page.waitForLoadState("networkidle");
-  // The first pass only takes note of the address.
-  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.appeler("DELETE", "clients/moi/favoris/aucun"));
-  await page.waitForTimeout(400);
+  // The first pass only takes note of the address. The page's own timer is sure to come after the one of that pass.
+  await page.evaluate(async () => {
+    await window.QUORVEL_APP_CLIENT?.outils.appeler("DELETE", "clients/moi/favoris/aucun");
+    await new Promise((fait) => setTimeout(fait, 350));
+  });
   await application.rafraichir();
 });

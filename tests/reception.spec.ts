@@ -1,5 +1,5 @@
-import type { Locator, Page } from "@playwright/test";
-import { expect, test } from "./outils/demonstration.ts";
+import type { Page } from "@playwright/test";
+import { expect, test, toucherDeuxFois } from "./outils/demonstration.ts";
 
 test.use({ heure: "2026-10-15T13:00:00" });
 
@@ -11,13 +11,6 @@ const image = (nom: string, taille = 64) => ({
   mimeType: "image/png",
   buffer: Buffer.alloc(taille, 1),
 });
-
-/** A phone sends two taps, which nothing counts. */
-async function toucherDeuxFois(page: Page, cible: Locator): Promise<void> {
-  await cible.scrollIntoViewIfNeeded();
-  const { x = 0, y = 0, width = 0, height = 0 } = (await cible.boundingBox()) ?? {};
-  for (let appui = 0; appui < 2; appui++) await page.touchscreen.tap(x + width / 2, y + height / 2);
-}
 
 /** From the list of reservations to the sheet of this one. */
 async function rechercher(page: Page, reference: string): Promise<void> {
@@ -81,7 +74,7 @@ test("un nouveau client montre les deux faces de sa pièce, photographiées une 
   await expect(page.getByAltText("Pièce d’identité, verso : verso.png")).toBeVisible();
   await expect(fenetre(page)).not.toContainText("avant de valider.");
   // Nobody has read the question that the first half of a double tap opens.
-  await toucherDeuxFois(page, valider);
+  await toucherDeuxFois(valider);
   await expect(fenetre(page)).toContainText("Valider la réservation ?");
   // However it is left, no photo is to be taken twice.
   await page.keyboard.press("Escape");
@@ -177,7 +170,7 @@ test("une fiche client s’ajoute en quatre étapes, et sert aussitôt à une no
   await expect(page.getByText("Étape 1 sur 7 · Client")).toBeVisible();
   await recherche.fill("");
   // What says who is chosen pushes the table down.
-  await toucherDeuxFois(page, page.getByRole("row", { name: /^CLIENT DÉMO C/ }));
+  await toucherDeuxFois(page.getByRole("row", { name: /^CLIENT DÉMO C/ }));
   await expect(page.getByText("Client choisi : CLIENT DÉMO C (CLI-DEMO-0013).")).toBeVisible();
   await bouton(page, "+ Ajouter un client").click();
 

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, test } from "./outils/application.ts";
+import { expect, figerHeure, retenir, test } from "./outils/application.ts";
 
 const titre = (page: Page) => page.getByRole("heading", { level: 2 }).first();
 const suivante = (page: Page) => page.getByRole("button", { name: "Étape suivante" });
@@ -68,40 +68,48 @@ test("les suggestions suivent ce qui est tapé, et se taisent après", async ({
   serveur,
   application,
 }) => {
+  await figerHeure(page);
   await application.ouvrir("#/catalogue");
   const champ = page.locator("#qc-destination");
   const demandes = () =>
     serveur.journal.flatMap(({ route }) => (route.startsWith("portail/recherche") ? [route] : []));
+  const patienter = () => page.clock.runFor(300);
   await champ.fill("m");
-  await champ.pressSequentially("an", { delay: 20 });
+  await champ.pressSequentially("an");
+  await patienter();
   await expect(suggestions(page).getByRole("option").first()).toBeVisible();
   expect(demandes()).toEqual(["portail/recherche?q=man"]);
 
   // Emptied by its cross while a reply is on its way.
-  serveur.perturber(RECHERCHE, { delai: 500, fois: 1 });
+  const proposer = retenir(page, serveur, RECHERCHE);
   await champ.fill("bassam");
+  await patienter();
   await expect.poll(() => demandes().length).toBe(2);
   await page.getByRole("button", { name: "Effacer la destination" }).click();
+  await patienter();
   await expect(resume(page).first()).toHaveText("Toute la Côte d’Ivoire");
-  await page.waitForTimeout(700);
+  await proposer();
   await expect(suggestions(page)).toBeHidden();
 
   // Left while a reply is on its way.
-  serveur.perturber(RECHERCHE, { delai: 500, fois: 1 });
+  const proposerEncore = retenir(page, serveur, RECHERCHE);
   await champ.fill("bassam");
+  await patienter();
   await expect.poll(() => demandes().length).toBe(3);
   await champ.blur();
-  await page.waitForTimeout(700);
+  await patienter();
+  await proposerEncore();
   await expect(suggestions(page)).toBeHidden();
 
   await populaires(page).first().click();
   await expect(titre(page)).toHaveText("Quelles sont vos dates ?");
-  await page.waitForTimeout(400);
+  await patienter();
   await page.getByRole("button", { name: "Étape précédente" }).click();
   await expect(champ).toHaveValue("Grand-Bassam");
   await expect(suggestions(page)).toBeHidden();
 
   await champ.fill("Grand-Bassam ");
+  await patienter();
   await suggestions(page).getByRole("option", { name: "Destination" }).first().click();
   await expect(page.getByRole("heading", { level: 1 })).toHaveText("Grand-Bassam");
 });

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, figerHeure, test } from "./outils/application.ts";
+import { expect, figerHeure, retenir, test } from "./outils/application.ts";
 
 const ROUTE = "GET catalogue/etablissements";
 const cartes = (page: Page) => page.locator("#qc-liste-etablissements > *");
@@ -134,25 +134,27 @@ test("une réponse en retard ne se mêle pas à la recherche suivante", async ({
   };
   const partis = (nombre: number) =>
     expect.poll(() => serveur.journal.filter(({ route }) => route.includes("?page=")).length).toBe(nombre);
-  serveur.perturber(ROUTE, { delai: 900, fois: 1 });
+  const trouverCocody = retenir(page, serveur, ROUTE);
   await chercher("Cocody");
   await partis(1);
   await chercher("Marcory");
   await expect(titre(page)).toHaveText("3 établissements · Marcory");
-  await page.waitForTimeout(1000);
+  await trouverCocody();
   await expect(cartes(page)).toHaveCount(3);
 
   // A next page that arrives once the traveller types again is no more welcome.
   await page.getByRole("radio", { name: "3+ ★" }).click();
   await chercher("");
   await expect(cartes(page)).toHaveCount(20);
-  serveur.perturber(ROUTE, { delai: 900, fois: 1 });
+  const continuer = retenir(page, serveur, ROUTE);
   const suite = page.getByRole("button", { name: "Afficher plus d’établissements" });
   await suite.click();
   await expect(suite).toBeDisabled();
   await page.locator("#qc-destination").fill("Bou");
-  await page.waitForTimeout(1100);
-  await expect(page.locator("#qc-resultats")).toContainText("Terminez votre recherche");
+  const invite = page.locator("#qc-resultats", { hasText: "Terminez votre recherche" });
+  await expect(invite).toBeVisible();
+  await continuer();
+  await expect(invite).toBeVisible();
 });
 
 test("les pages s’ajoutent dans l’ordre, et une panne garde celles qu’on lit", async ({

@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import type { Serveur } from "../serveur/index.ts";
-import { expect, figerHeure, seConnecter, test } from "./outils/application.ts";
+import { expect, figerHeure, retenir, seConnecter, test } from "./outils/application.ts";
 
 const RESERVER = "POST clients/moi/reservations";
 const CONFIRMER = { name: "Confirmer la réservation" };
@@ -175,11 +175,10 @@ test("une demande quittée pendant l’envoi ne dessine rien, et refaite n’est
   application,
 }) => {
   await application.entrer("#/reserver/HTL-01");
-  serveur.perturber(RESERVER, { delai: 2000, fois: 1 });
-  const reponse = page.waitForResponse(/reservations$/);
+  const repondre = retenir(page, serveur, RESERVER);
   await page.getByRole("button", CONFIRMER).click();
   await page.getByRole("link", { name: "Accueil" }).last().click();
-  await reponse;
+  await repondre();
   await expect(page.locator(".qc-hero-accueil")).toBeVisible();
   await expect(page.getByText("Demande envoyée")).toHaveCount(0);
 

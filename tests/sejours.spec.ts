@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, test } from "./outils/application.ts";
+import { expect, retenir, test } from "./outils/application.ts";
 import { ouvrirA1, paiement, semerA1 } from "./outils/sejours.ts";
 
 const A1 = "#/sejour/HP01/A1";
@@ -20,7 +20,7 @@ test("la liste montre où en est le paiement, et « Payer » mène droit au bloc
     {},
     { numero: "0707", paiements: [paiement("p1", 32_500, "VALIDE"), paiement("p2", 32_500, "DECLARE")] },
   );
-  serveur.perturber(`GET ${ROUTE}`, { delai: 400, fois: 1 });
+  const repondre = retenir(page, serveur, `GET ${ROUTE}`);
   // The tabs come late, and with them the card above the block.
   serveur.perturber(`GET ${ROUTE}/complet`, { delai: 500 });
   await application.entrer("#/sejours");
@@ -36,6 +36,7 @@ test("la liste montre où en est le paiement, et « Payer » mène droit au bloc
   await expect(page).toHaveURL(/#\/sejour\/HP01\/A1\?payer=1$/);
   // The second half of a double tap.
   await page.mouse.click(180, 500);
+  await repondre();
   await expect(page.locator("#app #qs-complet .lignes")).toBeVisible();
   const haut = () =>
     page.locator("#app #qs-payer").evaluate((bloc) => Math.round(bloc.getBoundingClientRect().top));
@@ -118,7 +119,7 @@ test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveu
   expect(premiere).toMatch(/^qs-p-[\da-f]{24}$/);
   expect(seconde).toBe(premiere);
   expect(troisieme).not.toBe(premiere);
-  await page.waitForTimeout(3000);
+  await application.rafraichir();
   await expect(succes).toBeVisible();
   await expect(page.locator("#app")).toContainText("Mes paiements");
   expect(reservation.suite.paiements.map((declare) => declare.montant)).toEqual([6000, 5000]);
@@ -161,12 +162,14 @@ test("un refus qui arrive pendant un rafraîchissement se lit, et le bouton revi
   await ouvrirA1(application, serveur.monde, {}, { numero: "0707" });
   await accepterConditions(page);
   await page.getByRole("button", { name: "Moitié" }).click();
-  serveur.perturber(`POST ${ROUTE}/paiements`, {
-    delai: 1500,
+  const refuser = retenir(page, serveur, `POST ${ROUTE}/paiements`, {
     reponse: { http: 409, success: false, message: "Ce compte est fermé." },
   });
   await declarer(page);
-  await application.rafraichir();
+  const passe = application.rafraichir();
+  await page.locator("main[aria-hidden]").waitFor({ state: "attached" });
+  await refuser();
+  await passe;
   await expect(page.locator(ERREUR)).toHaveText("Ce compte est fermé.");
   await expect(page.getByRole("button", { name: "J’ai payé, déclarer ce paiement" })).toBeEnabled();
 });
@@ -355,7 +358,7 @@ test("une réclamation acceptée se dit envoyée même si la suite ne répond pl
   await expect(page.getByText("Réclamation envoyée.")).toBeVisible();
   await expect(objet).toHaveValue("");
   expect(reservation.suite.reclamations).toHaveLength(1);
-  await page.waitForTimeout(800);
+  await application.rafraichir();
   await expect(page.getByText("Réclamation envoyée.")).toBeVisible();
 
   // The same again, which never gets through: it isn't taken for the first.
@@ -382,10 +385,11 @@ test("les mots ajoutés à une réclamation pendant son envoi restent, sous la m
   await page.locator("#app").getByPlaceholder("Objet (ex. : climatisation en panne)").fill("Porte");
   const description = page.locator("#app").getByPlaceholder("Décrivez le problème");
   await description.fill("Elle ne ferme plus.");
-  serveur.perturber(`POST ${ROUTE}/reclamations`, { delai: 800 });
+  const repondre = retenir(page, serveur, `POST ${ROUTE}/reclamations`);
   await page.getByRole("button", { name: "Envoyer la réclamation" }).click();
   await description.press("End");
   await description.pressSequentially(" Venez");
+  await repondre();
   await expect(page.locator(ERREUR)).toContainText("Votre première réclamation est déjà envoyée");
   await page.keyboard.type(" vite.");
   await expect(description).toHaveValue("Elle ne ferme plus. Venez vite.");
@@ -403,13 +407,11 @@ test("ce qui est accepté après qu’on a ouvert un autre séjour ne touche pas
   await page.getByRole("tab", { name: "Réclamation" }).click();
   await page.locator("#app").getByPlaceholder("Objet (ex. : climatisation en panne)").fill("Porte");
   await page.locator("#app").getByPlaceholder("Décrivez le problème").fill("Elle ne ferme plus.");
-  serveur.perturber(`POST ${ROUTE}/reclamations`, { delai: 1200 });
-  const acceptee = page.waitForResponse(/reclamations$/);
+  const accepter = retenir(page, serveur, `POST ${ROUTE}/reclamations`);
   await page.getByRole("button", { name: "Envoyer la réclamation" }).click();
   await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/sejour/HP01/B2"));
   await expect(page.locator("#app #qs-complet .lignes")).toBeVisible();
-  await acceptee;
-  await page.waitForTimeout(300);
+  await accepter();
   await expect(page.locator("#app #qs-complet .onglets-defile .actif")).toHaveText("Détails");
   expect(
     serveur.journal.filter(({ route }) => !route.startsWith("clients/moi")).map(({ route }) => route),

@@ -5,9 +5,10 @@ import { ouvrirA1, paiement, semerA1 } from "./outils/sejours.ts";
 
 const A1 = "#/sejour/HP01/A1?payer=1";
 
-/** The follow-up notices it within seconds. */
+/** The follow-up notices it as the application comes back to the foreground. */
 async function finirSession(page: Page, serveur: Serveur): Promise<void> {
   serveur.monde.jetons.clear();
+  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
   await page.waitForFunction(() => localStorage.getItem("quorvel-client-jeton") === null);
 }
 
@@ -163,14 +164,14 @@ test("ce qui est tapé dans le profil survit à la fin de la session", async ({
   await expect(numero).toHaveValue("20AB12345");
 });
 
-test("un compte qui tarde ouvre la session quand il arrive", async ({ page, application }) => {
+test("un compte qui tarde ouvre la session quand il arrive", async ({ page, serveur, application }) => {
   await figerHeure(page);
   await application.connecter();
-  const repondre = await retenir(page, /clients\/moi$/);
+  const repondre = retenir(page, serveur, "GET clients/moi");
   await application.ouvrir("#/sejours");
   await page.clock.runFor(10_100);
   await expect(page).toHaveURL(/#\/connexion\?retour=%23%2Fsejours/);
-  repondre();
+  await repondre();
   await expect(page).toHaveURL(/#\/sejours$/);
   await expect(page.locator("#app .qs-carte").first()).toBeVisible();
 });
@@ -178,10 +179,11 @@ test("un compte qui tarde ouvre la session quand il arrive", async ({ page, appl
 test("une connexion acceptée attend son compte", async ({ page, serveur, application }) => {
   await figerHeure(page);
   await application.ouvrir("#/favoris");
-  serveur.perturber("GET clients/moi", { delai: 1500, fois: 1 });
+  const repondre = retenir(page, serveur, "GET clients/moi");
   await seConnecter(page);
   await expect.poll(() => serveur.journal.some(({ route }) => route === "clients/moi")).toBe(true);
   await page.clock.runFor(25_000);
+  await repondre();
   await expect(page.getByRole("heading", { name: "2 établissements favoris" })).toBeVisible();
   await expect(page.getByRole("dialog")).toHaveCount(0);
 });
@@ -212,10 +214,11 @@ test("la fin de la session ne change que les barres d’un écran public, et lai
   const nombre = await favoris.count();
 
   // A 401 of one route, while the account still answers.
-  serveur.perturber("GET clients/moi/favoris", { reponse: { http: 500, success: false } });
+  const refuser = retenir(page, serveur, "GET clients/moi/favoris", {
+    reponse: { http: 500, success: false },
+  });
   serveur.perturber("GET clients/moi/codes", { reponse: { http: 401, success: false }, fois: 1 });
-  await page.waitForResponse((reponse) => /clients\/moi\/favoris$/.test(reponse.url()));
-  await page.waitForTimeout(300);
+  await refuser();
   await expect(favoris).toHaveCount(nombre);
 
   await finirSession(page, serveur);

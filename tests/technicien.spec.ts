@@ -1,5 +1,5 @@
 import type { Locator, Page } from "@playwright/test";
-import { expect, test } from "./outils/demonstration.ts";
+import { expect, test, toucherDeuxFois } from "./outils/demonstration.ts";
 
 test.use({ heure: "2026-03-10T14:00:00" });
 
@@ -245,12 +245,8 @@ test("un double appui ne retire qu’une ligne, et n’enregistre pas une demand
   await agir(page, "devis");
   await appuyer(page, "Ajouter une ligne");
   await appuyer(page, "Ajouter une ligne");
-  const deuxFois = async (nom: string) => {
-    const bouton = fenetre(page).getByRole("button", { name: nom, exact: true });
-    await bouton.evaluate((element) => element.scrollIntoView({ block: "center" }));
-    const { x, y, width, height } = (await bouton.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
-    for (const _ of [1, 2]) await page.touchscreen.tap(x + width / 2, y + height / 2);
-  };
+  const deuxFois = (nom: string) =>
+    toucherDeuxFois(fenetre(page).getByRole("button", { name: nom, exact: true }));
   await deuxFois("Supprimer la ligne 1");
   await expect(fenetre(page).locator(".technicien-ligne")).toHaveCount(2);
 

@@ -1,6 +1,7 @@
 import { join } from "node:path";
 import { test as base, type Page } from "@playwright/test";
 import { RACINE } from "../../outils/construction/modules.ts";
+import type { Perturbation } from "../../serveur/essais.ts";
 import { demarrerServeur, type Serveur } from "../../serveur/index.ts";
 import { ouvrirSession } from "../../serveur/monde.ts";
 import type {} from "../../src/voyageur/client-app/publie.ts";
@@ -115,22 +116,31 @@ export async function figerHeure(page: Page, heure: string | number = "2026-12-0
   await page.clock.pauseAt(instant);
 }
 
-/** Holds the next reply of a route until told otherwise, however slow the machine is. */
-export async function retenir(page: Page, route: RegExp): Promise<() => void> {
-  let repondre = () => {};
-  const dit = new Promise<void>((fait) => {
-    repondre = fait;
+/**
+ * Holds the next answer of a route, named as for `perturber`, however slow the machine is. The function that it gives
+ * lets the answer go, and waits until the page has it.
+ */
+export function retenir(
+  page: Page,
+  serveur: Serveur,
+  route: string,
+  trouble: Perturbation = {},
+): () => Promise<void> {
+  let livrer = () => {};
+  const delai = new Promise<void>((fait) => {
+    livrer = fait;
   });
-  await page.route(
-    route,
-    async (requete) => {
-      const response = await requete.fetch();
-      await dit;
-      await requete.fulfill({ response });
-    },
-    { times: 1 },
-  );
-  return repondre;
+  serveur.perturber(route, { fois: 1, ...trouble, delai });
+  const [methode, chemin = ""] = route.split(" ");
+  const adresse = new RegExp(`/${chemin.replace(/\{\w+\}/g, "[^/?]+")}(\\?|$)`);
+  return async () => {
+    const recue = page.waitForEvent(
+      "requestfinished",
+      (requete) => requete.method() === methode && adresse.test(requete.url()),
+    );
+    livrer();
+    await recue;
+  };
 }
 
 /** Fills in the sign-in screen, as the seed's traveller unless told otherwise, and sends it. */
