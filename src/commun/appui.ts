@@ -27,18 +27,31 @@ export function auToucher(element: HTMLElement, action: () => void): void {
 const SECOND = 350;
 const ECART = 30;
 
+declare global {
+  interface UIEvent {
+    /** Chromium's: what a mouse event comes from. */
+    readonly sourceCapabilities?: { readonly firesTouchEvents: boolean } | null;
+  }
+}
+
 /** A phone doesn't count taps: two that follow at the same place are one gesture. */
 export function memeGeste(premier: Event | undefined, second: MouseEvent): boolean {
   if (second.detail > 1) return true;
   if (!(premier instanceof MouseEvent)) return false;
-  const touche = second instanceof PointerEvent && second.pointerType === "touch";
+  const touche =
+    second instanceof PointerEvent
+      ? second.pointerType === "touch"
+      : second.sourceCapabilities?.firesTouchEvents === true;
   const suit = second.timeStamp - premier.timeStamp < SECOND;
   const proche = Math.hypot(second.clientX - premier.clientX, second.clientY - premier.clientY) < ECART;
   return touche && suit && proche;
 }
 
-/** What a tap is made of: the focus goes where the finger comes down, before the click. */
-export const APPUIS = ["pointerdown", "click"] as const;
+/**
+ * What a tap is made of: it moves the focus, then clicks. Its pointer is no help: on a slow phone the finger is down again
+ * before the first click comes.
+ */
+export const APPUIS = ["mousedown", "click"] as const;
 
 /**
  * For a tap that brings something else under the finger, such as a window, the next step or the next line: the second

@@ -28,7 +28,8 @@ export const test = base.extend<{ demonstration: Demonstration; heure: string }>
       ouvrir: async (adresse, role) => {
         if (!page.url().includes("demonstration.html")) {
           await demarrer();
-          await page.locator("#demarrage-entrer").click();
+          // Where a tap would be, the test's own first one could pass for its second half.
+          await page.locator("#demarrage-entrer").press("Enter");
           await page.clock.runFor(1000);
         }
         await changer(page, adresse, role);
