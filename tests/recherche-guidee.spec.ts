@@ -14,7 +14,9 @@ test("le guide mène d’une étape à l’autre, et sa recherche ne part qu’�
   application,
 }) => {
   serveur.perturber("GET portail/accueil", { reponse: { http: 500, success: false } });
-  await application.ouvrir("#/catalogue");
+  await application.ouvrir();
+  await page.getByRole("link", { name: "Où allez-vous ?" }).click();
+  await expect(page.locator("#qc-destination")).toBeFocused();
   await expect(populaires(page)).toHaveText([
     "Abobo",
     "Anyama",

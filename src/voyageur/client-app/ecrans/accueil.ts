@@ -38,6 +38,11 @@ function heros(): HTMLElement {
     icone("loupe", 18),
     "Où allez-vous ? Ville, quartier, hôtel…",
   );
+  // It looks like a field: whoever touches it is about to type.
+  recherche.addEventListener("click", () => {
+    const saisir = () => document.getElementById("qc-destination")?.focus();
+    addEventListener("hashchange", saisir, { once: true });
+  });
   bloc.append(
     el("h1", null, "Réservez. Profitez. Vivez l’exception."),
     el("p", null, "Hôtels et résidences meublées, partout en Côte d’Ivoire."),
