@@ -86,7 +86,11 @@ test("l’inscription mène à chaque champ à corriger, et n’envoie rien avan
   await expect(erreur(page)).toHaveText("Un compte existe déjà avec cette adresse e-mail.");
   await expect(champ("E-mail")).toBeFocused();
 
+  // The account is created, and nobody hears of it: the next try opens it.
   await champ("E-mail").fill("ali@exemple.ci");
+  serveur.perturber("POST clients/inscription", { reseau: "coupe", fois: 1 });
+  await creer.click();
+  await expect(erreur(page)).toHaveText("Serveur injoignable : l’inscription demande le réseau.");
   await creer.click();
   await expect(page.getByText("Aucun favori pour le moment")).toBeVisible();
   expect(demandes().at(-1)?.corps).not.toHaveProperty("telephone");

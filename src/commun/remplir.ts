@@ -33,7 +33,7 @@ interface Lecture<T> {
   refus: string;
   /** Said when no reply comes. */
   injoignable?: string;
-  /** Draws a failure; `reessayer` asks again, and is given when no reply came. */
+  /** Draws a failure; `reessayer` asks again, and is given when no reply came, or none that can be read. */
   echec?(message: string, reessayer?: () => void): HTMLElement;
 }
 
@@ -43,15 +43,16 @@ export function remplir<T>(zone: HTMLElement, lecture: Lecture<T>): void {
   const appel = outils().appeler("GET", route);
   (vivant(zone) ?? zone).replaceChildren(attente);
   const montrer = (element: HTMLElement) => vivant(zone)?.replaceChildren(element);
+  const reessayer = () => remplir(zone, lecture);
   appel.then(
-    ({ success, data, message }) => {
-      if (!success) return montrer(echec(message || refus));
+    ({ success, data, message, illisible }) => {
+      if (!success) return montrer(echec(message || refus, illisible && reessayer));
       const lu = lecture.lire(data);
       const montree = vivant(zone);
       if (!montree) return;
       montree.replaceChildren();
       lecture.dessiner(montree, lu);
     },
-    () => montrer(echec(injoignable, () => remplir(zone, lecture))),
+    () => montrer(echec(injoignable, reessayer)),
   );
 }

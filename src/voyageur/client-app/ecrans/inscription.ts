@@ -81,6 +81,11 @@ export function ecranInscription(): void {
       mot_de_passe: motDePasse.value,
       appareil: appareil(),
     }),
+    identifiants: () => ({
+      identifiant: email.value.trim() || telephone.value.trim(),
+      mot_de_passe: motDePasse.value,
+      appareil: appareil(),
+    }),
     repondu: ({ success, data }) => {
       if (!success) return champs.get(texte(objet(data).champ));
       motDePasse.value = "";

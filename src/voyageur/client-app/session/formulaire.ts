@@ -73,6 +73,8 @@ interface DemandeSession {
   /** Looks at what was typed: nothing is sent before all is well. */
   verifier(): Refus | null;
   corps(): object;
+  /** Signs in with what was typed: the account may be there since a try whose answer was lost. */
+  identifiants?(): object;
   /** A reply has come: empties the passwords that must not stay, and tells the field at fault. */
   repondu(reponse: ReponseApi): HTMLElement | undefined;
 }
@@ -94,6 +96,7 @@ export function formulaireSession(demande: DemandeSession): HTMLFormElement {
     (champ?.closest(".groupe") ?? demande.groupes.at(-1))?.after(erreur);
     champ?.focus();
   };
+  let perdue = false;
   const envoyer = async () => {
     const refus = demande.verifier();
     if (refus) return refuser(refus);
@@ -103,7 +106,13 @@ export function formulaireSession(demande: DemandeSession): HTMLFormElement {
     try {
       reponse = await appeler("POST", demande.route, demande.corps());
     } catch {
+      perdue = true;
       return refuser({ message: demande.erreur.injoignable });
+    }
+    perdue ||= reponse.illisible === true;
+    if (!reponse.success && perdue && demande.identifiants) {
+      const ouverte = await appeler("POST", "clients/sessions", demande.identifiants()).catch(() => null);
+      if (ouverte?.success) reponse = ouverte;
     }
     const champ = demande.repondu(reponse);
     if (reponse.success) await apresConnexion(reponse, demande.retour);
