@@ -69,6 +69,10 @@ export function nommerSelon(carte: HTMLElement, corps: Element): void {
   carte.ariaLabel = Array.from(corps.children, ({ textContent }) => textContent).join(", ");
 }
 
+/** A name that was typed in capitals throughout: only the eye has it in small letters. */
+export const nomDePlat = (nom: string): HTMLElement =>
+  el("span", nom === nom.toUpperCase() ? "en-capitales" : null, nom);
+
 export function vider(element: Element): void {
   element.replaceChildren();
 }

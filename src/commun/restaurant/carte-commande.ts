@@ -1,5 +1,5 @@
 import { montant } from "../argent.ts";
-import { el, phrase } from "../elements.ts";
+import { el, nomDePlat, phrase } from "../elements.ts";
 import { dessinerIcone } from "../icone.ts";
 import { cusine, lit, stock } from "../traces.ts";
 
@@ -43,7 +43,9 @@ export function carteCommande(commande: CommandeMontree): HTMLElement {
       el(
         "ul",
         "qcmd-articles",
-        ...articles.map(({ quantite, nom }) => el("li", null, el("b", null, `${quantite}×`), ` ${nom}`)),
+        ...articles.map(({ quantite, nom }) =>
+          el("li", null, el("b", null, `${quantite}×`), " ", nomDePlat(nom)),
+        ),
       ),
     ),
     el(

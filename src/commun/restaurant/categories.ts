@@ -1,5 +1,5 @@
 import { auToucher } from "../appui.ts";
-import { bouton, el } from "../elements.ts";
+import { bouton, el, nomDePlat } from "../elements.ts";
 import { compte } from "../typographie.ts";
 import type { Panier, PlatMenu } from "./panier.ts";
 import type { VuePanier } from "./plats.ts";
@@ -23,7 +23,7 @@ function tuile<P extends PlatMenu>(
   element.setAttribute("aria-haspopup", "dialog");
   element.append(
     image,
-    el("b", "tb-client-resto-cat-nom", nom),
+    el("b", "tb-client-resto-cat-nom", nomDePlat(nom)),
     el(
       "small",
       "tb-client-resto-cat-nb",

@@ -27,12 +27,21 @@ function preparerCoupes(): Coupes {
     String.raw`(?<=\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre) (?=\d|[A-Z]\b|${mois})`,
     String.raw`(?<=-\d\d) (?=à \d\d:)`,
   ];
-  const entier = String.raw`((?<![^ \n])[^ \n]*(?:${LIEN}|(?:\d|${LETTRE})-(?:\d|${LETTRE}))[^ \n]*)`;
+  const entier = String.raw`((?<![^ \n])(?:0\d{9}(?![^ \n.,])|[^ \n]*(?:${LIEN}|(?:\d|${LETTRE})-(?:\d|${LETTRE}))[^ \n]*))`;
   return { lies: new RegExp(lies.join("|"), "g"), entier: new RegExp(entier) };
 }
 
+/** A telephone number is read by pairs, and copied as it is. */
+const parPaires = (numero: string): HTMLElement =>
+  el(
+    "span",
+    "d-un-tenant par-paires",
+    ...(numero.match(/../g) ?? []).map((paire) => el("span", null, paire)),
+  );
+
 /** A day too long for its line, in a title in large letters, goes on with its whole date. */
 function tenirEnsemble(texte: string): string | HTMLElement {
+  if (/^0\d{9}$/.test(texte)) return parPaires(texte);
   const [, jour, date] = /^(\S*(?:di|che) )(\d.+)$/.exec(texte) ?? [];
   return jour && date ? el("span", "d-un-tenant", jour, tenir(date)) : tenir(texte);
 }

@@ -1,5 +1,5 @@
 import { montant } from "../../../commun/argent.ts";
-import { el } from "../../../commun/elements.ts";
+import { el, nomDePlat } from "../../../commun/elements.ts";
 import { articles, type LignePanier, total } from "../../../commun/restaurant/panier.ts";
 import { compte } from "../../../commun/typographie.ts";
 import type { ModeService } from "./modes.ts";
@@ -9,7 +9,7 @@ const ligne = ({ plat, quantite }: LignePanier): HTMLElement =>
     "li",
     "rc-ticket-ligne",
     el("b", null, `${quantite}×`),
-    el("span", null, plat.nom),
+    nomDePlat(plat.nom),
     el("b", null, montant(plat.prix * quantite)),
     el("small", null, `${montant(plat.prix)} l’unité`),
   );

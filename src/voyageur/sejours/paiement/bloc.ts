@@ -88,7 +88,7 @@ function numeroPayeur(c: DetailReservation, z: HTMLElement): HTMLElement {
   if (c.numero_fige) {
     return etape(
       "1. Numéro qui va payer",
-      el("b", "qs-numero-fige", c.numero_paiement),
+      el("b", "qs-numero-fige", ...phrase(c.numero_paiement)),
       note("Numéro fixé pour cette réservation : tous les paiements doivent venir de ce numéro."),
     );
   }
