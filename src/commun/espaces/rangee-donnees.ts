@@ -37,8 +37,6 @@ export interface OptionsRangee<L> {
  * or said again by the next value, is left out.
  */
 function mettreEnTexte<L>(rangee: HTMLTableRowElement, colonnes: readonly Colonne<L>[]): void {
-  for (const [rang, { nom, nommee, enTete }] of colonnes.entries())
-    if (rang > 0 && enTete && nommee) rangee.cells[rang]?.setAttribute("data-libelle", nom);
   const faits = Array.from(rangee.cells).flatMap((cellule, rang) => {
     const colonne = colonnes[rang];
     return colonne && !colonne.enTete ? [{ ...colonne, cellule, texte: cellule.textContent ?? "" }] : [];
@@ -87,6 +85,8 @@ export function rangeeDonnees<L>(
     return el("td", colonne.classe, valeur === "" ? VIDE : (valeur ?? VIDE));
   });
   const rangee = el("tr", classe, ...cellules);
+  for (const [rang, { nom, nommee, enTete }] of colonnes.entries())
+    if (rang > 0 && enTete && nommee) cellules[rang]?.setAttribute("data-libelle", nom);
   const ouverture = ouvrir?.(ligne) ?? {};
   const { action, libelle = null } = ouverture;
   if (enTexte) {

@@ -15,7 +15,7 @@ interface Reperes<C extends string> {
   larges?: readonly C[];
   /** Where the columns don't fit, each row is a card rather than a line to scroll: this one and the first head it. */
   essentiel?: C;
-  /** On a card that reads as a text, those that say little without their head. */
+  /** On a card, those that say little without their head. */
   nommees?: readonly C[];
 }
 

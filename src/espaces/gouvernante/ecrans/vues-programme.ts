@@ -82,6 +82,7 @@ export const vueParJour = (
       Nombre: ({ filles }) => filles.length,
     },
     essentiel: "Nombre",
+    nommees: ["Nombre"],
     ouvrir: (jour) => ({
       libelle: `Programme du ${enToutesLettres(jour)} : voir le détail`,
       action: () => ouvrirJour(G, programme, jour, fenetre),
@@ -148,6 +149,7 @@ export function vueParSemaine(
       Nombre: ({ siens }) => siens.length,
     },
     essentiel: "Nombre",
+    nommees: ["Nombre"],
     ouvrir: ({ lundi, jours, nom }) => ({
       libelle: `Semaine du ${dateDe(lundi)}, ${nom} : voir le détail`,
       action: () => ouvrirSemaine(G, nom, lundi, jours, fenetre),

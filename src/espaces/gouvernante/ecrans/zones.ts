@@ -57,6 +57,7 @@ export function construireZones(ctx: ContexteGouvernante): HTMLElement {
             "Filles de chambre": ({ numero }) => puces(G.chambres[numero]),
           },
           essentiel: "État",
+          enTexte: true,
           attrs: ({ numero }) => ({ "data-chambre": numero }),
           rechercheSeule: true,
         }),
