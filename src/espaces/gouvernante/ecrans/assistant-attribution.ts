@@ -117,7 +117,7 @@ export function assistantAttribution(
     corps.replaceChildren(
       el("ol", "gouvernante-etapes", ...etapes),
       ...contenu,
-      el("div", "gouvernante-actions", ...actions),
+      el("div", "gouvernante-actions dialogue-suite", ...actions),
     );
     const cible = corps.querySelector<HTMLElement>(CIBLES);
     cible?.focus();

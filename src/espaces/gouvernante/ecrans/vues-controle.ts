@@ -43,7 +43,12 @@ function vue(
 ): HTMLFormElement {
   const envoyer = bouton(texte, "bouton", unSeulAppui);
   envoyer.type = "submit";
-  const actions = el("div", "gouvernante-actions", bouton("Annuler", "bouton secondaire", annuler), envoyer);
+  const actions = el(
+    "div",
+    "gouvernante-actions dialogue-suite",
+    bouton("Annuler", "bouton secondaire", annuler),
+    envoyer,
+  );
   const formulaire = el("form", "formulaire", ...champs, actions);
   formulaire.noValidate = true;
   formulaire.autocomplete = "off";

@@ -86,7 +86,7 @@ function construire(ctx: ContexteEcran, redaction: Redaction): readonly Node[] {
   });
   const navigation = el(
     "div",
-    "technicien-actions technicien-navigation",
+    "technicien-actions technicien-navigation dialogue-suite",
     suivant,
     enregistrer,
     precedent,
