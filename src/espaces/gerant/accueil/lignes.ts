@@ -24,7 +24,7 @@ export function ligneG(
       "span",
       "a-ligne-texte",
       el("span", "a-ligne-titre", ...phrase(titre)),
-      el("span", "a-ligne-detail", ...phrase(insecables(detail))),
+      el("span", "a-ligne-detail", ...faits(insecables(detail))),
     ),
     ...(fin.hasChildNodes() ? [fin] : []),
   );
