@@ -54,10 +54,13 @@ async function changer(page: Page, adresse: string, role: CodeRole): Promise<voi
   );
 }
 
-/** A phone sends two taps, which nothing counts. The second doesn't wait for what the first one does to the page. */
+/**
+ * A phone sends two taps, which nothing counts. The second doesn't wait for what the first one does to the page. Both
+ * are off the centre, where the click before may have been: with the clock stopped, it would be the same gesture.
+ */
 export async function toucherDeuxFois(cible: Locator): Promise<void> {
   await cible.evaluate((element) => element.scrollIntoView({ block: "center" }));
   const { x = 0, y = 0, width = 0, height = 0 } = (await cible.boundingBox()) ?? {};
-  const toucher = () => cible.page().touchscreen.tap(x + width / 2, y + height / 2);
+  const toucher = () => cible.page().touchscreen.tap(x + width / 4, y + height / 2);
   await Promise.all([toucher(), toucher()]);
 }
