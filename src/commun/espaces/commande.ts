@@ -1,5 +1,6 @@
 import { montant } from "../argent.ts";
 import { el } from "../elements.ts";
+import { NON_DISPONIBLE } from "../textes.ts";
 import { repartition } from "./repartition.ts";
 
 export interface LigneCommande {
@@ -32,6 +33,6 @@ export const platsCommandes = (
     ),
     {
       classe: "cui-plats",
-      total: { libelle: "Montant total", valeur: total === null ? "Non disponible" : montant(total) },
+      total: { libelle: "Montant total", valeur: total === null ? NON_DISPONIBLE : montant(total) },
     },
   );

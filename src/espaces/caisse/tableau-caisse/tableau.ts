@@ -1,3 +1,4 @@
+import { NON_DISPONIBLE } from "../../../commun/textes.ts";
 import { construire } from "./ecrans/accueil/accueil.ts";
 import { indicateurs } from "./ecrans/accueil/indicateurs.ts";
 import { construireSession } from "./ecrans/accueil/session.ts";
@@ -28,7 +29,7 @@ import { rapports } from "./modele/rapports.ts";
 import { caisseDe, encaissement, libMoyenOperation, sessionsDe } from "./modele/registre.ts";
 import { calculer } from "./modele/situation.ts";
 import { verifier, verifierPaiement } from "./modele/verifier.ts";
-import { FONDS_MAX, NON_DISPONIBLE, PERIODES, pageDe, pages, TAILLE_PAGE } from "./modele/vocabulaire.ts";
+import { FONDS_MAX, PERIODES, pageDe, pages, TAILLE_PAGE } from "./modele/vocabulaire.ts";
 
 /** The cash desk's rules and screens. What has no caller here stays: other scripts may call it. */
 export const tableauCaisse = () => ({

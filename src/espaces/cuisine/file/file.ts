@@ -3,13 +3,14 @@ import { bouton, el, faits } from "../../../commun/elements.ts";
 import type { Module, TicketCuisine } from "../../../commun/espaces/catalogue.ts";
 import { LIBELLES_CUISINE } from "../../../commun/espaces/cuisine.ts";
 import { icone } from "../../../commun/icones-metier.ts";
+import { NON_DISPONIBLE } from "../../../commun/textes.ts";
 import { badgeEtape, ouvrirCommandeCuisine } from "./commande.ts";
 import { detailCommandeCuisine } from "./detail.ts";
 
 function bon(ticket: TicketCuisine): HTMLButtonElement {
   const { ref, etat } = ticket;
   const detail = detailCommandeCuisine(ticket);
-  const somme = detail ? montant(detail.total) : "Non disponible";
+  const somme = detail ? montant(detail.total) : NON_DISPONIBLE;
   const carte = bouton("", "carte cui-bon", () => ouvrirCommandeCuisine(ticket));
   carte.dataset.ref = ref;
   carte.ariaLabel = `Commande ${ref}, ${LIBELLES_CUISINE[etat] ?? etat}, montant total ${somme}. Voir le détail`;

@@ -3,6 +3,7 @@ import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import { GERANT } from "../../../../commun/espaces/droits.ts";
 import type { Echec, OptionsAction, ResultatAction } from "../../../../commun/espaces/resultat.ts";
+import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import { minuscule } from "../../../../commun/typographie.ts";
 import type {
   ClotureCaisse,
@@ -16,7 +17,6 @@ import { horodatage } from "./dates.ts";
 import { sessionsDe } from "./registre.ts";
 import { calculer, type SituationCaisse } from "./situation.ts";
 import { verifier } from "./verifier.ts";
-import { NON_DISPONIBLE } from "./vocabulaire.ts";
 
 /** The closing of a session: submitted by its cashier, then validated or rejected by the manager. */
 

@@ -1,8 +1,6 @@
 import type { BlocSuivi } from "../../../../commun/espaces/ecrans.ts";
 import type { EtatSession, Periode, StatutCloture, StatutComptage } from "../../demo-caisse/publie.ts";
 
-/** What can't be told is never guessed. */
-export const NON_DISPONIBLE = "Non disponible";
 /** Rows of a page of the list of registers. */
 export const TAILLE_PAGE = 20;
 /** Of one counted amount, and of the fund that a session opens with. */

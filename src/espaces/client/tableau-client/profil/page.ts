@@ -4,6 +4,7 @@ import { el, tableau } from "../../../../commun/elements.ts";
 import type { ContexteProfilClient } from "../../../../commun/espaces/contexte.ts";
 import { cadreDefilant } from "../../../../commun/espaces/elements.ts";
 import { fiche } from "../../../../commun/fiche.ts";
+import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import { compte, milliers, pluriel } from "../../../../commun/typographie.ts";
 import type { Briques } from "../../../../systeme/composants/publie.ts";
 import { versNiveau } from "../elements.ts";
@@ -71,7 +72,7 @@ function donnees({ C, nom, telephone, email, figures }: Profil): HTMLElement {
     ["Identifiant client", identifiant],
     ["Inscription", dateLongue(inscription)],
     ["Statut du compte", statutCompte],
-    ["Dernière visite", derniereVisite ? dateLongue(derniereVisite) : "Non disponible"],
+    ["Dernière visite", derniereVisite ? dateLongue(derniereVisite) : NON_DISPONIBLE],
   ]);
   element.id = "client-profil-donnees";
   return element;

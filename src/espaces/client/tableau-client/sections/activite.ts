@@ -1,4 +1,5 @@
 import { el } from "../../../../commun/elements.ts";
+import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import { dateLongue } from "../formats.ts";
 import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
@@ -16,7 +17,7 @@ function suggestion({ C, tout }: VueAccueil): HTMLElement {
     el(
       "p",
       "tb-suggestion-texte",
-      `${chambre} à ${tout.hotelPrefere ?? "Non disponible"}, votre hôtel le plus fréquenté.`,
+      `${chambre} à ${tout.hotelPrefere ?? NON_DISPONIBLE}, votre hôtel le plus fréquenté.`,
     ),
   );
 }

@@ -1,6 +1,7 @@
 import { bouton, el } from "../../../../commun/elements.ts";
 import type { CleModule } from "../../../../commun/espaces/cles.ts";
 import { icone } from "../../../../commun/icones-metier.ts";
+import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import type { AccesTableau, ServiceTableau } from "../../../../donnees/demo-tableaux/publie.ts";
 import type {} from "../../../../espaces/cuisine/tableau-cuisine/publie.ts";
 import type { AccesRapide } from "../../../composants/publie.ts";
@@ -39,7 +40,7 @@ export function actions({ titre, icone, source }: Section<"actions">): HTMLEleme
 
 export function nonDisponible({ titre, icone, elements, note }: Section<"nonDisponible">): HTMLElement {
   const dejaDit = titre.toLowerCase().includes("non disponible");
-  return composants().panneau({ titre, icone, note: dejaDit ? "" : "Non disponible" }, [
+  return composants().panneau({ titre, icone, note: dejaDit ? "" : NON_DISPONIBLE }, [
     el("div", "tb-service", composants().accesRapides(elements.map(indisponible)), composants().note(note)),
   ]);
 }

@@ -1,3 +1,4 @@
+import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import { insecables } from "../../../../commun/typographie.ts";
 import type { IndicateurTableau } from "../../../../donnees/demo-tableaux/publie.ts";
 import type { CarteIndicateur } from "../../../composants/publie.ts";
@@ -18,7 +19,7 @@ export function carteIndicateur(indicateur: IndicateurTableau): CarteIndicateur 
   const { icone } = indicateur;
   if ("indisponible" in indicateur) {
     const { libelle, sous } = indicateur;
-    return { libelle, valeur: "Non disponible", sous, icone, etat: "indisponible" };
+    return { libelle, valeur: NON_DISPONIBLE, sous, icone, etat: "indisponible" };
   }
   if ("compte" in indicateur) {
     const { libelle, sous, etat } = indicateur;

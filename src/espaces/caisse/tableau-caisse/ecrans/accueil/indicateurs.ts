@@ -1,9 +1,9 @@
+import { NON_DISPONIBLE } from "../../../../../commun/textes.ts";
 import { milliers } from "../../../../../commun/typographie.ts";
 import type { CarteIndicateur } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse, SessionCaisse } from "../../../demo-caisse/publie.ts";
 import { ecartSigne, libelleEcart } from "../../modele/montants.ts";
 import { calculer, type SituationCaisse } from "../../modele/situation.ts";
-import { NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
 import { enFcfaOuRien } from "../kit/elements.ts";
 
 /** The figures of the session followed: the home and the session's page show the same. */

@@ -1,13 +1,14 @@
 import { montant } from "../../../../../commun/argent.ts";
 import { el } from "../../../../../commun/elements.ts";
 import { repartition } from "../../../../../commun/espaces/repartition.ts";
+import { NON_DISPONIBLE } from "../../../../../commun/textes.ts";
 import { milliers } from "../../../../../commun/typographie.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import type { HorsRecettes } from "../../modele/paiements.ts";
 import { statutDe } from "../../modele/registre.ts";
 import { calculer, type SituationCaisse } from "../../modele/situation.ts";
-import { HORS_RECETTES, NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
+import { HORS_RECETTES } from "../../modele/vocabulaire.ts";
 import { enFcfaOuRien } from "../kit/elements.ts";
 
 function formule({ soldeTheorique, fondInitial, especes }: SituationCaisse): HTMLElement {

@@ -1,8 +1,9 @@
 import { el } from "../../../../../commun/elements.ts";
+import { NON_DISPONIBLE } from "../../../../../commun/textes.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { chiffreAffaires } from "../../modele/chiffre.ts";
-import { adressePage, NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
+import { adressePage } from "../../modele/vocabulaire.ts";
 import { lienSecondaire } from "../kit/elements.ts";
 import { cartesChiffre } from "./marge.ts";
 

@@ -2,9 +2,9 @@ import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { remonter } from "../../../../../commun/espaces/defilement.ts";
 import { trouverModule } from "../../../../../commun/espaces/modules.ts";
+import { NON_DISPONIBLE } from "../../../../../commun/textes.ts";
 import type {} from "../../../../reception/tableau-reception/publie.ts";
 import type {} from "../../../../stock/demo-stock/publie.ts";
-import { NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
 import {
   catalogueArticles,
   catalogueChambres,

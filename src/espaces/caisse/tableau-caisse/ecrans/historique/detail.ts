@@ -2,6 +2,7 @@ import { montant } from "../../../../../commun/argent.ts";
 import { el, faits, lien } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
+import { NON_DISPONIBLE } from "../../../../../commun/textes.ts";
 import * as traces from "../../../../../commun/traces.ts";
 import { joindre, milliers } from "../../../../../commun/typographie.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
@@ -18,7 +19,7 @@ import { ecartEnFcfa, libelleEcart } from "../../modele/montants.ts";
 import { agreger } from "../../modele/paiements.ts";
 import { clotureDe, cloturesDe, comptagesDe, libMoyen, sessionDe, statutDe } from "../../modele/registre.ts";
 import { tonCloture, tonSession } from "../../modele/tons.ts";
-import { adressePage, NON_DISPONIBLE, type PageCaisse } from "../../modele/vocabulaire.ts";
+import { adressePage, type PageCaisse } from "../../modele/vocabulaire.ts";
 import { bandeau, enFcfaOuRien, ficheConsultation, lienSecondaire, racine } from "../kit/elements.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
 

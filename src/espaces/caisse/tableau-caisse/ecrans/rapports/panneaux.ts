@@ -4,6 +4,7 @@ import { el, faits, lien } from "../../../../../commun/elements.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { repartition } from "../../../../../commun/espaces/repartition.ts";
 import { type OptionsTableDonnees, tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
+import { NON_DISPONIBLE } from "../../../../../commun/textes.ts";
 import { joindre, milliers } from "../../../../../commun/typographie.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type { DecisionCloture, DonneesCaisse } from "../../../demo-caisse/publie.ts";
@@ -13,7 +14,7 @@ import type { HorsRecettes } from "../../modele/paiements.ts";
 import type { RapportCaisse, Reconnus } from "../../modele/rapports.ts";
 import { libMoyen, libMoyenOperation, statutDe } from "../../modele/registre.ts";
 import { tonStatut } from "../../modele/tons.ts";
-import { adressePage, HORS_RECETTES, NON_DISPONIBLE } from "../../modele/vocabulaire.ts";
+import { adressePage, HORS_RECETTES } from "../../modele/vocabulaire.ts";
 import { enFcfaOuRien } from "../kit/elements.ts";
 
 /** The seven panels of the reports. */

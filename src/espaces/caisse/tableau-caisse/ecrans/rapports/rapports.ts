@@ -1,8 +1,9 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
+import { NON_DISPONIBLE } from "../../../../../commun/textes.ts";
 import { compte, joindre, pluriel } from "../../../../../commun/typographie.ts";
 import { type RapportCaisse, rapports } from "../../modele/rapports.ts";
-import { NON_DISPONIBLE, type PageCaisse } from "../../modele/vocabulaire.ts";
+import type { PageCaisse } from "../../modele/vocabulaire.ts";
 import { annonce, bandeau, enFcfaOuRien, racine } from "../kit/elements.ts";
 import { barreFiltres, filtresEnFenetre } from "../kit/filtres.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
