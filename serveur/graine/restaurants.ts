@@ -129,7 +129,6 @@ const MAISONS: Maison[] = [
   {
     etablissement: "HTL-01",
     hausse: 1.5,
-    majuscules: true,
     epuises: ["Placali, sauce kopè"],
     salle: GRANDE_SALLE,
   },
@@ -143,6 +142,7 @@ const MAISONS: Maison[] = [
   { etablissement: "HTL-11", categories: ["Plats", "Grillades", "Accompagnements", "Boissons"] },
   {
     etablissement: "HTL-23",
+    majuscules: true,
     categories: ["Plats", "Accompagnements", "Boissons", "Desserts"],
     epuises: ["Salade de fruits", "Glace coco", "Gâteau maison"],
     tables: ["1", "2", "3"],
@@ -214,8 +214,8 @@ export function semerRestaurants(monde: Monde, voyageur: string, maintenant: Dat
     lieu: "7",
     statut: "PAYEE",
     lignes: [
-      { quantite: 1, nom: "POULET BRAISÉ", prix: 9800 },
-      { quantite: 1, nom: "JUS D’ORANGE", prix: 3000 },
+      { quantite: 1, nom: "Poulet braisé", prix: 9800 },
+      { quantite: 1, nom: "Jus d’orange", prix: 3000 },
     ],
   });
   passer("HTL-11", 9, {
