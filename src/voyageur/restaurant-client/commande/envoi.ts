@@ -3,6 +3,7 @@ import { hexadecimal } from "../../../commun/hasard.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import type { LignePanier } from "../../../commun/restaurant/panier.ts";
 import { type CommandeRestaurant, lireCommandes } from "../../../commun/serveur/commande.ts";
+import { RIEN_ENVOYE } from "../../../commun/textes.ts";
 import type { Issue, Tentative, Trace } from "../../../commun/une-fois.ts";
 import { type PlatCarte, routeRestaurant } from "../donnees.ts";
 import { routeCommandes } from "../suivi/liste.ts";
@@ -73,7 +74,7 @@ export function envoyerCommande(
       lignes: lignes.map(({ plat, quantite }) => ({ article: plat.id, quantite })),
     },
     cle: () => `rc-${hasard()}`,
-    injoignable: "Serveur injoignable : rien n’a été envoyé.",
+    injoignable: RIEN_ENVOYE,
     refus: "La commande n’a pas pu être envoyée.",
     trace: trace(code, connues, commande),
   });

@@ -6,7 +6,7 @@ import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { AnnulationReservation } from "../../../commun/serveur/detail-reservation.ts";
-import { nonParti } from "../../../commun/textes.ts";
+import { nonParti, RIEN_ENVOYE } from "../../../commun/textes.ts";
 import { oublierCle } from "../../../commun/une-fois.ts";
 import { note } from "../detail/elements.ts";
 import { travailDe } from "../detail/travail.ts";
@@ -114,7 +114,7 @@ export function ouvrirDemande(z: HTMLElement, reprise?: Saisie): void {
     const { refus, premiere } = await envoyer(z, "annulation/demande", {
       corps: { motif: motif.value.trim(), numero: chiffres(champ.value), frais_acceptes: frais.checked },
       cle: () => `qs-ad-${outils().hasard()}`,
-      injoignable: "Serveur injoignable : rien n’a été envoyé.",
+      injoignable: RIEN_ENVOYE,
       avantDeRedessiner: () => fermer(),
       rouvrir: (zone) =>
         ouvrirDemande(zone, { motif: motif.value, numero: champ.value, accord: frais.checked }),

@@ -1,6 +1,7 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import { lireDossier } from "../../../commun/serveur/dossier-reservation.ts";
+import { RIEN_ENVOYE } from "../../../commun/textes.ts";
 import { recharger } from "../detail/dessin.ts";
 import { note } from "../detail/elements.ts";
 import { tenter } from "../detail/envoi.ts";
@@ -42,7 +43,7 @@ async function envoyer(z: HTMLElement): Promise<void> {
       route: `${route}/evaluation`,
       corps: { notes: Object.fromEntries(notes), commentaire: commentaire || null },
       prefixe: "qs-e-",
-      injoignable: "Serveur injoignable : rien n’a été envoyé.",
+      injoignable: RIEN_ENVOYE,
       trace: {
         route: `${route}/complet`,
         trouver: (data) => (lireDossier(data).evaluation.deja ? envoyee : null),

@@ -5,7 +5,7 @@ import {
   lireDetail,
   lirePaiement,
 } from "../../../commun/serveur/detail-reservation.ts";
-import { INJOIGNABLE } from "../../../commun/textes.ts";
+import { INJOIGNABLE, RIEN_ENVOYE } from "../../../commun/textes.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { sansSaut } from "../detail/defilement.ts";
 import { redessiner } from "../detail/dessin.ts";
@@ -91,7 +91,7 @@ export async function declarer(zone: HTMLElement): Promise<void> {
         conditions_lues: true,
       },
       prefixe: "qs-p-",
-      injoignable: "Serveur injoignable : rien n’a été envoyé.",
+      injoignable: RIEN_ENVOYE,
       trace: {
         route,
         trouver: (data) => {
