@@ -1,5 +1,5 @@
 import { dateEntiere } from "../../../../../commun/dates.ts";
-import { bouton, el } from "../../../../../commun/elements.ts";
+import { bouton, el, faits } from "../../../../../commun/elements.ts";
 import type { BoutonDialogue, ContexteConsommables } from "../../../../../commun/espaces/contexte.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
 import type { ResultatAction } from "../../../../../commun/espaces/resultat.ts";
@@ -84,7 +84,7 @@ export function panneauDemandes(ctx: ContexteConsommables): {
         "td",
         null,
         el("div", "menage-demande-haut", numero, badge(statut, TON_DEMANDE[statut])),
-        el("p", "carte-sous", [`${dateEntiere(date)} à ${heure}`, ...detail].join(" · ")),
+        el("p", "carte-sous", ...faits([`${dateEntiere(date)} à ${heure}`, ...detail].join(" · "))),
       ),
     );
     ligne.addEventListener("click", () => consulter(demande));
