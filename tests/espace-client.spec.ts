@@ -147,7 +147,12 @@ application(
     await expect(fenetre).toContainText("Non disponible");
     await lister();
     await expect(fenetre.locator("[data-ref]")).toHaveCount(6);
-    await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
+    await fenetre
+      .getByRole("button", { name: /^Voir le détail/ })
+      .first()
+      .click();
+    await expect(page.locator("#app h1")).toHaveText("Résidence Les Balcons");
+    await page.goBack();
 
     // A dead network leaves no figure; they come back with it.
     const services = page.locator("#client-services-kpis .tb-kpi-valeur");
