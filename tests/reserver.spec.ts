@@ -188,6 +188,19 @@ test("une demande quittée pendant l’envoi ne dessine rien, et refaite n’est
   expect(serveur.monde.reservations.size).toBe(1);
 });
 
+test("une demande quittée qui échoue le dit", async ({ page, serveur, application }) => {
+  await application.connecter();
+  await application.ouvrir("#/reserver/HTL-01");
+  const refus = { http: 409, success: false, message: "Complet à ces dates." };
+  const refuser = retenir(page, serveur, RESERVER, { reponse: refus });
+  await page.getByRole("button", CONFIRMER).click();
+  await page.getByRole("link", { name: "Accueil" }).last().click();
+  await refuser();
+  await expect(page.getByRole("dialog")).toContainText(refus.message);
+  await page.getByRole("button", { name: "Revenir à mon choix" }).click();
+  await expect(page.getByRole("button", CONFIRMER)).toBeEnabled();
+});
+
 test("la session expirée mène à la connexion, le choix conservé", async ({ page, serveur, application }) => {
   await application.entrer("#/reserver/HTL-01");
   await page.getByRole("button", { name: "Chambre simple" }).click();

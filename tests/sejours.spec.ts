@@ -154,6 +154,37 @@ test("la même somme payée deux fois : la seconde, perdue, n’est pas prise po
   expect(reservation.suite.paiements).toHaveLength(1);
 });
 
+test("un paiement quitté avant sa réponse se retrouve, et son échec se dit", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const reservation = await ouvrirA1(application, serveur.monde, {}, { numero: "0707482130" });
+  await accepterConditions(page);
+  const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
+  await montant.fill("5000");
+  const refus = { http: 422, success: false, message: "Ce compte est fermé." };
+  const refuser = retenir(page, serveur, `POST ${ROUTE}/paiements`, { reponse: refus });
+  await declarer(page);
+  await page.getByRole("link", { name: "Accueil" }).last().click();
+  await refuser();
+  const annonce = page.getByRole("dialog", { name: "Paiement non déclaré" });
+  await expect(annonce).toContainText(refus.message);
+  await annonce.getByRole("button", { name: "Revenir à ma réservation" }).click();
+  await expect(page.locator(ERREUR)).toBeInViewport();
+  await expect(montant).toHaveValue("5000");
+
+  const accepter = retenir(page, serveur, `POST ${ROUTE}/paiements`);
+  await declarer(page);
+  await page.getByRole("link", { name: "Séjours" }).click();
+  await page.locator("#app .qs-carte").click();
+  await expect(page.locator("#app .qs-declarer")).toBeDisabled();
+  await accepter();
+  await expect(page.locator("#app .qs-succes")).toBeVisible();
+  await expect(montant).toHaveValue("");
+  expect(reservation.suite.paiements).toHaveLength(1);
+});
+
 test("un refus qui arrive pendant un rafraîchissement se lit, et le bouton revient", async ({
   page,
   serveur,

@@ -87,4 +87,9 @@ export class EtatVisite<T> {
     this.#etats.set(visite, etat);
     return etat;
   }
+
+  /** Hands a visit what an earlier one left unfinished. */
+  rendre(zone: Element, etat: T): void {
+    this.#etats.set(visiteDe(zone), etat);
+  }
 }

@@ -101,7 +101,19 @@ export function poserConfirmation(
     const issue = await envoyerDemande(demande, choix.type?.nom ?? "", () => vivant(corps) !== null);
     occuper(false);
     const montre = vivant(corps);
-    if (!montre) return;
+    if (!montre) {
+      // The traveller has gone on, and would wait for a room that nobody was asked for.
+      if (issue.etat === "refusee" && connecte()) {
+        informer("Réservation non envoyée", issue.message, [
+          {
+            texte: "Revenir à mon choix",
+            action: () => aller(adresseReserver(fiche.code, choix.type?.nom)),
+          },
+          { texte: "Fermer" },
+        ]);
+      }
+      return;
+    }
     if (issue.etat === "acceptee") {
       return reservationEnvoyee(montre, lireReservationCreee(issue.data), fiche);
     }

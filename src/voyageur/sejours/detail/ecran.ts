@@ -14,15 +14,17 @@ import { blocPaiement } from "../paiement/bloc.ts";
 import { dessinerSucces } from "../paiement/succes.ts";
 import { brancherDessin } from "./dessin.ts";
 import { blocPaiements, blocQr, parcours, tete } from "./presentation.ts";
-import { reprendreSaisies } from "./reprise.ts";
-import { travailDe, ZONE } from "./travail.ts";
+import { menerAuManque, reprendreSaisies } from "./reprise.ts";
+import { retrouverTravail, travailDe, ZONE } from "./travail.ts";
 
 /** Fills the detail from a record that the server has just given. */
 function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void {
+  const retrouve = retrouverTravail(z, route);
   const travail = travailDe(z);
   travail.route = route;
   travail.detail = c;
   if (estReprise(z)) reprendreSaisies(z);
+  if (retrouve) menerAuManque(travail);
   const synthese = el("section", "qs-synthese");
   // The card of an ended stay comes with its record: its place is kept, or what follows would move under the finger.
   synthese.hidden = c.etat !== "TERMINEE";

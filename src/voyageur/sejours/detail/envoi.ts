@@ -1,8 +1,11 @@
 import { outils } from "../../../commun/coque.ts";
+import { bouton } from "../../../commun/elements.ts";
+import { feuille } from "../../../commun/feuille.ts";
 import { allure } from "../../../commun/mouvement.ts";
 import type { Issue, Requete } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
-import { accorder, type Envoi, type Travail } from "./travail.ts";
+import { adresseDetail } from "../adresses.ts";
+import { accorder, type Envoi, garderTravail, type Travail } from "./travail.ts";
 
 interface Ecriture<T> extends Omit<Requete<T>, "cle"> {
   /** How its idempotency key begins; without one, trying twice does no harm. */
@@ -17,6 +20,24 @@ export function montrerFaute(zone: HTMLElement, bloc: string): Element | undefin
   return champ ?? undefined;
 }
 
+/** To whoever has gone on to another screen, and would believe that all is well. */
+function annoncerManque({ detail }: Travail, { manque, erreur }: Envoi<unknown>): void {
+  const { aller, connecte } = outils();
+  // The sign-in leads back to it.
+  if (!detail || !connecte()) return;
+  const fermer = feuille(
+    manque,
+    erreur,
+    [],
+    [
+      bouton("Revenir à ma réservation", "demarrage-bouton principal", () =>
+        aller(adresseDetail(detail.etablissement.code, detail.reference)),
+      ),
+      bouton("Fermer", "demarrage-bouton secondaire", () => fermer()),
+    ],
+  );
+}
+
 /** One try of a write: its button waits, its error is said, its key lasts until the server has accepted. */
 export async function tenter<T>(
   travail: Travail,
@@ -26,6 +47,7 @@ export async function tenter<T>(
 ): Promise<Issue<T>> {
   envoi.erreur = "";
   envoi.enCours = true;
+  garderTravail(travail, true);
   accorder(dessiner, travail);
   const issue = await outils().envoyerUneFois(envoi, {
     ...requete,
@@ -33,6 +55,8 @@ export async function tenter<T>(
   });
   envoi.enCours = false;
   if (issue.etat === "refusee") envoi.erreur = issue.message;
-  accorder(dessiner, travail);
+  const vue = accorder(dessiner, travail);
+  garderTravail(travail, !vue && issue.etat === "refusee");
+  if (!vue && issue.etat === "refusee") annoncerManque(travail, envoi);
   return issue;
 }

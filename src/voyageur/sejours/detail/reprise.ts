@@ -1,14 +1,21 @@
 import { nonParti } from "../../../commun/textes.ts";
 import { mener } from "./defilement.ts";
-import { type Envoi, travailDe, ZONE } from "./travail.ts";
+import { type Envoi, type Travail, travailDe, ZONE } from "./travail.ts";
 
 /** `saisi` tells whether there is something to send; without an answer, nobody knows yet whether it got through. */
-function annoncer<T>(envoi: Envoi<T>, saisi: boolean, manque: string): void {
+function annoncer<T>(envoi: Envoi<T>, saisi: boolean): void {
   envoi.erreur = envoi.perdue
     ? "Envoi resté sans réponse : recommencez, il ne comptera qu’une fois."
     : saisi
-      ? nonParti(manque)
+      ? nonParti(envoi.manque)
       : "";
+}
+
+/** Leads to the form that says that it hasn't left. */
+export function menerAuManque({ paiement, reclamation, evaluation }: Travail): void {
+  if ([paiement.enregistrement, paiement, reclamation, evaluation].some(({ erreur }) => erreur)) {
+    mener(`#${ZONE} .ligne-erreur:not([hidden])`, innerHeight / 2);
+  }
 }
 
 /**
@@ -20,13 +27,11 @@ export function reprendreSaisies(z: HTMLElement): void {
   const { detail, paiement, reclamation, evaluation, rouvrir } = travail;
   // The number may have got through.
   if (paiement.numero === detail?.numero_paiement) paiement.numero = null;
-  annoncer(paiement.enregistrement, paiement.numero !== null, "Numéro non enregistré");
-  annoncer(paiement, Boolean(paiement.montant || paiement.reference), "Paiement non déclaré");
-  annoncer(reclamation, Boolean(reclamation.objet || reclamation.description), "Réclamation non envoyée");
-  annoncer(evaluation, evaluation.erreur !== "", "Évaluation non envoyée");
-  if ([paiement.enregistrement, paiement, reclamation, evaluation].some(({ erreur }) => erreur)) {
-    mener(`#${ZONE} .ligne-erreur:not([hidden])`, innerHeight / 2);
-  }
+  annoncer(paiement.enregistrement, paiement.numero !== null);
+  annoncer(paiement, Boolean(paiement.montant || paiement.reference));
+  annoncer(reclamation, Boolean(reclamation.objet || reclamation.description));
+  annoncer(evaluation, evaluation.erreur !== "");
+  menerAuManque(travail);
   travail.rouvrir = null;
   rouvrir?.(z);
 }

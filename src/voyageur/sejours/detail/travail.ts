@@ -31,6 +31,8 @@ export type ActionAnnulation = "annulation" | "annulation/demande" | "annulation
 
 /** A write to the server, as its form shows it; `T` is where the server shows that it was carried out. */
 export interface Envoi<T> extends Tentative<T> {
+  /** What is said of it when it hasn't left. */
+  manque: string;
   enCours: boolean;
   erreur: string;
 }
@@ -54,10 +56,15 @@ export interface SaisieReclamation extends Envoi<DossierReservation> {
   envoyee: boolean;
 }
 
-const envoi = <T>(): Envoi<T> => ({ ...nouvelleTentative<T>(), enCours: false, erreur: "" });
+const envoi = <T>(manque: string): Envoi<T> => ({
+  ...nouvelleTentative<T>(),
+  manque,
+  enCours: false,
+  erreur: "",
+});
 
 export const nouvelleReclamation = (): SaisieReclamation => ({
-  ...envoi(),
+  ...envoi("Réclamation non envoyée"),
   type: "HEBERGEMENT",
   objet: "",
   description: "",
@@ -70,16 +77,16 @@ const TRAVAUX = new EtatVisite<Travail>(() => ({
   dossier: null,
   succes: "",
   paiement: {
-    ...envoi(),
+    ...envoi("Paiement non déclaré"),
     numero: null,
-    enregistrement: envoi(),
+    enregistrement: envoi("Numéro non enregistré"),
     compte: "",
     montant: "",
     reference: "",
     conditions: null,
   },
   reclamation: nouvelleReclamation(),
-  evaluation: envoi(),
+  evaluation: envoi("Évaluation non envoyée"),
   annulation: {
     annulation: nouvelleTentative(),
     "annulation/demande": nouvelleTentative(),
@@ -92,15 +99,34 @@ const TRAVAUX = new EtatVisite<Travail>(() => ({
 /** It ends when the traveller leaves the detail. */
 export const travailDe = (zone: Element): Travail => TRAVAUX.de(zone);
 
+/** Those left while something was on its way, by the reservation's route. */
+const QUITTES = new Map<string, Travail>();
+
+/** Whether a new visit finds the work of an earlier one, and goes on with it. */
+export function retrouverTravail(zone: Element, route: string): boolean {
+  const quitte = QUITTES.get(route);
+  if (!quitte || quitte === travailDe(zone)) return false;
+  TRAVAUX.rendre(zone, quitte);
+  return true;
+}
+
+/** Keeps the work for whoever comes back while its answer is awaited, or hasn't been seen. */
+export function garderTravail(travail: Travail, encore: boolean): void {
+  if (encore) QUITTES.set(travail.route, travail);
+  else QUITTES.delete(travail.route);
+}
+
 export const ZONE = "qs-detail";
 
 /**
  * Draws a change of the record, wherever it comes from, in the detail shown. What answers late names its `travail`:
- * the traveller may be reading another stay by then.
+ * the traveller may be reading another stay by then. Tells whether it is seen.
  */
-export function accorder(dessiner: (zone: HTMLElement) => void, travail?: Travail): void {
+export function accorder(dessiner: (zone: HTMLElement) => void, travail?: Travail): boolean {
   const zone = document.querySelector<HTMLElement>(`#app #${ZONE}`);
-  if (zone && (!travail || travailDe(zone) === travail)) dessiner(zone);
+  if (!zone || (travail && travailDe(zone) !== travail)) return false;
+  dessiner(zone);
+  return true;
 }
 
 export type CleOnglet =
