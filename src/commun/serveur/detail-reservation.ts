@@ -1,5 +1,5 @@
 import { liste, nombre, type Objet, objet, siObjet, texte } from "../lecture.ts";
-import { type BaseReservation, lireBase, somme } from "./reservation.ts";
+import { type BaseReservation, lireBase, ouZero } from "./reservation.ts";
 
 /** A payment that the traveller declared. */
 export interface PaiementReservation {
@@ -79,7 +79,7 @@ export interface DetailReservation extends BaseReservation {
 export function lirePaiement(valeur: unknown): PaiementReservation {
   const lu = objet(valeur);
   return {
-    montant: somme(lu.montant),
+    montant: ouZero(lu.montant),
     operateur: texte(lu.operateur),
     vers: texte(lu.vers),
     le: texte(lu.le),
@@ -113,17 +113,17 @@ function lireRegle(valeur: unknown): RegleAnnulation {
 
 const lireDemande = (lu: Objet): DemandeAnnulation => ({
   statut: texte(lu.statut),
-  montant_paye: somme(lu.montant_paye),
-  frais: somme(lu.frais),
-  montant_estime: somme(lu.montant_estime),
+  montant_paye: ouZero(lu.montant_paye),
+  frais: ouZero(lu.frais),
+  montant_estime: ouZero(lu.montant_estime),
   numero_remboursement: texte(lu.numero_remboursement),
   demande_le: texte(lu.demande_le),
   traitee_le: texte(lu.traitee_le),
   motif_refus: texte(lu.motif_refus),
-  montant_paye_verifie: somme(lu.montant_paye_verifie),
-  frais_retenus: somme(lu.frais_retenus),
+  montant_paye_verifie: ouZero(lu.montant_paye_verifie),
+  frais_retenus: ouZero(lu.frais_retenus),
   annulee_le: texte(lu.annulee_le),
-  montant_rembourse: somme(lu.montant_rembourse),
+  montant_rembourse: ouZero(lu.montant_rembourse),
   mode_remboursement: texte(lu.mode_remboursement),
   reference_remboursement: texte(lu.reference_remboursement),
   rembourse_le: texte(lu.rembourse_le),
@@ -132,9 +132,9 @@ const lireDemande = (lu: Objet): DemandeAnnulation => ({
 const lireAnnulation = (lu: Objet): AnnulationReservation => ({
   mode: texte(lu.mode),
   schema: Boolean(lu.schema),
-  paye: somme(lu.paye),
-  frais: somme(lu.frais),
-  remboursement_estime: somme(lu.remboursement_estime),
+  paye: ouZero(lu.paye),
+  frais: ouZero(lu.frais),
+  remboursement_estime: ouZero(lu.remboursement_estime),
   regle: lireRegle(lu.regle),
   demande: siObjet(lu.demande, lireDemande),
 });

@@ -1,5 +1,5 @@
 import { liste, nombre, type Objet, objet, texte, textes } from "../lecture.ts";
-import { somme } from "./reservation.ts";
+import { ouZero } from "./reservation.ts";
 
 /** A restaurant order charged to a stay. */
 export interface CommandeSejour {
@@ -93,10 +93,10 @@ function lireCommande(valeur: unknown): CommandeSejour {
     lieu: texte(lu.lieu),
     lignes: liste(lu.lignes, (ligne) => {
       const { quantite, nom, prix } = objet(ligne);
-      return { quantite: somme(quantite), nom: texte(nom), prix: somme(prix) };
+      return { quantite: ouZero(quantite), nom: texte(nom), prix: ouZero(prix) };
     }),
     statut: texte(lu.statut),
-    total: somme(lu.total),
+    total: ouZero(lu.total),
   };
 }
 
@@ -154,18 +154,18 @@ function lireFacturation(lu: Objet): DossierReservation["facturation"] {
     prix_unitaire: nombre(lu.prix_unitaire),
     nuits: nombre(lu.nuits),
     brut: nombre(lu.brut),
-    remise: somme(lu.remise),
-    avoir: somme(lu.avoir),
+    remise: ouZero(lu.remise),
+    avoir: ouZero(lu.avoir),
     total: nombre(lu.total),
     avance: nombre(lu.avance),
     paye: nombre(lu.paye),
-    en_verification: somme(lu.en_verification),
+    en_verification: ouZero(lu.en_verification),
     reste: nombre(lu.reste),
     mode: texte(lu.mode),
-    restauration: somme(lu.restauration),
+    restauration: ouZero(lu.restauration),
     encaissements: liste(lu.encaissements, (valeur) => {
       const { le, mode, montant } = objet(valeur);
-      return { le: texte(le), mode: texte(mode), montant: somme(montant) };
+      return { le: texte(le), mode: texte(mode), montant: ouZero(montant) };
     }),
   };
 }

@@ -48,7 +48,7 @@ export interface ListesReservations {
   passees: ResumeReservation[];
 }
 
-export const somme = (valeur: unknown): number => nombre(valeur) ?? 0;
+export const ouZero = (valeur: unknown): number => nombre(valeur) ?? 0;
 
 export function lireBase(valeur: unknown): BaseReservation {
   const lu = objet(valeur);
@@ -59,12 +59,12 @@ export function lireBase(valeur: unknown): BaseReservation {
     type_chambre: texte(lu.type_chambre),
     arrivee: texte(lu.arrivee),
     depart: texte(lu.depart),
-    nuits: somme(lu.nuits),
+    nuits: ouZero(lu.nuits),
     etat: texte(lu.etat),
-    total: somme(lu.total),
-    paye_valide: somme(lu.paye_valide),
-    paye_en_verification: somme(lu.paye_en_verification),
-    reste: somme(lu.reste),
+    total: ouZero(lu.total),
+    paye_valide: ouZero(lu.paye_valide),
+    paye_en_verification: ouZero(lu.paye_en_verification),
+    reste: ouZero(lu.reste),
   };
 }
 
@@ -73,7 +73,7 @@ function lireSuiviPaiement(valeur: unknown): SuiviPaiement {
   return {
     id: texte(lu.id),
     statut: texte(lu.statut),
-    montant: somme(lu.montant),
+    montant: ouZero(lu.montant),
     operateur: texte(lu.operateur),
     motif: texte(lu.motif),
   };
@@ -83,7 +83,7 @@ export function lireResumeReservation(valeur: unknown): ResumeReservation {
   const lu = objet(valeur);
   return {
     ...lireBase(lu),
-    total_restauration: somme(lu.total_restauration),
+    total_restauration: ouZero(lu.total_restauration),
     chambre: texte(lu.chambre),
     cree_le: texte(lu.cree_le),
     motif: texte(lu.motif),

@@ -1,4 +1,4 @@
-import { montant } from "../../../commun/argent.ts";
+import { montant, somme } from "../../../commun/argent.ts";
 import type { Catalogue, TicketCuisine } from "../../../commun/espaces/catalogue.ts";
 import { LIBELLES_CUISINE } from "../../../commun/espaces/cuisine.ts";
 import { trouverModule } from "../../../commun/espaces/modules.ts";
@@ -44,7 +44,7 @@ export const trouverPlat = (idPlat: string): Plat | undefined =>
   window.QUORVEL_CUISINE?.plats.find(({ id }) => id === idPlat);
 
 export const montantCommande = ({ lignes }: CommandeCuisine): number =>
-  lignes.reduce((total, [plat, quantite]) => total + (trouverPlat(plat)?.prix ?? 0) * quantite, 0);
+  somme(lignes, ([plat, quantite]) => (trouverPlat(plat)?.prix ?? 0) * quantite);
 
 /** The tickets that the kitchen's screen shows, or null when it has none to add to. */
 export function fileCuisine(D: Catalogue): TicketCuisine[] | null {
@@ -73,7 +73,7 @@ export function servicesClient(C: DonneesClient, D: Catalogue): ServicesSejour {
   return {
     sejour,
     commandes,
-    totalCommandes: commandes.reduce((total, commande) => total + montantCommande(commande), 0),
+    totalCommandes: somme(commandes, (commande) => montantCommande(commande)),
     enCours: commandes.filter((commande) => EN_COURS.has(etatCommande(D, commande))).length,
     reclamations: C.reclamations,
     nouvelles: C.reclamations.filter(({ statut }) => statut === "Nouvelle").length,

@@ -1,4 +1,4 @@
-import { montant } from "../../../commun/argent.ts";
+import { montant, somme } from "../../../commun/argent.ts";
 import { compteLie, joindre, pluriel } from "../../../commun/typographie.ts";
 import { aDecider, type DonneesGerant, decisionsDepannage } from "../figures.ts";
 import type { CarteGestion } from "./lignes.ts";
@@ -9,7 +9,7 @@ const INCONNU = "Non calculable";
 function finances({ caisse, creances }: DonneesGerant): CarteGestion {
   const encaisse = caisse?.encaisse ?? null;
   const dus = creances.flatMap(({ montant }) => montant ?? []);
-  const total = dus.reduce((somme, montant) => somme + montant, 0);
+  const total = somme(dus, (montant) => montant);
   return {
     id: "finances",
     libelle: "Finances",

@@ -1,4 +1,5 @@
 import type { Catalogue } from "../../../commun/espaces/catalogue.ts";
+import { trouverModule } from "../../../commun/espaces/modules.ts";
 import type { PlanHotel } from "../../reception/demo-reception/publie.ts";
 import type { DonneesGouvernante } from "../publie.ts";
 import { noms } from "./equipe.ts";
@@ -25,9 +26,7 @@ export function verifier(
     connues(filles, `chambre ${numero}`);
   }
   for (const { nom, filles } of G.environnement) connues(filles, nom);
-  const attribution = D?.espaces
-    .find(({ id }) => id === "gouvernante")
-    ?.modules.find(({ id }) => id === "attribution");
+  const attribution = D && trouverModule(D, "gouvernante/attribution");
   const agents =
     attribution && "champs" in attribution && attribution.champs?.find(({ nom }) => nom === "Agent");
   if (agents && "options" in agents && agents.options.join("|") !== equipe.join("|")) {

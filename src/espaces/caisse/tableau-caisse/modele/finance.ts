@@ -1,5 +1,5 @@
 import { somme } from "../../../../commun/argent.ts";
-import { jourDecale, nomMois } from "../../../../commun/dates.ts";
+import { jourDecale, jourIso, nomMois } from "../../../../commun/dates.ts";
 import { majuscule, milliers } from "../../../../commun/typographie.ts";
 import type { EtatWidget } from "../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../demo-caisse/publie.ts";
@@ -186,7 +186,7 @@ export function recapMensuel(C: DonneesCaisse): RecapMois[] {
   for (const { date, ca } of listeCaisses(C)) {
     const jour = jourDecale(date);
     const annee = jour.getFullYear();
-    const cle = `${annee}-${String(jour.getMonth() + 1).padStart(2, "0")}`;
+    const cle = jourIso(jour).slice(0, 7);
     const recap = mois.get(cle) ?? {
       cle,
       mois: majuscule(nomMois(jour)),

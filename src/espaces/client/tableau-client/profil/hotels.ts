@@ -1,3 +1,4 @@
+import { somme } from "../../../../commun/argent.ts";
 import type { DonneesClient } from "../../demo-client/publie.ts";
 import type { HotelFrequente } from "../publie.ts";
 
@@ -11,7 +12,7 @@ export function hotelsFrequentes({ hotels, reservations }: DonneesClient): Hotel
         .sort()
         .at(-1);
       if (!dernier) return [];
-      const montant = sejours.reduce((total, sejour) => total + (sejour.montant ?? 0), 0);
+      const montant = somme(sejours, (sejour) => sejour.montant ?? 0);
       return { nom, commune: commune ?? "", occupations: sejours.length, montant, dernier };
     })
     .sort((a, b) => b.occupations - a.occupations || b.montant - a.montant || (a.nom < b.nom ? -1 : 1));

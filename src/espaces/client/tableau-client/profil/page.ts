@@ -1,4 +1,4 @@
-import { montant } from "../../../../commun/argent.ts";
+import { montant, somme } from "../../../../commun/argent.ts";
 import { outilsPresents } from "../../../../commun/coque.ts";
 import { el, tableau } from "../../../../commun/elements.ts";
 import type { ContexteProfilClient } from "../../../../commun/espaces/contexte.ts";
@@ -108,8 +108,6 @@ function tableHotels(hotels: readonly HotelFrequente[]): HTMLElement {
       .insertRow()
       .append(...[nom, commune, occupations, montant(paye)].map((texte) => el("td", null, texte)));
   }
-  const somme = (mesure: (hotel: HotelFrequente) => number) =>
-    hotels.reduce((total, hotel) => total + mesure(hotel), 0);
   const titre = el("td", null, "Total");
   titre.colSpan = 2;
   const total = table.createTFoot().insertRow();
@@ -119,9 +117,9 @@ function tableHotels(hotels: readonly HotelFrequente[]): HTMLElement {
     el(
       "td",
       null,
-      somme(({ occupations }) => occupations),
+      somme(hotels, ({ occupations }) => occupations),
     ),
-    el("td", null, montant(somme((hotel) => hotel.montant))),
+    el("td", null, montant(somme(hotels, (hotel) => hotel.montant))),
   );
   const cadre = cadreDefilant(table, "Hôtels fréquentés", "tb-caisse-dt-cadre tb-client-hotels-cadre");
   cadre.id = "client-profil-hotels-cadre";

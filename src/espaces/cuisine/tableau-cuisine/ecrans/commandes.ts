@@ -1,4 +1,4 @@
-import { montant } from "../../../../commun/argent.ts";
+import { montant, somme } from "../../../../commun/argent.ts";
 import { derniersDAbord, jourDecale, jourIso } from "../../../../commun/dates.ts";
 import { el } from "../../../../commun/elements.ts";
 import type { ContexteCuisine } from "../../../../commun/espaces/contexte.ts";
@@ -14,9 +14,9 @@ import { type ArticleRecherche, listeAvecRecherche } from "./liste.ts";
 const TOUS = "tous";
 
 function resume(C: DonneesCuisine, commandes: readonly CommandeCuisine[]): HTMLElement {
-  const somme = (liste: readonly CommandeCuisine[]) =>
-    liste.reduce((total, commande) => total + montantCommande(C, commande), 0);
-  const aSolder = somme(commandes.filter(nonSoldee));
+  const vendu = (liste: readonly CommandeCuisine[]) =>
+    somme(liste, (commande) => montantCommande(C, commande));
+  const aSolder = vendu(commandes.filter(nonSoldee));
   return composants().kpis([
     {
       libelle: "Commandes",
@@ -27,7 +27,7 @@ function resume(C: DonneesCuisine, commandes: readonly CommandeCuisine[]): HTMLE
     },
     {
       libelle: "Montant total (FCFA)",
-      valeur: milliers(somme(commandes)),
+      valeur: milliers(vendu(commandes)),
       icone: "billet",
       etat: "succes",
       sous: "Commandes affichées",

@@ -1,3 +1,4 @@
+import { somme } from "../../../../commun/argent.ts";
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import type {
   CommandeCuisine,
@@ -33,7 +34,7 @@ export const libelleLieu = ({ type, numero }: LieuLivraison): string =>
   type === "Directe" ? type : `${type} ${numero}`;
 
 export const montantCommande = (C: DonneesCuisine, { lignes }: CommandeCuisine): number =>
-  lignes.reduce((total, [id, quantite]) => total + platDe(C, id).prix * quantite, 0);
+  somme(lignes, ([id, quantite]) => platDe(C, id).prix * quantite);
 
 /** Portions of each dish of the menu sold today. */
 export function ventesCommandes({ plats, commandes }: DonneesCuisine): Map<string, number> {

@@ -1,3 +1,4 @@
+import { somme } from "../../../../commun/argent.ts";
 import type { DonneesCuisine, Plat } from "../../demo-cuisine/publie.ts";
 import { type BilanPlat, historique } from "./historique.ts";
 
@@ -48,21 +49,21 @@ export function journalJour(C: DonneesCuisine, offset: number): JournalCuisine |
     const bilan = jour.lignes.get(plat.id);
     return bilan ? [ligne(plat, bilan)] : [];
   });
-  const somme = (figure: keyof BilanJournal) => lignes.reduce((total, une) => total + une[figure], 0);
+  const total = (figure: keyof BilanJournal) => somme(lignes, (une) => une[figure]);
   return {
     offset,
     date: jour.date,
     lignes,
     total: {
-      debut: somme("debut"),
-      debutMontant: somme("debutMontant"),
-      vendu: somme("vendu"),
-      venduMontant: somme("venduMontant"),
-      ravit: somme("ravit"),
-      ravitMontant: somme("ravitMontant"),
-      marge: somme("marge"),
-      fin: somme("fin"),
-      finMontant: somme("finMontant"),
+      debut: total("debut"),
+      debutMontant: total("debutMontant"),
+      vendu: total("vendu"),
+      venduMontant: total("venduMontant"),
+      ravit: total("ravit"),
+      ravitMontant: total("ravitMontant"),
+      marge: total("marge"),
+      fin: total("fin"),
+      finMontant: total("finMontant"),
     },
   };
 }

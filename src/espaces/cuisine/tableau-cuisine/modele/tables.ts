@@ -1,3 +1,4 @@
+import { somme } from "../../../../commun/argent.ts";
 import type { CommandeCuisine, DonneesCuisine, TableRestaurant } from "../../demo-cuisine/publie.ts";
 import { montantCommande, nonSoldee } from "./commandes.ts";
 
@@ -19,6 +20,6 @@ export const etatTables = (C: DonneesCuisine): EtatTable[] =>
       table,
       commandes,
       occupee: commandes.length > 0,
-      montant: commandes.reduce((total, commande) => total + montantCommande(C, commande), 0),
+      montant: somme(commandes, (commande) => montantCommande(C, commande)),
     };
   });

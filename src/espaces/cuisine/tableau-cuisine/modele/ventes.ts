@@ -1,3 +1,4 @@
+import { somme } from "../../../../commun/argent.ts";
 import { jourDecale, jourIso } from "../../../../commun/dates.ts";
 import type { DonneesCuisine, Plat } from "../../demo-cuisine/publie.ts";
 import { historique } from "./historique.ts";
@@ -31,13 +32,10 @@ export const PERIODES: readonly (readonly [cle: string, libelle: string])[] = [
   ["annee", "Cette année"],
 ];
 
-const somme = (lignes: readonly VentePlat[], valeur: "quantite" | "montant" | "marge"): number =>
-  lignes.reduce((total, ligne) => total + ligne[valeur], 0);
-
 export function ventesIntervalle(C: DonneesCuisine, du: string, au: string): VentesCuisine {
   const jours = historique(C).filter(({ date }) => date >= du && date <= au);
   const lignes = C.plats.map((plat): VentePlat => {
-    const quantite = jours.reduce((total, jour) => total + (jour.lignes.get(plat.id)?.vendu ?? 0), 0);
+    const quantite = somme(jours, (jour) => jour.lignes.get(plat.id)?.vendu ?? 0);
     return { plat, quantite, montant: quantite * plat.prix, marge: quantite * (plat.prix - plat.cout) };
   });
   lignes.sort((a, b) => b.quantite - a.quantite || (a.plat.nom < b.plat.nom ? -1 : 1));
@@ -47,9 +45,9 @@ export function ventesIntervalle(C: DonneesCuisine, du: string, au: string): Ven
     jusqua: au,
     jours: jours.length,
     lignes,
-    quantite: somme(lignes, "quantite"),
-    montant: somme(lignes, "montant"),
-    marge: somme(lignes, "marge"),
+    quantite: somme(lignes, (ligne) => ligne.quantite),
+    montant: somme(lignes, (ligne) => ligne.montant),
+    marge: somme(lignes, (ligne) => ligne.marge),
   };
 }
 

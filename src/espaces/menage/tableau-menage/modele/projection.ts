@@ -1,4 +1,6 @@
 import type { Catalogue, ElementListe } from "../../../../commun/espaces/catalogue.ts";
+import type { CleModule } from "../../../../commun/espaces/cles.ts";
+import { trouverModule } from "../../../../commun/espaces/modules.ts";
 import { signaler } from "../../../../commun/signaler.ts";
 import { compte } from "../../../../commun/typographie.ts";
 import type { ArticleConsommable, DonneesMenage, TacheNettoyage } from "../../demo-menage/publie.ts";
@@ -48,15 +50,14 @@ export function synchroniser(
   M: DonneesMenage | null | undefined = window.QUORVEL_MENAGE,
 ): ElementListe[] {
   verifier(M);
-  const modules = D?.espaces?.find(({ id }) => id === "menage")?.modules ?? [];
-  const liste = (cherche: string) => {
-    const module = modules.find(({ id }) => id === cherche);
+  const liste = (cle: CleModule<"menage">) => {
+    const module = D && trouverModule(D, cle);
     return module && "elements" in module ? module : null;
   };
-  const chambres = liste("chambres");
+  const chambres = liste("menage/chambres");
   if (!chambres) throw new Error("module « Chambres à nettoyer » introuvable");
   chambres.elements = M.taches.map(element);
-  const consommables = liste("consommables");
+  const consommables = liste("menage/consommables");
   if (consommables && M.consommables) consommables.elements = M.consommables.map(elementConsommable);
   return chambres.elements;
 }

@@ -1,3 +1,4 @@
+import { somme } from "../../../../commun/argent.ts";
 import { jourDecale, jourIso } from "../../../../commun/dates.ts";
 import type {
   Cible,
@@ -105,8 +106,8 @@ export function recus(G: Gouvernante, M: Menage): EntreeRecue[] {
 
 /** Rounded to one decimal; null without a rating. */
 export function moyenne(notes: readonly { note: number }[]): number | null {
-  const somme = notes.reduce((total, { note }) => total + note, 0);
-  return notes.length ? Math.round((somme * 10) / notes.length) / 10 : null;
+  const total = somme(notes, ({ note }) => note);
+  return notes.length ? Math.round((total * 10) / notes.length) / 10 : null;
 }
 
 export const moyenneFille = (G: Gouvernante, fille: string | undefined): number | null =>

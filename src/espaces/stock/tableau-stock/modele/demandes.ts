@@ -1,3 +1,4 @@
+import { somme } from "../../../../commun/argent.ts";
 import type {
   ArticleStock,
   DemandeRavitaillement,
@@ -10,8 +11,7 @@ export const suivie = (demande: DemandeStock): demande is DemandeRavitaillement 
   demande.type === "Ravitaillement" && demande.recu !== undefined;
 
 /** All that was asked for. */
-export const demandee = ({ lignes }: DemandeStock): number =>
-  lignes.reduce((total, [, quantite]) => total + quantite, 0);
+export const demandee = ({ lignes }: DemandeStock): number => somme(lignes, ([, quantite]) => quantite);
 
 /** What is still to come. */
 export const reliquat = (demande: DemandeStock): number =>

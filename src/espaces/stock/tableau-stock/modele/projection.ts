@@ -1,6 +1,6 @@
 import type { Catalogue, ElementListe } from "../../../../commun/espaces/catalogue.ts";
 import { exigerModule, trouverModule } from "../../../../commun/espaces/modules.ts";
-import { joindre } from "../../../../commun/typographie.ts";
+import { joindre, minuscule } from "../../../../commun/typographie.ts";
 import type {} from "../../../../donnees/demo-donnees/publie.ts";
 import type { ArticleStock, DemandeStock, DonneesStock } from "../../demo-stock/publie.ts";
 import { compter, etat } from "./articles.ts";
@@ -31,7 +31,7 @@ const elementCuisine = (article: ArticleStock): ElementListe => {
     titre: nom,
     ref,
     stock: quantite(article),
-    sous: joindre(ref, emplacement.charAt(0).toLowerCase() + emplacement.slice(1), quantite(article)),
+    sous: joindre(ref, minuscule(emplacement), quantite(article)),
     ...etatEtTon(article),
     image,
   };

@@ -1,3 +1,4 @@
+import { somme } from "../../../../commun/argent.ts";
 import type { LigneFiche } from "../../../../commun/espaces/catalogue.ts";
 import { compte } from "../../../../commun/typographie.ts";
 import type {
@@ -48,7 +49,7 @@ export function totauxDevis({ mode, lignes }: Pick<VersionDevis, "mode" | "ligne
   if (mode === "photographie") return { lignes: [], parType, total: null, calcule: false };
   const montants = lignes.map(montant);
   for (const ligne of lignes) parType[ligne.type] += montant(ligne);
-  return { lignes: montants, parType, total: montants.reduce((a, b) => a + b, 0), calcule: true };
+  return { lignes: montants, parType, total: somme(montants, (b) => b), calcule: true };
 }
 
 /** What is wrong with a line, or null. */

@@ -1,6 +1,7 @@
 import type { Catalogue, ElementListe } from "../../../../commun/espaces/catalogue.ts";
 import { LIB_CHAMBRES } from "../../../../commun/espaces/chambres.ts";
-import type { IdEspace } from "../../../../commun/espaces/cles.ts";
+import type { CleModule } from "../../../../commun/espaces/cles.ts";
+import { trouverModule } from "../../../../commun/espaces/modules.ts";
 import type { DonneesTechnicien, Intervention } from "../../demo-technicien/publie.ts";
 import { chambres, enregistree, horsService, interventionHS, periodeOuverte } from "./registre.ts";
 import { TON } from "./statuts.ts";
@@ -43,14 +44,13 @@ export function projeter(
   T: DonneesTechnicien | undefined = window.QUORVEL_TECHNICIEN,
 ): { horsService: ElementListe[]; interventions: ElementListe[] } {
   verifier(T);
-  const module = (espace: IdEspace, cherche: string) =>
-    D?.espaces.find(({ id }) => id === espace)?.modules.find(({ id }) => id === cherche);
-  const fermees = module("technicien", "hors-service");
-  const demandes = module("technicien", "interventions");
+  const module = (cle: CleModule) => D && trouverModule(D, cle);
+  const fermees = module("technicien/hors-service");
+  const demandes = module("technicien/interventions");
   if (!T || fermees?.type !== "liste" || demandes?.type !== "liste") {
     throw new Error("modules du technicien introuvables");
   }
-  const reception = module("reception", "tableau");
+  const reception = module("reception/tableau");
   if (reception?.type !== "indicateurs") throw new Error("tableau de bord hébergement introuvable");
   const tuiles = Object.entries(LIB_CHAMBRES).map(([etat, libelle]) => {
     const tuile = reception.tuiles.find((une) => une.libelle === libelle);
