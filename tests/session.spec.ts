@@ -132,7 +132,7 @@ test("une demande d’annulation revient après la connexion comme elle était",
   await finirSession(page, serveur);
   await feuille.getByRole("button", { name: "Envoyer ma demande" }).click();
   await seConnecter(page);
-  await expect(feuille.getByRole("alert")).toContainText("Demande non envoyée");
+  await expect(feuille.getByRole("alert")).toContainText("Demande d’annulation non envoyée");
   await expect(feuille.getByRole("alert")).toBeInViewport();
   await expect(motif).toHaveValue("Ma mère est malade.");
   await feuille.getByRole("button", { name: "Envoyer ma demande" }).click();

@@ -7,14 +7,18 @@ import { propre } from "../../../commun/noms.ts";
 import { nonParti } from "../../../commun/textes.ts";
 import { oublierCle } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
+import { direRefus } from "../detail/envoi.ts";
 import { travailDe } from "../detail/travail.ts";
 import { envoyer } from "./envoi.ts";
 
+const MANQUE = "Réservation non annulée";
+
 /** The sheet that cancels at once a reservation on which nothing is paid; `repris` is the reason it comes back with. */
 export function ouvrirAnnulationDirecte(z: HTMLElement, repris?: string): void {
-  const { detail: c, annulation } = travailDe(z);
+  const travail = travailDe(z);
+  const { detail: c } = travail;
   if (!c) return;
-  oublierCle(annulation.annulation);
+  oublierCle(travail.annulation.annulation);
   const rappel = el(
     "div",
     "qs-rappel",
@@ -43,7 +47,7 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, repris?: string): void {
       rouvrir: (zone) => ouvrirAnnulationDirecte(zone, motif.value),
     });
     occuper(confirmer, false);
-    dire(erreur, refus);
+    direRefus(travail, erreur, MANQUE, refus);
     // Most of the detail is gone with the stay: its new state stands at the top. Once it is drawn, and at once: the
     // tabs that load meanwhile put the page back where it was, and would stop a slow scroll.
     if (!refus && vivant(z)) requestAnimationFrame(() => scrollTo(0, 0));
@@ -55,5 +59,5 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, repris?: string): void {
     [rappel, motif, erreur],
     [confirmer, garder],
   );
-  if (repris !== undefined) dire(erreur, nonParti("Réservation non annulée"));
+  if (repris !== undefined) dire(erreur, nonParti(MANQUE));
 }

@@ -9,12 +9,14 @@ import type { AnnulationReservation } from "../../../commun/serveur/detail-reser
 import { nonParti, RIEN_ENVOYE } from "../../../commun/textes.ts";
 import { oublierCle } from "../../../commun/une-fois.ts";
 import { note } from "../detail/elements.ts";
+import { direRefus } from "../detail/envoi.ts";
 import { travailDe } from "../detail/travail.ts";
 import { pourcentage } from "../paiement/regles.ts";
 import { envoyer } from "./envoi.ts";
 import { chiffres, demandeComplete, MOTIFS } from "./regles.ts";
 
 const AUTRE: (typeof MOTIFS)[number] = "Autre motif";
+const MANQUE = "Demande d’annulation non envoyée";
 
 /** The chips that write the reason; "Autre motif" leaves it to the traveller. */
 function puces(motif: HTMLTextAreaElement, changer: () => void): HTMLElement {
@@ -83,7 +85,8 @@ interface Saisie {
  * with.
  */
 export function ouvrirDemande(z: HTMLElement, reprise?: Saisie): void {
-  const { detail: c, annulation } = travailDe(z);
+  const travail = travailDe(z);
+  const { detail: c, annulation } = travail;
   if (!c?.annulation) return;
   const regle = [c.annulation.regle.information, c.annulation.regle.conditions].filter(Boolean).join(" ");
   oublierCle(annulation["annulation/demande"]);
@@ -121,7 +124,7 @@ export function ouvrirDemande(z: HTMLElement, reprise?: Saisie): void {
     });
     occuper(envoi, false);
     verifier();
-    dire(erreur, refus);
+    direRefus(travail, erreur, MANQUE, refus);
     const numeroRetenu = premiere?.annulation?.demande?.numero_remboursement;
     if (numeroRetenu) {
       alert(
@@ -154,5 +157,5 @@ export function ouvrirDemande(z: HTMLElement, reprise?: Saisie): void {
     corps,
     [envoi, garder],
   );
-  if (reprise) dire(erreur, nonParti("Demande non envoyée"));
+  if (reprise) dire(erreur, nonParti(MANQUE));
 }

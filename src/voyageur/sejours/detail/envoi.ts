@@ -1,5 +1,6 @@
 import { outils } from "../../../commun/coque.ts";
 import { bouton } from "../../../commun/elements.ts";
+import { dire } from "../../../commun/envoi.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { allure } from "../../../commun/mouvement.ts";
 import type { Issue, Requete } from "../../../commun/une-fois.ts";
@@ -21,21 +22,28 @@ export function montrerFaute(zone: HTMLElement, bloc: string): Element | undefin
 }
 
 /** To whoever has gone on to another screen, and would believe that all is well. */
-function annoncerManque({ detail }: Travail, { manque, erreur }: Envoi<unknown>): void {
+function annoncerManque({ detail }: Travail, manque: string, raison: string): void {
   const { aller, connecte } = outils();
   // The sign-in leads back to it.
   if (!detail || !connecte()) return;
   const fermer = feuille(
     manque,
-    erreur,
+    raison,
     [],
     [
-      bouton("Revenir à ma réservation", "demarrage-bouton principal", () =>
-        aller(adresseDetail(detail.etablissement.code, detail.reference)),
-      ),
+      bouton("Revenir à ma réservation", "demarrage-bouton principal", () => {
+        fermer();
+        aller(adresseDetail(detail.etablissement.code, detail.reference));
+      }),
       bouton("Fermer", "demarrage-bouton secondaire", () => fermer()),
     ],
   );
+}
+
+/** Says on a sheet why it hasn't been sent, even if it was closed meanwhile. */
+export function direRefus(travail: Travail, ligne: HTMLElement, manque: string, refus: string): void {
+  if (refus && !ligne.isConnected) annoncerManque(travail, manque, refus);
+  else dire(ligne, refus);
 }
 
 /** One try of a write: its button waits, its error is said, its key lasts until the server has accepted. */
@@ -57,6 +65,6 @@ export async function tenter<T>(
   if (issue.etat === "refusee") envoi.erreur = issue.message;
   const vue = accorder(dessiner, travail);
   garderTravail(travail, !vue && issue.etat === "refusee");
-  if (!vue && issue.etat === "refusee") annoncerManque(travail, envoi);
+  if (!vue && issue.etat === "refusee") annoncerManque(travail, envoi.manque, issue.message);
   return issue;
 }
