@@ -178,6 +178,7 @@ test("les caisses d’un jour se choisissent au doigt, jusqu’au bout de leur l
   await ligne.locator("td").last().click();
   await expect(fenetre(page)).toContainText(`Recette totale76${NB}500`);
   await bouton(page, "Fermer").click();
+  await expect(ligne.getByRole("button")).toBeFocused();
   await page.getByLabel("Date", { exact: true }).fill("2026-06-13");
   await expect(page).toHaveURL(/gestion-chiffre\/SES-DEMO-0R02$/);
 });

@@ -72,7 +72,12 @@ function entrer(rangee: HTMLTableRowElement, { lien: adresse, action, libelle }:
 /** A tap anywhere in a row takes the row's own way in, which whoever guards the addresses sees. */
 export function suivreRangee({ target }: MouseEvent): void {
   if (!(target instanceof Element) || target.closest("a, button")) return;
-  target.closest("tr.cliquable")?.querySelector<HTMLElement>(".tb-caisse-dt-ref > :is(a, button)")?.click();
+  const acces = target
+    .closest("tr.cliquable")
+    ?.querySelector<HTMLElement>(".tb-caisse-dt-ref > :is(a, button)");
+  // The finger has given the focus to the frame: what opens gives it back to the row.
+  acces?.focus({ preventScroll: true });
+  acces?.click();
 }
 
 export function rangeeDonnees<L>(
