@@ -15,7 +15,7 @@ let coupes: Coupes | undefined;
 
 /**
  * The spaces at which a French line never breaks ("Reste :", "« Oui »", "n° 12", "20 h 50", "samedi 3 juin 2026",
- * "2026-06-03 à 20:50", "chambre 113", "2 × 500", "7 jours"), then what stays whole, hyphenated names too.
+ * "2026-06-03 à 20:50", "chambre 113", "Table 4", "2 × 500", "7 jours"), then what stays whole, hyphenated names too.
  */
 function preparerCoupes(): Coupes {
   const jour = String.raw`(?:lun|mar|mer|jeu|ven|sam|dim)(?:\.|[a-z]*(?:di|che))`;
@@ -24,7 +24,7 @@ function preparerCoupes(): Coupes {
     " (?=[:;!?»·×]|d[’']Ivoire)",
     "(?<=[«°×]) ",
     String.raw`(?<=\d) (?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?|enfants?)(?!${LETTRE})|${mois})`,
-    String.raw`(?<=\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre) (?=\d|[A-Z]\b|${mois})`,
+    String.raw`(?<=\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre|Table) (?=\d|[A-Z]\b|${mois})`,
     String.raw`(?<=-\d\d) (?=à \d\d:)`,
   ];
   const entier = String.raw`((?<![^ \n])(?:0\d{9}(?![^ \n.,])|[^ \n]*(?:${LIEN}|(?:\d|${LETTRE})-(?:\d|${LETTRE}))[^ \n]*))`;
@@ -39,11 +39,11 @@ const parPaires = (numero: string): HTMLElement =>
     ...(numero.match(/../g) ?? []).map((paire) => el("span", null, paire)),
   );
 
-/** A day too long for its line, in a title in large letters, goes on with its whole date. */
+/** A day or a date too long for its line, in large letters, goes on with its whole date or hour. */
 function tenirEnsemble(texte: string): string | HTMLElement {
   if (/^0\d{9}$/.test(texte)) return parPaires(texte);
-  const [, jour, date] = /^(\S*(?:di|che) )(\d.+)$/.exec(texte) ?? [];
-  return jour && date ? el("span", "d-un-tenant", jour, tenir(date)) : tenir(texte);
+  const [, debut, suite] = /^(\S*(?:di|che|-\d\d)) ((?:\d|à ).+)$/.exec(texte) ?? [];
+  return debut && suite ? el("span", "d-un-tenant", tenir(debut), " ", tenir(suite)) : tenir(texte);
 }
 
 /** A text to append, with its lines broken as French has it; hyphenated names stay whole. The text is unchanged. */

@@ -1,6 +1,6 @@
 import { adresseEtablissement } from "../../../commun/adresse.ts";
 import { montant } from "../../../commun/argent.ts";
-import { bouton, el, lien } from "../../../commun/elements.ts";
+import { bouton, el, lien, phrase } from "../../../commun/elements.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { APP_CLIENT } from "../../../systeme/demo/etat.ts";
 import type { Demande } from "./demande.ts";
@@ -24,7 +24,7 @@ function boutonChambre({ tarifs, chambre }: Demande, type: string, ouvrir: () =>
   const capacite = fiche?.capacite ? `${fiche.capacite} pers. · ` : "";
   element.append(
     el("span", "rs-chambre-nom", `Chambre ${type}`),
-    el("span", "rs-chambre-info", `${capacite}${fiche?.superficie ?? ""}`),
+    el("span", "rs-chambre-info", ...phrase(`${capacite}${fiche?.superficie ?? ""}`)),
     el("span", "rs-chambre-prix", prix ? `${montant(prix)} / nuit` : "Tarif non renseigné"),
     el("span", "rs-chambre-etat", choisie ? "Choisie" : "Détail"),
   );

@@ -1,5 +1,5 @@
 import { dateJour } from "../../../commun/dates.ts";
-import { bouton, el, lien } from "../../../commun/elements.ts";
+import { bouton, el, lien, phrase } from "../../../commun/elements.ts";
 import { GERANT } from "../../../commun/espaces/droits.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
 import { TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
@@ -116,7 +116,7 @@ function reservations(UI: Composants, donnees: DonneesGerant): HTMLElement {
           "div",
           "tb-gerant-compteur",
           el("strong", null, attendues.length),
-          el("span", null, el("b", null, "En attente de paiement"), el("small", null, proches)),
+          el("span", null, el("b", null, "En attente de paiement"), el("small", null, ...phrase(proches))),
         ),
       ),
       el(

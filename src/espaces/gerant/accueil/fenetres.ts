@@ -1,5 +1,5 @@
 import { dateJour } from "../../../commun/dates.ts";
-import { el, lien } from "../../../commun/elements.ts";
+import { el, lien, phrase } from "../../../commun/elements.ts";
 import { type StatutReservation, TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
 import { compteLie } from "../../../commun/typographie.ts";
 import { boiteDialogue, noteDialogue, ouvrirEnHaut } from "../../../systeme/demo/fenetres/dialogue.ts";
@@ -31,7 +31,10 @@ export function fenetreDepartsG({ departs }: DonneesGerant): void {
         ? el("ul", "tb-plan-grille tb-gerant-departs", ...partants.map((un) => ligneDepartG(un, jour)))
         : el("p", "tb-vide", "Aucun départ prévu.");
     liste.id = `gerant-departs-${id}`;
-    return [el("h3", "tb-gerant-sous-titre", `${nom} — ${dateJour(jour)} (${partants.length})`), liste];
+    return [
+      el("h3", "tb-gerant-sous-titre", ...phrase(`${nom} — ${dateJour(jour)} (${partants.length})`)),
+      liste,
+    ];
   });
   ouvrirEnHaut(
     boiteDialogue(

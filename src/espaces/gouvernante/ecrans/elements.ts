@@ -8,7 +8,10 @@ export const details = (lignes: readonly LigneDetail[]): HTMLDListElement =>
   el(
     "dl",
     "fiche",
-    ...lignes.flatMap(([libelle, valeur]) => [el("dt", null, libelle), el("dd", null, valeur)]),
+    ...lignes.flatMap(([libelle, valeur]) => [
+      el("dt", null, libelle),
+      el("dd", null, ...(typeof valeur === "string" ? phrase(valeur) : [valeur])),
+    ]),
   );
 
 export const section = (titre: string, ...contenu: readonly (Node | null)[]): HTMLElement =>

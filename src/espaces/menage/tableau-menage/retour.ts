@@ -1,4 +1,4 @@
-import { el } from "../../../commun/elements.ts";
+import { el, phrase } from "../../../commun/elements.ts";
 
 /** What the last step of a task answered, told once by the next screen that can. */
 interface RetourMenage {
@@ -22,7 +22,7 @@ export function bandeauRetour({ texte }: RetourMenage): HTMLParagraphElement {
   const bandeau = el(
     "p",
     "menage-retour",
-    `${texte} Modification locale de démonstration : rien n’est enregistré ni transmis.`,
+    ...phrase(`${texte} Modification locale de démonstration : rien n’est enregistré ni transmis.`),
   );
   bandeau.id = "menage-retour";
   bandeau.setAttribute("role", "status");

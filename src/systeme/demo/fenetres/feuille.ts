@@ -1,4 +1,4 @@
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, phrase } from "../../../commun/elements.ts";
 import type { ElementListe } from "../../../commun/espaces/catalogue.ts";
 import { dessinerIcone } from "../../../commun/icone.ts";
 import { icone } from "../../../commun/icones-metier.ts";
@@ -43,7 +43,7 @@ export function feuilleActions(
     "feuille",
     el("span", "feuille-poignee"),
     el("h2", "dialogue-titre", titre),
-    sous ? el("p", "feuille-sous", sous) : null,
+    sous ? el("p", "feuille-sous", ...phrase(sous)) : null,
     actions.length === 0 ? el("p", "feuille-sous", "Aucune action disponible pour cet élément.") : null,
   );
   // The second tap of a double tap lands on a sheet that has left.

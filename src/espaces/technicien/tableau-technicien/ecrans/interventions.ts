@@ -1,4 +1,4 @@
-import { bouton, el } from "../../../../commun/elements.ts";
+import { bouton, el, phrase } from "../../../../commun/elements.ts";
 import type { ContexteInterventions } from "../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
 import { glisser } from "../../../../commun/mouvement.ts";
@@ -35,7 +35,7 @@ function carte(i: Intervention, { quand, marque, lignes, libelle, ouvrir }: Opti
   const element = bouton("", "carte technicien-carte", ouvrir);
   element.append(
     image(i, true),
-    el("span", "technicien-carte-date", quand),
+    el("span", "technicien-carte-date", ...phrase(quand)),
     marque,
     ...lignes.map((ligne) => el("span", "technicien-carte-lieu", ligne)),
   );
