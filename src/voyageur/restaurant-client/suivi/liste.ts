@@ -33,10 +33,16 @@ export function listeCommandes(code: string): ListeCommandes {
   let aJour = false;
   const references = new Set<string>();
   const dire = (texte: string) => element.replaceChildren(ligneVide(texte));
+  let parties = 0;
+  let venue = 0;
   const lire = async () => {
+    const rang = ++parties;
     const reponse = await outils()
       .appeler("GET", routeCommandes(code))
       .catch(() => null);
+    // Begun before an order was placed, a reading may answer after the one that shows it.
+    if (rang < venue) return;
+    venue = rang;
     aJour = reponse?.success === true;
     if (!reponse?.success) {
       if (!lues) dire(reponse ? reponse.message || INDISPONIBLES : INJOIGNABLE);
