@@ -236,7 +236,8 @@ test("une collection qui échoue le dit, et se recharge en revenant", async ({
   serveur.perturber("GET portail/catalogues/{slug}", { reseau: "coupe", fois: 1 });
   await page.getByRole("button", { name: "Afficher plus" }).click();
   await expect(page.locator(".qp-fiche")).toHaveText("Serveur injoignable : vérifiez votre connexion.");
-  await aller(page, "#/favoris");
+  await aller(page, "#/catalogue");
+  await expect(page.locator(".qp-hotel, .qp-fiche")).toHaveCount(0);
   await page.goBack();
   await expect(page.locator(".qp-hotel")).toHaveCount(50);
 });
