@@ -87,7 +87,10 @@ export function panneauDemandes(ctx: ContexteConsommables): {
         el("p", "carte-sous", ...faits([`${dateEntiere(date)} à ${heure}`, ...detail].join(" · "))),
       ),
     );
-    ligne.addEventListener("click", () => consulter(demande));
+    ligne.addEventListener("click", () => {
+      numero.focus({ preventScroll: true });
+      consulter(demande);
+    });
     return ligne;
   };
 
