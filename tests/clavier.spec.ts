@@ -1,5 +1,6 @@
 import { confirmer } from "../serveur/bureau.ts";
 import { expect, figerHeure, test } from "./outils/application.ts";
+import { test as espaces } from "./outils/demonstration.ts";
 import { ouvrirA1 } from "./outils/sejours.ts";
 
 const ECRAN = { width: 360, height: 640 };
@@ -87,3 +88,17 @@ for (const reducedMotion of ["no-preference", "reduce"] as const) {
     await expect(avis).not.toBeInViewport();
   });
 }
+
+espaces("dans les espaces non plus, rien ne couvre ce qui se tape", async ({ page, demonstration }) => {
+  await page.setViewportSize(ECRAN);
+  await demonstration.ouvrir("#/e/reception/nouvelle", "receptionniste");
+  const champ = page.getByPlaceholder("Nom, prénoms");
+  await champ.focus();
+  await page.setViewportSize(AVEC_CLAVIER);
+  const decouvert = () =>
+    champ.evaluate((element) => {
+      const { left, bottom } = element.getBoundingClientRect();
+      return document.elementFromPoint(left + 20, bottom - 4) === element;
+    });
+  await expect.poll(decouvert).toBe(true);
+});

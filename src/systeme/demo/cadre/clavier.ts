@@ -4,9 +4,9 @@ import { allure } from "../../../commun/mouvement.ts";
 const DELAI = 300;
 
 /** The traveller's own pages look after their fields themselves. */
-function champActif(): Element | null {
+function champActif(quels = ".champ"): Element | null {
   const actif = document.activeElement;
-  return actif?.matches(".champ") && !document.documentElement.dataset.ecran ? actif : null;
+  return actif?.matches(quels) && !document.documentElement.dataset.ecran ? actif : null;
 }
 
 export function montrerChamp({ target }: FocusEvent): void {
@@ -16,4 +16,5 @@ export function montrerChamp({ target }: FocusEvent): void {
   }, DELAI);
 }
 
-export const recentrerChamp = (): void => champActif()?.scrollIntoView({ block: "center" });
+/** When the keyboard comes, the search of a list is as much in its way. */
+export const recentrerChamp = (): void => champActif("input, textarea")?.scrollIntoView({ block: "center" });
