@@ -12,7 +12,8 @@ export async function compresse(): Promise<void> {
   const scripts = Array.from(page.matchAll(/src="([^"?]+)\.js/g), ([, nom = ""]) => nom).filter(
     (nom) => nom !== "config",
   );
-  const feuilles = Array.from(page.matchAll(/href="([^"?]+\.css)/g), ([, nom = ""]) => nom);
+  const liens = (cible: RegExp) =>
+    Array.from(page.matchAll(cible), ([, nom = ""]) => poids(nom)).reduce((total, ko) => total + ko, 0);
   const mesures = scripts.map((nom) => ({ nom, ko: poids(`${nom}.js`) }));
   for (const { nom, ko } of mesures) noter(`script ${nom}`, ko, "Ko");
   const somme = (retenus: typeof mesures) => retenus.reduce((total, { ko }) => total + ko, 0);
@@ -23,9 +24,13 @@ export async function compresse(): Promise<void> {
     120,
   );
   noter("tous les scripts de la page", somme(mesures), "Ko", 350);
+  noter("feuilles de style", liens(/href="([^"?]+\.css)/g), "Ko");
+  // Those that sleep until a workspace opens don't end with their address.
+  const aussitot = liens(/href="([^"?]+\.css)[^"]*">/g) + liens(/href="(polices[^"]+)"/g);
   noter(
-    "feuilles de style",
-    feuilles.reduce((total, nom) => total + poids(nom), 0),
+    "le premier démarrage, polices et image comprises",
+    somme(mesures) + aussitot + poids("images/coque/demarrage.jpg"),
     "Ko",
+    600,
   );
 }
