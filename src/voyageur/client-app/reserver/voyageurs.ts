@@ -17,6 +17,8 @@ export function champPersonnes(valeur: number): HTMLInputElement {
 export function compteurPersonnes(
   champ: HTMLInputElement,
   capacite: () => number,
+  /** What the largest room takes. */
+  plafond: number,
 ): { elements: HTMLElement[]; majPers(pas: number): void } {
   /** How many travel: a smaller room lowers the count only as long as it is chosen. */
   let voulues = Number.parseInt(champ.value, 10) || 1;
@@ -32,7 +34,9 @@ export function compteurPersonnes(
     moins.disabled = compte <= 1;
     plus.disabled = compte >= max;
     trop.hidden = compte === voulues;
-    trop.textContent = `Vous êtes ${voulues} : prévoyez une chambre plus grande, ou une seconde.`;
+    const conseil =
+      voulues > plafond ? "réservez aussi une autre chambre" : "choisissez une chambre plus grande";
+    trop.textContent = `Vous êtes ${voulues} : ${conseil}.`;
     limite.textContent = max < PERSONNES_MAX ? `Jusqu’à ${max} dans cette chambre` : "Adultes et enfants";
   };
   const signe = (texte: string, dit: string, pas: number) => {
