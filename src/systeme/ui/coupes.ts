@@ -16,16 +16,17 @@ let coupes: Coupes | undefined;
 /**
  * The spaces at which a French line never breaks ("Reste :", "« Oui »", "n° 12", "20 h 50", "samedi 3 juin 2026",
  * "2026-06-03 à 20:50", "chambre 113", "Table 4", "2 × 500", "7 jours"), then what stays whole, hyphenated names too.
+ * The space comes first: looking back from every letter, a word too long would hold the phone for seconds.
  */
 function preparerCoupes(): Coupes {
   const jour = String.raw`(?:lun|mar|mer|jeu|ven|sam|dim)(?:\.|[a-z]*(?:di|che))`;
   const mois = String.raw`(?:janv|févr|mars|avr|mai|juin|juil|août|sept|oct|nov|déc)${LETTRE}*\.?`;
   const lies = [
     " (?=[:;!?»·×]|d[’']Ivoire)",
-    "(?<=[«°×]) ",
-    String.raw`(?<=\d) (?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?|enfants?)(?!${LETTRE})|${mois})`,
-    String.raw`(?<=\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre|Table) (?=\d|[A-Z]\b|${mois})`,
-    String.raw`(?<=-\d\d) (?=à \d\d:)`,
+    " (?<=[«°×] )",
+    String.raw` (?<=\d )(?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?|enfants?)(?!${LETTRE})|${mois})`,
+    String.raw` (?<=(?:\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre|Table) )(?=\d|[A-Z]\b|${mois})`,
+    String.raw` (?<=-\d\d )(?=à \d\d:)`,
   ];
   const entier = String.raw`((?<![^ \n])(?:0\d{9}(?![^ \n.,])|[^ \n]*(?:${LIEN}|(?:\d|${LETTRE})-(?:\d|${LETTRE}))[^ \n]*))`;
   return { lies: new RegExp(lies.join("|"), "g"), entier: new RegExp(entier) };
