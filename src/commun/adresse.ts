@@ -18,6 +18,10 @@ export function adresseCourante(): string {
   return location.hash || "#/accueil";
 }
 
+/** Whether an address, the one shown unless told otherwise, only makes sense without a session. */
+export const estConnexion = (adresse = adresseCourante()): boolean =>
+  /^#\/(connexion|inscription)/.test(adresse);
+
 /** The parameters after the first "?" of an address; a malformed part is kept as it was typed. */
 export function parametres(adresse: string): Map<string, string> {
   const lus = new Map<string, string>();

@@ -1,8 +1,9 @@
+import { estConnexion } from "../../commun/adresse.ts";
 import { el } from "../../commun/elements.ts";
 import { MARQUE } from "../../commun/marque.ts";
 import { avecPatience, devancer } from "./api.ts";
 import { marque } from "./marque.ts";
-import { estConnexion, remplacer } from "./navigation/adresses.ts";
+import { remplacer } from "./navigation/adresses.ts";
 import { routeur } from "./routeur.ts";
 import { entrerTard } from "./session/passages.ts";
 import { chargerCompte } from "./session/session.ts";

@@ -25,9 +25,6 @@ export function paramsRoute(): Map<string, string> {
   return parametres(adresseCourante());
 }
 
-/** The addresses that only make sense without a session. */
-export const estConnexion = (adresse: string): boolean => /^#\/(connexion|inscription)/.test(adresse);
-
 const fragment = (adresse: string): string => (adresse.startsWith("#") ? adresse : `#${adresse}`);
 
 /** Sets the address as a new history entry; the address change runs the router. */

@@ -1,4 +1,4 @@
-import { adresseReserver, adresseSejour } from "../../../commun/adresse.ts";
+import { adresseReserver, adresseSejour, estConnexion } from "../../../commun/adresse.ts";
 import { dateCourte, nuits } from "../../../commun/dates.ts";
 import { el, faits } from "../../../commun/elements.ts";
 import { dire, ligneErreur, occuper as signalerEnvoi } from "../../../commun/envoi.ts";
@@ -50,7 +50,7 @@ function annoncerPresente(
         texte: "Voir ma réservation",
         action: () => aller(adresseSejour(etablissement.code, reference)),
       },
-      { texte: changee ? "Garder mon nouveau choix" : "Fermer" },
+      ...(changee ? [{ texte: "Garder mon nouveau choix" }] : []),
     ],
   );
 }
@@ -103,7 +103,7 @@ export function poserConfirmation(
     const montre = vivant(corps);
     if (!montre) {
       // The traveller has gone on, and would wait for a room that nobody was asked for.
-      if (issue.etat === "refusee" && connecte()) {
+      if (issue.etat === "refusee" && !estConnexion()) {
         informer("Réservation non envoyée", issue.message, [
           {
             texte: "Revenir à mon choix",

@@ -1,9 +1,9 @@
-import { adresseCourante, adresseInterne } from "../../../commun/adresse.ts";
+import { adresseCourante, adresseInterne, estConnexion } from "../../../commun/adresse.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { accorderBarres } from "../cadre.ts";
 import { informer } from "../fenetre.ts";
-import { aller, estConnexion, paramsRoute, remplacer } from "../navigation/adresses.ts";
+import { aller, paramsRoute, remplacer } from "../navigation/adresses.ts";
 import { contenu } from "../vie/etat.ts";
 import { recommencer, vieApresAction } from "../vie/rafraichissement.ts";
 import { garderJeton, jeton } from "./jeton.ts";
@@ -14,7 +14,7 @@ import { chargerCompte, estQuittee } from "./session.ts";
 
 /** The sign-in leads on to `retour`. What is being read elsewhere stays, and learns of the session. */
 function entrer(retour: string | null): void {
-  if (!estConnexion(adresseCourante())) {
+  if (!estConnexion()) {
     accorderBarres();
     vieApresAction();
   }

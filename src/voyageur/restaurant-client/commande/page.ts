@@ -1,4 +1,4 @@
-import { outils } from "../../../commun/coque.ts";
+import { estConnexion } from "../../../commun/adresse.ts";
 import { el } from "../../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
@@ -83,8 +83,8 @@ export function rendre(
     enEnvoi = false;
     if (issue.etat === "refusee") {
       maj();
-      // Once the session has ended, the sign-in stands here; the page says it when it comes back.
-      if (outils().connecte()) contexte.informer("Commande non envoyée", issue.message);
+      // The sign-in leads back here, where it is said.
+      if (!estConnexion()) contexte.informer("Commande non envoyée", issue.message);
       return;
     }
     const { reference, commande } =

@@ -1,3 +1,4 @@
+import { estConnexion } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
 import { bouton } from "../../../commun/elements.ts";
 import { dire } from "../../../commun/envoi.ts";
@@ -23,9 +24,8 @@ export function montrerFaute(zone: HTMLElement, bloc: string): Element | undefin
 
 /** To whoever has gone on to another screen, and would believe that all is well. */
 function annoncerManque({ detail }: Travail, manque: string, raison: string): void {
-  const { aller, connecte } = outils();
-  // The sign-in leads back to it.
-  if (!detail || !connecte()) return;
+  // The sign-in leads back to it, and it is said there.
+  if (!detail || estConnexion()) return;
   const fermer = feuille(
     manque,
     raison,
@@ -33,7 +33,7 @@ function annoncerManque({ detail }: Travail, manque: string, raison: string): vo
     [
       bouton("Revenir à ma réservation", "demarrage-bouton principal", () => {
         fermer();
-        aller(adresseDetail(detail.etablissement.code, detail.reference));
+        outils().aller(adresseDetail(detail.etablissement.code, detail.reference));
       }),
       bouton("Fermer", "demarrage-bouton secondaire", () => fermer()),
     ],
