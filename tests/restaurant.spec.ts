@@ -268,13 +268,15 @@ test("l’établissement choisi se garde, se change et s’oublie quand sa carte
   const question = page.getByRole("heading", { name: "Dans quel établissement commandez-vous ?" });
   await expect(question).toBeVisible();
   const balcons = page.getByRole("button", { name: /Balcons Votre séjour en cours · chambre 12$/ });
-  await balcons.click();
+  await balcons.press("Enter");
+  await expect(page.locator("#app")).toBeFocused();
   const garde = () => page.evaluate(() => localStorage.getItem("quorvel-client-resto-etab"));
   await expect(page.getByText("Livraison dans votre chambre 12")).toBeVisible();
   expect(await garde()).toBe(CODE);
 
   await page.getByRole("button", { name: /^Grillades/ }).click();
-  await page.getByText("Poisson braisé").click();
+  await page.getByRole("button", { name: /^Ajouter Poisson braisé au/i }).press("Enter");
+  await expect(page.getByRole("button", { name: /^Ajouter un Poisson braisé/i })).toBeFocused();
   await page.getByRole("button", { name: "Valider mes choix" }).click();
   const changer = page.locator("#client-restaurant-changer");
   await changer.click();

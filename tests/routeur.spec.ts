@@ -103,6 +103,11 @@ test("un nouvel écran prend le focus, un rafraîchissement le laisse", async ({
   const favoris = page.getByRole("link", { name: "Favoris", exact: true });
   await favoris.click();
   await expect(contenu).toBeFocused();
+  await expect(contenu).toHaveAccessibleName("Mes favoris");
+  // Not by the heart that lies on its picture.
+  await expect(contenu.locator(".qp-hotel").first()).toHaveAccessibleName(
+    /^Lodge, Les Paillotes d’Assinie, /,
+  );
   await favoris.focus();
   await application.rafraichir();
   await expect(favoris).toBeFocused();

@@ -47,13 +47,13 @@ export function lignePlat<P extends PlatMenu>(
   }
 
   const changer = (nombre: number) => {
+    const actif = document.activeElement;
     if (!panier.ajouter(plat, nombre)) return;
     surChangement();
     if (nombre > 0) {
       animer(element, [{ transform: "none" }, { transform: "scale(1.02)" }, { transform: "none" }], 220);
     }
     // A button that hides hands the focus to the one in its place.
-    const actif = document.activeElement;
     if (ajout.hidden && actif === ajout) plus.focus({ preventScroll: true });
     if (pas.hidden && pas.contains(actif)) ajout.focus({ preventScroll: true });
   };

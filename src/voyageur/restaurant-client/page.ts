@@ -44,7 +44,15 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
   racine.id = "client-restaurant";
   let etablissements: EtablissementRestaurant[] = [];
 
+  /** What was touched leaves with the rest: who reads by ear or by keyboard goes on at the start of what comes. */
+  const reprendreFocus = () => {
+    if (racine.contains(document.activeElement)) {
+      document.getElementById("app")?.focus({ preventScroll: true });
+    }
+  };
+
   const choisirEtablissement = (courant: EtablissementRestaurant | null) => {
+    reprendreFocus();
     racine.replaceChildren(
       el(
         "div",
@@ -70,6 +78,7 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
 
   const page = (etablissement: EtablissementRestaurant) => {
     const { code } = etablissement;
+    reprendreFocus();
     remplir(racine, {
       route: `${routeRestaurant(code)}/carte`,
       attente: enAttente("Chargement de la carte…"),

@@ -32,6 +32,7 @@ function compteur({ cle, libelle, min, max }: Compteur, changer: () => void): HT
   const plus = touche("+", "plus", 1);
   const valeur = el("span", "qc-compteur-valeur");
   valeur.id = `qc-${cle}`;
+  valeur.ariaLive = "polite";
   const montrer = () => {
     (vivant(valeur) ?? valeur).textContent = String(R[cle]);
     (vivant(moins) ?? moins).disabled = R[cle] <= min;
