@@ -103,7 +103,8 @@ test("une destination de l’accueil se lance seule ; les critères reviennent a
 }) => {
   await page.addInitScript(() => {
     if (localStorage.length) return;
-    const recherche = { onglet: "proche", adultes: 3, arrivee: "demain", noteMin: "4", destination: ["x"] };
+    const dates = { arrivee: "demain", depart: "2020-01-05" };
+    const recherche = { onglet: "proche", adultes: 3, ...dates, noteMin: "4", destination: ["x"] };
     localStorage.setItem("quorvel-client-recherche", JSON.stringify(recherche));
   });
   await application.ouvrir("#/catalogue?ville=Grand%20Bassam");
@@ -111,6 +112,7 @@ test("une destination de l’accueil se lance seule ; les critères reviennent a
   await expect(titre(page)).toBeInViewport();
   await expect(page).toHaveURL(/#\/catalogue$/);
   await expect(page.locator("#qc-destination")).toHaveValue("Grand Bassam");
+  await expect(page.locator("#qc-depart")).toHaveValue("");
   await page.locator("#qc-onglet-proche").click();
   await expect(page.locator("#qc-resultats")).toBeEmpty();
 

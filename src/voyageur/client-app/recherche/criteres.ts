@@ -43,9 +43,12 @@ function rechercheParDefaut(): Criteres {
   };
 }
 
+export const aujourdhui = (): string => jourIso(new Date());
+
+/** A day that has passed since it was searched for is forgotten. */
 function lireDate(valeur: unknown): string {
   const lue = texte(valeur);
-  return estJour(lue) ? lue : "";
+  return estJour(lue) && lue >= aujourdhui() ? lue : "";
 }
 
 function restaurer(): Criteres {
@@ -71,8 +74,6 @@ export const R: Criteres = restaurer();
 export function memoriserRecherche(): void {
   ecrire(CLE, JSON.stringify(R));
 }
-
-export const aujourdhui = (): string => jourIso(new Date());
 
 /** The day after a date, or after today. */
 export function demain(iso?: string): string {
