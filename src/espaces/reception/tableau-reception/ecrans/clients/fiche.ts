@@ -86,7 +86,7 @@ export function ouvrirClient(
   fenetre(`Fiche client · ${nomComplet(entree)}`, [
     tete,
     ...etapes,
-    el("div", "rc-client-nav", precedent, suivant),
+    el("div", "rc-client-nav dialogue-suite", precedent, suivant),
   ]);
   montrer(courante);
   // The window gives the focus to its first button, which is off at the first step.
