@@ -69,7 +69,7 @@ export function poserConfirmation(
     "p",
     "qr-mention",
     icone("calendrierCoche", 15),
-    el("span", null, ...faits("Confirmée par l’établissement · sans paiement en ligne obligatoire")),
+    el("span", null, ...faits("Confirmée par l’établissement · sans paiement en ligne")),
   );
   formulaire.append(erreur, bouton, mention);
 
