@@ -50,6 +50,10 @@ export async function ouvrir(adresse: string, dans = chrome): Promise<Page> {
   return page;
 }
 
+/** It also leaves by itself, sooner than a busy machine taps. */
+export const toucherOuverture = (page: Page): Promise<void> =>
+  page.evaluate(() => document.getElementById("demarrage")?.click());
+
 export async function ouvrirDemonstration(dans = chrome): Promise<Page> {
   const page = await ouvrir("demonstration.html", dans);
   await page.locator("#demarrage-entrer").click();

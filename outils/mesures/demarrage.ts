@@ -1,4 +1,4 @@
-import { chronometre, demarrer, noter, ouvrir, SANS_ESPACES, SOCLE } from "./banc.ts";
+import { chronometre, demarrer, noter, ouvrir, SANS_ESPACES, SOCLE, toucherOuverture } from "./banc.ts";
 import { mediane } from "./mediane.ts";
 import { poids } from "./poids.ts";
 
@@ -30,7 +30,7 @@ export async function monEspace(): Promise<void> {
   for (let essai = 0; essai < 5; essai++) {
     socle.push(await demarrer(SOCLE));
     const page = await ouvrir("#/accueil");
-    await page.evaluate(() => document.getElementById("demarrage")?.click());
+    await toucherOuverture(page);
     // Found beforehand: looking for a link by its name costs more than what is measured.
     const lien = await page.getByRole("link", { name: "Mon espace" }).first().elementHandle();
     await page.waitForTimeout(1000);

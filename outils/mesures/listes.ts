@@ -1,5 +1,5 @@
 import { dansPage } from "../dans-page.ts";
-import { chronometre, demarrer, noter, ouvrir, SOCLE, serveur } from "./banc.ts";
+import { chronometre, demarrer, noter, ouvrir, SOCLE, serveur, toucherOuverture } from "./banc.ts";
 import type { MesuresFusion } from "./fusion.page.ts";
 import { mediane } from "./mediane.ts";
 import type { MesuresTable } from "./table.page.ts";
@@ -7,7 +7,7 @@ import type { MesuresTable } from "./table.page.ts";
 /** An unchanged pass over 45 cards: the time of the merge alone. */
 export async function fusion(): Promise<void> {
   const page = await ouvrir("#/accueil");
-  await page.locator("#demarrage").click();
+  await toucherOuverture(page);
   await page.locator("#app section").first().waitFor();
   const { dessin, fusion } = await dansPage<MesuresFusion>(
     page,

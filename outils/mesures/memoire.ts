@@ -1,6 +1,6 @@
 import type { Browser, Page } from "@playwright/test";
 import { dansPage } from "../dans-page.ts";
-import { lancer, noter, ouvrir, ouvrirDemonstration } from "./banc.ts";
+import { lancer, noter, ouvrir, ouvrirDemonstration, toucherOuverture } from "./banc.ts";
 
 /** What the page keeps after 200 screens, against 10. */
 async function memoire(
@@ -31,7 +31,7 @@ export const memoireVoyageur = () =>
     "voyageur",
     async (navigateur) => {
       const page = await ouvrir("#/accueil", navigateur);
-      await page.locator("#demarrage").click();
+      await toucherOuverture(page);
       return page;
     },
     (page, changements) =>
