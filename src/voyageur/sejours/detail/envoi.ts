@@ -4,6 +4,7 @@ import { bouton } from "../../../commun/elements.ts";
 import { dire } from "../../../commun/envoi.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { allure } from "../../../commun/mouvement.ts";
+import { nonParti } from "../../../commun/textes.ts";
 import type { Issue, Requete } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { adresseDetail } from "../adresses.ts";
@@ -65,6 +66,10 @@ export async function tenter<T>(
   if (issue.etat === "refusee") envoi.erreur = issue.message;
   const vue = accorder(dessiner, travail);
   garderTravail(travail, !vue && issue.etat === "refusee");
-  if (!vue && issue.etat === "refusee") annoncerManque(travail, envoi.manque, issue.message);
+  if (!vue && issue.etat === "refusee") {
+    annoncerManque(travail, envoi.manque, issue.message);
+    // Read after the sign-in.
+    if (issue.http === 401) envoi.erreur = nonParti(envoi.manque);
+  }
   return issue;
 }
