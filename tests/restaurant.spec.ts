@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import type { Serveur } from "../serveur/index.ts";
-import { expect, figerHeure, test } from "./outils/application.ts";
+import { expect, figerHeure, retenir, test } from "./outils/application.ts";
 
 const CODE = "HTL-07";
 const ROUTE = "clients/moi/restaurant/{code}";
@@ -130,7 +130,15 @@ test("un plat ajouté après une réponse perdue attend son tour, et la cuisine 
   await expect(page.locator("#client-restaurant-succes")).toHaveText(/^Commande CMD-\w+ envoyée en cuisine/);
   await expect(panier).toContainText("1 article ·");
   expect(recues()).toEqual([["POULET BRAISÉ"]]);
+  // Who leaves and comes back before the answer finds it on its way, not an empty basket to fill again.
+  const accepter = retenir(page, serveur, `POST ${ROUTE}/commandes`);
   await commander();
+  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/accueil"));
+  await expect(page.locator(".qc-hero-accueil")).toBeVisible();
+  await page.goBack();
+  await expect(panier).toContainText("1 article ·");
+  await expect(panier.getByRole("button", { name: "Commander" })).toBeDisabled();
+  await accepter();
   await expect(panier).toContainText("Aucun plat choisi");
   expect(recues()).toEqual([["POULET BRAISÉ"], ["JUS DE BISSAP"]]);
 });

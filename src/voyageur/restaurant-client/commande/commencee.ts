@@ -1,8 +1,8 @@
 import { Panier } from "../../../commun/restaurant/panier.ts";
-import { nouvelleTentative, type Tentative } from "../../../commun/une-fois.ts";
+import { type Issue, nouvelleTentative, type Tentative } from "../../../commun/une-fois.ts";
 import { EtatVisite, estReprise } from "../../../commun/vivant.ts";
 import type { CarteRestaurant, PlatCarte } from "../donnees.ts";
-import type { CommandeEnvoyee } from "./envoi.ts";
+import type { Commande, CommandeEnvoyee } from "./envoi.ts";
 import type { ModeService } from "./modes.ts";
 
 /** How an order is to be served, as far as the traveller has said. */
@@ -19,30 +19,40 @@ export interface Commencee {
   panier: Panier<PlatCarte>;
   service: Service;
   tentative: Tentative<CommandeEnvoyee>;
+  /** It is on its way to the kitchen. */
+  enEnvoi: boolean;
+  /** Says on the page what became of it: the traveller may have left it and come back. */
+  conclure: (issue: Issue<CommandeEnvoyee>, envoyee: Commande) => void;
 }
 
 const DERNIERE = new EtatVisite<{ commande?: Commencee }>(() => ({}));
+let derniere: Commencee | undefined;
 
-/** Begins an order: an empty one, or the one that the end of the session interrupted. */
+/** Begins an order: an empty one, the one still on its way, or the one that the end of the session interrupted. */
 export function commencer(zone: HTMLElement, code: string, carte: CarteRestaurant): Commencee {
   const visite = DERNIERE.de(zone);
-  const { commande } = visite;
-  if (estReprise(zone) && commande?.code === code) {
+  const reprise = estReprise(zone) ? visite.commande : undefined;
+  const commande = derniere?.enEnvoi ? derniere : reprise;
+  if (commande?.code === code) {
     // The basket holds the very dishes that it was filled from: they take what the menu says by now.
     for (const plat of commande.plats) {
       Object.assign(plat, carte.plats.find(({ id }) => id === plat.id) ?? { disponible: false });
       if (!plat.disponible) commande.panier.ajouter(plat, -commande.panier.quantite(plat));
     }
     carte.plats = commande.plats;
+    visite.commande = commande;
     return commande;
   }
   const { plats } = carte;
-  visite.commande = {
+  derniere = {
     code,
     plats,
     panier: new Panier(plats),
     service: { mode: null, table: "" },
     tentative: nouvelleTentative(),
+    enEnvoi: false,
+    conclure: () => {},
   };
-  return visite.commande;
+  visite.commande = derniere;
+  return derniere;
 }

@@ -11,7 +11,7 @@ import type { ModeService } from "./modes.ts";
 
 const hasard = (): string => hexadecimal(10);
 
-interface Commande {
+export interface Commande {
   mode: ModeService;
   table: string;
   lignes: LignePanier<PlatCarte>[];

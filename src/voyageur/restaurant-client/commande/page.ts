@@ -5,27 +5,25 @@ import { objet, texte } from "../../../commun/lecture.ts";
 import { nomJoli } from "../../../commun/noms.ts";
 import { categories } from "../../../commun/restaurant/categories.ts";
 import { avisCommande, barrePanier } from "../../../commun/restaurant/commander.ts";
-import type { LignePanier } from "../../../commun/restaurant/panier.ts";
-import type { CarteRestaurant, PlatCarte } from "../donnees.ts";
+import type { CarteRestaurant } from "../donnees.ts";
 import { photoPlat } from "../images.ts";
 import { choixTable } from "../plan/choix.ts";
 import { listeCommandes } from "../suivi/liste.ts";
 import { bande } from "./bande.ts";
 import type { Commencee } from "./commencee.ts";
-import { envoyerCommande } from "./envoi.ts";
-import type { ModeService } from "./modes.ts";
+import { type Commande, envoyerCommande } from "./envoi.ts";
 import { plats } from "./plats.ts";
 import { ticket } from "./ticket.ts";
 
 /** The ordering page of one establishment; what the traveller chooses there is `Commencee`’s. */
 export function rendre(
   contexte: ContexteServicesClient,
-  { code, panier, service, tentative }: Commencee,
+  commencee: Commencee,
   carte: CarteRestaurant,
   choisirEtablissement: () => void,
 ): HTMLElement[] {
+  const { code, panier, service, tentative } = commencee;
   let majFenetre = () => {};
-  let enEnvoi = false;
 
   const changer = () => {
     if (panier.lignes().length === 0) return choisirEtablissement();
@@ -57,7 +55,7 @@ export function rendre(
   const maj = () => {
     majFenetre();
     menu.maj();
-    barre.maj(enEnvoi);
+    barre.maj(commencee.enEnvoi);
   };
 
   const confirmer = () => {
@@ -72,15 +70,18 @@ export function rendre(
       "Confirmer la commande ?",
       ticket(carte.etablissement.nom, mode, table, lignes),
       "Commander",
-      () => void envoyer(mode, table, lignes),
+      () => void envoyer({ mode, table, lignes }),
     );
   };
 
-  const envoyer = async (mode: ModeService, table: string, lignes: LignePanier<PlatCarte>[]) => {
-    enEnvoi = true;
+  const envoyer = async (envoyee: Commande) => {
+    commencee.enEnvoi = true;
     maj();
-    const issue = await envoyerCommande(tentative, code, commandes.connues(), { mode, table, lignes });
-    enEnvoi = false;
+    const issue = await envoyerCommande(tentative, code, commandes.connues(), envoyee);
+    commencee.enEnvoi = false;
+    commencee.conclure(issue, envoyee);
+  };
+  commencee.conclure = (issue, envoyee) => {
     if (issue.etat === "refusee") {
       maj();
       // The sign-in leads back here, where it is said.
@@ -90,7 +91,7 @@ export function rendre(
     const { reference, commande } =
       issue.etat === "retrouvee"
         ? issue.trouvee
-        : { reference: texte(objet(issue.data).reference), commande: { mode, table, lignes } };
+        : { reference: texte(objet(issue.data).reference), commande: envoyee };
     commandes.retenir(reference);
     // What was chosen since it left waits for the next order.
     for (const { plat, quantite } of commande.lignes) panier.ajouter(plat, -quantite);
@@ -107,7 +108,7 @@ export function rendre(
   const { panneau } = contexte.UI;
   maj();
   commandes.charger();
-  if (panier.lignes().length > 0) {
+  if (panier.lignes().length > 0 && !commencee.enEnvoi) {
     // It comes back from a session that ended.
     const [titre, suite] = tentative.perdue
       ? ["Commande restée sans réponse", " : recommencez, votre commande ne comptera qu’une fois."]
