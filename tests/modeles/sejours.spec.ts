@@ -11,7 +11,7 @@ import {
 } from "../../src/voyageur/sejours/evaluation/moyennes.ts";
 import { dh } from "../../src/voyageur/sejours/formats.ts";
 import { parts } from "../../src/voyageur/sejours/liste.ts";
-import { montantsRapides } from "../../src/voyageur/sejours/paiement/regles.ts";
+import { montantsRapides, montantTape } from "../../src/voyageur/sejours/paiement/regles.ts";
 
 const CATEGORIES = lireDossier({
   evaluation: {
@@ -63,6 +63,9 @@ test("les parts payées, les montants proposés, les dates du serveur", () => {
   ]);
   const proposes = (reste: number) => montantsRapides(reste).map(([, somme]) => somme);
   expect([75_450, 150, 100, 90].map(proposes)).toEqual([[75_450, 37_700], [150, 100], [100, 100], []]);
+  expect(["150.000", "1.500000", "12.5", "99999", ""].map(montantTape)).toEqual([
+    150_000, 1_500_000, 12, 99_999, 0,
+  ]);
   expect(["", "bientôt", "2026-11-25", "2026-11-25 14:30:00", "2026-13-45"].map(dh)).toEqual([
     "—",
     "bientôt",

@@ -15,8 +15,9 @@ export const montantsRapides = (reste: number): [string, number][] =>
     ] as [string, number][]
   ).filter(([, somme]) => somme >= MINIMUM);
 
-/** The whole number that a typed text begins with; 0 when there is none. */
-export const montantTape = (texte: string): number => Number.parseInt(texte, 10) || 0;
+/** The whole number that a typed text begins with, "150.000" being 150 000; 0 when there is none. */
+export const montantTape = (texte: string): number =>
+  Number.parseInt(texte.replace(/\.(?=(\d{3})+(?!\d))/g, ""), 10) || 0;
 
 /** What keeps a payment from being declared, and how it is said. */
 interface Obstacle {
