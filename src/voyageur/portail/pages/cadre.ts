@@ -41,10 +41,12 @@ export async function demander(
   if (!montre) return;
   if (reponse) return suite(reponse, montre);
   erreur(montre);
-  if (reessayer)
-    montre.append(
-      bouton("Réessayer", "demarrage-bouton secondaire", () => reessayer(vivant(montre) ?? montre)),
-    );
+  if (!reessayer) return;
+  const offre = bouton("Réessayer", "demarrage-bouton secondaire", () => {
+    offre.remove();
+    reessayer(vivant(montre) ?? montre);
+  });
+  montre.after(offre);
 }
 
 /** A page that one reply fills whole. */
