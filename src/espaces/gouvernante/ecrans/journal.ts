@@ -13,7 +13,7 @@ export function zoneJournal<L, C extends string>(
     const lignes = lire();
     if (garnir) return garnir(lignes);
     if (lignes.length === 0) return;
-    const grille = tableAGarnir({ ...table, lignes, rechercheSeule: true });
+    const grille = tableAGarnir({ ...table, lignes, enTexte: true, rechercheSeule: true });
     garnir = grille.garnir;
     zone.replaceChildren(grille.racine);
   };
