@@ -25,12 +25,13 @@ export interface Commencee {
   conclure: (issue: Issue<CommandeEnvoyee>, envoyee: Commande) => void;
 }
 
-const DERNIERE = new EtatVisite<{ commande?: Commencee }>(() => ({}));
+const VISITE = new EtatVisite<{ commande?: Commencee }>(() => ({}));
+/** The last one begun: on its way to the kitchen, it outlives the visit. */
 let derniere: Commencee | undefined;
 
 /** Begins an order: an empty one, the one still on its way, or the one that the end of the session interrupted. */
 export function commencer(zone: HTMLElement, code: string, carte: CarteRestaurant): Commencee {
-  const visite = DERNIERE.de(zone);
+  const visite = VISITE.de(zone);
   const reprise = estReprise(zone) ? visite.commande : undefined;
   const commande = derniere?.enEnvoi ? derniere : reprise;
   if (commande?.code === code) {
