@@ -174,10 +174,18 @@ test("un paiement quitté avant sa réponse se retrouve, et son échec se dit", 
   await expect(page.locator(ERREUR)).toBeInViewport();
   await expect(montant).toHaveValue("5000");
 
+  const revenir = async () => {
+    await page.getByRole("link", { name: "Séjours" }).click();
+    await page.locator("#app .qs-carte").click();
+  };
+  await revenir();
+  await expect(montant).toHaveValue("");
+  await expect(page.locator(ERREUR)).toBeHidden();
+  await montant.fill("5000");
+
   const accepter = retenir(page, serveur, `POST ${ROUTE}/paiements`);
   await declarer(page);
-  await page.getByRole("link", { name: "Séjours" }).click();
-  await page.locator("#app .qs-carte").click();
+  await revenir();
   await expect(page.locator("#app .qs-declarer")).toBeDisabled();
   await accepter();
   await expect(page.locator("#app .qs-succes")).toBeVisible();

@@ -1,6 +1,6 @@
 import { nonParti } from "../../../commun/textes.ts";
 import { mener } from "./defilement.ts";
-import { type Envoi, type Travail, travailDe, ZONE } from "./travail.ts";
+import { type Envoi, envois, type Travail, travailDe, ZONE } from "./travail.ts";
 
 /** `saisi` tells whether there is something to send; without an answer, nobody knows yet whether it got through. */
 function annoncer<T>(envoi: Envoi<T>, saisi: boolean): void {
@@ -12,8 +12,8 @@ function annoncer<T>(envoi: Envoi<T>, saisi: boolean): void {
 }
 
 /** Leads to the form that says that it hasn't left. */
-export function menerAuManque({ paiement, reclamation, evaluation }: Travail): void {
-  if ([paiement.enregistrement, paiement, reclamation, evaluation].some(({ erreur }) => erreur)) {
+export function menerAuManque(travail: Travail): void {
+  if (envois(travail).some(({ erreur }) => erreur)) {
     mener(`#${ZONE} .ligne-erreur:not([hidden])`, innerHeight / 2);
   }
 }

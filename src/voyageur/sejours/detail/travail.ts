@@ -99,6 +99,14 @@ const TRAVAUX = new EtatVisite<Travail>(() => ({
 /** It ends when the traveller leaves the detail. */
 export const travailDe = (zone: Element): Travail => TRAVAUX.de(zone);
 
+/** The forms that write to the server. */
+export const envois = ({ paiement, reclamation, evaluation }: Travail): Envoi<unknown>[] => [
+  paiement.enregistrement,
+  paiement,
+  reclamation,
+  evaluation,
+];
+
 /** Those left while something was on its way, by the reservation's route. */
 const QUITTES = new Map<string, Travail>();
 
@@ -107,6 +115,8 @@ export function retrouverTravail(zone: Element, route: string): boolean {
   const quitte = QUITTES.get(route);
   if (!quitte || quitte === travailDe(zone)) return false;
   TRAVAUX.rendre(zone, quitte);
+  // Once its refusal is seen, it ends as any other when the traveller leaves.
+  if (!envois(quitte).some(({ enCours }) => enCours)) QUITTES.delete(route);
   return true;
 }
 
