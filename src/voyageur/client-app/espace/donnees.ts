@@ -25,7 +25,7 @@ function carteHotel(favori: ResumeEtablissement, position: number): HotelClient 
     ville: favori.pays || null,
     commune: favori.commune || null,
     type: favori.type?.libelle || "Hôtel",
-    image: surServeur(favori.photo || favori.logo) || null,
+    image: surServeur(favori.logo) || null,
     illustration: illustration(position),
     heureArrivee: null,
     heureDepart: null,

@@ -4,14 +4,8 @@ import { compte, INSECABLE, milliers, virgule } from "../../../../commun/typogra
 import type { CarteIndicateur } from "../../../../systeme/composants/publie.ts";
 import { sansChiffre } from "../elements.ts";
 import type { PeriodeClient, SyntheseClient } from "../publie.ts";
-import { APP, PERIODES } from "../vocabulaire.ts";
+import { PERIODES } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
-
-/** A traveller who has booked a coming stay must not read that they have no reservation. */
-function etendue({ periode, aVenir, reference }: SyntheseClient): string {
-  const horsPeriode = APP && periode.mois > 0 && aVenir.some(({ arrivee }) => arrivee > reference);
-  return horsPeriode ? `${periode.libelle}, hors séjours à venir` : periode.libelle;
-}
 
 function cartes(figures: SyntheseClient): CarteIndicateur[] {
   const { periode, terminees, annulees, tauxAnnulation, aVenir, dureeMoyenne, moyenneSejour } = figures;
@@ -21,7 +15,7 @@ function cartes(figures: SyntheseClient): CarteIndicateur[] {
       valeur: figures.reservations,
       icone: "liste",
       etat: "info",
-      sous: etendue(figures),
+      sous: periode.libelle,
     },
     {
       libelle: "Séjours terminés",
