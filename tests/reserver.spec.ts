@@ -44,7 +44,7 @@ test("le formulaire part de la recherche et se tient à ce que la chambre permet
   const compteur = page.locator(".qr-compteur");
   await expect(compteur).toHaveText("PersonnesJusqu’à 4 dans cette chambre−4+");
   await expect(page.getByRole("button", { name: "Une personne de plus" })).toBeDisabled();
-  const trop = page.getByRole("status").filter({ hasText: "Vous êtes 5 : réservez aussi une autre chambre" });
+  const trop = page.getByRole("status").filter({ hasText: "Vous êtes 5 : prévoyez une autre chambre" });
   await expect(trop).toBeVisible();
   const recap = page.locator("#qc-res-recap");
   await expect(recap).toContainText("35 000 FCFA × 2 nuits70 000 FCFATotal estimé70 000 FCFA");

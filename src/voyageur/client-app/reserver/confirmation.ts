@@ -50,7 +50,7 @@ function annoncerPresente(
         texte: "Voir ma réservation",
         action: () => aller(adresseSejour(etablissement.code, reference)),
       },
-      ...(changee ? [{ texte: "Garder mon nouveau choix" }] : []),
+      { texte: changee ? "Garder mon nouveau choix" : "Fermer" },
     ],
   );
 }

@@ -17,8 +17,6 @@ export function champPersonnes(valeur: number): HTMLInputElement {
 export function compteurPersonnes(
   champ: HTMLInputElement,
   capacite: () => number,
-  /** What the largest room takes. */
-  plafond: number,
 ): { elements: HTMLElement[]; majPers(pas: number): void } {
   /** How many travel: a smaller room lowers the count only as long as it is chosen. */
   let voulues = Number.parseInt(champ.value, 10) || 1;
@@ -34,9 +32,7 @@ export function compteurPersonnes(
     moins.disabled = compte <= 1;
     plus.disabled = compte >= max;
     trop.hidden = compte === voulues;
-    const conseil =
-      voulues > plafond ? "réservez aussi une autre chambre" : "choisissez une chambre plus grande";
-    trop.textContent = `Vous êtes ${voulues} : ${conseil}.`;
+    trop.textContent = `Vous êtes ${voulues} : prévoyez une autre chambre.`;
     limite.textContent = max < PERSONNES_MAX ? `Jusqu’à ${max} dans cette chambre` : "Adultes et enfants";
   };
   const signe = (texte: string, dit: string, pas: number) => {
