@@ -1,7 +1,7 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { marquerOnglet, rangeeOnglets } from "../../../commun/onglets.ts";
 import type { DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
-import { vivant } from "../../../commun/vivant.ts";
+import { estCopie, vivant } from "../../../commun/vivant.ts";
 import { chargement } from "../chargement.ts";
 import { sansSaut } from "../detail/defilement.ts";
 import { lireComplet, montrerOnglet } from "../detail/dessin.ts";
@@ -42,8 +42,9 @@ function contenuOnglet(actif: CleOnglet, dossier: DossierReservation, z: HTMLEle
   }
 }
 
-/** Brings the tab shown into the bar's view, without moving the page. */
+/** Brings the tab shown into the bar's view, without moving the page. A copy has no view: measured, it is laid out. */
 function centrer(barre: HTMLElement): void {
+  if (estCopie(barre)) return;
   const actif = barre.querySelector<HTMLElement>(".actif");
   if (actif) barre.scrollLeft = actif.offsetLeft - (barre.clientWidth - actif.offsetWidth) / 2;
 }
