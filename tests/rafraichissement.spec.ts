@@ -1,5 +1,5 @@
 import { ECRANS, ouvrirEcran } from "./ecrans.ts";
-import { expect, figerHeure, test } from "./outils/application.ts";
+import { expect, figerHeure, retenir, test } from "./outils/application.ts";
 
 for (const ecran of ECRANS) {
   test(`${ecran.nom ?? ecran.adresse} : un rafraîchissement sans nouveauté ne touche à rien`, async ({
@@ -102,12 +102,12 @@ test("un geste fait pendant un rafraîchissement n’est pas repris", async ({ p
   await application.entrer("#/catalogue");
   await page.getByText("± 2 jours").waitFor();
   await page.waitForLoadState("networkidle");
-  serveur.perturber("GET catalogue/filtres", { delai: 600, fois: 1 });
+  const repondre = retenir(page, serveur, "GET catalogue/filtres");
   const passe = application.rafraichir();
   await page.locator("main[aria-hidden]").waitFor({ state: "attached" });
   await page.getByText("± 2 jours").first().click();
+  await repondre();
   await passe;
-  await page.waitForTimeout(900);
   await expect(page.locator(".qc-puce.actif", { hasText: "± 2 jours" })).toBeVisible();
 });
 
