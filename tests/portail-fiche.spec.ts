@@ -128,8 +128,12 @@ test("l’assistant flotte sur la page de son établissement, et sur elle seule"
   application,
 }) => {
   await application.entrer("#/etablissement/HTL-02");
-  const bouton = page.getByRole("button", { name: "Discuter avec l’assistant IA de l’établissement" });
+  const bouton = page.locator("#qv-ia-fab");
+  await expect(bouton).toBeAttached();
+  // It stays away while the tile of the same conversation passes below it.
+  await page.evaluate(() => scrollTo(0, 900));
   await expect(bouton).toBeVisible();
+  await expect(bouton).toHaveAccessibleName("Discuter avec l’assistant IA de l’établissement");
   // The sheet of the first comes while the second is shown.
   const repondre = retenir(page, serveur, "GET catalogue/etablissements/{code}");
   await page.evaluate(() => {
