@@ -52,9 +52,7 @@ export function majPuceProfil(): void {
     PAGE.sousTitre.after(puce);
   }
   puce.hidden = !etat.profilActif;
-  // Who it is, in brackets, leaves whole when the line is too short for it.
-  const parties = etat.profilActif ? `Profil : ${libelleProfil()}`.split(/(?= \()/) : [];
-  puce.replaceChildren(...parties.map((partie) => el("span", null, partie)));
+  puce.textContent = etat.profilActif ? `Profil : ${libelleProfil()}` : "";
 }
 
 declare global {
