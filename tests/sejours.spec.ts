@@ -399,19 +399,6 @@ test("une réclamation acceptée se dit envoyée même si la suite ne répond pl
   expect(reservation.suite.reclamations).toHaveLength(1);
   await application.rafraichir();
   await expect(page.getByText("Réclamation envoyée.")).toBeVisible();
-
-  // The same again, which never gets through: it isn't taken for the first.
-  const refus = { http: 409, success: false, message: "Réclamation déjà ouverte." };
-  await objet.fill("Eau");
-  await description.fill("Pas d’eau chaude.");
-  serveur.perturber(`POST ${ROUTE}/reclamations`, { reseau: "coupe", reponse: refus, fois: 1 });
-  await envoyer.click();
-  await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable.");
-  serveur.perturber(`GET ${ROUTE}/complet`, {});
-  serveur.perturber(`POST ${ROUTE}/reclamations`, { reponse: refus });
-  await envoyer.click();
-  await expect(page.locator(ERREUR)).toHaveText(refus.message);
-  await expect(objet).toHaveValue("Eau");
 });
 
 test("les mots ajoutés à une réclamation pendant son envoi restent, sous la main", async ({

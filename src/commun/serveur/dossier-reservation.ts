@@ -100,7 +100,7 @@ function lireCommande(valeur: unknown): CommandeSejour {
   };
 }
 
-export function lireReclamation(valeur: unknown): ReclamationSejour {
+function lireReclamation(valeur: unknown): ReclamationSejour {
   const lu = objet(valeur);
   return {
     reference: texte(lu.reference),

@@ -3,11 +3,9 @@ import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import {
   type DossierReservation,
   lireDossier,
-  lireReclamation,
   type ReclamationSejour,
 } from "../../../commun/serveur/dossier-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
-import { joindre } from "../../../commun/typographie.ts";
 import { recharger } from "../detail/dessin.ts";
 import { montrerFaute, tenter } from "../detail/envoi.ts";
 import { accorder, nouvelleReclamation, type SaisieReclamation, travailDe } from "../detail/travail.ts";
@@ -37,7 +35,7 @@ function carte(reclamation: ReclamationSejour): HTMLElement {
   const { reference, type, objet, description, statut, le, reponse } = reclamation;
   const bloc = el("article", "qs-reclamation");
   const tete = el("div", "qs-reclamation-tete", el("h3", null, objet || type), badge(statut, STATUTS));
-  bloc.append(tete, el("small", null, ...faits(joindre(reference, le && dh(le)))));
+  bloc.append(tete, el("small", null, ...faits(`${reference} · ${dh(le)}`)));
   if (description) bloc.append(el("p", null, ...phrase(description)));
   if (reponse) bloc.append(el("p", "qs-reponse", ...phrase(`Réponse de l’établissement : ${reponse}`)));
   return bloc;
@@ -62,9 +60,7 @@ async function envoyer(z: HTMLElement): Promise<void> {
     montrerFaute(z, "#qs-reclamer");
     return;
   }
-  const pareilles = ({ reclamations }: DossierReservation) =>
-    reclamations.filter((autre) => autre.objet === objet && autre.description === description).length;
-  const connues = travail.dossier ? pareilles(travail.dossier) : 0;
+  const connues = new Set(travail.dossier?.reclamations.map(({ reference }) => reference));
   const issue = await tenter(
     travail,
     reclamation,
@@ -77,21 +73,17 @@ async function envoyer(z: HTMLElement): Promise<void> {
         route: `${route}/complet`,
         trouver: (data) => {
           const dossier = lireDossier(data);
-          return pareilles(dossier) > connues ? dossier : null;
+          const trouvee = dossier.reclamations.some(
+            (autre) =>
+              !connues.has(autre.reference) && autre.objet === objet && autre.description === description,
+          );
+          return trouvee ? dossier : null;
         },
       },
     },
     accorderReclamation,
   );
   if (issue.etat === "refusee") return;
-  // Known already, should the reload fail: the same claim may be sent again, and its answer lost.
-  if (issue.etat === "retrouvee") travail.dossier = issue.trouvee;
-  else {
-    const { type } = envoyee;
-    travail.dossier?.reclamations.unshift(
-      lireReclamation({ type, objet, description, statut: "EN_ATTENTE" }),
-    );
-  }
   const changee = CHAMPS.some((nom) => reclamation[nom] !== envoyee[nom]);
   if (changee || (issue.etat === "retrouvee" && issue.changee)) {
     reclamation.erreur =
