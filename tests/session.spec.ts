@@ -1,6 +1,6 @@
-import type { Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import type { Serveur } from "../serveur/index.ts";
-import { expect, figerHeure, retenir, seConnecter, test } from "./outils/application.ts";
+import { type Application, expect, figerHeure, retenir, seConnecter, test } from "./outils/application.ts";
 import { ouvrirA1, paiement, semerA1 } from "./outils/sejours.ts";
 
 const A1 = "#/sejour/HP01/A1?payer=1";
@@ -41,25 +41,28 @@ test("un paiement saisi survit à la fin de la session, et se dit non déclaré"
   expect(reservation.suite.paiements).toMatchObject([{ montant: 5000, reference: "TX 12" }]);
 });
 
+/** Puts a dish in the basket of a restaurant, and gives the place of the windows. */
+async function choisirUnPlat(page: Page, application: Application): Promise<Locator> {
+  await page.addInitScript(() => localStorage.setItem("quorvel-client-resto-etab", "HTL-07"));
+  await application.entrer("#/e/client/restaurant");
+  await page.locator("#client-restaurant-carte button").first().click();
+  const fenetre = page.locator("#dialogue > *");
+  await fenetre
+    .getByRole("button", { name: /^Ajouter/ })
+    .first()
+    .click();
+  await fenetre.getByRole("button", { name: "Valider mes choix" }).click();
+  return fenetre;
+}
+
 test("un panier survit à la fin de la session, pour le même compte seulement", async ({
   page,
   serveur,
   application,
 }) => {
-  await page.addInitScript(() => localStorage.setItem("quorvel-client-resto-etab", "HTL-07"));
-  await application.entrer("#/e/client/restaurant");
+  const fenetre = await choisirUnPlat(page, application);
   const panier = page.locator("#client-restaurant-panier");
-  const fenetre = page.locator("#dialogue > *");
-  const choisirUnPlat = async () => {
-    await page.locator("#client-restaurant-carte button").first().click();
-    await fenetre
-      .getByRole("button", { name: /^Ajouter/ })
-      .first()
-      .click();
-    await fenetre.getByRole("button", { name: "Valider mes choix" }).click();
-  };
   const commander = panier.getByRole("button", { name: "Commander" });
-  await choisirUnPlat();
   await finirSession(page, serveur);
   await page.waitForTimeout(500);
   await expect(panier).toContainText("1 article");
@@ -89,19 +92,11 @@ test("une commande restée sans réponse repart après la connexion, et la cuisi
 }) => {
   serveur.monde.commandes.length = 0;
   serveur.perturber("GET clients/moi/restaurant/commandes", { reseau: "coupe" });
-  await page.addInitScript(() => localStorage.setItem("quorvel-client-resto-etab", "HTL-07"));
-  await application.entrer("#/e/client/restaurant");
-  const fenetre = page.locator("#dialogue > *");
+  const fenetre = await choisirUnPlat(page, application);
   const commander = async () => {
     await page.locator("#client-restaurant-commander").click();
     await fenetre.getByRole("button", { name: "Commander" }).click();
   };
-  await page.locator("#client-restaurant-carte button").first().click();
-  await fenetre
-    .getByRole("button", { name: /^Ajouter/ })
-    .first()
-    .click();
-  await fenetre.getByRole("button", { name: "Valider mes choix" }).click();
   await page.getByRole("radio", { name: "À emporter" }).click();
   serveur.perturber("POST clients/moi/restaurant/{code}/commandes", { reseau: "coupe", fois: 1 });
   await commander();
