@@ -3,7 +3,6 @@ import type { Espace, Module } from "../../../commun/espaces/catalogue.ts";
 import { rendreCuisine } from "../../../espaces/cuisine/file/file.ts";
 import { rendreFormulaire } from "../formulaires/formulaire.ts";
 import { rendreAbsent } from "./absent.ts";
-import { illustrer } from "./allure-accueil.ts";
 import { rendreCategoriesStock } from "./categories.ts";
 import { dessinerTableau, tableauActif } from "./declaratif.ts";
 import { compacterEntete, enteteModule } from "./entete.ts";
@@ -64,7 +63,5 @@ export function ecranModule(espace: Espace, module: Module): HTMLElement {
   const contenu = essayer(modules?.[module.id], module) ?? essayer(declaratif, undefined);
   if (contenu) ecran.append(contenu);
   else rendreType(espace, module, ecran);
-  // A dashboard opens as its space's home does.
-  if (ecran.querySelector(".tb-heros")) illustrer(ecran, espace.id);
   return ecran;
 }

@@ -3,6 +3,7 @@ import type { PageCaisse } from "../../../../espaces/caisse/tableau-caisse/model
 import type {} from "../../../../espaces/caisse/tableau-caisse/publie.ts";
 import { roleActeur } from "../../cadre/acces.ts";
 import { confirmerPuisInformer } from "../../fenetres/confirmation.ts";
+import { illustrer } from "../allure-accueil.ts";
 import { base, fenetre, motifConsultation } from "../contextes.ts";
 import { dessinerTableau, tableauActif } from "../declaratif.ts";
 import { type EcransEspace, type PageGestion, present } from "./ecran.ts";
@@ -20,6 +21,7 @@ function session(): HTMLElement | undefined {
   const heros = tableau.querySelector(":scope > .tb-heros");
   if (heros) heros.after(chiffres);
   else tableau.prepend(chiffres);
+  illustrer(tableau, "caisse");
   return tableau;
 }
 
