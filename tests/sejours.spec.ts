@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, retenir, test } from "./outils/application.ts";
+import { expect, type Outils, retenir, test } from "./outils/application.ts";
 import { ouvrirA1, paiement, semerA1 } from "./outils/sejours.ts";
 
 const A1 = "#/sejour/HP01/A1";
@@ -7,6 +7,13 @@ const ROUTE = "clients/moi/reservations/{code}/{reference}";
 const ERREUR = "#app .ligne-erreur:visible";
 
 const accepterConditions = (page: Page) => page.getByLabel("J’ai lu et j’accepte les conditions").check();
+/** A stay whose next payment only lacks its amount. */
+async function preparerPaiement({ page, serveur, application }: Outils) {
+  const reservation = await ouvrirA1(application, serveur.monde, {}, { numero: "0707482130" });
+  await accepterConditions(page);
+  return { reservation, montant: page.locator("#app").getByPlaceholder("Montant en FCFA") };
+}
+
 const declarer = (page: Page) =>
   page.getByRole("button", { name: "J’ai payé, déclarer ce paiement" }).click();
 
@@ -87,9 +94,7 @@ test("une déclaration dit ce qui lui manque, dans l’ordre", async ({ page, se
 });
 
 test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveur, application }) => {
-  const reservation = await ouvrirA1(application, serveur.monde, {}, { numero: "0707482130" });
-  await accepterConditions(page);
-  const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
+  const { reservation, montant } = await preparerPaiement({ page, serveur, application });
   const cles = () =>
     serveur.journal
       .filter(({ route }) => route.endsWith("/paiements"))
@@ -134,9 +139,7 @@ test("la même somme payée deux fois : la seconde, perdue, n’est pas prise po
   serveur,
   application,
 }) => {
-  const reservation = await ouvrirA1(application, serveur.monde, {}, { numero: "0707482130" });
-  await accepterConditions(page);
-  const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
+  const { reservation, montant } = await preparerPaiement({ page, serveur, application });
   serveur.perturber(`GET ${ROUTE}`, { reseau: "coupe" });
   await montant.fill("5000");
   await declarer(page);
@@ -159,9 +162,7 @@ test("un paiement quitté avant sa réponse se retrouve, et son échec se dit", 
   serveur,
   application,
 }) => {
-  const reservation = await ouvrirA1(application, serveur.monde, {}, { numero: "0707482130" });
-  await accepterConditions(page);
-  const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
+  const { reservation, montant } = await preparerPaiement({ page, serveur, application });
   await montant.fill("5000");
   const refus = { http: 422, success: false, message: "Ce compte est fermé." };
   const refuser = retenir(page, serveur, `POST ${ROUTE}/paiements`, { reponse: refus });
