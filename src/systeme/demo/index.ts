@@ -10,6 +10,7 @@ import {
 } from "./cadre/consultation.ts";
 import { aller, garderSaisie } from "./cadre/depart.ts";
 import { choisirProfil, publierProfil } from "./cadre/profil.ts";
+import { dessinerAvec } from "./cadre/redessiner.ts";
 import { cibleParente, echappement, quorvelRetour } from "./cadre/retour.ts";
 import { routeur } from "./cadre/routeur.ts";
 import { quorvelConstruireTableau } from "./ecrans/declaratif.ts";
@@ -73,6 +74,7 @@ function premierEcran(): void {
 function demarrer(): void {
   window.QUORVEL_UI?.configurer({ icone });
   PAGE.tiroirVersion.textContent = `Version ${VERSION} · démonstration`;
+  dessinerAvec(routeur);
   premierEcran();
   // An engine that can't draw leaves nothing behind: the page may load it again.
   ecouter();

@@ -4,7 +4,7 @@ import { champMotif } from "../../../commun/formulaires/motif.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { executer } from "../../../systeme/demo/cadre/executer.ts";
-import { routeur } from "../../../systeme/demo/cadre/routeur.ts";
+import { redessiner } from "../../../systeme/demo/cadre/redessiner.ts";
 import { etat } from "../../../systeme/demo/etat.ts";
 import {
   aLaFermeture,
@@ -17,8 +17,6 @@ import { zoneAttributionR } from "../../reception/arrivee/attribution.ts";
 import type { Reservation } from "../../reception/demo-reception/publie.ts";
 import { modeleReception } from "../../reception/modele.ts";
 import type { ResultatDecision } from "../../reception/tableau-reception/modele/decision.ts";
-import type { DonneesGerant } from "../figures.ts";
-import { ficheReservationG } from "./fiche.ts";
 import { fichesResa, recapResaG, syntheseResa } from "./synthese.ts";
 
 /** Records the decision, then draws the screen again; its result is told after that. */
@@ -30,7 +28,7 @@ function deciderResaG(
   executer("Décision non enregistrée", () => {
     const { plan, regles } = modeleReception();
     etat.resultatResaG = regles.deciderReservation(plan, ref, choix, motif, null, roleActeur());
-    routeur();
+    redessiner();
   });
 }
 
@@ -46,7 +44,7 @@ function demander(
   aLaFermeture(avant);
 }
 
-export function confirmerResaG(donnees: DonneesGerant, reservation: Reservation): void {
+export function confirmerResaG(reservation: Reservation, avant: () => void): void {
   demander(
     `Confirmer la réservation${INSECABLE}?`,
     reservation,
@@ -57,12 +55,12 @@ export function confirmerResaG(donnees: DonneesGerant, reservation: Reservation)
     {
       non: "Annuler",
       oui: { texte: "Confirmer la réservation", action: () => deciderResaG(reservation, "confirmer") },
-      avant: () => ficheReservationG(donnees, reservation),
+      avant,
     },
   );
 }
 
-function confirmerRefus(donnees: DonneesGerant, reservation: Reservation, motif: string): void {
+function confirmerRefus(reservation: Reservation, avant: () => void, motif: string): void {
   demander(
     `Confirmer le refus${INSECABLE}?`,
     reservation,
@@ -80,26 +78,21 @@ function confirmerRefus(donnees: DonneesGerant, reservation: Reservation, motif:
         classe: "bouton danger",
         action: () => deciderResaG(reservation, "refuser", motif),
       },
-      avant: () => refuserResaG(donnees, reservation, motif),
+      avant: () => refuserResaG(reservation, avant, motif),
     },
   );
 }
 
 /** Asks for the reason; too short a one comes back with what is wrong. */
-export function refuserResaG(
-  donnees: DonneesGerant,
-  reservation: Reservation,
-  motif = "",
-  erreur = "",
-): void {
+export function refuserResaG(reservation: Reservation, avant: () => void, motif = "", erreur = ""): void {
   const { MOTIF_REFUS_MIN: minimum } = modeleReception().regles;
   const libelle = `Motif du refus (obligatoire, ${minimum} caractères au moins)`;
   const { groupe, champ } = champMotif("gerant-resa-motif", libelle, motif, erreur);
   const continuer = () => {
     const saisi = champ.value.trim();
-    if (saisi.length >= minimum) return confirmerRefus(donnees, reservation, saisi);
+    if (saisi.length >= minimum) return confirmerRefus(reservation, avant, saisi);
     const manque = `Motif du refus obligatoire : ${minimum} caractères au moins.`;
-    refuserResaG(donnees, reservation, saisi, manque);
+    refuserResaG(reservation, avant, saisi, manque);
   };
   demander(
     `Refuser la réservation ${reservation.ref}`,
@@ -113,7 +106,7 @@ export function refuserResaG(
     {
       non: "Annuler",
       oui: { texte: "Continuer", action: continuer },
-      avant: () => ficheReservationG(donnees, reservation),
+      avant,
     },
   );
   // After the window has been put back to its top.

@@ -48,9 +48,10 @@ function blocDecision(donnees: DonneesGerant, reservation: Reservation): HTMLEle
   const texte = permis
     ? `Paiement non vérifié : aucun paiement n’est enregistré dans la démonstration. Examinez la réservation avant de décider ; la décision sera enregistrée au nom de ${GERANT}.`
     : "Décision réservée au profil Gérant.";
+  const revenir = () => ficheReservationG(donnees, reservation);
   const choix = [
-    bouton("Confirmer la réservation", "bouton", () => confirmerResaG(donnees, reservation)),
-    bouton("Refuser la réservation", "bouton secondaire", () => refuserResaG(donnees, reservation)),
+    bouton("Confirmer la réservation", "bouton", () => confirmerResaG(reservation, revenir)),
+    bouton("Refuser la réservation", "bouton secondaire", () => refuserResaG(reservation, revenir)),
   ];
   for (const [rang, element] of choix.entries()) {
     element.id = `gerant-resa-${rang === 0 ? "confirmer" : "refuser"}`;

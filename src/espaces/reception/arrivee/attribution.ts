@@ -7,7 +7,7 @@ import { alerteErreur, focaliser, groupeChamp } from "../../../commun/formulaire
 import { compteLie, joindre, pluriel } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { executer } from "../../../systeme/demo/cadre/executer.ts";
-import { routeur } from "../../../systeme/demo/cadre/routeur.ts";
+import { redessiner } from "../../../systeme/demo/cadre/redessiner.ts";
 import { aLaFermeture, corpsDialogue, noteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { Chambre, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
@@ -60,7 +60,7 @@ function choix(section: HTMLElement, { ref, type }: Reservation): Node[] {
     section.replaceChildren(...attribuee(resultat.reservation, resultat.chambre));
     // The button that had the focus is gone.
     section.querySelector("h3")?.focus();
-    aLaFermeture(routeur);
+    aLaFermeture(redessiner);
   };
   return [
     ...corpsDialogue(

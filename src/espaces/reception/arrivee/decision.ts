@@ -5,7 +5,7 @@ import { champMotif } from "../../../commun/formulaires/motif.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { executer } from "../../../systeme/demo/cadre/executer.ts";
-import { routeur } from "../../../systeme/demo/cadre/routeur.ts";
+import { redessiner } from "../../../systeme/demo/cadre/redessiner.ts";
 import {
   aLaFermeture,
   boiteDialogue,
@@ -17,18 +17,17 @@ import {
 import type { PhotoPiece, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 import { zoneAttributionR } from "./attribution.ts";
-import { ficheArriveeR } from "./fiche.ts";
 
 type TraiterArrivee = ReturnType<typeof modeleReception>["regles"]["traiterArrivee"];
 type SaisieArrivee = Parameters<TraiterArrivee>[2];
 type ResultatArrivee = ReturnType<TraiterArrivee>;
 
 /** The window closes before its button acts: a second tap finds nothing to press. */
-function traiter(reservation: Reservation, photos: PhotoPiece[], saisie: SaisieArrivee) {
+function traiter({ ref }: Reservation, saisie: SaisieArrivee, revenir: () => void) {
   executer("Arrivée non enregistrée", () => {
     const { plan, regles } = modeleReception();
-    const resultat = regles.traiterArrivee(plan, reservation.ref, saisie, roleActeur());
-    resultatArriveeR(resultat, reservation, photos);
+    const resultat = regles.traiterArrivee(plan, ref, saisie, roleActeur());
+    resultatArriveeR(resultat, revenir);
   });
 }
 
@@ -38,7 +37,8 @@ function demander(titre: string, corps: readonly Node[], oui: BoutonDialogue): v
   revenirApres(() => ouvrirEnHaut(boiteDialogue("confirmation", titre, corps, [retour, oui])));
 }
 
-export function validerArrivee(reservation: Reservation, photos: PhotoPiece[]): void {
+/** Asks whether to let the guest in. `revenir` opens the sheet again when that can't be recorded. */
+export function validerArrivee(reservation: Reservation, photos: PhotoPiece[], revenir: () => void): void {
   const { ref, client } = reservation;
   const { TRANSMISSION_CAISSE } = modeleReception().regles;
   demander(
@@ -49,7 +49,7 @@ export function validerArrivee(reservation: Reservation, photos: PhotoPiece[]): 
     ],
     {
       texte: "Valider",
-      action: () => traiter(reservation, photos, { resultat: "confirmee", pieces: photos }),
+      action: () => traiter(reservation, { resultat: "confirmee", pieces: photos }, revenir),
     },
   );
 }
@@ -57,7 +57,7 @@ export function validerArrivee(reservation: Reservation, photos: PhotoPiece[]): 
 /** Asks why the guest is turned away; too short a reason comes back with what is wrong. */
 export function annulerArriveeR(
   reservation: Reservation,
-  photos: PhotoPiece[],
+  revenir: () => void,
   motif = "",
   erreur = "",
 ): void {
@@ -68,10 +68,10 @@ export function annulerArriveeR(
     const saisi = champ.value.trim();
     if (saisi.length >= minimum) {
       // The photos of a guest turned away are not kept.
-      return traiter(reservation, photos, { resultat: "incertaine", motif: saisi });
+      return traiter(reservation, { resultat: "incertaine", motif: saisi }, revenir);
     }
     const manque = `Motif de l’annulation obligatoire : ${minimum} caractères au moins.`;
-    annulerArriveeR(reservation, photos, saisi, manque);
+    annulerArriveeR(reservation, revenir, saisi, manque);
   };
   demander(
     `Annuler la réservation ${reservation.ref}`,
@@ -87,14 +87,14 @@ export function annulerArriveeR(
 }
 
 /** What became of the reservation; a validated one is given its room at once. */
-function resultatArriveeR(resultat: ResultatArrivee, reservation: Reservation, photos: PhotoPiece[]): void {
+function resultatArriveeR(resultat: ResultatArrivee, revenir: () => void): void {
   if (!resultat.ok) {
     ouvrirEnHaut(
       boiteDialogue("information", "Opération non enregistrée", corpsDialogue(resultat.erreur ?? ""), [
         { texte: "Revenir à la réservation" },
       ]),
     );
-    return aLaFermeture(() => ficheArriveeR(reservation, photos));
+    return aLaFermeture(revenir);
   }
   const { ref, client, statut, verification, transmission } = resultat.reservation;
   const confirmee = statut === "Confirmée";
@@ -118,5 +118,5 @@ function resultatArriveeR(resultat: ResultatArrivee, reservation: Reservation, p
       [{ texte: "Fermer", classe: confirmee ? "bouton secondaire" : "bouton" }],
     ),
   );
-  aLaFermeture(routeur);
+  aLaFermeture(redessiner);
 }

@@ -89,12 +89,13 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
     const texte = "Nouveau client : photographiez la pièce recto et verso, bien lisible.";
     section.append(el("p", "rc-nouveau", texte), zone);
   }
+  const revenir = () => ficheArriveeR(reservation, photos);
   const valider = () => {
     if (manquent()) {
       signaler("Nouveau client : photographiez la pièce recto et verso avant de valider.");
       return ligne.scrollIntoView({ block: "center" });
     }
-    validerArrivee(reservation, photos);
+    validerArrivee(reservation, photos, revenir);
   };
   section.append(
     ligne,
@@ -102,7 +103,7 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
     bouton("Identité incertaine · annuler la réservation", "bouton secondaire", () => {
       // "Retour" brings this window back as it was left.
       signaler(null);
-      annulerArriveeR(reservation, photos);
+      annulerArriveeR(reservation, revenir);
     }),
   );
   return section;

@@ -34,8 +34,8 @@ function prochainClient(): Reservation | undefined {
   return connus.find(({ arrivee }) => arrivee === 0) ?? connus[0] ?? attendus[0];
 }
 
-/** Finds the reservation of a guest who arrives, by its QR code or by its reference, at once when it is given. */
-export function rechercheArriveeR(mode: "qr" | "ref", reference?: string): void {
+/** Finds the reservation of a guest who arrives, by its QR code or by its reference. */
+export function rechercheArriveeR(mode: "qr" | "ref"): void {
   const champ = el("input");
   champ.placeholder = "DEMO-R-1043";
   champ.autocomplete = "off";
@@ -109,9 +109,6 @@ export function rechercheArriveeR(mode: "qr" | "ref", reference?: string): void 
     ),
   );
   if (mode !== "qr") champ.focus();
-  if (!reference) return;
-  champ.value = reference;
-  rechercher(reference);
 }
 
 /** The way in for a guest who stands at the desk. */

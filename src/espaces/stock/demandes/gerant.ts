@@ -5,7 +5,7 @@ import { aDemander, DEMANDER } from "../../../commun/espaces/ravitaillement.ts";
 import { signaler } from "../../../commun/signaler.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { executer } from "../../../systeme/demo/cadre/executer.ts";
-import { routeur } from "../../../systeme/demo/cadre/routeur.ts";
+import { redessiner } from "../../../systeme/demo/cadre/redessiner.ts";
 import { FERMER_SECONDAIRE } from "../../../systeme/demo/ecrans/contextes.ts";
 import { etat } from "../../../systeme/demo/etat.ts";
 import {
@@ -46,7 +46,7 @@ function demander(article: ArticleARavitailler): void {
             ? `Demande ${resultat.transfert.ref} créée par ${GERANT} pour « ${nom} » (en attente du gestionnaire de stock).`
             : (resultat.erreur ?? null);
           etat.stockGerantARouvrir = true;
-          routeur();
+          redessiner();
         }),
     ),
   );

@@ -2,7 +2,7 @@ import { fermerSiOuvert, questionner, revenirApres } from "../fenetres/dialogue.
 import { fermerMenu } from "../menus/ouverture.ts";
 import { PAGE } from "../page.ts";
 import { adresseCourante } from "./adresses.ts";
-import { routeur } from "./routeur.ts";
+import { redessiner } from "./redessiner.ts";
 
 const CHAMPS = ".formulaire .champ";
 
@@ -61,6 +61,6 @@ export function garderSaisie(evenement: MouseEvent): void {
   if (!reprise && !saisieModifiee()) return;
   evenement.preventDefault();
   fermerMenu();
-  if (reprise) quitterPuis(routeur);
+  if (reprise) quitterPuis(redessiner);
   else aller(adresse);
 }

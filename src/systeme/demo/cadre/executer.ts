@@ -2,7 +2,7 @@ import type { Informer } from "../../../commun/espaces/contexte.ts";
 import type { ResultatAction } from "../../../commun/espaces/resultat.ts";
 import { signaler } from "../../../commun/signaler.ts";
 import { informer } from "../fenetres/dialogue.ts";
-import { routeur } from "./routeur.ts";
+import { redessiner } from "./redessiner.ts";
 
 /** Tells why nothing was done, and that nothing has changed, unless the reason says so itself. */
 export const informerInchange: Informer = (titre, texte) =>
@@ -24,7 +24,7 @@ export function executer(journal: string, agir: () => void): void {
     agir();
   } catch (erreur) {
     signaler(journal, erreur);
-    routeur();
+    redessiner();
     impossible();
   }
 }
@@ -33,7 +33,7 @@ export function executer(journal: string, agir: () => void): void {
 export function executerOperation(journal: string, operer: () => ResultatAction): void {
   executer(journal, () => {
     const resultat = operer();
-    routeur();
+    redessiner();
     if (!resultat.ok) impossible(resultat.erreur);
   });
 }

@@ -4,18 +4,14 @@ import type {
   ConfirmerQuestion,
   ContexteDepannage,
   ContexteFichesClients,
-  ContexteReception,
   ContexteTechnicien,
   Fenetre,
 } from "../../../commun/espaces/contexte.ts";
-import { icone } from "../../../commun/icones-metier.ts";
-import { rechercheArriveeR } from "../../../espaces/reception/arrivee/recherche.ts";
 import type { Composants } from "../../composants/publie.ts";
 import { motifReserve, roleActeur } from "../cadre/acces.ts";
 import { executer, informerInchange } from "../cadre/executer.ts";
-import { routeur } from "../cadre/routeur.ts";
+import { redessiner } from "../cadre/redessiner.ts";
 import { catalogue, etat } from "../etat.ts";
-import { confirmerPuisInformer } from "../fenetres/confirmation.ts";
 import {
   aLaFermeture,
   boiteDialogue,
@@ -53,16 +49,6 @@ export const confirmerAvec =
 /** Why what changes something is disabled, during a read-only visit. */
 export const motifConsultation = (): string | null => (etat.consultationCourante ? motifReserve() : null);
 
-export const contexteReception = (bloc: string | null = null): ContexteReception => ({
-  ...base(),
-  icone,
-  consulter,
-  confirmer: confirmerPuisInformer,
-  bloc,
-  consultation: motifConsultation(),
-  scannerQr: etat.consultationCourante ? null : () => rechercheArriveeR("qr"),
-});
-
 export const contexteClients = (): ContexteFichesClients => ({
   el,
   acteur: roleActeur(),
@@ -76,7 +62,7 @@ export const contexteTechnicien = (note: string): ContexteTechnicien => ({
   ...base(),
   acteur: roleActeur(),
   consulter,
-  rafraichir: routeur,
+  rafraichir: redessiner,
   dialogue: (titre, contenu) => fenetre(titre, contenu, [FERMER_SECONDAIRE]),
   fermer: fermerSiOuvert,
   aLaFermeture,

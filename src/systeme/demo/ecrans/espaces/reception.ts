@@ -1,12 +1,27 @@
+import type { ContexteReception } from "../../../../commun/espaces/contexte.ts";
 import type { BlocSuivi } from "../../../../commun/espaces/ecrans.ts";
-import { outilsArriveeR } from "../../../../espaces/reception/arrivee/recherche.ts";
+import { icone } from "../../../../commun/icones-metier.ts";
+import { outilsArriveeR, rechercheArriveeR } from "../../../../espaces/reception/arrivee/recherche.ts";
 import { tableauReservationsR } from "../../../../espaces/reception/reservations/tableau.ts";
 import type {} from "../../../../espaces/reception/tableau-reception/publie.ts";
-import { contexteClients, contexteReception } from "../contextes.ts";
+import { etat } from "../../etat.ts";
+import { confirmerPuisInformer } from "../../fenetres/confirmation.ts";
+import { consulter } from "../../fenetres/fiche.ts";
+import { base, contexteClients, motifConsultation } from "../contextes.ts";
 import { type EcransEspace, type PageGestion, present } from "./ecran.ts";
 
 /** The reception's screens, once its data are there. */
 const tableau = () => (window.QUORVEL_RECEPTION ? window.QUORVEL_TABLEAU_RECEPTION : undefined);
+
+const contexte = (bloc: string | null = null): ContexteReception => ({
+  ...base(),
+  icone,
+  consulter,
+  confirmer: confirmerPuisInformer,
+  bloc,
+  consultation: motifConsultation(),
+  scannerQr: etat.consultationCourante ? null : () => rechercheArriveeR("qr"),
+});
 
 const suiviReception = (bloc: BlocSuivi): PageGestion => ({
   titre: bloc.titre,
@@ -17,23 +32,23 @@ const suiviReception = (bloc: BlocSuivi): PageGestion => ({
   dessiner: () => {
     if (!present("QUORVEL_UI") || !present("QUORVEL_RECEPTION"))
       throw new Error("jeu de la réception absent");
-    return tableau()?.construire(contexteReception(bloc.id));
+    return tableau()?.construire(contexte(bloc.id));
   },
 });
 
 export const reception: EcransEspace<"reception"> = {
   accueil: {
     panne: "Tableau de bord non affiché (accueil de l’espace réceptionniste)",
-    dessiner: () => tableau()?.construire(contexteReception()),
+    dessiner: () => tableau()?.construire(contexte()),
   },
   modules: {
     tableau: {
       panne: "Tableau de bord non affiché (reception/tableau, jeu de la réception)",
-      dessiner: () => tableau()?.construire(contexteReception()),
+      dessiner: () => tableau()?.construire(contexte()),
     },
     occupations: {
       panne: "Plan des chambres non affiché (reception/occupations)",
-      dessiner: () => tableau()?.plan(contexteReception()),
+      dessiner: () => tableau()?.plan(contexte()),
     },
     clients: {
       panne: "Fiches clients non affichées (reception/clients)",
