@@ -1,4 +1,4 @@
-import { randomBytes, scryptSync, timingSafeEqual } from "node:crypto";
+import { randomBytes } from "node:crypto";
 import type { CommandePassee } from "./commandes.ts";
 import { type FicheServeur, semerCatalogue } from "./graine/catalogue.ts";
 import { semerComptes } from "./graine/comptes.ts";
@@ -96,16 +96,6 @@ export function creerMonde(): Monde {
   semerSejours(monde, voyageur, new Date());
   semerRestaurants(monde, voyageur, new Date());
   return monde;
-}
-
-export function hacher(motDePasse: string): string {
-  const sel = randomBytes(16).toString("hex");
-  return `${sel}:${scryptSync(motDePasse, sel, 32).toString("hex")}`;
-}
-
-export function verifier(motDePasse: string, hache: string): boolean {
-  const [sel = "", attendu = ""] = hache.split(":");
-  return timingSafeEqual(scryptSync(motDePasse, sel, 32), Buffer.from(attendu, "hex"));
 }
 
 const APPAREIL: Appareil = { identifiant: "qc-local", libelle: "", plateforme: "", version_app: "" };

@@ -1,4 +1,5 @@
-import { hacher, type Monde } from "../monde.ts";
+import type { Monde } from "../monde.ts";
+import { hacher } from "../mots-de-passe.ts";
 
 /** The traveller that a newcomer signs in as; the start prints it. */
 export const VOYAGEUR = { identifiant: "0707123456", motDePasse: "bienvenue" };

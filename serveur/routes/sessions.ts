@@ -2,7 +2,8 @@ import { randomUUID } from "node:crypto";
 import { jourIso } from "../../src/commun/dates.ts";
 import { objet, texte } from "../../src/commun/lecture.ts";
 import { accepter, type Demande, privee, type Reponse, type Route, refuser, route } from "../http.ts";
-import { type Appareil, type Compte, hacher, type Monde, ouvrirSession, verifier } from "../monde.ts";
+import { type Appareil, type Compte, type Monde, ouvrirSession } from "../monde.ts";
+import { hacher, verifier } from "../mots-de-passe.ts";
 
 /** The same number, however it is typed: "+225 07 07 12 34 56" and "0707123456". */
 const chiffres = (telephone: string): string =>

@@ -3,14 +3,11 @@ import { el, lien } from "../../../commun/elements.ts";
 import type { FicheEtablissement, TypeChambreCatalogue } from "../../../commun/serveur/fiche.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { carteChambre } from "../cartes/chambre.ts";
-import { ficheType } from "./type-chambre.ts";
+import { deCeType, ficheType } from "./type-chambre.ts";
 
 /** "3 types de chambres", each word agreeing. */
 export const typesDeChambres = (nombre: number): string =>
   `${compte(nombre, "type")} de ${nombre > 1 ? "chambres" : "chambre"}`;
-
-export const deCeType = ({ nombre_chambres: nombre }: TypeChambreCatalogue): string =>
-  nombre ? `${compte(nombre, "chambre")} de ce type` : "";
 
 function carte(type: TypeChambreCatalogue, fiche: FicheEtablissement): HTMLElement {
   const adresse = adresseReserver(fiche.code, type.nom);

@@ -2,13 +2,16 @@ import { outils } from "../../../commun/coque.ts";
 import { bouton, el, lien } from "../../../commun/elements.ts";
 import { fondImage, surServeur } from "../../../commun/images.ts";
 import type { FicheEtablissement, TypeChambreCatalogue } from "../../../commun/serveur/fiche.ts";
+import { compte } from "../../../commun/typographie.ts";
 import { blocNote, puce } from "../dessin/blocs.ts";
 import { ic } from "../dessin/icones.ts";
 import { joli, nomChambre, prix } from "../dessin/texte.ts";
 import { visionneuse } from "../galerie/visionneuse.ts";
-import { deCeType } from "./chambres.ts";
 import { equipement } from "./equipements.ts";
 import { fleches, suivrePiste, suivrePoint } from "./piste.ts";
+
+export const deCeType = ({ nombre_chambres: nombre }: TypeChambreCatalogue): string =>
+  nombre ? `${compte(nombre, "chambre")} de ce type` : "";
 
 function photos({ photos: images }: TypeChambreCatalogue): HTMLElement {
   const cadre = el("div", "qp-type-photos");
