@@ -1,4 +1,3 @@
-import type {} from "../../donnees/demo-donnees/publie.ts";
 import type { Acteur, CodeOperation, ResultatControle } from "./droits.ts";
 
 /** Whether this actor may do this, asked before every change. Without the rights nobody may change anything. */

@@ -1,4 +1,3 @@
-import type { CodeMetier } from "../../donnees/demo-donnees/droits/metier.ts";
 import type { IdEspace } from "./cles.ts";
 
 export type CodeRole =
@@ -27,6 +26,59 @@ export interface Role {
 }
 
 export type Nature = "consultation" | "creation" | "modification" | "validation" | "cloture";
+
+/** What the models of the workspaces ask before they change anything. */
+export type CodeMetier =
+  | "caisse.ouvrir-session"
+  | "caisse.enregistrer-comptage"
+  | "caisse.soumettre-cloture"
+  | "caisse.decider-cloture"
+  | "reservation.confirmer"
+  | "reservation.verifier-identite"
+  | "reservation.refuser"
+  | "entretien.tache"
+  | "entretien.compte-rendu"
+  | "entretien.signalement"
+  | "entretien.objet"
+  | "entretien.objet-statut"
+  | "entretien.demande-consommables"
+  | "stock.demander-ravitaillement"
+  | "stock.prendre-en-charge"
+  | "stock.receptionner"
+  | "stock.annuler-demande"
+  | "depannage.creer"
+  | "depannage.signaler-besoin"
+  | "gouvernante.attribuer"
+  | "gouvernante.programmer"
+  | "gouvernante.remettre-entretien"
+  | "gouvernante.noter"
+  | "client.commander-restaurant"
+  | "client.reclamer"
+  | "client.reclamations-consulter"
+  | "reservation.attribuer-chambre"
+  | "client.creer-fiche"
+  | "depannage.brouillon-devis"
+  | "depannage.rapport"
+  | "depannage.equipement"
+  | "depannage.hors-service"
+  | "depannage.confirmer-demande"
+  | "depannage.refuser-demande-gerant"
+  | "depannage.valider-demande"
+  | "depannage.refuser-demande"
+  | "depannage.etablir-devis"
+  | "depannage.soumettre-devis"
+  | "depannage.accepter-devis"
+  | "depannage.refuser-devis-admin"
+  | "depannage.autoriser-travaux"
+  | "depannage.refuser-devis-gerant"
+  | "depannage.corriger-devis"
+  | "depannage.commencer-travaux"
+  | "depannage.mettre-en-attente"
+  | "depannage.reprendre"
+  | "depannage.depannage-termine"
+  | "depannage.confirmer-fin"
+  | "depannage.refuser-cloture"
+  | "depannage.reprendre-travaux";
 
 export type CodeEspace = `espace.${IdEspace}.${"consulter" | "agir"}`;
 /** What the matrix knows: any other code is refused to everybody. */

@@ -1,5 +1,3 @@
-import type {} from "../../donnees/demo-donnees/publie.ts";
-import type {} from "../../voyageur/config/index.ts";
 import { completer } from "../publier.ts";
 import { signaler } from "../signaler.ts";
 import type { Catalogue } from "./catalogue.ts";
