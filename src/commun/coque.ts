@@ -1,4 +1,61 @@
-import type { Outils } from "../voyageur/client-app/publie.ts";
+import type { ouvrirCarte } from "./carte.ts";
+import type { bouton, el, vider } from "./elements.ts";
+import type { ouvrirModale } from "./modale.ts";
+import type { ResumeEtablissement } from "./serveur/etablissement.ts";
+import type { ReponseApi } from "./serveur/reponse.ts";
+import type { envoyerUneFois } from "./une-fois.ts";
+
+export type Methode = "GET" | "POST" | "PUT" | "DELETE";
+
+/** Which tab of the bottom navigation a screen belongs to. */
+export type Onglet = "accueil" | "explorer" | "favoris" | "sejours" | "compte";
+
+/** White to discover; sand, under white panels, to manage something: a booking, a stay. */
+export type Sol = "blanc" | "sable";
+
+/** The tools that the traveller's other modules read at the moment they need one. */
+export interface Outils {
+  /** Rejected only when no reply arrives, or none in time; a refusal, whatever its status, is an answer. */
+  appeler(
+    methode: Methode,
+    route: string,
+    corps?: object | null,
+    entetes?: Readonly<Record<string, string>> | null,
+    abandon?: AbortSignal,
+  ): Promise<ReponseApi>;
+  el: typeof el;
+  bouton: typeof bouton;
+  vider: typeof vider;
+  icone(nom: string, taille?: number, plein?: boolean): SVGSVGElement;
+  /** The top bar of a public screen. */
+  entete(titre?: string | null, retour?: string | null): HTMLElement;
+  /** Starts a public screen and returns the section to fill. */
+  page(actif: Onglet, sol?: Sol): HTMLElement;
+  carteEtablissement(
+    etablissement: ResumeEtablissement,
+    position: number,
+    distance?: string | null,
+  ): HTMLAnchorElement;
+  boutonFavori(etablissement: { code: string; nom: string }, classe?: string): HTMLButtonElement;
+  montant(somme: number): string;
+  /** Root of the server's media, or null. */
+  serveur: string | null;
+  /** Opens an address; the one already shown is drawn again. */
+  aller(adresse: string): void;
+  /** Whether a session is open; otherwise it leads to the sign-in. */
+  exigerConnexion(retour?: string, motif?: string): boolean;
+  dateCourte(iso: string | null | undefined): string;
+  /** 24 hexadecimal digits from the cryptographic source. */
+  hasard(): string;
+  connecte(): boolean;
+  /** Sends a picture as it is. */
+  envoyerFichier(route: string, blob: Blob): Promise<ReponseApi>;
+  ouvrirCarte: typeof ouvrirCarte;
+  ouvrirModale: typeof ouvrirModale;
+  envoyerUneFois: typeof envoyerUneFois;
+  /** Brings the screen shown up to date, as after a write: something has changed on the server. */
+  rafraichir(): void;
+}
 
 /** The application's tools, or null while it has not loaded: always asked for anew, never kept. */
 export const outilsPresents = (): Outils | null => window.QUORVEL_APP_CLIENT?.outils ?? null;

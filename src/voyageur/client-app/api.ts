@@ -1,3 +1,4 @@
+import type { Methode } from "../../commun/coque.ts";
 import { hexadecimal } from "../../commun/hasard.ts";
 import { estObjet, texte } from "../../commun/lecture.ts";
 import type { ReponseApi } from "../../commun/serveur/reponse.ts";
@@ -5,8 +6,6 @@ import { api } from "./configuration.ts";
 import { jeton } from "./session/jeton.ts";
 import { VIE } from "./vie/etat.ts";
 import { passeCourante, pourPasse } from "./vie/passe.ts";
-
-export type Methode = "GET" | "POST" | "PUT" | "DELETE";
 
 const ILLISIBLE = "Réponse illisible du serveur.";
 const REPIT = 40;

@@ -1,4 +1,5 @@
 import { adresseCourante, reculer } from "../../commun/adresse.ts";
+import type { Onglet, Sol } from "../../commun/coque.ts";
 import { bouton, el, lien } from "../../commun/elements.ts";
 import { embleme } from "../../commun/embleme.ts";
 import { animer } from "../../commun/mouvement.ts";
@@ -9,9 +10,6 @@ import { aller } from "./navigation/adresses.ts";
 import { detruireCarte } from "./recherche/carte-proche.ts";
 import { connecte, exigerConnexion } from "./session/session.ts";
 import { contenu, VIE } from "./vie/etat.ts";
-
-/** Which tab of the bottom navigation a screen belongs to. */
-type Onglet = "accueil" | "explorer" | "favoris" | "sejours" | "compte";
 
 interface OngletNavigation {
   adresse: string;
@@ -50,9 +48,6 @@ function navigation(actif: Onglet): HTMLElement {
   }
   return barre;
 }
-
-/** White to discover; sand, under white panels, to manage something: a booking, a stay. */
-type Sol = "blanc" | "sable";
 
 /** Starts a public screen and returns the section to fill. */
 export function page(actif: Onglet, sol: Sol = "blanc"): HTMLElement {

@@ -1,8 +1,8 @@
+import type { Outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { fondImage, imageRecue } from "../../../commun/images.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { lirePiece, type PieceIdentite } from "../../../commun/serveur/profil.ts";
-import type { Outils } from "../../client-app/publie.ts";
 import { icone } from "../icones.ts";
 import { choisirFichier, envoyer } from "../photo/envoi.ts";
 import { type Avertir, phraseErreur } from "./avis.ts";

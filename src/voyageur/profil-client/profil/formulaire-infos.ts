@@ -1,10 +1,10 @@
+import type { Outils } from "../../../commun/coque.ts";
 import { jourIso } from "../../../commun/dates.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import { objet, parmi } from "../../../commun/lecture.ts";
 import { CHAMPS, type ChampInfo, type InfosPersonnelles } from "../../../commun/serveur/profil.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
-import type { Outils } from "../../client-app/publie.ts";
 import { grille, groupe, liste, type Saisies, saisie } from "./champs.ts";
 
 const CIVILITES = [

@@ -1,3 +1,4 @@
+import type { Outils } from "../../../commun/coque.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import { ligneReprise, remplir } from "../../../commun/remplir.ts";
@@ -11,7 +12,6 @@ import {
 } from "../../../commun/serveur/profil.ts";
 import { INJOIGNABLE, NON_DISPONIBLE, nonParti } from "../../../commun/textes.ts";
 import { compte } from "../../../commun/typographie.ts";
-import type { Outils } from "../../client-app/publie.ts";
 import { icone, type NomIcone } from "../icones.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import type { Avertir } from "./avis.ts";

@@ -1,10 +1,10 @@
+import type { Outils } from "../../../commun/coque.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { occuper } from "../../../commun/envoi.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { ligneReprise, ligneVide, remplir } from "../../../commun/remplir.ts";
 import { lirePiece, type PieceIdentite } from "../../../commun/serveur/profil.ts";
 import { INJOIGNABLE, NON_ABOUTIE, nonParti } from "../../../commun/textes.ts";
-import type { Outils } from "../../client-app/publie.ts";
 import { icone } from "../icones.ts";
 import type { Avertir } from "./avis.ts";
 import { grille, groupe, liste, type Saisies, saisie } from "./champs.ts";
