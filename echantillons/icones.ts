@@ -1,15 +1,16 @@
 import { el } from "../src/commun/elements.ts";
-import { ICONES, icone } from "../src/commun/icones-metier.ts";
+import { dessinerIcone } from "../src/commun/icone.ts";
+import { ICONES } from "../src/commun/icones-metier.ts";
 import { chapitre } from "./outils/planche.ts";
 
-/** The workspaces' icons by name; the last name has none. */
+/** The workspaces' icons by name. */
 chapitre(
   "Icônes des espaces",
   el(
     "ul",
     "echantillon-icones",
-    ...Array.from([...ICONES.keys(), "inconnue"], (nom) =>
-      el("li", null, icone(nom), el("small", null, nom)),
+    ...Object.entries(ICONES).map(([nom, trace]) =>
+      el("li", null, dessinerIcone(trace, 24), el("small", null, nom)),
     ),
   ),
 );

@@ -1,8 +1,9 @@
+import type { NomIcone } from "../src/commun/icones-metier.ts";
 import type { EtatWidget } from "../src/systeme/composants/publie.ts";
 import { cas, chapitre, duo, UI } from "./outils/planche.ts";
 
 /** The pieces of a dashboard that hold figures and lists, in each of their states. */
-const etats: [EtatWidget | undefined, string, string, string, string][] = [
+const etats: [EtatWidget | undefined, string, string, NomIcone, string][] = [
   [undefined, "Séjours terminés", "6", "lit", "6 séjours en 12 mois"],
   ["info", "Taux d’occupation", "50 %", "lit", "sur 48 chambres"],
   ["succes", "Arrivées du jour", "6", "arrivee", "5 enregistrées"],

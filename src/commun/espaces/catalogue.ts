@@ -1,3 +1,4 @@
+import type { NomIcone } from "../icones-metier.ts";
 import type { IdEspace, IdModule } from "./cles.ts";
 
 /**
@@ -30,7 +31,7 @@ export type Module<Id extends IdModule = IdModule> = { id: Id; nom: string } & (
   | ModuleFormulaire
   | { type: "cuisine"; commandes: TicketCuisine[] }
   | { type: "absent"; texte: string }
-  | { type: "service"; icone: string; texte: string }
+  | { type: "service"; icone: NomIcone; texte: string }
   | { type: "profil"; champs: Champ[] }
   | { type: "historique" }
 );

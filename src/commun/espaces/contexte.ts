@@ -1,5 +1,6 @@
 import type { Composants } from "../../systeme/composants/publie.ts";
 import type { el } from "../elements.ts";
+import type { NomIcone } from "../icones-metier.ts";
 import type { Catalogue, ElementListe, LigneFiche, Module } from "./catalogue.ts";
 import type { CodeRole } from "./droits.ts";
 import type { Traitement } from "./ravitaillement.ts";
@@ -23,11 +24,11 @@ export interface BoutonDialogue {
 export interface SectionMenu {
   id: string;
   titre: string;
-  icone: string;
+  icone: NomIcone;
   ouvrir: () => void;
 }
 
-type Icone = (nom: string, taille: number) => SVGSVGElement;
+type Icone = (nom: NomIcone, taille: number) => SVGSVGElement;
 /** A sheet to read; rows without a value are left out. */
 export type Consulter = (
   titre: string,

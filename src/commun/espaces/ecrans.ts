@@ -1,3 +1,4 @@
+import type { NomIcone } from "../icones-metier.ts";
 import type { SectionMenu } from "./contexte.ts";
 
 /** A page of the reception's follow-up: "#/e/reception/suivi-" and its identifier. */
@@ -6,7 +7,7 @@ export interface BlocSuivi {
   /** In the drawer. */
   libelle: string;
   titre: string;
-  icone: string;
+  icone: NomIcone;
 }
 
 /** A section of the repairs that the manager opens from the drawer, and how many await a decision. */

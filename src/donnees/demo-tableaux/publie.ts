@@ -1,4 +1,5 @@
 import type { CleModule } from "../../commun/espaces/cles.ts";
+import type { NomIcone } from "../../commun/icones-metier.ts";
 
 /**
  * A dashboard described as data. It holds no figure of its own: each is a reference to a tile, an element, a ticket
@@ -45,7 +46,7 @@ export interface TuilesSource {
   readonly tuiles: readonly string[];
 }
 
-export type SectionTableau = { readonly titre: string; readonly icone: string } & (
+export type SectionTableau = { readonly titre: string; readonly icone: NomIcone } & (
   | { readonly type: "kpis"; readonly elements: readonly IndicateurTableau[] }
   | { readonly type: "acces"; readonly elements: readonly AccesTableau[] }
   | (AnneauTableau & { readonly type: "anneau" | "repartition" })
@@ -82,7 +83,7 @@ export type SectionTableau = { readonly titre: string; readonly icone: string } 
 export type EtatIndicateur = "info" | "accent" | "succes" | "avert" | "erreur";
 
 /** A card: a tile, a number of entries, or a value that the data do not hold. */
-export type IndicateurTableau = { readonly icone: string } & (
+export type IndicateurTableau = { readonly icone: NomIcone } & (
   | (TuileSource & {
       /** Else the tile's own. */
       readonly libelle?: string;
@@ -102,7 +103,7 @@ export type IndicateurTableau = { readonly icone: string } & (
 
 export interface AccesTableau {
   readonly module: CleModule;
-  readonly icone: string;
+  readonly icone: NomIcone;
   readonly principal?: true;
 }
 
@@ -118,7 +119,7 @@ interface AnneauTableau extends TuilesSource {
 export type AlerteTableau = {
   readonly source: CleModule;
   readonly etat: "erreur" | "avert" | "info";
-  readonly icone?: string;
+  readonly icone?: NomIcone;
 } & (
   | { readonly element: string; readonly lien?: string; readonly origine?: string }
   | { readonly commande: string }
@@ -127,7 +128,7 @@ export type AlerteTableau = {
 export interface ServiceTableau {
   readonly module: CleModule;
   readonly libelle?: string;
-  readonly icone: string;
+  readonly icone: NomIcone;
   /** Scrolls to the kitchen's queue on the same page. */
   readonly ancre?: true;
 }

@@ -15,7 +15,7 @@ const alertesStock = ({ alertesStock: articles = [] }: DonneesGerant): PointAtte
   const etat = window.QUORVEL_TABLEAU_STOCK?.etat;
   const dansEtat = (voulu: string) => articles.filter((article) => etat?.(article) === voulu);
   const critiques = dansEtat("Critique");
-  const commun = { icone: "stock", lien: "#/e/stock/articles", origine: "Stock" };
+  const commun = { icone: "stock", lien: "#/e/stock/articles", origine: "Stock" } as const;
   const ruptures = dansEtat("Rupture").map(
     ({ nom, stock, unite, seuil }): PointAttention => ({
       titre: `Rupture de stock · ${nom}`,
@@ -111,10 +111,10 @@ export function alertesOperationnelles(
           {
             titre: `${compteLie(decisions, "décision")} de dépannage en attente`,
             texte: "Menu › Dépannages",
-            etat: "avert" as const,
+            etat: "avert",
             icone: "technicien",
             origine: "Dépannages",
-          },
+          } as const,
         ]
       : []),
     ...alerteReclamations(client),

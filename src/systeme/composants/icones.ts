@@ -1,3 +1,4 @@
+import type { NomIcone } from "../../commun/icones-metier.ts";
 import type { FournisseurIcone } from "./publie.ts";
 
 let fournisseur: FournisseurIcone | null = null;
@@ -7,6 +8,6 @@ export function configurer(options: { icone?: FournisseurIcone }): void {
 }
 
 /** Null while nobody has handed over the icon set: the widgets then do without. */
-export function icone(nom: string | undefined, taille = 20): SVGElement | null {
+export function icone(nom: NomIcone | undefined, taille = 20): SVGElement | null {
   return (nom && fournisseur?.(nom, taille)) || null;
 }

@@ -1,3 +1,5 @@
+import type { NomIcone } from "../../commun/icones-metier.ts";
+
 /** What a widget's figure or line says of its subject; the sheet gives each word its colours. */
 export type EtatWidget = "info" | "accent" | "succes" | "avert" | "erreur" | "indisponible";
 
@@ -6,7 +8,7 @@ export interface CarteIndicateur {
   /** Shown as it is given: the caller groups the thousands. */
   valeur: string | number;
   unite?: string;
-  icone?: string;
+  icone?: NomIcone;
   sous?: string;
   etat?: EtatWidget;
   evolution?: { texte?: string; sens?: "hausse" | "baisse" | "stable" };
@@ -28,7 +30,7 @@ export interface PointAttention {
   origine?: string;
   /** Absent: "info". */
   etat?: "erreur" | "avert" | "info";
-  icone?: string;
+  icone?: NomIcone;
   lien?: string;
   /** Identifier of an element of the same page, shown rather than following the link. */
   ancre?: string;
@@ -37,7 +39,7 @@ export interface PointAttention {
 export interface Activite {
   texte: string;
   meta?: string;
-  icone?: string;
+  icone?: NomIcone;
   etat?: EtatWidget;
 }
 
@@ -45,7 +47,7 @@ export interface Activite {
 export interface AccesRapide {
   libelle: string;
   lien?: string;
-  icone?: string;
+  icone?: NomIcone;
   principal?: boolean;
   indisponible?: boolean;
 }
@@ -66,7 +68,7 @@ export interface OptionsHeros {
 
 export interface OptionsPanneau {
   titre: string;
-  icone?: string;
+  icone?: NomIcone;
   note?: string;
 }
 
@@ -90,7 +92,7 @@ export interface OptionsProgression {
   etat?: EtatWidget;
 }
 
-export type FournisseurIcone = (nom: string, taille: number) => SVGElement | null | undefined;
+export type FournisseurIcone = (nom: NomIcone, taille: number) => SVGElement | null | undefined;
 
 /**
  * The pieces of every dashboard. They invent no figure: what they show comes from the caller, and they compute
@@ -101,7 +103,7 @@ export interface Composants {
   configurer(options: { icone?: FournisseurIcone }): void;
   tableau(classe?: string): HTMLElement;
   heros(options: OptionsHeros): HTMLElement;
-  sectionTitre(texte: string, icone?: string): HTMLElement;
+  sectionTitre(texte: string, icone?: NomIcone): HTMLElement;
   kpi(carte: CarteIndicateur): HTMLElement;
   kpis(cartes: CarteIndicateur[]): HTMLElement;
   panneau(options: OptionsPanneau, contenu?: (Node | null | undefined)[]): HTMLElement;
@@ -150,7 +152,7 @@ export interface OptionsCarte {
   badges?: string[];
   compteur?: string;
   /** Left out, like `bouton`, of a card that is a link as a whole. */
-  actionImage?: { libelle: string; icone?: string; action: () => void };
+  actionImage?: { libelle: string; icone?: NomIcone; action: () => void };
   montant?: string;
   unite?: string;
   titre?: string;
@@ -162,7 +164,7 @@ export interface OptionsCarte {
 
 export interface OptionsLigne extends Cible {
   image?: { src: string; alt?: string };
-  icone?: string;
+  icone?: NomIcone;
   titre: string;
   montant?: string;
   detail?: string;
@@ -170,13 +172,13 @@ export interface OptionsLigne extends Cible {
 }
 
 export interface TuileActivite {
-  icone?: string;
+  icone?: NomIcone;
   libelle: string;
   valeur: string | number;
 }
 
 export interface ElementReglage extends Cible {
-  icone?: string;
+  icone?: NomIcone;
   libelle: string;
 }
 

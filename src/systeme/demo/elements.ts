@@ -1,6 +1,6 @@
 import { el } from "../../commun/elements.ts";
-import type { Espace } from "../../commun/espaces/catalogue.ts";
-import { icone } from "../../commun/icones-metier.ts";
+import type { Espace, Module } from "../../commun/espaces/catalogue.ts";
+import { icone, type NomIcone } from "../../commun/icones-metier.ts";
 import { APP_CLIENT } from "./etat.ts";
 
 /** A space's emblem on its colour. */
@@ -9,6 +9,20 @@ export function pastille({ id, couleur }: Pick<Espace, "id" | "couleur">, petite
   element.style.backgroundColor = couleur;
   return element;
 }
+
+const ICONES_TYPES: Readonly<Record<Exclude<Module["type"], "service">, NomIcone>> = {
+  indicateurs: "indicateurs",
+  liste: "liste",
+  formulaire: "formulaire",
+  profil: "info",
+  cuisine: "cuisine",
+  absent: "absent",
+  historique: "info",
+};
+
+/** A module's own icon, else that of its type. */
+export const iconeModule = (module: Module): NomIcone =>
+  "icone" in module ? module.icone : ICONES_TYPES[module.type];
 
 /** Travellers are only told of what isn't available. */
 export function etiquetteStatut(disponible: boolean): HTMLElement {

@@ -6,7 +6,7 @@ const [MIN, MAX] = [1, 10];
 
 /** The last question: how many. The field stays, between two buttons. */
 export function sectionPersonnes({ champs: { personnes } }: Demande): HTMLElement {
-  const pas = (nom: string, libelle: string, delta: number) => {
+  const pas = (nom: "moins" | "plus", libelle: string, delta: number) => {
     const element = bouton("", "qc-compteur-bouton", () => {
       const nombre = (Number.parseInt(personnes.value, 10) || 0) + delta;
       personnes.value = String(Math.min(Math.max(nombre, MIN), MAX));

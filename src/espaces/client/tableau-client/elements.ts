@@ -32,7 +32,7 @@ export function versNiveau(
 /** The card of a figure that is not known, or not yet. */
 export const sansChiffre = ({
   libelle,
-  icone = "",
+  icone,
 }: Pick<CarteIndicateur, "libelle" | "icone">): CarteIndicateur => ({
   libelle,
   icone,

@@ -1,3 +1,4 @@
+import type { NomIcone } from "../../../commun/icones-metier.ts";
 import type { EtatWidget } from "../../../systeme/composants/publie.ts";
 import type {
   DonneesClient,
@@ -72,7 +73,7 @@ export interface EvenementClient {
   texte: string;
   meta: string;
   etat: EtatWidget;
-  icone: string;
+  icone: NomIcone;
 }
 
 export interface SituationFidelite {

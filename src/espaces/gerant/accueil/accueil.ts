@@ -3,6 +3,7 @@ import { bouton, el, lien, phrase } from "../../../commun/elements.ts";
 import { GERANT } from "../../../commun/espaces/droits.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
 import { TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
+import type { NomIcone } from "../../../commun/icones-metier.ts";
 import { compteLie } from "../../../commun/typographie.ts";
 import type { AccesRapide, Composants } from "../../../systeme/composants/publie.ts";
 import { composants } from "../../../systeme/demo/ecrans/contextes.ts";
@@ -16,7 +17,7 @@ import { cartesGestion } from "./cartes.ts";
 import { fenetreDepartsG, fenetreReservationsG, GROUPES, parArrivee } from "./fenetres.ts";
 import { carteGestionG, ligneDepartG, ligneG } from "./lignes.ts";
 
-const ACCES: readonly (readonly [libelle: string, adresse: string, icone: string])[] = [
+const ACCES: readonly (readonly [libelle: string, adresse: string, icone: NomIcone])[] = [
   ["Finances et dépenses", "gerant/finances", "billet"],
   ["Tarifs des chambres", "gerant/tarifs", "liste"],
   ["Assistant IA", "gerant/assistant", "assistant"],

@@ -27,7 +27,7 @@ function finances({ caisse, creances }: DonneesGerant): CarteGestion {
 }
 
 function caisses({ caisse }: DonneesGerant): CarteGestion {
-  const commun = { id: "caisses", libelle: "Caisses", icone: "caisse", cible: "#/e/caisse/session" };
+  const commun = { id: "caisses", libelle: "Caisses", icone: "caisse", cible: "#/e/caisse/session" } as const;
   if (!caisse) return { ...commun, valeur: INCONNU, sous: [] };
   const { session, valides, attente, enAttente } = caisse;
   const enSuspens = enAttente === null ? "" : ` (${montant(enAttente)})`;
@@ -45,7 +45,7 @@ function caisses({ caisse }: DonneesGerant): CarteGestion {
 }
 
 function cuisine({ cuisine: figures }: DonneesGerant): CarteGestion {
-  const commun = { id: "cuisine", libelle: "Cuisine", icone: "cuisine", cible: "#/e/cuisine/kds" };
+  const commun = { id: "cuisine", libelle: "Cuisine", icone: "cuisine", cible: "#/e/cuisine/kds" } as const;
   if (!figures) return { ...commun, valeur: INCONNU, sous: [] };
   const { ruptures, attente } = figures;
   return {
@@ -57,7 +57,7 @@ function cuisine({ cuisine: figures }: DonneesGerant): CarteGestion {
 }
 
 function stocks({ stock }: DonneesGerant): CarteGestion {
-  const commun = { id: "stocks", libelle: "Stocks", icone: "stock", cible: "#/e/stock/tableau" };
+  const commun = { id: "stocks", libelle: "Stocks", icone: "stock", cible: "#/e/stock/tableau" } as const;
   if (!stock) return { ...commun, valeur: INCONNU, sous: [] };
   const { critique, rupture, articles } = stock;
   return {
@@ -85,7 +85,7 @@ function entretien({ reception, menage }: DonneesGerant): CarteGestion {
 }
 
 function depannages({ sections, depannage }: DonneesGerant): CarteGestion {
-  const commun = { id: "depannages", libelle: "Dépannages", icone: "technicien" };
+  const commun = { id: "depannages", libelle: "Dépannages", icone: "technicien" } as const;
   const interventions = () => {
     location.hash = "#/e/technicien/interventions";
   };

@@ -3,7 +3,7 @@ import { bouton, el, faits, lien, phrase } from "../../../commun/elements.ts";
 import type { Ton } from "../../../commun/espaces/catalogue.ts";
 import type { EtatChambre } from "../../../commun/espaces/chambres.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
-import { icone } from "../../../commun/icones-metier.ts";
+import { icone, type NomIcone } from "../../../commun/icones-metier.ts";
 import { insecables } from "../../../commun/typographie.ts";
 import type { DepartChambre } from "../figures.ts";
 
@@ -60,7 +60,7 @@ export function ligneDepartG({ sejour, chambre }: DepartChambre, jour: number): 
 export interface CarteGestion {
   id: string;
   libelle: string;
-  icone: string;
+  icone: NomIcone;
   valeur: string;
   etat?: "avert" | "erreur" | undefined;
   sous: readonly string[];

@@ -1,6 +1,6 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { alerteErreur, groupeChamp } from "../../../commun/formulaires/champ.ts";
-import { icone } from "../../../commun/icones-metier.ts";
+import { icone, type NomIcone } from "../../../commun/icones-metier.ts";
 import { boiteDialogue, corpsDialogue, ouvrirEnHaut } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { modeleReception } from "../../reception/modele.ts";
 import type { DonneesGerant } from "../figures.ts";
@@ -45,7 +45,7 @@ function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
     if (trouvee.ok) ficheReservationG(donnees, trouvee.reservation);
   });
 
-  const methode = (id: string, nom: string, texte: string, agir: () => void) => {
+  const methode = (id: string, nom: NomIcone, texte: string, agir: () => void) => {
     const element = bouton("", "bouton secondaire", agir);
     element.id = id;
     element.append(icone(nom, 20), el("span", null, texte));

@@ -2,6 +2,7 @@ import { dateEntiere } from "../../../commun/dates.ts";
 import { el } from "../../../commun/elements.ts";
 import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
 import { type OptionsTableDonnees, tableAGarnir } from "../../../commun/espaces/table-donnees.ts";
+import type { NomIcone } from "../../../commun/icones-metier.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { panneauNote } from "../../menage/tableau-menage/ecrans/kit.ts";
 import { etoiles, noteEcrite } from "../../menage/tableau-menage/ecrans/recus/notes.ts";
@@ -22,7 +23,7 @@ interface Suivi {
 
 /** A table of the page: its rows and their number follow the data; its search and its order stay. */
 function suivre<L, C extends string>(
-  icone: string,
+  icone: NomIcone,
   compter: (nombre: number) => string,
   lire: () => readonly L[],
   table: Omit<OptionsTableDonnees<L, C>, "lignes">,

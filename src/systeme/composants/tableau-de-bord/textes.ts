@@ -1,4 +1,5 @@
 import { el } from "../../../commun/elements.ts";
+import type { NomIcone } from "../../../commun/icones-metier.ts";
 import { icone } from "../icones.ts";
 
 /** The root of a dashboard page. */
@@ -6,7 +7,7 @@ export function tableau(classe?: string): HTMLElement {
   return el("section", classe ? `ecran tb ${classe}` : "ecran tb");
 }
 
-export function sectionTitre(texte: string, nomIcone?: string): HTMLElement {
+export function sectionTitre(texte: string, nomIcone?: NomIcone): HTMLElement {
   return el("h2", "tb-section-titre", icone(nomIcone, 16), el("span", null, texte));
 }
 

@@ -4,7 +4,7 @@ import type { Espace, Module } from "../../../commun/espaces/catalogue.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { adresseModule } from "../cadre/adresses.ts";
-import { etiquetteStatut, pastille } from "../elements.ts";
+import { etiquetteStatut, iconeModule, pastille } from "../elements.ts";
 import { espacesProposes } from "../espaces.ts";
 import { etat } from "../etat.ts";
 import { essayer } from "./espaces/ecran.ts";
@@ -63,7 +63,7 @@ function carteModule({ id }: Espace, module: Module): HTMLElement {
     estAbsent(module) ? "carte-module indisponible" : "carte-module",
   );
   carte.append(
-    el("span", "carte-module-icone", icone("icone" in module ? module.icone : module.type, 20)),
+    el("span", "carte-module-icone", icone(iconeModule(module), 20)),
     el(
       "span",
       "carte-module-texte",

@@ -92,7 +92,7 @@ const GENRES = {
   confirmation: { role: "alertdialog", icone: "question" },
   information: { role: "dialog", icone: "info" },
   consultation: { role: "dialog", icone: "oeil" },
-};
+} as const;
 
 /** A window, not shown yet. The space scripts find its parts again by their classes. */
 export function boiteDialogue(

@@ -3,7 +3,7 @@ import { embleme } from "../../../commun/embleme.ts";
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 import type { IdEspace, IdModule } from "../../../commun/espaces/cles.ts";
 import { valeurChamp } from "../../../commun/espaces/modules.ts";
-import { icone } from "../../../commun/icones-metier.ts";
+import { icone, type NomIcone } from "../../../commun/icones-metier.ts";
 import { nomProfil } from "../cadre/acces.ts";
 import { adresseEspace, adresseModule, lireRoute } from "../cadre/adresses.ts";
 import { trouverEspace } from "../espaces.ts";
@@ -14,7 +14,7 @@ import { PAGE } from "../page.ts";
 type Onglet<E extends IdEspace> = readonly [
   module: IdModule<E> | "",
   libelle: string,
-  icone: string,
+  icone: NomIcone,
   lu?: string,
 ];
 
@@ -85,7 +85,7 @@ const ONGLETS: { readonly [E in IdEspace]: readonly Onglet<E>[] } = {
 interface Destination {
   adresse: string;
   libelle: string;
-  icone: string;
+  icone: NomIcone;
   lu?: string | undefined;
   courante: boolean;
 }

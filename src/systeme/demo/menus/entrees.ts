@@ -1,12 +1,12 @@
 import { bouton, el, lien } from "../../../commun/elements.ts";
-import { icone } from "../../../commun/icones-metier.ts";
+import { icone, type NomIcone } from "../../../commun/icones-metier.ts";
 import { fermerMenu } from "./ouverture.ts";
 
 /** What the drawer is made of. Every entry closes it first. */
 
 export const titreSection = (titre: string): HTMLElement => el("p", "tiroir-section", titre);
 
-const pastilleNeutre = (nom: string): HTMLElement => el("span", "pastille petite neutre", icone(nom, 18));
+const pastilleNeutre = (nom: NomIcone): HTMLElement => el("span", "pastille petite neutre", icone(nom, 18));
 
 interface OptionsEntree {
   /** The attribute, and its value, by which tests and styles find the entry. */
@@ -19,7 +19,7 @@ interface OptionsEntree {
 export function entreeLien(
   libelle: string | HTMLElement,
   adresse: string,
-  pastille: string | HTMLElement,
+  pastille: NomIcone | HTMLElement,
   { marque, actif = false }: OptionsEntree = {},
 ): HTMLAnchorElement {
   const element = lien(adresse, actif ? "tiroir-lien actif" : "tiroir-lien");
@@ -33,7 +33,7 @@ export function entreeLien(
   return element;
 }
 
-export function entreeBouton(libelle: string, nomIcone: string, agir: () => void): HTMLButtonElement {
+export function entreeBouton(libelle: string, nomIcone: NomIcone, agir: () => void): HTMLButtonElement {
   const element = bouton("", "tiroir-lien tiroir-bouton", () => {
     fermerMenu();
     agir();
@@ -45,7 +45,7 @@ export function entreeBouton(libelle: string, nomIcone: string, agir: () => void
 /** A button that opens a window, with how many things wait there. */
 export function entreeFenetre(
   libelle: string,
-  nomIcone: string,
+  nomIcone: NomIcone,
   marque: readonly [attribut: string, valeur: string],
   ouvrir: () => void,
   nombre = 0,

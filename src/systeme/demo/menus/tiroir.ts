@@ -4,7 +4,7 @@ import type { IdEspace } from "../../../commun/espaces/cles.ts";
 import { espaceProfil } from "../cadre/acces.ts";
 import { adresseModule, lireRoute } from "../cadre/adresses.ts";
 import { changerProfil } from "../cadre/profil.ts";
-import { pastille } from "../elements.ts";
+import { iconeModule, pastille } from "../elements.ts";
 import { espacesProposes, trouverEspace } from "../espaces.ts";
 import { APP_CLIENT, etat } from "../etat.ts";
 import { PAGE } from "../page.ts";
@@ -28,12 +28,10 @@ function nomModule({ nom, type }: Module): HTMLElement {
 function modules({ id: espace, modules }: Espace, page: string | null): HTMLElement[] {
   if (espace === "reception") return [];
   const entrees = modules.map((module) => {
-    const entree = entreeLien(
-      nomModule(module),
-      adresseModule(espace, module.id),
-      "icone" in module ? module.icone : module.type,
-      { marque: ["data-module", module.id], actif: page === module.id },
-    );
+    const entree = entreeLien(nomModule(module), adresseModule(espace, module.id), iconeModule(module), {
+      marque: ["data-module", module.id],
+      actif: page === module.id,
+    });
     if (module.type === "absent") entree.classList.add("indisponible");
     return entree;
   });

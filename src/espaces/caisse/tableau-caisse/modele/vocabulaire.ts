@@ -1,4 +1,5 @@
 import type { BlocSuivi } from "../../../../commun/espaces/ecrans.ts";
+import type { NomIcone } from "../../../../commun/icones-metier.ts";
 import type { EtatSession, Periode, StatutCloture, StatutComptage } from "../../demo-caisse/publie.ts";
 
 /** Rows of a page of the list of registers. */
@@ -42,7 +43,7 @@ export const STATUTS_COMPTAGE_ANTERIEUR: readonly StatutComptage[] = [
   "Écarté (clôture rejetée)",
 ];
 
-const page = <Id extends string>(id: Id, titre: string, icone: string, contenu: string) => ({
+const page = <Id extends string>(id: Id, titre: string, icone: NomIcone, contenu: string) => ({
   id,
   libelle: titre,
   titre,

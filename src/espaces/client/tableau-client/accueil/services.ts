@@ -10,8 +10,8 @@ import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
 import { acces } from "./acces.ts";
 
-const COMMANDES = { libelle: "Commandes au restaurant", icone: "cuisine" };
-const RECLAMATIONS = { libelle: "Réclamations", icone: "question" };
+const COMMANDES = { libelle: "Commandes au restaurant", icone: "cuisine" } as const;
+const RECLAMATIONS = { libelle: "Réclamations", icone: "question" } as const;
 
 const carteCommandes = ({ nombre, total, enCours }: Repas): CarteIndicateur => ({
   ...COMMANDES,

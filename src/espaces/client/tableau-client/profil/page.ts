@@ -56,7 +56,7 @@ function reglages(A: Briques, aide: ContexteProfilClient["aide"]): HTMLElement {
   const element = A.reglages("Réglages et informations", [
     { libelle: "Mes réservations", icone: "billet", lien: "#/e/client/reservations" },
     { libelle: "Aide", icone: "aide", action: aide },
-    ...(APP ? [] : [{ libelle: "À propos de la démonstration", icone: "info", lien: "#/apropos" }]),
+    ...(APP ? [] : [{ libelle: "À propos de la démonstration", icone: "info", lien: "#/apropos" } as const]),
   ]);
   element.id = "client-profil-reglages";
   return element;

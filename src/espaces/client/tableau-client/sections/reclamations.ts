@@ -22,7 +22,7 @@ function carte({ ref, motif, statut, sejour, hotel, date, description }: Reclama
 
 export function reclamations({ ctx: { UI, D }, C }: VueAccueil): HTMLElement[] {
   const reclamer = lien("#/e/client/reclamation", "bouton secondaire", "Faire une réclamation");
-  const panneau = { titre: "Mes réclamations", icone: "question" };
+  const panneau = { titre: "Mes réclamations", icone: "question" } as const;
   if (APP) return [UI.panneau(panneau, [UI.indisponible(PAR_SEJOUR), reclamer])];
   const services = servicesClient(C, D);
   const { nouvelles } = services;

@@ -1,4 +1,5 @@
 import { el } from "../../../../commun/elements.ts";
+import type { NomIcone } from "../../../../commun/icones-metier.ts";
 import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
@@ -15,7 +16,7 @@ import { restaurant } from "./restaurant.ts";
 interface Section {
   id: string;
   titre: string;
-  icone: string;
+  icone: NomIcone;
   /** It tells of something else than stays: it can be shown without them. */
   sansSejours?: true;
   contenu: (vue: VueAccueil) => HTMLElement[];

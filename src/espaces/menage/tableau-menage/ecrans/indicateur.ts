@@ -1,5 +1,6 @@
 import { activable } from "../../../../commun/activable.ts";
 import { el } from "../../../../commun/elements.ts";
+import type { NomIcone } from "../../../../commun/icones-metier.ts";
 import type { CarteIndicateur, Composants } from "../../../../systeme/composants/publie.ts";
 
 type Kit = Composants | undefined;
@@ -21,7 +22,7 @@ export function indicateurNonLus(
 export function sectionIndicateurs(
   id: string,
   titre: string,
-  icone: string,
+  icone: NomIcone,
   grille: HTMLElement | null,
 ): HTMLElement {
   const kit: Kit = window.QUORVEL_UI;

@@ -4,6 +4,7 @@ import type { Catalogue } from "../../../../commun/espaces/catalogue.ts";
 import type { CleModule } from "../../../../commun/espaces/cles.ts";
 import type { ContexteReception } from "../../../../commun/espaces/contexte.ts";
 import { trouverModule } from "../../../../commun/espaces/modules.ts";
+import type { NomIcone } from "../../../../commun/icones-metier.ts";
 import { compteLie, joindre } from "../../../../commun/typographie.ts";
 import type { AccesRapide } from "../../../../systeme/composants/publie.ts";
 import { calculer, type SyntheseReception } from "../modele/figures.ts";
@@ -32,7 +33,7 @@ const DESSINS: Readonly<Record<IdBloc, Dessin>> = {
   activite,
 };
 
-const ACCES: readonly (readonly [cle: CleModule, icone: string])[] = [
+const ACCES: readonly (readonly [cle: CleModule, icone: NomIcone])[] = [
   ["reception/nouvelle", "formulaire"],
   ["reception/reservations", "arrivee"],
   ["reception/occupations", "depart"],
@@ -40,7 +41,7 @@ const ACCES: readonly (readonly [cle: CleModule, icone: string])[] = [
   ["caisse/encaissement", "caisse"],
 ];
 
-function acces(D: Catalogue, cle: CleModule, icone: string): AccesRapide {
+function acces(D: Catalogue, cle: CleModule, icone: NomIcone): AccesRapide {
   const module = trouverModule(D, cle);
   if (!module) throw new Error(`Module introuvable : ${cle}`);
   const principal = cle === "reception/nouvelle";

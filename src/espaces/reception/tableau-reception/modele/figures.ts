@@ -1,6 +1,7 @@
 import type { EtatChambre } from "../../../../commun/espaces/chambres.ts";
 import type { StatutReservation } from "../../../../commun/espaces/reservations.ts";
 import { STATUTS_RESERVATION } from "../../../../commun/espaces/reservations.ts";
+import type { NomIcone } from "../../../../commun/icones-metier.ts";
 import { ordreTexte } from "../../../../commun/typographie.ts";
 import type { Chambre, PlanHotel, Reservation, Sejour } from "../../demo-reception/publie.ts";
 import { verifierReservations } from "./verifier.ts";
@@ -24,7 +25,7 @@ interface EvenementReception {
   ordre: number;
   texte: string;
   meta: string;
-  icone: string;
+  icone: NomIcone;
   etat: "erreur" | "info" | "succes" | "";
 }
 

@@ -3,6 +3,7 @@ import { el, phrase } from "../../../../commun/elements.ts";
 import type { ActionFiche, ContexteStock } from "../../../../commun/espaces/contexte.ts";
 import { noteEcran } from "../../../../commun/espaces/elements.ts";
 import { DEMANDER, TRAITEMENTS, type Traitement } from "../../../../commun/espaces/ravitaillement.ts";
+import type { NomIcone } from "../../../../commun/icones-metier.ts";
 import { compte, milliers } from "../../../../commun/typographie.ts";
 import type { ArticleRecherche } from "../../../cuisine/tableau-cuisine/ecrans/liste.ts";
 import type { DemandeStock, DonneesStock } from "../../demo-stock/publie.ts";
@@ -35,7 +36,7 @@ function panneau(
   { UI }: ContexteStock,
   id: string,
   titre: string,
-  icone: string,
+  icone: NomIcone,
   note: string,
   contenu: readonly Node[],
 ): HTMLElement {

@@ -1,6 +1,6 @@
 import { bouton, el } from "../../../../commun/elements.ts";
 import type { CleModule } from "../../../../commun/espaces/cles.ts";
-import { icone } from "../../../../commun/icones-metier.ts";
+import { icone, type NomIcone } from "../../../../commun/icones-metier.ts";
 import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import type { AccesTableau, ServiceTableau } from "../../../../donnees/demo-tableaux/publie.ts";
 import type {} from "../../../../espaces/cuisine/tableau-cuisine/publie.ts";
@@ -14,7 +14,7 @@ import { moduleSource } from "./sources.ts";
 const indisponible = (libelle: string): AccesRapide => ({ libelle, icone: "absent", indisponible: true });
 
 /** The way to a module's page. */
-function versModule(cle: CleModule, icone: string, libelle?: string): AccesRapide {
+function versModule(cle: CleModule, icone: NomIcone, libelle?: string): AccesRapide {
   const { espace, module } = moduleSource(cle);
   return {
     libelle: libelle ?? module.nom,
@@ -45,7 +45,7 @@ export function nonDisponible({ titre, icone, elements, note }: Section<"nonDisp
   ]);
 }
 
-function boutonAcces(nomIcone: string, libelle: string, agir: () => void): HTMLButtonElement {
+function boutonAcces(nomIcone: NomIcone, libelle: string, agir: () => void): HTMLButtonElement {
   const element = bouton("", "tb-acces-bouton", agir);
   element.append(icone(nomIcone, 20), el("span", null, libelle));
   return element;

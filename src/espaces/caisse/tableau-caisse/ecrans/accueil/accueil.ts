@@ -3,6 +3,7 @@ import { el } from "../../../../../commun/elements.ts";
 import type { Module } from "../../../../../commun/espaces/catalogue.ts";
 import type { ContexteCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { dessinerIcone } from "../../../../../commun/icone.ts";
+import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import * as traces from "../../../../../commun/traces.ts";
 import type { AccesRapide } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
@@ -17,7 +18,7 @@ import { indicateurs } from "./indicateurs.ts";
 import { sessionsDuJour } from "./sessions.ts";
 import { soldes } from "./soldes.ts";
 
-const ICONES_TYPES: Readonly<Partial<Record<Module["type"], string>>> = {
+const ICONES_TYPES: Readonly<Partial<Record<Module["type"], NomIcone>>> = {
   indicateurs: "indicateurs",
   formulaire: "formulaire",
   liste: "liste",
@@ -42,7 +43,11 @@ function lectureSeule(): HTMLElement {
 
 function details(ctx: ContexteCaisse, C: DonneesCaisse): HTMLElement[] {
   const { UI } = ctx;
-  const recettes = { titre: "Ma recette journalière", icone: "graphique", note: "10 dernières journées" };
+  const recettes = {
+    titre: "Ma recette journalière",
+    icone: "graphique",
+    note: "10 dernières journées",
+  } as const;
   return [
     repliable(ctx, blocChiffreJour(UI, C), { type: "recette" }),
     repliable(ctx, UI.panneau(recettes, [courbeRecettes(C, C.session.caissier, "caisse-courbe-accueil")]), {

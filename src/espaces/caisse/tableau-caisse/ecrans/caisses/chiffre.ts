@@ -94,8 +94,7 @@ function parts(UI: Composants, ca: ChiffreAffairesCaisse): HTMLElement {
 
 function caissier(UI: Composants, { session, date }: CaisseDatee): HTMLElement {
   const { id, caisse, programme, equipe, etat, ouverture } = session;
-  const options = { titre: "Caisse et caissier", icone: "client", ...(programme && { note: programme }) };
-  return UI.panneau(options, [
+  return UI.panneau({ titre: "Caisse et caissier", icone: "client", ...(programme && { note: programme }) }, [
     detail([
       ["Caisse", `${id} · ${caisse}`, "large"],
       ["Caissier", session.caissier],

@@ -1,6 +1,7 @@
 import { montant } from "../../../../../commun/argent.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
+import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import { compte, milliers } from "../../../../../commun/typographie.ts";
 import type { CarteIndicateur } from "../../../../../systeme/composants/publie.ts";
 import { type BilanCaissier, recettesCaissier } from "../../modele/caisses.ts";
@@ -15,7 +16,7 @@ function cartes(bilan: BilanCaissier): CarteIndicateur[] {
   const annee = `Année ${bilan.annee}`;
   const montant = (
     libelle: string,
-    icone: string,
+    icone: NomIcone,
     valeur: number,
     etat: "info" | "succes" | "avert",
     sous: string,

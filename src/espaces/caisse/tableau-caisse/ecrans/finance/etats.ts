@@ -2,6 +2,7 @@ import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { remonter } from "../../../../../commun/espaces/defilement.ts";
 import { trouverModule } from "../../../../../commun/espaces/modules.ts";
+import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import { NON_DISPONIBLE } from "../../../../../commun/textes.ts";
 import type {} from "../../../../reception/tableau-reception/publie.ts";
 import type {} from "../../../../stock/demo-stock/publie.ts";
@@ -24,7 +25,7 @@ interface Indicateur {
 function carte(
   { UI, fenetre }: ContexteGestionCaisse,
   titre: string,
-  icone: string,
+  icone: NomIcone,
   indicateurs: readonly Indicateur[],
 ): HTMLElement {
   const lignes = indicateurs.map(({ libelle, valeur, cle, liste, titre: nom = libelle }) => {

@@ -2,6 +2,7 @@ import { montant } from "../../../../../commun/argent.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
+import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import { compte, milliers } from "../../../../../commun/typographie.ts";
 import type { CarteIndicateur, Composants, EtatWidget } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
@@ -25,7 +26,7 @@ type Champ = "decais" | "depH" | "depR" | "depot" | "fondH" | "fondR";
 function parJournee(
   UI: Composants,
   titre: "Décaissements" | "Encaissements",
-  icone: string,
+  icone: NomIcone,
   journees: readonly JourneeFinance[],
   [total, hotel, restaurant]: readonly [total: Champ, hotel: Champ, restaurant: Champ],
 ): HTMLElement {
@@ -86,7 +87,7 @@ export function construireFinance(ctx: ContexteGestionCaisse, page: PageCaisse):
   const recap = recapMensuel(C);
   const carte = (
     libelle: string,
-    icone: string,
+    icone: NomIcone,
     valeur: number,
     etat: EtatWidget,
     sous: string,

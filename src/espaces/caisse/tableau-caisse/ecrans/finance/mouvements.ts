@@ -1,5 +1,6 @@
 import { el, phrase } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
+import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import { compte, milliers } from "../../../../../commun/typographie.ts";
 import type { CarteIndicateur, Composants } from "../../../../../systeme/composants/publie.ts";
 import { dateCourte } from "../../modele/dates.ts";
@@ -17,7 +18,7 @@ import { tableauConsultation } from "./table.ts";
 function analyse(UI: Composants, { predH, predR, predD, predMg, recos }: AnalyseFinanciere): HTMLElement {
   const carte = (
     libelle: string,
-    icone: string,
+    icone: NomIcone,
     valeur: number,
     etat: "info" | "avert" | "succes" | "erreur",
     sous = "Moyenne des 5 dernières journées",

@@ -2,6 +2,7 @@ import { montant } from "../../../../../commun/argent.ts";
 import { el, faits, lien } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
+import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import { NON_DISPONIBLE } from "../../../../../commun/textes.ts";
 import * as traces from "../../../../../commun/traces.ts";
 import { joindre, milliers } from "../../../../../commun/typographie.ts";
@@ -93,7 +94,7 @@ function panneauxSession(UI: Composants, C: DonneesCaisse, session: SessionCaiss
   const siens = C.encaissements.filter((paiement) => paiement.session === session.id);
   const comptages = comptagesDe(C).filter((comptage) => comptage.session === session.id);
   const clotures = cloturesDe(session);
-  const panneau = (titre: string, icone: string, nombre: number, contenu: HTMLElement[], aucun: string) =>
+  const panneau = (titre: string, icone: NomIcone, nombre: number, contenu: HTMLElement[], aucun: string) =>
     UI.panneau({ titre, icone, note: String(nombre) }, nombre > 0 ? contenu : [UI.note(aucun)]);
   return [
     UI.panneau({ titre: `Session ${session.id}`, icone: "cadenas", note: session.etat }, [

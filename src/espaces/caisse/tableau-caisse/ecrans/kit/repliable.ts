@@ -1,6 +1,7 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
 import { hexadecimal } from "../../../../../commun/hasard.ts";
 import { dessinerIcone } from "../../../../../commun/icone.ts";
+import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import { animer } from "../../../../../commun/mouvement.ts";
 import * as traces from "../../../../../commun/traces.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
@@ -20,7 +21,7 @@ const typeContenu = (titre: string): TypeContenu => TYPES.find(([, mots]) => mot
 interface OptionsRepliable {
   /** Of the panel built around a block that is none; absent, the block's own section title. */
   titre?: string;
-  icone?: string;
+  icone?: NomIcone;
   note?: string;
   /** Absent: what the title is about. */
   type?: TypeContenu;

@@ -4,6 +4,7 @@ import { el, faits, lien } from "../../../../../commun/elements.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { repartition } from "../../../../../commun/espaces/repartition.ts";
 import { type OptionsTableDonnees, tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
+import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import { NON_DISPONIBLE } from "../../../../../commun/textes.ts";
 import { joindre, milliers } from "../../../../../commun/typographie.ts";
 import type { Composants } from "../../../../../systeme/composants/publie.ts";
@@ -229,7 +230,13 @@ function horsRecettes(UI: Composants, C: DonneesCaisse, rapport: RapportCaisse):
 
 export function panneauxRapport(UI: Composants, C: DonneesCaisse, rapport: RapportCaisse): HTMLElement[] {
   const { total, services, moyens, ecartRetenu } = rapport;
-  const panneau = (id: string, titre: string, icone: string, note: string | number, corps: HTMLElement[]) => {
+  const panneau = (
+    id: string,
+    titre: string,
+    icone: NomIcone,
+    note: string | number,
+    corps: HTMLElement[],
+  ) => {
     const element = UI.panneau({ titre, icone, note: String(note) }, corps);
     element.id = `caisse-rap-${id}`;
     element.classList.add("tb-caisse-rapport");

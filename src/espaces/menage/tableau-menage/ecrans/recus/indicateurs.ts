@@ -1,5 +1,6 @@
 import { el } from "../../../../../commun/elements.ts";
 import type { ContexteRecus } from "../../../../../commun/espaces/contexte.ts";
+import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import { pluriel } from "../../../../../commun/typographie.ts";
 import { lu } from "../../modele/lus.ts";
 import { moyenne, recus } from "../../modele/recus.ts";
@@ -12,7 +13,7 @@ export function panneauRecus(ctx: ContexteRecus): HTMLElement {
   const grille = el("div", "tb-kpis menage-recus-kpis");
   let tuiles: HTMLElement[] = [];
 
-  const tuile = (type: "demande" | "note", icone: string, suite: string, aucune: string) => {
+  const tuile = (type: "demande" | "note", icone: NomIcone, suite: string, aucune: string) => {
     const { QUORVEL_GOUVERNANTE: G, QUORVEL_MENAGE: M } = window;
     const entrees = recus(G, M).filter((recu) => recu.type === type);
     const valeur = entrees.filter(({ cle }) => !lu(M, cle)).length;

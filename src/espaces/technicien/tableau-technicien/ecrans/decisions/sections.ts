@@ -1,6 +1,7 @@
 import { el } from "../../../../../commun/elements.ts";
 import type { ContexteDepannage } from "../../../../../commun/espaces/contexte.ts";
 import type { SectionGerant } from "../../../../../commun/espaces/ecrans.ts";
+import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import { bandeauRetour, prendre, retenir } from "../../memoire.ts";
 import { brouillonsDe, donnees } from "../../modele/registre.ts";
 import { A_CONFIRMER, DEVIS_ATTENTE, TERMINE_TECH } from "../../modele/statuts.ts";
@@ -15,7 +16,7 @@ const SUITE = "Décision locale de démonstration : rien n’est transmis.";
 interface Section {
   id: string;
   titre: string;
-  icone: string;
+  icone: NomIcone;
   nombre: () => number;
   dessiner: (ctx: ContexteEcran) => HTMLElement;
 }
