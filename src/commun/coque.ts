@@ -13,6 +13,23 @@ export type Onglet = "accueil" | "explorer" | "favoris" | "sejours" | "compte";
 /** White to discover; sand, under white panels, to manage something: a booking, a stay. */
 export type Sol = "blanc" | "sable";
 
+/** The icons that the application lends. */
+export type NomIcone =
+  | "accueil"
+  | "loupe"
+  | "pin"
+  | "calendrier"
+  | "personnes"
+  | "cible"
+  | "coeur"
+  | "retour"
+  | "lit"
+  | "telephone"
+  | "boussole"
+  | "calendrierCoche"
+  | "client"
+  | "radio";
+
 /** The tools that the traveller's other modules read at the moment they need one. */
 export interface Outils {
   /** Rejected only when no reply arrives, or none in time; a refusal, whatever its status, is an answer. */
@@ -26,7 +43,7 @@ export interface Outils {
   el: typeof el;
   bouton: typeof bouton;
   vider: typeof vider;
-  icone(nom: string, taille?: number, plein?: boolean): SVGSVGElement;
+  icone(nom: NomIcone, taille?: number, plein?: boolean): SVGSVGElement;
   /** The top bar of a public screen. */
   entete(titre?: string | null, retour?: string | null): HTMLElement;
   /** Starts a public screen and returns the section to fill. */

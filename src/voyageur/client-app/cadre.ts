@@ -1,5 +1,5 @@
 import { adresseCourante, reculer } from "../../commun/adresse.ts";
-import type { Onglet, Sol } from "../../commun/coque.ts";
+import type { NomIcone, Onglet, Sol } from "../../commun/coque.ts";
 import { bouton, el, lien } from "../../commun/elements.ts";
 import { embleme } from "../../commun/embleme.ts";
 import { animer } from "../../commun/mouvement.ts";
@@ -14,7 +14,7 @@ import { contenu, VIE } from "./vie/etat.ts";
 interface OngletNavigation {
   adresse: string;
   libelle: string;
-  icone: string;
+  icone: NomIcone;
   cle: Onglet;
 }
 

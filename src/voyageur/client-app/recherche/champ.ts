@@ -1,10 +1,11 @@
+import type { NomIcone } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
 import { icone } from "../icones.ts";
 
 /** A block of the search form: its icon, its label and what it holds. */
 export function champ(
   id: string,
-  dessin: string,
+  dessin: NomIcone,
   etiquette: HTMLElement,
   ...contenu: HTMLElement[]
 ): HTMLElement {

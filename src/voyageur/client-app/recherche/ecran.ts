@@ -1,3 +1,4 @@
+import type { NomIcone } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { defilerVers } from "../../../commun/mouvement.ts";
 import { marquerOnglet, rangeeOnglets } from "../../../commun/onglets.ts";
@@ -21,7 +22,7 @@ const REPIT = 250;
 interface Onglet {
   code: Criteres["onglet"];
   libelle: string;
-  dessin: string;
+  dessin: NomIcone;
 }
 
 const ONGLETS: Onglet[] = [
