@@ -1,7 +1,7 @@
 import type { Encaissement, MoyenPaiement, StatutPaiement } from "./publie.ts";
 import { JOURNEE } from "./sessions.ts";
 
-export const moyens = (): MoyenPaiement[] => [
+export const MOYENS = [
   { id: "especes", libelle: "Espèces", reference: false, comptage: true },
   { id: "carte", libelle: "Carte bancaire", reference: true },
   { id: "wave", libelle: "Wave", reference: true },
@@ -11,15 +11,18 @@ export const moyens = (): MoyenPaiement[] => [
   { id: "virement", libelle: "Virement bancaire", reference: true },
   { id: "cheque", libelle: "Chèque", reference: true, comptage: true },
   { id: "mixte", libelle: "Paiement mixte", reference: false },
-];
+] as const;
 
-export const statuts = (): StatutPaiement[] => [
+export const STATUTS = [
   { id: "confirme", libelle: "Confirmé (démonstration)", court: "Confirmé (démo)", ton: "ok", compte: true },
   { id: "attente", libelle: "En attente", court: "En attente", ton: "attente", compte: false },
   { id: "echoue", libelle: "Échoué", court: "Échoué", ton: "alerte", compte: false },
   { id: "annule", libelle: "Annulé", court: "Annulé", ton: "neutre", compte: false },
   { id: "rembourse", libelle: "Remboursé", court: "Remboursé", ton: "neutre", compte: false },
-];
+] as const;
+
+export const moyens = (): MoyenPaiement[] => MOYENS.map((moyen) => ({ ...moyen }));
+export const statuts = (): StatutPaiement[] => STATUTS.map((statut) => ({ ...statut }));
 
 type Donnee = Omit<Encaissement, "session" | "journee" | "service">;
 

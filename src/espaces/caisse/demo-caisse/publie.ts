@@ -1,9 +1,12 @@
 import type { Ton } from "../../../commun/espaces/catalogue.ts";
 import type { ACTIVITES } from "../tableau-caisse/modele/vocabulaire.ts";
+import type { MOYENS, STATUTS } from "./paiements.ts";
 import type { ETATS_JOURNEE, ETATS_SESSION } from "./sessions.ts";
 
 export type EtatJournee = (typeof ETATS_JOURNEE)[number];
 export type EtatSession = (typeof ETATS_SESSION)[number];
+export type CodeMoyen = (typeof MOYENS)[number]["id"];
+export type CodeStatut = (typeof STATUTS)[number]["id"];
 export type StatutCloture = "En attente de validation" | "Validée" | "Rejetée";
 
 /** "YYYY-MM-DD", "14:05" and milliseconds, on the phone's clock. */
@@ -131,7 +134,7 @@ export interface ListesPC {
 }
 
 export interface MoyenPaiement {
-  id: string;
+  id: CodeMoyen;
   libelle: string;
   /** A transaction reference exists for it. */
   reference: boolean;
@@ -140,7 +143,7 @@ export interface MoyenPaiement {
 }
 
 export interface StatutPaiement {
-  id: string;
+  id: CodeStatut;
   libelle: string;
   /** On badges. */
   court: string;
@@ -150,7 +153,7 @@ export interface StatutPaiement {
 }
 
 export interface PartPaiement {
-  mode: string;
+  mode: CodeMoyen;
   montant: number;
   transaction?: string;
 }
@@ -163,13 +166,13 @@ export interface Encaissement extends Operation, PartPaiement {
   origine: string;
   client: string;
   objet: string;
-  statut: string;
+  statut: CodeStatut;
   /** Of a payment split over several means. */
   parts?: PartPaiement[];
 }
 
 export interface LigneComptage {
-  mode: string;
+  mode: CodeMoyen;
   theorique: number;
   compte: number;
   ecart: number;

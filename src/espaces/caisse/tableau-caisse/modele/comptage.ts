@@ -3,7 +3,7 @@ import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import { reference } from "../../../../commun/espaces/references.ts";
 import type { Echec, OptionsAction } from "../../../../commun/espaces/resultat.ts";
 import { minuscule } from "../../../../commun/typographie.ts";
-import type { ComptageCaisse, DonneesCaisse, LigneComptage } from "../../demo-caisse/publie.ts";
+import type { CodeMoyen, ComptageCaisse, DonneesCaisse, LigneComptage } from "../../demo-caisse/publie.ts";
 import { horodatage } from "./dates.ts";
 import { chiffresSaisis, libelleEcart } from "./montants.ts";
 import { calculer } from "./situation.ts";
@@ -13,7 +13,7 @@ import { COMPTE_MAX } from "./vocabulaire.ts";
 /** The counting of what the drawer holds, against what it should hold. */
 
 interface MontantTheorique {
-  mode: string;
+  mode: CodeMoyen;
   libelle: string;
   theorique: number;
 }

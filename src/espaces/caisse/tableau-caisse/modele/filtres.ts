@@ -1,5 +1,5 @@
 import { ordreTexte } from "../../../../commun/typographie.ts";
-import type { DonneesCaisse, Encaissement } from "../../demo-caisse/publie.ts";
+import type { CodeMoyen, CodeStatut, DonneesCaisse, Encaissement } from "../../demo-caisse/publie.ts";
 import { agreger } from "./paiements.ts";
 import { libMoyenOperation } from "./registre.ts";
 
@@ -18,8 +18,8 @@ export interface FiltreEncaissements {
   journee?: string;
   session?: string;
   service?: string;
-  statut?: string;
-  mode?: string;
+  statut?: CodeStatut | "tous";
+  mode?: CodeMoyen | "tous";
   tri?: string;
 }
 

@@ -1,5 +1,11 @@
 import { somme } from "../../../../commun/argent.ts";
-import type { DonneesCaisse, Encaissement, PartPaiement } from "../../demo-caisse/publie.ts";
+import type {
+  CodeMoyen,
+  CodeStatut,
+  DonneesCaisse,
+  Encaissement,
+  PartPaiement,
+} from "../../demo-caisse/publie.ts";
 import { statutDe } from "./registre.ts";
 import type { HORS_RECETTES } from "./vocabulaire.ts";
 
@@ -13,7 +19,7 @@ export interface AgregatEncaissements {
   total: number;
   especes: number;
   /** By means, split payments by their parts; null without the catalogue of means. */
-  parMoyen: Record<string, number> | null;
+  parMoyen: Partial<Record<CodeMoyen, number>> | null;
   parService: Record<string, number>;
   hors: HorsRecettes;
 }
@@ -25,13 +31,13 @@ export const reconnu = (C: DonneesCaisse, { statut }: Encaissement): boolean =>
 const ventilation = (paiement: Encaissement): readonly PartPaiement[] =>
   paiement.mode === "mixte" && paiement.parts ? paiement.parts : [paiement];
 
-const ajouter = (totaux: Record<string, number>, cle: string, montant: number): void => {
+const ajouter = <Cle extends string>(totaux: { [C in Cle]?: number }, cle: Cle, montant: number): void => {
   totaux[cle] = (totaux[cle] ?? 0) + montant;
 };
 
 export function agreger(C: DonneesCaisse, liste: readonly Encaissement[]): AgregatEncaissements {
   const reconnus = liste.filter((paiement) => reconnu(C, paiement));
-  const parMoyen: Record<string, number> = {};
+  const parMoyen: Partial<Record<CodeMoyen, number>> = {};
   const parService: Record<string, number> = {};
   let total = 0;
   for (const paiement of reconnus) {
@@ -39,7 +45,7 @@ export function agreger(C: DonneesCaisse, liste: readonly Encaissement[]): Agreg
     ajouter(parService, paiement.service, paiement.montant);
     for (const { mode, montant } of ventilation(paiement)) ajouter(parMoyen, mode, montant);
   }
-  const horsDe = (statut: string) => {
+  const horsDe = (statut: CodeStatut) => {
     const siens = liste.filter((paiement) => paiement.statut === statut);
     return { nb: siens.length, montant: somme(siens, ({ montant }) => montant) };
   };

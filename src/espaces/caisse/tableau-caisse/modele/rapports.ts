@@ -13,7 +13,7 @@ import type {
 import { etatCloture } from "./cloture.ts";
 import { dateJournee } from "./dates.ts";
 import { type FiltreEncaissements, filtrer, retient } from "./filtres.ts";
-import { agreger, type HorsRecettes, reconnu } from "./paiements.ts";
+import { type AgregatEncaissements, agreger, type HorsRecettes, reconnu } from "./paiements.ts";
 import { comptagesDe, sessionsDe } from "./registre.ts";
 import { calculer, vueSession } from "./situation.ts";
 import { verifier } from "./verifier.ts";
@@ -77,7 +77,7 @@ export interface RapportCaisse {
   sessions: RapportSession[];
   caissiers: RapportCaissier[];
   services: Record<string, number> | null;
-  moyens: Record<string, number> | null;
+  moyens: AgregatEncaissements["parMoyen"];
   clotures: RapportCloture[];
   comptages: ComptageCaisse[];
   enVigueur: number;

@@ -1,5 +1,7 @@
 import type {
   ClotureCaisse,
+  CodeMoyen,
+  CodeStatut,
   ComptageCaisse,
   DonneesCaisse,
   Encaissement,
@@ -34,13 +36,13 @@ export function caisseDe(C: DonneesCaisse, id: string): (CaisseDatee & { anterie
 export const encaissement = (C: DonneesCaisse, ref: string): Encaissement | null =>
   C.encaissements.find((un) => un.ref === ref) ?? null;
 
-export const moyenDe = (C: DonneesCaisse, id: string): MoyenPaiement | null =>
+export const moyenDe = (C: DonneesCaisse, id: CodeMoyen): MoyenPaiement | null =>
   C.moyens?.find((un) => un.id === id) ?? null;
 
-export const statutDe = (C: DonneesCaisse, id: string): StatutPaiement | null =>
+export const statutDe = (C: DonneesCaisse, id: CodeStatut): StatutPaiement | null =>
   C.statuts?.find((un) => un.id === id) ?? null;
 
-export const libMoyen = (C: DonneesCaisse, id: string): string => moyenDe(C, id)?.libelle ?? id;
+export const libMoyen = (C: DonneesCaisse, id: CodeMoyen): string => moyenDe(C, id)?.libelle ?? id;
 
 /** A split payment names its means: "Paiement mixte (Carte bancaire + Wave)". */
 export function libMoyenOperation(C: DonneesCaisse, { mode, parts }: Encaissement): string {

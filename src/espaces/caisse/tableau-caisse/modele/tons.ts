@@ -1,10 +1,16 @@
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
-import type { DonneesCaisse, EtatSession, StatutCloture, StatutComptage } from "../../demo-caisse/publie.ts";
+import type {
+  CodeStatut,
+  DonneesCaisse,
+  EtatSession,
+  StatutCloture,
+  StatutComptage,
+} from "../../demo-caisse/publie.ts";
 import { statutDe } from "./registre.ts";
 
 /** The tone of each state and status on badges. */
 
-export const tonStatut = (C: DonneesCaisse, statut: string): Ton => statutDe(C, statut)?.ton ?? "neutre";
+export const tonStatut = (C: DonneesCaisse, statut: CodeStatut): Ton => statutDe(C, statut)?.ton ?? "neutre";
 
 const SESSION: Readonly<Record<EtatSession, Ton>> = {
   "Non ouverte": "neutre",

@@ -1,4 +1,4 @@
-import type { DonneesCaisse, Encaissement } from "../../../demo-caisse/publie.ts";
+import type { CodeMoyen, CodeStatut, DonneesCaisse, Encaissement } from "../../../demo-caisse/publie.ts";
 import { dateJournee } from "../../modele/dates.ts";
 import { sessionsDe } from "../../modele/registre.ts";
 
@@ -29,6 +29,13 @@ export const choixMoyens = (C: DonneesCaisse): Choix[] => [
     .filter(({ id }) => present(C, "mode", id))
     .map(({ id, libelle }): Choix => [id, libelle]),
 ];
+
+/** What a list of these choices stands on; all of them, when that is none. */
+export const statutChoisi = (C: DonneesCaisse, valeur: string): CodeStatut | "tous" =>
+  C.statuts?.find(({ id }) => id === valeur)?.id ?? "tous";
+
+export const moyenChoisi = (C: DonneesCaisse, valeur: string): CodeMoyen | "tous" =>
+  C.moyens?.find(({ id }) => id === valeur)?.id ?? "tous";
 
 export const choixJournees = (C: DonneesCaisse): Choix[] => [
   ["toutes", "Toutes les journées"],

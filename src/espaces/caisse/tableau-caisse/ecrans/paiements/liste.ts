@@ -5,7 +5,7 @@ import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
 import { tableAGarnir } from "../../../../../commun/espaces/table-donnees.ts";
 import * as traces from "../../../../../commun/traces.ts";
 import { compte, joindre, milliers } from "../../../../../commun/typographie.ts";
-import type { DonneesCaisse, Encaissement } from "../../../demo-caisse/publie.ts";
+import type { CodeStatut, DonneesCaisse, Encaissement } from "../../../demo-caisse/publie.ts";
 import { dateCourte, dateJournee, datePaiement } from "../../modele/dates.ts";
 import { filtrer, TRIS, totaux } from "../../modele/filtres.ts";
 import { libMoyenOperation, statutDe } from "../../modele/registre.ts";
@@ -15,7 +15,7 @@ import { annonce, bandeau, racine } from "../kit/elements.ts";
 import { barreFiltres, filtresEnFenetre } from "../kit/filtres.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
 import { repliable } from "../kit/repliable.ts";
-import { choixMoyens, choixServices, choixStatuts } from "./choix.ts";
+import { choixMoyens, choixServices, choixStatuts, moyenChoisi, statutChoisi } from "./choix.ts";
 
 function ouvrir(C: DonneesCaisse, { ref, client, montant, statut }: Encaissement) {
   const dit = statutDe(C, statut)?.libelle ?? statut;
@@ -25,7 +25,7 @@ function ouvrir(C: DonneesCaisse, { ref, client, montant, statut }: Encaissement
   };
 }
 
-function badgeStatut(C: DonneesCaisse, statut: string): HTMLElement {
+function badgeStatut(C: DonneesCaisse, statut: CodeStatut): HTMLElement {
   const { libelle = statut, court = libelle } = statutDe(C, statut) ?? {};
   return badge(court, tonStatut(C, statut));
 }
@@ -107,8 +107,8 @@ export function construireEncaissements(ctx: ContexteGestionCaisse, page: PageCa
       texte: valeur("recherche"),
       journee: valeur("journee"),
       service: valeur("service"),
-      statut: valeur("statut"),
-      mode: valeur("mode"),
+      statut: statutChoisi(C, valeur("statut")),
+      mode: moyenChoisi(C, valeur("mode")),
       tri: valeur("tri"),
     });
     resume.replaceChildren(...faits(resumeListe(C, liste, actif("journee"))));

@@ -13,7 +13,7 @@ import { dateCourte, dateHeure } from "../../modele/dates.ts";
 import { ecartEnFcfa, libelleEcart } from "../../modele/montants.ts";
 import type { HorsRecettes } from "../../modele/paiements.ts";
 import type { RapportCaisse, Reconnus } from "../../modele/rapports.ts";
-import { libMoyen, libMoyenOperation, statutDe } from "../../modele/registre.ts";
+import { libMoyenOperation, statutDe } from "../../modele/registre.ts";
 import { tonStatut } from "../../modele/tons.ts";
 import { adressePage, HORS_RECETTES } from "../../modele/vocabulaire.ts";
 import { enFcfaOuRien } from "../kit/elements.ts";
@@ -244,7 +244,8 @@ export function panneauxRapport(UI: Composants, C: DonneesCaisse, rapport: Rappo
   };
   const parService = "Répartition par service d’origine";
   const parMoyen = "Répartition par moyen de paiement";
-  const corpsMoyens = ventilation(UI, "caisse-rap-moyens", parMoyen, moyens, total, (id) => libMoyen(C, id));
+  const libelleMoyen = (code: string) => C.moyens?.find(({ id }) => id === code)?.libelle ?? code;
+  const corpsMoyens = ventilation(UI, "caisse-rap-moyens", parMoyen, moyens, total, libelleMoyen);
   if (moyens && Object.keys(moyens).length > 0) {
     corpsMoyens.push(
       UI.note("Un paiement mixte est compté une seule fois ; ses parts sont réparties par moyen."),

@@ -14,6 +14,8 @@ import {
   choixServices,
   choixSessions,
   choixStatuts,
+  moyenChoisi,
+  statutChoisi,
 } from "../paiements/choix.ts";
 import { panneauxRapport } from "./panneaux.ts";
 
@@ -77,9 +79,9 @@ export function construireRapports(ctx: ContexteGestionCaisse, page: PageCaisse)
     const rapport = rapports(C, {
       journee: valeur("journee"),
       session: valeur("session"),
-      statut: valeur("statut"),
+      statut: statutChoisi(C, valeur("statut")),
       service: valeur("service"),
-      mode: valeur("mode"),
+      mode: moyenChoisi(C, valeur("mode")),
     });
     resume.textContent = phraseRapport(rapport);
     indicateurs.replaceChildren(...carte(rapport));
