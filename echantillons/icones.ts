@@ -1,16 +1,18 @@
 import { el } from "../src/commun/elements.ts";
 import { dessinerIcone } from "../src/commun/icone.ts";
-import { ICONES } from "../src/commun/icones-metier.ts";
+import { ICONES, icone } from "../src/commun/icones-metier.ts";
 import { chapitre } from "./outils/planche.ts";
 
-/** The workspaces' icons by name. */
+const nommee = (nom: string, dessin: Element) => el("li", null, dessin, el("small", null, nom));
+
+/** The workspaces' icons by name; the last name has none. */
 chapitre(
   "Icônes des espaces",
   el(
     "ul",
     "echantillon-icones",
-    ...Object.entries(ICONES).map(([nom, trace]) =>
-      el("li", null, dessinerIcone(trace, 24), el("small", null, nom)),
-    ),
+    ...Object.entries(ICONES).map(([nom, trace]) => nommee(nom, dessinerIcone(trace, 24))),
+    // @ts-expect-error The compiler refuses such a name; a script that isn't ours may still ask for it.
+    nommee("inconnue", icone("inconnue")),
   ),
 );
