@@ -1,4 +1,5 @@
 import { bouton, el } from "../src/commun/elements.ts";
+import { tableDonnees } from "../src/commun/espaces/table-donnees.ts";
 import type { OptionsTable } from "../src/systeme/table-donnees/publie.ts";
 import { cas, chapitre } from "./outils/planche.ts";
 import { type LigneEchantillon, ligne, table } from "./outils/table.ts";
@@ -77,4 +78,14 @@ chapitre(
   cas("Cinq lignes : sans outils", montrer("courte", premieres(5))),
   cas("« rechercheSeule »", montrer("registre", premieres(4), { rechercheSeule: true })),
   cas("« simple »", montrer("simple", premieres(3), { simple: true })),
+  cas(
+    "Chaque ligne mène à une page",
+    tableDonnees({
+      id: "liens",
+      libelle: "Réservations à ouvrir",
+      lignes: ["DEMO-R-1042", "DEMO-R-1043"],
+      colonnes: { Référence: (ref) => ref, Statut: () => "Confirmée" },
+      ouvrir: (ref) => ({ lien: `#/${ref}` }),
+    }),
+  ),
 );

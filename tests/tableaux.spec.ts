@@ -56,3 +56,10 @@ test("chaque emploi n’a que les outils qui lui servent", async ({ page }) => {
   await page.locator("#registre-recherche").fill("démo zz");
   await expect(page.locator("#registre-info")).toHaveText("Aucune ligne trouvée");
 });
+
+test("une ligne qui mène à une page s’ouvre d’un appui n’importe où", async ({ page }) => {
+  const ligne = page.getByRole("row", { name: "DEMO-R-1043" });
+  await ligne.getByText("Confirmée").click();
+  await expect(page).toHaveURL(/#\/DEMO-R-1043$/);
+  await expect(ligne.getByRole("link")).toBeFocused();
+});

@@ -97,8 +97,9 @@ export function rangeeDonnees<L>(
   if (enTexte) {
     rangee.classList.add("tb-caisse-dt-ligne");
     mettreEnTexte(rangee, colonnes);
-    entrer(rangee, ouverture);
-  } else if (action) activable(rangee, libelle, () => action(rangee));
+  }
+  if (enTexte || ouverture.lien) entrer(rangee, ouverture);
+  else if (action) activable(rangee, libelle, () => action(rangee));
   for (const [nom, valeur] of Object.entries(attrs?.(ligne) ?? {})) rangee.setAttribute(nom, valeur);
   return rangee;
 }
