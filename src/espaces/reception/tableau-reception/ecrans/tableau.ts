@@ -10,7 +10,7 @@ import type { AccesRapide } from "../../../../systeme/composants/publie.ts";
 import { calculer, type SyntheseReception } from "../modele/figures.ts";
 import { pourcent } from "./mots.ts";
 import { panneauOccupation } from "./occupation.ts";
-import { blocDef, blocs, type IdBloc } from "./suivi/blocs.ts";
+import { blocDef, type IdBloc } from "./suivi/blocs.ts";
 import { attention, chambres, disponibilite, hebergement, occupation } from "./suivi/chambres.ts";
 import { historique, mouvements, prioritaires } from "./suivi/mouvements.ts";
 import { activite, passation, prochaines, repartition, reservations } from "./suivi/reservations.ts";
@@ -52,11 +52,7 @@ function acces(D: Catalogue, cle: CleModule, icone: NomIcone): AccesRapide {
 
 /** The last tile scans at once, rather than lead to the page that offers it. */
 function accesRapides({ D, UI, scannerQr }: ContexteReception): HTMLElement {
-  const suivis = blocs.filter(({ accueil }) => accueil);
-  const tuiles = [
-    ...ACCES.map(([cle, icone]) => acces(D, cle, icone)),
-    ...suivis.map(({ id, libelle, icone }) => ({ libelle, icone, lien: `#/e/reception/suivi-${id}` })),
-  ];
+  const tuiles = ACCES.map(([cle, icone]) => acces(D, cle, icone));
   const scanner = acces(D, "reception/qr", "loupe");
   if (!scannerQr) return UI.accesRapides([...tuiles, scanner]);
   const { libelle, icone } = scanner;

@@ -30,8 +30,6 @@ export type IdBloc = (typeof BLOCS)[number]["id"];
 
 interface BlocSuivi extends Bloc {
   id: IdBloc;
-  /** Has a tile on the home too. */
-  accueil?: true;
 }
 
 /** In the order of the menu. */
