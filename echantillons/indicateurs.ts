@@ -1,5 +1,5 @@
+import type { EtatWidget } from "../src/commun/espaces/composants.ts";
 import type { NomIcone } from "../src/commun/icones-metier.ts";
-import type { EtatWidget } from "../src/systeme/composants/publie.ts";
 import { cas, chapitre, duo, UI } from "./outils/planche.ts";
 
 /** The pieces of a dashboard that hold figures and lists, in each of their states. */

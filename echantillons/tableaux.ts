@@ -1,6 +1,6 @@
 import { bouton, el } from "../src/commun/elements.ts";
+import type { OptionsTable } from "../src/commun/espaces/table-donnees.ts";
 import { tableDonnees } from "../src/commun/espaces/table-donnees.ts";
-import type { OptionsTable } from "../src/systeme/table-donnees/publie.ts";
 import { cas, chapitre } from "./outils/planche.ts";
 import { type LigneEchantillon, ligne, table } from "./outils/table.ts";
 

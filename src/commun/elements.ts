@@ -1,5 +1,3 @@
-import type {} from "../systeme/ui/publie.ts";
-
 const SVG = "http://www.w3.org/2000/svg";
 
 type Enfant = Node | string | number | null | undefined;

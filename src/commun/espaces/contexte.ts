@@ -1,7 +1,7 @@
-import type { Composants } from "../../systeme/composants/publie.ts";
 import type { el } from "../elements.ts";
 import type { NomIcone } from "../icones-metier.ts";
 import type { Catalogue, ElementListe, LigneFiche, Module } from "./catalogue.ts";
+import type { Composants } from "./composants.ts";
 import type { CodeRole } from "./droits.ts";
 import type { Traitement } from "./ravitaillement.ts";
 

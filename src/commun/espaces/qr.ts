@@ -1,4 +1,3 @@
-import type {} from "../../systeme/qr/publie.ts";
 import { el, phrase } from "../elements.ts";
 
 type ChampQr = string | readonly [cle: string, valeur: string];

@@ -1,9 +1,29 @@
-import type { FiltreTable, OptionsTable } from "../../systeme/table-donnees/publie.ts";
 import { el, tableau } from "../elements.ts";
 import { cadreDefilant } from "./elements.ts";
 import { mettreEnFiches } from "./fiches.ts";
 import { type Colonne, type OptionsRangee, rangeeDonnees, suivreRangee } from "./rangee-donnees.ts";
 import { lireCommeTable } from "./repartition.ts";
+
+export interface FiltreTable {
+  /** End of the identifier of the filter's list. */
+  id: string;
+  libelle: string;
+  /** The column it looks at, from 0. */
+  col: number;
+  options: string[];
+  /** The cell equals the value chosen; otherwise it contains it. */
+  exact?: boolean;
+}
+
+export interface OptionsTable {
+  /** Sorting only: every row stays shown. */
+  simple?: boolean;
+  /** Rows on a page; 10 when absent. */
+  taille?: number;
+  /** The search field alone, and every row on one page. */
+  rechercheSeule?: boolean;
+  filtres?: FiltreTable[];
+}
 
 /** Columns told apart, by their names. */
 interface Reperes<C extends string> {

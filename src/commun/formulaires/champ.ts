@@ -1,4 +1,3 @@
-import type {} from "../../systeme/composants/publie.ts";
 import { el, phrase } from "../elements.ts";
 import { marquerFaute } from "../envoi.ts";
 

@@ -1,9 +1,9 @@
 import { montant } from "../../commun/argent.ts";
 import { dateJour } from "../../commun/dates.ts";
 import { bouton, el, lien, phrase } from "../../commun/elements.ts";
+import type { PointAttention } from "../../commun/espaces/composants.ts";
 import { icone } from "../../commun/icones-metier.ts";
 import { compteLie, pluriel } from "../../commun/typographie.ts";
-import type { PointAttention } from "../../systeme/composants/publie.ts";
 import { boiteDialogue, noteDialogue, ouvrirEnHaut } from "../../systeme/demo/fenetres/dialogue.ts";
 import { ficheCompacte } from "../../systeme/demo/fenetres/fiche.ts";
 import type { DonneesClient } from "../client/demo-client/publie.ts";

@@ -1,5 +1,5 @@
 import { bouton, el, lien } from "../../commun/elements.ts";
-import type { Cible } from "./publie.ts";
+import type { Cible } from "../../commun/espaces/composants.ts";
 
 /** A link wins over an action; without either, a plain block. */
 export function elementCible({ lien: adresse, action }: Cible, classe: string): HTMLElement {

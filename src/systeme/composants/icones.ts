@@ -1,5 +1,5 @@
+import type { FournisseurIcone } from "../../commun/espaces/composants.ts";
 import type { NomIcone } from "../../commun/icones-metier.ts";
-import type { FournisseurIcone } from "./publie.ts";
 
 let fournisseur: FournisseurIcone | null = null;
 

@@ -1,5 +1,5 @@
 import { bouton, el } from "../../commun/elements.ts";
-import type { OptionsTable } from "./publie.ts";
+import type { OptionsTable } from "../../commun/espaces/table-donnees.ts";
 
 const TAILLES_DT = [5, 10, 25, 50];
 

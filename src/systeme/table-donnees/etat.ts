@@ -1,4 +1,4 @@
-import type { OptionsTable } from "./publie.ts";
+import type { OptionsTable } from "../../commun/espaces/table-donnees.ts";
 
 export interface EtatTable {
   /** The sorted column, null at first. */

@@ -1,6 +1,6 @@
+import type { FiltreTable, OptionsTable } from "../../commun/espaces/table-donnees.ts";
 import type { Commandes } from "./commandes.ts";
 import { type EtatTable, situer, trancher } from "./etat.ts";
-import type { FiltreTable, OptionsTable } from "./publie.ts";
 import { cleTri, comparer, espacesOrdinaires } from "./tri.ts";
 
 const texte = (element: Element | undefined) => espacesOrdinaires(element?.textContent ?? "");

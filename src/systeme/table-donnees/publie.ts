@@ -1,23 +1,4 @@
-export interface FiltreTable {
-  /** End of the identifier of the filter's list. */
-  id: string;
-  libelle: string;
-  /** The column it looks at, from 0. */
-  col: number;
-  options: string[];
-  /** The cell equals the value chosen; otherwise it contains it. */
-  exact?: boolean;
-}
-
-export interface OptionsTable {
-  /** Sorting only: every row stays shown. */
-  simple?: boolean;
-  /** Rows on a page; 10 when absent. */
-  taille?: number;
-  /** The search field alone, and every row on one page. */
-  rechercheSeule?: boolean;
-  filtres?: FiltreTable[];
-}
+import type { OptionsTable } from "../../commun/espaces/table-donnees.ts";
 
 declare global {
   interface Window {

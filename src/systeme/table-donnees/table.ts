@@ -1,9 +1,9 @@
 import { bouton } from "../../commun/elements.ts";
+import type { OptionsTable } from "../../commun/espaces/table-donnees.ts";
 import { retenirValeur } from "../../commun/formulaires/champ.ts";
 import { type Commandes, creerCommandes } from "./commandes.ts";
 import { type EtatTable, etatInitial } from "./etat.ts";
 import { lignesDe, paginer, ranger } from "./lignes.ts";
-import type { OptionsTable } from "./publie.ts";
 import { espacesOrdinaires } from "./tri.ts";
 
 type Changer = (changement: Partial<EtatTable>) => void;

@@ -1,10 +1,10 @@
 import { outils, outilsPresents } from "../../../commun/coque.ts";
 import { dateEntiere, estJour } from "../../../commun/dates.ts";
+import type { SegmentGraphique } from "../../../commun/espaces/composants.ts";
 import { nomJoli, propre } from "../../../commun/noms.ts";
 import { auRetourDuReseau } from "../../../commun/reseau.ts";
 import type { CommandeRestaurant } from "../../../commun/serveur/commande.ts";
 import type { ListesReservations, ResumeReservation } from "../../../commun/serveur/reservation.ts";
-import type { SegmentGraphique } from "../../../systeme/composants/publie.ts";
 import type {} from "../../../voyageur/restaurant-client/publie.ts";
 import type {} from "../../../voyageur/sejours/publie.ts";
 import type { DonneesClient, StatutReservation } from "../demo-client/publie.ts";

@@ -1,7 +1,7 @@
+import type { CarteIndicateur, Composants, OptionsProgression } from "../../../commun/espaces/composants.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
 import { NON_DISPONIBLE } from "../../../commun/textes.ts";
 import { INSECABLE, milliers } from "../../../commun/typographie.ts";
-import type { CarteIndicateur, Composants, OptionsProgression } from "../../../systeme/composants/publie.ts";
 import type { ReservationClient, StatutReservation } from "../demo-client/publie.ts";
 import type { SituationFidelite } from "./publie.ts";
 import { TON_STATUT } from "./vocabulaire.ts";

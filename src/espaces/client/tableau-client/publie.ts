@@ -1,5 +1,5 @@
+import type { EtatWidget } from "../../../commun/espaces/composants.ts";
 import type { NomIcone } from "../../../commun/icones-metier.ts";
-import type { EtatWidget } from "../../../systeme/composants/publie.ts";
 import type {
   DonneesClient,
   PalierFidelite,

@@ -1,9 +1,9 @@
 import { montant, somme } from "../../../commun/argent.ts";
 import type { Catalogue, TicketCuisine } from "../../../commun/espaces/catalogue.ts";
+import type { SegmentGraphique } from "../../../commun/espaces/composants.ts";
 import { LIBELLES_CUISINE } from "../../../commun/espaces/cuisine.ts";
 import { trouverModule } from "../../../commun/espaces/modules.ts";
 import type { ChiffresCommandes } from "../../../commun/serveur/commande.ts";
-import type { SegmentGraphique } from "../../../systeme/composants/publie.ts";
 import type { CommandeCuisine, Plat } from "../../cuisine/demo-cuisine/publie.ts";
 import type { DonneesClient, Reclamation } from "../demo-client/publie.ts";
 import { calculer } from "./figures.ts";

@@ -1,11 +1,11 @@
 import { dateJour } from "../../../commun/dates.ts";
 import { bouton, el, lien, phrase } from "../../../commun/elements.ts";
+import type { AccesRapide, Composants } from "../../../commun/espaces/composants.ts";
 import { GERANT } from "../../../commun/espaces/droits.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
 import { TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
 import type { NomIcone } from "../../../commun/icones-metier.ts";
 import { compteLie } from "../../../commun/typographie.ts";
-import type { AccesRapide, Composants } from "../../../systeme/composants/publie.ts";
 import { composants } from "../../../systeme/demo/ecrans/contextes.ts";
 import { APP_CLIENT } from "../../../systeme/demo/etat.ts";
 import { alertesG, alertesOperationnelles } from "../alertes.ts";

@@ -1,7 +1,7 @@
 import { el } from "../../../commun/elements.ts";
+import type { ActionBarre, Cible, TuileActivite } from "../../../commun/espaces/composants.ts";
 import { elementCible } from "../cible.ts";
 import { icone } from "../icones.ts";
-import type { ActionBarre, Cible, TuileActivite } from "../publie.ts";
 
 export function sectionTete(titre: string, voirTout?: Cible): HTMLElement {
   const tete = el("div", "a-section-tete", el("h2", "a-section-titre", titre));

@@ -1,8 +1,8 @@
 import { bouton, el, lien } from "../../../commun/elements.ts";
+import type { CaseBande, OptionsCarte } from "../../../commun/espaces/composants.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import { elementCible } from "../cible.ts";
 import { icone } from "../icones.ts";
-import type { CaseBande, OptionsCarte } from "../publie.ts";
 import { image } from "./image.ts";
 
 export function bande(cases: CaseBande[]): HTMLElement {

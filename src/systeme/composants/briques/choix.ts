@@ -1,6 +1,6 @@
 import { bouton, el } from "../../../commun/elements.ts";
+import type { OptionsPastilles } from "../../../commun/espaces/composants.ts";
 import { marquerOnglet, rangeeOnglets } from "../../../commun/onglets.ts";
-import type { OptionsPastilles } from "../publie.ts";
 
 export function presser(pastille: Element, pressee: boolean): void {
   pastille.setAttribute("aria-pressed", String(pressee));

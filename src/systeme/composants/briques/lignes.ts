@@ -1,7 +1,7 @@
 import { el, phrase } from "../../../commun/elements.ts";
+import type { ElementReglage, OptionsLigne } from "../../../commun/espaces/composants.ts";
 import { elementCible, mene } from "../cible.ts";
 import { icone } from "../icones.ts";
-import type { ElementReglage, OptionsLigne } from "../publie.ts";
 import { image } from "./image.ts";
 
 export function ligne(options: OptionsLigne): HTMLElement {

@@ -1,5 +1,5 @@
 import { lireChambre } from "../../../commun/chambres.ts";
-import type { PastillesListe } from "../publie.ts";
+import type { PastillesListe } from "../../../commun/espaces/composants.ts";
 import { pastilles, presser } from "./choix.ts";
 
 /** What can be chosen: the text that stands until a choice is made is a hidden option. */

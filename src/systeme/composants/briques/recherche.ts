@@ -1,6 +1,6 @@
 import { bouton, el } from "../../../commun/elements.ts";
+import type { OptionsRecherche } from "../../../commun/espaces/composants.ts";
 import { icone } from "../icones.ts";
-import type { OptionsRecherche } from "../publie.ts";
 
 export function recherche(options: OptionsRecherche): HTMLElement {
   const champ = el("input");

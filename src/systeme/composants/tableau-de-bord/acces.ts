@@ -1,6 +1,6 @@
 import { el, lien } from "../../../commun/elements.ts";
+import type { AccesRapide } from "../../../commun/espaces/composants.ts";
 import { icone } from "../icones.ts";
-import type { AccesRapide } from "../publie.ts";
 
 export function accesRapides(acces: AccesRapide[]): HTMLElement {
   return el("div", "tb-acces", ...acces.map(tuile));

@@ -1,6 +1,6 @@
 import { el, phrase } from "../../../commun/elements.ts";
+import type { Activite } from "../../../commun/espaces/composants.ts";
 import { icone } from "../icones.ts";
-import type { Activite } from "../publie.ts";
 import { vide } from "./textes.ts";
 
 export function activites(liste: Activite[]): HTMLElement {

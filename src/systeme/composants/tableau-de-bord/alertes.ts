@@ -1,6 +1,6 @@
 import { el, lien, phrase } from "../../../commun/elements.ts";
+import type { PointAttention } from "../../../commun/espaces/composants.ts";
 import { icone } from "../icones.ts";
-import type { PointAttention } from "../publie.ts";
 import { vide } from "./textes.ts";
 
 export function alertes(points: PointAttention[]): HTMLElement {

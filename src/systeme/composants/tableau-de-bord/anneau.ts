@@ -1,5 +1,5 @@
 import { el, svg } from "../../../commun/elements.ts";
-import type { OptionsGraphique, SegmentGraphique } from "../publie.ts";
+import type { OptionsGraphique, SegmentGraphique } from "../../../commun/espaces/composants.ts";
 import { classeSerie, lecture, part, total } from "./parts.ts";
 import { legende } from "./repartition.ts";
 

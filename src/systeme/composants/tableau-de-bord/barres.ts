@@ -1,5 +1,5 @@
 import { el } from "../../../commun/elements.ts";
-import type { OptionsGraphique, SegmentGraphique } from "../publie.ts";
+import type { OptionsGraphique, SegmentGraphique } from "../../../commun/espaces/composants.ts";
 import { classeSerie, lecture, part } from "./parts.ts";
 
 /** The longest bar is the largest value: the items are compared with each other, not with a total. */

@@ -1,5 +1,5 @@
 import { el, phrase } from "../../../commun/elements.ts";
-import type { OptionsHeros } from "../publie.ts";
+import type { OptionsHeros } from "../../../commun/espaces/composants.ts";
 
 export function heros({ surtitre, titre, niveau = "h1", texte, badges = [] }: OptionsHeros): HTMLElement {
   return el(

@@ -1,7 +1,7 @@
 import { el, faits } from "../../../commun/elements.ts";
+import type { CarteIndicateur } from "../../../commun/espaces/composants.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
-import type { CarteIndicateur } from "../publie.ts";
 
 const MARQUES: Partial<Record<string, string>> = { hausse: "▲ ", baisse: "▼ ", stable: "■ " };
 

@@ -1,6 +1,6 @@
 import { el, phrase } from "../../../commun/elements.ts";
+import type { OptionsPanneau } from "../../../commun/espaces/composants.ts";
 import { icone } from "../icones.ts";
-import type { OptionsPanneau } from "../publie.ts";
 
 /** Head and body are direct children, which the pages that fold a panel count on. */
 export function panneau(options: OptionsPanneau, contenu: (Node | null | undefined)[] = []): HTMLElement {

@@ -1,4 +1,4 @@
-import type { SegmentGraphique } from "../publie.ts";
+import type { SegmentGraphique } from "../../../commun/espaces/composants.ts";
 
 export function total(segments: readonly SegmentGraphique[]): number {
   return segments.reduce((somme, { valeur }) => somme + valeur, 0);

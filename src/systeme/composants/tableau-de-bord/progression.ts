@@ -1,7 +1,7 @@
 import { el } from "../../../commun/elements.ts";
+import type { OptionsProgression } from "../../../commun/espaces/composants.ts";
 import { nommerJauge } from "../../../commun/jauge.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
-import type { OptionsProgression } from "../publie.ts";
 import { pourcentage } from "./parts.ts";
 
 /** Beyond its maximum the bar is full, and the text tells the true figure. */

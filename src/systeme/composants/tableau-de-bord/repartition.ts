@@ -1,6 +1,6 @@
 import { el } from "../../../commun/elements.ts";
+import type { OptionsGraphique, SegmentGraphique } from "../../../commun/espaces/composants.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
-import type { OptionsGraphique, SegmentGraphique } from "../publie.ts";
 import { classeSerie, lecture, part, pourcentage, total } from "./parts.ts";
 
 /** A colour never speaks alone: each part has its label and its number, zero ones included. */

@@ -1,4 +1,5 @@
 import { el } from "../../../commun/elements.ts";
+import type { Composants } from "../../../commun/espaces/composants.ts";
 import type {
   BoutonDialogue,
   ConfirmerQuestion,
@@ -7,7 +8,6 @@ import type {
   ContexteTechnicien,
   Fenetre,
 } from "../../../commun/espaces/contexte.ts";
-import type { Composants } from "../../composants/publie.ts";
 import { motifReserve, roleActeur } from "../cadre/acces.ts";
 import { executer, informerInchange } from "../cadre/executer.ts";
 import { redessiner } from "../cadre/redessiner.ts";

@@ -1,7 +1,7 @@
 import { somme } from "../../../../commun/argent.ts";
 import { jourDecale, jourIso, nomMois } from "../../../../commun/dates.ts";
+import type { EtatWidget } from "../../../../commun/espaces/composants.ts";
 import { majuscule, milliers } from "../../../../commun/typographie.ts";
-import type { EtatWidget } from "../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../demo-caisse/publie.ts";
 import { decaissements, entreesFonds, listeCaisses } from "./caisses.ts";
 import { dateCourte } from "./dates.ts";

@@ -1,6 +1,6 @@
 import { bouton, el } from "../../../../commun/elements.ts";
+import type { AccesRapide } from "../../../../commun/espaces/composants.ts";
 import type { NomIcone } from "../../../../commun/icones-metier.ts";
-import type { AccesRapide } from "../../../../systeme/composants/publie.ts";
 import type { VueAccueil } from "../vue.ts";
 
 /** A tile that opens a section's window rather than a page. */

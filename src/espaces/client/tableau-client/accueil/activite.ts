@@ -1,7 +1,7 @@
 import { montant } from "../../../../commun/argent.ts";
 import { bouton, el } from "../../../../commun/elements.ts";
+import type { CarteIndicateur } from "../../../../commun/espaces/composants.ts";
 import { compte, INSECABLE, milliers, virgule } from "../../../../commun/typographie.ts";
-import type { CarteIndicateur } from "../../../../systeme/composants/publie.ts";
 import { sansChiffre } from "../elements.ts";
 import type { PeriodeClient, SyntheseClient } from "../publie.ts";
 import { PERIODES } from "../vocabulaire.ts";

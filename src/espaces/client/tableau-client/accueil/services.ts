@@ -1,8 +1,8 @@
 import { montant } from "../../../../commun/argent.ts";
+import type { CarteIndicateur, Composants } from "../../../../commun/espaces/composants.ts";
 import { selonReponse } from "../../../../commun/selon.ts";
 import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import { compte } from "../../../../commun/typographie.ts";
-import type { CarteIndicateur, Composants } from "../../../../systeme/composants/publie.ts";
 import { repasCompte } from "../compte.ts";
 import { sansChiffre } from "../elements.ts";
 import { type Repas, repasSejour, type ServicesSejour, servicesClient } from "../services.ts";

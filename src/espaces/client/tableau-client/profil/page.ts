@@ -1,12 +1,12 @@
 import { montant, somme } from "../../../../commun/argent.ts";
 import { outilsPresents } from "../../../../commun/coque.ts";
 import { el, tableau } from "../../../../commun/elements.ts";
+import type { Briques } from "../../../../commun/espaces/composants.ts";
 import type { ContexteProfilClient } from "../../../../commun/espaces/contexte.ts";
 import { cadreDefilant } from "../../../../commun/espaces/elements.ts";
 import { fiche } from "../../../../commun/fiche.ts";
 import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import { compte, milliers, pluriel } from "../../../../commun/typographie.ts";
-import type { Briques } from "../../../../systeme/composants/publie.ts";
 import { versNiveau } from "../elements.ts";
 import { dateLongue, initiales } from "../formats.ts";
 import type { HotelFrequente } from "../publie.ts";

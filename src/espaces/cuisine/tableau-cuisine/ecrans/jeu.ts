@@ -1,5 +1,5 @@
 import { el } from "../../../../commun/elements.ts";
-import type { Composants } from "../../../../systeme/composants/publie.ts";
+import type { Composants } from "../../../../commun/espaces/composants.ts";
 import type { DonneesCuisine } from "../../demo-cuisine/publie.ts";
 
 /** What every page of the kitchen needs. */

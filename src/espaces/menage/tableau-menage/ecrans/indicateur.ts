@@ -1,7 +1,7 @@
 import { activable } from "../../../../commun/activable.ts";
 import { el } from "../../../../commun/elements.ts";
+import type { CarteIndicateur, Composants } from "../../../../commun/espaces/composants.ts";
 import type { NomIcone } from "../../../../commun/icones-metier.ts";
-import type { CarteIndicateur, Composants } from "../../../../systeme/composants/publie.ts";
 
 type Kit = Composants | undefined;
 

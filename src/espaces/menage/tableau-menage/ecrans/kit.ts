@@ -1,5 +1,5 @@
 import { el } from "../../../../commun/elements.ts";
-import type { OptionsPanneau } from "../../../../systeme/composants/publie.ts";
+import type { OptionsPanneau } from "../../../../commun/espaces/composants.ts";
 
 /** A titled panel whose note can be written again; plainer where the widgets are missing. */
 export function panneauNote(

@@ -1,5 +1,5 @@
+import type { Composants } from "../../../../commun/espaces/composants.ts";
 import { compteLie } from "../../../../commun/typographie.ts";
-import type { Composants } from "../../../../systeme/composants/publie.ts";
 import type { PlanHotel } from "../../demo-reception/publie.ts";
 import { calculer } from "../modele/figures.ts";
 import { pourcent } from "./mots.ts";

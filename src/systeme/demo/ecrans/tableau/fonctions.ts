@@ -1,10 +1,10 @@
 import { bouton, el } from "../../../../commun/elements.ts";
 import type { CleModule } from "../../../../commun/espaces/cles.ts";
+import type { AccesRapide } from "../../../../commun/espaces/composants.ts";
 import { icone, type NomIcone } from "../../../../commun/icones-metier.ts";
 import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import type { AccesTableau, ServiceTableau } from "../../../../donnees/demo-tableaux/publie.ts";
 import type {} from "../../../../espaces/cuisine/tableau-cuisine/publie.ts";
-import type { AccesRapide } from "../../../composants/publie.ts";
 import { pileActions } from "../actions.ts";
 import { composants, fenetre } from "../contextes.ts";
 import { ANCRE_FILE } from "./points.ts";

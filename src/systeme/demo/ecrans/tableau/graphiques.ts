@@ -1,7 +1,7 @@
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import type { CleModule } from "../../../../commun/espaces/cles.ts";
+import type { SegmentGraphique } from "../../../../commun/espaces/composants.ts";
 import { INSECABLE, insecables, joindre, milliers } from "../../../../commun/typographie.ts";
-import type { SegmentGraphique } from "../../../composants/publie.ts";
 import { composants } from "../contextes.ts";
 import { noteSource, type Section } from "./section.ts";
 import {

@@ -1,7 +1,7 @@
+import type { CarteIndicateur } from "../../../../commun/espaces/composants.ts";
 import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import { insecables } from "../../../../commun/typographie.ts";
 import type { IndicateurTableau } from "../../../../donnees/demo-tableaux/publie.ts";
-import type { CarteIndicateur } from "../../../composants/publie.ts";
 import { compte, listeComplete, tuileSource, valeurEtUnite } from "./sources.ts";
 
 type IndicateurTuile = Extract<IndicateurTableau, { tuile: string }>;

@@ -1,7 +1,7 @@
+import type { Activite, PointAttention } from "../../../../commun/espaces/composants.ts";
 import { LIBELLES_CUISINE } from "../../../../commun/espaces/cuisine.ts";
 import { insecables } from "../../../../commun/typographie.ts";
 import type { AlerteTableau, SectionTableau } from "../../../../donnees/demo-tableaux/publie.ts";
-import type { Activite, PointAttention } from "../../../composants/publie.ts";
 import { elementSource, moduleSource, ticketSource } from "./sources.ts";
 
 export const ANCRE_LISTE = "liste-module";

@@ -1,11 +1,11 @@
 import { dateJour } from "../../../../../commun/dates.ts";
 import { el } from "../../../../../commun/elements.ts";
 import type { Module } from "../../../../../commun/espaces/catalogue.ts";
+import type { AccesRapide } from "../../../../../commun/espaces/composants.ts";
 import type { ContexteCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { dessinerIcone } from "../../../../../commun/icone.ts";
 import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import * as traces from "../../../../../commun/traces.ts";
-import type { AccesRapide } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { adressePage, pages } from "../../modele/vocabulaire.ts";
 import { blocChiffreJour } from "../caisses/jour.ts";

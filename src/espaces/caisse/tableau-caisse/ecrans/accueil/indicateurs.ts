@@ -1,6 +1,6 @@
+import type { CarteIndicateur } from "../../../../../commun/espaces/composants.ts";
 import { NON_DISPONIBLE } from "../../../../../commun/textes.ts";
 import { milliers } from "../../../../../commun/typographie.ts";
-import type { CarteIndicateur } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse, SessionCaisse } from "../../../demo-caisse/publie.ts";
 import { ecartSigne, libelleEcart } from "../../modele/montants.ts";
 import { calculer, type SituationCaisse } from "../../modele/situation.ts";

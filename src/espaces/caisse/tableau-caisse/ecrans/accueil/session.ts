@@ -1,9 +1,9 @@
 import { el } from "../../../../../commun/elements.ts";
 import type { Catalogue } from "../../../../../commun/espaces/catalogue.ts";
+import type { CarteIndicateur } from "../../../../../commun/espaces/composants.ts";
 import type { ContexteCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { exigerModule } from "../../../../../commun/espaces/modules.ts";
 import { NON_DISPONIBLE } from "../../../../../commun/textes.ts";
-import type { CarteIndicateur } from "../../../../../systeme/composants/publie.ts";
 import { panneauCloture } from "../kit/cloture.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
 import { repliable } from "../kit/repliable.ts";

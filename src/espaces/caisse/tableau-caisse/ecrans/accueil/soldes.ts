@@ -1,9 +1,9 @@
 import { montant } from "../../../../../commun/argent.ts";
 import { el } from "../../../../../commun/elements.ts";
+import type { Composants } from "../../../../../commun/espaces/composants.ts";
 import { repartition } from "../../../../../commun/espaces/repartition.ts";
 import { NON_DISPONIBLE } from "../../../../../commun/textes.ts";
 import { milliers } from "../../../../../commun/typographie.ts";
-import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import type { HorsRecettes } from "../../modele/paiements.ts";
 import { statutDe } from "../../modele/registre.ts";

@@ -1,10 +1,10 @@
 import { montant } from "../../../../../commun/argent.ts";
 import { dateLongue, heureMinutes, jourDecale } from "../../../../../commun/dates.ts";
 import { bouton, el, faits } from "../../../../../commun/elements.ts";
+import type { Composants } from "../../../../../commun/espaces/composants.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { detail } from "../../../../../commun/espaces/elements.ts";
 import { INSECABLE, joindre, milliers } from "../../../../../commun/typographie.ts";
-import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import { dureeTravail, fermetureDe } from "../../modele/caisses.ts";
 import { type ChiffreAffairesCaisse, chiffreAffaires, type MontantsActivite } from "../../modele/chiffre.ts";
 import { type CaisseDatee, caisseDe } from "../../modele/registre.ts";

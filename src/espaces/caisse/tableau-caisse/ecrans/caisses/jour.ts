@@ -1,6 +1,6 @@
 import { el } from "../../../../../commun/elements.ts";
+import type { Composants } from "../../../../../commun/espaces/composants.ts";
 import { NON_DISPONIBLE } from "../../../../../commun/textes.ts";
-import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { chiffreAffaires } from "../../modele/chiffre.ts";
 import { adressePage } from "../../modele/vocabulaire.ts";

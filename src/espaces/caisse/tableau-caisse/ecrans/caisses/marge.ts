@@ -1,5 +1,5 @@
+import type { CarteIndicateur } from "../../../../../commun/espaces/composants.ts";
 import { milliers } from "../../../../../commun/typographie.ts";
-import type { CarteIndicateur } from "../../../../../systeme/composants/publie.ts";
 import type { ChiffreAffairesCaisse } from "../../modele/chiffre.ts";
 import { signe } from "../kit/caisse.ts";
 

@@ -1,9 +1,9 @@
 import { montant } from "../../../../../commun/argent.ts";
+import type { CarteIndicateur } from "../../../../../commun/espaces/composants.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import { compte, milliers } from "../../../../../commun/typographie.ts";
-import type { CarteIndicateur } from "../../../../../systeme/composants/publie.ts";
 import { type BilanCaissier, recettesCaissier } from "../../modele/caisses.ts";
 import { dateCourte } from "../../modele/dates.ts";
 import type { PageCaisse } from "../../modele/vocabulaire.ts";

@@ -1,10 +1,10 @@
 import { montant } from "../../../../../commun/argent.ts";
+import type { CarteIndicateur, Composants, EtatWidget } from "../../../../../commun/espaces/composants.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import { compte, milliers } from "../../../../../commun/typographie.ts";
-import type { CarteIndicateur, Composants, EtatWidget } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { dateCourte, jourCourt } from "../../modele/dates.ts";
 import {

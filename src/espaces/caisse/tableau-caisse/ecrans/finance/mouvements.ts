@@ -1,8 +1,8 @@
 import { el, phrase } from "../../../../../commun/elements.ts";
+import type { CarteIndicateur, Composants } from "../../../../../commun/espaces/composants.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import { compte, milliers } from "../../../../../commun/typographie.ts";
-import type { CarteIndicateur, Composants } from "../../../../../systeme/composants/publie.ts";
 import { dateCourte } from "../../modele/dates.ts";
 import {
   type AnalyseFinanciere,

@@ -1,6 +1,6 @@
 import { bouton, el, faits } from "../../../../../commun/elements.ts";
+import type { Composants } from "../../../../../commun/espaces/composants.ts";
 import { marquerOnglet, rangeeOnglets } from "../../../../../commun/onglets.ts";
-import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type {} from "../../../../reception/tableau-reception/publie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { barresActivites, montrerDernier } from "./activites.ts";

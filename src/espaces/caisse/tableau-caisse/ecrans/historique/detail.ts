@@ -1,12 +1,12 @@
 import { montant } from "../../../../../commun/argent.ts";
 import { el, faits, lien } from "../../../../../commun/elements.ts";
+import type { Composants } from "../../../../../commun/espaces/composants.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
 import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import { NON_DISPONIBLE } from "../../../../../commun/textes.ts";
 import * as traces from "../../../../../commun/traces.ts";
 import { joindre, milliers } from "../../../../../commun/typographie.ts";
-import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type {
   ClotureCaisse,
   ComptageCaisse,

@@ -1,9 +1,9 @@
 import { montant } from "../../../../../commun/argent.ts";
 import { dateLongue, jourDecale } from "../../../../../commun/dates.ts";
 import { el } from "../../../../../commun/elements.ts";
+import type { Composants } from "../../../../../commun/espaces/composants.ts";
 import type { Fenetre } from "../../../../../commun/espaces/contexte.ts";
 import { remonter } from "../../../../../commun/espaces/defilement.ts";
-import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse, SessionAnterieure, SessionCaisse } from "../../../demo-caisse/publie.ts";
 import { dureeTravail, fermetureDe } from "../../modele/caisses.ts";
 import { chiffreAffaires } from "../../modele/chiffre.ts";

@@ -1,6 +1,6 @@
 import { el, phrase } from "../../../../../commun/elements.ts";
+import type { Composants } from "../../../../../commun/espaces/composants.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
-import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { etatCloture } from "../../modele/cloture.ts";
 import { adressePage } from "../../modele/vocabulaire.ts";

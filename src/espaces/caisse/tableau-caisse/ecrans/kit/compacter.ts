@@ -1,4 +1,4 @@
-import type { Composants } from "../../../../../systeme/composants/publie.ts";
+import type { Composants } from "../../../../../commun/espaces/composants.ts";
 import type { IdPage } from "../../modele/vocabulaire.ts";
 import { repliable } from "./repliable.ts";
 

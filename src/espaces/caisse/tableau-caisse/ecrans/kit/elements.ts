@@ -1,7 +1,7 @@
 import { montant } from "../../../../../commun/argent.ts";
 import { el, lien, phrase } from "../../../../../commun/elements.ts";
+import type { Composants } from "../../../../../commun/espaces/composants.ts";
 import { NON_DISPONIBLE } from "../../../../../commun/textes.ts";
-import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type { PageCaisse } from "../../modele/vocabulaire.ts";
 
 /** The small pieces that the cash desk's pages share. */

@@ -1,10 +1,10 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
+import type { Composants } from "../../../../../commun/espaces/composants.ts";
 import { hexadecimal } from "../../../../../commun/hasard.ts";
 import { dessinerIcone } from "../../../../../commun/icone.ts";
 import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import { animer } from "../../../../../commun/mouvement.ts";
 import * as traces from "../../../../../commun/traces.ts";
-import type { Composants } from "../../../../../systeme/composants/publie.ts";
 
 /** What a block is about, hence its colour. */
 type TypeContenu = "recette" | "depense" | "solde" | "attente" | "info";

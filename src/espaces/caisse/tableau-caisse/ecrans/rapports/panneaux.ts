@@ -1,13 +1,13 @@
 import { montant } from "../../../../../commun/argent.ts";
 import { dateEntiere } from "../../../../../commun/dates.ts";
 import { el, faits, lien } from "../../../../../commun/elements.ts";
+import type { Composants } from "../../../../../commun/espaces/composants.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { repartition } from "../../../../../commun/espaces/repartition.ts";
 import { type OptionsTableDonnees, tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import { NON_DISPONIBLE } from "../../../../../commun/textes.ts";
 import { joindre, milliers } from "../../../../../commun/typographie.ts";
-import type { Composants } from "../../../../../systeme/composants/publie.ts";
 import type { DecisionCloture, DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { dateCourte, dateHeure } from "../../modele/dates.ts";
 import { ecartEnFcfa, libelleEcart } from "../../modele/montants.ts";

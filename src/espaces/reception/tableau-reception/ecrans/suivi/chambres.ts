@@ -1,7 +1,7 @@
 import { el } from "../../../../../commun/elements.ts";
+import type { PointAttention } from "../../../../../commun/espaces/composants.ts";
 import type { ContexteReception } from "../../../../../commun/espaces/contexte.ts";
 import { compteLie } from "../../../../../commun/typographie.ts";
-import type { PointAttention } from "../../../../../systeme/composants/publie.ts";
 import type { SyntheseReception } from "../../modele/figures.ts";
 import { ETATS } from "../../modele/vocabulaire.ts";
 import { dateLongue, jourCourt, pourcent } from "../mots.ts";
