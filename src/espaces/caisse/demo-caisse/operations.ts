@@ -1,6 +1,16 @@
 import { GERANT } from "../../../commun/espaces/droits.ts";
 import type { Decaissement, EntreeFonds, IdentiteTiers, ListesPC } from "./publie.ts";
 
+/** How the establishment's own software says that money is paid out, and brought in. */
+export const MODES_PAIEMENT = ["ESPECE", "CHEQUE", "VIREMENT BANCAIRE", "MOBILE MONEY"] as const;
+export const MODES_RECEPTION = [
+  ...MODES_PAIEMENT,
+  "MTN MONEY",
+  "ORANGE MONEY",
+  "MOOV MONEY",
+  "WAVE",
+] as const;
+
 const HOTEL = "BANQUE HOTEL";
 const RESTAURANT = "BANQUE RESTAURANT";
 
@@ -147,16 +157,7 @@ export const entreesFonds = (): EntreeFonds[] => [
 export const listesPC = (): ListesPC => ({
   caisses: [HOTEL, RESTAURANT],
   sources: ["CAISSE JOURNALIERE", "FOND DE CAISSE"],
-  modesPaiement: ["ESPECE", "CHEQUE", "VIREMENT BANCAIRE", "MOBILE MONEY"],
-  modesReception: [
-    "ESPECE",
-    "CHEQUE",
-    "VIREMENT BANCAIRE",
-    "MOBILE MONEY",
-    "MTN MONEY",
-    "ORANGE MONEY",
-    "MOOV MONEY",
-    "WAVE",
-  ],
+  modesPaiement: [...MODES_PAIEMENT],
+  modesReception: [...MODES_RECEPTION],
   typesPiece: ["CNI", "ATTESTATION IDENTITE", "PERMIS DE CONDUIRE", "PASSEPORT"],
 });

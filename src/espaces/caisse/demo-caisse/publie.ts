@@ -1,10 +1,13 @@
 import type { Ton } from "../../../commun/espaces/catalogue.ts";
 import type { ACTIVITES } from "../tableau-caisse/modele/vocabulaire.ts";
+import type { MODES_PAIEMENT, MODES_RECEPTION } from "./operations.ts";
 import type { MOYENS, STATUTS } from "./paiements.ts";
 import type { ETATS_JOURNEE, ETATS_SESSION } from "./sessions.ts";
 
 export type EtatJournee = (typeof ETATS_JOURNEE)[number];
 export type EtatSession = (typeof ETATS_SESSION)[number];
+export type ModePaiement = (typeof MODES_PAIEMENT)[number];
+export type ModeReception = (typeof MODES_RECEPTION)[number];
 export type CodeMoyen = (typeof MOYENS)[number]["id"];
 export type CodeStatut = (typeof STATUTS)[number]["id"];
 export type StatutCloture = "En attente de validation" | "Validée" | "Rejetée";
@@ -107,7 +110,7 @@ export interface Decaissement extends Operation {
   journal?: number;
   caisse?: string;
   source?: string;
-  mode?: string;
+  mode?: ModePaiement;
   ordonnateur?: string;
   beneficiaire?: IdentiteTiers | null;
   details?: string;
@@ -117,7 +120,7 @@ export interface Decaissement extends Operation {
 export interface EntreeFonds extends Operation {
   montant: number;
   caisse: string;
-  mode: string;
+  mode: ModeReception;
   provenance: string;
   ordonnateur: string;
   mandataire: IdentiteTiers | null;
@@ -128,8 +131,8 @@ export interface EntreeFonds extends Operation {
 export interface ListesPC {
   caisses: string[];
   sources: string[];
-  modesPaiement: string[];
-  modesReception: string[];
+  modesPaiement: ModePaiement[];
+  modesReception: ModeReception[];
   typesPiece: string[];
 }
 
