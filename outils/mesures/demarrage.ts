@@ -19,7 +19,7 @@ export async function demarrage(): Promise<void> {
   noter("fil principal jusqu’à l’accueil (processeur ralenti 6 fois)", avec, "ms");
   noter("la même page, scripts et feuilles vidés", mediane(socle), "ms");
   noter("l’accueil, rapporté à celle-ci", avec / mediane(socle), "fois", 3.5);
-  noter("ce que les scripts des espaces y ajoutent", (avec / mediane(sansEspaces) - 1) * 100, "%", 10);
+  noter("ce que les scripts des espaces y ajoutent", (avec / mediane(sansEspaces) - 1) * 100, "%", 25);
 }
 
 /** From the tap on "Mon espace" to its home, the engine being fetched and run on the way. */

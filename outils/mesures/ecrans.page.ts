@@ -23,7 +23,9 @@ export function adresses(): string[] {
 /** Until the page is drawn and laid out, under the profile of its space. */
 export async function aller(adresse: string): Promise<number> {
   window.QUORVEL_PROFIL?.choisir(window.QUORVEL_DROITS?.roleEspace(adresse.split("/")[2] ?? "") ?? null);
-  const debut = performance.now();
+  // Until the engine hears of the new address, the pictures of the page before may still be arriving.
+  let debut = 0;
+  addEventListener("hashchange", () => (debut = performance.now()), { once: true, capture: true });
   const change = new Promise((fait) => addEventListener("hashchange", fait, { once: true }));
   // The address shown is drawn again too.
   if (location.hash === adresse) dispatchEvent(new Event("hashchange"));

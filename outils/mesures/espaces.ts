@@ -17,14 +17,13 @@ function parPage(passes: TempsEcran[][]): TempsEcran[] {
 }
 
 /** Another page is the slowest at each pass: only one that is slow each time counts. */
-function noterPages(quoi: string, pages: TempsEcran[], limite: number): void {
+function noterPages(quoi: string, pages: TempsEcran[], socle: readonly number[], limite: number): void {
+  noter(`${quoi} (ralenti 6 fois)`, mediane(pages.map(({ duree }) => duree)), "ms");
   const [plusLente] = pages;
-  const courante = mediane(pages.map(({ duree }) => duree));
-  noter(`${quoi} (ralenti 6 fois)`, courante, "ms");
   if (!plusLente) return;
   noter(
-    `la plus lente, ${plusLente.adresse}, rapportée à celle du milieu`,
-    plusLente.duree / courante,
+    `la plus lente, ${plusLente.adresse}, rapportée à une page vidée`,
+    plusLente.duree / mediane(socle),
     "fois",
     limite,
   );
@@ -32,6 +31,8 @@ function noterPages(quoi: string, pages: TempsEcran[], limite: number): void {
 
 /** Every screen of every space, under its own profile. */
 export async function changementsEcran(): Promise<void> {
+  const socle: number[] = [];
+  for (let essai = 0; essai < PASSES; essai++) socle.push(await demarrer(SOCLE));
   const page = await ouvrirDemonstration();
   await chronometre(page);
   const passes = await dansPage<TempsEcran[][]>(
@@ -39,7 +40,7 @@ export async function changementsEcran(): Promise<void> {
     "mesures/ecrans.page.ts",
     `chronometrerEcrans(${PASSES})`,
   );
-  noterPages("changer d’écran dans un espace", parPage(passes), 4);
+  noterPages("changer d’écran dans un espace", parPage(passes), socle, 1);
   await page.context().close();
 }
 
@@ -61,5 +62,5 @@ export async function caisse(): Promise<void> {
     "fois",
     2,
   );
-  noterPages("changer de page de caisse", parPage(passes.map(([, ...pages]) => pages)), 3);
+  noterPages("changer de page de caisse", parPage(passes.map(([, ...pages]) => pages)), socle, 1);
 }
