@@ -2,6 +2,7 @@ import { createReadStream, existsSync, readdirSync, readFileSync, statSync } fro
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { extname, join, normalize } from "node:path";
 import { build } from "esbuild";
+import { daterPage } from "../outils/construction/adresses.ts";
 import { CIBLE } from "../outils/construction/assembler.ts";
 import { RACINE } from "../outils/construction/modules.ts";
 import { pageDemonstration, pageEchantillon, pages } from "../outils/construction/pages.ts";
@@ -54,6 +55,9 @@ export function servirApplication(
   reglages: Reglages,
 ): (requete: IncomingMessage, reponse: ServerResponse) => Promise<void> {
   const ecrites = pages(dossier, reglages);
+  const dater = (page: string) => daterPage(page, dossier, ecrites.get("config.js") ?? "");
+  const demonstration = dater(pageDemonstration(reglages));
+  const planche = dater(pageEchantillon(reglages));
 
   const envoyer = (reponse: ServerResponse, nom: string, texte: string) => {
     reponse.writeHead(200, { "Content-Type": TYPES[extname(nom)] ?? "" });
@@ -66,13 +70,11 @@ export function servirApplication(
     // As the real host should: an address that tells what the file holds never needs to be asked for again.
     reponse.setHeader("Cache-Control", searchParams.has("v") ? "max-age=31536000, immutable" : "no-cache");
     if (chemin === "echantillons/") return envoyer(reponse, "index.html", sommaire());
-    if (chemin === "demonstration.html") {
-      return envoyer(reponse, chemin, pageDemonstration(reglages));
-    }
+    if (chemin === "demonstration.html") return envoyer(reponse, chemin, demonstration);
     const [, nom = "", reste = ""] = /^echantillons\/([^/]+)\/(.*)$/.exec(chemin) ?? [];
     const echantillon = trouverEchantillon(nom);
     if (echantillon) {
-      if (!reste) return envoyer(reponse, "index.html", pageEchantillon(reglages));
+      if (!reste) return envoyer(reponse, "index.html", planche);
       if (reste === "echantillon.js") return envoyer(reponse, reste, await compiler(echantillon));
       if (reste === "echantillon.css") {
         return envoyer(reponse, reste, readFileSync(join(ECHANTILLONS, "outils", "planche.css"), "utf8"));

@@ -1,20 +1,11 @@
-import { createHash } from "node:crypto";
-import { cpSync, mkdirSync, readdirSync, readFileSync, rmSync } from "node:fs";
+import { cpSync, mkdirSync, rmSync } from "node:fs";
 import { join, relative } from "node:path";
 import { build, type Metafile } from "esbuild";
+import { daterFichiers } from "./adresses.ts";
 import { RACINE, trouverFeuilles, trouverScripts } from "./modules.ts";
 
 /** The web views of the phones that travellers really carry. */
 export const CIBLE = "chrome94";
-
-/** Changes with the source, so that a phone never takes an old script for a new one. */
-function empreinte(): string {
-  const somme = createHash("sha256");
-  for (const fichier of readdirSync(join(RACINE, "src"), { recursive: true, encoding: "utf8" }).sort()) {
-    if (/\.(ts|css)$/.test(fichier)) somme.update(readFileSync(join(RACINE, "src", fichier)));
-  }
-  return somme.digest("hex").slice(0, 10);
-}
 
 /**
  * Two scripts that hold the same file hold two copies of its state. Only `src/commun/`, which has none,
@@ -53,7 +44,6 @@ export async function assembler(sortie: string): Promise<void> {
     target: CIBLE,
     charset: "utf8",
     metafile: true,
-    define: { CONSTRUCTION: JSON.stringify(empreinte()) },
     logLevel: "warning",
   });
   refuserPartages(metafile);
@@ -83,4 +73,5 @@ export async function assembler(sortie: string): Promise<void> {
     cpSync(join(carte, "dist", fichier), join(sortie, "lib", fichier));
   }
   cpSync(join(carte, "LICENSE"), join(sortie, "lib", "leaflet-LICENCE.txt"));
+  daterFichiers(sortie);
 }

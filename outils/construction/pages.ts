@@ -1,10 +1,10 @@
-import { createHash } from "node:crypto";
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { buildSync } from "esbuild";
 import { ANNEAU, CADRE_EMBLEME, LETTRES, LOSANGES } from "../../src/commun/embleme-traces.ts";
 import { MARQUE } from "../../src/commun/marque.ts";
 import * as traces from "../../src/commun/traces.ts";
+import { daterPage } from "./adresses.ts";
 import { CIBLE } from "./assembler.ts";
 import { FEUILLES, FEUILLES_ESPACES, ORDRE, RACINE, trouverScripts } from "./modules.ts";
 import { origine, type Reglages } from "./reglages.ts";
@@ -103,17 +103,6 @@ function exigerFichiers(dossier: string): void {
 }
 
 /**
- * Names the scripts and sheets of a page by what they hold too: the phone can keep each until it changes, and never
- * runs an old one beside new ones.
- */
-function dater(page: string, lire: (fichier: string) => string | Buffer): string {
-  return page.replace(/(?<= (?:src|href)=")[\w/-]+\.(?:js|css)(?=")/g, (fichier) => {
-    const empreinte = createHash("sha256").update(lire(fichier)).digest("hex");
-    return `${fichier}?v=${empreinte.slice(0, 10)}`;
-  });
-}
-
-/**
  * The files that name the server: the configuration and the pages with their policy. They are always made
  * together, from the same settings, for the application that stands in `dossier`.
  */
@@ -129,11 +118,13 @@ export function pages(dossier: string, reglages: Reglages): Map<string, string> 
     define: { SERVEUR: JSON.stringify(reglages.serveur), TUILES: JSON.stringify(reglages.tuiles) },
   }).outputFiles;
   const config = configuration?.text ?? "";
-  const lire = (fichier: string) => (fichier === "config.js" ? config : readFileSync(join(dossier, fichier)));
   return new Map([
     ["config.js", config],
-    ["index.html", dater(index(reglages, ORDRE, FEUILLES_ESPACES), lire)],
-    ["erreur.html", dater(remplir("erreur.html", { styles: feuilles(FEUILLES_DE_BASE) }), lire)],
+    ["index.html", daterPage(index(reglages, ORDRE, FEUILLES_ESPACES), dossier, config)],
+    [
+      "erreur.html",
+      daterPage(remplir("erreur.html", { styles: feuilles(FEUILLES_DE_BASE) }), dossier, config),
+    ],
   ]);
 }
 

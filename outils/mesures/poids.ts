@@ -26,7 +26,7 @@ export async function compresse(): Promise<void> {
   noter("tous les scripts de la page", somme(mesures), "Ko", 350);
   noter("feuilles de style", liens(/href="([^"?]+\.css)/g), "Ko");
   // Those that sleep until a workspace opens don't end with their address.
-  const aussitot = liens(/href="([^"?]+\.css)[^"]*">/g) + liens(/href="(polices[^"]+)"/g);
+  const aussitot = liens(/href="([^"?]+\.css)[^"]*">/g) + liens(/href="(polices[^"?]+)/g);
   noter(
     "le premier démarrage, polices et image comprises",
     somme(mesures) + aussitot + poids("images/coque/demarrage.jpg"),

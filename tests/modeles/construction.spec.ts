@@ -1,5 +1,7 @@
+import { mkdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { expect, test } from "@playwright/test";
+import { daterFichiers } from "../../outils/construction/adresses.ts";
 import { refuserPartages } from "../../outils/construction/assembler.ts";
 import { RACINE } from "../../outils/construction/modules.ts";
 import { pages } from "../../outils/construction/pages.ts";
@@ -24,10 +26,30 @@ test("l’adresse d’un fichier change avec ce qu’il contient", () => {
   const [un = [], autre] = ["https://un.example/", "https://autre.example/"].map((SERVEUR) =>
     pages(join(RACINE, ".local", "essais"), lireReglages({ SERVEUR }))
       .get("index.html")
-      ?.match(/[\w/-]+\.(js|css)\?v=\w+/g),
+      ?.match(/[\w/-]+\.(js|css|woff2)\?v=\w+/g),
   );
   expect(un?.length).toBeGreaterThan(40);
   expect(un?.filter((adresse) => !autre?.includes(adresse))).toEqual([expect.stringMatching(/^config\.js/)]);
+});
+
+test("ce qu’un fichier demande plus tard change d’adresse avec son contenu, et lui avec", () => {
+  const dater = (nom: string, moteur: string, feuille: string) => {
+    const dossier = test.info().outputPath(nom);
+    mkdirSync(join(dossier, "lib"), { recursive: true });
+    const fichiers = {
+      "a.js": 'ouvrir("moteur.js","ailleurs.js")',
+      "moteur.js": `"lib/carte.js";${moteur}`,
+      "lib/carte.js": "carte",
+      "feuille.css": feuille,
+    };
+    for (const [fichier, texte] of Object.entries(fichiers)) writeFileSync(join(dossier, fichier), texte);
+    daterFichiers(dossier);
+    return readFileSync(join(dossier, "a.js"), "utf8");
+  };
+  const premier = dater("un", "1", "a{}");
+  expect(premier).toMatch(/^ouvrir\("moteur\.js\?v=\w{10}","ailleurs\.js"\)$/);
+  expect(dater("deux", "1", "b{}")).toBe(premier);
+  expect(dater("trois", "2", "a{}")).not.toBe(premier);
 });
 
 test("une page n’est pas écrite sans l’un de ses scripts ou l’une de ses feuilles", () => {

@@ -10,17 +10,21 @@ import { aller } from "../navigation/adresses.ts";
 import { detruireCarte } from "../recherche/carte-proche.ts";
 import { exigerConnexion } from "../session/session.ts";
 
-/** Changes with the build, so that a new one is not taken from a cache. */
-declare const CONSTRUCTION: string;
-
-const MOTEUR = `demo.js?v=${CONSTRUCTION}`;
+/** The build adds what tells this file from an older one: "?v=…". */
+const MOTEUR = "demo.js";
 
 /** The addresses that the workspace engine draws. */
 export const ESPACE = /^#\/(e\/|apropos$)/;
 
 let enRoute = false;
-/** The web view remembers what it was given: each new try has an address of its own. */
 let essais = 0;
+
+/** The web view remembers what it was given: each new try has an address of its own. */
+function adresseEssai(fichier: string): string {
+  const adresse = new URL(fichier, document.baseURI);
+  if (essais) adresse.searchParams.set("essai", String(essais));
+  return adresse.href;
+}
 
 /** The shell's own bars stay around the waiting: the page's belong to the engine, which fills them. */
 function ecranAttente(contenu: HTMLElement): void {
@@ -55,7 +59,7 @@ async function habiller(): Promise<boolean> {
         feuille.addEventListener("load", () => fait(true), { once: true });
         feuille.addEventListener("error", () => fait(false), { once: true });
       });
-      if (essais) feuille.href = `${feuille.href.replace(/\?.*/, "")}?essai=${essais}`;
+      if (essais) feuille.href = adresseEssai(feuille.href);
       feuille.disabled = false;
       return arrivee.then((recue) => {
         feuille.disabled = !recue;
@@ -73,7 +77,7 @@ async function habiller(): Promise<boolean> {
 async function lancerMoteur(): Promise<void> {
   if (enRoute) return;
   enRoute = true;
-  const adresse = essais ? `${MOTEUR}&essai=${essais}` : MOTEUR;
+  const adresse = adresseEssai(MOTEUR);
   const [script, tenue] = await Promise.all([
     charger(Object.assign(el("link"), { rel: "preload", as: "script", href: adresse })),
     habiller(),
