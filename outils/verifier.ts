@@ -21,10 +21,14 @@ const fichier = (nom: string): string | undefined =>
   [`tests/${nom}.spec.ts`, `tests/modeles/${nom}.spec.ts`].find((chemin) => existsSync(join(RACINE, chemin)));
 
 const demandes = process.argv.slice(2);
-if (!demandes.some(fichier)) {
+/** What follows an option is its value: `-g favoris` names no file. */
+const fichiers = demandes.map((demande, rang) =>
+  demandes[rang - 1]?.startsWith("-") ? undefined : fichier(demande),
+);
+if (!fichiers.some(Boolean)) {
   lancer("tsc", ["--noEmit"]);
   lancer("tsc", ["--noEmit", "-p", "tsconfig.node.json"]);
   lancer("biome", ["check", "--error-on-warnings", "."], "\nPour mettre en forme : npm run format");
 }
 await assembler(join(RACINE, ".local", "essais"));
-lancer("playwright", ["test", ...demandes.map((demande) => fichier(demande) ?? demande)]);
+lancer("playwright", ["test", ...demandes.map((demande, rang) => fichiers[rang] ?? demande)]);
