@@ -3,8 +3,8 @@ import { mediane } from "./mediane.ts";
 import { poids } from "./poids.ts";
 
 /**
- * The start of the home, and what the workspaces' scripts add to it for those who never open one. The runs alternate:
- * a machine drifts more within minutes than what is compared.
+ * The start of the home, and what the workspaces' scripts add to it for those who never open one. Each run is compared
+ * with the one that follows: a machine drifts more within minutes than what is compared.
  */
 export async function demarrage(): Promise<void> {
   const complet: number[] = [];
@@ -19,7 +19,8 @@ export async function demarrage(): Promise<void> {
   noter("fil principal jusqu’à l’accueil (processeur ralenti 6 fois)", avec, "ms");
   noter("la même page, scripts et feuilles vidés", mediane(socle), "ms");
   noter("l’accueil, rapporté à celle-ci", avec / mediane(socle), "fois", 3.5);
-  noter("ce que les scripts des espaces y ajoutent", (avec / mediane(sansEspaces) - 1) * 100, "%", 25);
+  const ajout = mediane(complet.map((duree, essai) => duree / (sansEspaces[essai] ?? Number.NaN))) - 1;
+  noter("ce que les scripts des espaces y ajoutent", ajout * 100, "%", 20);
 }
 
 /** From the tap on "Mon espace" to its home, the engine being fetched and run on the way. */
