@@ -48,9 +48,8 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, repris?: string): void {
     });
     occuper(confirmer, false);
     direRefus(travail, erreur, MANQUE, refus);
-    // Most of the detail is gone with the stay: its new state stands at the top. Once it is drawn, and at once: the
-    // tabs that load meanwhile put the page back where it was, and would stop a slow scroll.
-    if (!refus && vivant(z)) requestAnimationFrame(() => scrollTo(0, 0));
+    // Most of the detail is gone with the stay: its new state stands at the top.
+    if (!refus && vivant(z)) scrollTo(0, 0);
   });
   const garder = bouton("Garder ma réservation", "demarrage-bouton secondaire", () => fermer());
   const fermer = feuille(

@@ -1,5 +1,5 @@
 import { allure } from "../../../commun/mouvement.ts";
-import { estCopie, vivant } from "../../../commun/vivant.ts";
+import { estCopie } from "../../../commun/vivant.ts";
 
 /** Keeps the reader's place while a part of the page is drawn again, and leads to the payment block. */
 
@@ -31,12 +31,10 @@ export function sansSaut(zone: HTMLElement, maj: () => void): void {
   if (estCopie(zone)) return maj();
   const cadre = defilant(zone);
   const place = cadre.scrollTop;
-  zone.style.minHeight = `${zone.offsetHeight}px`;
   garderLaMain(zone, maj);
-  requestAnimationFrame(() => {
-    vivant(zone)?.style.removeProperty("min-height");
-    if (!guet) cadre.scrollTop = place;
-  });
+  // At once: a frame later, it would undo whatever has led elsewhere meanwhile. And only if it has moved: that would
+  // stop a scroll under way.
+  if (!guet && cadre.scrollTop !== place) cadre.scrollTop = place;
 }
 
 const SOUS_LA_BARRE = 70;

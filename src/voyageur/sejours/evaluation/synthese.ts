@@ -26,10 +26,8 @@ interface Contenu {
 function noterMonSejour(): HTMLElement {
   return bouton("Noter mon séjour", "demarrage-bouton secondaire court", () => {
     montrerOnglet("note");
-    setTimeout(() => {
-      const bloc = document.querySelector("#app #qs-complet");
-      if (bloc) defilerVers(bloc);
-    }, 80);
+    const bloc = document.querySelector("#app #qs-complet");
+    if (bloc) defilerVers(bloc);
   });
 }
 
