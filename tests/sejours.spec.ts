@@ -50,6 +50,15 @@ test("la liste montre où en est le paiement, et « Payer » mène droit au bloc
   await expect.poll(haut).toBe(70);
   await application.rafraichir();
   expect(await haut()).toBe(70);
+  // Whoever comes back is left where they were reading.
+  const fin = page.getByRole("link", { name: "Voir l’établissement" });
+  await fin.click();
+  await expect(page.locator("#app .qp-ftete")).toBeVisible();
+  serveur.perturber(`GET ${ROUTE}/complet`, {});
+  await page.goBack();
+  await expect(page.locator("#app #qs-complet .lignes")).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(fin).toBeInViewport({ timeout: 1 });
   await page.goBack();
   await expect(page).toHaveURL(/#\/sejours$/);
 });

@@ -31,7 +31,7 @@ let cesser = () => {};
 /**
  * Leads to a place as soon as the content reaches that far, and holds it there until the traveller takes over.
  * Meanwhile the page has its true heights: sections out of sight are laid out too. A list whose last page has to be
- * asked for again is shown from its end.
+ * asked for again is shown from its end. A screen that has something to show elsewhere takes `data-revient` away.
  */
 export function revenir(place: number): void {
   cesser();
@@ -39,7 +39,8 @@ export function revenir(place: number): void {
   const zone = contenu();
   zone.dataset.revient = "";
   const guet = new ResizeObserver(() => {
-    if (document.documentElement.scrollHeight >= place) scrollTo(0, place);
+    if (!("revient" in zone.dataset)) arreter();
+    else if (document.documentElement.scrollHeight >= place) scrollTo(0, place);
   });
   const arreter = () => {
     guet.disconnect();

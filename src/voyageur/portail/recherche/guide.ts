@@ -126,7 +126,10 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
     trouver("div", "qp-as-tete")?.scrollIntoView({ behavior: allure(), block: "nearest" });
     if (guide.etape === 0 && avant !== 0) {
       setTimeout(() => {
-        if (guide.etape === 0) vivant(formulaire)?.querySelector<HTMLElement>("#qc-destination")?.focus();
+        if (guide.etape === 0) {
+          // The page is still on its way to the question.
+          vivant(formulaire)?.querySelector<HTMLElement>("#qc-destination")?.focus({ preventScroll: true });
+        }
       }, FOCUS);
     } else {
       // What was touched may have gone with its step.

@@ -61,12 +61,13 @@ function ceder(): void {
 
 /**
  * Scrolls to a part of the detail as soon as it is drawn. What is drawn above it afterwards would push it away, so
- * it is followed for a while, until the traveller takes over.
+ * it is followed for a while, until the traveller takes over. Whoever comes back is left where they were reading.
  */
 export function mener(partie: string, marge: number): void {
   arreter();
   let regards = 0;
   guet = window.setInterval(() => {
+    if (document.querySelector("#app[data-revient]")) return arreter();
     const bloc = document.querySelector(`#app ${partie}`);
     if (bloc) {
       const haut = Math.round(scrollY + bloc.getBoundingClientRect().top - marge);

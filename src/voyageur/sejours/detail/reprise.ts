@@ -14,6 +14,8 @@ function annoncer<T>(envoi: Envoi<T>, saisi: boolean): void {
 /** Leads to the form that says that it hasn't left. */
 export function menerAuManque(travail: Travail): void {
   if (envois(travail).some(({ erreur }) => erreur)) {
+    // Even for who comes back: it may stand far from where they were reading.
+    document.getElementById("app")?.removeAttribute("data-revient");
     mener(`#${ZONE} .ligne-erreur:not([hidden])`, innerHeight / 2);
   }
 }
