@@ -179,7 +179,7 @@ test("une adresse mène à son contenu, ou à un écran dont on peut repartir", 
   ] as const) {
     serveur.perturber("GET portail/pays/{cle}", trouble);
     await aller(page, "#/pays/CI");
-    await expect(page.locator(".qp-fiche")).toHaveText(texte);
+    await expect(page.locator(".qp-fiche").getByRole("alert")).toHaveText(texte);
     await aller(page, "#/catalogue");
   }
 });
@@ -235,7 +235,12 @@ test("une collection qui échoue le dit, et se recharge en revenant", async ({
   await expect(page.locator(".qp-compte")).toHaveText("51 résultats");
   serveur.perturber("GET portail/catalogues/{slug}", { reseau: "coupe", fois: 1 });
   await page.getByRole("button", { name: "Afficher plus" }).click();
-  await expect(page.locator(".qp-fiche")).toHaveText("Serveur injoignable : vérifiez votre connexion.");
+  await expect(page.locator(".qp-fiche").getByRole("alert")).toHaveText(
+    "Serveur injoignable : vérifiez votre connexion.",
+  );
+  await page.getByRole("button", { name: "Réessayer" }).click();
+  await expect(page.locator(".qp-hotel")).toHaveCount(51);
+  await expect(page.getByRole("button", { name: "Afficher plus" })).toHaveCount(0);
   await aller(page, "#/catalogue");
   await expect(page.locator(".qp-hotel, .qp-fiche")).toHaveCount(0);
   await page.goBack();

@@ -23,14 +23,16 @@ export function ligneReprise(message: string, reessayer?: () => void): HTMLEleme
 
 interface Lecture<T> {
   route: string;
-  /** What the zone shows until the answer comes. */
-  attente?: HTMLElement;
+  /** What the zone shows until the answer comes; null leaves it what it holds, for the answer to be added to. */
+  attente?: HTMLElement | null;
   /** Checks what came; what it keeps is kept even when the traveller has left meanwhile. */
   lire(data: unknown): T;
-  /** Fills the zone, emptied, as it stands when the answer comes. */
+  /** Fills the zone, as it stands when the answer comes. */
   dessiner(zone: HTMLElement, lu: T): void;
   /** Said when the server refuses without a reason of its own. */
   refus: string;
+  /** Said when the server knows of no such thing, whatever its own words. */
+  absent?: string;
   /** Said when no reply comes. */
   injoignable?: string;
   /** Draws a failure; `reessayer` asks again, and is given when no reply came, or none that can be read. */
@@ -39,18 +41,22 @@ interface Lecture<T> {
 
 /** Asks the server for what a zone shows, and draws it there, or says why not. */
 export function remplir<T>(zone: HTMLElement, lecture: Lecture<T>): void {
-  const { route, attente = enAttente(), refus, injoignable = SANS_RESEAU, echec = indisponible } = lecture;
+  const { route, attente = enAttente(), refus, absent, injoignable = SANS_RESEAU } = lecture;
+  const { echec = indisponible } = lecture;
   const appel = outils().appeler("GET", route);
-  (vivant(zone) ?? zone).replaceChildren(attente);
+  if (attente) (vivant(zone) ?? zone).replaceChildren(attente);
   const montrer = (element: HTMLElement) => vivant(zone)?.replaceChildren(element);
   const reessayer = () => remplir(zone, lecture);
   appel.then(
-    ({ success, data, message, illisible }) => {
-      if (!success) return montrer(echec(message || refus, illisible && reessayer));
+    ({ success, data, message, http, illisible }) => {
+      if (!success) {
+        const raison = (http === 404 && absent) || message || refus;
+        return montrer(echec(raison, illisible && reessayer));
+      }
       const lu = lecture.lire(data);
       const montree = vivant(zone);
       if (!montree) return;
-      montree.replaceChildren();
+      if (attente) montree.replaceChildren();
       lecture.dessiner(montree, lu);
     },
     () => montrer(echec(injoignable, reessayer)),

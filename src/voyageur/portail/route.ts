@@ -23,12 +23,10 @@ export function route(adresse: string): void {
   const cle = decoder(brute) ?? brute;
   const fiches = FICHES.get(genre);
   if (genre === "ville") {
-    charger(`portail/villes/${encodeURIComponent(cle)}`, (data, corps) =>
-      rendreVille(lireVille(data), corps),
-    );
+    charger(`portail/villes/${encodeURIComponent(cle)}`, lireVille, rendreVille);
   } else if (fiches) {
-    charger(`portail/${fiches}/${encodeURIComponent(cle)}`, (data, corps) =>
-      rendreFiche(genre, lireFichePortail(data), corps),
+    charger(`portail/${fiches}/${encodeURIComponent(cle)}`, lireFichePortail, (fiche, corps) =>
+      rendreFiche(genre, fiche, corps),
     );
   } else if (genre === "collection") {
     collection(cle);

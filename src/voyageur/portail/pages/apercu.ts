@@ -1,4 +1,5 @@
 import { el } from "../../../commun/elements.ts";
+import { remplir } from "../../../commun/remplir.ts";
 import {
   type ApercuPortail,
   lireAccueil,
@@ -10,7 +11,7 @@ import {
 import { EtatVisite } from "../../../commun/vivant.ts";
 import { section } from "../accueil/section.ts";
 import { ligne } from "../dessin/blocs.ts";
-import { demander, ecran } from "./cadre.ts";
+import { ecran, squelette } from "./cadre.ts";
 import { rendreFiche } from "./fiche.ts";
 import { rendreVille } from "./ville.ts";
 
@@ -34,7 +35,7 @@ function montrer(lu: ApercuPortail, corps: HTMLElement): void {
   const avis =
     `Aperçu non publié (version ${lu.version}) — visible jusqu’à ${lu.expire_le.slice(11, 16)} ` +
     "par le Super Administrateur seulement.";
-  corps.replaceChildren(ligne("qp-bandeau-apercu", "info", 16, avis));
+  corps.append(ligne("qp-bandeau-apercu", "info", 16, avis));
   rendre(lu, corps);
 }
 
@@ -46,12 +47,14 @@ export function apercu(jeton: string): void {
   const zone = ecran("Aperçu");
   const visite = VISITE.de(zone);
   if (visite.lu) return montrer(visite.lu, zone);
-  void demander(`portail/apercu/${jeton}`, zone, (reponse, corps) => {
-    if (!reponse.success) {
-      corps.replaceChildren(el("p", "qc-vide", reponse.message || "Aperçu indisponible."));
-      return;
-    }
-    visite.lu = lireApercu(reponse.data);
-    montrer(visite.lu, corps);
+  remplir(zone, {
+    route: `portail/apercu/${jeton}`,
+    attente: squelette(),
+    lire: lireApercu,
+    dessiner: (corps, lu) => {
+      visite.lu = lu;
+      montrer(lu, corps);
+    },
+    refus: "Aperçu indisponible.",
   });
 }

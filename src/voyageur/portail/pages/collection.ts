@@ -1,11 +1,12 @@
 import { bouton, el } from "../../../commun/elements.ts";
+import { indisponible } from "../../../commun/indisponible.ts";
 import { partieDe } from "../../../commun/partie.ts";
+import { remplir } from "../../../commun/remplir.ts";
 import { lireSection, type SectionPortail } from "../../../commun/serveur/portail.ts";
-import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
-import { EtatVisite, estCopie, vivant } from "../../../commun/vivant.ts";
+import { EtatVisite, vivant } from "../../../commun/vivant.ts";
 import { carte } from "../cartes/carte.ts";
 import { pluriel } from "../dessin/texte.ts";
-import { demander, ecran, erreur } from "./cadre.ts";
+import { ecran, MANQUES, squelette } from "./cadre.ts";
 
 const PAR_PAGE = 50;
 
@@ -29,7 +30,7 @@ function commencer(section: SectionPortail, corps: HTMLElement): HTMLElement {
   if (section.description) tete.append(el("p", null, section.description));
   tete.append(el("p", "qp-compte", pluriel(section.total, "résultat")));
   const cartes = el("div", CONTENANTS.get(section.type_contenu) ?? "qp-grille2");
-  corps.replaceChildren(tete, cartes);
+  corps.append(tete, cartes);
   return cartes;
 }
 
@@ -39,32 +40,36 @@ export function collection(slug: string): void {
   const etat = ETAT.de(corps);
   let contenant: HTMLElement | null = null;
 
-  const charger = (page: number) =>
-    demander(`portail/catalogues/${encodeURIComponent(slug)}?page=${page}`, corps, (reponse, montre) =>
-      recevoir(page, reponse, montre),
-    );
+  const charger = (page: number): void =>
+    remplir(corps, {
+      route: `portail/catalogues/${encodeURIComponent(slug)}?page=${page}`,
+      attente: page === 1 ? squelette() : null,
+      lire: lireSection,
+      dessiner: (montre, section) => recevoir(page, section, montre),
+      ...MANQUES,
+      // What was shown has given way: it is all asked for again.
+      echec: (message, reessayer) => indisponible(message, reessayer && (() => charger(1))),
+    });
 
-  const recevoir = (page: number, reponse: ReponseApi, montre: HTMLElement) => {
-    if (!reponse.success) return erreur(montre, reponse);
-    const section = lireSection(reponse.data);
-    contenant ??= commencer(section, montre);
-    const cartes = vivant(contenant);
+  const recevoir = (page: number, section: SectionPortail, montre: HTMLElement) => {
+    if (page === 1) contenant = commencer(section, montre);
+    const cartes = contenant && vivant(contenant);
     cartes?.append(
       ...section.elements.map((element, rang) =>
         partieDe(cartes, element, () => carte(element, (page - 1) * PAR_PAGE + rang, "liste")),
       ),
     );
     montre.querySelector(".qp-plus")?.remove();
-    if (estCopie(montre) && page < etat.page) return void charger(page + 1);
+    if (page < etat.page) return charger(page + 1);
     if (etat.page * PAR_PAGE < section.total) {
       const plus = bouton("Afficher plus", "demarrage-bouton secondaire qc-bouton-clair qp-plus", () => {
         // A second tap would ask for a page too far.
         plus.disabled = true;
-        void charger(++etat.page);
+        charger(++etat.page);
       });
       montre.append(plus);
     }
   };
 
-  void charger(1);
+  charger(1);
 }
