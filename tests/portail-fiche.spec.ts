@@ -62,6 +62,7 @@ test("la page d’un établissement, son type de chambre et sa galerie", async (
   ]);
   await expect(page.locator(".qc-barre-prix")).toContainText("15 000 FCFA / nuit");
   await expect(fiche).toContainText("Arrivée 20 h 00Départ —");
+  await expect(fiche.getByRole("heading", { name: "À propos de l’établissement" })).toBeVisible();
   await expect(fiche.getByRole("heading", { name: "Contact" })).toHaveCount(0);
 
   // What an establishment types is never followed blindly.

@@ -12,7 +12,7 @@ import { classeImage, imageEtab } from "../catalogue/image.ts";
 import { icone, ligneLieu } from "../icones.ts";
 import { poserBarre } from "../navigation/barre.ts";
 
-const titre = (texte: string): HTMLElement => el("h2", "qc-section-titre", texte);
+const titre = (texte: string, nom = ""): HTMLElement => el("h2", `qc-section-titre ${nom}`.trim(), texte);
 
 function figure(fiche: FicheEtablissement): HTMLElement {
   return el(
@@ -81,7 +81,10 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement): void {
   corps.append(image, tete(fiche));
   if (portail && fiche.photos.length > 1) portail.carrouselPhotos(image, fiche.photos);
   if (fiche.presentation) {
-    corps.append(titre("Présentation"), el("p", "qc-texte-fiche", fiche.presentation));
+    corps.append(
+      titre("Présentation", "qc-titre-presentation"),
+      el("p", "qc-texte-fiche", fiche.presentation),
+    );
   }
   if (fiche.equipements.length) corps.append(titre("Équipements"), equipements(fiche.equipements));
   if (fiche.types_chambre.length === 0) {
@@ -91,7 +94,8 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement): void {
   } else {
     corps.append(titre("Chambres"), ...fiche.types_chambre.map((type) => chambre(type, fiche.code)));
   }
-  if (fiche.telephone_reception) corps.append(titre("Contact"), contact(fiche.telephone_reception));
+  if (fiche.telephone_reception)
+    corps.append(titre("Contact", "qc-titre-contact"), contact(fiche.telephone_reception));
   const reservation = barre(fiche);
   poserBarre(corps, reservation);
   portail?.finaliserFiche(corps, reservation, fiche);

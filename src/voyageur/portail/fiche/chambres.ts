@@ -55,15 +55,12 @@ function carte(type: TypeChambreCatalogue, fiche: FicheEtablissement): HTMLEleme
 /** The section "Nos chambres" of an establishment's page. */
 export function chambresFiche(fiche: FicheEtablissement): HTMLElement {
   const section = el("section", "qp-section qp-fiche-chambres");
+  const aide = fiche.carte_visite ? "touchez une chambre pour la découvrir" : "faites défiler pour comparer";
   const tete = el(
     "header",
     "qp-section-tete",
     el("h2", "qp-section-titre", "Nos chambres"),
-    el(
-      "p",
-      "qp-section-texte qp-aide",
-      `${typesDeChambres(fiche.types_chambre.length)} · faites défiler pour comparer`,
-    ),
+    el("p", "qp-section-texte qp-aide", `${typesDeChambres(fiche.types_chambre.length)} · ${aide}`),
   );
   const rangee = el(
     "div",

@@ -39,16 +39,6 @@ function tete(fiche: FicheEtablissement): HTMLElement {
   return element;
 }
 
-/** In place of the chips, a grid of pictograms. */
-function grilleEquipements(corps: HTMLElement, libelles: string[]): void {
-  for (const titre of corps.querySelectorAll(".qc-section-titre")) {
-    const puces = titre.nextElementSibling;
-    if (titre.textContent !== "Équipements" || !puces?.classList.contains("qc-types")) continue;
-    const grille = el("div", "qp-equipements", ...libelles.map((libelle) => equipement(libelle, 18)));
-    puces.replaceWith(grille);
-  }
-}
-
 function habillerBarre(barre: HTMLElement, prix: number | null): void {
   barre.classList.add("qp-barre");
   const bloc = blocPrix(prix, null);
@@ -71,7 +61,8 @@ export function finaliserFiche(
     if (encart) riche.after(encart);
   }
   corps.querySelector(".qc-fiche-prix")?.remove();
-  grilleEquipements(corps, fiche.equipements);
+  const equipements = fiche.equipements.map((libelle) => equipement(libelle, 18));
+  corps.querySelector(".qc-types")?.replaceWith(el("div", "qp-equipements", ...equipements));
   corps.querySelector(".qc-texte-fiche")?.classList.add("qp-carte-texte");
   corps.querySelector(".qc-contact")?.classList.add("qp-bouton-contour");
   if (barre) habillerBarre(barre, fiche.prix_nuit_a_partir_de);

@@ -5,14 +5,6 @@ import { coordonnees } from "./coordonnees.ts";
 import { infosPratiques } from "./infos.ts";
 import { localisation } from "./localisation.ts";
 
-/** The plain page's telephone gives way to the card's, as long as the card has one. */
-function retirerContact(corps: HTMLElement): void {
-  for (const titre of corps.querySelectorAll(".qc-section-titre")) {
-    if (titre.textContent === "Contact") titre.remove();
-  }
-  corps.querySelector(".qc-contact")?.remove();
-}
-
 /** Completes an establishment's page with all that a traveller needs to reach it. */
 export function carteVisite(corps: HTMLElement, fiche: FicheEtablissement): void {
   const carte = fiche.carte_visite;
@@ -21,17 +13,12 @@ export function carteVisite(corps: HTMLElement, fiche: FicheEtablissement): void
   const tete = corps.querySelector(".qp-ftete");
   if (tete) tete.after(actions);
   else corps.prepend(actions);
-  for (const titre of corps.querySelectorAll(".qc-section-titre")) {
-    if (titre.textContent === "Présentation") titre.textContent = "À propos de l’établissement";
+  const presentation = corps.querySelector(".qc-titre-presentation");
+  if (presentation) presentation.textContent = "À propos de l’établissement";
+  if (carte.telephones.length > 0) {
+    // The plain page's telephone gives way to the card's.
+    for (const double of corps.querySelectorAll(".qc-titre-contact, .qc-contact")) double.remove();
   }
-  const aide = corps.querySelector(".qp-fiche-chambres .qp-aide");
-  if (aide) {
-    aide.textContent = (aide.textContent ?? "").replace(
-      " · faites défiler pour comparer",
-      " · touchez une chambre pour la découvrir",
-    );
-  }
-  if (carte.telephones.length > 0) retirerContact(corps);
   for (const section of [
     infosPratiques(carte, fiche.types_chambre.length),
     localisation(fiche, carte),
