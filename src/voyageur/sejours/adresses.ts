@@ -1,12 +1,10 @@
 import { decoder } from "../../commun/adresse.ts";
 
-export { adresseSejour as adresseDetail } from "../../commun/adresse.ts";
-
 /** Its route on the server, which everything about it is built on. */
 export const routeReservation = (code: string, reference: string): string =>
   `clients/moi/reservations/${encodeURIComponent(code)}/${encodeURIComponent(reference)}`;
 
-interface AdresseDetail {
+interface AdresseSejour {
   code: string;
   reference: string;
   /** The traveller comes to pay. */
@@ -16,7 +14,7 @@ interface AdresseDetail {
 }
 
 /** What a detail's address names, or null for any other address and for one that can't be decoded. */
-export function lireAdresse(adresse: string): AdresseDetail | null {
+export function lireAdresse(adresse: string): AdresseSejour | null {
   const [, code = "", reference = ""] = /^#\/sejour\/([^/]+)\/([^/?]+)/.exec(adresse) ?? [];
   const lu = { code: decoder(code), reference: decoder(reference) };
   return lu.code && lu.reference

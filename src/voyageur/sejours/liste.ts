@@ -1,3 +1,4 @@
+import { adresseSejour } from "../../commun/adresse.ts";
 import { montant } from "../../commun/argent.ts";
 import { outils } from "../../commun/coque.ts";
 import { dateCourte } from "../../commun/dates.ts";
@@ -13,7 +14,6 @@ import {
 } from "../../commun/serveur/reservation.ts";
 import { compte } from "../../commun/typographie.ts";
 import { EtatVisite, vivant } from "../../commun/vivant.ts";
-import { adresseDetail } from "./adresses.ts";
 import { chargement } from "./chargement.ts";
 import { ETATS_COURTS, libelleEtat, payable } from "./etats.ts";
 import { jourEtMois } from "./formats.ts";
@@ -80,7 +80,7 @@ function jour(reservation: ResumeReservation, ton: string): HTMLElement {
 /** One reservation of the list, a link to its detail. */
 function carte(reservation: ResumeReservation): HTMLAnchorElement {
   const { reference, etablissement, type_chambre, nuits, depart, etat } = reservation;
-  const adresse = adresseDetail(etablissement.code, reference);
+  const adresse = adresseSejour(etablissement.code, reference);
   const [libelle, ton] = libelleEtat(etat, ETATS_COURTS);
   const element = lien(adresse, "qs-carte");
   const corps = el("div");

@@ -1,3 +1,4 @@
+import { adresseSejour } from "../../commun/adresse.ts";
 import { outils } from "../../commun/coque.ts";
 import { bouton, el, phrase, tableau } from "../../commun/elements.ts";
 import { indisponible } from "../../commun/indisponible.ts";
@@ -9,7 +10,6 @@ import {
   type ResumeReservation,
 } from "../../commun/serveur/reservation.ts";
 import { INJOIGNABLE } from "../../commun/textes.ts";
-import { adresseDetail } from "./adresses.ts";
 import { chargement } from "./chargement.ts";
 import { badge, ETATS_COURTS } from "./etats.ts";
 import { dateTableau, fc } from "./formats.ts";
@@ -41,7 +41,7 @@ function resume(reservations: ResumeReservation[]): HTMLElement[] {
 }
 
 function ligne(c: ResumeReservation): HTMLTableRowElement {
-  const ouvrir = () => outils().aller(adresseDetail(c.etablissement.code, c.reference));
+  const ouvrir = () => outils().aller(adresseSejour(c.etablissement.code, c.reference));
   const element = el("tr");
   element.tabIndex = 0;
   element.setAttribute("role", "link");

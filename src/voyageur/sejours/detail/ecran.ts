@@ -1,10 +1,10 @@
-import { adresseEtablissement } from "../../../commun/adresse.ts";
+import { adresseEtablissement, adresseSejour } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import { remplir } from "../../../commun/remplir.ts";
 import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
 import { estCopie, estReprise } from "../../../commun/vivant.ts";
-import { adresseDetail, routeReservation } from "../adresses.ts";
+import { routeReservation } from "../adresses.ts";
 import { blocAnnulation } from "../annulation/bloc.ts";
 import { chargement } from "../chargement.ts";
 import { blocComplet, rendre } from "../dossier/bloc.ts";
@@ -54,7 +54,7 @@ brancherDessin({ detail: (z, c) => rendreDetail(z, c, travailDe(z).route), ongle
 /** "Ma réservation". Tells whether the traveller has just arrived on it: a refresh draws it too. */
 export function ecranDetail(etab: string, ref: string): boolean {
   const { exigerConnexion, page, entete } = outils();
-  if (!exigerConnexion(adresseDetail(etab, ref), "reserver")) return false;
+  if (!exigerConnexion(adresseSejour(etab, ref), "reserver")) return false;
   const ecran = page("sejours", "sable");
   const zone = el("div", "qs-ecran");
   zone.id = ZONE;

@@ -1,4 +1,4 @@
-import { estConnexion } from "../../../commun/adresse.ts";
+import { adresseSejour, estConnexion } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
 import { bouton } from "../../../commun/elements.ts";
 import { dire } from "../../../commun/envoi.ts";
@@ -7,7 +7,6 @@ import { allure } from "../../../commun/mouvement.ts";
 import { nonParti } from "../../../commun/textes.ts";
 import type { Issue, Requete } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
-import { adresseDetail } from "../adresses.ts";
 import { accorder, type Envoi, garderTravail, type Travail } from "./travail.ts";
 
 interface Ecriture<T> extends Omit<Requete<T>, "cle"> {
@@ -34,7 +33,7 @@ function annoncerManque({ detail }: Travail, manque: string, raison: string): vo
     [
       bouton("Revenir à ma réservation", "demarrage-bouton principal", () => {
         fermer();
-        outils().aller(adresseDetail(detail.etablissement.code, detail.reference));
+        outils().aller(adresseSejour(detail.etablissement.code, detail.reference));
       }),
       bouton("Fermer", "demarrage-bouton secondaire", () => fermer()),
     ],

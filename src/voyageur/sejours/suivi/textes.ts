@@ -1,9 +1,9 @@
+import { adresseSejour } from "../../../commun/adresse.ts";
 import { montant } from "../../../commun/argent.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { CommandeRestaurant } from "../../../commun/serveur/commande.ts";
 import type { ResumeReservation } from "../../../commun/serveur/reservation.ts";
 import { compte } from "../../../commun/typographie.ts";
-import { adresseDetail } from "../adresses.ts";
 import { dateLongue } from "../formats.ts";
 import { type AnnonceSuivi, type EtapeResto, etapeResto, type TypeReservation } from "./annonces.ts";
 
@@ -148,7 +148,7 @@ export function texteBulle(annonce: AnnonceSuivi): TexteBulle {
     detail: AVEC_DATES.has(type)
       ? `${dateLongue(c.arrivee)} → ${dateLongue(c.depart)} · ${compte(c.nuits, "nuit")} · ${montant(c.total)}`
       : `Réf. ${c.reference}`,
-    adresse: adresseDetail(c.etablissement.code, c.reference),
+    adresse: adresseSejour(c.etablissement.code, c.reference),
     restaurant: false,
   };
 }
