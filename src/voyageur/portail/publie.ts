@@ -23,6 +23,16 @@ export interface WeekEnd {
   nuits: number;
 }
 
+/** What the search form stands at. Its destination is in its field alone until the traveller types or searches. */
+export interface ChoixRecherche {
+  arrivee: string;
+  depart: string;
+  adultes: number;
+  enfants: number;
+  /** The name of the chosen type, once it is known; empty for all of them. */
+  type: string;
+}
+
 /** What the portal lends to the traveller's screens. It is published once every member exists. */
 export interface Portail {
   accueil(zone: HTMLElement, repli?: () => void): void;
@@ -39,7 +49,7 @@ export interface Portail {
   carrouselPhotos(figure: HTMLElement, photos: PhotoEtablissement[]): void;
   chambresFiche(fiche: FicheEtablissement): HTMLElement;
   finaliserFiche(corps: HTMLElement, barre: HTMLElement | null, fiche: FicheEtablissement): void;
-  assistantRecherche(formulaire: HTMLFormElement): void;
+  assistantRecherche(formulaire: HTMLFormElement, choix: () => ChoixRecherche): void;
 }
 
 declare global {

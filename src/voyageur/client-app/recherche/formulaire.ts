@@ -7,10 +7,11 @@ import { memoriserRecherche, R } from "./criteres.ts";
 import { champDates, fauteDates } from "./dates.ts";
 import { champDestination } from "./destination.ts";
 import { RECHERCHE, type Saisie } from "./etat.ts";
+import { nomType } from "./textes.ts";
 
 /**
- * Changes the results zone: "go" launches a search and brings it into view, "init" shows again what the screen stands at, and without a
- * mode a criterion has changed and withdraws the list.
+ * Changes the results zone: "go" launches a search and brings it into view, "init" shows again what the screen stands
+ * at, and without a mode a criterion has changed and withdraws the list.
  */
 export type Lancer = (mode?: "go" | "init") => void;
 
@@ -47,7 +48,7 @@ export function zoneRapide(zone: HTMLElement, lancer: Lancer): void {
     rechercher,
   );
   zone.append(formulaire);
-  window.QUORVEL_PORTAIL?.assistantRecherche(formulaire);
+  window.QUORVEL_PORTAIL?.assistantRecherche(formulaire, () => ({ ...R, ...saisie, type: nomType(R) }));
 
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();

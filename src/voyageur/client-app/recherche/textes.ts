@@ -19,9 +19,12 @@ export function datesTexte({ arrivee, depart, flexible }: Criteres = R): string 
   return `${dateCourte(arrivee)} → ${dateCourte(depart)}${marge}`;
 }
 
-export function typeTexte({ type }: Criteres = R): string {
-  if (!type) return "Tous les types";
-  return E.types?.find(({ code }) => code === type)?.libelle || type;
+/** The chosen type's name; empty for all of them, and until the server has told it. */
+export const nomType = ({ type }: Criteres): string =>
+  E.types?.find(({ code }) => code === type)?.libelle ?? "";
+
+export function typeTexte(criteres: Criteres): string {
+  return criteres.type ? nomType(criteres) || criteres.type : "Tous les types";
 }
 
 /** The catalogue's route with the parameters that are set. */

@@ -1,4 +1,6 @@
+import { compte, joindre } from "../../../commun/typographie.ts";
 import type { NomIcone } from "../dessin/icones.ts";
+import type { ChoixRecherche } from "../publie.ts";
 
 /** The steps of the guided search, each over one block of the quick-search form. */
 export const ETAPES = [
@@ -26,26 +28,21 @@ export const ETAPES = [
 
 export type Etape = (typeof ETAPES)[number];
 
-const valeur = (formulaire: HTMLFormElement, id: string): string =>
-  formulaire.querySelector<HTMLInputElement>(`#${id}`)?.value.trim() ?? "";
-
 /** "2026-12-25" gives "25/12". */
 const jourMois = (iso: string): string => `${iso.slice(8, 10)}/${iso.slice(5, 7)}`;
 
-/** What the form holds, in four short texts. */
-export function resumer(formulaire: HTMLFormElement): { icone: NomIcone; texte: string }[] {
-  const arrivee = valeur(formulaire, "qc-arrivee");
-  const depart = valeur(formulaire, "qc-depart");
-  const clients = formulaire.querySelector("#qc-clients")?.textContent ?? "";
-  // The first one is "Tous", which says nothing alone.
-  const type = formulaire.querySelector("#qc-types .qc-puce.actif:not(:first-child)")?.textContent ?? "";
+/** What has been chosen so far, in four short texts. */
+export function resumer(
+  destination: string,
+  { arrivee, depart, adultes, enfants, type }: ChoixRecherche,
+): { icone: NomIcone; texte: string }[] {
   return [
-    { icone: "pin", texte: valeur(formulaire, "qc-destination") || "Toute la Côte d’Ivoire" },
+    { icone: "pin", texte: destination || "Toute la Côte d’Ivoire" },
     {
       icone: "calendrier",
       texte: arrivee && depart ? `${jourMois(arrivee)} → ${jourMois(depart)}` : "Dates libres",
     },
-    { icone: "personnes", texte: clients.replace(/ · \d+ chambres?$/, "") },
-    { icone: "lit", texte: type.replace(/ · \d+$/, "") || "Tous les types" },
+    { icone: "personnes", texte: joindre(compte(adultes, "adulte"), compte(enfants, "enfant")) },
+    { icone: "lit", texte: type || "Tous les types" },
   ];
 }

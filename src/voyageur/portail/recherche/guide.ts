@@ -2,6 +2,7 @@ import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { allure } from "../../../commun/mouvement.ts";
 import { EtatVisite, estCopie, vivant } from "../../../commun/vivant.ts";
 import { ic } from "../dessin/icones.ts";
+import type { ChoixRecherche } from "../publie.ts";
 import { ETAPES, type Etape, resumer } from "./etapes.ts";
 import { destinationsPopulaires } from "./populaires.ts";
 import { taireSuggestions } from "./suggestions.ts";
@@ -41,7 +42,7 @@ function fleche(classe: string, libelle: string, action: () => void): HTMLButton
  * form's own: they are only shown one at a time. Everything is looked up in the form shown at that moment, since a
  * refresh may have replaced any of it.
  */
-export function assistantRecherche(formulaire: HTMLFormElement): void {
+export function assistantRecherche(formulaire: HTMLFormElement, choix: () => ChoixRecherche): void {
   const rechercher = formulaire.querySelector<HTMLElement>("#qc-rechercher");
   const pas = ETAPES.flatMap((etape): Pas[] => {
     const champ = formulaire.querySelector<HTMLElement>(`#${etape.champ}`);
@@ -60,7 +61,8 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
     const forme = vivant(formulaire);
     const ligne = trouver("div", "qp-as-resume");
     if (!forme || !ligne) return;
-    const puces = resumer(forme)
+    const destination = forme.querySelector<HTMLInputElement>("#qc-destination")?.value.trim() ?? "";
+    const puces = resumer(destination, choix())
       .slice(0, pas.length)
       .map(({ icone, texte }, rang) => {
         const puce = bouton("", rang === guide.etape ? "qp-as-puce actif" : "qp-as-puce", () => aller(rang));
@@ -147,7 +149,7 @@ export function assistantRecherche(formulaire: HTMLFormElement): void {
     aller(1);
   };
 
-  // The travellers' counters are the step itself: always open, their summary kept for the chip to read.
+  // The travellers' counters are the step itself: always open, and summed up by the chip.
   formulaire.classList.add("qp-assistant");
   const panneau = formulaire.querySelector<HTMLElement>("#qc-panneau-clients");
   if (panneau) panneau.hidden = false;
