@@ -5,7 +5,7 @@ import { avecPatience, devancer } from "./api.ts";
 import { marque } from "./marque.ts";
 import { remplacer } from "./navigation/adresses.ts";
 import { routeur } from "./routeur.ts";
-import { entrerTard } from "./session/passages.ts";
+import { entrerTard } from "./session/ouverture.ts";
 import { chargerCompte } from "./session/session.ts";
 
 const DUREE = 3000;

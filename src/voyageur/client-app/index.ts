@@ -15,7 +15,7 @@ import { aller, brancherRouteur } from "./navigation/adresses.ts";
 import "./publie.ts";
 import { suivreClavier } from "./navigation/clavier.ts";
 import { routeur, routeurBrut } from "./routeur.ts";
-import { verifierSession } from "./session/passages.ts";
+import { verifierSession } from "./session/fin.ts";
 import { connecte, deconnecter, exigerConnexion } from "./session/session.ts";
 import { brancherVie, demarrerVie, vieApresAction, vieApresEcriture } from "./vie/rafraichissement.ts";
 

@@ -7,7 +7,7 @@ import { marque } from "../marque.ts";
 import { paramsRoute, remplacer } from "../navigation/adresses.ts";
 import { detruireCarte } from "../recherche/carte-proche.ts";
 import { contenu, VIE } from "../vie/etat.ts";
-import { apresConnexion } from "./passages.ts";
+import { apresConnexion } from "./ouverture.ts";
 
 /** What sign-in and registration are both made of. */
 

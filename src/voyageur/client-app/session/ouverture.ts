@@ -1,16 +1,15 @@
-import { adresseCourante, adresseInterne, estConnexion } from "../../../commun/adresse.ts";
+import { adresseInterne, estConnexion } from "../../../commun/adresse.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { accorderBarres } from "../cadre.ts";
 import { informer } from "../fenetre.ts";
-import { aller, paramsRoute, remplacer } from "../navigation/adresses.ts";
-import { contenu } from "../vie/etat.ts";
-import { recommencer, vieApresAction } from "../vie/rafraichissement.ts";
+import { paramsRoute, remplacer } from "../navigation/adresses.ts";
+import { vieApresAction } from "../vie/rafraichissement.ts";
 import { garderJeton, jeton } from "./jeton.ts";
 import { CONNEXION_INJOIGNABLE } from "./motifs.ts";
 import { chargerCompte, estQuittee } from "./session.ts";
 
-/** Where the traveller stands once a session has opened or ended. */
+/** Where the traveller goes on once a session has opened. */
 
 /** The sign-in leads on to `retour`. What is being read elsewhere stays, and learns of the session. */
 function entrer(retour: string | null): void {
@@ -36,28 +35,4 @@ export async function apresConnexion(reponse: ReponseApi, retour: string | null)
   entrer(retour);
   // Accepted, but without its account: the next screen may ask to sign in again, and must not do so without a word.
   if (!ouverte) informer("Connexion", CONNEXION_INJOIGNABLE, undefined, true);
-}
-
-let verification = false;
-let demandee = false;
-
-/**
- * After a 401 of any route of the account, which alone ends nothing: the account tells whether the session is over.
- * A screen that needs one then leads through the sign-in and back, if the traveller asked for something (`parGeste`)
- * or hasn't begun anything there. Any other stays as it is. The booking form says by itself what to do.
- */
-export async function verifierSession(parGeste: boolean): Promise<void> {
-  demandee ||= parGeste;
-  if (verification) return;
-  verification = true;
-  await chargerCompte();
-  verification = false;
-  const mener = demandee;
-  demandee = false;
-  if (jeton()) return;
-  recommencer();
-  accorderBarres();
-  const adresse = adresseCourante();
-  const { privee, entamee } = contenu().quorvelVisite ?? {};
-  if (privee && (mener || !entamee) && !adresse.startsWith("#/reserver/")) aller(adresse);
 }
