@@ -1,5 +1,6 @@
 import { ECRANS, ouvrirEcran } from "./ecrans.ts";
 import { expect, figerHeure, retenir, test } from "./outils/application.ts";
+import { ouvrirA1 } from "./outils/sejours.ts";
 
 for (const ecran of ECRANS) {
   test(`${ecran.nom ?? ecran.adresse} : un rafraîchissement sans nouveauté ne touche à rien`, async ({
@@ -95,6 +96,36 @@ test("un rafraîchissement n’attend pas les appels des autres", async ({ page,
   await expect.poll(() => serveur.journal.some(({ route }) => route === "clients/moi/codes")).toBe(true);
   await page.getByRole("button", { name: "Retirer Maison du Gouverneur de mes favoris" }).click();
   await expect(page.getByRole("heading", { name: "1 établissement favori" })).toBeVisible();
+});
+
+test("un réseau lent met à jour le séjour ouvert, même si on le touche entre-temps", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const demandes = (fin = "") =>
+    serveur.journal.filter(({ route }) => route === `clients/moi/reservations/HP01/A1${fin}`).length;
+  await figerHeure(page);
+  const reservation = await ouvrirA1(application, serveur.monde);
+  await expect(page.locator("#qs-complet")).toContainText("En attente de l’hôtel");
+  const detail = retenir(page, serveur, "GET clients/moi/reservations/{code}/{reference}");
+  const complet = retenir(page, serveur, "GET clients/moi/reservations/{code}/{reference}/complet");
+  reservation.type_chambre = "SUITE ROYALE";
+  await page.clock.runFor(30_000);
+  await expect.poll(demandes).toBe(2);
+  await page.clock.runFor(12_000);
+  await page.getByRole("tab", { name: "Facturation" }).click();
+  await page.clock.runFor(12_000);
+  await detail();
+  await page.clock.runFor(200);
+  await expect.poll(() => demandes("/complet")).toBe(2);
+  await page.clock.runFor(12_000);
+  await complet();
+  await expect(async () => {
+    await page.clock.runFor(200);
+    await expect(page.locator("#app .qs-ecran")).toContainText("Suite Royale", { timeout: 100 });
+  }).toPass();
+  expect(demandes()).toBe(2);
 });
 
 test("un geste fait pendant un rafraîchissement n’est pas repris", async ({ page, serveur, application }) => {

@@ -135,7 +135,8 @@ export function appeler(
       }
       pourPasse(passe, suite);
     };
-    echanger(route, requete, envoye?.length ?? 0, abandon).then(
+    const demander = () => echanger(route, requete, envoye?.length ?? 0, abandon);
+    (passe && methode === "GET" ? passe.lire(route, demander) : demander()).then(
       (reponse) =>
         regler(reponse.illisible === true || reponse.http >= 500, () => {
           if (ecrit) apresEcriture(reponse.success);

@@ -10,13 +10,11 @@ export const VIE = {
   vrai: null as HTMLElement | null,
   /** While a rebuild is under way, the copy being drawn. */
   tmp: null as HTMLElement | null,
-  /** Whether the rebuild under way is one that the traveller asked for. */
-  redemandee: false,
   /** The last address that the router handled. */
   dernier: "",
   /** The pending timer of the refresh after a write. */
   action: 0,
-  /** When the page was last touched. */
+  /** When the page was last touched, in the page's own time: the phone's clock may be set anew. */
   toucher: 0,
   /** During a merge only: forms are replaced whole. */
   formes: false,

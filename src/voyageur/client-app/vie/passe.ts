@@ -1,3 +1,10 @@
+import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
+
+type Lecture = Promise<ReponseApi & { http: number }>;
+
+/** How old an answer may be when the next pass takes it over. */
+const FRAICHEUR = 60_000;
+
 /**
  * A copy is merged once its own server calls have been answered. The page makes many others meanwhile (the follow-up
  * asks every few seconds), and waiting for those would hold the copy back for as long as the network is slow: each
@@ -7,9 +14,31 @@ export class Passe {
   enVol = 0;
   /** A call failed: a refresh that met a dead or failing network is dropped, and the screen being read stays. */
   manquee = false;
+  #debut = performance.now();
+  #lectures = new Map<string, Lecture>();
 
   /** `fond` tells a refresh from a rebuild that the traveller asked for. */
-  constructor(readonly fond: boolean) {}
+  constructor(
+    readonly adresse: string,
+    readonly fond: boolean,
+  ) {}
+
+  lire(route: string, demander: () => Lecture): Lecture {
+    const lecture = this.#lectures.get(route) ?? demander();
+    this.#lectures.set(route, lecture);
+    return lecture;
+  }
+
+  /**
+   * Goes on with the answers of a pass that a gesture has interrupted: on a slow network, whoever touches the screen now
+   * and then would never see one.
+   */
+  reprendre(interrompue: Passe): void {
+    const { adresse, manquee } = interrompue;
+    if (manquee || adresse !== this.adresse || performance.now() - interrompue.#debut > FRAICHEUR) return;
+    this.#debut = interrompue.#debut;
+    this.#lectures = interrompue.#lectures;
+  }
 }
 
 let courante: Passe | null = null;

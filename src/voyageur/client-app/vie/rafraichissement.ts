@@ -11,7 +11,11 @@ const APRES_ECRITURE = 300;
 const REPOS = 5_000;
 const GUET = 50;
 const CALME = 3;
-const LIMITE = 12_000;
+/**
+ * How long a copy may wait for its answers: the traveller waits for the one that they asked for, and nobody for a refresh,
+ * which has the time of two reads in a row on the slowest network.
+ */
+const LIMITE = { demandee: 12_000, fond: 65_000 };
 
 /** What can't be drawn a second time without harm: a map view, a video, a frame, a drawing surface. */
 const SANS_COPIE = ".vue-carte, .leaflet-container, video, iframe, object, embed, canvas";
@@ -39,6 +43,10 @@ export function memeEcran(adresse: string): boolean {
 
 /** What waits for the copy under way to be merged. */
 let suites: (() => void)[] = [];
+
+/** The pass under way, and the one that a gesture has interrupted: the next takes its answers over. */
+let enCours: Passe | null = null;
+let interrompue: Passe | null = null;
 
 /**
  * Runs `action` when `zone` is on the screen shown: at once, when its copy is merged, or never if that copy is
@@ -136,13 +144,16 @@ function fusionner(vrai: HTMLElement, copie: HTMLElement, fond: boolean): void {
 export function vieRendre(adresse: string, fond: boolean): void {
   const vrai = contenu();
   const jeton = ++VIE.jeton;
-  const debut = Date.now();
-  const passe = new Passe(fond);
+  const debut = performance.now();
+  const limite = fond ? LIMITE.fond : LIMITE.demandee;
+  const passe = new Passe(adresse, fond);
+  if (fond && interrompue) passe.reprendre(interrompue);
+  interrompue = null;
+  enCours = passe;
   const copie = nouvelleCopie(vrai);
   ouvrirCoulisse().append(copie);
   VIE.vrai = vrai;
   VIE.tmp = copie;
-  VIE.redemandee = !fond;
   try {
     pourPasse(passe, () => pendantDispatch(dessinerEcran));
   } catch (erreur) {
@@ -154,7 +165,7 @@ export function vieRendre(adresse: string, fond: boolean): void {
     if (jeton !== VIE.jeton) return;
     if (adresseCourante() !== adresse) return vieAnnuler();
     calmes = passe.enVol === 0 && VIE.ecritures === 0 ? calmes + 1 : 0;
-    if (calmes < CALME && Date.now() - debut < LIMITE) {
+    if (calmes < CALME && performance.now() - debut < limite) {
       setTimeout(guetter, GUET);
       return;
     }
@@ -169,12 +180,14 @@ function occupee(toucher: boolean): boolean {
   return (
     document.activeElement?.matches("input, textarea, select") === true ||
     document.querySelector('[aria-modal="true"]') !== null ||
-    (toucher && Date.now() - VIE.toucher < REPOS)
+    (toucher && performance.now() - VIE.toucher < REPOS)
   );
 }
 
 /** Asks for the refresh that follows a write: several writes in a row give one pass. */
 export function vieApresAction(): void {
+  // Whatever was read until now may be older than what has just changed.
+  interrompue = null;
   clearTimeout(VIE.action);
   const essayer = () => {
     if (occupee(false)) VIE.action = window.setTimeout(essayer, APRES_ECRITURE);
@@ -196,7 +209,9 @@ export function recommencer(): void {
 function ceder({ target }: Event): void {
   const { quorvelVisite } = contenu();
   if (quorvelVisite) quorvelVisite.entamee = true;
-  if (!VIE.redemandee && target instanceof Node && VIE.vrai?.contains(target)) recommencer();
+  if (!enCours?.fond || !(target instanceof Node) || !VIE.vrai?.contains(target)) return;
+  recommencer();
+  interrompue = enCours;
 }
 
 /** A write that ends changes the shown screen, if only to say that it was refused. */
@@ -212,11 +227,13 @@ export function demarrerVie(sessionOuverte: () => boolean): void {
   document.addEventListener(
     "pointerdown",
     () => {
-      VIE.toucher = Date.now();
+      VIE.toucher = performance.now();
     },
     { capture: true, passive: true },
   );
   setInterval(() => {
+    // A refresh still waiting for its answers is left to them.
+    if (VIE.vrai) return;
     if (sessionOuverte() && document.visibilityState === "visible" && !occupee(true)) passer();
   }, PERIODE);
 }
