@@ -23,7 +23,7 @@ function vibrer(motif: number | number[]): void {
 const son: Son = {
   jouer(type) {
     if (!son.actif()) return false;
-    const maintenant = Date.now();
+    const maintenant = performance.now();
     if (maintenant - dernier < ECART) return false;
     dernier = maintenant;
     const connu = parmi(type, TYPES, "info");

@@ -29,6 +29,12 @@ function lirePremier(data: unknown): CodeConfirmation | null {
   };
 }
 
+/** Tells the milliseconds since now. The phone's clock may be set back, and the page's own stops while the phone sleeps. */
+function chronometrer(): () => number {
+  const [heure, instant] = [Date.now(), performance.now()];
+  return () => Math.max(Date.now() - heure, performance.now() - instant);
+}
+
 /** Codes already shown: a code comes up once in the life of the page. */
 const vu = new Set<string>();
 let fenetre: HTMLElement | null = null;
@@ -59,9 +65,9 @@ function afficherCode(code: CodeConfirmation): void {
     accorderBulles();
   };
   const duree = Math.max(1, code.expire_dans_s) * 1000;
-  const fin = Date.now() + duree;
+  const ecoule = chronometrer();
   const battre = () => {
-    const reste = Math.max(0, fin - Date.now());
+    const reste = Math.max(0, duree - ecoule());
     pleine.style.width = `${(100 * reste) / duree}%`;
     if (reste > 0) {
       temps.textContent = `Valable encore ${Math.ceil(reste / 1000)} s`;

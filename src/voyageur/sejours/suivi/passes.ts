@@ -35,9 +35,9 @@ export function surveiller(route: string, traiter: (data: unknown) => void): Pas
     if (!outils?.connecte() || document.visibilityState !== "visible") return;
     const dernier = enCours.at(-1);
     const attendre = enCours.length === 1 && ensemble >= ENSEMBLE;
-    if (dernier && !reprise && (attendre || Date.now() - dernier.debut < PATIENCE)) return;
+    if (dernier && !reprise && (attendre || performance.now() - dernier.debut < PATIENCE)) return;
     if (enCours.length === 2) enCours.pop()?.appel.abort();
-    const envoi = { appel: new AbortController(), debut: Date.now() };
+    const envoi = { appel: new AbortController(), debut: performance.now() };
     enCours.push(envoi);
     ensemble++;
     // Without an answer, the next pass catches up.
