@@ -7,6 +7,9 @@ export function jourIso(date: Date): string {
   return `${date.getFullYear()}-${deux(date.getMonth() + 1)}-${deux(date.getDate())}`;
 }
 
+/** The day that it is on the phone's clock, as an ISO calendar date. */
+export const aujourdhui = (): string => jourIso(new Date());
+
 /** "14:05", on the phone's clock. */
 export const heureMinutes = (date: Date): string => `${deux(date.getHours())}:${deux(date.getMinutes())}`;
 

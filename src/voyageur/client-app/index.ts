@@ -14,6 +14,8 @@ import { icone } from "./icones.ts";
 import { aller, brancherRouteur } from "./navigation/adresses.ts";
 import "./publie.ts";
 import { suivreClavier } from "./navigation/clavier.ts";
+import { oublierNuitsPassees } from "./recherche/etat.ts";
+import { avancerNuits } from "./reserver/formulaire.ts";
 import { routeur, routeurBrut } from "./routeur.ts";
 import { verifierSession } from "./session/fin.ts";
 import { connecte, deconnecter, exigerConnexion } from "./session/session.ts";
@@ -50,7 +52,10 @@ brancherRouteur(routeur);
 brancherVie(routeurBrut, () => routeur(true));
 surEcriture(vieApresEcriture);
 surSessionRefusee((parGeste) => void verifierSession(parGeste));
-demarrerVie(connecte);
+demarrerVie(connecte, () => {
+  oublierNuitsPassees();
+  avancerNuits();
+});
 suivreDefilement();
 suivreClavier();
 

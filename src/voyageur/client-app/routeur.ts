@@ -1,12 +1,13 @@
 import { adresseCourante, adresseInterne, decoder, remonte } from "../../commun/adresse.ts";
+import { aujourdhui } from "../../commun/dates.ts";
 import { ecranAccueil } from "./ecrans/accueil.ts";
 import { ecranConnexion } from "./ecrans/connexion.ts";
-import { ESPACE, ouvrirEspace } from "./ecrans/espace.ts";
+import { ouvrirEspace } from "./ecrans/espace.ts";
 import { ecranFavoris } from "./ecrans/favoris.ts";
 import { ecranFiche } from "./ecrans/fiche.ts";
 import { ecranInscription } from "./ecrans/inscription.ts";
 import { ecranReserver } from "./ecrans/reserver.ts";
-import { paramsRoute, pendantDispatch, remplacer, taire } from "./navigation/adresses.ts";
+import { ESPACE, paramsRoute, pendantDispatch, remplacer, taire } from "./navigation/adresses.ts";
 import { retirerBarre } from "./navigation/barre.ts";
 import { changerEntree, revenir } from "./navigation/retour.ts";
 import { estVisitee, visiter } from "./navigation/visites.ts";
@@ -66,6 +67,7 @@ export function routeur(fond?: unknown): void {
   if (fond === true && !meme) return;
   if (meme) return vieRendre(adresse, fond === true);
   visiter(contenu(), adresse);
+  VIE.jour = aujourdhui();
   pendantDispatch(routeurBrut);
   revenir(place);
   // Once the windows of the screen left have closed, who reads by ear or by keyboard goes on at the new one's content.

@@ -6,15 +6,12 @@ import type {} from "../../../systeme/demo/cadre/retour.ts";
 import { entete, page } from "../cadre.ts";
 import { remplirDonnees } from "../espace/donnees.ts";
 import { E } from "../etat.ts";
-import { aller } from "../navigation/adresses.ts";
+import { aller, ESPACE } from "../navigation/adresses.ts";
 import { detruireCarte } from "../recherche/carte-proche.ts";
 import { exigerConnexion } from "../session/session.ts";
 
 /** The build adds what tells this file from an older one: "?v=…". */
 const MOTEUR = "demo.js";
-
-/** The addresses that the workspace engine draws. */
-export const ESPACE = /^#\/(e\/|apropos$)/;
 
 let enRoute = false;
 let essais = 0;

@@ -1,6 +1,9 @@
 import { adresseCourante, parametres } from "../../../commun/adresse.ts";
 import { contenu } from "../vie/etat.ts";
 
+/** The addresses that the workspace engine draws. */
+export const ESPACE = /^#\/(e\/|apropos$)/;
+
 let routeur = () => {};
 let dispatch = false;
 

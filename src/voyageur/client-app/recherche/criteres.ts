@@ -1,4 +1,4 @@
-import { estJour, jourIso, minuit } from "../../../commun/dates.ts";
+import { aujourdhui, estJour, jourIso, minuit } from "../../../commun/dates.ts";
 import { nombre, parmi, texte } from "../../../commun/lecture.ts";
 import { ecrire, lireObjet } from "../../../commun/stockage.ts";
 
@@ -10,14 +10,18 @@ export const NOTES = ["", "3", "4", "4.5"] as const;
 export const TRIS = ["note", "prix", "nom"] as const;
 export const RAYONS = [1, 3, 5, 10] as const;
 
-/** What the traveller is looking for. Dates are ISO calendar dates, or empty. */
-export interface Criteres {
+/** ISO calendar dates, or empty. */
+export interface Dates {
+  arrivee: string;
+  depart: string;
+}
+
+/** What the traveller is looking for. */
+export interface Criteres extends Dates {
   onglet: (typeof ONGLETS)[number];
   destination: string;
   /** The code of a type, or empty for all of them. */
   type: string;
-  arrivee: string;
-  depart: string;
   /** Days either side of the dates. */
   flexible: (typeof FLEXIBILITES)[number];
   adultes: number;
@@ -43,12 +47,14 @@ function rechercheParDefaut(): Criteres {
   };
 }
 
-export const aujourdhui = (): string => jourIso(new Date());
+/** Nights that have passed since they were chosen are forgotten: the first one can be today's, the departure no sooner than tomorrow. */
+export function datesAVenir({ arrivee, depart }: Dates): Dates {
+  return { arrivee: arrivee >= aujourdhui() ? arrivee : "", depart: depart >= demain() ? depart : "" };
+}
 
-/** A day that has passed since it was searched for is forgotten. */
 function lireDate(valeur: unknown): string {
   const lue = texte(valeur);
-  return estJour(lue) && lue >= aujourdhui() ? lue : "";
+  return estJour(lue) ? lue : "";
 }
 
 function restaurer(): Criteres {
@@ -58,8 +64,7 @@ function restaurer(): Criteres {
     onglet: parmi(lu.onglet, ONGLETS, defaut.onglet),
     destination: texte(lu.destination),
     type: texte(lu.type),
-    arrivee: lireDate(lu.arrivee),
-    depart: lireDate(lu.depart),
+    ...datesAVenir({ arrivee: lireDate(lu.arrivee), depart: lireDate(lu.depart) }),
     flexible: parmi(lu.flexible, FLEXIBILITES, defaut.flexible),
     adultes: nombre(lu.adultes) ?? defaut.adultes,
     enfants: nombre(lu.enfants) ?? defaut.enfants,

@@ -1,8 +1,9 @@
+import { aujourdhui } from "../../../commun/dates.ts";
 import { el } from "../../../commun/elements.ts";
 import { dire, ligneErreur } from "../../../commun/envoi.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { champ } from "./champ.ts";
-import { aujourdhui, demain, FLEXIBILITES, R } from "./criteres.ts";
+import { demain, FLEXIBILITES, R } from "./criteres.ts";
 import type { Saisie } from "./etat.ts";
 import { remplirPuces } from "./puces.ts";
 

@@ -1,5 +1,6 @@
 import { EtatVisite } from "../../../commun/vivant.ts";
-import { type Criteres, R } from "./criteres.ts";
+import { contenu } from "../vie/etat.ts";
+import { type Criteres, type Dates, datesAVenir, memoriserRecherche, R } from "./criteres.ts";
 
 /** The search screen's working state, from one visit to the next. */
 export interface EtatRecherche {
@@ -16,11 +17,8 @@ export interface EtatRecherche {
   saisie: Saisie;
 }
 
-/** What the form holds beside the criteria. */
-export interface Saisie {
-  /** Dates that were chosen and not yet submitted. */
-  arrivee: string;
-  depart: string;
+/** What the form holds beside the criteria. Its dates were chosen, and not yet submitted. */
+export interface Saisie extends Dates {
   /** The guests panel is open. */
   clients: boolean;
 }
@@ -32,3 +30,18 @@ export const RECHERCHE = new EtatVisite<EtatRecherche>(() => ({
   minuteur: 0,
   saisie: { arrivee: R.arrivee, depart: R.depart, clients: false },
 }));
+
+/** The day has changed: the search goes on without the nights that are over, on the screen shown too. */
+export function oublierNuitsPassees(): void {
+  const { saisie, criteres } = RECHERCHE.de(contenu());
+  for (const dates of [R, saisie, criteres]) Object.assign(dates, datesAVenir(dates));
+  memoriserRecherche();
+  // A refresh leaves in a field what was chosen there.
+  for (const [id, date] of [
+    ["qc-arrivee", saisie.arrivee],
+    ["qc-depart", saisie.depart],
+  ] as const) {
+    const champ = document.querySelector<HTMLInputElement>(`#app #${id}`);
+    if (champ) champ.value = date;
+  }
+}

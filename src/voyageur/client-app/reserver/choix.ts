@@ -1,6 +1,6 @@
-import { nuits } from "../../../commun/dates.ts";
+import { aujourdhui, nuits } from "../../../commun/dates.ts";
 import type { FicheEtablissement, TypeChambreCatalogue } from "../../../commun/serveur/fiche.ts";
-import { aujourdhui, demain } from "../recherche/criteres.ts";
+import { demain } from "../recherche/criteres.ts";
 
 /** A room type with a night tariff: the only ones that are booked online. */
 export type TypeReservable = TypeChambreCatalogue & { tarifs: { nuit: number } };

@@ -1,7 +1,7 @@
-import { nuits } from "../../../commun/dates.ts";
+import { aujourdhui, nuits } from "../../../commun/dates.ts";
 import { el } from "../../../commun/elements.ts";
 import { compte } from "../../../commun/typographie.ts";
-import { aujourdhui, demain } from "../recherche/criteres.ts";
+import { demain } from "../recherche/criteres.ts";
 import { etape, recapitulatif } from "./blocs.ts";
 import { rangeeChambres } from "./chambres.ts";
 import { type Choix, maxPers, type TypeReservable } from "./choix.ts";
@@ -23,6 +23,17 @@ function listeTypes(types: TypeReservable[], choisi: TypeReservable | undefined)
   liste.append(...types.map(({ nom }) => new Option(nom, nom)));
   if (choisi) liste.value = choisi.nom;
   return liste;
+}
+
+/** The day has changed, and the form is never drawn again under the traveller: its nights leave the past by themselves. */
+export function avancerNuits(): void {
+  const arrivee = document.querySelector<HTMLInputElement>("#qc-res-arrivee");
+  if (!arrivee) return;
+  arrivee.min = aujourdhui();
+  if (!arrivee.value || arrivee.value >= arrivee.min) return;
+  arrivee.value = arrivee.min;
+  // The departure follows, and all that is seen.
+  arrivee.dispatchEvent(new Event("change", { bubbles: true }));
 }
 
 /** The booking form. Four fields hold the choice, and all that is seen follows from them. */

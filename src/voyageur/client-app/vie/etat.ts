@@ -12,6 +12,8 @@ export const VIE = {
   tmp: null as HTMLElement | null,
   /** The last address that the router handled. */
   dernier: "",
+  /** The day on which what is shown was drawn. */
+  jour: "",
   /** The pending timer of the refresh after a write. */
   action: 0,
   /** When the page was last touched, in the page's own time: the phone's clock may be set anew. */

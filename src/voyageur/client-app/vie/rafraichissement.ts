@@ -1,6 +1,7 @@
 import { adresseCourante } from "../../../commun/adresse.ts";
+import { aujourdhui } from "../../../commun/dates.ts";
 import { vivant } from "../../../commun/vivant.ts";
-import { pendantDispatch } from "../navigation/adresses.ts";
+import { ESPACE, pendantDispatch } from "../navigation/adresses.ts";
 import { accorderBarre } from "../navigation/barre.ts";
 import { contenu, VIE } from "./etat.ts";
 import { morphEnfants } from "./fusion.ts";
@@ -35,8 +36,8 @@ export function memeEcran(adresse: string): boolean {
   return (
     adresse === VIE.dernier &&
     zone.firstChild !== null &&
-    !/^#\/(e\/|reserver\/)/.test(adresse) &&
-    adresse !== "#/apropos" &&
+    !ESPACE.test(adresse) &&
+    !adresse.startsWith("#/reserver/") &&
     !zone.querySelector(SANS_COPIE)
   );
 }
@@ -150,6 +151,7 @@ export function vieRendre(adresse: string, fond: boolean): void {
   if (fond && interrompue) passe.reprendre(interrompue);
   interrompue = null;
   enCours = passe;
+  const jour = aujourdhui();
   const copie = nouvelleCopie(vrai);
   ouvrirCoulisse().append(copie);
   VIE.vrai = vrai;
@@ -172,6 +174,7 @@ export function vieRendre(adresse: string, fond: boolean): void {
     // What a dead or failing network drew never takes the place of what is being read.
     if (fond && (passe.manquee || passe.enVol > 0)) return vieAnnuler();
     fusionner(vrai, copie, fond);
+    VIE.jour = jour;
   };
   guetter();
 }
@@ -184,16 +187,35 @@ function occupee(toucher: boolean): boolean {
   );
 }
 
-/** Asks for the refresh that follows a write: several writes in a row give one pass. */
-export function vieApresAction(): void {
+/** Runs `action` in a moment, once nothing is being typed or sent and no window is open. */
+function programmer(action: () => void): void {
   // Whatever was read until now may be older than what has just changed.
   interrompue = null;
   clearTimeout(VIE.action);
   const essayer = () => {
-    if (occupee(false)) VIE.action = window.setTimeout(essayer, APRES_ECRITURE);
-    else passer();
+    if (occupee(false) || VIE.ecritures > 0) VIE.action = window.setTimeout(essayer, APRES_ECRITURE);
+    else action();
   };
   VIE.action = window.setTimeout(essayer, APRES_ECRITURE);
+}
+
+/** Asks for the refresh that follows a write: several writes in a row give one pass. */
+export const vieApresAction = (): void => programmer(() => passer());
+
+/**
+ * `changer` has news of what the phone itself holds: the personal space follows too. Its engine draws it from nothing:
+ * a page where something was begun, a basket or a form, waits for the traveller to leave it.
+ */
+export function vieRedessiner(changer?: () => void): void {
+  programmer(() => {
+    const adresse = adresseCourante();
+    changer?.();
+    if (!ESPACE.test(adresse)) return passer();
+    if (contenu().quorvelVisite?.entamee && adresse !== "#/e/client") return;
+    const hauteur = scrollY;
+    dispatchEvent(new HashChangeEvent("hashchange"));
+    scrollTo(0, hauteur);
+  });
 }
 
 /**
@@ -220,8 +242,11 @@ export function vieApresEcriture(acceptee: boolean): void {
   if (acceptee) vieApresAction();
 }
 
-/** Starts the periodic refresh and the recording of touches, for the life of the page. */
-export function demarrerVie(sessionOuverte: () => boolean): void {
+/**
+ * Starts the periodic refresh and the recording of touches, for the life of the page. An application left open at
+ * midnight, or taken up again the next day, goes on in the new one: `changerJour` lets go of what is over.
+ */
+export function demarrerVie(sessionOuverte: () => boolean, changerJour: () => void): void {
   for (const geste of ["click", "input", "change"]) document.addEventListener(geste, ceder, true);
   document.addEventListener("scroll", noterDefilement, { capture: true, passive: true });
   document.addEventListener(
@@ -231,9 +256,14 @@ export function demarrerVie(sessionOuverte: () => boolean): void {
     },
     { capture: true, passive: true },
   );
+  const visible = () => document.visibilityState === "visible";
+  document.addEventListener("visibilitychange", () => {
+    if (visible() && VIE.jour !== aujourdhui()) vieRedessiner(changerJour);
+  });
   setInterval(() => {
     // A refresh still waiting for its answers is left to them.
-    if (VIE.vrai) return;
-    if (sessionOuverte() && document.visibilityState === "visible" && !occupee(true)) passer();
+    if (VIE.vrai || !visible() || occupee(true)) return;
+    if (VIE.jour !== aujourdhui()) vieRedessiner(changerJour);
+    else if (sessionOuverte()) passer();
   }, PERIODE);
 }
