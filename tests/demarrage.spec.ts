@@ -65,6 +65,24 @@ test("un serveur muet ne retient ni l’ouverture ni la déconnexion", async ({
   expect(await page.evaluate(() => localStorage.getItem("quorvel-client-jeton"))).toBeNull();
 });
 
+test("des cœurs muets ne retiennent pas l’ouverture, et se montrent quand ils viennent", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await figerHeure(page);
+  await application.connecter();
+  const repondre = retenir(page, serveur, "GET clients/moi/favoris");
+  const compte = page.waitForResponse(/\/clients\/moi$/);
+  await application.ouvrir("#/favoris");
+  await compte;
+  await page.clock.runFor(2_100);
+  await expect(page.getByRole("status")).toHaveText("Chargement…");
+  await repondre();
+  await page.clock.runFor(600);
+  await expect(page.getByRole("heading", { name: "2 établissements favoris" })).toBeVisible();
+});
+
 test("l’écran d’ouverture se ferme seul après trois secondes", async ({ page, serveur }) => {
   await figerHeure(page);
   await page.goto(serveur.adresse);

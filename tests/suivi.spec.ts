@@ -116,6 +116,8 @@ test("le code de confirmation se lit, expire et ne revient pas", async ({ page, 
   const fenetre = page.locator(".qs-code");
   await expect(fenetre.locator(".qs-code-cases span")).toHaveText(["4", "8", "2", "1"]);
   await expect(fenetre).toContainText("Valable encore 15 s");
+  // Someone sets the phone's clock back.
+  await page.clock.setSystemTime("2026-12-01T09:00:00");
   await passer(14_500);
   await expect(fenetre).toContainText("Valable encore 1 s");
   await passer(600);

@@ -9,6 +9,8 @@ export const E: {
   /** The codes of the favourite establishments, for the hearts. */
   favoris: ReadonlySet<string>;
   listeFavoris: { favoris: ResumeEtablissement[] };
+  /** The account has come without them: they are on their way. */
+  favorisAttendus: boolean;
   /** The last sheet loaded: the booking screen starts from it. */
   ficheCourante: FicheEtablissement | null;
   /** Null until the server has told them. */
@@ -29,6 +31,7 @@ export const E: {
   moi: null,
   favoris: new Set(),
   listeFavoris: { favoris: [] },
+  favorisAttendus: false,
   ficheCourante: null,
   types: null,
   communes: [],

@@ -1,4 +1,5 @@
 import { el, photo, phrase } from "../../../commun/elements.ts";
+import { enAttente } from "../../../commun/remplir.ts";
 import { compte, pluriel } from "../../../commun/typographie.ts";
 import { entete, page } from "../cadre.ts";
 import { cartesListe } from "../catalogue/carte.ts";
@@ -26,6 +27,10 @@ export function ecranFavoris(): void {
   const { favoris } = E.listeFavoris;
   const titre = `${compte(favoris.length, "établissement")} ${pluriel(favoris.length, "favori")}`;
   const ecran = page("favoris");
+  if (E.favorisAttendus && favoris.length === 0) {
+    ecran.append(entete("Mes favoris"), enAttente());
+    return;
+  }
   const liste =
     favoris.length > 0 ? el("div", "qc-grille qc-favoris", ...cartesListe(ecran, favoris)) : aucunFavori();
   ecran.append(

@@ -1,4 +1,5 @@
 import { adresseCourante } from "../../../commun/adresse.ts";
+import { attendre } from "../../../commun/reseau.ts";
 import { lireCompte } from "../../../commun/serveur/compte.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { appeler, avecPatience } from "../api.ts";
@@ -9,6 +10,7 @@ import { enDispatch, pousser, remplacer } from "../navigation/adresses.ts";
 import { interrompre } from "../navigation/visites.ts";
 import { contenu } from "../vie/etat.ts";
 import { passeCourante } from "../vie/passe.ts";
+import { vieApresAction, vieRedessiner } from "../vie/rafraichissement.ts";
 import { garderJeton, jeton } from "./jeton.ts";
 
 /** The single test of an open session for the whole application. */
@@ -21,17 +23,35 @@ function oublierSession(): void {
   window.QUORVEL_PHOTO?.set("");
 }
 
+/** How long the account waits for its hearts. */
+const COEURS = 2000;
+
+/** Takes the hearts in when they come, be it long after the account. */
+async function accueillirCoeurs(coeurs: Promise<ReponseApi | null>): Promise<void> {
+  const porteur = jeton();
+  const tenue = E.listeFavoris;
+  const favoris = await coeurs;
+  if (jeton() !== porteur) return;
+  // A heart touched meanwhile has brought a newer list.
+  if (favoris?.success && E.listeFavoris === tenue) retenirFavoris(favoris.data);
+  if (!E.favorisAttendus) return;
+  E.favorisAttendus = false;
+  // Nobody sees the home of the personal space begin anew under their finger.
+  if (contenu().quorvelVisite?.entamee) vieApresAction();
+  else vieRedessiner();
+}
+
 /** Opens the session of the token held; yields whether its account is loaded. */
 export async function chargerCompte(): Promise<boolean> {
   const porteur = jeton();
   if (!porteur || !api) return false;
   const coeurs = appeler("GET", "clients/moi/favoris").catch(() => null);
   let compte: ReponseApi;
-  let favoris: ReponseApi | null;
+  let tardent: boolean;
   try {
     compte = await appeler("GET", "clients/moi");
     // The hearts alone keep nobody out.
-    favoris = await avecPatience(coeurs).catch(() => null);
+    tardent = await Promise.race([coeurs.then(() => false), attendre(COEURS).then(() => true)]);
   } catch {
     return false;
   }
@@ -48,7 +68,11 @@ export async function chargerCompte(): Promise<boolean> {
   const connu = E.moi?.id;
   E.moi = lireCompte(compte.data);
   // A list that can't be read again leaves the one held.
-  if (favoris?.success || connu !== E.moi.id) retenirFavoris(favoris?.success ? favoris.data : null);
+  if (connu !== E.moi.id) {
+    retenirFavoris(null);
+    E.favorisAttendus = tardent;
+  }
+  void accueillirCoeurs(coeurs);
   window.QUORVEL_PHOTO?.synchroniser(E.moi);
   return true;
 }
