@@ -95,17 +95,20 @@ export function dateEntiere(iso: string): string {
   return parties.length === 3 ? parties.reverse().join("/") : iso;
 }
 
-/** Midnight, on the phone's clock, so many days from today. */
-export function jourDecale(decalage: number): Date {
-  const jour = new Date();
-  return new Date(jour.getFullYear(), jour.getMonth(), jour.getDate() + decalage);
-}
+const ouverture = new Date();
+
+/**
+ * Midnight, on the phone's clock, so many days from the one on which the page was opened. What the demonstration holds is
+ * dated so: its day lasts until the page is loaded again, and midnight moves none of its records.
+ */
+export const jourDecale = (decalage: number): Date =>
+  new Date(ouverture.getFullYear(), ouverture.getMonth(), ouverture.getDate() + decalage);
 
 /** "mercredi 21 octobre 2026" */
 export const dateLongue = (date: Date, avecAnnee = true): string =>
   `${nomJour(date)} ${avecAnnee ? jourLong(date) : `${date.getDate()} ${nomMois(date)}`}`;
 
-/** "Mercredi 21 octobre 2026", so many days from today. */
+/** "Mercredi 21 octobre 2026", counted in the same way. */
 export const dateJour = (decalage: number, avecAnnee = true): string =>
   majuscule(dateLongue(jourDecale(decalage), avecAnnee));
 

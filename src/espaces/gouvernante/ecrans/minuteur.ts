@@ -12,10 +12,14 @@ function duree(depuis: number): string {
     .join(":");
 }
 
-/** Today at the time that a task keeps of its start. */
+/** A task keeps the time of its start: today's, or yesterday's when it is still to come. */
 function depuisHeure(debut: string | null | undefined): number | null {
   const lue = /^(\d{1,2}):(\d{2})$/.exec(debut ?? "");
-  return lue ? new Date().setHours(Number(lue[1]), Number(lue[2]), 0, 0) : null;
+  if (!lue) return null;
+  const depuis = new Date();
+  depuis.setHours(Number(lue[1]), Number(lue[2]), 0, 0);
+  if (depuis.getTime() > Date.now()) depuis.setDate(depuis.getDate() - 1);
+  return depuis.getTime();
 }
 
 const STYLES: Readonly<Record<EtatTache, string>> = {

@@ -1,6 +1,6 @@
-import { dateJour } from "../../../commun/dates.ts";
+import { dateJour, dateLongue } from "../../../commun/dates.ts";
 import { el } from "../../../commun/elements.ts";
-import { compte as accorder } from "../../../commun/typographie.ts";
+import { compte as accorder, majuscule } from "../../../commun/typographie.ts";
 import type {
   ConfigTableau,
   HerosTableau,
@@ -31,7 +31,8 @@ function entete(config: HerosTableau): HTMLElement {
     surtitre,
     titre: titreDate ? dateJour(0) : (deSource ?? titre),
     niveau: "h2",
-    texte: dateDansTexte ? `${dateJour(0)} · ${texte}` : texte,
+    // The traveller's own, whose day is the phone's.
+    texte: dateDansTexte ? `${majuscule(dateLongue(new Date()))} · ${texte}` : texte,
     badges: badges.map(({ accent = false, ...badge }) => ({
       texte:
         "texte" in badge

@@ -51,7 +51,7 @@ export interface BilanCaissier {
 
 export function recettesCaissier(C: DonneesCaisse, caissier: string): BilanCaissier {
   const caisses = listeCaisses(C).filter(({ session }) => session.caissier === caissier);
-  const annee = new Date().getFullYear();
+  const annee = jourDecale(0).getFullYear();
   const deLAnnee = caisses.filter(({ date }) => jourDecale(date).getFullYear() === annee);
   const recettes = deLAnnee.map(({ ca }) => ca.recetteTotale);
   const cumul = somme(deLAnnee, ({ ca }) => ca.recetteTotale);

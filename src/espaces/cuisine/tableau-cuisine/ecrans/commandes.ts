@@ -107,7 +107,10 @@ export function construireCommandes(ctx: ContexteCuisine): HTMLElement {
     ],
     montrer,
   );
-  const date = champDate({ id: "cui-commandes-date", libelle: "Date", valeur: jourIso(new Date()) }, montrer);
+  const date = champDate(
+    { id: "cui-commandes-date", libelle: "Date", valeur: jourIso(jourDecale(0)) },
+    montrer,
+  );
   const chiffres = el("div");
   chiffres.id = "cui-commandes-resume";
   const liste = el("div");

@@ -1,5 +1,5 @@
 import { montant } from "../../../../commun/argent.ts";
-import { estJour, jourIso } from "../../../../commun/dates.ts";
+import { estJour, jourDecale, jourIso } from "../../../../commun/dates.ts";
 import { el } from "../../../../commun/elements.ts";
 import type { ContexteCuisine } from "../../../../commun/espaces/contexte.ts";
 import { alerteErreur } from "../../../../commun/formulaires/champ.ts";
@@ -83,7 +83,7 @@ function resume(ventes: VentesCuisine, quand: string): HTMLElement {
 /** What was sold of each dish between two dates. */
 export function construireVentes(ctx: ContexteCuisine): HTMLElement {
   const C = jeuCuisine();
-  const jour = jourIso(new Date());
+  const jour = jourIso(jourDecale(0));
   const premier = historique(C)[0]?.date ?? jour;
   const choisi = memoire.intervalle ?? { du: jour, au: jour };
   const bornes = { min: premier, max: jour };

@@ -61,6 +61,6 @@ function debutPeriode(cle: string): Date {
 }
 
 export const ventesPeriode = (C: DonneesCuisine, cle: string): VentesCuisine => ({
-  ...ventesIntervalle(C, jourIso(debutPeriode(cle)), jourIso(new Date())),
+  ...ventesIntervalle(C, jourIso(debutPeriode(cle)), jourIso(jourDecale(0))),
   periode: cle,
 });
