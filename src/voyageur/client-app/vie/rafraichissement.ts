@@ -187,13 +187,13 @@ function occupee(toucher: boolean): boolean {
   );
 }
 
-/** Runs `action` in a moment, once nothing is being typed or sent and no window is open. */
+/** Runs `action` in a moment, once nothing is being typed and no window is open. */
 function programmer(action: () => void): void {
   // Whatever was read until now may be older than what has just changed.
   interrompue = null;
   clearTimeout(VIE.action);
   const essayer = () => {
-    if (occupee(false) || VIE.ecritures > 0) VIE.action = window.setTimeout(essayer, APRES_ECRITURE);
+    if (occupee(false)) VIE.action = window.setTimeout(essayer, APRES_ECRITURE);
     else action();
   };
   VIE.action = window.setTimeout(essayer, APRES_ECRITURE);
@@ -208,6 +208,8 @@ export const vieApresAction = (): void => programmer(() => passer());
  */
 export function vieRedessiner(changer?: () => void): void {
   programmer(() => {
+    // A form that is being sent stays as it is.
+    if (VIE.ecritures > 0) return vieRedessiner(changer);
     const adresse = adresseCourante();
     changer?.();
     if (!ESPACE.test(adresse)) return passer();
