@@ -103,13 +103,13 @@ test("un réseau lent met à jour le séjour ouvert, même si on le touche entre
   serveur,
   application,
 }) => {
-  const demandes = (fin = "") =>
-    serveur.journal.filter(({ route }) => route === `clients/moi/reservations/HP01/A1${fin}`).length;
+  const demandes = () =>
+    serveur.journal.filter(({ route }) => route === "clients/moi/reservations/HP01/A1").length;
   await figerHeure(page);
   const reservation = await ouvrirA1(application, serveur.monde);
   await expect(page.locator("#qs-complet")).toContainText("En attente de l’hôtel");
   const detail = retenir(page, serveur, "GET clients/moi/reservations/{code}/{reference}");
-  const complet = retenir(page, serveur, "GET clients/moi/reservations/{code}/{reference}/complet");
+  serveur.perturber("GET clients/moi/reservations/{code}/{reference}/complet", { reseau: "coupe" });
   reservation.type_chambre = "SUITE ROYALE";
   await page.clock.runFor(30_000);
   await expect.poll(demandes).toBe(2);
@@ -117,15 +117,31 @@ test("un réseau lent met à jour le séjour ouvert, même si on le touche entre
   await page.getByRole("tab", { name: "Facturation" }).click();
   await page.clock.runFor(12_000);
   await detail();
-  await page.clock.runFor(200);
-  await expect.poll(() => demandes("/complet")).toBe(2);
-  await page.clock.runFor(12_000);
-  await complet();
   await expect(async () => {
     await page.clock.runFor(200);
     await expect(page.locator("#app .qs-ecran")).toContainText("Suite Royale", { timeout: 100 });
   }).toPass();
   expect(demandes()).toBe(2);
+});
+
+test("un rafraîchissement refusé laisse ce qu’on lit, sauf ce qui n’existe plus", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await ouvrirA1(application, serveur.monde);
+  const sejour = page.locator("#app .qs-ecran");
+  await expect(sejour).toContainText("Suite Junior");
+  for (const [http, reste] of [
+    [403, "Suite Junior"],
+    [404, "Non."],
+  ] as const) {
+    serveur.perturber("GET clients/moi/reservations/{code}/{reference}", {
+      reponse: { http, success: false, message: "Non." },
+    });
+    await application.rafraichir();
+    await expect(sejour).toContainText(reste);
+  }
 });
 
 test("un geste fait pendant un rafraîchissement n’est pas repris", async ({ page, serveur, application }) => {

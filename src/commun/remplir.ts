@@ -51,6 +51,9 @@ export function remplir<T>(zone: HTMLElement, lecture: Lecture<T>): void {
     ({ success, data, message, http, illisible }) => {
       if (!success) {
         const raison = (http === 404 && absent) || message || refus;
+        const montree = vivant(zone);
+        // A refresh then leaves what is being read, unless it is there no more.
+        if (montree) montree.quorvelRefusee = http !== 404;
         return montrer(echec(raison, illisible && reessayer));
       }
       const lu = lecture.lire(data);

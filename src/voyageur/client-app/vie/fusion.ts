@@ -85,6 +85,8 @@ function pareils(montre: Node, neuf: Node): boolean {
   if (neuf instanceof HTMLTemplateElement) return inchangee(montre, neuf);
   if (montre.nodeName !== neuf.nodeName) return false;
   if (montre.quorvelAutonome && neuf.quorvelAutonome) return true;
+  // Whoever asked for the screen again is told of a refusal; a refresh keeps it to itself.
+  if (neuf.quorvelRefusee && !VIE.formes) return true;
   if (classes(montre) !== classes(neuf) || !memesAttributs(montre, neuf)) return false;
   let ancien = montre.firstChild;
   let nouveau = neuf.firstChild;

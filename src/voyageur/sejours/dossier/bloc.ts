@@ -1,3 +1,4 @@
+import { outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { marquerOnglet, rangeeOnglets } from "../../../commun/onglets.ts";
 import type { DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
@@ -6,7 +7,7 @@ import { chargement } from "../chargement.ts";
 import { sansSaut } from "../detail/defilement.ts";
 import { lireComplet, montrerOnglet } from "../detail/dessin.ts";
 import { panneau } from "../detail/elements.ts";
-import { type CleOnglet, etatComplet, travailDe } from "../detail/travail.ts";
+import { type CleOnglet, etatComplet, type Travail, travailDe } from "../detail/travail.ts";
 import { accorderCommentaire } from "../evaluation/commentaire.ts";
 import { ongletEvaluation } from "../evaluation/onglets.ts";
 import { majSynthese } from "../evaluation/synthese.ts";
@@ -102,11 +103,23 @@ async function charger(z: HTMLElement): Promise<void> {
   zone.querySelector("#qs-complet .qs-contenu")?.replaceChildren(el("p", "qc-vide", echec));
 }
 
+/**
+ * A refresh shows the record that is known, without waiting for it to be read anew: on a slow network, the state of the
+ * stay would come twice as late, and not at all when this answer is lost. If it has news, another refresh brings them.
+ */
+async function relire(travail: Travail): Promise<void> {
+  const connu = JSON.stringify(travail.dossier);
+  const echec = await lireComplet(travail);
+  if (!echec && JSON.stringify(travail.dossier) !== connu) outils().rafraichir();
+}
+
 export function blocComplet(z: HTMLElement): HTMLElement {
   const bloc = panneau("Détail de la réservation", "qs-complet");
   const contenu = el("div", "qs-contenu", chargement());
   contenu.id = "qs-contenu";
   bloc.append(rangeeOnglets("onglets-defile", "Détail de la réservation"), contenu);
-  void charger(z);
+  const travail = travailDe(z);
+  if (estCopie(z) && travail.dossier) setTimeout(relire, 0, travail);
+  else void charger(z);
   return bloc;
 }
