@@ -103,6 +103,9 @@ test("une photo gardée se montre sans changer l’écran à chaque rafraîchiss
   await application.rafraichir();
   expect(await page.evaluate(() => document.body.dataset.repeint)).toBeUndefined();
 
+  await page.evaluate(() => window.QUORVEL_PHOTO?.synchroniser(null));
+  await expect(avatar).toHaveClass(/avec-photo/);
+
   // An address that could leave the style, or lead elsewhere, is no picture.
   await page.evaluate(() => window.QUORVEL_PHOTO?.set("https://ailleurs.example/x.jpg"));
   await expect(avatar).not.toHaveClass(/avec-photo/);

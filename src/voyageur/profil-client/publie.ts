@@ -8,8 +8,8 @@ export interface ServicePhoto {
   /** Stores a photo, or forgets it when empty, and paints the page. */
   set(photo: string): void;
   appliquer(racine?: ParentNode): void;
-  /** Brings the stored photo in line with the account just loaded. */
-  synchroniser(compte: CompteClient): void;
+  /** Brings the stored photo in line with the account just loaded; without one, leaves it. */
+  synchroniser(compte?: CompteClient | null): void;
   /** Camera or gallery: hands over the value of a file field's `capture`, null for the gallery. */
   source(face: "user" | "environment" | undefined, suite: (capture: string | null) => void): void;
 }

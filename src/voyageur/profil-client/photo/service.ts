@@ -32,9 +32,9 @@ export function set(photo: string): void {
   appliquer();
 }
 
-export function synchroniser(compte: CompteClient): void {
+export function synchroniser(compte?: CompteClient | null): void {
   const outils = window.QUORVEL_APP_CLIENT?.outils;
-  if (!outils) return;
+  if (!outils || !compte) return;
   if (!compte.photo) {
     set("");
     return;
