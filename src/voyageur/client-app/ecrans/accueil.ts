@@ -12,6 +12,7 @@ import { entete, page } from "../cadre.ts";
 import { carteEtablissement } from "../catalogue/carte.ts";
 import { DESTINATIONS, demanderFiltres, grilleVilles } from "../catalogue/villes.ts";
 import { icone } from "../icones.ts";
+import { VIE } from "../vie/etat.ts";
 import { recommencer, vieApresAction } from "../vie/rafraichissement.ts";
 
 const ATTENTE_PORTAIL = 1500;
@@ -166,7 +167,8 @@ function relancer(
   setTimeout(() => {
     const zones = [vivant(publie), vivant(complements)];
     if (!zones[0] || zones.some((zone) => zone?.querySelector("section"))) return;
-    const utile = document.visibilityState === "visible" && navigator.onLine;
+    // A refresh under way asks already: another would drop its answers.
+    const utile = document.visibilityState === "visible" && navigator.onLine && !VIE.vrai;
     if (utile) {
       etat.complete = true;
       vieApresAction();
