@@ -95,14 +95,21 @@ export function dateEntiere(iso: string): string {
   return parties.length === 3 ? parties.reverse().join("/") : iso;
 }
 
-const ouverture = new Date();
+declare global {
+  /** When the page was opened: one moment for all its scripts, which count their days from it. */
+  var QUORVEL_OUVERTURE: number | undefined;
+}
+
+globalThis.QUORVEL_OUVERTURE ??= Date.now();
 
 /**
  * Midnight, on the phone's clock, so many days from the one on which the page was opened. What the demonstration holds is
  * dated so: its day lasts until the page is loaded again, and midnight moves none of its records.
  */
-export const jourDecale = (decalage: number): Date =>
-  new Date(ouverture.getFullYear(), ouverture.getMonth(), ouverture.getDate() + decalage);
+export function jourDecale(decalage: number): Date {
+  const ouverture = new Date(globalThis.QUORVEL_OUVERTURE ?? Date.now());
+  return new Date(ouverture.getFullYear(), ouverture.getMonth(), ouverture.getDate() + decalage);
+}
 
 /** "mercredi 21 octobre 2026" */
 export const dateLongue = (date: Date, avecAnnee = true): string =>

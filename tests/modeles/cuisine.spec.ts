@@ -1,4 +1,3 @@
-import { mock } from "node:test";
 import { expect, test } from "@playwright/test";
 import type { DonneesCuisine } from "../../src/espaces/cuisine/demo-cuisine/publie.ts";
 
@@ -10,8 +9,13 @@ await import("../../src/espaces/cuisine/tableau-cuisine/index.ts");
 const { QUORVEL_TABLEAU_CUISINE: cuisine, QUORVEL_CUISINE: initial, QUORVEL_DEMO: catalogue } = window;
 if (!cuisine || !initial || !catalogue) throw new Error("Un objet de la cuisine n’est pas publié.");
 
-test.beforeAll(() => mock.timers.enable({ apis: ["Date"], now: new Date("2026-10-15T13:00:00") }));
-test.afterAll(() => mock.timers.reset());
+const { QUORVEL_OUVERTURE } = globalThis;
+test.beforeAll(() => {
+  globalThis.QUORVEL_OUVERTURE = Date.parse("2026-10-15T13:00:00");
+});
+test.afterAll(() => {
+  globalThis.QUORVEL_OUVERTURE = QUORVEL_OUVERTURE;
+});
 
 let C: DonneesCuisine;
 test.beforeEach(() => {
