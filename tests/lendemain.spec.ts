@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./outils/application.ts";
+import { nouvelEchange } from "./outils/chat.ts";
 
 /** The last evening of the year, a Thursday. */
 const soir = (page: Page) => page.clock.install({ time: new Date("2026-12-31T23:00:00") });
@@ -42,6 +43,20 @@ test("une recherche reprise le lendemain oublie les nuits passées, et rien d’
   await expect(page.locator("#qc-arrivee")).toHaveValue("");
   await expect(page.locator("#qc-arrivee")).toHaveAttribute("min", "2027-01-02");
   await expect(page.locator("#qc-depart")).toHaveValue("2027-01-05");
+});
+
+test("une conversation laissée ouverte donne leur date aux messages de la veille", async ({
+  page,
+  application,
+}) => {
+  await soir(page);
+  await application.ouvrir("#/chat/HTL-01");
+  await nouvelEchange(page, "Réservation");
+  const jour = page.locator("#app .qk-jour");
+  await expect(jour).toHaveText("Aujourd’hui");
+  await page.getByLabel("Votre message").blur();
+  await reprendre(page);
+  await expect(jour).toHaveText("jeudi 31 décembre");
 });
 
 test("une réservation commencée la veille garde sa chambre, et commence aujourd’hui", async ({

@@ -1,12 +1,13 @@
 import { vientDe } from "../../commun/adresse.ts";
 import { outils } from "../../commun/coque.ts";
+import { aujourdhui } from "../../commun/dates.ts";
 import { el, lien } from "../../commun/elements.ts";
 import { lienCourriel, lienTelephone } from "../../commun/liens.ts";
 import { propre } from "../../commun/noms.ts";
 import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
 import { EtatVisite, estCopie, rendreAutonome } from "../../commun/vivant.ts";
 import type { Echange } from "./echange.ts";
-import { suivreEchanges } from "./echanges.ts";
+import { chats, suivreEchanges } from "./echanges.ts";
 import { fiche } from "./fiches.ts";
 
 export interface Cadre {
@@ -21,7 +22,14 @@ export interface Cadre {
   redemanderFiche(): void;
 }
 
-const VISITE = new EtatVisite<Pick<Cadre, "redemanderFiche">>(() => ({ redemanderFiche() {} }));
+/** What a refresh may bring to the screen shown. */
+interface Rappels {
+  redemanderFiche(): void;
+  /** What was today has another name. */
+  changerJour(): void;
+}
+
+const VISITE = new EtatVisite<Rappels>(() => ({ redemanderFiche() {}, changerJour() {} }));
 
 /** The conversation covers the whole screen: this mark on the root hides the application's own navigation. */
 export function pleinEcran(oui: boolean): void {
@@ -30,7 +38,8 @@ export function pleinEcran(oui: boolean): void {
 
 /**
  * Starts one of the two screens of the chat, or answers null in a copy of the live refresh. They show what the
- * phone holds and follow it, so a refresh leaves them alone; it is only another chance to have the sheet.
+ * phone holds and follow it, so a refresh leaves them alone; it is only another chance to have the sheet, and to see that
+ * the day has changed.
  */
 export function ecran(
   code: string,
@@ -44,6 +53,7 @@ export function ecran(
   rendreAutonome(section);
   if (estCopie(section)) {
     visite.redemanderFiche();
+    visite.changerJour();
     return null;
   }
   section.classList.add("qk-ecran");
@@ -76,6 +86,12 @@ export function ecran(
       suivreEchanges((autre, liste) => {
         if (autre === code && section.isConnected) dessiner(liste);
       });
+      let jour = aujourdhui();
+      visite.changerJour = () => {
+        if (jour === aujourdhui()) return;
+        jour = aujourdhui();
+        dessiner(chats(code));
+      };
     },
     avecFiche(arrivee, echec) {
       let demandee = false;
