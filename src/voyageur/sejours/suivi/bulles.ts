@@ -1,3 +1,4 @@
+import { adresseCourante } from "../../../commun/adresse.ts";
 import { outilsPresents } from "../../../commun/coque.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { dessinerIcone } from "../../../commun/icone.ts";
@@ -74,7 +75,8 @@ function dessinerBulle(texte: TexteBulle): Bulle {
   };
   const ouvrir = () => {
     fermer();
-    outilsPresents()?.aller(texte.adresse);
+    // The stay shown is being refreshed: drawn again, it would wait for the same answers anew.
+    if (texte.adresse !== adresseCourante()) outilsPresents()?.aller(texte.adresse);
   };
   const fermeture = bouton("", "qs-bulle-fermer", (evenement) => {
     evenement.stopPropagation();
