@@ -124,6 +124,23 @@ test("un réseau lent met à jour le séjour ouvert, même si on le touche entre
   expect(demandes()).toBe(2);
 });
 
+test("une première réponse en retard ne prend pas la place d’une plus récente", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const repondre = retenir(page, serveur, "GET clients/moi/reservations/{code}/{reference}", {
+    reponse: { http: 503, success: false, message: "Trop tard." },
+  });
+  await ouvrirA1(application, serveur.monde);
+  await application.rafraichir();
+  const sejour = page.locator("#app .qs-ecran");
+  await expect(sejour).toContainText("Suite Junior");
+  await repondre();
+  await page.waitForTimeout(200);
+  await expect(sejour).toContainText("Suite Junior");
+});
+
 test("un rafraîchissement refusé laisse ce qu’on lit, sauf ce qui n’existe plus", async ({
   page,
   serveur,

@@ -43,25 +43,33 @@ interface Lecture<T> {
 export function remplir<T>(zone: HTMLElement, lecture: Lecture<T>): void {
   const { route, attente = enAttente(), refus, absent, injoignable = SANS_RESEAU } = lecture;
   const { echec = indisponible } = lecture;
+  const demandee = performance.now();
   const appel = outils().appeler("GET", route);
   if (attente) (vivant(zone) ?? zone).replaceChildren(attente);
-  const montrer = (element: HTMLElement) => vivant(zone)?.replaceChildren(element);
+  /** The zone shown, unless it has been filled by what was asked for later: a refresh may have been faster. */
+  const aRemplir = (): HTMLElement | null => {
+    const montree = vivant(zone);
+    if (!montree || (attente && (montree.quorvelDemandee ?? 0) > demandee)) return null;
+    montree.quorvelDemandee = demandee;
+    return montree;
+  };
   const reessayer = () => remplir(zone, lecture);
   appel.then(
     ({ success, data, message, http, illisible }) => {
       if (!success) {
         const raison = (http === 404 && absent) || message || refus;
-        const montree = vivant(zone);
+        const montree = aRemplir();
         // A refresh then leaves what is being read, unless it is there no more.
         if (montree) montree.quorvelRefusee = http !== 404;
-        return montrer(echec(raison, illisible && reessayer));
+        montree?.replaceChildren(echec(raison, illisible && reessayer));
+        return;
       }
       const lu = lecture.lire(data);
-      const montree = vivant(zone);
+      const montree = aRemplir();
       if (!montree) return;
       if (attente) montree.replaceChildren();
       lecture.dessiner(montree, lu);
     },
-    () => montrer(echec(injoignable, reessayer)),
+    () => aRemplir()?.replaceChildren(echec(injoignable, reessayer)),
   );
 }

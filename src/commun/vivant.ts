@@ -11,6 +11,8 @@ declare global {
     quorvelVisite?: Visite;
     /** On the shown part and on its copy: this part keeps itself up to date. */
     quorvelAutonome?: boolean;
+    /** On a part that the server fills: when what it shows was asked for, in the page's own time. */
+    quorvelDemandee?: number;
     /** On a part that the server refused to fill. */
     quorvelRefusee?: boolean;
   }

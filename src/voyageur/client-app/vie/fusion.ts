@@ -105,10 +105,18 @@ const memeSujet = (un: Element, autre: Element): boolean =>
   un.getAttribute("data-code") === autre.getAttribute("data-code") &&
   un.getAttribute("href") === autre.getAttribute("href");
 
+/** Who holds the element that goes finds the one that stays, which shows the more recent of both. */
+function succeder(parti: Element, reste: Element): void {
+  parti.quorvelSuite = reste;
+  const { quorvelDemandee = 0, quorvelRefusee } = parti;
+  if (!quorvelRefusee && quorvelDemandee > (reste.quorvelDemandee ?? 0))
+    reste.quorvelDemandee = quorvelDemandee;
+}
+
 /** Leaves on the element that goes, and on all below it, the way to the one that stays. */
 function relier(parti: Element, reste: Element, alArrivee?: (parti: Element, reste: Element) => void): void {
   if (!memeSujet(parti, reste)) return;
-  parti.quorvelSuite = reste;
+  succeder(parti, reste);
   alArrivee?.(parti, reste);
   let un = parti.firstElementChild;
   let autre = reste.firstElementChild;
@@ -194,7 +202,7 @@ function morphNoeud(montre: ChildNode, neuf: ChildNode): void {
     remplacer(montre, neuf);
     return;
   }
-  neuf.quorvelSuite = montre;
+  succeder(neuf, montre);
   accorderAttributs(montre, neuf);
   if (montre.namespaceURI === SVG) montre.replaceChildren(...neuf.childNodes);
   else morphEnfants(montre, neuf);

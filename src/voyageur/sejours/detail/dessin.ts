@@ -30,9 +30,14 @@ export function montrerOnglet(cle: CleOnglet, travail?: Travail): void {
 
 /** Reads what the tabs show. Answers why it could not, or nothing. */
 export async function lireComplet(travail: Travail): Promise<string> {
+  const { lectures } = travail;
+  const rang = ++lectures.parties;
   try {
     const reponse = await outils().appeler("GET", `${travail.route}/complet`);
     if (!reponse.success) return reponse.message || "Détail indisponible.";
+    // Begun before something was accepted, a reading may answer after the one that shows it.
+    if (rang < lectures.venue) return "";
+    lectures.venue = rang;
     travail.dossier = lireDossier(reponse.data);
     // A rating whose answer was lost may be there: only this phone can still show it.
     const envoyee = travail.evaluation.perdue?.trace.trouver(reponse.data);

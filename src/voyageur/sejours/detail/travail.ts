@@ -14,6 +14,8 @@ export interface Travail {
   /** The records last read. */
   detail: DetailReservation | null;
   dossier: DossierReservation | null;
+  /** How many times the second was asked for, and which of them came last. */
+  lectures: { parties: number; venue: number };
   /** What was just done, said above the payment block. */
   succes: string;
   paiement: SaisiePaiement;
@@ -75,6 +77,7 @@ const TRAVAUX = new EtatVisite<Travail>(() => ({
   route: "",
   detail: null,
   dossier: null,
+  lectures: { parties: 0, venue: 0 },
   succes: "",
   paiement: {
     ...envoi("Paiement non déclaré"),
