@@ -14,8 +14,8 @@ export interface Travail {
   /** The records last read. */
   detail: DetailReservation | null;
   dossier: DossierReservation | null;
-  /** How many times the second was asked for, and which of them came last. */
-  lectures: { parties: number; venue: number };
+  /** How many times the second was asked for, which of them came last, and whether a refresh is about to show it. */
+  lectures: { parties: number; venue: number; aMontrer: boolean };
   /** What was just done, said above the payment block. */
   succes: string;
   paiement: SaisiePaiement;
@@ -77,7 +77,7 @@ const TRAVAUX = new EtatVisite<Travail>(() => ({
   route: "",
   detail: null,
   dossier: null,
-  lectures: { parties: 0, venue: 0 },
+  lectures: { parties: 0, venue: 0, aMontrer: false },
   succes: "",
   paiement: {
     ...envoi("Paiement non déclaré"),

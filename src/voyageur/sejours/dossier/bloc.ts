@@ -107,10 +107,18 @@ async function charger(z: HTMLElement): Promise<void> {
  * A refresh shows the record that is known, without waiting for it to be read anew: on a slow network, the state of the
  * stay would come twice as late, and not at all when this answer is lost. If it has news, another refresh brings them.
  */
-async function relire(travail: Travail): Promise<void> {
+async function relire(z: HTMLElement, travail: Travail): Promise<void> {
+  const { lectures } = travail;
+  if (lectures.aMontrer) {
+    // This is the other one: a record that is never twice the same would call for another without end.
+    lectures.aMontrer = false;
+    return;
+  }
   const connu = JSON.stringify(travail.dossier);
   const echec = await lireComplet(travail);
-  if (!echec && JSON.stringify(travail.dossier) !== connu) outils().rafraichir();
+  if (echec || JSON.stringify(travail.dossier) === connu || !vivant(z)) return;
+  lectures.aMontrer = true;
+  outils().rafraichir();
 }
 
 export function blocComplet(z: HTMLElement): HTMLElement {
@@ -119,7 +127,8 @@ export function blocComplet(z: HTMLElement): HTMLElement {
   contenu.id = "qs-contenu";
   bloc.append(rangeeOnglets("onglets-defile", "Détail de la réservation"), contenu);
   const travail = travailDe(z);
-  if (estCopie(z) && travail.dossier) setTimeout(relire, 0, travail);
+  // From a timer: the refresh doesn't wait for it.
+  if (estCopie(z) && travail.dossier) setTimeout(relire, 0, z, travail);
   else void charger(z);
   return bloc;
 }
