@@ -92,6 +92,7 @@ async function voirEcran(ecran: Ecran | string, serveur: Serveur): Promise<Const
 }
 
 const PAGES = 4;
+const HAUTEUR_FENETRES = 5000;
 const ecrans = [...ECRANS, ...AUTRES].filter((ecran) =>
   (typeof ecran === "string" ? ecran : ecran.adresse).startsWith(debut),
 );
@@ -102,11 +103,13 @@ async function parcourir(rang: number): Promise<Constat[]> {
   const page = await ouvrirPage();
   await page.goto(`${serveur.adresse}demonstration.html`);
   await page.locator("#demarrage-entrer").click();
-  const constats = await dansPage<Constat[]>(
-    page,
-    "lettres/espaces.page.ts",
-    `controlerEspaces(${JSON.stringify(debut)}, ${rang}, ${PAGES})`,
-  );
+  const constats: Constat[] = [];
+  for (const quoi of ["pages", "fenetres"]) {
+    // Tall enough for the longest window: what it scrolls out of sight can't be looked at.
+    if (quoi === "fenetres") await page.setViewportSize({ width: largeur, height: HAUTEUR_FENETRES });
+    const appel = `controlerEspaces("${quoi}", ${JSON.stringify(debut)}, ${rang}, ${PAGES})`;
+    constats.push(...(await dansPage<Constat[]>(page, "lettres/espaces.page.ts", appel)));
+  }
   await page.context().close();
   for (let ecran = ecrans.shift(); ecran; ecran = ecrans.shift()) {
     constats.push(...(await voirEcran(ecran, serveur)));

@@ -1,5 +1,6 @@
 import { adresses, aller } from "../mesures/ecrans.page.ts";
 import { trouverFautes } from "./fautes.page.ts";
+import { controlerFenetres } from "./fenetres.page.ts";
 
 /** A screen and its faults. */
 export interface Constat {
@@ -7,13 +8,23 @@ export interface Constat {
   fautes: string[];
 }
 
-/** Runs in the page of the demonstration: of the screens whose address begins so, one in `pas`, from `rang` on. */
-export async function controlerEspaces(debut: string, rang: number, pas: number): Promise<Constat[]> {
+/**
+ * Runs in the page of the demonstration: of the screens whose address begins so, one in `pas`, from `rang` on; or the
+ * windows that these screens open.
+ */
+export async function controlerEspaces(
+  quoi: "pages" | "fenetres",
+  debut: string,
+  rang: number,
+  pas: number,
+): Promise<Constat[]> {
   const constats: Constat[] = [];
   const voulues = adresses().filter((adresse) => adresse.startsWith(debut));
   for (const adresse of voulues.filter((_, place) => place % pas === rang)) {
-    await aller(adresse);
-    constats.push({ adresse, fautes: trouverFautes() });
+    const revenir = () => aller(adresse);
+    await revenir();
+    if (quoi === "pages") constats.push({ adresse, fautes: trouverFautes() });
+    else constats.push(...(await controlerFenetres(revenir)));
   }
   return constats;
 }

@@ -182,6 +182,7 @@ function champsCoupes(): string[] {
 
 /** Whether it hides what lies beneath. */
 const peint = (element: Element): boolean => {
+  if (getComputedStyle(element).opacity === "0") return false;
   return (
     element.matches("img, svg, svg *, canvas, video, input, select, textarea") ||
     aUnFond(getComputedStyle(element)) ||
@@ -226,7 +227,12 @@ function couverts(traces: Trace[]): string[] {
 const couche = (element: Element): Element | null =>
   proche(element, ({ position }) => /fixed|sticky/.test(position));
 
-/** Lines written over one another. */
+/** Words of two controls need some air to be read as two. */
+const AIR = 2;
+
+const commandeDe = (element: Element): Element | null => element.closest("button, a, [role=button]");
+
+/** Lines written over one another, or that touch. */
 function superposes(traces: Trace[]): string[] {
   const fautes: string[] = [];
   const lignes = traces.sort((une, autre) => une.cadre.top - autre.cadre.top);
@@ -235,7 +241,8 @@ function superposes(traces: Trace[]): string[] {
       const autre = lignes[suivant];
       if (!autre || autre.cadre.top > une.cadre.bottom - MARGE) break;
       const large = Math.min(une.cadre.right, autre.cadre.right) - Math.max(une.cadre.left, autre.cadre.left);
-      if (large > MARGE && couche(une.element) === couche(autre.element)) {
+      const permis = commandeDe(une.element) === commandeDe(autre.element) ? MARGE : -AIR;
+      if (large > permis && couche(une.element) === couche(autre.element)) {
         fautes.push(dire(une, `sur ${autre.nom}`));
       }
     }
