@@ -5,10 +5,15 @@ import { icone } from "../icones.ts";
 
 const MARQUES: Partial<Record<string, string>> = { hausse: "▲ ", baisse: "▼ ", stable: "■ " };
 
+/** A word in place of a figure is set smaller, and so are what an amount's unit stands beside and the millions. */
+function forme(valeur: string, unite?: string): string {
+  const chiffres = valeur.match(/\d/g)?.length ?? 0;
+  if (chiffres === 0) return " texte";
+  return unite || chiffres > 6 ? " montant" : "";
+}
+
 export function kpi(carte: CarteIndicateur): HTMLElement {
   const valeur = String(carte.valeur);
-  // A word in place of a figure is set smaller, and so is what an amount's unit stands beside.
-  const forme = !/\d/.test(valeur) ? " texte" : carte.unite ? " montant" : "";
   const carre = el(
     "div",
     carte.etat ? `tb-kpi ${carte.etat}` : "tb-kpi",
@@ -20,7 +25,7 @@ export function kpi(carte: CarteIndicateur): HTMLElement {
     ),
     el(
       "p",
-      `tb-kpi-valeur${forme}`,
+      `tb-kpi-valeur${forme(valeur, carte.unite)}`,
       valeur,
       carte.unite ? el("span", "tb-kpi-unite", INSECABLE + carte.unite) : null,
     ),
