@@ -37,12 +37,15 @@ test("la recherche invite, se retire quand un critère change, et ne part que la
   await lancer(page);
   await page.clock.runFor(10);
   await expect(titre(page)).toHaveText("6 établissements");
+  const annonce = page.locator("#app .qc-lu");
+  await expect(annonce).toHaveText("6 établissements");
   await expect(page.locator(".qc-resultats-criteres")).toContainText("Villa d’hôtes · Choisir des dates");
 
   await page.getByRole("radio", { name: "Tous" }).click();
   await lancer(page);
   await page.clock.runFor(10);
   await expect(zone).toContainText("Commencez votre recherche");
+  await expect(annonce).toBeEmpty();
   expect(demandes().map(({ route }) => route)).toEqual([
     "catalogue/etablissements?page=1&par_page=20&q=Cocod&tri=note",
     "catalogue/etablissements?page=1&par_page=20&tri=note&type=VILLA",

@@ -109,19 +109,22 @@ test("les réservations d’un compte se comptent sans les heures ni les commune
     chambre: "4",
     total: 90_000,
     paye_valide: 60_000,
+    reste: 30_000,
     cree_le: "2026-09-01 08:30",
     ...plus,
   });
   const en_cours = ["DEMANDEE", "CONFIRMEE", "EN_SEJOUR"].map((etat) => reservation(etat));
+  en_cours.splice(1, 0, reservation("DEMANDEE", { reference: "PAYEE", reste: 0 }));
   const passees = ["TERMINEE", "PASSEE", "ANNULEE", "PLUS_TARD"].map((etat) => reservation(etat));
   const sansDate = reservation("TERMINEE", { arrivee: "bientôt" });
   const compte = avecReservations(C, lireReservations({ en_cours, passees: [...passees, sansDate] }));
   const douze = synthetiser(compte, "12");
-  expect(douze).toMatchObject({ reservations: 7, terminees: 1, annulees: 1, depenses: 60_000, nuits: 2 });
-  expect(douze.parStatut).toHaveLength(7);
-  expect(douze.aVenir.map(({ ref, arriveeLe }) => [ref, arriveeLe])).toEqual([
-    ["DEMANDEE", "10/09/2026"],
-    ["CONFIRMEE", "10/09/2026"],
+  expect(douze).toMatchObject({ reservations: 8, terminees: 1, annulees: 1, depenses: 60_000, nuits: 2 });
+  expect(douze.parStatut).toHaveLength(8);
+  expect(douze.aVenir.map(({ ref, arriveeLe, statut }) => [ref, arriveeLe, statut])).toEqual([
+    ["DEMANDEE", "10/09/2026", "En attente de paiement"],
+    ["PAYEE", "10/09/2026", "En attente de l’hôtel"],
+    ["CONFIRMEE", "10/09/2026", "Confirmée"],
   ]);
   expect(tableau.hotelsFrequentes(compte)).toMatchObject([
     { nom: "Hôtel Du Port", commune: "", occupations: 1, montant: 60_000 },

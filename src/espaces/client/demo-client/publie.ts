@@ -54,13 +54,14 @@ export interface FicheTypeChambre {
   photos: PhotoChambre[];
 }
 
-/** The last two are only an account's: nobody came, or the server says more than this list. */
+/** The last three are only an account's: all is paid, nobody came, or the server says more than this list. */
 export type StatutReservation =
   | "En attente de paiement"
   | "Confirmée"
   | "Séjour en cours"
   | "Séjour terminé"
   | "Annulée"
+  | "En attente de l’hôtel"
   | "Date passée"
   | "Autre";
 

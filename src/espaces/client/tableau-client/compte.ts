@@ -21,10 +21,16 @@ const STATUTS: ReadonlyMap<string, StatutReservation> = new Map([
   ["PASSEE", "Date passée"],
 ]);
 
+/** Who has nothing left to pay isn't told to. */
+function statutDe({ etat, reste }: ResumeReservation): StatutReservation {
+  const statut = STATUTS.get(etat) ?? "Autre";
+  return statut === "En attente de paiement" && reste <= 0 ? "En attente de l’hôtel" : statut;
+}
+
 function convertir(resume: ResumeReservation): ReservationCalculee {
   const { etablissement, arrivee, depart, chambre } = resume;
   const creation = resume.cree_le.slice(0, 10);
-  const statut = STATUTS.get(resume.etat) ?? "Autre";
+  const statut = statutDe(resume);
   return {
     ref: resume.reference,
     hotel: etablissement.code,

@@ -9,6 +9,7 @@ export const TON_STATUT: Readonly<Record<StatutReservation, Ton>> = {
   "Séjour terminé": "ok",
   Confirmée: "actif",
   "En attente de paiement": "attente",
+  "En attente de l’hôtel": "attente",
   Annulée: "alerte",
   "Séjour en cours": "actif",
   "Date passée": "neutre",
@@ -20,13 +21,18 @@ export const SERIE_STATUT: Readonly<Record<StatutReservation, number>> = {
   "Séjour terminé": 2,
   Confirmée: 4,
   "En attente de paiement": 1,
+  "En attente de l’hôtel": 1,
   Annulée: 3,
   "Séjour en cours": 6,
   "Date passée": 5,
   Autre: 5,
 };
 
-export const STATUTS_A_VENIR: readonly StatutReservation[] = ["Confirmée", "En attente de paiement"];
+export const STATUTS_A_VENIR: readonly StatutReservation[] = [
+  "Confirmée",
+  "En attente de paiement",
+  "En attente de l’hôtel",
+];
 
 export const PERIODE_INITIALE: PeriodeClient = {
   id: "12",

@@ -72,6 +72,9 @@ export function ecranCatalogue(): void {
   nombre.setAttribute("role", "status");
   ecran.append(entete("Rechercher"), el("div", "qc-recherche", onglets, zoneOnglet), resultats, nombre);
 
+  /** The number read out is that of the list shown: it comes with the list, and goes with it. */
+  const taireNombre = () => vivant(nombre)?.replaceChildren();
+
   /** Draws the results zone and brings a search just launched into view; a copy draws what the shown one holds. */
   const montrer = (amener = false) => {
     const zone = vivant(resultats);
@@ -80,6 +83,7 @@ export function ecranCatalogue(): void {
       vieAnnuler();
       etat.affichage = critere() ? (etat.lance ? "resultats" : "attente") : undefined;
     }
+    taireNombre();
     if (etat.affichage === "resultats") void chercher(zone, true);
     else inviter(zone, relancer, etat.affichage);
     if (amener) defilerVers(zone);
@@ -111,6 +115,7 @@ export function ecranCatalogue(): void {
       clearTimeout(etat.minuteur);
       etat.affichage = undefined;
       vivant(resultats)?.replaceChildren();
+      taireNombre();
       zoneProche(zone);
     } else if (estCopie(zone)) {
       zoneRapide(zone, lancer);
