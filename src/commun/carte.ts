@@ -86,7 +86,7 @@ export async function ouvrirCarte(zone: HTMLElement, options: OptionsCarte): Pro
   }
   const mobile = !options.fixe;
   const vue: Vue = L.map(zone, {
-    zoomControl: options.boutons ?? false,
+    zoomControl: false,
     // Whole steps would leave what is framed at half its size.
     zoomSnap: 0.5,
     dragging: mobile,
@@ -96,6 +96,12 @@ export async function ouvrirCarte(zone: HTMLElement, options: OptionsCarte): Pro
     keyboard: mobile,
   }).setView(couple(options.centre), options.zoom);
   vue.attributionControl.setPrefix(false);
+  if (options.boutons) {
+    L.control.zoom({ zoomInTitle: "Agrandir", zoomOutTitle: "Réduire" }).addTo(vue);
+  }
+  vue.on("popupopen", ({ popup }) => {
+    popup.getElement()?.querySelector(".leaflet-popup-close-button")?.setAttribute("aria-label", "Fermer");
+  });
   L.tileLayer(tuiles, { maxZoom: options.zoomMax ?? 19, attribution: "© OpenStreetMap" }).addTo(vue);
 
   const poser = (couche: Layer) => {

@@ -67,6 +67,12 @@ export function nommerSelon(carte: HTMLElement, corps: Element): void {
   carte.ariaLabel = Array.from(corps.children, ({ textContent }) => textContent).join(", ");
 }
 
+/** Tells those who only hear a button or a link from the others that bear the same word. */
+export function preciser<E extends Element>(commande: E, sujet: string): E {
+  commande.setAttribute("aria-label", `${commande.textContent} : ${sujet}`);
+  return commande;
+}
+
 /** A name that was typed in capitals throughout: only the eye has it in small letters. */
 export const nomDePlat = (nom: string): HTMLElement =>
   el("span", nom === nom.toUpperCase() ? "en-capitales" : null, nom);

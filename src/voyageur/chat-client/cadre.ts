@@ -70,7 +70,7 @@ export function ecran(
   portrait.setAttribute("aria-hidden", "true");
   const premiere = el("b", null, titre);
   const seconde = el("small", null, sousTitre);
-  const textes = el("div", "qk-tete-textes", premiere, seconde);
+  const textes = el("div", "qk-tete-textes", el("h1", null, premiere), seconde);
   const tete = el("header", "qk-tete", arriere, portrait, textes);
   section.append(tete);
 

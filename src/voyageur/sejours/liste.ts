@@ -2,7 +2,7 @@ import { adresseSejour } from "../../commun/adresse.ts";
 import { montant } from "../../commun/argent.ts";
 import { outils } from "../../commun/coque.ts";
 import { dateCourte } from "../../commun/dates.ts";
-import { bouton, el, faits, lien, photo, phrase } from "../../commun/elements.ts";
+import { bouton, el, faits, lien, photo, phrase, preciser } from "../../commun/elements.ts";
 import { nommerJauge } from "../../commun/jauge.ts";
 import { propre } from "../../commun/noms.ts";
 import { marquerOnglet, rangeeOnglets } from "../../commun/onglets.ts";
@@ -47,7 +47,7 @@ function ligneFinale(reservation: ResumeReservation): string {
 function barre(reservation: ResumeReservation): HTMLElement {
   const bloc = el("div", "qs-barre");
   const payees = parts(reservation);
-  nommerJauge(bloc, "Part payée", payees[0]);
+  nommerJauge(bloc, "Paiement", payees[0], { texte: `${payees[0]} % payés` });
   payees.forEach((part, rang) => {
     const segment = el("i", rang === 0 ? "valide" : "declare");
     segment.style.width = `${part}%`;
@@ -106,6 +106,7 @@ function carte(reservation: ResumeReservation): HTMLAnchorElement {
       evenement.stopPropagation();
       outils().aller(`${adresse}?payer=1`);
     });
+    preciser(payer, `${propre(etablissement.nom)}, ${reference}`);
     payer.title = `Reste ${montant(reservation.reste)}`;
     element.append(payer);
   }

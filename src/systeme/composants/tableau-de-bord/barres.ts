@@ -6,14 +6,14 @@ import { classeSerie, lecture, part } from "./parts.ts";
 export function barres(segments: SegmentGraphique[], options: OptionsGraphique = {}): HTMLElement {
   const reference = Math.max(0, ...segments.map(({ valeur }) => valeur));
   const liste = el(
-    "ul",
+    "div",
     "tb-barres",
     ...segments.map((segment, rang) => {
       const plein = el("span", `tb-barre-remplissage ${classeSerie(segment, rang)}`);
       plein.classList.toggle("vide", segment.valeur === 0);
       plein.style.width = `${part(segment.valeur, reference)}%`;
       return el(
-        "li",
+        "div",
         "tb-barre-ligne",
         el("span", "tb-barre-libelle", segment.libelle),
         el("span", "tb-barre-piste", plein),

@@ -1,5 +1,5 @@
 import { adresseReserver } from "../../../commun/adresse.ts";
-import { el, lien } from "../../../commun/elements.ts";
+import { el, lien, preciser } from "../../../commun/elements.ts";
 import type { FicheEtablissement, TypeChambreCatalogue } from "../../../commun/serveur/fiche.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { carteChambre } from "../cartes/chambre.ts";
@@ -38,7 +38,7 @@ function carte(type: TypeChambreCatalogue, fiche: FicheEtablissement): HTMLEleme
   element.setAttribute("role", "button");
   element.tabIndex = 0;
   element.classList.add("qp-chambre-consulter");
-  const reserver = lien(adresse, "qp-bouton-mini qp-reserver-type", "Réserver");
+  const reserver = preciser(lien(adresse, "qp-bouton-mini qp-reserver-type", "Réserver"), type.nom);
   reserver.addEventListener("click", (evenement) => evenement.stopPropagation());
   element.querySelector(".qp-bouton-mini")?.replaceWith(reserver);
   const ouvrir = () => ficheType(type, fiche, adresse);

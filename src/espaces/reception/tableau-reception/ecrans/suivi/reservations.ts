@@ -1,4 +1,4 @@
-import { bouton, el } from "../../../../../commun/elements.ts";
+import { bouton, el, preciser } from "../../../../../commun/elements.ts";
 import type { Ton } from "../../../../../commun/espaces/catalogue.ts";
 import type { ContexteReception } from "../../../../../commun/espaces/contexte.ts";
 import type { StatutReservation } from "../../../../../commun/espaces/reservations.ts";
@@ -67,18 +67,21 @@ function carte(
     el("span", `badge ${TON_STATUT[statut]}`, statut),
     el("p", null, joindre(client, type)),
     el("p", null, joindre(`Arrivée ${arrivee === 1 ? "demain" : `le ${dateLongue(arrivee)}`}`, duree)),
-    bouton(voir, "bouton secondaire court", () =>
-      consulter(
-        voir,
-        [
-          ["Client", client],
-          ["Type de chambre", type],
-          ["Arrivée", dateLongue(arrivee)],
-          ["Durée", duree],
-          ["Statut", statut],
-        ],
-        ref,
+    preciser(
+      bouton(voir, "bouton secondaire court", () =>
+        consulter(
+          voir,
+          [
+            ["Client", client],
+            ["Type de chambre", type],
+            ["Arrivée", dateLongue(arrivee)],
+            ["Durée", duree],
+            ["Statut", statut],
+          ],
+          ref,
+        ),
       ),
+      ref,
     ),
   );
 }
