@@ -50,10 +50,18 @@ const AUTRES = [
   "#/e/client/profil",
 ];
 
+const HAUTEUR_FENETRES = 5000;
+
 const constater = async (page: Page, adresse: string): Promise<Constat> => {
   await page.waitForLoadState("networkidle");
   return { adresse, fautes: await dansPage<string[]>(page, "lettres/fautes.page.ts", "trouverFautes()") };
 };
+
+/** The windows that a traveller's screen opens, at a height where the longest one is whole. */
+async function voirFenetres(page: Page): Promise<Constat[]> {
+  await page.setViewportSize({ width: largeur, height: HAUTEUR_FENETRES });
+  return dansPage<Constat[]>(page, "lettres/fenetres.page.ts", "controlerFenetresVoyageur()");
+}
 
 async function voirEcran(ecran: Ecran | string, serveur: Serveur): Promise<Constat[]> {
   serveur.reinitialiser();
@@ -72,7 +80,7 @@ async function voirEcran(ecran: Ecran | string, serveur: Serveur): Promise<Const
           location.hash = voulue;
         }, ecran);
       }
-      constats.push(await constater(page, ecran));
+      constats.push(await constater(page, ecran), ...(await voirFenetres(page)));
     } else {
       // As it opens, then with what the traveller opens and types in it.
       const { travailler, ...neuf } = ecran;
@@ -80,6 +88,7 @@ async function voirEcran(ecran: Ecran | string, serveur: Serveur): Promise<Const
       constats.push(await constater(page, ecran.adresse));
       await travailler?.(page);
       if (travailler) constats.push(await constater(page, ecran.adresse));
+      constats.push(...(await voirFenetres(page)));
     }
   } catch (erreur) {
     constats.push({
@@ -92,7 +101,6 @@ async function voirEcran(ecran: Ecran | string, serveur: Serveur): Promise<Const
 }
 
 const PAGES = 4;
-const HAUTEUR_FENETRES = 5000;
 const ecrans = [...ECRANS, ...AUTRES].filter((ecran) =>
   (typeof ecran === "string" ? ecran : ecran.adresse).startsWith(debut),
 );

@@ -5,6 +5,14 @@ import { trouverFautes } from "./fautes.page.ts";
 /** A window comes with a movement, and a sheet of the traveller's with an answer of the server. */
 const ARRIVEE = 250;
 
+const BOUTONS = "#app :is(button:not([disabled]), [role=button])";
+
+/** These leave the page, and what runs in it. */
+const SORTIES = /^(Retour|Se déconnecter)$/;
+
+const nommer = (bouton: Element): string =>
+  (bouton.getAttribute("aria-label") ?? bouton.textContent ?? "").trim().replace(/\s+/g, " ");
+
 const fenetre = (): Element | undefined =>
   [...document.querySelectorAll('[aria-modal="true"]')].filter((boite) => boite.checkVisibility()).pop();
 
@@ -24,16 +32,29 @@ export async function controlerFenetres(revenir: () => Promise<unknown>): Promis
   const essayes = new Set<string>();
   const adresse = location.hash;
   for (;;) {
-    const bouton = [
-      ...document.querySelectorAll<HTMLElement>("#app :is(button:not([disabled]), [role=button])"),
-    ].find((element) => element.checkVisibility() && !essayes.has(genre(element)));
+    const bouton = [...document.querySelectorAll<HTMLElement>(BOUTONS)].find(
+      (element) =>
+        element.checkVisibility() && !essayes.has(genre(element)) && !SORTIES.test(nommer(element)),
+    );
     if (!bouton) return constats;
     essayes.add(genre(bouton));
-    const nom = (bouton.getAttribute("aria-label") ?? bouton.textContent ?? "").trim().slice(0, 40);
+    const nom = nommer(bouton).slice(0, 40);
     bouton.click();
     await affiche();
     await new Promise((fait) => setTimeout(fait, ARRIVEE));
     if (fenetre()) constats.push({ adresse: `${adresse} › ${nom}`, fautes: trouverFautes() });
     await revenir();
   }
+}
+
+/** The same in the traveller's application, where a button may lead elsewhere and a screen waits for the server. */
+export function controlerFenetresVoyageur(): Promise<Constat[]> {
+  const { hash } = location;
+  return controlerFenetres(() => {
+    // Most windows close when the address changes, the rest as the traveller would close them.
+    document.body.dispatchEvent(new KeyboardEvent("keydown", { key: "Escape", bubbles: true }));
+    if (location.hash === hash) dispatchEvent(new Event("hashchange"));
+    else location.hash = hash;
+    return new Promise((fait) => setTimeout(fait, ARRIVEE));
+  });
 }
