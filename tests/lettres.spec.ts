@@ -44,7 +44,7 @@ test("à 130 %, rien n’est coupé ni couvert dans les espaces du gérant et de
     const constats = await dansPage<Constat[]>(
       page,
       "lettres/espaces.page.ts",
-      `controlerEspaces("#/e/${espace}", 0, 1)`,
+      `controlerEspaces("pages", "#/e/${espace}", 0, 1)`,
     );
     expect(constats.length).toBeGreaterThan(4);
     expect(constats.filter(({ fautes }) => fautes.length > 0)).toEqual([]);
