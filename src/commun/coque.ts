@@ -30,6 +30,15 @@ export type NomIcone =
   | "client"
   | "radio";
 
+/** Something that the traveller asked for, and that didn't get through. */
+export interface Manque {
+  titre: string;
+  raison: string;
+  /** The screen where it can be asked for again, and the button that leads there. */
+  adresse: string;
+  retour: string;
+}
+
 /** The tools that the traveller's other modules read at the moment they need one. */
 export interface Outils {
   /** Rejected only when no reply arrives, or none in time; a refusal, whatever its status, is an answer. */
@@ -65,11 +74,15 @@ export interface Outils {
   /** 24 hexadecimal digits from the cryptographic source. */
   hasard(): string;
   connecte(): boolean;
+  /** The identifier of the account signed in. */
+  compte(): string | null;
   /** Sends a picture as it is. */
   envoyerFichier(route: string, blob: Blob): Promise<ReponseApi>;
   ouvrirCarte: typeof ouvrirCarte;
   ouvrirModale: typeof ouvrirModale;
   envoyerUneFois: typeof envoyerUneFois;
+  /** For what fails once its screen is left: wherever the traveller is, says so, with the way back. */
+  annoncerManque(manque: Manque): void;
   /** Brings the screen shown up to date, as after a write: something has changed on the server. */
   rafraichir(): void;
 }

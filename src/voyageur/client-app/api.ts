@@ -3,6 +3,7 @@ import { hexadecimal } from "../../commun/hasard.ts";
 import { estObjet, texte } from "../../commun/lecture.ts";
 import type { ReponseApi } from "../../commun/serveur/reponse.ts";
 import { api } from "./configuration.ts";
+import { E } from "./etat.ts";
 import { jeton } from "./session/jeton.ts";
 import { VIE } from "./vie/etat.ts";
 import { passeCourante, pourPasse } from "./vie/passe.ts";
@@ -74,6 +75,21 @@ async function echanger(
   }
 }
 
+/**
+ * What one account has sent is no business of the next one on the same phone, who must neither be told of it nor be given
+ * its photo: once someone else has signed in, the answer never comes.
+ */
+function pourCeCompte<T>(appel: Promise<T>): Promise<T> {
+  const demandeur = E.moi?.id;
+  const concerne = () => !demandeur || !E.moi || E.moi.id === demandeur;
+  return new Promise((accepter, refuser) => {
+    appel.then(
+      (reponse) => concerne() && accepter(reponse),
+      (erreur: unknown) => concerne() && refuser(erreur),
+    );
+  });
+}
+
 function entetesCommuns(): Record<string, string> {
   const porteur = jeton();
   return { Accept: "application/json", ...(porteur && { Authorization: `Bearer ${porteur}` }) };
@@ -123,7 +139,7 @@ export function appeler(
   if (passe) passe.enVol++;
   VIE.enVol++;
   if (ecrit) VIE.ecritures++;
-  return new Promise((accepter, refuser) => {
+  const reponse = new Promise<ReponseApi>((accepter, refuser) => {
     const regler = (manquee: boolean, suite: () => void) => {
       if (ecrit) VIE.ecritures--;
       setTimeout(() => {
@@ -150,6 +166,7 @@ export function appeler(
         }),
     );
   });
+  return ecrit && DU_COMPTE.test(route) ? pourCeCompte(reponse) : reponse;
 }
 
 /** How long a server that accepts and never answers may hold what comes next. */
@@ -166,7 +183,8 @@ export function avecPatience<T>(appel: Promise<T>): Promise<T> {
 export async function envoyerFichier(route: string, blob: Blob): Promise<ReponseApi> {
   if (!api) throw new Error("Application non configurée.");
   const headers = { ...entetesCommuns(), "Content-Type": blob.type || "image/jpeg" };
-  const { http, ...lue } = await echanger(route, { method: "PUT", headers, body: blob }, blob.size);
+  const envoi = echanger(route, { method: "PUT", headers, body: blob }, blob.size);
+  const { http, ...lue } = await pourCeCompte(envoi);
   if (http === 401) apresRefusDeSession(true);
   return lue;
 }

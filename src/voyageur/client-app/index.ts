@@ -10,7 +10,9 @@ import { carteEtablissement } from "./catalogue/carte.ts";
 import { boutonFavori } from "./catalogue/coeur.ts";
 import { serveur } from "./configuration.ts";
 import { demarrer } from "./demarrage.ts";
+import { E } from "./etat.ts";
 import { icone } from "./icones.ts";
+import { annoncerManque } from "./manque.ts";
 import { aller, brancherRouteur } from "./navigation/adresses.ts";
 import "./publie.ts";
 import { suivreClavier } from "./navigation/clavier.ts";
@@ -39,10 +41,12 @@ window.QUORVEL_APP_CLIENT = {
     dateCourte,
     hasard,
     connecte,
+    compte: () => E.moi?.id ?? null,
     envoyerFichier,
     ouvrirCarte,
     ouvrirModale,
     envoyerUneFois,
+    annoncerManque,
     rafraichir: vieApresAction,
   },
   deconnecter,

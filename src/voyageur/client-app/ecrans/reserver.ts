@@ -7,7 +7,7 @@ import { E } from "../etat.ts";
 import { R } from "../recherche/criteres.ts";
 import { heros } from "../reserver/blocs.ts";
 import { datesProposees, typesReservables } from "../reserver/choix.ts";
-import { erreurReservation, PERSONNES, poserConfirmation } from "../reserver/confirmation.ts";
+import { erreurReservation, personnesVoulues, poserConfirmation } from "../reserver/confirmation.ts";
 import { formulaireReservation } from "../reserver/formulaire.ts";
 import { exigerConnexion } from "../session/session.ts";
 
@@ -19,7 +19,7 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeChoisi: str
   const formulaire = formulaireReservation(types, {
     type: types.find(({ nom }) => nom === typeChoisi) ?? types[0],
     ...datesProposees(R),
-    personnes: PERSONNES.de(corps).nombre,
+    personnes: personnesVoulues(corps, fiche.code),
   });
   corps.append(heros(fiche), formulaire.element);
   if (types.length === 0) {

@@ -1,7 +1,8 @@
-import { adresseReserver, adresseSejour, estConnexion } from "../../../commun/adresse.ts";
+import { adresseReserver, adresseSejour } from "../../../commun/adresse.ts";
 import { dateCourte, nuits } from "../../../commun/dates.ts";
 import { el, faits } from "../../../commun/elements.ts";
 import { dire, ligneErreur, occuper as signalerEnvoi } from "../../../commun/envoi.ts";
+import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
 import type { ResumeReservation } from "../../../commun/serveur/reservation.ts";
@@ -9,6 +10,7 @@ import { lireReservationCreee } from "../../../commun/serveur/reservation-creee.
 import { EtatVisite, vivant } from "../../../commun/vivant.ts";
 import { informer } from "../fenetre.ts";
 import { icone } from "../icones.ts";
+import { annoncerManque } from "../manque.ts";
 import { aller, taire } from "../navigation/adresses.ts";
 import { memoriserRecherche, R } from "../recherche/criteres.ts";
 import { connecte, exigerConnexion } from "../session/session.ts";
@@ -18,12 +20,21 @@ import { reservationEnvoyee } from "./envoyee.ts";
 
 const CONFIRMER = "Confirmer la réservation";
 
-/** How many persons the form starts with: those searched for, or of the choice that a session's end interrupted. */
-export const PERSONNES = new EtatVisite(() => ({ nombre: Math.max(1, R.adultes + R.enfants) }));
+/** How many persons there are in a choice that the end of the session interrupted, or that never left, by establishment. */
+const INTERROMPU = new EtatVisite(() => ({ personnes: 0 }));
+const MANQUES = new EtatCompte(() => new Map<string, number>());
+
+/** How many persons the form starts with: those of the choice that it goes on with, else those searched for. */
+export function personnesVoulues(corps: HTMLElement, code: string): number {
+  const manquees = MANQUES.courant;
+  const voulues = INTERROMPU.de(corps).personnes || manquees.get(code);
+  manquees.delete(code);
+  return voulues || Math.max(1, R.adultes + R.enfants);
+}
 
 function seReconnecter(corps: HTMLElement, code: string, { type, personnes }: Choix): void {
   const adresse = adresseReserver(code, type?.nom);
-  PERSONNES.de(corps).nombre = personnes;
+  INTERROMPU.de(corps).personnes = personnes;
   // The form is left under the very address that the sign-in comes back to, and Back steps over it.
   taire(adresse);
   exigerConnexion(adresse, "reserver");
@@ -36,23 +47,24 @@ export function erreurReservation(message = ""): HTMLElement {
   return ligne;
 }
 
-/** One like it is there, most likely from a try whose answer was lost: the traveller decides whether another is needed. */
-function annoncerPresente(
-  { etablissement, reference, type_chambre, arrivee, depart }: ResumeReservation,
-  changee: boolean,
-): void {
+const PRESENTE = "Demande déjà enregistrée";
+
+/** What is said of one that is there already, most likely from a try whose answer was lost. */
+function direPresente({ type_chambre, arrivee, depart }: ResumeReservation, changee: boolean): string {
   const reservation = `${propre(type_chambre)}, ${dateCourte(arrivee)} → ${dateCourte(depart)}`;
-  informer(
-    "Demande déjà enregistrée",
-    `Vous avez déjà réservé : ${reservation}.${changee ? " Votre nouveau choix n’a pas été envoyé." : ""}`,
-    [
-      {
-        texte: "Voir ma réservation",
-        action: () => aller(adresseSejour(etablissement.code, reference)),
-      },
-      { texte: changee ? "Garder mon nouveau choix" : "Fermer" },
-    ],
-  );
+  return `Vous avez déjà réservé : ${reservation}.${changee ? " Votre nouveau choix n’a pas été envoyé." : ""}`;
+}
+
+/** The traveller decides whether another one is needed. */
+function annoncerPresente(trouvee: ResumeReservation, changee: boolean): void {
+  const { etablissement, reference } = trouvee;
+  informer(PRESENTE, direPresente(trouvee, changee), [
+    {
+      texte: "Voir ma réservation",
+      action: () => aller(adresseSejour(etablissement.code, reference)),
+    },
+    { texte: changee ? "Garder mon nouveau choix" : "Fermer" },
+  ]);
 }
 
 /** Sends what the form holds; the body of the screen then shows the request sent. */
@@ -102,15 +114,14 @@ export function poserConfirmation(
     occuper(false);
     const montre = vivant(corps);
     if (!montre) {
+      if (issue.etat === "acceptee") return;
       // The traveller has gone on, and would wait for a room that nobody was asked for.
-      if (issue.etat === "refusee" && !estConnexion()) {
-        informer("Réservation non envoyée", issue.message, [
-          {
-            texte: "Revenir à mon choix",
-            action: () => aller(adresseReserver(fiche.code, choix.type?.nom)),
-          },
-          { texte: "Fermer" },
-        ]);
+      MANQUES.courant.set(fiche.code, choix.personnes);
+      const retour = { adresse: adresseReserver(fiche.code, choix.type?.nom), retour: "Revenir à mon choix" };
+      if (issue.etat === "refusee") {
+        annoncerManque({ titre: "Réservation non envoyée", raison: issue.message, ...retour });
+      } else if (issue.changee) {
+        annoncerManque({ titre: PRESENTE, raison: direPresente(issue.trouvee, true), ...retour });
       }
       return;
     }

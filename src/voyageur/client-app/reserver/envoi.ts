@@ -1,3 +1,4 @@
+import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import { lireReservations, type ResumeReservation } from "../../../commun/serveur/reservation.ts";
 import {
@@ -8,13 +9,10 @@ import {
   type Tentative,
 } from "../../../commun/une-fois.ts";
 import { appeler, hasard } from "../api.ts";
-import { E } from "../etat.ts";
 import type { DemandeReservation } from "./choix.ts";
 
 /** The booking under way in each establishment; it outlives the form, which may be left before the answer comes. */
-const tentatives = new Map<string, Tentative<ResumeReservation>>();
-/** The account that they are made for. */
-let compte: string | undefined;
+const TENTATIVES = new EtatCompte(() => new Map<string, Tentative<ResumeReservation>>());
 
 const ROUTE = "clients/moi/reservations";
 
@@ -34,8 +32,7 @@ export async function envoyerDemande(
   suivie: () => boolean,
 ): Promise<Issue<ResumeReservation>> {
   const { etablissement, arrivee, depart } = demande;
-  if (compte !== E.moi?.id) tentatives.clear();
-  compte = E.moi?.id;
+  const tentatives = TENTATIVES.courant;
   const tentative = tentatives.get(etablissement) ?? nouvelleTentative<ResumeReservation>();
   tentatives.set(etablissement, tentative);
   const avant = new Set(connues);
@@ -67,5 +64,5 @@ export async function envoyerDemande(
 
 /** Another choice is another request: under the old key, the answer to the old one might come back. */
 export function changerDemande(): void {
-  for (const tentative of tentatives.values()) changerCle(tentative);
+  for (const tentative of TENTATIVES.courant.values()) changerCle(tentative);
 }

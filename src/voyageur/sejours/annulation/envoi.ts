@@ -1,3 +1,4 @@
+import { estConnexion } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
 import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
 import { vivant } from "../../../commun/vivant.ts";
@@ -47,7 +48,7 @@ export async function envoyer(
     },
   });
   if (issue.etat === "refusee") {
-    if (issue.http === 401) {
+    if (issue.http === 401 || estConnexion()) {
       travail.rouvrir = (zone) => {
         const { detail } = travailDe(zone);
         // An earlier try may have got through.

@@ -1,8 +1,6 @@
-import { adresseSejour, estConnexion } from "../../../commun/adresse.ts";
+import { adresseSejour } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
-import { bouton } from "../../../commun/elements.ts";
 import { dire } from "../../../commun/envoi.ts";
-import { feuille } from "../../../commun/feuille.ts";
 import { allure } from "../../../commun/mouvement.ts";
 import { nonParti } from "../../../commun/textes.ts";
 import type { Issue, Requete } from "../../../commun/une-fois.ts";
@@ -22,28 +20,37 @@ export function montrerFaute(zone: HTMLElement, bloc: string): Element | undefin
   return champ ?? undefined;
 }
 
-/** To whoever has gone on to another screen, and would believe that all is well. */
-function annoncerManque({ detail }: Travail, manque: string, raison: string): void {
-  // The sign-in leads back to it, and it is said there.
-  if (!detail || estConnexion()) return;
-  const fermer = feuille(
-    manque,
+function annoncer({ detail }: Travail, titre: string, raison: string): void {
+  if (!detail) return;
+  outils().annoncerManque({
+    titre,
     raison,
-    [],
-    [
-      bouton("Revenir à ma réservation", "demarrage-bouton principal", () => {
-        fermer();
-        outils().aller(adresseSejour(detail.etablissement.code, detail.reference));
-      }),
-      bouton("Fermer", "demarrage-bouton secondaire", () => fermer()),
-    ],
-  );
+    adresse: adresseSejour(detail.etablissement.code, detail.reference),
+    retour: "Revenir à ma réservation",
+  });
 }
 
 /** Says on a sheet why it hasn't been sent, even if it was closed meanwhile. */
 export function direRefus(travail: Travail, ligne: HTMLElement, manque: string, refus: string): void {
-  if (refus && !ligne.isConnected) annoncerManque(travail, manque, refus);
+  if (refus && !ligne.isConnected) annoncer(travail, manque, refus);
   else dire(ligne, refus);
+}
+
+/**
+ * Says on the form what hasn't left. Whoever has gone on is told too, and finds the form again as it was. Gives whether
+ * the form is seen.
+ */
+export function direManque(
+  travail: Travail,
+  envoi: Pick<Envoi<unknown>, "erreur" | "manque">,
+  raison: string,
+  dessiner: (zone: HTMLElement) => void,
+): boolean {
+  envoi.erreur = raison;
+  const vue = accorder(dessiner, travail);
+  garderTravail(travail, vue);
+  if (!vue) annoncer(travail, envoi.manque, raison);
+  return vue;
 }
 
 /** One try of a write: its button waits, its error is said, its key lasts until the server has accepted. */
@@ -55,20 +62,16 @@ export async function tenter<T>(
 ): Promise<Issue<T>> {
   envoi.erreur = "";
   envoi.enCours = true;
-  garderTravail(travail, true);
-  accorder(dessiner, travail);
+  garderTravail(travail, accorder(dessiner, travail));
   const issue = await outils().envoyerUneFois(envoi, {
     ...requete,
     ...(prefixe ? { cle: () => prefixe + outils().hasard() } : null),
   });
   envoi.enCours = false;
-  if (issue.etat === "refusee") envoi.erreur = issue.message;
-  const vue = accorder(dessiner, travail);
-  garderTravail(travail, !vue && issue.etat === "refusee");
-  if (!vue && issue.etat === "refusee") {
-    annoncerManque(travail, envoi.manque, issue.message);
+  if (issue.etat !== "refusee") garderTravail(travail, accorder(dessiner, travail));
+  else if (!direManque(travail, envoi, issue.message, dessiner) && issue.http === 401) {
     // Read after the sign-in.
-    if (issue.http === 401) envoi.erreur = nonParti(envoi.manque);
+    envoi.erreur = nonParti(envoi.manque);
   }
   return issue;
 }

@@ -123,8 +123,12 @@ export function retrouverTravail(zone: Element, route: string): boolean {
   return true;
 }
 
-/** Keeps the work for whoever comes back while its answer is awaited, or hasn't been seen. */
-export function garderTravail(travail: Travail, encore: boolean): void {
+/**
+ * Keeps the work for whoever comes back while an answer is awaited, or a refusal hasn't been seen: `vue` tells whether
+ * it has. Several forms may be on their way at once.
+ */
+export function garderTravail(travail: Travail, vue: boolean): void {
+  const encore = envois(travail).some(({ enCours, erreur }) => enCours || (!vue && erreur !== ""));
   if (encore) QUITTES.set(travail.route, travail);
   else QUITTES.delete(travail.route);
 }

@@ -7,7 +7,7 @@ import {
 } from "../../../commun/serveur/dossier-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { recharger } from "../detail/dessin.ts";
-import { montrerFaute, tenter } from "../detail/envoi.ts";
+import { direManque, montrerFaute, tenter } from "../detail/envoi.ts";
 import { accorder, nouvelleReclamation, type SaisieReclamation, travailDe } from "../detail/travail.ts";
 import { badge, type Libelles } from "../etats.ts";
 import { dh } from "../formats.ts";
@@ -86,8 +86,12 @@ async function envoyer(z: HTMLElement): Promise<void> {
   if (issue.etat === "refusee") return;
   const changee = CHAMPS.some((nom) => reclamation[nom] !== envoyee[nom]);
   if (changee || (issue.etat === "retrouvee" && issue.changee)) {
-    reclamation.erreur =
-      "Votre première réclamation est déjà envoyée, sans vos changements. Envoyez celle-ci seulement si elle est utile en plus.";
+    direManque(
+      travail,
+      reclamation,
+      "Votre première réclamation est déjà envoyée, sans vos changements. Envoyez celle-ci seulement si elle est utile en plus.",
+      accorderReclamation,
+    );
   } else {
     Object.assign(reclamation, nouvelleReclamation(), { envoyee: true });
   }

@@ -9,7 +9,7 @@ import { INJOIGNABLE, RIEN_ENVOYE } from "../../../commun/textes.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { sansSaut } from "../detail/defilement.ts";
 import { redessiner } from "../detail/dessin.ts";
-import { montrerFaute, tenter } from "../detail/envoi.ts";
+import { direManque, montrerFaute, tenter } from "../detail/envoi.ts";
 import { accorder, type Travail, travailDe } from "../detail/travail.ts";
 import { accorderPaiement } from "./accord.ts";
 import { choisi } from "./comptes.ts";
@@ -108,8 +108,12 @@ export async function declarer(zone: HTMLElement): Promise<void> {
   else travail.detail?.paiements.push(lirePaiement({ montant: somme, reference, statut: "DECLARE" }));
   const change = paiement.montant !== envoye.montant || paiement.reference !== envoye.reference;
   if (change || (issue.etat === "retrouvee" && issue.changee)) {
-    paiement.erreur =
-      "Votre premier paiement est déjà déclaré, sans vos changements. Déclarez celui-ci seulement si vous avez payé une autre fois.";
+    direManque(
+      travail,
+      paiement,
+      "Votre premier paiement est déjà déclaré, sans vos changements. Déclarez celui-ci seulement si vous avez payé une autre fois.",
+      accorderPaiement,
+    );
   } else {
     paiement.montant = "";
     paiement.reference = "";
