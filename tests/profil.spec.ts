@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import type { SyntheseProfil } from "../src/voyageur/profil-client/publie.ts";
 import { expect, test } from "./outils/application.ts";
+import { choisirImage } from "./outils/photo.ts";
 
 const SYNTHESE: SyntheseProfil = {
   nom: "Aya Kouassi",
@@ -31,20 +32,6 @@ async function ouvrirProfil(page: Page): Promise<void> {
     const barre = document.querySelector(".qc-entete");
     if (profil && barre) document.getElementById("app")?.replaceChildren(barre, profil);
   }, SYNTHESE);
-}
-
-/** Answers the camera-or-gallery chooser, then the phone's picker, with a picture drawn by the browser. */
-async function choisirImage(page: Page, type: string): Promise<void> {
-  const attendu = page.waitForEvent("filechooser");
-  await page.getByRole("button", { name: "Choisir dans la galerie" }).click();
-  const donnees = await page.evaluate((voulu) => {
-    const surface = document.createElement("canvas");
-    surface.width = 3000;
-    surface.height = 2000;
-    return surface.toDataURL(voulu === "image/gif" ? "image/png" : voulu);
-  }, type);
-  const buffer = Buffer.from(donnees.slice(donnees.indexOf(",") + 1), "base64");
-  await (await attendu).setFiles({ name: "moi", mimeType: type, buffer });
 }
 
 test("la photo se réduit, se montre partout, et se retire", async ({ page, serveur, application }) => {

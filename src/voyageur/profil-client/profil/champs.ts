@@ -5,14 +5,23 @@ import { EtatVisite, estReprise } from "../../../commun/vivant.ts";
 /** What is typed in a form and not saved yet, by the identifier of its field. */
 export type Saisies = Map<string, string>;
 
-const SAISIES = new EtatVisite(() => ({ piece: new Map() as Saisies, infos: new Map() as Saisies }));
+/** What is under way on the page. */
+export interface Commence {
+  piece: Saisies;
+  infos: Saisies;
+  /** What didn't get through, until it has been read: the end of the session takes the page away at once. */
+  manque: string;
+}
+
+const VISITE = new EtatVisite<{ commence?: Commence }>(() => ({}));
 
 /** What the page drawn anew starts with: nothing, unless it comes back from a session that ended. */
-export function saisiesReprises(): Record<"piece" | "infos", Saisies> {
+export function reprendreCommence(): Commence {
   const ecran = document.getElementById("app") ?? document.body;
-  const saisies = SAISIES.de(ecran);
-  if (!estReprise(ecran)) for (const formulaire of Object.values(saisies)) formulaire.clear();
-  return saisies;
+  const visite = VISITE.de(ecran);
+  const repris = estReprise(ecran) ? visite.commence : undefined;
+  visite.commence = repris ?? { piece: new Map(), infos: new Map(), manque: "" };
+  return visite.commence;
 }
 
 /** Fields side by side. Leaving the page asks first when one was changed. */

@@ -10,9 +10,11 @@ import { icone } from "../icones.ts";
 import { choisirFichier, envoyer } from "../photo/envoi.ts";
 import { get, peindre, set } from "../photo/service.ts";
 import type { SyntheseProfil } from "../publie.ts";
-import { type Avertir, phraseErreur } from "./avis.ts";
+import { type Avis, phraseErreur } from "./avis.ts";
 
 const COTE = 900;
+const MANQUE = "Photo de profil non enregistrée";
+const REFUSEE = "Photo non enregistrée.";
 
 interface EnteteProfil {
   element: HTMLElement;
@@ -37,7 +39,7 @@ function chiffres(synthese: SyntheseProfil | null): HTMLElement {
 export function entete(
   synthese: SyntheseProfil,
   selon: Selon<SyntheseProfil>,
-  avertir: Avertir,
+  { avertir, manquer }: Avis,
 ): EnteteProfil {
   const avatar = el("div", "pc-avatar");
   const lettres = el("span", "pc-initiales", synthese.initiales);
@@ -72,10 +74,10 @@ export function entete(
           accorder();
           avertir("Photo de profil enregistrée.");
         } else {
-          avertir(reponse.message || "Photo non enregistrée.", true);
+          manquer(MANQUE, reponse.message || REFUSEE);
         }
       } catch (erreur) {
-        avertir(phraseErreur(erreur, "Photo non enregistrée."), true);
+        manquer(MANQUE, phraseErreur(erreur, REFUSEE));
       } finally {
         avatar.classList.remove("envoi");
       }
@@ -93,7 +95,7 @@ export function entete(
       .appeler("DELETE", "clients/moi/fichiers/photo")
       .catch(() => null);
     occuper(retirer, false);
-    if (!reponse?.success) return avertir("Photo non retirée.", true);
+    if (!reponse?.success) return manquer("Photo de profil non retirée", "Photo non retirée.");
     set("");
     accorder();
     avertir("Photo retirée.");

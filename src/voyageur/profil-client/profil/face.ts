@@ -5,7 +5,7 @@ import { objet } from "../../../commun/lecture.ts";
 import { lirePiece, type PieceIdentite } from "../../../commun/serveur/profil.ts";
 import { icone } from "../icones.ts";
 import { choisirFichier, envoyer } from "../photo/envoi.ts";
-import { type Avertir, phraseErreur } from "./avis.ts";
+import { type Avis, phraseErreur } from "./avis.ts";
 
 const COTE = 1800;
 const REFUSEE = "Image non enregistrée.";
@@ -38,7 +38,7 @@ export function tuileFace(
   outils: Outils,
   face: Face,
   presente: boolean,
-  avertir: Avertir,
+  { avertir, manquer }: Avis,
   enregistree: (piece: PieceIdentite) => void,
 ): HTMLElement {
   const element = bouton("", presente ? "pc-face remplie" : "pc-face");
@@ -54,7 +54,7 @@ export function tuileFace(
   };
   const echouer = (message: string) => {
     dire("Réessayer");
-    avertir(message, true);
+    manquer(`${NOMS[face]} non enregistré`, message);
   };
   element.addEventListener("click", () =>
     choisirFichier(async (fichier) => {

@@ -29,7 +29,10 @@ const SAISIES: Record<Exclude<ChampInfo, "civilite">, [string, Record<string, st
   pays: ["Pays", { maxlength: 60, autocomplete: "country-name" }],
 };
 
-/** Fills `zone` with the form of the personal information; `enregistre` gets the server's reply to a save. */
+/**
+ * Fills `zone` with the form of the personal information; `enregistre` gets the server's reply to a save, `manquer` why
+ * one has failed once the form is gone.
+ */
 export function formInfos(
   zone: HTMLElement,
   infos: InfosPersonnelles,
@@ -37,6 +40,7 @@ export function formInfos(
   outils: Outils,
   annuler: () => void,
   enregistre: (data: unknown) => void,
+  manquer: (raison: string) => void,
 ): void {
   const civilite = liste(infos.civilite, CIVILITES);
   const champs = new Map<ChampInfo, HTMLInputElement | HTMLSelectElement>([["civilite", civilite]]);
@@ -63,6 +67,7 @@ export function formInfos(
     ),
   );
   const refuser = (message: string, champ?: HTMLElement) => {
+    if (!enregistrer.isConnected) return manquer(message);
     dire(erreur, message, champ);
     // Beside its field: the foot of the form may be off the screen by then.
     (champ?.closest(".groupe") ?? aide).after(erreur);

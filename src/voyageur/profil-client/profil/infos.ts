@@ -14,9 +14,11 @@ import { INJOIGNABLE, NON_DISPONIBLE, nonParti } from "../../../commun/textes.ts
 import { compte } from "../../../commun/typographie.ts";
 import { icone, type NomIcone } from "../icones.ts";
 import type { SyntheseProfil } from "../publie.ts";
-import type { Avertir } from "./avis.ts";
+import type { Avis } from "./avis.ts";
 import type { Saisies } from "./champs.ts";
 import { formInfos } from "./formulaire-infos.ts";
+
+const MANQUE = "Informations non enregistrées";
 
 function lignes(infos: InfosPersonnelles, synthese: SyntheseProfil): [NomIcone, string, string][] {
   const { adresse, ville, pays } = infos;
@@ -66,7 +68,7 @@ export function sectionInfos(
   saisies: Saisies,
   synthese: SyntheseProfil,
   selon: Selon<SyntheseProfil>,
-  avertir: Avertir,
+  { avertir, manquer }: Avis,
   renommer: (nom: string) => void,
 ): HTMLElement {
   const zone = el("div");
@@ -93,6 +95,7 @@ export function sectionInfos(
         vueInfos(lireInfos(data));
         avertir("Informations personnelles enregistrées.");
       },
+      (raison) => manquer(MANQUE, raison),
     );
   };
 
@@ -102,7 +105,7 @@ export function sectionInfos(
     dessiner: (_, infos) => {
       if (saisies.size > 0) editer(infos);
       if (saisies.size === 0) return vueInfos(infos);
-      avertir(nonParti("Informations non enregistrées"), true);
+      avertir(nonParti(MANQUE), true);
     },
     refus: "Informations indisponibles.",
     injoignable: INJOIGNABLE,

@@ -8,7 +8,7 @@ import { compte, joindre, pluriel } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import { ligneAvis } from "./avis.ts";
-import { saisiesReprises } from "./champs.ts";
+import { reprendreCommence } from "./champs.ts";
 import { entete } from "./entete.ts";
 import { sectionInfos } from "./infos.ts";
 import { sectionPiece } from "./piece.ts";
@@ -82,9 +82,10 @@ export function construire(
 ): HTMLElement {
   const application = outils();
   const selon = selonReponse(synthese, chiffree);
-  const { element: avis, avertir } = ligneAvis();
-  const saisies = saisiesReprises();
-  const tete = entete(synthese, selon, avertir);
+  const commence = reprendreCommence();
+  const { manque } = commence;
+  const avis = ligneAvis(commence);
+  const tete = entete(synthese, selon, avis);
   const actions = el(
     "div",
     "pc-fin",
@@ -100,12 +101,13 @@ export function construire(
   racine.id = "client-profil-vue";
   racine.append(
     tete.element,
-    avis,
-    sectionPiece(application, saisies.piece, tete.puce, avertir),
-    sectionInfos(application, saisies.infos, synthese, selon, avertir, tete.renommer),
+    avis.element,
+    sectionPiece(application, commence.piece, tete.puce, avis),
+    sectionInfos(application, commence.infos, synthese, selon, avis, tete.renommer),
     selon(score),
     selon(hotels),
     actions,
   );
+  if (manque) avis.avertir(`${manque} : votre session s’est terminée avant.`, true);
   return racine;
 }

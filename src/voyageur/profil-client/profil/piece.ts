@@ -6,11 +6,12 @@ import { ligneReprise, ligneVide, remplir } from "../../../commun/remplir.ts";
 import { lirePiece, type PieceIdentite } from "../../../commun/serveur/profil.ts";
 import { INJOIGNABLE, NON_ABOUTIE, nonParti } from "../../../commun/textes.ts";
 import { icone } from "../icones.ts";
-import type { Avertir } from "./avis.ts";
+import type { Avis } from "./avis.ts";
 import { grille, groupe, liste, type Saisies, saisie } from "./champs.ts";
 import { type Face, tuileFace } from "./face.ts";
 
 const INDISPONIBLE = "Pièce d’identité indisponible.";
+const MANQUE = "Pièce d’identité non enregistrée";
 
 /** Tone and text of the section's badge. */
 function etat({ type, expiree, complete }: PieceIdentite): [string, string] {
@@ -20,12 +21,8 @@ function etat({ type, expiree, complete }: PieceIdentite): [string, string] {
 }
 
 /** The section of the identity document; `puce` is its chip in the page's header. */
-export function sectionPiece(
-  outils: Outils,
-  saisies: Saisies,
-  puce: HTMLElement,
-  avertir: Avertir,
-): HTMLElement {
+export function sectionPiece(outils: Outils, saisies: Saisies, puce: HTMLElement, avis: Avis): HTMLElement {
+  const { avertir, manquer } = avis;
   const badge = el("span", "badge");
   badge.hidden = true;
   const corps = el("div", "pc-corps");
@@ -41,7 +38,7 @@ export function sectionPiece(
   };
 
   const tuile = (face: Face, presente: boolean): HTMLElement =>
-    tuileFace(outils, face, presente, avertir, (piece) => {
+    tuileFace(outils, face, presente, avis, (piece) => {
       majEtat(piece);
       // Its tile alone: the number may be typed and not yet saved, the other picture on its way.
       corps.querySelector(`#pc-face-${face}`)?.replaceWith(tuile(face, piece[face]));
@@ -78,9 +75,9 @@ export function sectionPiece(
           })
           .catch(() => null);
         occuper(enregistrer, false);
-        if (!reponse) return avertir(INJOIGNABLE, true);
+        if (!reponse) return manquer(MANQUE, INJOIGNABLE);
         const enregistree = lirePiece(objet(reponse.data).piece);
-        if (!reponse.success || !enregistree) return avertir(reponse.message || NON_ABOUTIE, true);
+        if (!reponse.success || !enregistree) return manquer(MANQUE, reponse.message || NON_ABOUTIE);
         avertir("Pièce d’identité enregistrée.");
         saisies.clear();
         rendrePiece(enregistree);
@@ -100,7 +97,7 @@ export function sectionPiece(
     dessiner: (zone, piece) => {
       if (!piece) return zone.append(ligneVide(INDISPONIBLE));
       rendrePiece(piece);
-      if (saisies.size > 0) avertir(nonParti("Pièce d’identité non enregistrée"), true);
+      if (saisies.size > 0) avertir(nonParti(MANQUE), true);
     },
     refus: INDISPONIBLE,
     injoignable: INJOIGNABLE,

@@ -1,0 +1,15 @@
+import type { Page } from "@playwright/test";
+
+/** Answers the camera-or-gallery chooser, then the phone's picker, with a picture drawn by the browser. */
+export async function choisirImage(page: Page, type: string): Promise<void> {
+  const attendu = page.waitForEvent("filechooser");
+  await page.getByRole("button", { name: "Choisir dans la galerie" }).click();
+  const donnees = await page.evaluate((voulu) => {
+    const surface = document.createElement("canvas");
+    surface.width = 3000;
+    surface.height = 2000;
+    return surface.toDataURL(voulu === "image/gif" ? "image/png" : voulu);
+  }, type);
+  const buffer = Buffer.from(donnees.slice(donnees.indexOf(",") + 1), "base64");
+  await (await attendu).setFiles({ name: "moi", mimeType: type, buffer });
+}
