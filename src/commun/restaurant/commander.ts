@@ -26,7 +26,7 @@ export function barrePanier<P extends PlatMenu>(
 }
 
 /** The line that says, once it is so, that the kitchen has the order. */
-export function avisCommande(): { element: HTMLElement; dire: (texte: string) => void } {
+export function avisCommande(): { element: HTMLElement; dire: (texte: string) => void; taire: () => void } {
   const element = el("p", "ligne-succes tb-client-resto-succes");
   element.id = "client-restaurant-succes";
   element.setAttribute("role", "status");
@@ -37,6 +37,10 @@ export function avisCommande(): { element: HTMLElement; dire: (texte: string) =>
       element.textContent = texte;
       element.hidden = false;
       element.scrollIntoView({ block: "center" });
+    },
+    // The next order is on its way: what was said of the last one would pass for its own.
+    taire: () => {
+      element.hidden = true;
     },
   };
 }

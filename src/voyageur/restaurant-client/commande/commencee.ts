@@ -1,3 +1,4 @@
+import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { Panier } from "../../../commun/restaurant/panier.ts";
 import { type Issue, nouvelleTentative, type Tentative } from "../../../commun/une-fois.ts";
 import { EtatVisite, estReprise } from "../../../commun/vivant.ts";
@@ -21,20 +22,30 @@ export interface Commencee {
   tentative: Tentative<CommandeEnvoyee>;
   /** It is on its way to the kitchen. */
   enEnvoi: boolean;
+  /** It didn't get through, and the traveller, who had gone on, hasn't been back. */
+  aRevoir: boolean;
+  /** It comes back from a session that ended. */
+  reprise: boolean;
   /** Says on the page what became of it: the traveller may have left it and come back. */
   conclure: (issue: Issue<CommandeEnvoyee>, envoyee: Commande) => void;
 }
 
 const VISITE = new EtatVisite<{ commande?: Commencee }>(() => ({}));
-/** The last one begun: on its way to the kitchen, it outlives the visit. */
-let derniere: Commencee | undefined;
+/** The last one begun in each establishment: it outlives the visit until the kitchen is known to have it, or not. */
+const DERNIERES = new EtatCompte(() => new Map<string, Commencee>());
 
-/** Begins an order: an empty one, the one still on its way, or the one that the end of the session interrupted. */
+const enSuspens = ({ enEnvoi, aRevoir, tentative }: Commencee): boolean =>
+  enEnvoi || aRevoir || tentative.perdue !== null;
+
+/** Begins an order: an empty one, the one still in suspense, or the one that the end of the session interrupted. */
 export function commencer(zone: HTMLElement, code: string, carte: CarteRestaurant): Commencee {
   const visite = VISITE.de(zone);
-  const reprise = estReprise(zone) ? visite.commande : undefined;
-  const commande = derniere?.enEnvoi ? derniere : reprise;
+  const reprise = estReprise(zone);
+  const derniere = DERNIERES.courant.get(code);
+  const commande = derniere && enSuspens(derniere) ? derniere : reprise ? visite.commande : undefined;
   if (commande?.code === code) {
+    commande.reprise = reprise;
+    commande.aRevoir = false;
     // The basket holds the very dishes that it was filled from: they take what the menu says by now.
     for (const plat of commande.plats) {
       Object.assign(plat, carte.plats.find(({ id }) => id === plat.id) ?? { disponible: false });
@@ -45,15 +56,18 @@ export function commencer(zone: HTMLElement, code: string, carte: CarteRestauran
     return commande;
   }
   const { plats } = carte;
-  derniere = {
+  const neuve: Commencee = {
     code,
     plats,
     panier: new Panier(plats),
     service: { mode: null, table: "" },
     tentative: nouvelleTentative(),
     enEnvoi: false,
+    aRevoir: false,
+    reprise: false,
     conclure: () => {},
   };
-  visite.commande = derniere;
-  return derniere;
+  DERNIERES.courant.set(code, neuve);
+  visite.commande = neuve;
+  return neuve;
 }

@@ -1,4 +1,4 @@
-import { estConnexion } from "../../../commun/adresse.ts";
+import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
@@ -32,7 +32,11 @@ export function rendre(
       "Changer d’établissement ?",
       [el("p", "dialogue-texte", texteConfirmation)],
       "Changer",
-      choisirEtablissement,
+      () => {
+        // What is on its way may come back.
+        if (!commencee.enEnvoi) panier.vider();
+        choisirEtablissement();
+      },
     );
   };
   const choix = choixTable(contexte, code, carte.modes, service);
@@ -74,8 +78,20 @@ export function rendre(
     );
   };
 
+  /** Whoever has gone on is told too, and finds the basket as it was. */
+  const direManque = (titre: string, raison: string) => {
+    if (livraison.element.isConnected) return contexte.informer(titre, raison);
+    commencee.aRevoir = true;
+    outils().annoncerManque({
+      titre,
+      raison,
+      adresse: "#/e/client/restaurant",
+      retour: "Revenir à mon panier",
+    });
+  };
   const envoyer = async (envoyee: Commande) => {
     commencee.enEnvoi = true;
+    succes.taire();
     maj();
     const issue = await envoyerCommande(tentative, code, commandes.connues(), envoyee);
     commencee.enEnvoi = false;
@@ -84,9 +100,7 @@ export function rendre(
   commencee.conclure = (issue, envoyee) => {
     if (issue.etat === "refusee") {
       maj();
-      // The sign-in leads back here, where it is said.
-      if (!estConnexion()) contexte.informer("Commande non envoyée", issue.message);
-      return;
+      return direManque("Commande non envoyée", issue.message);
     }
     const { reference, commande } =
       issue.etat === "retrouvee"
@@ -100,7 +114,11 @@ export function rendre(
       panier.lignes().length > 0
         ? " Vos derniers choix ne sont pas partis : ils restent dans votre panier."
         : "";
-    succes.dire(`Commande ${reference} envoyée en cuisine · ${commande.mode.lieu(commande.table)}.${reste}`);
+    const envoi = `Commande ${reference} envoyée en cuisine · ${commande.mode.lieu(commande.table)}.${reste}`;
+    if (issue.etat === "retrouvee" && issue.changee && !livraison.element.isConnected) {
+      return direManque("Derniers choix non envoyés", envoi);
+    }
+    succes.dire(envoi);
     commandes.charger();
   };
 
@@ -108,8 +126,7 @@ export function rendre(
   const { panneau } = contexte.UI;
   maj();
   commandes.charger();
-  if (panier.lignes().length > 0 && !commencee.enEnvoi) {
-    // It comes back from a session that ended.
+  if (commencee.reprise && panier.lignes().length > 0 && !commencee.enEnvoi) {
     const [titre, suite] = tentative.perdue
       ? ["Commande restée sans réponse", " : recommencez, votre commande ne comptera qu’une fois."]
       : ["Commande non envoyée", "."];
