@@ -23,6 +23,12 @@ export function auToucher(element: HTMLElement, action: () => void): void {
   });
 }
 
+/**
+ * Whether a window opens on a gesture, and may give its first button the focus. One that opens by itself, with a late
+ * answer, keeps it for its box: whoever is typing would press that button with the next space.
+ */
+export const surGeste = (): boolean => window.event !== undefined;
+
 /** How long after the first half of a double tap the second one may come, and how far from it. */
 const SECOND = 350;
 const ECART = 30;

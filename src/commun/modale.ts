@@ -1,4 +1,4 @@
-import { unSeulAppui } from "./appui.ts";
+import { surGeste, unSeulAppui } from "./appui.ts";
 
 const ATTEIGNABLES =
   "a[href], button:not([disabled]), input:not([disabled]), select, textarea, [tabindex='0']";
@@ -36,9 +36,9 @@ export function garderTab(couche: Element, evenement: KeyboardEvent): void {
 }
 
 /**
- * Puts a veil holding a box over the page, as a modal dialog named by its title: the first control of the box takes
- * the focus and the Tab key stays inside; Escape, a tap on the veil or a change of address closes it, and the focus
- * goes back where it was. The live refresh waits meanwhile. Answers the closing.
+ * Puts a veil holding a box over the page, as a modal dialog named by its title: the first control of the box takes the
+ * focus (the box itself when no gesture opens it) and the Tab key stays inside; Escape, a tap on the veil or a change of
+ * address closes it, and the focus goes back where it was. The live refresh waits meanwhile. Answers the closing.
  */
 export function ouvrirModale(
   voile: HTMLElement,
@@ -95,6 +95,7 @@ export function ouvrirModale(
   addEventListener("keydown", clavier, true);
   if (!survivre) addEventListener("hashchange", quitter);
   document.body.append(voile);
-  (premier ?? boite.querySelector<HTMLElement>(ATTEIGNABLES) ?? boite).focus({ preventScroll: true });
+  const controle = surGeste() ? boite.querySelector<HTMLElement>(ATTEIGNABLES) : null;
+  (premier ?? controle ?? boite).focus({ preventScroll: true });
   return fermer;
 }

@@ -1,5 +1,5 @@
 import { join } from "node:path";
-import { test as base, type Page } from "@playwright/test";
+import { test as base, type Page, type Request } from "@playwright/test";
 import { RACINE } from "../../outils/construction/modules.ts";
 import type { Perturbation } from "../../serveur/essais.ts";
 import { demarrerServeur, type Serveur } from "../../serveur/index.ts";
@@ -134,10 +134,11 @@ export function retenir(
   const [methode, chemin = ""] = route.split(" ");
   const adresse = new RegExp(`/${chemin.replace(/\{\w+\}/g, "[^/?]+")}(\\?|$)`);
   return async () => {
-    const recue = page.waitForEvent(
-      "requestfinished",
-      (requete) => requete.method() === methode && adresse.test(requete.url()),
-    );
+    const celle = (requete: Request) => requete.method() === methode && adresse.test(requete.url());
+    const recue =
+      trouble.reseau === "coupe"
+        ? page.waitForEvent("requestfailed", celle)
+        : page.waitForEvent("requestfinished", celle);
     livrer();
     await recue;
   };

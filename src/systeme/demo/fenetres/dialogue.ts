@@ -1,3 +1,4 @@
+import { surGeste } from "../../../commun/appui.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
 import { icone } from "../../../commun/icones-metier.ts";
@@ -28,7 +29,9 @@ export function ouvrir(contenu: HTMLElement): void {
   PAGE.dialogue.hidden = false;
   document.body.classList.add("bloque");
   window.QUORVEL_UI_COMPORTEMENTS?.verrouiller(VERROU);
-  Array.from(contenu.querySelectorAll("button")).find(visible)?.focus();
+  contenu.tabIndex = -1;
+  const bouton = surGeste() && Array.from(contenu.querySelectorAll("button")).find(visible);
+  (bouton || contenu).focus();
 }
 
 /** The words that an element begins with: the name of a record, whatever has become of it. */

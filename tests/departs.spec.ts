@@ -1,0 +1,154 @@
+import type { Page } from "@playwright/test";
+import type { Serveur } from "../serveur/index.ts";
+import { expect, retenir, seConnecter, test } from "./outils/application.ts";
+import { choisirImage } from "./outils/photo.ts";
+import { ouvrirA1 } from "./outils/sejours.ts";
+
+/** What becomes of something sent once the traveller has gone on. */
+
+const RESTAURANT = "#/e/client/restaurant";
+const COMMANDES = "POST clients/moi/restaurant/{code}/commandes";
+const RESERVER = "POST clients/moi/reservations";
+const PAIEMENTS = "POST clients/moi/reservations/{code}/{reference}/paiements";
+const REFUS = { http: 409, success: false, message: "Trop tard pour aujourd’hui." };
+
+const aller = (page: Page, adresse: string) =>
+  page.evaluate((voulue) => window.QUORVEL_APP_CLIENT?.outils.aller(voulue), adresse);
+
+/** The session ends, and the sign-in that follows leads to the stays. */
+async function finirAilleurs(page: Page, serveur: Serveur): Promise<void> {
+  serveur.monde.jetons.clear();
+  await aller(page, "#/sejours");
+  await expect(page).toHaveURL(/#\/connexion\?retour=%23%2Fsejours/);
+}
+
+async function choisirPlat(page: Page): Promise<void> {
+  const fenetre = page.locator("#dialogue > *");
+  await page.locator("#client-restaurant-carte button").first().click();
+  await fenetre
+    .getByRole("button", { name: /^Ajouter .* au panier$/ })
+    .first()
+    .click();
+  await fenetre.getByRole("button", { name: "Valider mes choix" }).click();
+}
+
+async function commander(page: Page): Promise<void> {
+  await page.locator("#client-restaurant-commander").click();
+  await page.locator("#dialogue").getByRole("button", { name: "Commander" }).click();
+}
+
+async function ouvrirRestaurant(page: Page): Promise<void> {
+  await page.addInitScript(() => localStorage.setItem("quorvel-client-resto-etab", "HTL-07"));
+}
+
+test("un repas dont la réponse se perd ailleurs n’est pas commandé deux fois, ni montré à un autre compte", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  serveur.monde.commandes.length = 0;
+  await ouvrirRestaurant(page);
+  await application.entrer(RESTAURANT);
+  await choisirPlat(page);
+  const perdre = retenir(page, serveur, COMMANDES, { reseau: "coupe" });
+  await commander(page);
+  await aller(page, "#/favoris");
+  const annonce = page.getByRole("dialog", { name: "Commande non envoyée" });
+  await perdre();
+  await annonce.getByRole("button", { name: "Revenir à mon panier" }).click();
+  const panier = page.locator("#client-restaurant-panier");
+  await expect(panier).toContainText("1 article");
+  await commander(page);
+  await expect(page.locator("#client-restaurant-succes")).toContainText("envoyée en cuisine");
+  expect(serveur.monde.commandes).toHaveLength(1);
+
+  await choisirPlat(page);
+  serveur.perturber(COMMANDES, { reseau: "coupe", fois: 1 });
+  await commander(page);
+  await page.locator("#dialogue").getByRole("button", { name: "Fermer", exact: true }).click();
+  // What was said of the last one would pass for its own.
+  await expect(page.locator("#client-restaurant-succes")).toBeHidden();
+  await finirAilleurs(page, serveur);
+  await page.getByRole("link", { name: "Créer un compte" }).click();
+  await page.getByLabel("Nom complet").fill("Ali Koné");
+  await page.getByLabel("E-mail", { exact: true }).fill("ali@exemple.ci");
+  await page.getByLabel("Mot de passe", { exact: true }).fill("motdepasse");
+  await page.getByLabel("Confirmer le mot de passe").fill("motdepasse");
+  await page.getByRole("button", { name: "Créer mon compte" }).click();
+  await expect(page).toHaveURL(/#\/sejours$/);
+  await aller(page, RESTAURANT);
+  await expect(panier).toContainText("Aucun plat choisi");
+});
+
+test("une réservation changée qui n’est jamais partie se dit à qui est ailleurs", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/reserver/HTL-01");
+  serveur.monde.reservations.clear();
+  const confirmer = page.getByRole("button", { name: "Confirmer la réservation" });
+  serveur.perturber(RESERVER, { reseau: "coupe", fois: 1 });
+  await confirmer.click();
+  await expect(page.getByRole("alert")).toContainText("Serveur injoignable");
+  const autre = page.locator(".qr-chambre:not(.actif)").first();
+  const type = (await autre.getAttribute("data-type")) ?? "";
+  await autre.click();
+  await page.getByRole("button", { name: "Une personne de moins" }).click();
+  const personnes = await page.locator(".qc-compteur-valeur").innerText();
+  const repondre = retenir(page, serveur, "GET clients/moi/reservations");
+  await confirmer.click();
+  await aller(page, "#/accueil");
+  await repondre();
+  const annonce = page.getByRole("dialog");
+  await expect(annonce).toContainText("Votre nouveau choix n’a pas été envoyé.");
+  await annonce.getByRole("button", { name: "Revenir à mon choix" }).click();
+  await expect(page.locator(".qr-chambre.actif")).toHaveAttribute("data-type", type);
+  await expect(page.locator(".qc-compteur-valeur")).toHaveText(personnes);
+  expect(serveur.monde.reservations.size).toBe(1);
+});
+
+test("sur l’écran de connexion, un échec se dit quand elle mène ailleurs", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await ouvrirA1(application, serveur.monde, {}, { numero: "0707482130" });
+  await page.getByLabel("J’ai lu et j’accepte les conditions").check();
+  await page.locator("#app").getByPlaceholder("Montant en FCFA").fill("5000");
+  const refuser = retenir(page, serveur, PAIEMENTS, { reponse: REFUS });
+  await page.getByRole("button", { name: "J’ai payé, déclarer ce paiement" }).click();
+  await finirAilleurs(page, serveur);
+  await refuser();
+  const annonce = page.getByRole("dialog", { name: "Paiement non déclaré" });
+  await expect(annonce).toContainText(REFUS.message);
+  // What opens by itself leaves the next key without effect.
+  await expect(annonce).toBeFocused();
+  await annonce.getByRole("button", { name: "Revenir à ma réservation" }).click();
+  await expect(page).toHaveURL(/#\/connexion\?retour=%23%2Fsejour%2FHP01%2FA1/);
+  await seConnecter(page);
+  await expect(page.locator("#app .ligne-erreur:visible")).toHaveText(REFUS.message);
+  await expect(page.locator("#app").getByPlaceholder("Montant en FCFA")).toHaveValue("5000");
+});
+
+test("une photo qui n’est pas passée se dit ailleurs, et après la connexion", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/e/client/profil");
+  const refuser = retenir(page, serveur, "PUT clients/moi/fichiers/{nature}", { reponse: REFUS });
+  await page.getByRole("button", { name: "Ajouter le recto" }).click();
+  await choisirImage(page, "image/png");
+  await aller(page, "#/accueil");
+  await refuser();
+  const annonce = page.getByRole("dialog", { name: "Recto non enregistré" });
+  await expect(annonce).toContainText(REFUS.message);
+  await annonce.getByRole("button", { name: "Revenir à mon profil" }).click();
+
+  await page.getByRole("button", { name: "Changer ma photo de profil" }).first().click();
+  serveur.monde.jetons.clear();
+  await choisirImage(page, "image/png");
+  await seConnecter(page);
+  await expect(page.getByText(/^Photo de profil non enregistrée : votre session/)).toBeVisible();
+});
