@@ -120,6 +120,43 @@ test("une réponse tardive rejoint son échange, et lui seul", async ({ page, se
   }
 });
 
+test("une question posée avant la fiche l’attend, puis a sa réponse", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.ouvrir("#/chat/HTL-01");
+  await nouvelEchange(page, "Informations");
+  const recus = page.locator(".qk-bulle.ia:not(.qk-tape)");
+  const fiche = "GET catalogue/etablissements/{code}";
+  const rouvrir = async (reseau?: "coupe") => {
+    const repondre = retenir(page, serveur, fiche, reseau && { reseau });
+    await page.reload();
+    await page.evaluate(() => document.getElementById("demarrage")?.click());
+    return repondre;
+  };
+  const venir = await rouvrir();
+  await ecrire(page, "Vous avez le wifi ?");
+  await ecrire(page, "Et une piscine ?");
+  await expect(page.locator(".qk-bulle.moi", { hasText: "🕓" })).toHaveCount(2);
+  await expect(page.locator(".qk-note")).toHaveCount(0);
+  await venir();
+  await expect(recus).toHaveCount(3);
+  await expect(page.locator(".qk-bulle.moi", { hasText: "✓✓" })).toHaveCount(2);
+  const posees = appels(serveur, "/chat").map(({ corps }) =>
+    (corps as { messages: unknown[] }).messages.at(-1),
+  );
+  expect(posees).toEqual(
+    ["Vous avez le wifi ?", "Et une piscine ?"].map((content) => ({ role: "user", content })),
+  );
+
+  const perdre = await rouvrir("coupe");
+  await ecrire(page, "Il y a quelqu’un ?");
+  await perdre();
+  await expect(page.locator(".qk-note")).toContainText("Message non transmis");
+  await expect(recus).toHaveCount(3);
+});
+
 test("le clavier qui s’ouvre ne cache pas le dernier message", async ({ page, application }) => {
   await page.setViewportSize({ width: 360, height: 740 });
   await application.ouvrir("#/chat/HTL-01");

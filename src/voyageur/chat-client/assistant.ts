@@ -12,6 +12,8 @@ const REFLEXION = 700;
 const PATIENCE = 30_000;
 const MEMOIRE = 12;
 
+type Question = Pick<MessageEchange, "texte" | "le">;
+
 /** What the server's model is told: the last messages that have a text, notes left out. */
 export const historique = (messages: readonly MessageEchange[]): { role: string; content: string }[] =>
   messages
@@ -19,9 +21,15 @@ export const historique = (messages: readonly MessageEchange[]): { role: string;
     .slice(-MEMOIRE)
     .map((message) => ({ role: message.de === "moi" ? "user" : "assistant", content: message.texte }));
 
+/** An exchange up to a question: several may have waited for the sheet, and each is answered in its turn. */
+function jusqua(question: Question, messages: readonly MessageEchange[]): readonly MessageEchange[] {
+  const rang = messages.findIndex(({ de, le }) => de === "moi" && le === question.le);
+  return rang < 0 ? messages : messages.slice(0, rang + 1);
+}
+
 /** The server's answer, or the empty text. What a refusal says of the assistant holds for the next questions. */
-async function interroger(code: string, id: string, ia: ReglagesIa): Promise<string> {
-  const messages = historique(trouverEchange(code, id)?.messages ?? []);
+async function interroger(question: Question, code: string, id: string, ia: ReglagesIa): Promise<string> {
+  const messages = historique(jusqua(question, trouverEchange(code, id)?.messages ?? []));
   const reponse = await solliciter(code, "chat", { messages }, PATIENCE);
   const donnees = objet(reponse?.data);
   const dit = reponse?.success ? texte(donnees.texte) : "";
@@ -51,15 +59,16 @@ function horsHoraires(nom: string, { h24, debut, fin }: ReglagesIa["horaires"]):
 
 /** The assistant's answer to a question of an exchange (empty: a photo alone), when it is time to place it. */
 export async function reponseIa(
-  question: string,
+  question: Question,
   fiche: FicheActive,
   code: string,
   id: string,
 ): Promise<string> {
   const { ia } = fiche.carte_visite;
-  const locale = question ? repondre(question, fiche) : PHOTO_RECUE;
-  if (question && ia.mode === "IA" && ia.ouvert) return (await interroger(code, id, ia)) || locale;
-  const avertir = question !== "" && !ia.ouvert && marquer(code, id, "avertiHoraires");
+  const { texte: posee } = question;
+  const locale = posee ? repondre(posee, fiche) : PHOTO_RECUE;
+  if (posee && ia.mode === "IA" && ia.ouvert) return (await interroger(question, code, id, ia)) || locale;
+  const avertir = posee !== "" && !ia.ouvert && marquer(code, id, "avertiHoraires");
   await attendre(REFLEXION);
   return avertir ? `${horsHoraires(nomIa(fiche), ia.horaires)}\n\n${locale}` : locale;
 }

@@ -6,7 +6,7 @@ import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
 import { reponseIa } from "./assistant.ts";
 import { bandeau, ecran } from "./cadre.ts";
 import type { MessageEchange } from "./echange.ts";
-import { ajouterMessage, marquer, marquerLu, trouverEchange } from "./echanges.ts";
+import { ajouterMessage, marquer, marquerEnvoye, marquerLu, trouverEchange } from "./echanges.ts";
 import { creerFil } from "./fil.ts";
 import { avatarIa, iaActive, nomIa } from "./identite.ts";
 import { lectureAuto } from "./lecture-auto.ts";
@@ -38,6 +38,16 @@ export function conversation(code: string, id: string): void {
   if (echange.nonLus > 0) marquerLu(code, id);
 
   let fiche: FicheEtablissement | null = null;
+  /** Questions asked before the sheet has told whether anyone answers them. */
+  const enSuspens: (() => void)[] = [];
+  const reprendre = () => {
+    for (const suite of enSuspens.splice(0)) suite();
+  };
+  const ficheVenue = () =>
+    new Promise<void>((suite) => {
+      enSuspens.push(suite);
+      cadre.redemanderFiche();
+    });
   const information = el("div", "qk-information");
   information.hidden = true;
   const fil = creerFil((texte) => lire(texte, code));
@@ -50,17 +60,17 @@ export function conversation(code: string, id: string): void {
   };
 
   const envoyer = async (texte: string, image: string | null) => {
-    const destinataire = iaActive(fiche) ? fiche : null;
     const le = instant();
-    const etat = destinataire ? "envoye" : "local";
+    const etat = iaActive(fiche) ? "envoye" : "local";
     if (!ajouter({ de: "moi", texte, image, le, etat })) return;
-    if (!destinataire) {
+    if (!fiche) await ficheVenue();
+    if (!iaActive(fiche)) {
       if (marquer(code, id, "avertiNonTransmis")) ajouter({ de: "systeme", texte: NON_TRANSMIS, le });
-      cadre.redemanderFiche();
       return;
     }
+    if (etat === "local") marquerEnvoye(code, id, le);
     fil.attendre(true);
-    const reponse = await reponseIa(texte, destinataire, code, id);
+    const reponse = await reponseIa({ texte, le }, fiche, code, id);
     fil.attendre(false);
     ajouter({ de: "ia", texte: reponse, le: instant() });
     auto.lire(reponse);
@@ -90,5 +100,6 @@ export function conversation(code: string, id: string): void {
     } else if (ia?.accueil && marquer(code, id, "accueilFait")) {
       ajouter({ de: "ia", texte: ia.accueil, le: instant() });
     }
-  });
+    reprendre();
+  }, reprendre);
 }

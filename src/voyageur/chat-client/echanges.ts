@@ -40,6 +40,13 @@ export function marquerLu(code: string, id: string): void {
   });
 }
 
+/** A question that stayed on the phone, known by its time, has left at last. */
+export function marquerEnvoye(code: string, id: string, le: string): void {
+  modifier(code, id, ({ messages }) => {
+    for (const message of messages) if (message.de === "moi" && message.le === le) message.etat = "envoye";
+  });
+}
+
 /** Sets a flag of an exchange; answers whether this is the first time. */
 export function marquer(
   code: string,

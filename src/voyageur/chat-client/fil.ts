@@ -39,6 +39,7 @@ export function creerFil(ecouter: (texte: string) => void): Fil {
   const element = el("div", "qk-fil");
   element.setAttribute("role", "log");
   let places = 0;
+  let locaux = 0;
   let dernierJour = "";
   let dessineLe = "";
 
@@ -68,13 +69,15 @@ export function creerFil(ecouter: (texte: string) => void): Fil {
     attendre,
     montrer(messages) {
       const aujourdhui = jourIso(new Date());
-      if (dessineLe !== aujourdhui) {
-        // Past midnight, what was today has another name.
+      const restes = messages.filter((message) => message.de === "moi" && message.etat === "local").length;
+      if (dessineLe !== aujourdhui || restes < locaux) {
+        // Past midnight, what was today has another name; a question that had to wait has left.
         element.replaceChildren();
         places = 0;
         dernierJour = "";
         dessineLe = aujourdhui;
       }
+      locaux = restes;
       if (messages.length === places) return;
       attendre(false);
       for (const message of messages.slice(places)) {
