@@ -93,6 +93,10 @@ function reception({ carte_visite: carte }: FicheEtablissement): string {
   return telephone ? `la réception au ${telephone}` : "la réception";
 }
 
+/** "Pas de problème, merci" complains of nothing. */
+const RIEN =
+  /(?:^plus de|\b(?:pas de|aucune?|sans|n.y a plus de)) (?:soucis?|problemes?|pannes?|fuites?|bruits?)\b/g;
+
 /** What a guest who is there needs answered at once, whatever else the message says. */
 const SUR_PLACE: typeof SUJETS = [
   [
@@ -154,6 +158,11 @@ const SUJETS: [RegExp, (demande: Demande) => string][] = [
 const POLITESSES: [RegExp, string, string][] = [
   [/\bmerci\b/, "Avec plaisir !", "Je reste là si une autre question vous vient."],
   [
+    /^\W*(ok|d.accord|entendu|parfait|tres bien|super)?\W*$/,
+    "Très bien !",
+    "Je reste là si une autre question vous vient.",
+  ],
+  [
     /\b(bonjour|bonsoir|salut|hello|coucou|akwaba)\b/,
     "Bonjour et bienvenue !",
     "Que puis-je pour vous : une chambre, nos horaires, le chemin ?",
@@ -174,7 +183,7 @@ function premier<T>(questions: string[], lire: (question: string) => T | null | 
  * traveller's messages, oldest first: "Et pour trois nuits ?" goes on with what was being talked about.
  */
 export function repondre(fiche: FicheEtablissement, questions: string[]): string {
-  const posees = questions.map((question) => sansAccent(question)).reverse();
+  const posees = questions.map((question) => sansAccent(question).replace(RIEN, "")).reverse();
   const [question = ""] = posees;
   const contexte = /^(et|ou|alors)\b/.test(question) ? posees : [question];
   const [, politesse, invitation] = POLITESSES.find(([mots]) => mots.test(question)) ?? [];

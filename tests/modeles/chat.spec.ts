@@ -166,4 +166,6 @@ test("la réceptionniste du serveur local suit le fil de la conversation", () =>
   ]);
   expect(accueillir(PAIX, ["Je voudrais prolonger d’une nuit"])).toContain("si votre chambre reste libre");
   expect(accueillir(PAIX, ["Bonsoir, la clim ne marche pas"])).toContain("onglet « Réclamation »");
+  expect(accueillir(PAIX, ["Pas de problème, merci"])).toMatch(/^Avec plaisir !/);
+  expect(accueillir(PAIX, ["Il y a un problème, merci de passer"])).toContain("onglet « Réclamation »");
 });
