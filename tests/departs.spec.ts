@@ -152,3 +152,26 @@ test("une photo qui n’est pas passée se dit ailleurs, et après la connexion"
   await seConnecter(page);
   await expect(page.getByText(/^Photo de profil non enregistrée : votre session/)).toBeVisible();
 });
+
+test("une annulation quittée qui échoue se dit, et sa feuille revient comme elle était", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const reservation = await ouvrirA1(application, serveur.monde);
+  await page.getByRole("button", { name: "Annuler ma réservation" }).click();
+  const feuille = page.getByRole("dialog", { name: "Annuler la réservation" });
+  await feuille.getByLabel("Motif (facultatif)").fill("Imprévu");
+  const refuser = retenir(page, serveur, "POST clients/moi/reservations/{code}/{reference}/annulation", {
+    reponse: REFUS,
+  });
+  await feuille.getByRole("button", { name: "Confirmer l’annulation" }).click();
+  await aller(page, "#/accueil");
+  await refuser();
+  const annonce = page.getByRole("dialog", { name: "Réservation non annulée" });
+  await annonce.getByRole("button", { name: "Revenir à ma réservation" }).click();
+  await expect(feuille.getByRole("alert")).toHaveText(REFUS.message);
+  await feuille.getByRole("button", { name: "Confirmer l’annulation" }).click();
+  await expect(page.locator("#app .qs-tete")).toContainText("Annulée");
+  expect(reservation.motif).toBe("Annulée par le client : Imprévu");
+});

@@ -2,13 +2,17 @@ import { montant } from "../../../commun/argent.ts";
 import { bouton, el, lignes } from "../../../commun/elements.ts";
 import type { AnnulationReservation, DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
+import { vivant } from "../../../commun/vivant.ts";
 import { note } from "../detail/elements.ts";
+import { annoncer } from "../detail/envoi.ts";
 import { accorder, travailDe } from "../detail/travail.ts";
 import { demandeSuivie } from "./demande.ts";
 import { ouvrirAnnulationDirecte } from "./directe.ts";
 import { envoyer } from "./envoi.ts";
 import { suivie } from "./etats.ts";
 import { ouvrirDemande } from "./remboursement.ts";
+
+const MANQUE = "Demande d’annulation non retirée";
 
 function accorderRetrait(zone: HTMLElement): void {
   const retirer = zone.querySelector<HTMLButtonElement>(".qs-retirer");
@@ -26,12 +30,15 @@ function boutonRetrait(z: HTMLElement): HTMLElement {
     };
     const { refus } = await envoyer(z, "annulation/retrait", {
       corps: {},
+      manque: MANQUE,
       injoignable: INJOIGNABLE,
       avantDeRedessiner: finir,
     });
     finir();
     accorder(accorderRetrait);
-    if (refus) alert(refus);
+    if (!refus) return;
+    if (vivant(z)) alert(refus);
+    else annoncer(travail, MANQUE, refus);
   };
   const element = bouton(
     "Retirer ma demande",

@@ -4,7 +4,6 @@ import { bouton, el, faits } from "../../../commun/elements.ts";
 import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
-import { nonParti } from "../../../commun/textes.ts";
 import { oublierCle } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { direRefus } from "../detail/envoi.ts";
@@ -13,8 +12,8 @@ import { envoyer } from "./envoi.ts";
 
 const MANQUE = "Réservation non annulée";
 
-/** The sheet that cancels at once a reservation on which nothing is paid; `repris` is the reason it comes back with. */
-export function ouvrirAnnulationDirecte(z: HTMLElement, repris?: string): void {
+/** The sheet that cancels at once a reservation on which nothing is paid; `repris` is what it comes back with. */
+export function ouvrirAnnulationDirecte(z: HTMLElement, repris?: { motif: string; raison: string }): void {
   const travail = travailDe(z);
   const { detail: c } = travail;
   if (!c) return;
@@ -34,7 +33,7 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, repris?: string): void {
   motif.maxLength = 300;
   motif.placeholder = "Motif (facultatif) : changement de dates, imprévu…";
   motif.setAttribute("aria-label", "Motif (facultatif)");
-  motif.value = repris ?? "";
+  motif.value = repris?.motif ?? "";
   const erreur = ligneErreur();
   const confirmer = bouton("Confirmer l’annulation", "demarrage-bouton danger", async () => {
     dire(erreur, "");
@@ -44,7 +43,8 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, repris?: string): void {
       cle: () => `qs-an-${outils().hasard()}`,
       injoignable: "Serveur injoignable : rien n’a été annulé.",
       avantDeRedessiner: () => fermer(),
-      rouvrir: (zone) => ouvrirAnnulationDirecte(zone, motif.value),
+      manque: MANQUE,
+      rouvrir: (zone, raison) => ouvrirAnnulationDirecte(zone, { motif: motif.value, raison }),
     });
     occuper(confirmer, false);
     direRefus(travail, erreur, MANQUE, refus);
@@ -58,5 +58,5 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, repris?: string): void {
     [rappel, motif, erreur],
     [confirmer, garder],
   );
-  if (repris !== undefined) dire(erreur, nonParti(MANQUE));
+  if (repris) dire(erreur, repris.raison);
 }

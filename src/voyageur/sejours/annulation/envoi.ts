@@ -1,9 +1,9 @@
-import { estConnexion } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
 import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
+import { nonParti } from "../../../commun/textes.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { redessiner } from "../detail/dessin.ts";
-import { type ActionAnnulation, travailDe } from "../detail/travail.ts";
+import { type ActionAnnulation, garderTravail, travailDe } from "../detail/travail.ts";
 import { suivie } from "./etats.ts";
 
 /** Whether a reservation shows that the action was carried out. */
@@ -21,8 +21,10 @@ interface Envoi {
   cle?: () => string;
   injoignable: string;
   avantDeRedessiner: () => void;
-  /** Opens the sheet again as it is, after the sign-in that this write may lead to. */
-  rouvrir?: (zone: HTMLElement) => void;
+  /** What is said of it when it hasn't left. */
+  manque: string;
+  /** Opens the sheet again as it is, with why it hasn't left, for who has gone on or has to sign in. */
+  rouvrir?: (zone: HTMLElement, raison: string) => void;
 }
 
 /**
@@ -32,7 +34,7 @@ interface Envoi {
 export async function envoyer(
   z: HTMLElement,
   action: ActionAnnulation,
-  { avantDeRedessiner, rouvrir, ...envoi }: Envoi,
+  { avantDeRedessiner, manque, rouvrir, ...envoi }: Envoi,
 ): Promise<{ refus: string; premiere?: DetailReservation }> {
   const travail = travailDe(z);
   const { route } = travail;
@@ -48,12 +50,15 @@ export async function envoyer(
     },
   });
   if (issue.etat === "refusee") {
-    if (issue.http === 401 || estConnexion()) {
+    const vue = vivant(z) !== null;
+    if (rouvrir && (issue.http === 401 || !vue)) {
+      const raison = issue.http === 401 ? nonParti(manque) : issue.message;
       travail.rouvrir = (zone) => {
         const { detail } = travailDe(zone);
         // An earlier try may have got through.
-        if (detail && !FAITES[action](detail)) rouvrir?.(zone);
+        if (detail && !FAITES[action](detail)) rouvrir(zone, raison);
       };
+      garderTravail(travail, vue);
     }
     return { refus: issue.message };
   }

@@ -6,7 +6,7 @@ import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { AnnulationReservation } from "../../../commun/serveur/detail-reservation.ts";
-import { nonParti, RIEN_ENVOYE } from "../../../commun/textes.ts";
+import { RIEN_ENVOYE } from "../../../commun/textes.ts";
 import { oublierCle } from "../../../commun/une-fois.ts";
 import { note } from "../detail/elements.ts";
 import { direRefus } from "../detail/envoi.ts";
@@ -78,6 +78,8 @@ interface Saisie {
   motif: string;
   numero: string;
   accord: boolean;
+  /** Why it hasn't left. */
+  raison: string;
 }
 
 /**
@@ -119,8 +121,9 @@ export function ouvrirDemande(z: HTMLElement, reprise?: Saisie): void {
       cle: () => `qs-ad-${outils().hasard()}`,
       injoignable: RIEN_ENVOYE,
       avantDeRedessiner: () => fermer(),
-      rouvrir: (zone) =>
-        ouvrirDemande(zone, { motif: motif.value, numero: champ.value, accord: frais.checked }),
+      manque: MANQUE,
+      rouvrir: (zone, raison) =>
+        ouvrirDemande(zone, { motif: motif.value, numero: champ.value, accord: frais.checked, raison }),
     });
     occuper(envoi, false);
     verifier();
@@ -157,5 +160,5 @@ export function ouvrirDemande(z: HTMLElement, reprise?: Saisie): void {
     corps,
     [envoi, garder],
   );
-  if (reprise) dire(erreur, nonParti(MANQUE));
+  if (reprise) dire(erreur, reprise.raison);
 }

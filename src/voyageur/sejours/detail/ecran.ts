@@ -24,7 +24,7 @@ function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void
   travail.route = route;
   travail.detail = c;
   if (estReprise(z)) reprendreSaisies(z);
-  if (retrouve) menerAuManque(travail);
+  if (retrouve) menerAuManque(z);
   const synthese = el("section", "qs-synthese");
   // The card of an ended stay comes with its record: its place is kept, or what follows would move under the finger.
   synthese.hidden = c.etat !== "TERMINEE";

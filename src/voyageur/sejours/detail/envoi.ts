@@ -20,7 +20,8 @@ export function montrerFaute(zone: HTMLElement, bloc: string): Element | undefin
   return champ ?? undefined;
 }
 
-function annoncer({ detail }: Travail, titre: string, raison: string): void {
+/** To whoever has gone on to another screen. */
+export function annoncer({ detail }: Travail, titre: string, raison: string): void {
   if (!detail) return;
   outils().annoncerManque({
     titre,
@@ -32,7 +33,8 @@ function annoncer({ detail }: Travail, titre: string, raison: string): void {
 
 /** Says on a sheet why it hasn't been sent, even if it was closed meanwhile. */
 export function direRefus(travail: Travail, ligne: HTMLElement, manque: string, refus: string): void {
-  if (refus && !ligne.isConnected) annoncer(travail, manque, refus);
+  // A sheet that closes is no longer modal, but still fading.
+  if (refus && !ligne.closest('[aria-modal="true"]')) annoncer(travail, manque, refus);
   else dire(ligne, refus);
 }
 

@@ -1,6 +1,6 @@
 import { nonParti } from "../../../commun/textes.ts";
 import { mener } from "./defilement.ts";
-import { type Envoi, envois, type Travail, travailDe, ZONE } from "./travail.ts";
+import { type Envoi, envois, travailDe, ZONE } from "./travail.ts";
 
 /** `saisi` tells whether there is something to send; without an answer, nobody knows yet whether it got through. */
 function annoncer<T>(envoi: Envoi<T>, saisi: boolean): void {
@@ -11,8 +11,12 @@ function annoncer<T>(envoi: Envoi<T>, saisi: boolean): void {
       : "";
 }
 
-/** Leads to the form that says that it hasn't left. */
-export function menerAuManque(travail: Travail): void {
+/** Leads to the form that says that it hasn't left, or opens its sheet again. */
+export function menerAuManque(z: HTMLElement): void {
+  const travail = travailDe(z);
+  const { rouvrir } = travail;
+  travail.rouvrir = null;
+  rouvrir?.(z);
   if (envois(travail).some(({ erreur }) => erreur)) {
     // Even for who comes back: it may stand far from where they were reading.
     document.getElementById("app")?.removeAttribute("data-revient");
@@ -26,14 +30,12 @@ export function menerAuManque(travail: Travail): void {
  */
 export function reprendreSaisies(z: HTMLElement): void {
   const travail = travailDe(z);
-  const { detail, paiement, reclamation, evaluation, rouvrir } = travail;
+  const { detail, paiement, reclamation, evaluation } = travail;
   // The number may have got through.
   if (paiement.numero === detail?.numero_paiement) paiement.numero = null;
   annoncer(paiement.enregistrement, paiement.numero !== null);
   annoncer(paiement, Boolean(paiement.montant || paiement.reference));
   annoncer(reclamation, Boolean(reclamation.objet || reclamation.description));
   annoncer(evaluation, evaluation.erreur !== "");
-  menerAuManque(travail);
-  travail.rouvrir = null;
-  rouvrir?.(z);
+  menerAuManque(z);
 }

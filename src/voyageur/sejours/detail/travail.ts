@@ -22,7 +22,7 @@ export interface Travail {
   reclamation: SaisieReclamation;
   evaluation: Envoi<EvaluationEnvoyee>;
   annulation: Record<ActionAnnulation, Tentative<DetailReservation>>;
-  /** Opens the cancellation sheet that the end of the session closed, as it was filled in. */
+  /** Opens the cancellation sheet that hasn't left, as it was filled in, once its traveller is back. */
   rouvrir: ((zone: HTMLElement) => void) | null;
   /** The withdrawal of a cancellation request is on its way. */
   retrait: boolean;
@@ -128,8 +128,8 @@ export function retrouverTravail(zone: Element, route: string): boolean {
  * it has. Several forms may be on their way at once.
  */
 export function garderTravail(travail: Travail, vue: boolean): void {
-  const encore = envois(travail).some(({ enCours, erreur }) => enCours || (!vue && erreur !== ""));
-  if (encore) QUITTES.set(travail.route, travail);
+  const enSuspens = envois(travail).some(({ enCours, erreur }) => enCours || (!vue && erreur !== ""));
+  if (enSuspens || (!vue && travail.rouvrir)) QUITTES.set(travail.route, travail);
   else QUITTES.delete(travail.route);
 }
 
