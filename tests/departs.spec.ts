@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import type { Serveur } from "../serveur/index.ts";
-import { expect, retenir, seConnecter, test } from "./outils/application.ts";
+import { expect, type Outils, retenir, seConnecter, test } from "./outils/application.ts";
 import { choisirImage } from "./outils/photo.ts";
 import { ouvrirA1 } from "./outils/sejours.ts";
 
@@ -20,6 +20,17 @@ async function finirAilleurs(page: Page, serveur: Serveur): Promise<void> {
   serveur.monde.jetons.clear();
   await aller(page, "#/sejours");
   await expect(page).toHaveURL(/#\/connexion\?retour=%23%2Fsejours/);
+}
+
+/** Another traveller, on the same phone. */
+async function creerCompte(page: Page): Promise<void> {
+  await page.getByRole("link", { name: "Créer un compte" }).click();
+  await page.getByLabel("Nom complet").fill("Ali Koné");
+  await page.getByLabel("E-mail", { exact: true }).fill("ali@exemple.ci");
+  await page.getByLabel("Mot de passe", { exact: true }).fill("motdepasse");
+  await page.getByLabel("Confirmer le mot de passe").fill("motdepasse");
+  await page.getByRole("button", { name: "Créer mon compte" }).click();
+  await expect(page).toHaveURL(/#\/sejours$/);
 }
 
 async function choisirPlat(page: Page): Promise<void> {
@@ -69,13 +80,7 @@ test("un repas dont la réponse se perd ailleurs n’est pas commandé deux fois
   // What was said of the last one would pass for its own.
   await expect(page.locator("#client-restaurant-succes")).toBeHidden();
   await finirAilleurs(page, serveur);
-  await page.getByRole("link", { name: "Créer un compte" }).click();
-  await page.getByLabel("Nom complet").fill("Ali Koné");
-  await page.getByLabel("E-mail", { exact: true }).fill("ali@exemple.ci");
-  await page.getByLabel("Mot de passe", { exact: true }).fill("motdepasse");
-  await page.getByLabel("Confirmer le mot de passe").fill("motdepasse");
-  await page.getByRole("button", { name: "Créer mon compte" }).click();
-  await expect(page).toHaveURL(/#\/sejours$/);
+  await creerCompte(page);
   await aller(page, RESTAURANT);
   await expect(panier).toContainText("Aucun plat choisi");
 });
@@ -108,16 +113,22 @@ test("une réservation changée qui n’est jamais partie se dit à qui est aill
   expect(serveur.monde.reservations.size).toBe(1);
 });
 
-test("sur l’écran de connexion, un échec se dit quand elle mène ailleurs", async ({
-  page,
-  serveur,
-  application,
-}) => {
+/** Declares a payment whose answer the function given lets go: a refusal. */
+async function payer({ page, serveur, application }: Outils): Promise<() => Promise<void>> {
   await ouvrirA1(application, serveur.monde, {}, { numero: "0707482130" });
   await page.getByLabel("J’ai lu et j’accepte les conditions").check();
   await page.locator("#app").getByPlaceholder("Montant en FCFA").fill("5000");
   const refuser = retenir(page, serveur, PAIEMENTS, { reponse: REFUS });
   await page.getByRole("button", { name: "J’ai payé, déclarer ce paiement" }).click();
+  return refuser;
+}
+
+test("sur l’écran de connexion, un échec se dit quand elle mène ailleurs", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const refuser = await payer({ page, serveur, application });
   await finirAilleurs(page, serveur);
   await refuser();
   const annonce = page.getByRole("dialog", { name: "Paiement non déclaré" });
@@ -174,4 +185,24 @@ test("une annulation quittée qui échoue se dit, et sa feuille revient comme el
   await feuille.getByRole("button", { name: "Confirmer l’annulation" }).click();
   await expect(page.locator("#app .qs-tete")).toContainText("Annulée");
   expect(reservation.motif).toBe("Annulée par le client : Imprévu");
+});
+
+test("se déconnecter pendant un envoi se demande, et un autre compte n’en entend pas parler", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const refuser = await payer({ page, serveur, application });
+  await aller(page, "#/e/client/profil");
+  await page.getByRole("button", { name: "Se déconnecter" }).click();
+  const question = page.getByRole("dialog", { name: "Envoi en cours" });
+  await question.getByRole("button", { name: "Attendre la réponse" }).click();
+  await finirAilleurs(page, serveur);
+  await creerCompte(page);
+  await refuser();
+  await expect(page.getByText("Aucune réservation en cours")).toBeVisible();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await aller(page, "#/e/client/profil");
+  await page.getByRole("button", { name: "Se déconnecter" }).click();
+  await expect(page).toHaveURL(/#\/accueil$/);
 });

@@ -74,8 +74,6 @@ export interface Outils {
   /** 24 hexadecimal digits from the cryptographic source. */
   hasard(): string;
   connecte(): boolean;
-  /** The identifier of the account signed in. */
-  compte(): string | null;
   /** Sends a picture as it is. */
   envoyerFichier(route: string, blob: Blob): Promise<ReponseApi>;
   ouvrirCarte: typeof ouvrirCarte;
@@ -85,6 +83,8 @@ export interface Outils {
   annoncerManque(manque: Manque): void;
   /** Brings the screen shown up to date, as after a write: something has changed on the server. */
   rafraichir(): void;
+  /** The identifier of the account signed in. */
+  compte(): string | null;
 }
 
 /** The application's tools, or null while it has not loaded: always asked for anew, never kept. */
