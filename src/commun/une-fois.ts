@@ -64,7 +64,21 @@ export function oublierCle(tentative: Tentative<unknown>): void {
   if (tentative.perdue) tentative.perdue.cle = "";
 }
 
-export async function envoyerUneFois<T>(tentative: Tentative<T>, requete: Requete<T>): Promise<Issue<T>> {
+/** The last try of each request, until its answer has come. */
+const enCours = new WeakMap<object, Promise<unknown>>();
+
+/**
+ * One try. Whoever has left a form and come back may send it again before the first answer: only that answer tells
+ * whether it is the same.
+ */
+export function envoyerUneFois<T>(tentative: Tentative<T>, requete: Requete<T>): Promise<Issue<T>> {
+  const precedente = enCours.get(tentative);
+  const issue = precedente ? precedente.then(() => envoyer(tentative, requete)) : envoyer(tentative, requete);
+  enCours.set(tentative, issue);
+  return issue;
+}
+
+async function envoyer<T>(tentative: Tentative<T>, requete: Requete<T>): Promise<Issue<T>> {
   const { route, corps, trace, injoignable, refus = NON_ABOUTIE } = requete;
   const { appeler } = outils();
   const contenu = JSON.stringify([route, corps]);

@@ -5,7 +5,7 @@ import { envoyerUneFois, nouvelleTentative, oublierCle } from "../../src/commun/
 /** A server that keeps one text, and whose answers the test decides: null is a lost one. */
 function serveur() {
   const etat = { tenu: null as string | null, envois: [] as [string, string][], lectures: 0 };
-  let suivante: (corps: { texte: string }) => ReponseApi | null = () => null;
+  let suivante: (corps: { texte: string }) => ReponseApi | null | Promise<null> = () => null;
   const appeler = async (
     methode: string,
     _: string,
@@ -18,7 +18,7 @@ function serveur() {
     }
     if (!corps) throw new Error("Rien à envoyer.");
     etat.envois.push([corps.texte, entetes?.["Idempotency-Key"] ?? ""]);
-    const reponse = suivante(corps);
+    const reponse = await suivante(corps);
     if (!reponse) throw new TypeError("Réseau absent");
     return reponse;
   };
@@ -60,6 +60,23 @@ test("la même chose repart sous la même clé, et autre chose attend de savoir"
     ["a", "k1"],
     ["b", "k2"],
   ]);
+});
+
+test("un second essai attend de savoir ce qu’est devenu le premier", async () => {
+  const { etat, envoyer } = serveur();
+  let arriver = () => {};
+  const lent = new Promise<null>((fait) => {
+    arriver = () => {
+      etat.tenu = "a";
+      fait(null);
+    };
+  });
+  const premiere = envoyer("a", () => lent);
+  const seconde = envoyer("b", accepter);
+  arriver();
+  expect(await premiere).toMatchObject({ etat: "refusee" });
+  expect(await seconde).toEqual({ etat: "retrouvee", trouvee: "a", changee: true });
+  expect(etat.envois).toEqual([["a", "k1"]]);
 });
 
 test("ce qui n’est jamais arrivé laisse partir la suite, et un simple refus ne fait rien relire", async () => {

@@ -46,7 +46,7 @@ export function direManque(
   travail: Travail,
   envoi: Pick<Envoi<unknown>, "erreur" | "manque">,
   raison: string,
-  dessiner: (zone: HTMLElement) => void,
+  dessiner: (zone: HTMLElement) => boolean,
 ): boolean {
   envoi.erreur = raison;
   const vue = accorder(dessiner, travail);
@@ -60,7 +60,7 @@ export async function tenter<T>(
   travail: Travail,
   envoi: Envoi<T>,
   { prefixe, ...requete }: Ecriture<T>,
-  dessiner: (zone: HTMLElement) => void,
+  dessiner: (zone: HTMLElement) => boolean,
 ): Promise<Issue<T>> {
   envoi.erreur = "";
   envoi.enCours = true;

@@ -137,13 +137,13 @@ export const ZONE = "qs-detail";
 
 /**
  * Draws a change of the record, wherever it comes from, in the detail shown. What answers late names its `travail`:
- * the traveller may be reading another stay by then. Tells whether it is seen.
+ * the traveller may be reading another stay by then. Tells whether it is seen: a drawing answers false when its form is
+ * in another tab.
  */
-export function accorder(dessiner: (zone: HTMLElement) => void, travail?: Travail): boolean {
+export function accorder(dessiner: (zone: HTMLElement) => unknown, travail?: Travail): boolean {
   const zone = document.querySelector<HTMLElement>(`#app #${ZONE}`);
   if (!zone || (travail && travailDe(zone) !== travail)) return false;
-  dessiner(zone);
-  return true;
+  return dessiner(zone) !== false;
 }
 
 export type CleOnglet =

@@ -98,11 +98,11 @@ async function envoyer(z: HTMLElement): Promise<void> {
   await recharger(travail, "reclamation");
 }
 
-/** Draws into the claim's form of a detail, if it is shown, what the working record says. */
-export function accorderReclamation(zone: HTMLElement): void {
+/** Draws into the claim's form of a detail, if it is shown, what the working record says. Tells whether it is. */
+export function accorderReclamation(zone: HTMLElement): boolean {
   const { reclamation } = travailDe(zone);
   const formulaire = zone.querySelector("#qs-reclamer");
-  if (!formulaire) return;
+  if (!formulaire) return false;
   for (const nom of CHAMPS) {
     const champ = formulaire.querySelector<HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement>(
       `[name="${nom}"]`,
@@ -116,6 +116,7 @@ export function accorderReclamation(zone: HTMLElement): void {
   );
   dire(formulaire.querySelector(".ligne-succes"), reclamation.envoyee ? "Réclamation envoyée." : "");
   occuper(formulaire.querySelector(".demarrage-bouton"), reclamation.enCours);
+  return true;
 }
 
 function formulaire(z: HTMLElement, saisie: SaisieReclamation): HTMLElement {

@@ -14,17 +14,18 @@ export const aEnvoyer = (travail: Travail): boolean => {
   return notes.size > 0 || commentaire.trim() !== "";
 };
 
-/** Draws into the comment's tab of a detail, if it is shown, what the working record says. */
-export function accorderCommentaire(zone: HTMLElement): void {
+/** Draws into the comment's tab of a detail, if it is shown, what the working record says. Tells whether it is. */
+export function accorderCommentaire(zone: HTMLElement): boolean {
   const travail = travailDe(zone);
   const champ = zone.querySelector<HTMLTextAreaElement>("#qs-commentaire");
-  if (!champ) return;
+  if (!champ) return false;
   const { commentaire } = etatComplet(travail.route);
   if (champ.value !== commentaire) champ.value = commentaire;
   const envoi = zone.querySelector<HTMLButtonElement>(".qs-evaluer");
   occuper(envoi, travail.evaluation.enCours);
   if (envoi && !travail.evaluation.enCours) envoi.disabled = !aEnvoyer(travail);
   dire(zone.querySelector("#qs-complet .ligne-erreur"), travail.evaluation.erreur);
+  return true;
 }
 
 /** Sends the rating, once and for all. */

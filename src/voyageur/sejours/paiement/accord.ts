@@ -9,13 +9,13 @@ const remplir = (zone: Element, id: string, valeur: string): void => {
   if (element instanceof HTMLInputElement && element.value !== valeur) element.value = valeur;
 };
 
-/** Draws into the payment block of a detail, if it has one, what the working record says. */
-export function accorderPaiement(zone: HTMLElement): void {
+/** Draws into the payment block of a detail, if it has one, what the working record says. Tells whether it has. */
+export function accorderPaiement(zone: HTMLElement): boolean {
   const travail = travailDe(zone);
   const { detail, paiement } = travail;
   const bloc = zone.querySelector("#qs-payer");
   const encart = bloc?.querySelector("#qs-conditions");
-  if (!detail || !bloc || !encart) return;
+  if (!detail || !bloc || !encart) return false;
   const lues = conditionsLues(travail);
   encart.classList.toggle("lues", lues);
   const marque = encart.querySelector("i");
@@ -47,4 +47,5 @@ export function accorderPaiement(zone: HTMLElement): void {
     (champ?.closest(".coche, .qs-duo") ?? champ ?? bloc.querySelector("#qs-reference"))?.after(ligne);
   occuper(bloc.querySelector(".qs-declarer"), paiement.enCours);
   occuper(bloc.querySelector(".qs-enregistrer"), paiement.enregistrement.enCours);
+  return true;
 }
