@@ -142,7 +142,7 @@ test("sur l’écran de connexion, un échec se dit quand elle mène ailleurs", 
   await expect(page.locator("#app").getByPlaceholder("Montant en FCFA")).toHaveValue("5000");
 });
 
-test("une photo qui n’est pas passée se dit ailleurs, et après la connexion", async ({
+test("ce qui n’est pas passé du profil se dit ailleurs, et après la connexion", async ({
   page,
   serveur,
   application,
@@ -156,6 +156,16 @@ test("une photo qui n’est pas passée se dit ailleurs, et après la connexion"
   const annonce = page.getByRole("dialog", { name: "Recto non enregistré" });
   await expect(annonce).toContainText(REFUS.message);
   await annonce.getByRole("button", { name: "Revenir à mon profil" }).click();
+
+  const infos = page.locator("#client-profil-donnees");
+  await infos.getByRole("button", { name: "Modifier" }).click();
+  await infos.getByLabel("Profession").fill("Sage-femme");
+  const perdre = retenir(page, serveur, "PUT clients/moi/infos", { reseau: "coupe", reponse: REFUS });
+  await infos.getByRole("button", { name: "Enregistrer" }).click();
+  await aller(page, "#/accueil");
+  await perdre();
+  await page.getByRole("button", { name: "Revenir à mon profil" }).click();
+  await expect(infos.getByLabel("Profession")).toHaveValue("Sage-femme");
 
   await page.getByRole("button", { name: "Changer ma photo de profil" }).first().click();
   serveur.monde.jetons.clear();

@@ -79,8 +79,11 @@ export interface Outils {
   ouvrirCarte: typeof ouvrirCarte;
   ouvrirModale: typeof ouvrirModale;
   envoyerUneFois: typeof envoyerUneFois;
-  /** For what fails once its screen is left: wherever the traveller is, says so, with the way back. */
-  annoncerManque(manque: Manque): void;
+  /**
+   * For what fails once its screen is left: wherever the traveller is, says so, with the way back. Tells whether it has
+   * been said; if not, the screen is to say it after the sign-in that leads back there.
+   */
+  annoncerManque(manque: Manque): boolean;
   /** Brings the screen shown up to date, as after a write: something has changed on the server. */
   rafraichir(): void;
   /** The identifier of the account signed in. */

@@ -9,8 +9,8 @@ const chemin = (adresse = ""): string | undefined => adresse.split("?")[0];
  * Tells whoever has gone on to another screen, and would believe that all is well, what failed behind them. A sign-in
  * that leads back to the screen in question is left to it: there, the screen says it itself.
  */
-export function annoncerManque({ titre, raison, adresse, retour }: Manque): void {
-  if (estConnexion() && chemin(paramsRoute().get("retour")) === chemin(adresse)) return;
+export function annoncerManque({ titre, raison, adresse, retour }: Manque): boolean {
+  if (estConnexion() && chemin(paramsRoute().get("retour")) === chemin(adresse)) return false;
   const revenu = chemin(adresseCourante()) === chemin(adresse);
   informer(
     titre,
@@ -19,4 +19,5 @@ export function annoncerManque({ titre, raison, adresse, retour }: Manque): void
     // What it tells may be the very thing that leads to the sign-in next.
     true,
   );
+  return true;
 }

@@ -1,14 +1,20 @@
 import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
-import type { Commence } from "./champs.ts";
+import { NON_ABOUTIE, nonParti } from "../../../commun/textes.ts";
+import { type Commence, garderCommence } from "./champs.ts";
 
 const DUREE = 4000;
 
 export interface Avis {
   /** Says what has just happened, or what is wrong with what was typed. */
   avertir(texte: string, erreur?: boolean): void;
-  /** Says that something didn't get through, and why, to whoever has left the page too. */
-  manquer(titre: string, raison: string): void;
+  /**
+   * Says that something didn't get through, to whoever has left the page too. Where no reason is known, the page says
+   * `defaut`.
+   */
+  manquer(titre: string, raison: string | undefined, defaut?: string): void;
+  /** Says, after the sign-in, what hadn't left when the session ended; `phrase` when it isn't a form. */
+  rappeler(titre: string, phrase?: string): void;
 }
 
 /** One line that says what has just happened, then hides; a new notice takes the place of the last. */
@@ -16,6 +22,7 @@ export function ligneAvis(commence: Commence): Avis & { element: HTMLElement } {
   const element = el("p");
   element.setAttribute("role", "status");
   element.hidden = true;
+  const rappels = new Map<string, string>();
   let minuteur: ReturnType<typeof setTimeout> | undefined;
   const avertir = (texte: string, erreur = false) => {
     clearTimeout(minuteur);
@@ -31,21 +38,27 @@ export function ligneAvis(commence: Commence): Avis & { element: HTMLElement } {
   return {
     element,
     avertir,
-    manquer: (titre, raison) => {
-      if (element.isConnected) avertir(raison, true);
+    manquer: (titre, raison, defaut = NON_ABOUTIE) => {
+      if (element.isConnected) avertir(raison || defaut, true);
       else {
-        outils().annoncerManque({
+        commence.annonce = outils().annoncerManque({
           titre,
-          raison,
+          raison: raison || NON_ABOUTIE,
           adresse: "#/e/client/profil",
           retour: "Revenir à mon profil",
         });
+        if (commence.annonce) return garderCommence(commence);
       }
       commence.manque = titre;
+    },
+    rappeler: (titre, phrase = nonParti(titre)) => {
+      if (commence.annonce) return;
+      rappels.set(titre, phrase);
+      avertir(Array.from(rappels.values()).join(" "), true);
     },
   };
 }
 
-/** An error's own sentence, or the one given. */
-export const phraseErreur = (erreur: unknown, defaut: string): string =>
-  (erreur instanceof Error && !(erreur instanceof TypeError) && erreur.message) || defaut;
+/** An error's own sentence, if it has one for the traveller. */
+export const phraseErreur = (erreur: unknown): string =>
+  erreur instanceof Error && !(erreur instanceof TypeError) ? erreur.message : "";

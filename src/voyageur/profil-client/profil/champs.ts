@@ -1,4 +1,5 @@
 import { el } from "../../../commun/elements.ts";
+import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { retenirValeur } from "../../../commun/formulaires/champ.ts";
 import { EtatVisite, estReprise } from "../../../commun/vivant.ts";
 
@@ -11,16 +12,28 @@ export interface Commence {
   infos: Saisies;
   /** What didn't get through, until it has been read: the end of the session takes the page away at once. */
   manque: string;
+  /** Whoever had left the page knows that it hasn't been saved. */
+  annonce: boolean;
 }
 
 const VISITE = new EtatVisite<{ commence?: Commence }>(() => ({}));
 
-/** What the page drawn anew starts with: nothing, unless it comes back from a session that ended. */
+/** What failed behind whoever had left the page, until they are back. */
+const QUITTE = new EtatCompte<{ commence?: Commence | undefined }>(() => ({}));
+
+export function garderCommence(commence: Commence): void {
+  QUITTE.courant.commence = commence;
+}
+
+/** What the page drawn anew starts with: nothing, unless a session has ended there or a form has failed since. */
 export function reprendreCommence(): Commence {
   const ecran = document.getElementById("app") ?? document.body;
   const visite = VISITE.de(ecran);
-  const repris = estReprise(ecran) ? visite.commence : undefined;
-  visite.commence = repris ?? { piece: new Map(), infos: new Map(), manque: "" };
+  const reprise = estReprise(ecran);
+  const repris = reprise ? visite.commence : QUITTE.courant.commence;
+  QUITTE.courant.commence = undefined;
+  visite.commence = repris ?? { piece: new Map(), infos: new Map(), manque: "", annonce: false };
+  if (reprise) visite.commence.annonce = false;
   return visite.commence;
 }
 

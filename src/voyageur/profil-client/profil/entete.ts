@@ -74,10 +74,10 @@ export function entete(
           accorder();
           avertir("Photo de profil enregistrée.");
         } else {
-          manquer(MANQUE, reponse.message || REFUSEE);
+          manquer(MANQUE, reponse.message, REFUSEE);
         }
       } catch (erreur) {
-        manquer(MANQUE, phraseErreur(erreur, REFUSEE));
+        manquer(MANQUE, phraseErreur(erreur), REFUSEE);
       } finally {
         avatar.classList.remove("envoi");
       }
@@ -95,7 +95,7 @@ export function entete(
       .appeler("DELETE", "clients/moi/fichiers/photo")
       .catch(() => null);
     occuper(retirer, false);
-    if (!reponse?.success) return manquer("Photo de profil non retirée", "Photo non retirée.");
+    if (!reponse?.success) return manquer("Photo de profil non retirée", "", "Photo non retirée.");
     set("");
     accorder();
     avertir("Photo retirée.");

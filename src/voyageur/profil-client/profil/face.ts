@@ -52,9 +52,9 @@ export function tuileFace(
     nom.hidden = false;
     libelle.textContent = texte;
   };
-  const echouer = (message: string) => {
+  const echouer = (raison?: string) => {
     dire("Réessayer");
-    manquer(`${NOMS[face]} non enregistré`, message);
+    manquer(`${NOMS[face]} non enregistré`, raison, REFUSEE);
   };
   element.addEventListener("click", () =>
     choisirFichier(async (fichier) => {
@@ -63,11 +63,11 @@ export function tuileFace(
       try {
         const reponse = await envoyer(face, fichier, COTE);
         const piece = lirePiece(objet(objet(reponse.data).profil).piece);
-        if (!reponse.success || !piece) return echouer(reponse.message || REFUSEE);
+        if (!reponse.success || !piece) return echouer(reponse.message);
         avertir(`${NOMS[face]} enregistré.`);
         enregistree(piece);
       } catch (erreur) {
-        echouer(phraseErreur(erreur, REFUSEE));
+        echouer(phraseErreur(erreur));
       } finally {
         element.classList.remove("envoi");
       }

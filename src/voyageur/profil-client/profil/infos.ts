@@ -10,7 +10,7 @@ import {
   naissance,
   nomAvecCivilite,
 } from "../../../commun/serveur/profil.ts";
-import { INJOIGNABLE, NON_DISPONIBLE, nonParti } from "../../../commun/textes.ts";
+import { INJOIGNABLE, NON_DISPONIBLE } from "../../../commun/textes.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { icone, type NomIcone } from "../icones.ts";
 import type { SyntheseProfil } from "../publie.ts";
@@ -68,7 +68,7 @@ export function sectionInfos(
   saisies: Saisies,
   synthese: SyntheseProfil,
   selon: Selon<SyntheseProfil>,
-  { avertir, manquer }: Avis,
+  { avertir, manquer, rappeler }: Avis,
   renommer: (nom: string) => void,
 ): HTMLElement {
   const zone = el("div");
@@ -105,7 +105,7 @@ export function sectionInfos(
     dessiner: (_, infos) => {
       if (saisies.size > 0) editer(infos);
       if (saisies.size === 0) return vueInfos(infos);
-      avertir(nonParti(MANQUE), true);
+      rappeler(MANQUE);
     },
     refus: "Informations indisponibles.",
     injoignable: INJOIGNABLE,

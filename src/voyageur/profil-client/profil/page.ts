@@ -108,6 +108,6 @@ export function construire(
     selon(hotels),
     actions,
   );
-  if (manque) avis.avertir(`${manque} : votre session s’est terminée avant.`, true);
+  if (manque) avis.rappeler(manque, `${manque} : votre session s’est terminée avant.`);
   return racine;
 }

@@ -4,7 +4,7 @@ import { occuper } from "../../../commun/envoi.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { ligneReprise, ligneVide, remplir } from "../../../commun/remplir.ts";
 import { lirePiece, type PieceIdentite } from "../../../commun/serveur/profil.ts";
-import { INJOIGNABLE, NON_ABOUTIE, nonParti } from "../../../commun/textes.ts";
+import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { icone } from "../icones.ts";
 import type { Avis } from "./avis.ts";
 import { grille, groupe, liste, type Saisies, saisie } from "./champs.ts";
@@ -22,7 +22,7 @@ function etat({ type, expiree, complete }: PieceIdentite): [string, string] {
 
 /** The section of the identity document; `puce` is its chip in the page's header. */
 export function sectionPiece(outils: Outils, saisies: Saisies, puce: HTMLElement, avis: Avis): HTMLElement {
-  const { avertir, manquer } = avis;
+  const { avertir, manquer, rappeler } = avis;
   const badge = el("span", "badge");
   badge.hidden = true;
   const corps = el("div", "pc-corps");
@@ -77,7 +77,7 @@ export function sectionPiece(outils: Outils, saisies: Saisies, puce: HTMLElement
         occuper(enregistrer, false);
         if (!reponse) return manquer(MANQUE, INJOIGNABLE);
         const enregistree = lirePiece(objet(reponse.data).piece);
-        if (!reponse.success || !enregistree) return manquer(MANQUE, reponse.message || NON_ABOUTIE);
+        if (!reponse.success || !enregistree) return manquer(MANQUE, reponse.message);
         avertir("Pièce d’identité enregistrée.");
         saisies.clear();
         rendrePiece(enregistree);
@@ -97,7 +97,7 @@ export function sectionPiece(outils: Outils, saisies: Saisies, puce: HTMLElement
     dessiner: (zone, piece) => {
       if (!piece) return zone.append(ligneVide(INDISPONIBLE));
       rendrePiece(piece);
-      if (saisies.size > 0) avertir(nonParti(MANQUE), true);
+      if (saisies.size > 0) rappeler(MANQUE);
     },
     refus: INDISPONIBLE,
     injoignable: INJOIGNABLE,
