@@ -1,7 +1,8 @@
 import type { Page } from "@playwright/test";
 import type { Serveur } from "../serveur/index.ts";
-import { expect, type Outils, retenir, seConnecter, test } from "./outils/application.ts";
+import { creerCompte, expect, type Outils, retenir, seConnecter, test } from "./outils/application.ts";
 import { choisirImage } from "./outils/photo.ts";
+import { choisirPlat, ouvrirRestaurant } from "./outils/restaurant.ts";
 import { ouvrirA1 } from "./outils/sejours.ts";
 
 /** What becomes of something sent once the traveller has gone on. */
@@ -22,34 +23,9 @@ async function finirAilleurs(page: Page, serveur: Serveur): Promise<void> {
   await expect(page).toHaveURL(/#\/connexion\?retour=%23%2Fsejours/);
 }
 
-/** Another traveller, on the same phone. */
-async function creerCompte(page: Page): Promise<void> {
-  await page.getByRole("link", { name: "Créer un compte" }).click();
-  await page.getByLabel("Nom complet").fill("Ali Koné");
-  await page.getByLabel("E-mail", { exact: true }).fill("ali@exemple.ci");
-  await page.getByLabel("Mot de passe", { exact: true }).fill("motdepasse");
-  await page.getByLabel("Confirmer le mot de passe").fill("motdepasse");
-  await page.getByRole("button", { name: "Créer mon compte" }).click();
-  await expect(page).toHaveURL(/#\/sejours$/);
-}
-
-async function choisirPlat(page: Page): Promise<void> {
-  const fenetre = page.locator("#dialogue > *");
-  await page.locator("#client-restaurant-carte button").first().click();
-  await fenetre
-    .getByRole("button", { name: /^Ajouter .* au panier$/ })
-    .first()
-    .click();
-  await fenetre.getByRole("button", { name: "Valider mes choix" }).click();
-}
-
 async function commander(page: Page): Promise<void> {
   await page.locator("#client-restaurant-commander").click();
   await page.locator("#dialogue").getByRole("button", { name: "Commander" }).click();
-}
-
-async function ouvrirRestaurant(page: Page): Promise<void> {
-  await page.addInitScript(() => localStorage.setItem("quorvel-client-resto-etab", "HTL-07"));
 }
 
 test("un repas dont la réponse se perd ailleurs n’est pas commandé deux fois, ni montré à un autre compte", async ({
@@ -58,8 +34,7 @@ test("un repas dont la réponse se perd ailleurs n’est pas commandé deux fois
   application,
 }) => {
   serveur.monde.commandes.length = 0;
-  await ouvrirRestaurant(page);
-  await application.entrer(RESTAURANT);
+  await ouvrirRestaurant(page, application);
   await choisirPlat(page);
   const perdre = retenir(page, serveur, COMMANDES, { reseau: "coupe" });
   await commander(page);
@@ -81,6 +56,7 @@ test("un repas dont la réponse se perd ailleurs n’est pas commandé deux fois
   await expect(page.locator("#client-restaurant-succes")).toBeHidden();
   await finirAilleurs(page, serveur);
   await creerCompte(page);
+  await expect(page).toHaveURL(/#\/sejours$/);
   await aller(page, RESTAURANT);
   await expect(panier).toContainText("Aucun plat choisi");
 });
@@ -209,6 +185,7 @@ test("se déconnecter pendant un envoi se demande, et un autre compte n’en ent
   await question.getByRole("button", { name: "Attendre la réponse" }).click();
   await finirAilleurs(page, serveur);
   await creerCompte(page);
+  await expect(page).toHaveURL(/#\/sejours$/);
   await refuser();
   await expect(page.getByText("Aucune réservation en cours")).toBeVisible();
   await expect(page.getByRole("dialog")).toHaveCount(0);

@@ -1,6 +1,15 @@
 import type { Locator, Page } from "@playwright/test";
 import type { Serveur } from "../serveur/index.ts";
-import { type Application, expect, figerHeure, retenir, seConnecter, test } from "./outils/application.ts";
+import {
+  type Application,
+  creerCompte,
+  expect,
+  figerHeure,
+  retenir,
+  seConnecter,
+  test,
+} from "./outils/application.ts";
+import { choisirPlat, ouvrirRestaurant } from "./outils/restaurant.ts";
 import { ouvrirA1, paiement, semerA1 } from "./outils/sejours.ts";
 
 const A1 = "#/sejour/HP01/A1?payer=1";
@@ -43,16 +52,9 @@ test("un paiement saisi survit à la fin de la session, et se dit non déclaré"
 
 /** Puts a dish in the basket of a restaurant, and gives the place of the windows. */
 async function choisirUnPlat(page: Page, application: Application): Promise<Locator> {
-  await page.addInitScript(() => localStorage.setItem("quorvel-client-resto-etab", "HTL-07"));
-  await application.entrer("#/e/client/restaurant");
-  await page.locator("#client-restaurant-carte button").first().click();
-  const fenetre = page.locator("#dialogue > *");
-  await fenetre
-    .getByRole("button", { name: /^Ajouter/ })
-    .first()
-    .click();
-  await fenetre.getByRole("button", { name: "Valider mes choix" }).click();
-  return fenetre;
+  await ouvrirRestaurant(page, application);
+  await choisirPlat(page);
+  return page.locator("#dialogue > *");
 }
 
 test("un panier survit à la fin de la session, pour le même compte seulement", async ({
@@ -76,12 +78,7 @@ test("un panier survit à la fin de la session, pour le même compte seulement",
 
   await finirSession(page, serveur);
   await commander.click();
-  await page.getByRole("link", { name: "Créer un compte" }).click();
-  await page.getByLabel("Nom complet").fill("Ali Koné");
-  await page.getByLabel("E-mail", { exact: true }).fill("ali@exemple.ci");
-  await page.getByLabel("Mot de passe", { exact: true }).fill("motdepasse");
-  await page.getByLabel("Confirmer le mot de passe").fill("motdepasse");
-  await page.getByRole("button", { name: "Créer mon compte" }).click();
+  await creerCompte(page);
   await expect(panier).toContainText("Aucun plat choisi");
 });
 

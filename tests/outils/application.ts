@@ -154,3 +154,13 @@ export async function seConnecter(
   await page.getByLabel("Mot de passe").fill(motDePasse);
   await page.getByRole("button", { name: "Se connecter" }).click();
 }
+
+/** From the sign-in screen, another traveller on the same phone. */
+export async function creerCompte(page: Page): Promise<void> {
+  await page.getByRole("link", { name: "Créer un compte" }).click();
+  await page.getByLabel("Nom complet").fill("Ali Koné");
+  await page.getByLabel("E-mail", { exact: true }).fill("ali@exemple.ci");
+  await page.getByLabel("Mot de passe", { exact: true }).fill("motdepasse");
+  await page.getByLabel("Confirmer le mot de passe").fill("motdepasse");
+  await page.getByRole("button", { name: "Créer mon compte" }).click();
+}
