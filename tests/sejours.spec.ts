@@ -158,6 +158,8 @@ test("la même somme payée deux fois : la seconde, perdue, n’est pas prise po
   serveur.perturber(`POST ${ROUTE}/paiements`, { reseau: "coupe", reponse: refus, fois: 1 });
   await declarer(page);
   await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  // What was said of the first one would pass for its own.
+  await expect(page.locator("#app .qs-succes")).toHaveCount(0);
   serveur.perturber(`GET ${ROUTE}`, {});
   serveur.perturber(`POST ${ROUTE}/paiements`, { reponse: refus });
   await declarer(page);

@@ -17,6 +17,12 @@ import { conditionsLues } from "./conditions.ts";
 import { montantTape, obstacle } from "./regles.ts";
 import { dessinerSucces } from "./succes.ts";
 
+/** What was said of the last thing sent would pass for the next one's success. */
+function taire(travail: Travail): void {
+  travail.succes = "";
+  accorder(dessinerSucces, travail);
+}
+
 /**
  * Says what was done, then reads the reservation again. The message neither waits for the reload nor hangs on it:
  * what the server accepted must not look undone, or it would be done twice.
@@ -35,6 +41,7 @@ async function reussir(travail: Travail, zone: HTMLElement, message: string): Pr
 export async function enregistrerNumero(zone: HTMLElement): Promise<void> {
   const travail = travailDe(zone);
   const { paiement, detail, route } = travail;
+  taire(travail);
   paiement.erreur = "";
   const telephone = paiement.numero ?? detail?.numero_paiement ?? "";
   const { etat } = await tenter(
@@ -66,6 +73,7 @@ export async function declarer(zone: HTMLElement): Promise<void> {
   const travail = travailDe(zone);
   const { paiement, detail, route } = travail;
   if (!detail) return;
+  taire(travail);
   paiement.enregistrement.erreur = "";
   const somme = montantTape(paiement.montant);
   const refus = obstacle(detail, conditionsLues(travail), somme);
