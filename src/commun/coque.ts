@@ -37,6 +37,8 @@ export interface Manque {
   /** The screen where it can be asked for again, and the button that leads there. */
   adresse: string;
   retour: string;
+  /** Has that screen open on it, where it could show something else. */
+  preparer?: () => void;
 }
 
 /** The tools that the traveller's other modules read at the moment they need one. */

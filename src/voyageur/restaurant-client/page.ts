@@ -6,9 +6,13 @@ import { enAttente, ligneVide, remplir } from "../../commun/remplir.ts";
 import { ecrire, lire } from "../../commun/stockage.ts";
 import { commencer } from "./commande/commencee.ts";
 import { rendre } from "./commande/page.ts";
-import { type EtablissementRestaurant, lireCarte, lireEtablissements, routeRestaurant } from "./donnees.ts";
-
-const CHOIX = "quorvel-client-resto-etab";
+import {
+  CHOIX,
+  type EtablissementRestaurant,
+  lireCarte,
+  lireEtablissements,
+  routeRestaurant,
+} from "./donnees.ts";
 
 const AUCUN = "Aucun établissement ne prend encore de commande au restaurant depuis l’application.";
 

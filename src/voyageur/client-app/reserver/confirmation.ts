@@ -20,17 +20,22 @@ import { reservationEnvoyee } from "./envoyee.ts";
 
 const CONFIRMER = "Confirmer la réservation";
 
-/** How many persons there are in a choice that the end of the session interrupted, or that never left, by establishment. */
+/** A choice that never left, by establishment, for whoever comes back to it. */
+interface Manquee {
+  personnes: number;
+  /** Why, until it has been said. */
+  raison: string;
+}
+const MANQUEES = new EtatCompte(() => new Map<string, Manquee>());
+
+/** How many persons there are in the choice that the end of the session interrupted. */
 const INTERROMPU = new EtatVisite(() => ({ personnes: 0 }));
-const MANQUES = new EtatCompte(() => new Map<string, number>());
 
 /** How many persons the form starts with: those of the choice that it goes on with, else those searched for. */
-export function personnesVoulues(corps: HTMLElement, code: string): number {
-  const manquees = MANQUES.courant;
-  const voulues = INTERROMPU.de(corps).personnes || manquees.get(code);
-  manquees.delete(code);
-  return voulues || Math.max(1, R.adultes + R.enfants);
-}
+export const personnesVoulues = (corps: HTMLElement, code: string): number =>
+  INTERROMPU.de(corps).personnes ||
+  MANQUEES.courant.get(code)?.personnes ||
+  Math.max(1, R.adultes + R.enfants);
 
 function seReconnecter(corps: HTMLElement, code: string, { type, personnes }: Choix): void {
   const adresse = adresseReserver(code, type?.nom);
@@ -114,15 +119,15 @@ export function poserConfirmation(
     occuper(false);
     const montre = vivant(corps);
     if (!montre) {
-      if (issue.etat === "acceptee") return;
+      if (issue.etat === "acceptee" || (issue.etat === "retrouvee" && !issue.changee)) return;
       // The traveller has gone on, and would wait for a room that nobody was asked for.
-      MANQUES.courant.set(fiche.code, choix.personnes);
-      const retour = { adresse: adresseReserver(fiche.code, choix.type?.nom), retour: "Revenir à mon choix" };
-      if (issue.etat === "refusee") {
-        annoncerManque({ titre: "Réservation non envoyée", raison: issue.message, ...retour });
-      } else if (issue.changee) {
-        annoncerManque({ titre: PRESENTE, raison: direPresente(issue.trouvee, true), ...retour });
-      }
+      const [titre, raison] =
+        issue.etat === "refusee"
+          ? ["Réservation non envoyée", issue.message]
+          : [PRESENTE, direPresente(issue.trouvee, true)];
+      const adresse = adresseReserver(fiche.code, choix.type?.nom);
+      const dite = annoncerManque({ titre, raison, adresse, retour: "Revenir à mon choix" });
+      MANQUEES.courant.set(fiche.code, { personnes: choix.personnes, raison: dite ? "" : raison });
       return;
     }
     if (issue.etat === "acceptee") {
@@ -135,6 +140,9 @@ export function poserConfirmation(
         : issue.message,
     );
   };
+  const manquee = MANQUEES.courant.get(fiche.code);
+  MANQUEES.courant.delete(fiche.code);
+  if (manquee) dire(erreur, manquee.raison);
   preparerEnvoi();
   formulaire.addEventListener("change", () => dire(erreur, ""));
   formulaire.addEventListener("submit", (evenement) => {

@@ -24,7 +24,7 @@ export interface Commencee {
   enEnvoi: boolean;
   /** It didn't get through, and the traveller, who had gone on, hasn't been back. */
   aRevoir: boolean;
-  /** It comes back from a session that ended. */
+  /** It comes back from a session that ended, and this has still to be said. */
   reprise: boolean;
   /** Says on the page what became of it: the traveller may have left it and come back. */
   conclure: (issue: Issue<CommandeEnvoyee>, envoyee: Commande) => void;
@@ -44,7 +44,7 @@ export function commencer(zone: HTMLElement, code: string, carte: CarteRestauran
   const derniere = DERNIERES.courant.get(code);
   const commande = derniere && enSuspens(derniere) ? derniere : reprise ? visite.commande : undefined;
   if (commande?.code === code) {
-    commande.reprise = reprise;
+    commande.reprise ||= reprise;
     commande.aRevoir = false;
     // The basket holds the very dishes that it was filled from: they take what the menu says by now.
     for (const plat of commande.plats) {

@@ -5,7 +5,8 @@ import { objet, texte } from "../../../commun/lecture.ts";
 import { nomJoli } from "../../../commun/noms.ts";
 import { categories } from "../../../commun/restaurant/categories.ts";
 import { avisCommande, barrePanier } from "../../../commun/restaurant/commander.ts";
-import type { CarteRestaurant } from "../donnees.ts";
+import { ecrire } from "../../../commun/stockage.ts";
+import { type CarteRestaurant, CHOIX } from "../donnees.ts";
 import { photoPlat } from "../images.ts";
 import { choixTable } from "../plan/choix.ts";
 import { listeCommandes } from "../suivi/liste.ts";
@@ -82,11 +83,12 @@ export function rendre(
   const direManque = (titre: string, raison: string) => {
     if (livraison.element.isConnected) return contexte.informer(titre, raison);
     commencee.aRevoir = true;
-    outils().annoncerManque({
+    commencee.reprise = !outils().annoncerManque({
       titre,
       raison,
       adresse: "#/e/client/restaurant",
       retour: "Revenir à mon panier",
+      preparer: () => ecrire(CHOIX, code),
     });
   };
   const envoyer = async (envoyee: Commande) => {
@@ -126,7 +128,9 @@ export function rendre(
   const { panneau } = contexte.UI;
   maj();
   commandes.charger();
-  if (commencee.reprise && panier.lignes().length > 0 && !commencee.enEnvoi) {
+  const { reprise } = commencee;
+  commencee.reprise = false;
+  if (reprise && panier.lignes().length > 0 && !commencee.enEnvoi) {
     const [titre, suite] = tentative.perdue
       ? ["Commande restée sans réponse", " : recommencez, votre commande ne comptera qu’une fois."]
       : ["Commande non envoyée", "."];
