@@ -72,8 +72,8 @@ const enCours = new WeakMap<object, Promise<unknown>>();
  * whether it is the same.
  */
 export function envoyerUneFois<T>(tentative: Tentative<T>, requete: Requete<T>): Promise<Issue<T>> {
-  const precedente = enCours.get(tentative);
-  const issue = precedente ? precedente.then(() => envoyer(tentative, requete)) : envoyer(tentative, requete);
+  const partir = () => envoyer(tentative, requete);
+  const issue = enCours.get(tentative)?.then(partir, partir) ?? partir();
   enCours.set(tentative, issue);
   return issue;
 }

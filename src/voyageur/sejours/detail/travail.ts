@@ -1,3 +1,4 @@
+import { EtatCompte } from "../../../commun/etat-compte.ts";
 import type { DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import type { DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
 import { nouvelleTentative, type Tentative } from "../../../commun/une-fois.ts";
@@ -111,15 +112,15 @@ export const envois = ({ paiement, reclamation, evaluation }: Travail): Envoi<un
 ];
 
 /** Those left while something was on its way, by the reservation's route. */
-const QUITTES = new Map<string, Travail>();
+const QUITTES = new EtatCompte(() => new Map<string, Travail>());
 
 /** Whether a new visit finds the work of an earlier one, and goes on with it. */
 export function retrouverTravail(zone: Element, route: string): boolean {
-  const quitte = QUITTES.get(route);
+  const quitte = QUITTES.courant.get(route);
   if (!quitte || quitte === travailDe(zone)) return false;
   TRAVAUX.rendre(zone, quitte);
   // Once its refusal is seen, it ends as any other when the traveller leaves.
-  if (!envois(quitte).some(({ enCours }) => enCours)) QUITTES.delete(route);
+  if (!envois(quitte).some(({ enCours }) => enCours)) QUITTES.courant.delete(route);
   return true;
 }
 
@@ -129,8 +130,8 @@ export function retrouverTravail(zone: Element, route: string): boolean {
  */
 export function garderTravail(travail: Travail, vue: boolean): void {
   const enSuspens = envois(travail).some(({ enCours, erreur }) => enCours || (!vue && erreur !== ""));
-  if (enSuspens || (!vue && travail.rouvrir)) QUITTES.set(travail.route, travail);
-  else QUITTES.delete(travail.route);
+  if (enSuspens || (!vue && travail.rouvrir)) QUITTES.courant.set(travail.route, travail);
+  else QUITTES.courant.delete(travail.route);
 }
 
 export const ZONE = "qs-detail";
