@@ -12,7 +12,7 @@ const REFLEXION = 700;
 const PATIENCE = 30_000;
 const MEMOIRE = 12;
 
-type Question = Pick<MessageEchange, "texte" | "le">;
+export type Question = Pick<MessageEchange, "texte" | "le">;
 
 /** What the server's model is told: the last messages that have a text, notes left out. */
 export const historique = (messages: readonly MessageEchange[]): { role: string; content: string }[] =>

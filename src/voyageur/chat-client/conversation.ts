@@ -3,7 +3,7 @@ import { outils } from "../../commun/coque.ts";
 import { el } from "../../commun/elements.ts";
 import { propre } from "../../commun/noms.ts";
 import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
-import { reponseIa } from "./assistant.ts";
+import { type Question, reponseIa } from "./assistant.ts";
 import { bandeau, ecran } from "./cadre.ts";
 import type { MessageEchange } from "./echange.ts";
 import { ajouterMessage, marquer, marquerEnvoye, marquerLu, trouverEchange } from "./echanges.ts";
@@ -39,15 +39,10 @@ export function conversation(code: string, id: string): void {
 
   let fiche: FicheEtablissement | null = null;
   /** Questions asked before the sheet has told whether anyone answers them. */
-  const enSuspens: (() => void)[] = [];
-  const reprendre = () => {
-    for (const suite of enSuspens.splice(0)) suite();
+  const enSuspens: (() => Promise<void>)[] = [];
+  const reprendre = async () => {
+    for (const suite of enSuspens.splice(0)) await suite();
   };
-  const ficheVenue = () =>
-    new Promise<void>((suite) => {
-      enSuspens.push(suite);
-      cadre.redemanderFiche();
-    });
   const information = el("div", "qk-information");
   information.hidden = true;
   const fil = creerFil((texte) => lire(texte, code));
@@ -59,21 +54,28 @@ export function conversation(code: string, id: string): void {
     return ajoute;
   };
 
-  const envoyer = async (texte: string, image: string | null) => {
-    const le = instant();
-    const etat = iaActive(fiche) ? "envoye" : "local";
-    if (!ajouter({ de: "moi", texte, image, le, etat })) return;
-    if (!fiche) await ficheVenue();
+  const repondre = async (question: Question) => {
     if (!iaActive(fiche)) {
+      const { le } = question;
       if (marquer(code, id, "avertiNonTransmis")) ajouter({ de: "systeme", texte: NON_TRANSMIS, le });
       return;
     }
-    if (etat === "local") marquerEnvoye(code, id, le);
     fil.attendre(true);
-    const reponse = await reponseIa({ texte, le }, fiche, code, id);
+    const reponse = await reponseIa(question, fiche, code, id);
     fil.attendre(false);
     ajouter({ de: "ia", texte: reponse, le: instant() });
     auto.lire(reponse);
+  };
+
+  const envoyer = (texte: string, image: string | null) => {
+    const le = instant();
+    if (!ajouter({ de: "moi", texte, image, le, etat: iaActive(fiche) ? "envoye" : "local" })) return;
+    if (fiche) return void repondre({ texte, le });
+    enSuspens.push(async () => {
+      if (iaActive(fiche)) marquerEnvoye(code, id, le);
+      await repondre({ texte, le });
+    });
+    cadre.redemanderFiche();
   };
 
   const presenter = () => {
@@ -100,6 +102,6 @@ export function conversation(code: string, id: string): void {
     } else if (ia?.accueil && marquer(code, id, "accueilFait")) {
       ajouter({ de: "ia", texte: ia.accueil, le: instant() });
     }
-    reprendre();
+    void reprendre();
   }, reprendre);
 }
