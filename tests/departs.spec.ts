@@ -77,7 +77,8 @@ test("une réservation changée qui n’est jamais partie se dit à qui est aill
   await autre.click();
   await page.getByRole("button", { name: "Une personne de moins" }).click();
   const personnes = await page.locator(".qc-compteur-valeur").innerText();
-  const repondre = retenir(page, serveur, "GET clients/moi/reservations");
+  // The follow-up asks for them too.
+  const repondre = retenir(page, serveur, "GET clients/moi/reservations", { fois: 9 });
   await confirmer.click();
   await aller(page, "#/accueil");
   await repondre();
