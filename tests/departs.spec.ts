@@ -174,23 +174,16 @@ test("une annulation quittée qui échoue se dit, et sa feuille revient comme el
   expect(reservation.motif).toBe("Annulée par le client : Imprévu");
 });
 
-test("se déconnecter pendant un envoi se demande, et un autre compte n’en entend pas parler", async ({
+test("ce qu’un compte a envoyé ne se dit pas au suivant", async ({
   page,
   serveur,
   application,
 }) => {
   const refuser = await payer({ page, serveur, application });
-  await aller(page, "#/e/client/profil");
-  await page.getByRole("button", { name: "Se déconnecter" }).click();
-  const question = page.getByRole("dialog", { name: "Envoi en cours" });
-  await question.getByRole("button", { name: "Attendre la réponse" }).click();
   await finirAilleurs(page, serveur);
   await creerCompte(page);
   await expect(page).toHaveURL(/#\/sejours$/);
   await refuser();
   await expect(page.getByText("Aucune réservation en cours")).toBeVisible();
   await expect(page.getByRole("dialog")).toHaveCount(0);
-  await aller(page, "#/e/client/profil");
-  await page.getByRole("button", { name: "Se déconnecter" }).click();
-  await expect(page).toHaveURL(/#\/accueil$/);
 });

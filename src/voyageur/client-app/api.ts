@@ -75,22 +75,12 @@ async function echanger(
   }
 }
 
-/** Writes of the account whose answer hasn't come. */
-let enRoute = 0;
-
-export const envoiEnRoute = (): boolean => enRoute > 0;
-
 /**
  * What one account has sent is no business of the next one on the same phone, who must neither be told of it nor be given
  * its photo: once someone else has signed in, the answer never comes.
  */
 function pourCeCompte<T>(appel: Promise<T>): Promise<T> {
   const demandeur = E.moi?.id;
-  const finir = () => {
-    enRoute--;
-  };
-  enRoute++;
-  appel.then(finir, finir);
   const concerne = () => !demandeur || !E.moi || E.moi.id === demandeur;
   return new Promise((accepter, refuser) => {
     appel.then(

@@ -2,11 +2,10 @@ import { adresseCourante } from "../../../commun/adresse.ts";
 import { attendre } from "../../../commun/reseau.ts";
 import { lireCompte } from "../../../commun/serveur/compte.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
-import { appeler, avecPatience, envoiEnRoute } from "../api.ts";
+import { appeler, avecPatience } from "../api.ts";
 import { retenirFavoris } from "../catalogue/favoris.ts";
 import { api } from "../configuration.ts";
 import { E } from "../etat.ts";
-import { informer } from "../fenetre.ts";
 import { enDispatch, pousser, remplacer } from "../navigation/adresses.ts";
 import { interrompre } from "../navigation/visites.ts";
 import { contenu } from "../vie/etat.ts";
@@ -109,20 +108,10 @@ export function exigerConnexion(retour?: string, motif?: string): boolean {
   return false;
 }
 
-/** The phone forgets the session whatever the server answers. */
-async function fermerSession(): Promise<void> {
+/** Signs out: the phone forgets the session whatever the server answers. */
+export async function deconnecter(): Promise<void> {
   if (jeton()) await avecPatience(appeler("DELETE", "clients/sessions/courante")).catch(() => {});
   oublierSession();
   history.replaceState(null, "", `${location.pathname}#/accueil`);
   location.reload();
-}
-
-/** Signs out. Who has just sent something would never know whether it got through: they are asked first. */
-export async function deconnecter(): Promise<void> {
-  if (!envoiEnRoute()) return fermerSession();
-  informer(
-    "Envoi en cours",
-    "Ce que vous venez d’envoyer n’a pas encore de réponse. Si vous vous déconnectez, vous ne saurez pas si c’est passé.",
-    [{ texte: "Attendre la réponse" }, { texte: "Se déconnecter", action: () => void fermerSession() }],
-  );
 }
