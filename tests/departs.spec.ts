@@ -174,11 +174,7 @@ test("une annulation quittée qui échoue se dit, et sa feuille revient comme el
   expect(reservation.motif).toBe("Annulée par le client : Imprévu");
 });
 
-test("ce qu’un compte a envoyé ne se dit pas au suivant", async ({
-  page,
-  serveur,
-  application,
-}) => {
+test("ce qu’un compte a envoyé ne se dit pas au suivant", async ({ page, serveur, application }) => {
   const refuser = await payer({ page, serveur, application });
   await finirAilleurs(page, serveur);
   await creerCompte(page);
