@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import type {} from "../src/systeme/ui/publie.ts";
 import { expect, test } from "./outils/application.ts";
 import { test as essai } from "./outils/demonstration.ts";
 import { paiement, semerA1 } from "./outils/sejours.ts";
@@ -57,4 +58,31 @@ essai("dans les espaces de l’hôtel aussi", async ({ page, demonstration }) =>
       expect(await malCoupees(page), `${adresse} à ${width}`).toEqual([]);
     }
   }
+});
+
+essai("ce qui va ensemble reste sur une ligne", async ({ page, demonstration }) => {
+  const cas = [
+    ["Tableau de bord Réception", "Tableau de bord"],
+    ["Motel Le Relais De Yop", "Le Relais", "De Yop"],
+    ["Chambres à emporter", "à emporter"],
+    ["5 établissements à moins de 3 km autour de vous", "à moins de 3 km", "de vous"],
+    ["Séjours terminés · 12 derniers mois", "terminés ·", "12 derniers mois"],
+    ["Savon (CSM-DEMO-002) : stock ≤ seuil", "(CSM-DEMO-002) :", "≤ seuil"],
+    ["Du sam. 26/12 au 28/12", "Du sam. 26/12", "au 28/12"],
+    // In a narrow tile, a long word needs the whole line.
+    ["Demandes de la gouvernante", "de la"],
+    // A paragraph keeps its small words free, but for a name or a number.
+    ["Le restaurant est ouvert à toute heure de la journée, sauf le lundi et à Noël", "à Noël"],
+  ];
+  await demonstration.demarrer();
+  const tenus = await page.evaluate(
+    (textes) =>
+      textes.map((texte) =>
+        (window.QUORVEL_UI_COMPORTEMENTS?.couperEnFrancais(texte) ?? []).flatMap((partie) =>
+          typeof partie === "string" ? [] : (partie.textContent ?? ""),
+        ),
+      ),
+    cas.map(([texte = ""]) => texte),
+  );
+  expect(tenus).toEqual(cas.map(([, ...attendus]) => attendus));
 });

@@ -1,4 +1,4 @@
-import { el, tableau } from "../elements.ts";
+import { el, phrase, tableau } from "../elements.ts";
 
 type Cellule = string | number | Node;
 
@@ -28,9 +28,13 @@ export function repartition(
   const table = tableau(colonnes);
   table.className = `tb-caisse-repartition ${classe}`.trim();
   if (colonnes.length === 0) table.deleteTHead();
-  table.prepend(el("caption", null, legende));
+  table.prepend(el("caption", null, ...phrase(legende)));
   const rangee = (cellules: readonly Cellule[]) => {
-    const element = el("tr", null, ...cellules.map((une) => el("td", null, une)));
+    const element = el(
+      "tr",
+      null,
+      ...cellules.map((une) => el("td", null, ...(typeof une === "string" ? phrase(une) : [une]))),
+    );
     // A row with fewer cells starts with a wider one.
     const large = element.cells[0];
     if (large && cellules.length < colonnes.length) large.colSpan = colonnes.length - cellules.length + 1;

@@ -5,8 +5,13 @@ const LETTRE = "[A-Za-zÀ-ʯ]";
 
 const LIEN = "\u2060";
 
+/** Up to there a text is a title or a label, of which each line is read alone. */
+const TITRE = 60;
+
 interface Coupes {
   lies: RegExp;
+  /** The same in a title, where no line ends on the small word that leads to the next one either ("à emporter"). */
+  liesTitre: RegExp;
   entier: RegExp;
 }
 
@@ -15,21 +20,28 @@ let coupes: Coupes | undefined;
 
 /**
  * The spaces at which a French line never breaks ("Reste :", "« Oui »", "n° 12", "20 h 50", "samedi 3 juin 2026",
- * "2026-06-03 à 20:50", "chambre 113", "Table 4", "2 × 500", "7 jours"), then what stays whole, hyphenated names too.
+ * "2026-06-03 à 20:50", "chambre 113", "Table 4", "2 × 500", "7 jours", "12 derniers mois", "à moins de 3 km", "≤ seuil",
+ * "Le Relais", "Tableau de bord"), then what stays whole, hyphenated names too.
  * The space comes first: looking back from every letter, a word too long would hold the phone for seconds.
  */
 function preparerCoupes(): Coupes {
   const jour = String.raw`(?:lun|mar|mer|jeu|ven|sam|dim)(?:\.|[a-z]*(?:di|che))`;
   const mois = String.raw`(?:janv|févr|mars|avr|mai|juin|juil|août|sept|oct|nov|déc)${LETTRE}*\.?`;
+  const petit = `(?<![^ (’'])(?:[Dd]es?|[Dd]u|[Ll]es?|[Ll]a|[Àà]|[Aa]ux?|[Uu]ne?|[Ee]n|[Pp]ar)`;
   const lies = [
-    " (?=[:;!?»·×]|d[’']Ivoire)",
-    " (?<=[«°×] )",
-    String.raw` (?<=\d )(?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?|enfants?)(?!${LETTRE})|${mois})`,
+    " (?=[:;!?»·×]|d[’']Ivoire|de bord)",
+    String.raw` (?<=[«°×≤≥] | de (?=bord)|moins (?=de \d)|derni[eè]re?s )`,
+    String.raw` (?<=\d )(?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?|enfants?)(?!${LETTRE})|derni[eè]re?s|${mois})`,
     String.raw` (?<=(?:\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre|Table) )(?=\d|[A-Z]\b|${mois})`,
     String.raw` (?<=-\d\d )(?=à \d\d:)`,
-  ];
+    String.raw` (?<=${petit} )(?=\d|[A-ZÀ-Þ])`,
+  ].join("|");
   const entier = String.raw`((?<![^ \n])(?:0\d{9}(?![^ \n.,])|[^ \n]*(?:${LIEN}|(?:\d|${LETTRE})-(?:\d|${LETTRE}))[^ \n]*))`;
-  return { lies: new RegExp(lies.join("|"), "g"), entier: new RegExp(entier) };
+  return {
+    lies: new RegExp(lies, "g"),
+    liesTitre: new RegExp(`${lies}| (?<=${petit} |(?<!\\S)\\d{1,3} )(?=\\S{1,10}(?!\\S))`, "g"),
+    entier: new RegExp(entier),
+  };
 }
 
 /** A telephone number is read by pairs, and copied as it is. */
@@ -51,7 +63,7 @@ function tenirEnsemble(texte: string): string | HTMLElement {
 export function couperEnFrancais(texte: string): (string | HTMLElement)[] {
   coupes ??= preparerCoupes();
   return texte
-    .replace(coupes.lies, LIEN)
+    .replace(texte.length > TITRE ? coupes.lies : coupes.liesTitre, LIEN)
     .split(coupes.entier)
     .map((partie, rang) => (rang % 2 === 1 ? tenirEnsemble(partie.replaceAll(LIEN, " ")) : partie));
 }

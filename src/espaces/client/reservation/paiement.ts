@@ -1,9 +1,9 @@
 import { montant } from "../../../commun/argent.ts";
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { imageQr, texteQr } from "../../../commun/espaces/qr.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import { confirmerPuisInformer } from "../../../systeme/demo/fenetres/confirmation.ts";
-import { boiteDialogue, ouvrirEnHaut } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { boiteDialogue, noteDialogue, ouvrirEnHaut } from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { Demande } from "./demande.ts";
 import type { Prix } from "./prix.ts";
 import { terminerReservation } from "./terminer.ts";
@@ -23,8 +23,6 @@ const MOYENS_PAIEMENT: readonly MoyenPaiement[] = [
   { id: "mtn", nom: "MTN Mobile Money", initiales: "MTN", numero: "99 00 00 10 03" },
   { id: "moov", nom: "Moov Money", initiales: "MV", numero: "99 00 00 10 04" },
 ];
-
-const note = (texte: string) => el("p", "dialogue-note", texte);
 
 function boutonMoyen(
   id: string,
@@ -69,7 +67,9 @@ export function choisirMoyenPaiement(demande: Demande, prix: Prix): void {
         el(
           "p",
           "dialogue-texte",
-          `Réservation ${reference} · montant à régler : ${total}. Choisissez votre moyen de paiement mobile, ou le paiement à l’arrivée.`,
+          ...phrase(
+            `Réservation ${reference} · montant à régler : ${total}. Choisissez votre moyen de paiement mobile, ou le paiement à l’arrivée.`,
+          ),
         ),
         moyens,
         el("p", "rs-moyens-ou", "ou"),
@@ -80,7 +80,7 @@ export function choisirMoyenPaiement(demande: Demande, prix: Prix): void {
           "Règlement à la réception de l’hôtel",
           surPlace,
         ),
-        note("Démonstration : aucun paiement n’est effectué, aucun numéro n’est demandé."),
+        noteDialogue("Démonstration : aucun paiement n’est effectué, aucun numéro n’est demandé."),
       ],
       [{ texte: "Annuler", classe: "bouton secondaire" }],
     ),
@@ -137,17 +137,22 @@ function afficherPaiement(demande: Demande, prix: Prix, moyen: MoyenPaiement): v
           el("span", "rs-pay-libelle", "Montant à régler"),
           el("strong", "rs-pay-montant", total),
         ),
-        el("p", "rs-pay-ref", "Référence de la réservation ", el("strong", "rs-reference", reference)),
+        el(
+          "p",
+          "rs-pay-ref",
+          "Référence de la réservation ",
+          el("strong", "rs-reference", ...phrase(reference)),
+        ),
         qrPaiement(demande, moyen, total),
         el(
           "div",
           "rs-pay-numero",
           el("span", null, `Numéro marchand ${nom}`),
           el("strong", "rs-pay-numero-valeur", numero),
-          note(`Indiquez la référence ${reference} en motif du paiement.`),
+          noteDialogue(`Indiquez la référence ${reference} en motif du paiement.`),
         ),
         lienPaiement(demande, moyen, total),
-        note(
+        noteDialogue(
           "Démonstration : le QR code et le numéro sont fictifs ; aucun paiement n’est effectué, aucune page externe n’est ouverte.",
         ),
       ],

@@ -1,5 +1,5 @@
 import { montant } from "../../../commun/argent.ts";
-import { el } from "../../../commun/elements.ts";
+import { el, faits, phrase } from "../../../commun/elements.ts";
 import { qrAPresenter } from "../../../commun/espaces/qr.ts";
 import { joindre } from "../../../commun/typographie.ts";
 import { type Demande, denombrer, nuitsDe, personnesDe } from "./demande.ts";
@@ -27,20 +27,22 @@ export function dessinerRecapitulatif(demande: Demande, bloc: HTMLElement, qr: H
     "p",
     "rs-recap-hotel",
     "Établissement ",
-    el("strong", null, hotel ? joindre(hotel.nom, hotel.commune) : "À choisir"),
+    el("strong", null, ...faits(hotel ? joindre(hotel.nom, hotel.commune) : "À choisir")),
   );
   ligneHotel.id = "rs-recap-hotel";
   bloc.replaceChildren(
     el("p", "rs-recap-titre", "Votre recherche"),
-    el("p", "rs-recap-ref", "Référence ", el("strong", "rs-reference", reference)),
+    el("p", "rs-recap-ref", "Référence ", el("strong", "rs-reference", ...phrase(reference))),
     ligneHotel,
     el(
       "p",
       "rs-recap-ligne",
-      joindre(
-        nuits > 0 ? denombrer(nuits, "nuit") : "Dates à choisir",
-        personnes ? denombrer(personnes, "personne") : "Personnes à préciser",
-        `Chambre ${champs.type.value}`,
+      ...faits(
+        joindre(
+          nuits > 0 ? denombrer(nuits, "nuit") : "Dates à choisir",
+          personnes ? denombrer(personnes, "personne") : "Personnes à préciser",
+          `Chambre ${champs.type.value}`,
+        ),
       ),
     ),
     ...(tarif && nuits > 0

@@ -1,4 +1,4 @@
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, faits } from "../../../commun/elements.ts";
 import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
 import { alerteErreur, groupeChamp, retenirValeur } from "../../../commun/formulaires/champ.ts";
 import { compte } from "../../../commun/typographie.ts";
@@ -66,7 +66,11 @@ export function construireProgramme(ctx: ContexteGouvernante): HTMLElement {
     const programme = programmeInitial(G);
     const { debut: premier, fin: dernier, jours, par } = programme;
     const nature = MODES[programme.mode].toLowerCase();
-    information.textContent = `Programme ${nature} du ${dateDe(premier)} au ${dateDe(dernier)} · ${compte(jours.length, "jour")} · établi par ${par}`;
+    information.replaceChildren(
+      ...faits(
+        `Programme ${nature} du ${dateDe(premier)} au ${dateDe(dernier)} · ${compte(jours.length, "jour")} · établi par ${par}`,
+      ),
+    );
     const dessiner = affichage.controle.value === "semaine" ? vueParSemaine : vueParJour;
     vue.replaceChildren(dessiner(G, programme, ctx.fenetre));
   };

@@ -1,4 +1,4 @@
-import { el, lien } from "../../../commun/elements.ts";
+import { el, lien, phrase } from "../../../commun/elements.ts";
 import type { AccesRapide } from "../../../commun/espaces/composants.ts";
 import { icone } from "../icones.ts";
 
@@ -17,6 +17,6 @@ function tuile(acces: AccesRapide): HTMLElement {
   }
   const image = icone(acces.icone || "chevron", 20);
   if (image) element.append(image);
-  element.append(el("span", null, acces.libelle));
+  element.append(el("span", null, ...phrase(acces.libelle)));
   return element;
 }

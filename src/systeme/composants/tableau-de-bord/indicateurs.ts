@@ -1,4 +1,4 @@
-import { el, faits } from "../../../commun/elements.ts";
+import { el, faits, phrase } from "../../../commun/elements.ts";
 import type { CarteIndicateur } from "../../../commun/espaces/composants.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
@@ -20,7 +20,7 @@ export function kpi(carte: CarteIndicateur): HTMLElement {
     el(
       "div",
       "tb-kpi-haut",
-      el("span", "tb-kpi-libelle", carte.libelle),
+      el("span", "tb-kpi-libelle", ...phrase(carte.libelle)),
       carte.icone ? el("span", "tb-kpi-icone", icone(carte.icone, 18)) : null,
     ),
     el(

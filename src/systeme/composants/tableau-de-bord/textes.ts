@@ -1,4 +1,4 @@
-import { el } from "../../../commun/elements.ts";
+import { el, phrase } from "../../../commun/elements.ts";
 import type { NomIcone } from "../../../commun/icones-metier.ts";
 import { icone } from "../icones.ts";
 
@@ -8,7 +8,7 @@ export function tableau(classe?: string): HTMLElement {
 }
 
 export function sectionTitre(texte: string, nomIcone?: NomIcone): HTMLElement {
-  return el("h2", "tb-section-titre", icone(nomIcone, 16), el("span", null, texte));
+  return el("h2", "tb-section-titre", icone(nomIcone, 16), el("span", null, ...phrase(texte)));
 }
 
 export function vide(texte: string): HTMLElement {

@@ -1,8 +1,8 @@
-import { el } from "../../../commun/elements.ts";
+import { el, phrase } from "../../../commun/elements.ts";
 import { guillemets, INSECABLE } from "../../../commun/typographie.ts";
 import { refuserConsultation } from "../cadre/refus.ts";
 import { APP_CLIENT, catalogue, etat } from "../etat.ts";
-import { boiteDialogue, ouvrir } from "./dialogue.ts";
+import { boiteDialogue, corpsDialogue, noteDialogue, ouvrir } from "./dialogue.ts";
 
 interface Avertissement {
   titre: string;
@@ -14,7 +14,7 @@ function avertir({ titre, texte }: Avertissement): HTMLElement {
     "div",
     "dialogue-avertissement",
     el("p", "dialogue-avertissement-titre", titre),
-    el("p", "dialogue-avertissement-texte", texte),
+    el("p", "dialogue-avertissement-texte", ...phrase(texte)),
   );
   encart.setAttribute("role", "note");
   return encart;
@@ -29,12 +29,9 @@ function informerAttente(action: string): void {
       ]
     : ["Démonstration", catalogue().messageAttente];
   ouvrir(
-    boiteDialogue(
-      "information",
-      titre,
-      [el("p", "dialogue-texte", message), el("p", "dialogue-note", `Action demandée : ${action}`)],
-      [{ texte: "Compris" }],
-    ),
+    boiteDialogue("information", titre, corpsDialogue(message, `Action demandée : ${action}`), [
+      { texte: "Compris" },
+    ]),
   );
 }
 
@@ -50,11 +47,11 @@ export function confirmerPuisInformer(action: string, avertissement?: Avertissem
           "p",
           "dialogue-texte",
           "Voulez-vous lancer l’action ",
-          el("strong", null, guillemets(action)),
+          el("strong", null, ...phrase(guillemets(action))),
           `${INSECABLE}?`,
         ),
         ...(avertissement ? [avertir(avertissement)] : []),
-        el("p", "dialogue-note", "En démonstration, rien n’est exécuté ni enregistré."),
+        noteDialogue("En démonstration, rien n’est exécuté ni enregistré."),
       ],
       [
         { texte: "Annuler", classe: "bouton secondaire" },

@@ -21,7 +21,7 @@ const ILLUSTRATIONS: ReadonlyMap<string, readonly [suffixe: string, trace: strin
 function boutonAction(action: string, agir: () => void): HTMLButtonElement {
   const aLire = estConsultation(action);
   const element = bouton("", aLire ? "feuille-action consultation" : "feuille-action", agir);
-  element.append(el("span", null, action), icone(aLire ? "oeil" : "chevron", 18));
+  element.append(el("span", null, ...phrase(action)), icone(aLire ? "oeil" : "chevron", 18));
   const illustration = ILLUSTRATIONS.get(action);
   if (illustration) {
     const [suffixe, trace] = illustration;
@@ -42,7 +42,7 @@ export function feuilleActions(
     "div",
     "feuille",
     el("span", "feuille-poignee"),
-    el("h2", "dialogue-titre", titre),
+    el("h2", "dialogue-titre", ...phrase(titre)),
     sous ? el("p", "feuille-sous", ...phrase(sous)) : null,
     actions.length === 0 ? el("p", "feuille-sous", "Aucune action disponible pour cet élément.") : null,
   );

@@ -1,14 +1,11 @@
-import { el } from "../../../commun/elements.ts";
 import type { ActionFiche, BoutonDialogue } from "../../../commun/espaces/contexte.ts";
 import { actionReservee } from "../cadre/acces.ts";
 import { confirmerPuisInformer } from "./confirmation.ts";
-import { boiteDialogue, ouvrir } from "./dialogue.ts";
+import { boiteDialogue, noteDialogue, ouvrir } from "./dialogue.ts";
 
 /** A record of the kitchen or of the stock, and what can be done with it: the work comes first. */
 export function ouvrirFiche(titre: string, contenu: readonly Node[], actions: readonly ActionFiche[]): void {
-  const note = el(
-    "p",
-    "dialogue-note",
+  const note = noteDialogue(
     "Fiche de démonstration : données fictives, aucune donnée n’est lue sur le serveur.",
   );
   const boutons = actions.map((choix, rang): BoutonDialogue => {

@@ -1,8 +1,8 @@
-import { el } from "../../../commun/elements.ts";
+import { el, phrase } from "../../../commun/elements.ts";
 import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
 import { fiche } from "../../../commun/fiche.ts";
 import { insecables } from "../../../commun/typographie.ts";
-import { boiteDialogue, ouvrirEnHaut } from "./dialogue.ts";
+import { boiteDialogue, noteDialogue, ouvrirEnHaut } from "./dialogue.ts";
 
 function illustration(adresse: string, sujet: string): HTMLElement {
   const image = el("img");
@@ -28,13 +28,9 @@ export function consulter(
 ): void {
   const corps = [
     image ? illustration(image, sujet || action) : null,
-    sujet ? el("p", "dialogue-texte consultation-sujet", sujet) : null,
+    sujet ? el("p", "dialogue-texte consultation-sujet", ...phrase(sujet)) : null,
     ficheCompacte(lignes),
-    el(
-      "p",
-      "dialogue-note",
-      "Consultation de démonstration : données fictives, aucune donnée n’est lue sur le serveur.",
-    ),
+    noteDialogue("Consultation de démonstration : données fictives, aucune donnée n’est lue sur le serveur."),
   ];
   const boite = boiteDialogue(
     "consultation",

@@ -1,7 +1,7 @@
 import { montant } from "../../../../commun/argent.ts";
 import { outilsPresents } from "../../../../commun/coque.ts";
 import { heureMinutes } from "../../../../commun/dates.ts";
-import { el, photo } from "../../../../commun/elements.ts";
+import { el, photo, phrase } from "../../../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../../../commun/espaces/contexte.ts";
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import { prochaineRef } from "../../../../commun/espaces/references.ts";
@@ -31,11 +31,15 @@ function confirmation(
       "ul",
       "tb-client-resto-recap",
       ...lignes.map(({ plat, quantite }) =>
-        el("li", null, `${plat.nom} × ${quantite} — ${montant(plat.prix * quantite)}`),
+        el("li", null, ...phrase(`${plat.nom} × ${quantite} — ${montant(plat.prix * quantite)}`)),
       ),
     ),
-    el("p", "dialogue-texte", `Total : ${montant(total(lignes))} · ${place(table)}.`),
-    el("p", "dialogue-note", `La commande est ajoutée à l’écran cuisine (« En attente ») ; ${reglement}`),
+    el("p", "dialogue-texte", ...phrase(`Total : ${montant(total(lignes))} · ${place(table)}.`)),
+    el(
+      "p",
+      "dialogue-note",
+      ...phrase(`La commande est ajoutée à l’écran cuisine (« En attente ») ; ${reglement}`),
+    ),
   );
 }
 

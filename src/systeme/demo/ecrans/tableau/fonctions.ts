@@ -1,4 +1,4 @@
-import { bouton, el } from "../../../../commun/elements.ts";
+import { bouton, el, phrase } from "../../../../commun/elements.ts";
 import type { CleModule } from "../../../../commun/espaces/cles.ts";
 import type { AccesRapide } from "../../../../commun/espaces/composants.ts";
 import { icone, type NomIcone } from "../../../../commun/icones-metier.ts";
@@ -47,7 +47,7 @@ export function nonDisponible({ titre, icone, elements, note }: Section<"nonDisp
 
 function boutonAcces(nomIcone: NomIcone, libelle: string, agir: () => void): HTMLButtonElement {
   const element = bouton("", "tb-acces-bouton", agir);
-  element.append(icone(nomIcone, 20), el("span", null, libelle));
+  element.append(icone(nomIcone, 20), el("span", null, ...phrase(libelle)));
   return element;
 }
 

@@ -1,4 +1,4 @@
-import { bouton, el } from "../../../../../commun/elements.ts";
+import { bouton, el, faits } from "../../../../../commun/elements.ts";
 import type { Fenetre } from "../../../../../commun/espaces/contexte.ts";
 import { remonter } from "../../../../../commun/espaces/defilement.ts";
 import {
@@ -180,7 +180,7 @@ export function filtresEnFenetre(
     maj: () => {
       const combien = nombre();
       ouvrir.textContent = combien > 0 ? `${verbe} (${combien})` : verbe;
-      criteres.textContent = resume();
+      criteres.replaceChildren(...faits(resume()));
     },
   };
 }
