@@ -22,6 +22,17 @@ export function destinationsDe(monde: Monde, commune: string): string[] {
   return noms.length > 0 ? noms : [propre(commune)];
 }
 
+export const photoLieu = (nom: string, taille: string): string => `medias/lieux/${taille}/${nom}.webp`;
+
+/** The picture of a destination; where none is published, that of its establishments. */
+export function photoDe(monde: Monde, nom: string): string | undefined {
+  const destination = Array.from(monde.portail.destinations.values()).find((une) => une.nom === nom);
+  const [image] = destination?.images ?? [];
+  if (image) return photoLieu(image, "moyenne");
+  return Array.from(monde.etablissements.values()).find(({ commune }) => propre(commune ?? "") === nom)
+    ?.photo;
+}
+
 /** Every name under which a commune is looked for: its own, its destinations', their regions'. */
 export const nomsDe = (monde: Monde, commune: string): string =>
   [commune, ...destinations(monde, commune).flatMap(({ nom, region }) => [nom, region])].join(" ");

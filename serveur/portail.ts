@@ -1,6 +1,6 @@
 import { propre } from "../src/commun/noms.ts";
 import type { CatalogueSeme, Reference } from "./graine/portail/catalogues.ts";
-import { destinationsDe, reduire } from "./lieux.ts";
+import { destinationsDe, photoLieu, reduire } from "./lieux.ts";
 import type { Monde } from "./monde.ts";
 import { resume } from "./routes/catalogue.ts";
 
@@ -23,8 +23,8 @@ const COTE_D_IVOIRE = {
   ],
 };
 
-function photoLieu(nom: string, legende: string): object {
-  const chemin = (taille: string) => `medias/lieux/${taille}/${nom}.webp`;
+function photo(nom: string, legende: string): object {
+  const chemin = (taille: string) => photoLieu(nom, taille);
   return {
     id: `lieu-${nom}`,
     url: chemin("grande"),
@@ -38,7 +38,7 @@ function photoLieu(nom: string, legende: string): object {
 
 /** The cover and the gallery, in which the cover comes again. */
 function images(noms: string[], legende: string): { couverture: object | undefined; galerie: object[] } {
-  const galerie = noms.map((nom) => photoLieu(nom, legende));
+  const galerie = noms.map((nom) => photo(nom, legende));
   return { couverture: galerie[0], galerie };
 }
 
@@ -130,7 +130,7 @@ function experience(monde: Monde, slug: string): object | null {
     categorie: seme.categorie,
     resume: seme.resume,
     ville: nomVille(monde, seme.ville),
-    couverture: photoLieu(seme.image, seme.nom),
+    couverture: photo(seme.image, seme.nom),
   };
 }
 

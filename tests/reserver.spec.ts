@@ -54,7 +54,9 @@ test("le formulaire part de la recherche et se tient à ce que la chambre permet
   await expect(recap).toContainText("Total estimé30 000 FCFA");
   await page.locator(".qr-chambre").first().click();
   await expect(compteur).toContainText("−4+");
+  await page.getByRole("button", { name: "Une personne de moins" }).click();
   await page.getByRole("button", { name: "Chambre simple" }).click();
+  await expect(page.getByText("Vous êtes 3 : choisissez une chambre plus grande.")).toBeVisible();
 
   await page.locator("#qc-res-arrivee").fill("2026-12-12");
   await expect(page.locator("#qc-res-depart")).toHaveValue("2026-12-13");

@@ -1,7 +1,7 @@
 import { publierAssistant } from "../assistant/ouverture.ts";
 import { type FicheServeur, TYPES } from "../graine/catalogue.ts";
 import { accepter, type Demande, type Route, refuser, route } from "../http.ts";
-import { correspond, destinationsDe, nomsDe, reduire } from "../lieux.ts";
+import { correspond, destinationsDe, nomsDe, photoDe, reduire } from "../lieux.ts";
 
 export function resume(fiche: FicheServeur): object {
   const {
@@ -81,7 +81,7 @@ export const catalogue: Route[] = [
     return accepter({
       villes: compterPar(
         fiches.flatMap(({ commune }) => (commune ? destinationsDe(monde, commune) : [])),
-      ).map(([nom, nombre]) => ({ nom, valeur: nom, nombre })),
+      ).map(([nom, nombre]) => ({ nom, valeur: nom, nombre, photo: photoDe(monde, nom) })),
       total: fiches.length,
     });
   }),

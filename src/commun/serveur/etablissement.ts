@@ -53,6 +53,8 @@ export interface DestinationCatalogue {
   /** The text searched for when this destination is chosen. */
   valeur: string;
   nombre: number;
+  /** Path below the server's root, from a server that has one. */
+  photo: string;
 }
 
 export interface FiltresCatalogue {
@@ -117,7 +119,12 @@ export function lireFiltres(valeur: unknown): FiltresCatalogue {
   return {
     villes: liste(lu.villes, (element) => {
       const ville = objet(element);
-      return { nom: texte(ville.nom), valeur: texte(ville.valeur), nombre: nombre(ville.nombre) ?? 0 };
+      return {
+        nom: texte(ville.nom),
+        valeur: texte(ville.valeur),
+        nombre: nombre(ville.nombre) ?? 0,
+        photo: texte(ville.photo),
+      };
     }),
     total: nombre(lu.total) ?? 0,
   };

@@ -86,7 +86,7 @@ function sectionsSimples(zone: HTMLElement): void {
 
 type Vitrine = NonNullable<typeof window.QUORVEL_PORTAIL>["vitrine"];
 
-/** The cities, each behind the picture of its best rated establishment. */
+/** The cities, each behind the picture of its best rated establishment, or the server's own. */
 function vitrineDestinations(
   vitrine: Vitrine,
   villes: FiltresCatalogue["villes"],
@@ -97,11 +97,11 @@ function vitrineDestinations(
     const cle = commune.toLowerCase();
     if (photo && !photos.has(cle)) photos.set(cle, photo);
   }
-  const cartes = villes.slice(0, DESTINATIONS).map(({ nom, nombre, valeur }) =>
+  const cartes = villes.slice(0, DESTINATIONS).map(({ nom, nombre, valeur, photo }) =>
     vitrine.ville({
       nom,
       nombre,
-      photo: photos.get(valeur.toLowerCase()) ?? "",
+      photo: photos.get(valeur.toLowerCase()) ?? photo,
       lien: adresseVille(valeur),
     }),
   );

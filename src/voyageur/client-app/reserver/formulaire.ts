@@ -54,7 +54,7 @@ export function formulaireReservation(types: TypeReservable[], depuis: Choix): F
   const tuileDepart = tuile("Départ", depart);
   const duree = el("span", "qr-nuits");
   const dates = el("div", "qr-dates", tuileArrivee.element, duree, tuileDepart.element);
-  const compteur = compteurPersonnes(personnes, () => maxPers(lire().type));
+  const compteur = compteurPersonnes(personnes, () => maxPers(lire().type), Math.max(...types.map(maxPers)));
   const recap = el("section", "panneau qr-recap");
   recap.id = "qc-res-recap";
 

@@ -13,10 +13,14 @@ export function champPersonnes(valeur: number): HTMLInputElement {
   return champ;
 }
 
-/** The counter of persons, held within what the chosen room takes, and a line for those that it leaves out. */
+/**
+ * The counter of persons, held within what the chosen room takes, and a line for those that it leaves out; `capaciteMax`
+ * is what the largest room takes.
+ */
 export function compteurPersonnes(
   champ: HTMLInputElement,
   capacite: () => number,
+  capaciteMax: number,
 ): { elements: HTMLElement[]; majPers(pas: number): void } {
   /** How many travel: a smaller room lowers the count only as long as it is chosen. */
   let voulues = Number.parseInt(champ.value, 10) || 1;
@@ -32,7 +36,9 @@ export function compteurPersonnes(
     moins.disabled = compte <= 1;
     plus.disabled = compte >= max;
     trop.hidden = compte === voulues;
-    trop.textContent = `Vous êtes ${voulues} : prévoyez une autre chambre.`;
+    const conseil =
+      voulues <= capaciteMax ? "choisissez une chambre plus grande" : "prévoyez une autre chambre";
+    trop.textContent = `Vous êtes ${voulues} : ${conseil}.`;
     limite.textContent = max < PERSONNES_MAX ? `Jusqu’à ${max} dans cette chambre` : "Adultes et enfants";
   };
   const signe = (texte: string, dit: string, pas: number) => {

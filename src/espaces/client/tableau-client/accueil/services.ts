@@ -63,7 +63,7 @@ export function services(vue: VueAccueil, ouvrirSection: (id: string) => void): 
     const grille = UI.kpis([
       repas ? carteCommandes(repas) : sansChiffre(COMMANDES),
       // The server lists claims by stay only.
-      APP ? sansChiffre(RECLAMATIONS) : carteReclamations(sejour),
+      APP ? { ...sansChiffre(RECLAMATIONS), sous: "Dans chaque réservation" } : carteReclamations(sejour),
     ]);
     grille.id = "client-services-kpis";
     return grille;
