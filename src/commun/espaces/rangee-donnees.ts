@@ -3,6 +3,9 @@ import { bouton, el, lien, phrase } from "../elements.ts";
 
 const VIDE = "—";
 
+/** How many letters a phone's card holds on its first line. */
+const TETE = 34;
+
 export interface Colonne<L> {
   nom: string;
   lire: (ligne: L) => string | number | Node | null | undefined;
@@ -37,6 +40,8 @@ export interface OptionsRangee<L> {
  * or said again by the next value, is left out.
  */
 function mettreEnTexte<L>(rangee: HTMLTableRowElement, colonnes: readonly Colonne<L>[]): void {
+  const tete = Array.from(rangee.cells, ({ textContent }, rang) => (colonnes[rang]?.enTete ? textContent : ""));
+  rangee.classList.toggle("tb-dt-tete-longue", tete.join("").length > TETE);
   const faits = Array.from(rangee.cells).flatMap((cellule, rang) => {
     const colonne = colonnes[rang];
     return colonne && !colonne.enTete ? [{ ...colonne, cellule, texte: cellule.textContent ?? "" }] : [];

@@ -23,6 +23,6 @@ let ordre: Intl.Collator | undefined;
 export function comparer(une: CleTri, autre: CleTri): number {
   if (typeof une === "number" && typeof autre === "number") return une - autre;
   if (une === autre) return 0;
-  ordre ??= new Intl.Collator("fr");
+  ordre ??= new Intl.Collator("fr", { numeric: true });
   return ordre.compare(String(une), String(autre));
 }

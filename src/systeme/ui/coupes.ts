@@ -29,7 +29,7 @@ function preparerCoupes(): Coupes {
   const mois = String.raw`(?:janv|févr|mars|avr|mai|juin|juil|août|sept|oct|nov|déc)${LETTRE}*\.?`;
   const petit = `(?<![^ (’'])(?:[Dd]es?|[Dd]u|[Ll]es?|[Ll]a|[Àà]|[Aa]ux?|[Uu]ne?|[Ee]n|[Pp]ar)`;
   const lies = [
-    " (?=[:;!?»·×]|d[’']Ivoire|de bord)",
+    " (?=[:;!?»·×≤≥]|d[’']Ivoire|de bord)",
     String.raw` (?<=[«°×≤≥] | de (?=bord)|moins (?=de \d)|derni[eè]re?s )`,
     String.raw` (?<=\d )(?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?|enfants?)(?!${LETTRE})|derni[eè]re?s|${mois})`,
     String.raw` (?<=(?:\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre|Table) )(?=\d|[A-Z]\b|${mois})`,

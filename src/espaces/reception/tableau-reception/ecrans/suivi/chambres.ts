@@ -90,12 +90,15 @@ export const hebergement = (
 export function chambres(S: SyntheseReception, { UI }: ContexteReception): HTMLElement {
   const titre = "État des chambres";
   const parts = ETATS.map(({ code, libelle, serie }) => ({ libelle, serie, valeur: S.parEtat[code] }));
+  const presents = ETATS.filter(({ code }) => S.parEtage.some((etage) => etage[code] > 0));
   const etages = S.parEtage.map((etage) =>
     el(
       "li",
       null,
       el("span", null, `Étage ${etage.etage}`),
-      ...ETATS.filter(({ code }) => etage[code] > 0).map(({ code, libelle }) => {
+      ...presents.map(({ code, libelle }) => {
+        // Its place is kept: the counts of a state stand under one another.
+        if (etage[code] === 0) return el("b", "rc-etage-etat");
         const point = el("b", `rc-etage-etat tb-plan-${code}`, etage[code]);
         point.title = libelle;
         point.setAttribute("role", "img");
