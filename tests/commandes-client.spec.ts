@@ -1,9 +1,5 @@
 import { expect, test } from "./outils/demonstration.ts";
-
-const PHOTO = Buffer.from(
-  "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==",
-  "base64",
-);
+import { image } from "./outils/image.ts";
 
 test("un repas se commande dans la chambre du séjour et arrive en cuisine", async ({
   page,
@@ -87,13 +83,13 @@ test("une réclamation part une seule fois, avec la dernière photo choisie, et 
       } else lire.call(this, fichier);
     };
   });
-  await fichier.setInputFiles({ name: "lente.png", mimeType: "image/png", buffer: PHOTO });
-  await fichier.setInputFiles({ name: "a.png", mimeType: "image/png", buffer: PHOTO });
+  await fichier.setInputFiles(image("lente.png"));
+  await fichier.setInputFiles(image("a.png"));
   await expect(page.getByRole("img", { name: "Photo jointe : a.png" })).toBeVisible();
   await page.evaluate(() => dispatchEvent(new Event("lue")));
-  await fichier.setInputFiles({ name: "b.gif", mimeType: "image/gif", buffer: PHOTO });
+  await fichier.setInputFiles(image("b.gif", undefined, "image/gif"));
   await expect(page.getByText("b.gif : format non admis (JPEG, PNG ou WebP).")).toBeVisible();
-  await fichier.setInputFiles({ name: "vide.png", mimeType: "image/png", buffer: Buffer.alloc(0) });
+  await fichier.setInputFiles(image("vide.png", Buffer.alloc(0)));
   await expect(page.getByText("vide.png : lecture impossible.")).toBeVisible();
   await suivant.click();
   await expect(page.locator("#client-reclamation-resume")).toContainText("Photoa.png");

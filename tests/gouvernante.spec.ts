@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./outils/demonstration.ts";
+import { image } from "./outils/image.ts";
 
 const bouton = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 
@@ -18,15 +19,15 @@ test("une chambre remise en entretien se voit aussitôt chez tous ceux qu’elle
     "Choisissez au moins une fille de chambre à qui envoyer la remise en entretien.",
   );
   await page.getByLabel("AGENT DÉMO 3").check();
-  await page
-    .locator("#gouvernante-controle-galerie-fichiers")
-    .setInputFiles({ name: "sol.png", mimeType: "image/png", buffer: Buffer.from("image") });
+  await page.locator("#gouvernante-controle-galerie-fichiers").setInputFiles(image("sol.png"));
   await envoyer.click();
   await expect(fenetre.getByRole("status")).toHaveText(
     "Chambre 109 remise en entretien (RMS-DEMO-001, 1 photo), envoyée à AGENT DÉMO 3.",
   );
   await expect(fenetre.getByAltText("Zone à nettoyer, photo 1 : sol.png")).toBeVisible();
-  await expect(bouton(page, "Remettre en entretien")).toBeDisabled();
+  await expect(
+    page.getByRole("button", { name: /^Remettre en entretien ?Seule une chambre disponible/ }),
+  ).toBeDisabled();
   await bouton(page, "Fermer").click();
   const chambre = page.locator("#gouvernante-a-nettoyer").getByRole("row", { name: /^109/ });
   await expect(chambre).toContainText("À nettoyer 00:00:00");

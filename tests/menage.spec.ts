@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./outils/demonstration.ts";
+import { image } from "./outils/image.ts";
 
 const bouton = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const confirmer = (page: Page) => bouton(page, "Confirmer").dblclick();
@@ -98,7 +99,6 @@ test("un objet trouvé emporte ses photos, jamais celles du suivant", async ({ p
   await demonstration.ouvrir("#/e/menage/objets", "agent");
   const suivant = bouton(page, "Suivant");
   const galerie = page.locator("#menage-obj-galerie-fichiers");
-  const photo = (name: string, mimeType = "image/png") => ({ name, mimeType, buffer: Buffer.from("image") });
   // Each reading ends when the test says so.
   await page.evaluate(() => {
     const lire = FileReader.prototype.readAsDataURL;
@@ -119,7 +119,7 @@ test("un objet trouvé emporte ses photos, jamais celles du suivant", async ({ p
   await page.keyboard.press("Enter");
   await page.getByLabel("Description de l’objet (obligatoire)").fill("Parapluie rouge");
   await page.getByLabel("Où l’objet est conservé (obligatoire)").fill("Local entretien");
-  await galerie.setInputFiles([photo("a.gif", "image/gif"), photo("b.png")]);
+  await galerie.setInputFiles([image("a.gif", undefined, "image/gif"), image("b.png")]);
   await expect(page.locator("#menage-obj-photos-erreur")).toHaveText(
     "a.gif : format non admis (JPEG, PNG ou WebP).",
   );

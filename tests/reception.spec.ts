@@ -1,17 +1,12 @@
 import type { Page } from "@playwright/test";
 import { expect, test, toucherDeuxFois } from "./outils/demonstration.ts";
+import { image } from "./outils/image.ts";
 
 test.use({ heure: "2026-10-15T13:00:00" });
 
 const bouton = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const fenetre = (page: Page) => page.locator("#dialogue");
 const indicateur = (page: Page, nom: string) => page.locator(".tb-kpi", { hasText: nom });
-const image = (nom: string, taille = 64) => ({
-  name: nom,
-  mimeType: "image/png",
-  buffer: Buffer.alloc(taille, 1),
-});
-
 /** From the list of reservations to the sheet of this one. */
 async function rechercher(page: Page, reference: string): Promise<void> {
   await bouton(page, "Rechercher par référence").click();
@@ -67,8 +62,9 @@ test("un nouveau client montre les deux faces de sa pièce, photographiées une 
   const valider = bouton(page, "Identité confirmée · valider la réservation");
   await valider.click();
   await expect(fenetre(page)).toContainText("photographiez la pièce recto et verso avant de valider.");
-  await page.locator("#rc-piece-recto").setInputFiles(image("vide.png", 0));
-  await expect(page.locator("#rc-piece-recto-erreur")).toHaveText("vide.png : lecture impossible.");
+  await page.locator("#rc-piece-recto").setInputFiles(image("abimee.png", Buffer.from("abîmée")));
+  await expect(page.locator("#rc-piece-recto-erreur")).toHaveText("abimee.png : lecture impossible.");
+  await expect(page.locator("#rc-piece-recto-apercu")).toBeEmpty();
   await page.locator("#rc-piece-recto").setInputFiles(image("recto.png"));
   await page.locator("#rc-piece-verso").setInputFiles(image("verso.png"));
   await expect(page.getByAltText("Pièce d’identité, verso : verso.png")).toBeVisible();

@@ -1,17 +1,11 @@
 import type { Locator, Page } from "@playwright/test";
 import { expect, test, toucherDeuxFois } from "./outils/demonstration.ts";
+import { image } from "./outils/image.ts";
 
 test.use({ heure: "2026-03-10T14:00:00" });
 
 const INTERVENTIONS = "#/e/technicien/interventions";
-const PHOTO = {
-  name: "fuite.png",
-  mimeType: "image/png",
-  buffer: Buffer.from(
-    "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==",
-    "base64",
-  ),
-};
+const PHOTO = image("fuite.png");
 
 const fenetre = (page: Page): Locator => page.locator("#dialogue");
 const appuyer = (page: Page, nom: string | RegExp) =>

@@ -7,7 +7,7 @@ export function fiche(lignes: readonly Ligne[], classe = "fiche fiche-compacte")
     "dl",
     classe,
     ...lignes.flatMap(([libelle, valeur, ton = null]) =>
-      valeur ? [el("dt", null, libelle), el("dd", ton, ...phrase(chiffresLies(valeur)))] : [],
+      valeur ? [el("dt", null, ...phrase(libelle)), el("dd", ton, ...phrase(chiffresLies(valeur)))] : [],
     ),
   );
 }

@@ -30,7 +30,8 @@ export function lireFichier(fichier: Blob): Promise<string> {
   });
 }
 
-function decoder(adresse: string, message: string): Promise<HTMLImageElement> {
+/** The picture at an address, once it is there; rejects with the message when it is none, or a damaged one. */
+export function decoder(adresse: string, message: string): Promise<HTMLImageElement> {
   return new Promise((fait, rate) => {
     const image = new Image();
     image.onload = () => fait(image);

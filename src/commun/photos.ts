@@ -1,4 +1,4 @@
-import { lireFichier } from "./images.ts";
+import { decoder, lireFichier } from "./images.ts";
 
 /** A photo that a workspace's form holds in memory. */
 export interface PhotoJointe {
@@ -24,10 +24,12 @@ export function refusPhoto({ name, type, size }: File): string | null {
 
 export const illisible = (nom: string): string => `${nom} : lecture impossible.`;
 
-/** Rejects when the phone can't read the file. */
+/** Rejects when the phone can't read the file, or can't show it: a damaged photo is taken again while there is time. */
 export async function lirePhoto(fichier: File): Promise<PhotoJointe> {
   const { name: nom, type, size: taille } = fichier;
-  return { nom, type, taille, donnees: await lireFichier(fichier) };
+  const donnees = await lireFichier(fichier);
+  await decoder(donnees, illisible(nom));
+  return { nom, type, taille, donnees };
 }
 
 /** Whether the picture is of an accepted type and size. */

@@ -42,7 +42,7 @@ export const detail = (cases: readonly Case[]): HTMLDListElement =>
       el(
         "div",
         `tb-caisse-detail-case ${classe}`.trim(),
-        el("dt", null, libelle),
+        el("dt", null, ...phrase(libelle)),
         el("dd", null, ...phrase(valeur)),
       ),
     ),

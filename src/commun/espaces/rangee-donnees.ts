@@ -40,7 +40,9 @@ export interface OptionsRangee<L> {
  * or said again by the next value, is left out.
  */
 function mettreEnTexte<L>(rangee: HTMLTableRowElement, colonnes: readonly Colonne<L>[]): void {
-  const tete = Array.from(rangee.cells, ({ textContent }, rang) => (colonnes[rang]?.enTete ? textContent : ""));
+  const tete = Array.from(rangee.cells, ({ textContent }, rang) =>
+    colonnes[rang]?.enTete ? textContent : "",
+  );
   rangee.classList.toggle("tb-dt-tete-longue", tete.join("").length > TETE);
   const faits = Array.from(rangee.cells).flatMap((cellule, rang) => {
     const colonne = colonnes[rang];

@@ -1,9 +1,10 @@
 import { dateEntiere } from "../../../commun/dates.ts";
 import { bouton, el, lien } from "../../../commun/elements.ts";
 import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
+import { empecher } from "../../../commun/espaces/reserve.ts";
 import { nomsElements } from "../modele/attribution.ts";
 import { assistantAttribution } from "./assistant-attribution.ts";
-import { reserver } from "./elements.ts";
+
 import { boutonFilles } from "./filles.ts";
 import { zoneJournal } from "./journal.ts";
 import { donnees } from "./page.ts";
@@ -33,7 +34,7 @@ export function construireAttribution(ctx: ContexteGouvernante): HTMLElement {
     assistantAttribution(ctx, journal.actualiser),
   );
   nouvelle.ariaHasPopup = "dialog";
-  reserver(nouvelle, consultation);
+  if (consultation) empecher(nouvelle, consultation);
   const page = UI.tableau("gouvernante-attribution");
   page.append(
     UI.note(

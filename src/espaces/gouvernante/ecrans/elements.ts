@@ -9,7 +9,7 @@ export const details = (lignes: readonly LigneDetail[]): HTMLDListElement =>
     "dl",
     "fiche",
     ...lignes.flatMap(([libelle, valeur]) => [
-      el("dt", null, libelle),
+      el("dt", null, ...phrase(libelle)),
       el("dd", null, ...(typeof valeur === "string" ? phrase(valeur) : [valeur])),
     ]),
   );
@@ -77,11 +77,4 @@ export function caseACocher(
     tete,
     el("span", null, el("b", null, titre), " ", detail ? el("small", null, detail) : null),
   );
-}
-
-/** A button that changes something is out of reach during a read-only visit, and says why. */
-export function reserver(controle: HTMLButtonElement, consultation: string | null): void {
-  if (!consultation) return;
-  controle.disabled = true;
-  controle.title = consultation;
 }

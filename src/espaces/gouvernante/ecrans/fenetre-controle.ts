@@ -1,6 +1,7 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
 import { remonter } from "../../../commun/espaces/defilement.ts";
+import { empecher } from "../../../commun/espaces/reserve.ts";
 import { lieuDemande } from "../../menage/tableau-menage/modele/recus.ts";
 import { type CibleTrouvee, trouverCible } from "../modele/controle.ts";
 import { succes } from "./elements.ts";
@@ -17,9 +18,7 @@ function boutonRemettre(cible: CibleTrouvee, action: () => void): HTMLButtonElem
         ]
       : [(cible.espace.etat ?? "Propre") === "Propre", "Espace déjà à nettoyer."];
   const remettre = bouton("Remettre en entretien", "bouton secondaire", action);
-  remettre.disabled = !propre;
-  if (!propre) remettre.title = raison;
-  return remettre;
+  return propre ? remettre : empecher(remettre, raison);
 }
 
 /**

@@ -1,10 +1,11 @@
 import { bouton, el, faits } from "../../../commun/elements.ts";
 import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
+import { empecher } from "../../../commun/espaces/reserve.ts";
 import { alerteErreur, groupeChamp, retenirValeur } from "../../../commun/formulaires/champ.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { dateDe, isoDe } from "../modele/jours.ts";
 import { MODES, programmeInitial, programmer } from "../modele/programme.ts";
-import { reserver } from "./elements.ts";
+
 import { donnees } from "./page.ts";
 import { vueParJour, vueParSemaine } from "./vues-programme.ts";
 
@@ -57,7 +58,7 @@ export function construireProgramme(ctx: ContexteGouvernante): HTMLElement {
     for (const { controle } of [debut, fin, mode]) retenirValeur(controle);
     afficher();
   });
-  reserver(etablir, consultation);
+  if (consultation) empecher(etablir, consultation);
 
   const information = el("p", "tb-note");
   information.ariaLive = "polite";

@@ -3,6 +3,7 @@ import type { Espace } from "../../../commun/espaces/catalogue.ts";
 import type { CleModule, IdEspace } from "../../../commun/espaces/cles.ts";
 import { autorise } from "../../../commun/espaces/controle.ts";
 import type { CodeRole } from "../../../commun/espaces/droits.ts";
+import { reserver } from "../../../commun/espaces/reserve.ts";
 import type { IdPage } from "../../../espaces/caisse/tableau-caisse/modele/vocabulaire.ts";
 import type { IdBloc } from "../../../espaces/reception/tableau-reception/ecrans/suivi/blocs.ts";
 import { estConsultation, trouverEspace } from "../espaces.ts";
@@ -128,16 +129,8 @@ export function actionReservee(action: string): boolean {
   return !autorise(roleActeur(), `espace.${espace.id}.agir`);
 }
 
-/** Left in sight, with the reason under its label. */
-export function desactiverAction(element: HTMLButtonElement): HTMLButtonElement {
-  const motif = motifReserve();
-  element.disabled = true;
-  element.setAttribute("aria-disabled", "true");
-  element.classList.add("action-reservee");
-  element.dataset.motif = motif;
-  element.title = `${motif} — consultation depuis l’espace ${nomProfil()}`;
-  return element;
-}
+export const desactiverAction = (element: HTMLButtonElement): HTMLButtonElement =>
+  reserver(element, motifReserve(), nomProfil());
 
 /** A button that changes something, disabled where that belongs to another role. */
 export function boutonMetier(texte: string, classe: string, action: () => void): HTMLButtonElement {

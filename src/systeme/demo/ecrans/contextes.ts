@@ -37,7 +37,11 @@ export const base = () => ({ D: catalogue(), UI: composants() });
 const FERMER: BoutonDialogue = { texte: "Fermer" };
 export const FERMER_SECONDAIRE: BoutonDialogue = { texte: "Fermer", classe: "bouton secondaire" };
 
-export const fenetre: Fenetre = (titre, contenu, boutons = [FERMER]) =>
+/** What closes a window gives way to the link that leads on from it. */
+const fermeture = (contenu: readonly Node[]): BoutonDialogue =>
+  contenu.some((noeud) => noeud instanceof HTMLAnchorElement) ? FERMER_SECONDAIRE : FERMER;
+
+export const fenetre: Fenetre = (titre, contenu, boutons = [fermeture(contenu)]) =>
   ouvrir(boiteDialogue("consultation", titre, contenu, boutons));
 
 /** A question before a change on the phone, which never fails in silence. */

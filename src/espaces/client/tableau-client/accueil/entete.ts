@@ -31,7 +31,7 @@ function ouvrirProfil({ ctx, C, chiffree, tout }: VueAccueil, nom: string): void
         "fiche",
       ),
       APP ? null : el("p", "dialogue-note", note),
-      lien("#/e/client/profil", "tb-profil-lien-fiche", "Ouvrir « Mon profil »"),
+      lien("#/e/client/profil", "bouton tb-profil-lien-fiche", "Ouvrir « Mon profil »"),
     ].filter((noeud) => noeud !== null),
   );
 }

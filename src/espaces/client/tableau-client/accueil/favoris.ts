@@ -9,7 +9,7 @@ import type { VueAccueil } from "../vue.ts";
 function ouvrirFiche({ ctx }: VueAccueil, hotel: HotelClient): void {
   const reserver = lien(
     APP ? adresseEtablissement(hotel.id) : "#/e/client/recherche",
-    "tb-profil-lien-fiche",
+    "bouton tb-profil-lien-fiche",
     "Réserver dans cet établissement",
   );
   reserver.id = "client-favori-reserver";

@@ -10,8 +10,11 @@ function surSaPage(code: string): boolean {
   return segment !== undefined && (decoder(segment) ?? segment) === code;
 }
 
-/** What it must not hide: the name, the place, the price, the booking bar, and the tile that opens the same conversation. */
-const DEGAGES = "#app .qp-ftete, #app .qv-chat, #app .qc-barre-reserver";
+/**
+ * What it must not hide: the name, the place, the price, the booking bar, the tile that opens the same conversation and,
+ * on a phone held on its side, the way to the next photo.
+ */
+const DEGAGES = "#app .qp-ftete, #app .qv-chat, #app .qc-barre-reserver, #app .qp-car-fleche.apres";
 
 /** Keeps the button away while one of them passes where it floats. */
 function degager(element: HTMLElement): IntersectionObserver {

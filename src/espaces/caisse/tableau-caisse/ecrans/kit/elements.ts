@@ -44,7 +44,7 @@ export function ficheConsultation(lignes: readonly LigneConsultation[], id = "")
     "dl",
     "fiche",
     ...lignes.flatMap(([libelle, valeur]) => [
-      el("dt", null, libelle),
+      el("dt", null, ...phrase(libelle)),
       el("dd", null, ...(valeur instanceof Node ? [valeur] : phrase(valeur || "Non renseigné"))),
     ]),
   );

@@ -1,0 +1,7 @@
+const PIXEL = Buffer.from(
+  "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==",
+  "base64",
+);
+
+/** A picture to choose, which opens unless told otherwise. */
+export const image = (name: string, buffer = PIXEL, mimeType = "image/png") => ({ name, mimeType, buffer });
