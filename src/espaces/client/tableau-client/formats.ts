@@ -27,14 +27,5 @@ export function moisCourt(cle: string): string {
   return `${nomMoisCourt(premier)} ${premier.getFullYear()}`;
 }
 
-/** "CLIENT DÉMO" gives "CD"; a small letter stays small. */
-export const initiales = (nom: string): string =>
-  nom
-    .trim()
-    .split(/\s+/)
-    .slice(0, 2)
-    .map(([premiere = ""]) => premiere)
-    .join("");
-
 /** Newest first, of a list that grows at its end. */
 export const recentes = <T>(liste: readonly T[]): T[] => [...liste].reverse();

@@ -95,6 +95,8 @@ function majBarres({ titre, sousTitre, idEspace }: Page, acces: Acces): void {
   // It takes the focus: its name tells where one has come.
   PAGE.contenu.ariaLabel = titre;
   PAGE.sousTitre.textContent = enConsultation ? `${nomProfil()} · consultation` : sousTitre;
+  // The profile, beside it, bears the same name in its own space.
+  PAGE.sousTitre.hidden = PAGE.sousTitre.textContent === nomProfil();
   majPuceProfil();
   const accueil = idEspace === null || estRacineProfil();
   PAGE.retour.hidden = accueil;

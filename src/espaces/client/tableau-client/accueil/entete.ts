@@ -4,9 +4,10 @@ import { jourIso } from "../../../../commun/dates.ts";
 import { bouton, el, lien, phrase } from "../../../../commun/elements.ts";
 import { fiche } from "../../../../commun/fiche.ts";
 import { nombre, objet } from "../../../../commun/lecture.ts";
+import { initiales } from "../../../../commun/noms.ts";
 import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import { champFacultatif, champProfil } from "../champs.ts";
-import { dateLongue, initiales } from "../formats.ts";
+import { dateLongue } from "../formats.ts";
 import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
 

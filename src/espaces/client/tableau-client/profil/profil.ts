@@ -2,13 +2,14 @@ import { montant } from "../../../../commun/argent.ts";
 import { outilsPresents } from "../../../../commun/coque.ts";
 import type { Catalogue } from "../../../../commun/espaces/catalogue.ts";
 import type { ContexteProfilClient } from "../../../../commun/espaces/contexte.ts";
+import { initiales } from "../../../../commun/noms.ts";
 import { milliers } from "../../../../commun/typographie.ts";
 import type { SyntheseProfil } from "../../../../voyageur/profil-client/publie.ts";
 import type { DonneesClient } from "../../demo-client/publie.ts";
 import { champFacultatif, champProfil } from "../champs.ts";
 import { reservationsCompte } from "../compte.ts";
 import { preparer, synthetiser } from "../figures.ts";
-import { dateLongue, initiales } from "../formats.ts";
+import { dateLongue } from "../formats.ts";
 import { jeuClient } from "../jeu.ts";
 import type { DonneesCalculees, HotelFrequente, SyntheseClient } from "../publie.ts";
 import { APP } from "../vocabulaire.ts";
@@ -44,7 +45,7 @@ function synthese({ C, nom, telephone, email, figures, hotels }: Profil): Synthe
   const { palier, solde, suivant, restant, progression } = figures.fidelite;
   return {
     nom,
-    initiales: initiales(nom).toUpperCase(),
+    initiales: initiales(nom),
     telephone,
     email,
     identifiant: C.profil.identifiant,

@@ -19,7 +19,8 @@ function initiales(nom: string): string {
   const mots = nom.split(/\s+/).filter((mot) => /^\p{L}/u.test(mot));
   const [premier = "?"] = mots;
   const dernier = mots.at(-1);
-  return mots.length > 1 && dernier ? premier.charAt(0) + dernier.charAt(0) : premier.slice(0, 2);
+  const lettres = mots.length > 1 && dernier ? premier.charAt(0) + dernier.charAt(0) : premier.slice(0, 2);
+  return lettres.toLocaleUpperCase("fr");
 }
 
 const bloc = (titre: string, ...contenu: (Node | null)[]): HTMLElement =>
