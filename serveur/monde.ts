@@ -2,6 +2,7 @@ import { randomBytes } from "node:crypto";
 import type { CommandePassee } from "./commandes.ts";
 import { type FicheServeur, semerCatalogue } from "./graine/catalogue.ts";
 import { semerComptes } from "./graine/comptes.ts";
+import { semerFidelite } from "./graine/fidelite.ts";
 import { type PortailSeme, semerPortail } from "./graine/portail/index.ts";
 import { type RestaurantServeur, semerRestaurants } from "./graine/restaurants.ts";
 import { semerCaisses, semerSejours } from "./graine/sejours.ts";
@@ -94,6 +95,7 @@ export function creerMonde(): Monde {
   semerCaisses(monde);
   const [voyageur = ""] = monde.comptes.keys();
   semerSejours(monde, voyageur, new Date());
+  semerFidelite(monde, voyageur);
   semerRestaurants(monde, voyageur, new Date());
   return monde;
 }

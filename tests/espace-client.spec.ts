@@ -88,7 +88,7 @@ application(
     await application.entrer("#/e/client");
 
     await expect(page.getByRole("heading", { name: "Bonjour, Aya Kouassi" })).toBeVisible();
-    await expect(page.getByRole("link", { name: "★ Crédit fidélité : 17 500 F" })).toBeVisible();
+    await expect(page.getByRole("link", { name: "★ Crédit fidélité : 14 720 F" })).toBeVisible();
     await expect(page.locator("#client-favoris button")).toHaveCount(4);
     await page.getByRole("button", { name: "Voir le détail du profil" }).click();
     const fenetre = page.getByRole("dialog");

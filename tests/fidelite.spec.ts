@@ -12,7 +12,20 @@ const PALIERS = {
   resume: "Un crédit à chaque palier.",
 };
 
-test("le crédit, les paliers et l’historique du voyageur", async ({ page, application }) => {
+test("le crédit, les paliers et l’historique du voyageur", async ({ page, serveur, application }) => {
+  const [voyageur = ""] = serveur.monde.comptes.keys();
+  serveur.monde.fidelite.set(voyageur, [
+    {
+      etablissement: "HTL-06",
+      ca_cumule: 262_500,
+      mouvements: [
+        { le: "2026-05-11", libelle: "Séjour terminé", reference: "K26-3LMA", montant: 5_000 },
+        { le: "2026-09-14", libelle: "Crédit utilisé", montant: -2_500 },
+        { le: "2026-11-02 11:20:00", libelle: "Séjour terminé", reference: "K26-8PQR", montant: 15_000 },
+      ],
+    },
+    { etablissement: "HTL-07", ca_cumule: 84_000, suspendu: true, mouvements: [] },
+  ]);
   await application.entrer("#/accueil");
   await page.locator("#app h1").waitFor();
   await page.evaluate(() => {

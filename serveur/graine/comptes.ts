@@ -15,18 +15,6 @@ export function semerComptes(monde: Monde): void {
     motDePasse: hacher(VOYAGEUR.motDePasse),
     favoris: ["HTL-03", "HTL-06"],
   });
-  monde.fidelite.set("a1c9e5f0-voyageur", [
-    {
-      etablissement: "HTL-06",
-      ca_cumule: 262_500,
-      mouvements: [
-        { le: "2026-05-11", libelle: "Séjour terminé", reference: "K26-3LMA", montant: 5_000 },
-        { le: "2026-09-14", libelle: "Crédit utilisé", montant: -2_500 },
-        { le: "2026-11-02 11:20:00", libelle: "Séjour terminé", reference: "K26-8PQR", montant: 15_000 },
-      ],
-    },
-    { etablissement: "HTL-07", ca_cumule: 84_000, suspendu: true, mouvements: [] },
-  ]);
   monde.profils.set("a1c9e5f0-voyageur", {
     piece: { type: "CNI", numero: "CI0047812093", expire_le: "2029-06-30" },
     infos: {

@@ -20,7 +20,7 @@ interface Tranche {
   bonus: number;
 }
 
-const tranches = (programme: object | undefined): Tranche[] =>
+export const tranches = (programme: object | undefined): Tranche[] =>
   programme && "tranches" in programme && Array.isArray(programme.tranches) ? programme.tranches : [];
 
 /** What is still missing before the next threshold of a programme. */

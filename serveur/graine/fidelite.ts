@@ -1,0 +1,29 @@
+import type { Monde } from "../monde.ts";
+import type { Reservation } from "../reservations.ts";
+import { type CompteFidelite, tranches } from "../routes/fidelite.ts";
+
+/** What a finished stay earns: the thresholds that it crosses, or its share. */
+function gain(programme: object, depense: number, total: number): number {
+  const paliers = tranches(programme).filter(({ seuil }) => seuil > depense && seuil <= depense + total);
+  const taux = "taux" in programme ? Number(programme.taux) : 0;
+  return paliers.reduce((somme, { bonus }) => somme + bonus, (total * taux) / 100);
+}
+
+/** A traveller's credit follows from the finished stays; one establishment has suspended its programme. */
+export function semerFidelite(monde: Monde, voyageur: string): void {
+  const comptes = new Map<string, CompteFidelite>();
+  const crediter = ({ etablissement: { code }, depart, reference, total }: Reservation) => {
+    const programme = monde.etablissements.get(code)?.fidelite;
+    if (!programme) return;
+    const tenu = comptes.get(code) ?? { etablissement: code, ca_cumule: 0, mouvements: [] };
+    const montant = gain(programme, tenu.ca_cumule, total);
+    if (montant > 0) tenu.mouvements.push({ le: depart, libelle: "Séjour terminé", reference, montant });
+    tenu.ca_cumule += total;
+    comptes.set(code, tenu);
+  };
+  for (const reservation of monde.reservations.values()) {
+    if (reservation.compte === voyageur && reservation.etat === "TERMINEE") crediter(reservation);
+  }
+  comptes.set("HTL-07", { etablissement: "HTL-07", ca_cumule: 0, suspendu: true, mouvements: [] });
+  monde.fidelite.set(voyageur, Array.from(comptes.values()));
+}
