@@ -67,7 +67,7 @@ essai("ce qui va ensemble reste sur une ligne", async ({ page, demonstration }) 
     ["Chambres à emporter", "à emporter"],
     ["5 établissements à moins de 3 km autour de vous", "à moins de 3 km", "de vous"],
     ["Séjours terminés · 12 derniers mois", "terminés ·", "12 derniers mois"],
-    ["Savon (CSM-DEMO-002) : stock ≤ seuil", "(CSM-DEMO-002) :", "≤ seuil"],
+    ["Savon (CSM-DEMO-002) : stock ≤ seuil", "(CSM-DEMO-002) :", "stock ≤ seuil"],
     ["Du sam. 26/12 au 28/12", "Du sam. 26/12", "au 28/12"],
     // In a narrow tile, a long word needs the whole line.
     ["Demandes de la gouvernante", "de la"],
