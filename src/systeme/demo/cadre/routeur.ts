@@ -96,7 +96,7 @@ function majBarres({ titre, sousTitre, idEspace }: Page, acces: Acces): void {
   PAGE.contenu.ariaLabel = titre;
   PAGE.sousTitre.textContent = enConsultation ? `${nomProfil()} · consultation` : sousTitre;
   // The profile, beside it, bears the same name in its own space.
-  PAGE.sousTitre.hidden = PAGE.sousTitre.textContent === nomProfil();
+  PAGE.sousTitre.hidden = !APP_CLIENT && PAGE.sousTitre.textContent === nomProfil();
   majPuceProfil();
   const accueil = idEspace === null || estRacineProfil();
   PAGE.retour.hidden = accueil;
