@@ -4,7 +4,6 @@ import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
 import { empecher } from "../../../commun/espaces/reserve.ts";
 import { nomsElements } from "../modele/attribution.ts";
 import { assistantAttribution } from "./assistant-attribution.ts";
-
 import { boutonFilles } from "./filles.ts";
 import { zoneJournal } from "./journal.ts";
 import { donnees } from "./page.ts";

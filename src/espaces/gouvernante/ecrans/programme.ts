@@ -5,7 +5,6 @@ import { alerteErreur, groupeChamp, retenirValeur } from "../../../commun/formul
 import { compte } from "../../../commun/typographie.ts";
 import { dateDe, isoDe } from "../modele/jours.ts";
 import { MODES, programmeInitial, programmer } from "../modele/programme.ts";
-
 import { donnees } from "./page.ts";
 import { vueParJour, vueParSemaine } from "./vues-programme.ts";
 
