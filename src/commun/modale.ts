@@ -1,7 +1,7 @@
 import { surGeste, unSeulAppui } from "./appui.ts";
 
 const ATTEIGNABLES =
-  "a[href], button:not([disabled]), input:not([disabled]), select, textarea, [tabindex='0']";
+  "a[href], button:enabled, input:enabled, select:enabled, textarea:enabled, [tabindex='0']";
 
 interface OptionsModale {
   /** Runs once, however it closes. */
