@@ -1,4 +1,4 @@
-import { expect, retenir, test } from "./outils/application.ts";
+import { expect, test } from "./outils/application.ts";
 
 test("sans session, un cœur mène à la connexion et n’ouvre pas l’établissement", async ({
   page,
@@ -9,20 +9,39 @@ test("sans session, un cœur mène à la connexion et n’ouvre pas l’établis
   await expect(page).toHaveURL(/#\/connexion\?retour=%23%2Faccueil&motif=favori$/);
 });
 
-test("les cœurs touchés coup sur coup arrivent tous, un par un", async ({ page, serveur, application }) => {
+test("les cœurs touchés coup sur coup restent tous, même si la plus vieille réponse arrive la dernière", async ({
+  page,
+  serveur,
+  application,
+}) => {
   const [compte] = serveur.monde.comptes.values();
   if (compte) compte.favoris = [];
   // There every establishment has one heart.
   await application.sansPortail();
   await application.entrer("#/accueil");
   const envois = () => serveur.journal.filter(({ methode }) => methode === "PUT");
-  const repondre = retenir(page, serveur, "PUT clients/moi/favoris/{code}");
   const coeurs = page.locator("#app .qc-favori");
+  // The server has done it, and its answer is long on its way.
+  let livrer = () => {};
+  const retard = new Promise<void>((fait) => {
+    livrer = fait;
+  });
+  await page.route(
+    "**/clients/moi/favoris/*",
+    async (requete) => {
+      const reponse = await requete.fetch();
+      await retard;
+      await requete.fulfill({ response: reponse });
+    },
+    { times: 1 },
+  );
   await coeurs.nth(0).click();
   await expect(coeurs.nth(0)).toBeDisabled();
+  await expect.poll(() => envois().length).toBe(1);
   await coeurs.nth(1).click();
-  expect(envois()).toHaveLength(1);
-  await repondre();
+  await expect(coeurs.nth(1)).toHaveClass(/actif/);
+  livrer();
+  await expect(coeurs.nth(0)).toHaveClass(/actif/);
   // Another section may show the same establishments again, when it has arrived.
   await expect(coeurs.nth(1)).toHaveClass(/actif/);
   const [un, deux] = envois();

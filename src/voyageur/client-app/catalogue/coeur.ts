@@ -1,12 +1,11 @@
 import { adresseCourante } from "../../../commun/adresse.ts";
 import { bouton } from "../../../commun/elements.ts";
 import { animer } from "../../../commun/mouvement.ts";
-import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { E } from "../etat.ts";
 import { informer } from "../fenetre.ts";
 import { exigerConnexion } from "../session/session.ts";
-import { dessinerCoeur, ecrireFavori, retenirFavoris } from "./favoris.ts";
+import { basculerFavori, dessinerCoeur } from "./favoris.ts";
 
 const BATTEMENT = [{ transform: "none" }, { transform: "scale(1.25)" }, { transform: "none" }];
 
@@ -19,22 +18,9 @@ export function boutonFavori(
   const nom = etablissement.nom || code;
   const basculer = async () => {
     if (!exigerConnexion(adresseCourante(), "favori")) return;
-    const methode = E.favoris.has(code) ? "DELETE" : "PUT";
-    const occuper = (occupe: boolean) => {
-      const montre = vivant(coeur);
-      if (montre) montre.disabled = occupe;
-    };
-    occuper(true);
-    let reponse: ReponseApi;
-    try {
-      reponse = await ecrireFavori(methode, code);
-    } catch {
-      occuper(false);
-      return informer("Favoris", "Serveur injoignable : réessayez.");
-    }
-    occuper(false);
+    const reponse = await basculerFavori(code);
+    if (!reponse) return informer("Favoris", "Serveur injoignable : réessayez.");
     if (!reponse.success) return informer("Favoris", reponse.message || "Action refusée.");
-    retenirFavoris(reponse.data);
     const montre = vivant(coeur);
     if (montre && E.favoris.has(code)) animer(montre, BATTEMENT, 280);
   };

@@ -1,11 +1,17 @@
+import { occuper } from "../../../commun/envoi.ts";
 import { liste, objet } from "../../../commun/lecture.ts";
-import { lireResume } from "../../../commun/serveur/etablissement.ts";
+import { lireResume, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
-import { appeler, avecPatience, hasard } from "../api.ts";
+import { appeler, hasard } from "../api.ts";
 import { E } from "../etat.ts";
 import { icone } from "../icones.ts";
 
-/** Draws a heart as the list has it. */
+/** The hearts on their way, each of one account. */
+const enRoute = new Set<string>();
+
+const envoiDe = (code: string): string => `${E.moi?.id} ${code}`;
+
+/** Draws a heart as the list has it; one on its way beats, and waits for its answer. */
 export function dessinerCoeur(coeur: HTMLButtonElement): void {
   const { code = "", nom = "" } = coeur.dataset;
   const favori = E.favoris.has(code);
@@ -13,30 +19,50 @@ export function dessinerCoeur(coeur: HTMLButtonElement): void {
   coeur.classList.toggle("actif", favori);
   coeur.setAttribute("aria-pressed", String(favori));
   coeur.setAttribute("aria-label", favori ? `Retirer ${nom} de mes favoris` : `Ajouter ${nom} à mes favoris`);
+  occuper(coeur, enRoute.has(envoiDe(code)));
 }
 
-/**
- * Takes the server's whole list, as every route of the favourites answers it; null empties it. Every heart on the page
- * follows: a refresh doesn't draw again a card whose establishment has no news.
- */
-export function retenirFavoris(data: unknown): void {
-  const favoris = liste(objet(data).favoris, lireResume);
-  E.listeFavoris = { favoris };
-  E.favoris = new Set(favoris.map((etablissement) => etablissement.code));
+/** Every heart on the page follows: a refresh doesn't draw again a card whose establishment has no news. */
+function accorderCoeurs(): void {
   for (const coeur of document.querySelectorAll<HTMLButtonElement>("button.qc-favori")) {
-    if (coeur.classList.contains("actif") !== E.favoris.has(coeur.dataset.code ?? "")) dessinerCoeur(coeur);
+    const { code = "" } = coeur.dataset;
+    if (
+      coeur.classList.contains("actif") !== E.favoris.has(code) ||
+      coeur.disabled !== enRoute.has(envoiDe(code))
+    )
+      dessinerCoeur(coeur);
   }
 }
 
-/** One toggle at a time: each answer is the whole list, and an older one must not take the place of a newer. */
-let dernier: Promise<unknown> = Promise.resolve();
+function garder(favoris: ResumeEtablissement[]): void {
+  E.listeFavoris = { favoris };
+  E.favoris = new Set(favoris.map(({ code }) => code));
+  accorderCoeurs();
+}
 
-export function ecrireFavori(methode: "PUT" | "DELETE", code: string): Promise<ReponseApi> {
-  const envoyer = () =>
-    appeler(methode, `clients/moi/favoris/${encodeURIComponent(code)}`, null, {
-      "Idempotency-Key": `qc-fav-${hasard()}`,
-    });
-  const reponse = dernier.then(envoyer);
-  dernier = avecPatience(reponse).catch(() => {});
+const lire = (data: unknown): ResumeEtablissement[] => liste(objet(data).favoris, lireResume);
+
+/** Takes the server's whole list, as every route of the favourites answers it; null empties it. */
+export const retenirFavoris = (data: unknown): void => garder(lire(data));
+
+/** Adds an establishment to the favourites, or takes it off. Gives the answer, or null when none comes. */
+export async function basculerFavori(code: string): Promise<ReponseApi | null> {
+  const { moi, listeFavoris } = E;
+  const methode = E.favoris.has(code) ? "DELETE" : "PUT";
+  const envoi = envoiDe(code);
+  enRoute.add(envoi);
+  accorderCoeurs();
+  const reponse = await appeler(methode, `clients/moi/favoris/${encodeURIComponent(code)}`, null, {
+    "Idempotency-Key": `qc-fav-${hasard()}`,
+  }).catch(() => null);
+  enRoute.delete(envoi);
+  // Another account may have come meanwhile.
+  if (reponse?.success && E.moi?.id === moi?.id) {
+    const favoris = lire(reponse.data);
+    const est = (favori: ResumeEtablissement) => favori.code === code;
+    // When the list has changed since, this one may be older: only this heart is news.
+    if (E.listeFavoris === listeFavoris) garder(favoris);
+    else garder([...favoris.filter(est), ...E.listeFavoris.favoris.filter((favori) => !est(favori))]);
+  } else accorderCoeurs();
   return reponse;
 }
