@@ -60,6 +60,7 @@ test("un serveur muet ne retient ni l’ouverture ni la déconnexion", async ({
   serveur.perturber("DELETE clients/sessions/courante", { reseau: "muet" });
   const rechargee = page.waitForEvent("load");
   await page.evaluate(() => void window.QUORVEL_APP_CLIENT?.deconnecter());
+  await expect(page.getByRole("dialog", { name: "Déconnexion…" })).toBeVisible();
   await page.clock.runFor(10_500);
   await rechargee;
   expect(await page.evaluate(() => localStorage.getItem("quorvel-client-jeton"))).toBeNull();

@@ -1,5 +1,6 @@
 import { bouton, el } from "../../commun/elements.ts";
 import { ouvrirModale } from "../../commun/modale.ts";
+import { enAttente } from "../../commun/remplir.ts";
 
 interface ActionFenetre {
   texte: string;
@@ -27,4 +28,13 @@ export function informer(
   );
   carte.append(entete, el("p", "qc-info-texte", texte), ...boutons);
   const fermer = ouvrirModale(el("div", "qc-info"), carte, entete, { survivre });
+}
+
+/** Covers the screen until the page is loaded anew: there is nothing more to do on it, and no way to close this. */
+export function attendreRechargement(texte: string): void {
+  const attente = enAttente(texte);
+  ouvrirModale(el("div", "qc-info"), el("div", "qc-info-carte", attente), attente, {
+    survivre: true,
+    surFermeture: () => attendreRechargement(texte),
+  });
 }

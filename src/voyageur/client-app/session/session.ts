@@ -6,6 +6,7 @@ import { appeler, avecPatience } from "../api.ts";
 import { retenirFavoris } from "../catalogue/favoris.ts";
 import { api } from "../configuration.ts";
 import { E } from "../etat.ts";
+import { attendreRechargement } from "../fenetre.ts";
 import { enDispatch, pousser, remplacer } from "../navigation/adresses.ts";
 import { interrompre } from "../navigation/visites.ts";
 import { contenu } from "../vie/etat.ts";
@@ -110,7 +111,11 @@ export function exigerConnexion(retour?: string, motif?: string): boolean {
 
 /** Signs out: the phone forgets the session whatever the server answers. */
 export async function deconnecter(): Promise<void> {
-  if (jeton()) await avecPatience(appeler("DELETE", "clients/sessions/courante")).catch(() => {});
+  if (jeton()) {
+    const fin = appeler("DELETE", "clients/sessions/courante");
+    attendreRechargement("Déconnexion…");
+    await avecPatience(fin).catch(() => {});
+  }
   oublierSession();
   history.replaceState(null, "", `${location.pathname}#/accueil`);
   location.reload();
