@@ -75,6 +75,24 @@ async function echanger(
   }
 }
 
+/** What is being put on the server, by its route, until the answer. */
+const poses = new Map<string, Promise<unknown>>();
+
+/** An exchange in its turn: what is read or put again meanwhile would be the old, and come back in the place of the new. */
+function echangerEnOrdre(...echange: Parameters<typeof echanger>): ReturnType<typeof echanger> {
+  const [route, { method }] = echange;
+  const avant = poses.get(route);
+  const reponse = avant ? avant.then(() => echanger(...echange)) : echanger(...echange);
+  if (method === "PUT") {
+    const finir = () => {
+      if (poses.get(route) === fin) poses.delete(route);
+    };
+    const fin = reponse.then(finir, finir);
+    poses.set(route, fin);
+  }
+  return reponse;
+}
+
 /**
  * What one account has sent is no business of the next one on the same phone, who must neither be told of it nor be given
  * its photo: once someone else has signed in, the answer never comes.
@@ -151,7 +169,7 @@ export function appeler(
       }
       pourPasse(passe, suite);
     };
-    const demander = () => echanger(route, requete, envoye?.length ?? 0, abandon);
+    const demander = () => echangerEnOrdre(route, requete, envoye?.length ?? 0, abandon);
     (passe && methode === "GET" ? passe.lire(route, demander) : demander()).then(
       (reponse) =>
         regler(reponse.illisible === true || reponse.http >= 500, () => {

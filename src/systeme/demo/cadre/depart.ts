@@ -4,7 +4,8 @@ import { PAGE } from "../page.ts";
 import { adresseCourante } from "./adresses.ts";
 import { redessiner } from "./redessiner.ts";
 
-const CHAMPS = ".formulaire .champ";
+/** What is on its way isn't lost. */
+const CHAMPS = ".formulaire .champ:not(.bloc-envoi:disabled *)";
 
 type AvecValeur = HTMLElement & { value?: unknown };
 
