@@ -5,7 +5,7 @@ import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { note } from "../detail/elements.ts";
 import { annoncer } from "../detail/envoi.ts";
-import { accorder, travailDe } from "../detail/travail.ts";
+import { travailDe } from "../detail/travail.ts";
 import { demandeSuivie } from "./demande.ts";
 import { ouvrirAnnulationDirecte } from "./directe.ts";
 import { envoyer } from "./envoi.ts";
@@ -14,39 +14,20 @@ import { ouvrirDemande } from "./remboursement.ts";
 
 const MANQUE = "Demande d’annulation non retirée";
 
-function accorderRetrait(zone: HTMLElement): void {
-  const retirer = zone.querySelector<HTMLButtonElement>(".qs-retirer");
-  if (retirer) retirer.disabled = travailDe(zone).retrait;
-}
-
 function boutonRetrait(z: HTMLElement): HTMLElement {
   const travail = travailDe(z);
   const retirer = async () => {
     if (!confirm("Retirer votre demande d’annulation ? Votre réservation sera maintenue.")) return;
-    travail.retrait = true;
-    accorder(accorderRetrait);
-    const finir = () => {
-      travail.retrait = false;
-    };
     const { refus } = await envoyer(z, "annulation/retrait", {
       corps: {},
       manque: MANQUE,
       injoignable: INJOIGNABLE,
-      avantDeRedessiner: finir,
     });
-    finir();
-    accorder(accorderRetrait);
     if (!refus) return;
     if (vivant(z)) alert(refus);
     else annoncer(travail, MANQUE, refus);
   };
-  const element = bouton(
-    "Retirer ma demande",
-    "demarrage-bouton secondaire qs-retirer",
-    () => void retirer(),
-  );
-  element.disabled = travail.retrait;
-  return element;
+  return bouton("Retirer ma demande", "demarrage-bouton secondaire", () => void retirer());
 }
 
 /** What the establishment lets the traveller do: cancel at once, ask for it, or neither. */

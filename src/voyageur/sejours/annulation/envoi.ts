@@ -1,9 +1,16 @@
 import { outils } from "../../../commun/coque.ts";
+import { occuper } from "../../../commun/envoi.ts";
 import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
 import { nonParti } from "../../../commun/textes.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { redessiner } from "../detail/dessin.ts";
-import { type ActionAnnulation, garderTravail, travailDe } from "../detail/travail.ts";
+import {
+  type ActionAnnulation,
+  accorder,
+  garderTravail,
+  type Travail,
+  travailDe,
+} from "../detail/travail.ts";
 import { suivie } from "./etats.ts";
 
 /** Whether a reservation shows that the action was carried out. */
@@ -20,11 +27,26 @@ interface Envoi {
   corps: object;
   cle?: () => string;
   injoignable: string;
-  avantDeRedessiner: () => void;
+  avantDeRedessiner?: () => void;
   /** What is said of it when it hasn't left. */
   manque: string;
   /** Opens the sheet again as it is, with why it hasn't left, for who has gone on or has to sign in. */
   rouvrir?: (zone: HTMLElement, raison: string) => void;
+}
+
+/** Draws into the cancellation block of a detail whether something is on its way: its sheet may be closed by then. */
+export function accorderAnnulation(zone: HTMLElement): void {
+  for (const bouton of zone.querySelectorAll("#qs-annulation .demarrage-bouton")) {
+    occuper(bouton, travailDe(zone).annulationEnCours);
+  }
+}
+
+/** Tells whether the traveller sees it. */
+function annoncerEnvoi(travail: Travail, enCours: boolean): boolean {
+  travail.annulationEnCours = enCours;
+  const vue = accorder(accorderAnnulation, travail);
+  garderTravail(travail, vue);
+  return vue;
 }
 
 /**
@@ -38,6 +60,7 @@ export async function envoyer(
 ): Promise<{ refus: string; premiere?: DetailReservation }> {
   const travail = travailDe(z);
   const { route } = travail;
+  annoncerEnvoi(travail, true);
   const issue = await outils().envoyerUneFois(travail.annulation[action], {
     ...envoi,
     route: `${route}/${action}`,
@@ -49,8 +72,8 @@ export async function envoyer(
       },
     },
   });
+  const vue = annoncerEnvoi(travail, false);
   if (issue.etat === "refusee") {
-    const vue = vivant(z) !== null;
     if (rouvrir && (issue.http === 401 || !vue)) {
       const raison = issue.http === 401 ? nonParti(manque) : issue.message;
       travail.rouvrir = (zone) => {
@@ -62,7 +85,7 @@ export async function envoyer(
     }
     return { refus: issue.message };
   }
-  avantDeRedessiner();
+  avantDeRedessiner?.();
   const c = issue.etat === "retrouvee" ? issue.trouvee : lireDetail(issue.data);
   const zone = vivant(z);
   if (zone) {

@@ -6,6 +6,7 @@ import { type DetailReservation, lireDetail } from "../../../commun/serveur/deta
 import { estCopie, estReprise } from "../../../commun/vivant.ts";
 import { routeReservation } from "../adresses.ts";
 import { blocAnnulation } from "../annulation/bloc.ts";
+import { accorderAnnulation } from "../annulation/envoi.ts";
 import { chargement } from "../chargement.ts";
 import { blocComplet, rendre } from "../dossier/bloc.ts";
 import { payable } from "../etats.ts";
@@ -45,6 +46,7 @@ function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void
   ];
   z.replaceChildren(...blocs.filter((bloc) => bloc !== null));
   accorderPaiement(z);
+  accorderAnnulation(z);
   rendre(z);
   dessinerSucces(z);
 }

@@ -25,8 +25,8 @@ export interface Travail {
   annulation: Record<ActionAnnulation, Tentative<DetailReservation>>;
   /** Opens the cancellation sheet that hasn't left, as it was filled in, once its traveller is back. */
   rouvrir: ((zone: HTMLElement) => void) | null;
-  /** The withdrawal of a cancellation request is on its way. */
-  retrait: boolean;
+  /** One of these actions is on its way. */
+  annulationEnCours: boolean;
 }
 
 /** What is done about a cancellation, as its route on the server ends. */
@@ -97,7 +97,7 @@ const TRAVAUX = new EtatVisite<Travail>(() => ({
     "annulation/retrait": nouvelleTentative(),
   },
   rouvrir: null,
-  retrait: false,
+  annulationEnCours: false,
 }));
 
 /** It ends when the traveller leaves the detail. */
@@ -114,23 +114,25 @@ export const envois = ({ paiement, reclamation, evaluation }: Travail): Envoi<un
 /** Those left while something was on its way, by the reservation's route. */
 const QUITTES = new EtatCompte(() => new Map<string, Travail>());
 
+/** Whether an answer is awaited, or a refusal hasn't been seen: `vue` tells whether it would be. */
+const enSuspens = (travail: Travail, vue: boolean): boolean =>
+  travail.annulationEnCours ||
+  (!vue && travail.rouvrir !== null) ||
+  envois(travail).some(({ enCours, erreur }) => enCours || (!vue && erreur !== ""));
+
 /** Whether a new visit finds the work of an earlier one, and goes on with it. */
 export function retrouverTravail(zone: Element, route: string): boolean {
   const quitte = QUITTES.courant.get(route);
   if (!quitte || quitte === travailDe(zone)) return false;
   TRAVAUX.rendre(zone, quitte);
   // Once its refusal is seen, it ends as any other when the traveller leaves.
-  if (!envois(quitte).some(({ enCours }) => enCours)) QUITTES.courant.delete(route);
+  garderTravail(quitte, true);
   return true;
 }
 
-/**
- * Keeps the work for whoever comes back while an answer is awaited, or a refusal hasn't been seen: `vue` tells whether
- * it has. Several forms may be on their way at once.
- */
+/** Keeps the work for whoever comes back, as long as something of it is in suspense. */
 export function garderTravail(travail: Travail, vue: boolean): void {
-  const enSuspens = envois(travail).some(({ enCours, erreur }) => enCours || (!vue && erreur !== ""));
-  if (enSuspens || (!vue && travail.rouvrir)) QUITTES.courant.set(travail.route, travail);
+  if (enSuspens(travail, vue)) QUITTES.courant.set(travail.route, travail);
   else QUITTES.courant.delete(travail.route);
 }
 
