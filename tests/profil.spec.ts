@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import type { SyntheseProfil } from "../src/voyageur/profil-client/publie.ts";
-import { expect, test } from "./outils/application.ts";
+import { expect, retenir, test } from "./outils/application.ts";
 import { choisirImage } from "./outils/photo.ts";
 
 const SYNTHESE: SyntheseProfil = {
@@ -143,7 +143,13 @@ test("les informations et la pièce gardent ce qui est tapé quand le serveur re
   serveur.perturber("PUT clients/moi/piece", { reponse: { http: 500, success: false }, fois: 1 });
   await maj.click();
   await expect(page.getByRole("status")).toHaveText("La demande n’a pas abouti. Réessayez.");
+  const accepter = retenir(page, serveur, "PUT clients/moi/fichiers/{nature}");
+  await piece.getByRole("button", { name: "Ajouter le verso" }).click();
+  await choisirImage(page, "image/png");
   await maj.click();
   await expect(piece).toContainText("Passeport : la page d’identité (recto) suffit.");
   await expect(piece.getByLabel("Numéro")).toHaveValue("20AB12345");
+  await expect(piece.getByRole("button", { name: "Verso · Envoi…" })).toBeVisible();
+  await accepter();
+  await expect(piece.getByRole("button", { name: "Verso · remplacer" })).toBeVisible();
 });

@@ -205,6 +205,27 @@ test("un paiement quitté avant sa réponse se retrouve, et son échec se dit", 
   expect(reservation.suite.paiements).toHaveLength(1);
 });
 
+test("un paiement en route se retrouve, même si un autre envoi a sa réponse avant lui", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const { reservation, montant } = await preparerPaiement({ page, serveur, application });
+  await montant.fill("5000");
+  const accepter = retenir(page, serveur, `POST ${ROUTE}/paiements`);
+  await declarer(page);
+  await page.locator("#app").getByLabel("Numéro qui va payer").fill("0707000000");
+  await page.getByRole("button", { name: "Modifier" }).click();
+  await expect(page.getByText("Numéro enregistré.")).toBeVisible();
+  await page.getByRole("link", { name: "Séjours" }).click();
+  await page.locator("#app .qs-carte").click();
+  await expect(montant).toHaveValue("5000");
+  await expect(page.locator("#app .qs-declarer")).toBeDisabled();
+  await accepter();
+  await expect(page.locator("#app .qs-succes")).toContainText("Paiement déclaré");
+  expect(reservation.suite.paiements).toHaveLength(1);
+});
+
 test("un refus qui arrive pendant un rafraîchissement se lit, et le bouton revient", async ({
   page,
   serveur,

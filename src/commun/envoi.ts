@@ -1,5 +1,6 @@
 import { el, phrase } from "./elements.ts";
 import { dessinerIcone } from "./icone.ts";
+import { allure } from "./mouvement.ts";
 import { info } from "./traces.ts";
 
 /** What a form shows of what it sends: what is wrong, and that it is on its way. */
@@ -62,10 +63,46 @@ export function dire(ligne: Element | null, message: string, champ?: Element | n
   champ.addEventListener("input", corriger, { once: true });
 }
 
-/** A button while what it sends is on its way. */
+/**
+ * What travels together: a button that sends, the fields that it sends, and what would leave things as they are. While it
+ * is on its way none of them answers, or what was changed meanwhile would pass for sent.
+ */
+export const blocEnvoi = (...contenu: readonly (Node | null)[]): HTMLFieldSetElement =>
+  el("fieldset", "bloc-envoi", ...contenu);
+
+const blocDe = (element: Element): HTMLFieldSetElement | null => element.closest("fieldset.bloc-envoi");
+
+/** What had the focus in a block that no longer answers: the browser takes it away. */
+const mains = new WeakMap<HTMLFieldSetElement, Element>();
+
+function verrouiller(bloc: HTMLFieldSetElement, verrou: boolean): void {
+  if (bloc.disabled === verrou) return;
+  const { activeElement } = document;
+  bloc.disabled = verrou;
+  if (verrou && activeElement && bloc.contains(activeElement)) mains.set(bloc, activeElement);
+  if (verrou) return;
+  const main = mains.get(bloc);
+  mains.delete(bloc);
+  // Unless the traveller has gone on elsewhere.
+  if (main instanceof HTMLElement && activeElement === document.body) main.focus({ preventScroll: true });
+}
+
+/** A button, and what travels with it, while it is on its way. */
 export function occuper(bouton: Element | null, occupe: boolean): void {
   if (!(bouton instanceof HTMLButtonElement)) return;
   bouton.disabled = occupe;
   if (occupe) bouton.setAttribute("aria-busy", "true");
   else bouton.removeAttribute("aria-busy");
+  const bloc = blocDe(bouton);
+  if (bloc) verrouiller(bloc, occupe);
+}
+
+/** Leads to a field at fault, but never out of one that is being filled in elsewhere. Tells whether it did. */
+export function menerAuChamp(champ: HTMLElement): boolean {
+  const { activeElement } = document;
+  if (activeElement?.matches("input, textarea, select") && blocDe(activeElement) !== blocDe(champ))
+    return false;
+  champ.focus({ preventScroll: true });
+  champ.scrollIntoView({ behavior: allure(), block: "center" });
+  return true;
 }

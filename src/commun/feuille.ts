@@ -1,5 +1,6 @@
 import { outils } from "./coque.ts";
 import { bouton, el, phrase } from "./elements.ts";
+import { blocEnvoi } from "./envoi.ts";
 
 const SORTIE = 220;
 
@@ -22,8 +23,7 @@ export function feuille(
       el("div", null, entete, sousTitre ? el("p", null, ...phrase(sousTitre)) : null),
       croix,
     ),
-    el("div", "feuille-corps", ...corps),
-    el("div", "feuille-pied", ...actions),
+    blocEnvoi(el("div", "feuille-corps", ...corps), el("div", "feuille-pied", ...actions)),
   );
   const fermer = outils().ouvrirModale(el("div", "feuille-voile"), boite, entete, { sortie: SORTIE });
   return fermer;

@@ -26,8 +26,8 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeChoisi: str
     formulaire.element.append(erreurReservation(SANS_NUITEE));
     return;
   }
-  formulaire.cadrer();
   poserConfirmation(formulaire.element, formulaire.lire, corps, fiche);
+  formulaire.cadrer();
 }
 
 /** The booking screen; `typeChoisi` names the room type that the traveller comes for. */

@@ -1,7 +1,7 @@
 import { adresseReserver, adresseSejour } from "../../../commun/adresse.ts";
 import { dateCourte, nuits } from "../../../commun/dates.ts";
 import { el, faits } from "../../../commun/elements.ts";
-import { dire, ligneErreur, occuper as signalerEnvoi } from "../../../commun/envoi.ts";
+import { blocEnvoi, dire, ligneErreur, occuper as signalerEnvoi } from "../../../commun/envoi.ts";
 import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
@@ -88,7 +88,7 @@ export function poserConfirmation(
     icone("calendrierCoche", 15),
     el("span", null, ...faits("Confirmée par l’établissement · sans paiement en ligne")),
   );
-  formulaire.append(erreur, bouton, mention);
+  formulaire.append(blocEnvoi(...formulaire.childNodes, erreur, bouton, mention));
 
   const refuser = (message: string, champ?: Element | null) => {
     dire(erreur, message, champ);

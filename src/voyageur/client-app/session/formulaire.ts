@@ -1,6 +1,6 @@
 import { adresseInterne } from "../../../commun/adresse.ts";
 import { el, lien, phrase } from "../../../commun/elements.ts";
-import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
+import { blocEnvoi, dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { appeler } from "../api.ts";
 import { marque } from "../marque.ts";
@@ -122,7 +122,7 @@ export function formulaireSession(demande: DemandeSession): HTMLFormElement {
     evenement.preventDefault();
     void envoyer();
   });
-  formulaire.append(...demande.groupes, erreur, bouton);
+  formulaire.append(blocEnvoi(...demande.groupes, erreur, bouton));
   return formulaire;
 }
 

@@ -1,7 +1,7 @@
 import type { Outils } from "../../../commun/coque.ts";
 import { jourIso } from "../../../commun/dates.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
-import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
+import { blocEnvoi, dire, ligneErreur, menerAuChamp, occuper } from "../../../commun/envoi.ts";
 import { objet, parmi } from "../../../commun/lecture.ts";
 import { CHAMPS, type ChampInfo, type InfosPersonnelles } from "../../../commun/serveur/profil.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
@@ -71,7 +71,7 @@ export function formInfos(
     dire(erreur, message, champ);
     // Beside its field: the foot of the form may be off the screen by then.
     (champ?.closest(".groupe") ?? aide).after(erreur);
-    champ?.focus();
+    if (champ) menerAuChamp(champ);
   };
   const enregistrer = bouton("Enregistrer", "demarrage-bouton principal", async () => {
     dire(erreur, "");
@@ -99,6 +99,6 @@ export function formInfos(
     bouton("Annuler", "demarrage-bouton secondaire", annuler),
     enregistrer,
   );
-  zone.replaceChildren(lignes, aide, erreur, actions);
+  zone.replaceChildren(blocEnvoi(lignes, aide, erreur, actions));
   champs.get("nom")?.focus();
 }

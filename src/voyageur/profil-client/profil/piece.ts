@@ -1,6 +1,6 @@
 import type { Outils } from "../../../commun/coque.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
-import { occuper } from "../../../commun/envoi.ts";
+import { blocEnvoi, occuper } from "../../../commun/envoi.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { ligneReprise, ligneVide, remplir } from "../../../commun/remplir.ts";
 import { lirePiece, type PieceIdentite } from "../../../commun/serveur/profil.ts";
@@ -84,8 +84,11 @@ export function sectionPiece(outils: Outils, saisies: Saisies, puce: HTMLElement
       },
     );
     enregistrer.id = "pc-piece-enregistrer";
-    const faces = el("div", "pc-faces", tuile("recto", piece.recto), tuile("verso", piece.verso));
-    corps.replaceChildren(champs, enregistrer, faces);
+    // A picture may be on its way there.
+    const faces =
+      corps.querySelector(".pc-faces") ??
+      el("div", "pc-faces", tuile("recto", piece.recto), tuile("verso", piece.verso));
+    corps.replaceChildren(blocEnvoi(champs, enregistrer), faces);
     if (piece.type === "PASSEPORT") {
       corps.append(el("p", "qc-aide", "Passeport : la page d’identité (recto) suffit."));
     }

@@ -126,7 +126,6 @@ export function ouvrirDemande(z: HTMLElement, reprise?: Saisie): void {
         ouvrirDemande(zone, { motif: motif.value, numero: champ.value, accord: frais.checked, raison }),
     });
     occuper(envoi, false);
-    verifier();
     direRefus(travail, erreur, MANQUE, refus);
     const numeroRetenu = premiere?.annulation?.demande?.numero_remboursement;
     if (numeroRetenu) {
@@ -136,8 +135,6 @@ export function ouvrirDemande(z: HTMLElement, reprise?: Saisie): void {
     }
   });
   const verifier = () => {
-    // Still on its way: what changes meanwhile is judged when the reply comes.
-    if (envoi.hasAttribute("aria-busy")) return;
     envoi.disabled = !demandeComplete(motif.value, champ.value, frais.checked);
   };
   for (const element of [motif, champ, frais]) element.addEventListener("input", verifier);

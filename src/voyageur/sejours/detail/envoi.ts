@@ -1,7 +1,6 @@
 import { adresseSejour } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
-import { dire } from "../../../commun/envoi.ts";
-import { allure } from "../../../commun/mouvement.ts";
+import { dire, menerAuChamp } from "../../../commun/envoi.ts";
 import { nonParti } from "../../../commun/textes.ts";
 import type { Issue, Requete } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
@@ -12,12 +11,10 @@ interface Ecriture<T> extends Omit<Requete<T>, "cle"> {
   prefixe?: string;
 }
 
-/** Leads to the field of a block that its refusal speaks of, if any. */
+/** Leads to the field of a block that its refusal speaks of, if any and if the traveller isn't writing elsewhere. */
 export function montrerFaute(zone: HTMLElement, bloc: string): Element | undefined {
   const champ = vivant(zone)?.querySelector<HTMLElement>(`${bloc} [aria-invalid]`);
-  champ?.focus({ preventScroll: true });
-  champ?.scrollIntoView({ behavior: allure(), block: "center" });
-  return champ ?? undefined;
+  return champ && menerAuChamp(champ) ? champ : undefined;
 }
 
 /** To whoever has gone on to another screen. */

@@ -8,7 +8,7 @@ import { sansSaut } from "../detail/defilement.ts";
 import { lireComplet, montrerOnglet } from "../detail/dessin.ts";
 import { panneau } from "../detail/elements.ts";
 import { type CleOnglet, etatComplet, type Travail, travailDe } from "../detail/travail.ts";
-import { accorderCommentaire } from "../evaluation/commentaire.ts";
+import { accorderEvaluation } from "../evaluation/commentaire.ts";
 import { ongletEvaluation } from "../evaluation/onglets.ts";
 import { majSynthese } from "../evaluation/synthese.ts";
 import { ongletDetails, ongletFacturation, ongletHebergement, ongletRestauration } from "./contenus.ts";
@@ -89,7 +89,7 @@ export function rendre(z: HTMLElement): void {
   onglets(barre, contenu, dossier, actif);
   sansSaut(contenu, () => contenu.replaceChildren(...contenuOnglet(actif, dossier, z)));
   accorderReclamation(z);
-  accorderCommentaire(z);
+  accorderEvaluation(z);
   majSynthese(z);
 }
 

@@ -1,5 +1,5 @@
 import { bouton, el } from "../../../commun/elements.ts";
-import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
+import { blocEnvoi, dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import { lireDossier } from "../../../commun/serveur/dossier-reservation.ts";
 import { RIEN_ENVOYE } from "../../../commun/textes.ts";
 import { recharger } from "../detail/dessin.ts";
@@ -14,9 +14,12 @@ export const aEnvoyer = (travail: Travail): boolean => {
   return notes.size > 0 || commentaire.trim() !== "";
 };
 
-/** Draws into the comment's tab of a detail, if it is shown, what the working record says. Tells whether it is. */
-export function accorderCommentaire(zone: HTMLElement): boolean {
+/** Draws into the tabs of the rating what the working record says. Tells whether its form is shown. */
+export function accorderEvaluation(zone: HTMLElement): boolean {
   const travail = travailDe(zone);
+  for (const groupe of zone.querySelectorAll<HTMLFieldSetElement>(".qs-groupe-corps fieldset")) {
+    groupe.disabled = travail.evaluation.enCours;
+  }
   const champ = zone.querySelector<HTMLTextAreaElement>("#qs-commentaire");
   if (!champ) return false;
   const { commentaire } = etatComplet(travail.route);
@@ -50,7 +53,7 @@ async function envoyer(z: HTMLElement): Promise<void> {
         trouver: (data) => (lireDossier(data).evaluation.deja ? envoyee : null),
       },
     },
-    accorderCommentaire,
+    accorderEvaluation,
   );
   if (issue.etat === "refusee") return;
   // It is final: what was changed after a first version that got through can't be sent any more.
@@ -72,7 +75,7 @@ export function commentaire(z: HTMLElement): HTMLElement[] {
   champ.setAttribute("aria-label", "Votre commentaire");
   champ.addEventListener("input", () => {
     etat.commentaire = champ.value;
-    accorder(accorderCommentaire);
+    accorder(accorderEvaluation);
   });
   const nombre = etat.notes.size;
   return [
@@ -81,8 +84,10 @@ export function commentaire(z: HTMLElement): HTMLElement[] {
         ? `${pointsNotes(nombre)}. Ajoutez un commentaire si vous le souhaitez.`
         : "Écrivez votre commentaire (les notes de l’onglet « Note » sont facultatives).",
     ),
-    champ,
-    ligneErreur(),
-    bouton("Envoyer mon évaluation", "demarrage-bouton principal qs-evaluer", () => void envoyer(z)),
+    blocEnvoi(
+      champ,
+      ligneErreur(),
+      bouton("Envoyer mon évaluation", "demarrage-bouton principal qs-evaluer", () => void envoyer(z)),
+    ),
   ];
 }

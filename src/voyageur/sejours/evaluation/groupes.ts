@@ -1,4 +1,5 @@
 import { bouton, el } from "../../../commun/elements.ts";
+import { blocEnvoi } from "../../../commun/envoi.ts";
 import { texte } from "../../../commun/lecture.ts";
 import type { CategorieEvaluation, EvaluationSejour } from "../../../commun/serveur/dossier-reservation.ts";
 import { pluriel } from "../../../commun/typographie.ts";
@@ -110,7 +111,7 @@ function panneau(
     });
   });
   remplirTete(tete, categorie, notes);
-  const corps = el("div", "qs-groupe-corps", ...rangees);
+  const corps = el("div", "qs-groupe-corps", blocEnvoi(...rangees));
   bloc.append(tete, corps);
   ouvrir(bloc, estOuvert());
   return bloc;

@@ -21,7 +21,11 @@ export function accorderPaiement(zone: HTMLElement): boolean {
   const marque = encart.querySelector("i");
   if (marque) marque.textContent = lues ? "✓" : "!";
   const coche = encart.querySelector("input");
-  if (coche) coche.checked = lues;
+  if (coche) {
+    coche.checked = lues;
+    // It travels with the payment.
+    coche.disabled = paiement.enCours;
+  }
   const refus = obstacle(detail, lues, montantTape(paiement.montant));
   const attendu = refus?.attendu;
   bloc.querySelectorAll(".qs-etape").forEach((pas, rang) => {

@@ -1,6 +1,6 @@
 import { montant } from "../../../commun/argent.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
-import { ligneErreur } from "../../../commun/envoi.ts";
+import { blocEnvoi, ligneErreur } from "../../../commun/envoi.ts";
 import type { DetailReservation, RegleAnnulation } from "../../../commun/serveur/detail-reservation.ts";
 import { changerCle } from "../../../commun/une-fois.ts";
 import { note, panneau } from "../detail/elements.ts";
@@ -167,15 +167,17 @@ export function blocPaiement(c: DetailReservation, z: HTMLElement): HTMLElement 
   const travail = travailDe(z);
   bloc.append(
     conditions(c.annulation?.regle, travail),
-    numeroPayeur(c, z),
-    etape(
-      "2. Payez sur le compte de l’établissement",
-      ...comptes(c, (id) => {
-        travail.paiement.compte = id;
-        accorder(accorderPaiement);
-      }),
+    blocEnvoi(numeroPayeur(c, z)),
+    blocEnvoi(
+      etape(
+        "2. Payez sur le compte de l’établissement",
+        ...comptes(c, (id) => {
+          travail.paiement.compte = id;
+          accorder(accorderPaiement);
+        }),
+      ),
+      declaration(c, z),
     ),
-    declaration(c, z),
   );
   return bloc;
 }

@@ -82,8 +82,7 @@ export async function declarer(zone: HTMLElement): Promise<void> {
     accorder(accorderPaiement);
     return refuser(zone);
   }
-  const envoye = { ...paiement };
-  const reference = envoye.reference.trim();
+  const reference = paiement.reference.trim();
   const pareils = ({ paiements }: DetailReservation) =>
     paiements.filter((declare) => declare.montant === somme && declare.reference === reference).length;
   const connus = pareils(detail);
@@ -114,8 +113,7 @@ export async function declarer(zone: HTMLElement): Promise<void> {
   // Known already, should the reload fail: the same amount may be paid again, and its answer lost.
   if (issue.etat === "retrouvee") travail.detail = issue.trouvee;
   else travail.detail?.paiements.push(lirePaiement({ montant: somme, reference, statut: "DECLARE" }));
-  const change = paiement.montant !== envoye.montant || paiement.reference !== envoye.reference;
-  if (change || (issue.etat === "retrouvee" && issue.changee)) {
+  if (issue.etat === "retrouvee" && issue.changee) {
     direManque(
       travail,
       paiement,
