@@ -7,6 +7,9 @@ import { RACINE, trouverFeuilles, trouverScripts } from "./modules.ts";
 /** The web views of the phones that travellers really carry. */
 export const CIBLE = "chrome94";
 
+/** Begins every script: its element then tells that it has come. One that hasn't is asked for again. */
+export const ENTETE = { js: 'document.currentScript.dataset.lu="";' };
+
 /**
  * Two scripts that hold the same file hold two copies of its state. Only `src/commun/`, which has none,
  * may end up in several.
@@ -40,6 +43,7 @@ export async function assembler(sortie: string): Promise<void> {
     outdir: sortie,
     bundle: true,
     minify: true,
+    banner: ENTETE,
     format: "iife",
     target: CIBLE,
     charset: "utf8",

@@ -5,7 +5,7 @@ import { ANNEAU, CADRE_EMBLEME, LETTRES, LOSANGES } from "../../src/commun/emble
 import { MARQUE } from "../../src/commun/marque.ts";
 import * as traces from "../../src/commun/traces.ts";
 import { daterPage } from "./adresses.ts";
-import { CIBLE } from "./assembler.ts";
+import { CIBLE, ENTETE } from "./assembler.ts";
 import { FEUILLES, FEUILLES_ESPACES, ORDRE, RACINE, trouverScripts } from "./modules.ts";
 import { origine, type Reglages } from "./reglages.ts";
 
@@ -112,6 +112,7 @@ export function pages(dossier: string, reglages: Reglages): Map<string, string> 
     entryPoints: [join(RACINE, "src", "voyageur", "config", "index.ts")],
     bundle: true,
     minify: true,
+    banner: ENTETE,
     format: "iife",
     target: CIBLE,
     write: false,

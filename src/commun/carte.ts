@@ -1,6 +1,7 @@
 import type * as Bibliotheque from "leaflet";
 import type { CircleMarker, Layer, Map as Vue } from "leaflet";
 import { el, svg } from "./elements.ts";
+import { autreAdresse, recevoir, tenter } from "./pieces.ts";
 import type { Position } from "./serveur/etablissement.ts";
 
 declare global {
@@ -37,21 +38,14 @@ const SCRIPT = "lib/leaflet.js";
 const FIN_DE_ZOOM = 300;
 
 /** The library is heavy and few screens need it: it comes with the first map. */
-function charger(): Promise<typeof Bibliotheque | null> {
-  if (window.L) return Promise.resolve(window.L);
-  return new Promise((fait) => {
-    const deja = document.querySelector<HTMLScriptElement>(`script[src="${SCRIPT}"]`);
-    const script = deja ?? el("script");
-    script.addEventListener("load", () => fait(window.L ?? null));
-    script.addEventListener("error", () => {
-      // The next map asks again.
-      script.remove();
-      fait(null);
-    });
-    if (deja) return;
-    script.src = SCRIPT;
-    document.head.append(script);
+async function charger(): Promise<typeof Bibliotheque | null> {
+  await tenter(async (reprise) => {
+    if (window.L) return true;
+    const src = autreAdresse(SCRIPT, "reprise", reprise);
+    const deja = document.querySelector<HTMLScriptElement>(`script[src="${src}"]`);
+    return recevoir(deja ?? Object.assign(el("script"), { src }));
   });
+  return window.L ?? null;
 }
 
 const couple = ({ latitude, longitude }: Position): [number, number] => [latitude, longitude];

@@ -7,8 +7,8 @@ import type { Catalogue } from "./catalogue.ts";
  * open the staff's spaces: their phones don't work them out.
  */
 export function projeterAuCatalogue(panne: string, projeter: (D: Catalogue) => void): void {
-  if (window.QUORVEL_CLIENT_CONFIG?.application === "client") return;
   completer("QUORVEL_DEMO", (D) => {
+    if (window.QUORVEL_CLIENT_CONFIG?.application === "client") return;
     try {
       projeter(D);
     } catch (cause) {

@@ -1,8 +1,8 @@
+import { racineApi } from "../../commun/configuration.ts";
 import type { Methode } from "../../commun/coque.ts";
 import { hexadecimal } from "../../commun/hasard.ts";
 import { estObjet, texte } from "../../commun/lecture.ts";
 import type { ReponseApi } from "../../commun/serveur/reponse.ts";
-import { api } from "./configuration.ts";
 import { E } from "./etat.ts";
 import { jeton } from "./session/jeton.ts";
 import { VIE } from "./vie/etat.ts";
@@ -66,7 +66,11 @@ async function echanger(
   const silence = requete.method === "GET" ? SILENCE.lecture : SILENCE.ecriture;
   let limite = setTimeout(abandonner, silence + poids / DEBIT);
   try {
-    const reponse = await fetch(api + route, { ...requete, cache: "no-store", signal: controle.signal });
+    const reponse = await fetch(racineApi() + route, {
+      ...requete,
+      cache: "no-store",
+      signal: controle.signal,
+    });
     clearTimeout(limite);
     limite = setTimeout(abandonner, silence);
     return { ...(await enveloppe(reponse)), http: reponse.status };
@@ -142,7 +146,7 @@ export function appeler(
   entetes?: Readonly<Record<string, string>> | null,
   abandon?: AbortSignal,
 ): Promise<ReponseApi> {
-  if (!api) return Promise.reject(new Error("Application non configurée."));
+  if (!racineApi()) return Promise.reject(new Error("Application non configurée."));
   if (methode === "GET" && avance?.route === route) {
     const { reponse } = avance;
     avance = null;
@@ -199,7 +203,7 @@ export function avecPatience<T>(appel: Promise<T>): Promise<T> {
 
 /** Sends a picture as it is; such an upload neither counts as a call in flight nor refreshes the screen. */
 export async function envoyerFichier(route: string, blob: Blob): Promise<ReponseApi> {
-  if (!api) throw new Error("Application non configurée.");
+  if (!racineApi()) throw new Error("Application non configurée.");
   const headers = { ...entetesCommuns(), "Content-Type": blob.type || "image/jpeg" };
   const envoi = echanger(route, { method: "PUT", headers, body: blob }, blob.size);
   const { http, ...lue } = await pourCeCompte(envoi);

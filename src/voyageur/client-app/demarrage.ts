@@ -1,12 +1,14 @@
 import { estConnexion } from "../../commun/adresse.ts";
 import { el } from "../../commun/elements.ts";
 import { MARQUE } from "../../commun/marque.ts";
+import { quandVenus } from "../../commun/pieces.ts";
 import { avecPatience, devancer } from "./api.ts";
 import { marque } from "./marque.ts";
 import { remplacer } from "./navigation/adresses.ts";
 import { routeur } from "./routeur.ts";
 import { entrerTard } from "./session/ouverture.ts";
 import { chargerCompte } from "./session/session.ts";
+import { vieApresAction } from "./vie/rafraichissement.ts";
 
 const DUREE = 3000;
 const FONDU = 220;
@@ -73,10 +75,20 @@ function preparerAccueil(image: HTMLImageElement): void {
   });
 }
 
+/** What public screens do without. One that comes late is given to the screen shown, as news would be. */
+const COMPLEMENTS = ["QUORVEL_PORTAIL", "QUORVEL_FIDELITE_CLIENT", "QUORVEL_QR"] as const;
+
+function completerEcran(): void {
+  for (const script of COMPLEMENTS) {
+    if (!(script in window)) quandVenus([script], (venu) => venu && vieApresAction());
+  }
+}
+
 const versAccueil = (): boolean => /^(#?|#\/|#\/accueil)$/.test(location.hash) || estConnexion(location.hash);
 
 /** Shows the brand while the session is restored, then routes the address that the application opened on. */
 export function demarrer(): void {
+  document.getElementById("panne")?.remove();
   const racine = document.documentElement;
   racine.dataset.charte = "prestige";
   racine.dataset.application = "client";
@@ -89,7 +101,8 @@ export function demarrer(): void {
   const image = ouverture(async () => {
     await attente;
     addEventListener("hashchange", routeur);
-    window.QUORVEL_SEJOURS?.demarrer();
+    quandVenus(["QUORVEL_SEJOURS"], () => window.QUORVEL_SEJOURS?.demarrer());
+    completerEcran();
     if (versAccueil()) remplacer("#/accueil");
     else routeur();
   });

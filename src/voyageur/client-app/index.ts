@@ -1,14 +1,15 @@
 import { montant } from "../../commun/argent.ts";
 import { ouvrirCarte } from "../../commun/carte.ts";
+import { racineServeur } from "../../commun/configuration.ts";
 import { dateCourte } from "../../commun/dates.ts";
 import { bouton, el, vider } from "../../commun/elements.ts";
 import { ouvrirModale } from "../../commun/modale.ts";
+import { quandVenus, veillerSurLesPieces } from "../../commun/pieces.ts";
 import { envoyerUneFois } from "../../commun/une-fois.ts";
 import { appeler, envoyerFichier, hasard, surEcriture, surSessionRefusee } from "./api.ts";
 import { entete, page, suivreDefilement } from "./cadre.ts";
 import { carteEtablissement } from "./catalogue/carte.ts";
 import { boutonFavori } from "./catalogue/coeur.ts";
-import { serveur } from "./configuration.ts";
 import { demarrer } from "./demarrage.ts";
 import { E } from "./etat.ts";
 import { icone } from "./icones.ts";
@@ -35,7 +36,9 @@ window.QUORVEL_APP_CLIENT = {
     carteEtablissement,
     boutonFavori,
     montant,
-    serveur,
+    get serveur() {
+      return racineServeur();
+    },
     aller,
     exigerConnexion,
     dateCourte,
@@ -63,6 +66,6 @@ demarrerVie(connecte, () => {
 suivreDefilement();
 suivreClavier();
 
-// The scripts are deferred: the document is ready once all of them have run.
-if (document.readyState === "complete") demarrer();
-else document.addEventListener("DOMContentLoaded", demarrer, { once: true });
+veillerSurLesPieces();
+// The scripts are deferred: the document is whole when this one runs. Without its server the application is nothing.
+quandVenus(["QUORVEL_CLIENT_CONFIG"], (venue) => venue && demarrer());

@@ -6,6 +6,7 @@ import { ouvrirEspace } from "./ecrans/espace.ts";
 import { ecranFavoris } from "./ecrans/favoris.ts";
 import { ecranFiche } from "./ecrans/fiche.ts";
 import { ecranInscription } from "./ecrans/inscription.ts";
+import { ecranManquant } from "./ecrans/manquant.ts";
 import { ecranReserver } from "./ecrans/reserver.ts";
 import { ESPACE, paramsRoute, pendantDispatch, remplacer, taire } from "./navigation/adresses.ts";
 import { retirerBarre } from "./navigation/barre.ts";
@@ -19,6 +20,13 @@ import { memeEcran, vieAnnuler, vieRendre } from "./vie/rafraichissement.ts";
 const ETABLISSEMENT = /^#\/etablissement\/([^/?]+)/;
 const RESERVER = /^#\/reserver\/([^/?]+)/;
 const PORTAIL = /^#\/(ville|lieu|service|pays|collection|apercu)\//;
+
+/** The screens that scripts of their own draw. */
+const AILLEURS = [
+  { adresses: PORTAIL, onglet: "explorer", script: "QUORVEL_PORTAIL" },
+  { adresses: /^#\/(sejours$|sejour\/)/, onglet: "sejours", script: "QUORVEL_SEJOURS" },
+  { adresses: /^#\/chat\//, onglet: "explorer", script: "QUORVEL_CHAT" },
+] as const;
 
 /** A malformed code is asked for as it was typed: the server then says that it doesn't know it. */
 const code = (trouve: RegExpExecArray): string => decoder(trouve[1] ?? "") ?? trouve[1] ?? "";
@@ -47,6 +55,8 @@ export function routeurBrut(): void {
   if (reserver) return ecranReserver(code(reserver), paramsRoute().get("type") ?? null);
   if (adresse.startsWith("#/connexion")) return ecranSession(ecranConnexion);
   if (adresse.startsWith("#/inscription")) return ecranSession(ecranInscription);
+  const manquant = AILLEURS.find(({ adresses, script }) => adresses.test(adresse) && !(script in window));
+  if (manquant) return ecranManquant(manquant.onglet, manquant.script);
   if (window.QUORVEL_PORTAIL && PORTAIL.test(adresse)) return window.QUORVEL_PORTAIL.route(adresse);
   if (window.QUORVEL_SEJOURS?.route(adresse)) return;
   if (window.QUORVEL_CHAT?.route(adresse)) return;

@@ -1,3 +1,5 @@
+import { veillerSurLesPieces } from "../../commun/pieces.ts";
+
 /** The build writes these in, from the settings that also make the page's security policy. */
 declare const SERVEUR: string;
 declare const TUILES: string;
@@ -25,4 +27,4 @@ window.QUORVEL_CLIENT_CONFIG = {
   tuiles: TUILES,
 };
 
-export {};
+veillerSurLesPieces();

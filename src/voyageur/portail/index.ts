@@ -1,3 +1,4 @@
+import { veillerSurLesPieces } from "../../commun/pieces.ts";
 import { accueil, recherche } from "./accueil/accueil.ts";
 import { carteHotel } from "./cartes/hotel.ts";
 import { carrouselPhotos } from "./fiche/carrousel.ts";
@@ -24,3 +25,5 @@ window.QUORVEL_PORTAIL = {
   finaliserFiche,
   assistantRecherche,
 };
+
+veillerSurLesPieces();

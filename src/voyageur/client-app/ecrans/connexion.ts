@@ -1,5 +1,5 @@
+import { racineApi } from "../../../commun/configuration.ts";
 import { el, lien } from "../../../commun/elements.ts";
-import { api } from "../configuration.ts";
 import { paramsRoute } from "../navigation/adresses.ts";
 import { appareil } from "../session/appareil.ts";
 import {
@@ -16,7 +16,7 @@ import { CONNEXION_INJOIGNABLE, phraseMotif } from "../session/motifs.ts";
 export function ecranConnexion(): void {
   const retour = retourDemande();
   const section = baseConnexion("Connexion à votre espace client", phraseMotif(paramsRoute().get("motif")));
-  if (!api) {
+  if (!racineApi()) {
     section.append(nonConfiguree());
     return;
   }

@@ -1,6 +1,7 @@
 import { adresseCourante } from "../../../commun/adresse.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import { indisponible } from "../../../commun/indisponible.ts";
+import { autreAdresse, quandVenus, recevoir, tenter } from "../../../commun/pieces.ts";
 import { enAttente } from "../../../commun/remplir.ts";
 import type {} from "../../../systeme/demo/cadre/retour.ts";
 import { entete, page } from "../cadre.ts";
@@ -13,42 +14,40 @@ import { exigerConnexion } from "../session/session.ts";
 /** The build adds what tells this file from an older one: "?v=…". */
 const MOTEUR = "demo.js";
 
+/** What the space is made of, and filled with: without one of them it would show something else than the account. */
+const SCRIPTS = [
+  "QUORVEL_DEMO",
+  "QUORVEL_DROITS",
+  "QUORVEL_UI",
+  "QUORVEL_A",
+  "QUORVEL_CLIENT",
+  "QUORVEL_TABLEAU_CLIENT",
+  "QUORVEL_SEJOURS",
+  "QUORVEL_FIDELITE_CLIENT",
+  "QUORVEL_RESTO_CLIENT",
+  "QUORVEL_PROFIL_CLIENT",
+] as const;
+
 let enRoute = false;
+/** The traveller's own, each of which may be tried several times. */
 let essais = 0;
 
-/** The web view remembers what it was given: each new try has an address of its own. */
-function adresseEssai(fichier: string): string {
-  const adresse = new URL(fichier, document.baseURI);
-  if (essais) adresse.searchParams.set("essai", String(essais));
-  return adresse.href;
-}
+const adresseEssai = (fichier: string, reprise: number): string =>
+  autreAdresse(autreAdresse(fichier, "essai", essais), "reprise", reprise);
 
 /** The shell's own bars stay around the waiting: the page's belong to the engine, which fills them. */
 function ecranAttente(contenu: HTMLElement): void {
   page("compte").append(entete("Mon espace"), contenu);
 }
 
-function ecranPanne(): void {
-  const panne = indisponible("Votre espace n’a pas pu être chargé : vérifiez votre connexion.", () =>
-    aller(adresseCourante()),
-  );
+function ecranPanne(reessayer: () => void): void {
+  const panne = indisponible("Votre espace n’a pas pu être chargé : vérifiez votre connexion.", reessayer);
   panne.append(lien("#/accueil", "lien-action", "Revenir à l’accueil"));
   ecranAttente(panne);
 }
 
-function charger(element: HTMLLinkElement | HTMLScriptElement): Promise<boolean> {
-  return new Promise((fait) => {
-    element.addEventListener("load", () => fait(true));
-    element.addEventListener("error", () => {
-      element.remove();
-      fait(false);
-    });
-    document.head.append(element);
-  });
-}
-
 /** The sheets of the workspaces stand in the page, asleep, for the travellers who never open one. */
-async function habiller(): Promise<boolean> {
+async function habiller(reprise: number): Promise<boolean> {
   const endormies = document.querySelectorAll<HTMLLinkElement>('link[rel="stylesheet"][disabled]');
   const arrivees = await Promise.all(
     Array.from(endormies, (feuille) => {
@@ -56,7 +55,7 @@ async function habiller(): Promise<boolean> {
         feuille.addEventListener("load", () => fait(true), { once: true });
         feuille.addEventListener("error", () => fait(false), { once: true });
       });
-      if (essais) feuille.href = adresseEssai(feuille.href);
+      if (essais + reprise > 0) feuille.href = adresseEssai(feuille.href, reprise);
       feuille.disabled = false;
       return arrivee.then((recue) => {
         feuille.disabled = !recue;
@@ -74,19 +73,20 @@ async function habiller(): Promise<boolean> {
 async function lancerMoteur(): Promise<void> {
   if (enRoute) return;
   enRoute = true;
-  const adresse = adresseEssai(MOTEUR);
-  const [script, tenue] = await Promise.all([
-    charger(Object.assign(el("link"), { rel: "preload", as: "script", href: adresse })),
-    habiller(),
-  ]);
+  let adresse = "";
+  const chercher = (reprise: number) => {
+    adresse = adresseEssai(MOTEUR, reprise);
+    return recevoir(Object.assign(el("link"), { rel: "preload", as: "script", href: adresse }));
+  };
+  const [script, tenue] = await Promise.all([tenter(chercher), tenter(habiller)]);
   const recu = script && tenue;
   let echec = !recu;
   if (ESPACE.test(adresseCourante())) {
-    const lance = recu && (await charger(Object.assign(el("script"), { src: adresse })));
+    const lance = recu && (await recevoir(Object.assign(el("script"), { src: adresse })));
     // A script that stopped with an error has loaded too: only an engine that runs answers the Back key.
     E.moteurPret = lance && window.quorvelRetour !== undefined;
     if (E.moteurPret) delete document.documentElement.dataset.ecran;
-    else ecranPanne();
+    else ecranPanne(() => aller(adresseCourante()));
     echec = !E.moteurPret;
   }
   if (echec) essais++;
@@ -96,13 +96,18 @@ async function lancerMoteur(): Promise<void> {
 /** Hands the personal space over to the workspace engine, which is loaded the first time. */
 export function ouvrirEspace(): void {
   if (!exigerConnexion(adresseCourante(), "espace")) return;
-  remplirDonnees();
   if (E.moteurPret) {
+    remplirDonnees();
     detruireCarte();
     // The engine hears of the new address after the shell, and draws it.
     delete document.documentElement.dataset.ecran;
     return;
   }
   ecranAttente(enAttente("Chargement de votre espace…"));
-  void lancerMoteur();
+  quandVenus(SCRIPTS, (venus) => {
+    if (!ESPACE.test(adresseCourante())) return;
+    if (!venus) return ecranPanne(() => location.reload());
+    remplirDonnees();
+    void lancerMoteur();
+  });
 }

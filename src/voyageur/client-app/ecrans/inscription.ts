@@ -1,6 +1,6 @@
+import { racineApi } from "../../../commun/configuration.ts";
 import { el } from "../../../commun/elements.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
-import { api } from "../configuration.ts";
 import { appareil } from "../session/appareil.ts";
 import {
   baseConnexion,
@@ -23,7 +23,7 @@ export function ecranInscription(): void {
     "Créer votre compte client",
     "Un seul compte pour réserver, suivre vos séjours et retrouver vos établissements favoris.",
   );
-  if (!api) {
+  if (!racineApi()) {
     section.append(nonConfiguree());
     return;
   }

@@ -2,6 +2,7 @@ import { adresseSejour } from "../../../commun/adresse.ts";
 import { montant } from "../../../commun/argent.ts";
 import { dateEntiere } from "../../../commun/dates.ts";
 import { el, lien, lignes } from "../../../commun/elements.ts";
+import { quandVenus } from "../../../commun/pieces.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
 import type { ReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
 import { compte } from "../../../commun/typographie.ts";
@@ -10,15 +11,22 @@ import { icone } from "../icones.ts";
 const NOTE =
   "Vous pouvez payer tout ou partie en ligne. L’établissement vérifie votre paiement et confirme la chambre. Présentez ce QR code à votre arrivée.";
 
-/** The QR code to present on arrival; the reference says the same where it can't be drawn. */
-function cadreQr(texte: string): HTMLElement[] {
-  if (!texte || !window.QUORVEL_QR) return [];
+function dessinerQr(texte: string): HTMLElement | string {
+  if (!window.QUORVEL_QR) return "QR code indisponible : présentez votre référence.";
   try {
-    const cadre = el("div", "qs-qr-image qc-res-qr", window.QUORVEL_QR.svg(texte, 170));
-    return [cadre];
+    return el("div", "qs-qr-image qc-res-qr", window.QUORVEL_QR.svg(texte, 170));
   } catch {
-    return [];
+    // Too long for any code: the reference says the same.
+    return "";
   }
+}
+
+/** The QR code to present on arrival, as soon as it can be drawn: this screen is never refreshed. */
+function placeQr(texte: string): HTMLElement | null {
+  if (!texte) return null;
+  const place = el("div");
+  quandVenus(["QUORVEL_QR"], () => place.replaceChildren(dessinerQr(texte)));
+  return place;
 }
 
 function billet(reservation: ReservationCreee): HTMLElement {
@@ -28,7 +36,7 @@ function billet(reservation: ReservationCreee): HTMLElement {
     "qr-billet-haut",
     el("small", null, "Référence"),
     el("b", "qr-reference", reservation.reference),
-    ...cadreQr(reservation.qr),
+    placeQr(reservation.qr),
   );
   return el(
     "div",

@@ -1,10 +1,11 @@
 import { adresseCourante } from "../../../commun/adresse.ts";
+import { racineApi } from "../../../commun/configuration.ts";
+import { quandVenus } from "../../../commun/pieces.ts";
 import { attendre } from "../../../commun/reseau.ts";
 import { lireCompte } from "../../../commun/serveur/compte.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { appeler, avecPatience } from "../api.ts";
 import { retenirFavoris } from "../catalogue/favoris.ts";
-import { api } from "../configuration.ts";
 import { E } from "../etat.ts";
 import { attendreRechargement } from "../fenetre.ts";
 import { enDispatch, pousser, remplacer } from "../navigation/adresses.ts";
@@ -45,7 +46,7 @@ async function accueillirCoeurs(coeurs: Promise<ReponseApi | null>): Promise<voi
 /** Opens the session of the token held; yields whether its account is loaded. */
 export async function chargerCompte(): Promise<boolean> {
   const porteur = jeton();
-  if (!porteur || !api) return false;
+  if (!porteur || !racineApi()) return false;
   const coeurs = appeler("GET", "clients/moi/favoris").catch(() => null);
   let compte: ReponseApi;
   let tardent: boolean;
@@ -74,7 +75,7 @@ export async function chargerCompte(): Promise<boolean> {
     E.favorisAttendus = tardent;
   }
   void accueillirCoeurs(coeurs);
-  window.QUORVEL_PHOTO?.synchroniser(E.moi);
+  quandVenus(["QUORVEL_PHOTO"], () => E.moi && window.QUORVEL_PHOTO?.synchroniser(E.moi));
   return true;
 }
 

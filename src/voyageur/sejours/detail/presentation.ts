@@ -64,7 +64,7 @@ export function parcours(c: DetailReservation): HTMLElement | null {
 /** The code that the reception reads, or the reference that it can type. */
 function codeQr({ qr, reference }: DetailReservation): Node | string {
   try {
-    return window.QUORVEL_QR?.svg(qr, 160) ?? "";
+    return window.QUORVEL_QR?.svg(qr, 160) ?? "QR code indisponible.";
   } catch {
     return reference;
   }

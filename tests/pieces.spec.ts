@@ -1,0 +1,103 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./outils/application.ts";
+
+const ESPACE = "Votre espace n’a pas pu être chargé : vérifiez votre connexion.";
+const ECRAN = "Cet écran n’a pas pu être chargé : vérifiez votre connexion.";
+const APPLICATION = "L’application n’a pas pu être chargée";
+
+/** What each piece of the page is lost for, what is there with it, and what is said without. */
+const CAS = [
+  ["config.js", "#/accueil", "Réservez. Profitez. Vivez l’exception.", APPLICATION],
+  ["client-app.js", "#/accueil", "Réservez. Profitez. Vivez l’exception.", APPLICATION],
+  ["demo-donnees.js", "#/e/client", "Bonjour, Aya Kouassi", ESPACE],
+  ["composants.js", "#/e/client", "Bonjour, Aya Kouassi", ESPACE],
+  ["demo-client.js", "#/e/client/reservations", "Résidence", ESPACE],
+  ["tableau-client.js", "#/e/client", "Bonjour, Aya Kouassi", ESPACE],
+  ["fidelite-client.js", "#/e/client/fidelite", "F", ESPACE],
+  ["restaurant-client.js", "#/e/client/restaurant", "Dans quel établissement commandez-vous ?", ESPACE],
+  ["profil-client.js", "#/e/client/profil", "Aya Kouassi", ESPACE],
+  ["demo.js", "#/e/client", "Bonjour, Aya Kouassi", ESPACE],
+  ["sejours.js", "#/sejours", "Historique", ECRAN],
+  ["chat-client.js", "#/chat/HTL-01", "Aucun échange pour le moment", ECRAN],
+  ["portail.js", "#/ville/man", "Man", ECRAN],
+] as const;
+
+/** Has the network lose these files, each as many times as told. */
+async function perdre(page: Page, fichiers: readonly string[], fois: number): Promise<void> {
+  const pertes = new Map<string, number>();
+  await page.route(/\.(js|css)\?v=/, (requete) => {
+    const fichier = new URL(requete.request().url()).pathname.slice(1);
+    const perdues = pertes.get(fichier) ?? 0;
+    if (!fichiers.includes(fichier) || perdues >= fois) return requete.continue();
+    pertes.set(fichier, perdues + 1);
+    return requete.abort();
+  });
+}
+
+for (const [fichier, adresse, venu, manque] of CAS) {
+  test(`${fichier} perdu une fois, puis pour de bon`, async ({ page, application }) => {
+    await perdre(page, [fichier], 1);
+    await application.entrer(adresse);
+    await expect(page.locator("#app")).toContainText(venu);
+    await page.unrouteAll();
+    await perdre(page, [fichier], Number.POSITIVE_INFINITY);
+    await page.reload();
+    await expect(page.getByRole("alert")).toContainText(manque, { timeout: 15_000 });
+    await page.unrouteAll();
+    await page.getByRole("button", { name: "Réessayer" }).click();
+    await expect(page.locator("#app")).toContainText(venu);
+  });
+}
+
+test("ce qui s’est perdu ensemble revient ensemble, à sa place", async ({ page, serveur, application }) => {
+  const perdus = ["config", "demo-donnees", "ui", "portail", "sejours", "profil-client"].map(
+    (nom) => `${nom}.js`,
+  );
+  await perdre(page, [...perdus, "tokens.css", "components.css", "catalogue.css"], 1);
+  await application.entrer("#/accueil");
+  await expect(page.locator("#qp-accueil section").first()).toBeVisible();
+  // The follow-up of stays has started too.
+  await expect
+    .poll(() => serveur.journal.some(({ route }) => route === "clients/moi/reservations"))
+    .toBe(true);
+  const feuilles = () =>
+    page.evaluate(() =>
+      Array.from(document.querySelectorAll<HTMLLinkElement>("link[rel=stylesheet]"), ({ href, sheet }) => {
+        const { pathname, searchParams } = new URL(href);
+        return `${pathname} ${searchParams.get("reprise")} ${searchParams.has("v") && sheet?.cssRules.length !== 0}`;
+      }),
+    );
+  await expect
+    .poll(feuilles)
+    .toEqual(expect.arrayContaining(["/tokens.css 1 true", "/catalogue.css 1 true"]));
+  expect((await feuilles())[0]).toBe("/tokens.css 1 true");
+});
+
+test("une réservation va au bout sans ce qui manque, et le dit", async ({ page, serveur, application }) => {
+  await perdre(page, ["qr.js", "portail.js", "sejours.js"], Number.POSITIVE_INFINITY);
+  await application.entrer("#/reserver/HTL-01?type=Chambre%20simple");
+  await page.getByRole("button", { name: "Confirmer la réservation" }).click();
+  await expect(page.getByRole("heading", { name: "Demande envoyée" })).toBeVisible();
+  await expect(page.locator(".qr-billet")).toContainText("QR code indisponible : présentez votre référence.");
+  expect(serveur.monde.reservations.size).toBeGreaterThan(0);
+  await page.getByRole("link", { name: "Suivre ma réservation" }).click();
+  await expect(page.getByRole("alert")).toContainText(ECRAN);
+});
+
+for (const [nom, perdus] of [
+  ["sans un script", /\.js\?v=/],
+  ["sans un script ni une feuille", /\.(js|css)\?v=/],
+] as const) {
+  test(`la page dit elle-même que rien n’est venu, ${nom}`, async ({ page, serveur }) => {
+    await page.route(perdus, (requete) => requete.abort());
+    await page.goto(serveur.adresse);
+    // Half a minute has gone by.
+    await page.evaluate(() => {
+      for (const animation of document.getElementById("panne")?.getAnimations() ?? []) animation.finish();
+    });
+    await expect(page.getByRole("heading", { name: APPLICATION })).toBeVisible();
+    await page.unrouteAll();
+    await page.getByRole("link", { name: "Réessayer" }).click();
+    await expect(page.locator("#app h1")).toHaveText("Réservez. Profitez. Vivez l’exception.");
+  });
+}
