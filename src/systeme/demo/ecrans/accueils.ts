@@ -7,7 +7,7 @@ import { adresseModule } from "../cadre/adresses.ts";
 import { etiquetteStatut, iconeModule, pastille } from "../elements.ts";
 import { espacesProposes } from "../espaces.ts";
 import { etat } from "../etat.ts";
-import { essayer } from "./espaces/ecran.ts";
+import { essayer, essayerPage } from "./espaces/ecran.ts";
 import { ecransDe } from "./espaces/table.ts";
 import { ecranModule } from "./module.ts";
 
@@ -106,7 +106,7 @@ export function ecranEspace(espace: Espace): HTMLElement {
   }
 
   const entete = enteteEspace(espace);
-  const tableau = essayer(accueil, espace);
+  const tableau = essayerPage(accueil, espace);
   const ecran = el("section", "ecran", entete, tableau);
   if (tableau) {
     // Its title stays for screen readers.

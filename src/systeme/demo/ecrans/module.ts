@@ -6,7 +6,7 @@ import { rendreAbsent } from "./absent.ts";
 import { rendreCategoriesStock } from "./categories.ts";
 import { dessinerTableau, tableauActif } from "./declaratif.ts";
 import { compacterEntete, enteteModule } from "./entete.ts";
-import { essayer } from "./espaces/ecran.ts";
+import { essayer, essayerPage } from "./espaces/ecran.ts";
 import { ecransDe } from "./espaces/table.ts";
 import { rendreIndicateurs, rendreListe } from "./listes.ts";
 
@@ -60,7 +60,7 @@ export function ecranModule(espace: Espace, module: Module): HTMLElement {
       return config && dessinerTableau(config);
     },
   };
-  const contenu = essayer(modules?.[module.id], module) ?? essayer(declaratif, undefined);
+  const contenu = essayerPage(modules?.[module.id], module) ?? essayer(declaratif, undefined);
   if (contenu) ecran.append(contenu);
   else rendreType(espace, module, ecran);
   return ecran;

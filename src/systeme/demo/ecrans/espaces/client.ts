@@ -6,7 +6,7 @@ import type {} from "../../../../voyageur/fidelite-client/publie.ts";
 import { roleActeur } from "../../cadre/acces.ts";
 import { executer } from "../../cadre/executer.ts";
 import { changerProfil } from "../../cadre/profil.ts";
-import { etat } from "../../etat.ts";
+import { APP_CLIENT, etat } from "../../etat.ts";
 import { ouvrirAssistant } from "../../fenetres/aide.ts";
 import { boiteDialogue, corpsDialogue, ouvrir } from "../../fenetres/dialogue.ts";
 import { consulter } from "../../fenetres/fiche.ts";
@@ -16,8 +16,8 @@ import { type EcransEspace, present } from "./ecran.ts";
 /** The client's screens, once the data are there. */
 const tableau = () => (window.QUORVEL_CLIENT ? window.QUORVEL_TABLEAU_CLIENT : undefined);
 
-/** Meals and claims go with the kitchen's orders. */
-const services = () => (present("QUORVEL_CUISINE") ? tableau() : undefined);
+/** The demonstration's meals and claims go with the kitchen's orders; the traveller's go to the server. */
+const services = () => (APP_CLIENT || present("QUORVEL_CUISINE") ? tableau() : undefined);
 
 const informer = (titre: string, texte: string): void => fenetre(titre, corpsDialogue(texte));
 

@@ -1,6 +1,7 @@
 import type { Espace, Module } from "../../../../commun/espaces/catalogue.ts";
 import type { IdEspace, IdModule } from "../../../../commun/espaces/cles.ts";
 import { signaler } from "../../../../commun/signaler.ts";
+import { APP_CLIENT } from "../../etat.ts";
 
 /** Something that a space's own script draws. */
 export interface EcranDedie<Sujet = void> {
@@ -53,4 +54,14 @@ export function essayer<Sujet>(ecran: EcranDedie<Sujet> | undefined, sujet: Suje
     if (ecran && !(erreur instanceof ScriptAbsent)) signaler(ecran.panne, erreur);
     return null;
   }
+}
+
+/**
+ * The same for a whole page. In the demonstration something plainer takes its place, made of fictitious records:
+ * travellers are told instead that theirs can't be shown.
+ */
+export function essayerPage<Sujet>(ecran: EcranDedie<Sujet> | undefined, sujet: Sujet): HTMLElement | null {
+  const page = essayer(ecran, sujet);
+  if (APP_CLIENT && ecran && !page) throw new Error(ecran.panne);
+  return page;
 }
