@@ -3,7 +3,7 @@ import type { IncomingMessage, ServerResponse } from "node:http";
 import { extname, join, normalize } from "node:path";
 import { build } from "esbuild";
 import { daterPage } from "../outils/construction/adresses.ts";
-import { CIBLE } from "../outils/construction/assembler.ts";
+import { CIBLE, ENTETE } from "../outils/construction/assembler.ts";
 import { RACINE } from "../outils/construction/modules.ts";
 import { pageDemonstration, pageEchantillon, pages } from "../outils/construction/pages.ts";
 import type { Reglages } from "../outils/construction/reglages.ts";
@@ -32,6 +32,7 @@ async function compiler(fichier: string): Promise<string> {
   const { outputFiles } = await build({
     entryPoints: [fichier],
     bundle: true,
+    banner: ENTETE,
     format: "iife",
     target: CIBLE,
     charset: "utf8",

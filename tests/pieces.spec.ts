@@ -95,7 +95,8 @@ for (const [nom, perdus] of [
     await page.evaluate(() => {
       for (const animation of document.getElementById("panne")?.getAnimations() ?? []) animation.finish();
     });
-    await expect(page.getByRole("heading", { name: APPLICATION })).toBeVisible();
+    await expect(page.getByText(APPLICATION)).toBeVisible();
+    await expect(page.getByText("Données de démonstration")).toBeHidden();
     await page.unrouteAll();
     await page.getByRole("link", { name: "Réessayer" }).click();
     await expect(page.locator("#app h1")).toHaveText("Réservez. Profitez. Vivez l’exception.");

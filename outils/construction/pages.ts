@@ -39,17 +39,17 @@ const icone = (nom: string, taille: string): string => {
   );
 };
 
-const embleme = (taille: string): string =>
+const embleme = (taille: string, lettre: keyof typeof LETTRES): string =>
   `<svg class="embleme" viewBox="${CADRE_EMBLEME}" width="${taille}" height="${taille}" aria-hidden="true" focusable="false">` +
   `<path fill="none" stroke="currentColor" stroke-width="3" d="${ANNEAU}"/>` +
-  `<path fill="currentColor" d="${LETTRES.produit}"/><path fill="currentColor" d="${LOSANGES}"/></svg>`;
+  `<path fill="currentColor" d="${LETTRES[lettre]}"/><path fill="currentColor" d="${LOSANGES}"/></svg>`;
 
 function remplir(modele: string, valeurs: Record<string, string>): string {
   return readFileSync(join(RACINE, "src", "pages", modele), "utf8").replace(
     /\{\{(\w+)(?: (\w+))?(?: (\w+))?\}\}/g,
     (marque, nom: string, un = "", deux = "") => {
       if (nom === "icone") return icone(un, deux);
-      if (nom === "embleme") return embleme(un);
+      if (nom === "embleme") return embleme(un, deux === "marque" ? deux : "produit");
       const valeur = valeurs[nom];
       if (valeur === undefined) throw new Error(`${modele} : ${marque} n’a pas de valeur.`);
       return valeur;
@@ -73,6 +73,13 @@ function index(reglages: Reglages, noms: readonly string[], feuillesPlusTard?: r
     scripts: scripts(noms),
   });
 }
+
+/** What only the demonstration shows stays hidden on a phone that no sheet has reached, too. */
+const pageVoyageur = (reglages: Reglages): string =>
+  index(reglages, ORDRE, FEUILLES_ESPACES)
+    .replace('class="bandeau-demo"', "$& hidden")
+    .replace('id="assistant"', "$& hidden")
+    .replace("Démonstration mobile", "");
 
 /** A page of samples, never shipped: every script but the traveller's application, then the sample. */
 export function pageEchantillon(reglages: Reglages): string {
@@ -121,7 +128,7 @@ export function pages(dossier: string, reglages: Reglages): Map<string, string> 
   const config = configuration?.text ?? "";
   return new Map([
     ["config.js", config],
-    ["index.html", daterPage(index(reglages, ORDRE, FEUILLES_ESPACES), dossier, config)],
+    ["index.html", daterPage(pageVoyageur(reglages), dossier, config)],
     [
       "erreur.html",
       daterPage(remplir("erreur.html", { styles: feuilles(FEUILLES_DE_BASE) }), dossier, config),
