@@ -93,11 +93,12 @@ const redemander = (perdue: Piece): Promise<boolean> =>
 /** The page holds the words for who waits in vain: the sheets keep them back until then. */
 function direPanne(): void {
   const panne = document.querySelector('[data-ecran="catalogue"]:not([data-application]) #panne');
-  panne?.classList.add("dite");
+  if (!panne) return;
+  const recharger = () => location.reload();
+  panne.classList.add("dite");
   // The link that does without scripts forgets the address.
-  panne
-    ?.querySelector("a")
-    ?.replaceWith(bouton("Réessayer", "demarrage-bouton principal", () => location.reload()));
+  panne.querySelector("a")?.replaceWith(bouton("Réessayer", "demarrage-bouton principal", recharger));
+  addEventListener("online", recharger);
 }
 
 /** For the scripts that bring this along, while they are first run. */

@@ -1,5 +1,4 @@
 import { montant, somme } from "../../../../commun/argent.ts";
-import { outilsPresents } from "../../../../commun/coque.ts";
 import { el, tableau } from "../../../../commun/elements.ts";
 import type { Briques } from "../../../../commun/espaces/composants.ts";
 import type { ContexteProfilClient } from "../../../../commun/espaces/contexte.ts";
@@ -11,14 +10,12 @@ import { compte, milliers, pluriel } from "../../../../commun/typographie.ts";
 import { versNiveau } from "../elements.ts";
 import { dateLongue } from "../formats.ts";
 import type { HotelFrequente } from "../publie.ts";
-import { APP } from "../vocabulaire.ts";
 import type { Profil } from "./profil.ts";
 
-function tete(A: Briques, { changerProfil }: ContexteProfilClient, { C, nom, figures }: Profil): HTMLElement {
-  const reserver = { texte: "Réserver", lien: APP ? "#/catalogue" : "#/e/client/recherche" };
-  const quitter = outilsPresents() ? "Se déconnecter" : "Changer de profil";
+function tete(A: Briques, { changerProfil }: ContexteProfilClient, { nom, figures }: Profil): HTMLElement {
+  const reserver = { texte: "Réserver", lien: "#/e/client/recherche" };
   const actions = A.barreActions(
-    changerProfil ? [{ texte: quitter, action: changerProfil }, reserver] : [reserver],
+    changerProfil ? [{ texte: "Changer de profil", action: changerProfil }, reserver] : [reserver],
   );
   actions.classList.add("a-profil-actions");
   const element = el(
@@ -27,11 +24,7 @@ function tete(A: Briques, { changerProfil }: ContexteProfilClient, { C, nom, fig
     A.avatar(initiales(nom), true),
     el("h2", "a-profil-nom", nom),
     el("p", "a-profil-role", `Client · Niveau ${figures.fidelite.palier.nom}`),
-    el(
-      "span",
-      "badge ok a-profil-badge",
-      APP ? C.profil.statutCompte || "Compte actif" : "Profil de démonstration",
-    ),
+    el("span", "badge ok a-profil-badge", "Profil de démonstration"),
     actions,
   );
   element.id = "client-profil-tete";
@@ -57,7 +50,7 @@ function reglages(A: Briques, aide: ContexteProfilClient["aide"]): HTMLElement {
   const element = A.reglages("Réglages et informations", [
     { libelle: "Mes réservations", icone: "billet", lien: "#/e/client/reservations" },
     { libelle: "Aide", icone: "aide", action: aide },
-    ...(APP ? [] : [{ libelle: "À propos de la démonstration", icone: "info", lien: "#/apropos" } as const]),
+    { libelle: "À propos de la démonstration", icone: "info", lien: "#/apropos" },
   ]);
   element.id = "client-profil-reglages";
   return element;
@@ -127,8 +120,6 @@ function tableHotels(hotels: readonly HotelFrequente[]): HTMLElement {
   return cadre;
 }
 
-const NOTE = "Occupations : séjours terminés. Montants payés, en FCFA.";
-
 /** The profile as the demonstration shows it: to read, without a form. */
 export function page(ctx: ContexteProfilClient, profil: Profil): HTMLElement {
   const { UI, aide } = ctx;
@@ -146,7 +137,7 @@ export function page(ctx: ContexteProfilClient, profil: Profil): HTMLElement {
     ]),
     UI.panneau({ titre: "Hôtels fréquentés", icone: "lit", note: compte(hotels.length, "hôtel") }, [
       tableHotels(hotels),
-      UI.note(APP ? NOTE : `${NOTE} Données fictives de démonstration.`),
+      UI.note("Occupations : séjours terminés. Montants payés, en FCFA. Données fictives de démonstration."),
     ]),
   );
   racine.id = "client-profil-vue";

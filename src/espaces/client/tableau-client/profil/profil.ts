@@ -1,18 +1,17 @@
 import { montant } from "../../../../commun/argent.ts";
-import { outilsPresents } from "../../../../commun/coque.ts";
 import type { Catalogue } from "../../../../commun/espaces/catalogue.ts";
 import type { ContexteProfilClient } from "../../../../commun/espaces/contexte.ts";
 import { initiales } from "../../../../commun/noms.ts";
 import { milliers } from "../../../../commun/typographie.ts";
 import type { SyntheseProfil } from "../../../../voyageur/profil-client/publie.ts";
 import type { DonneesClient } from "../../demo-client/publie.ts";
+import { application } from "../application.ts";
 import { champFacultatif, champProfil } from "../champs.ts";
 import { reservationsCompte } from "../compte.ts";
 import { preparer, synthetiser } from "../figures.ts";
 import { dateLongue } from "../formats.ts";
 import { jeuClient } from "../jeu.ts";
 import type { DonneesCalculees, HotelFrequente, SyntheseClient } from "../publie.ts";
-import { APP } from "../vocabulaire.ts";
 import { hotelsFrequentes } from "./hotels.ts";
 import { page } from "./page.ts";
 
@@ -75,8 +74,8 @@ export function construireProfil(ctx: ContexteProfilClient): HTMLElement {
   if (profil.hotels.some(({ commune }) => !commune)) {
     throw new Error("Tableau client : commune d’hôtel absente");
   }
-  const application = window.QUORVEL_PROFIL_CLIENT;
-  if (!APP || !application || !outilsPresents()) return page(ctx, profil);
+  const compte = application("QUORVEL_PROFIL_CLIENT");
+  if (!compte) return page(ctx, profil);
   const chiffree = reservationsCompte(C)?.then((recues) => recues && synthese(lire(ctx.D, recues)));
-  return application.construire(ctx, synthese(profil), chiffree);
+  return compte.construire(ctx, synthese(profil), chiffree);
 }

@@ -7,7 +7,6 @@ import { compte } from "../../../../commun/typographie.ts";
 import { badgeStatut } from "../elements.ts";
 import { dateLongue, heureEffective } from "../formats.ts";
 import type { ReservationCalculee } from "../publie.ts";
-import { APP } from "../vocabulaire.ts";
 import { photoChambre, type ResaChiffree } from "./carte.ts";
 
 function figureQr(resa: ReservationCalculee): HTMLElement {
@@ -129,9 +128,7 @@ function sections({ resa, montants }: ResaChiffree): HTMLElement[] {
 }
 
 export function ouvrirDetail({ fenetre }: ContexteReservationsClient, chiffree: ResaChiffree): void {
-  const note = APP
-    ? "Montant total = nuits × nuitée de l’établissement."
-    : "Démonstration : données fictives ; montant total = nuits × nuitée (Gérant › Tarifs).";
+  const note = "Démonstration : données fictives ; montant total = nuits × nuitée (Gérant › Tarifs).";
   const detail = el(
     "div",
     "tb-client-resa-detail",

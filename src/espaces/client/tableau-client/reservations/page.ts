@@ -1,13 +1,13 @@
-import { outilsPresents } from "../../../../commun/coque.ts";
 import { bouton, el } from "../../../../commun/elements.ts";
 import type { ContexteReservationsClient } from "../../../../commun/espaces/contexte.ts";
 import { tarifsNuitee } from "../../../../commun/espaces/tarifs.ts";
 import { marquerOnglet, rangeeOnglets } from "../../../../commun/onglets.ts";
+import { application } from "../application.ts";
 import { calculer } from "../figures.ts";
 import { jeuClient } from "../jeu.ts";
 import { montantsResa } from "../montants.ts";
 import type { GroupeReservations } from "../publie.ts";
-import { APP, GROUPES_RESA } from "../vocabulaire.ts";
+import { GROUPES_RESA } from "../vocabulaire.ts";
 import { carteReservation, type ResaChiffree } from "./carte.ts";
 import { ouvrirDetail } from "./detail.ts";
 import { terminees } from "./terminees.ts";
@@ -36,7 +36,8 @@ function chiffrer(ctx: ContexteReservationsClient): ResaChiffree[] {
 }
 
 export function construireReservations(ctx: ContexteReservationsClient): HTMLElement {
-  if (APP && outilsPresents() && window.QUORVEL_SEJOURS) return window.QUORVEL_SEJOURS.tableau();
+  const sejours = application("QUORVEL_SEJOURS");
+  if (sejours) return sejours.tableau();
 
   const resas = chiffrer(ctx);
   const groupes = GROUPES_RESA.map((groupe) => ({
@@ -84,13 +85,12 @@ export function construireReservations(ctx: ContexteReservationsClient): HTMLEle
   const premier = groupes.find((groupe) => groupe.resas.length > 0) ?? groupes[0];
   if (premier) montrer(premier);
 
-  const note = "Touchez une réservation pour voir tout son détail.";
   const racine = el(
     "div",
     "tb tb-client-resas",
     rangee,
     zone,
-    ctx.UI.note(APP ? note : `${note} Données fictives de démonstration.`),
+    ctx.UI.note("Touchez une réservation pour voir tout son détail. Données fictives de démonstration."),
   );
   racine.id = "client-mes-reservations";
   return racine;

@@ -1,5 +1,4 @@
 import { montant } from "../../../../commun/argent.ts";
-import { outilsPresents } from "../../../../commun/coque.ts";
 import { heureMinutes } from "../../../../commun/dates.ts";
 import { el, photo, phrase } from "../../../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../../../commun/espaces/contexte.ts";
@@ -9,9 +8,9 @@ import { categories } from "../../../../commun/restaurant/categories.ts";
 import { avisCommande, barrePanier } from "../../../../commun/restaurant/commander.ts";
 import { type LignePanier, Panier, total } from "../../../../commun/restaurant/panier.ts";
 import type { CommandeCuisine } from "../../../cuisine/demo-cuisine/publie.ts";
+import { application } from "../application.ts";
 import { recentes } from "../formats.ts";
 import { fileCuisine, servicesClient } from "../services.ts";
-import { APP } from "../vocabulaire.ts";
 import { categoriesCarte, fenetreCategorie, type PlatCuisine } from "./carte.ts";
 import { ligneCommande } from "./commandes.ts";
 import { type ModeService, modesOfferts } from "./modes.ts";
@@ -44,8 +43,8 @@ function confirmation(
 }
 
 export function construireRestaurant(ctx: ContexteServicesClient): HTMLElement {
-  const application = window.QUORVEL_RESTO_CLIENT;
-  if (APP && application && outilsPresents()) return application.construire(ctx);
+  const restaurant = application("QUORVEL_RESTO_CLIENT");
+  if (restaurant) return restaurant.construire(ctx);
 
   const { QUORVEL_CUISINE: cuisine, QUORVEL_CLIENT: C } = window;
   if (!cuisine || !C) throw new Error("Tableau client : jeu de données absent");
@@ -142,11 +141,9 @@ export function construireRestaurant(ctx: ContexteServicesClient): HTMLElement {
     succes.element,
     UI.panneau({ titre: "Mes commandes du jour", icone: "liste" }, [commandes]),
     barre.element,
-    APP
-      ? null
-      : UI.note(
-          "Démonstration locale : la commande est transmise à l’écran cuisine de cette démonstration ; rien n’est envoyé au serveur.",
-        ),
+    UI.note(
+      "Démonstration locale : la commande est transmise à l’écran cuisine de cette démonstration ; rien n’est envoyé au serveur.",
+    ),
   );
   racine.id = "client-restaurant";
   return racine;

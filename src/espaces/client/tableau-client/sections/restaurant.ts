@@ -1,15 +1,14 @@
-import { outilsPresents } from "../../../../commun/coque.ts";
 import { el, lien } from "../../../../commun/elements.ts";
 import { milliers } from "../../../../commun/typographie.ts";
+import { application } from "../application.ts";
 import { recentes } from "../formats.ts";
 import { ligneCommande } from "../restaurant/commandes.ts";
 import { servicesClient } from "../services.ts";
-import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
 
 export function restaurant({ ctx, C }: VueAccueil): HTMLElement[] {
-  const application = window.QUORVEL_RESTO_CLIENT;
-  if (APP && application && outilsPresents()) return [application.historique()];
+  const commandesCompte = application("QUORVEL_RESTO_CLIENT");
+  if (commandesCompte) return [commandesCompte.historique()];
 
   const { UI, D } = ctx;
   const { sejour, commandes, totalCommandes, enCours } = servicesClient(C, D);
