@@ -78,7 +78,7 @@ test("une réservation va au bout sans ce qui manque, et le dit", async ({ page,
   await application.entrer("#/reserver/HTL-01?type=Chambre%20simple");
   await page.getByRole("button", { name: "Confirmer la réservation" }).click();
   await expect(page.getByRole("heading", { name: "Demande envoyée" })).toBeVisible();
-  await expect(page.locator(".qr-billet")).toContainText("QR code indisponible : présentez votre référence.");
+  await expect(page.locator(".qr-billet")).toContainText("QR code indisponible.");
   expect(serveur.monde.reservations.size).toBeGreaterThan(0);
   await page.getByRole("link", { name: "Suivre ma réservation" }).click();
   await expect(page.getByRole("alert")).toContainText(ECRAN);

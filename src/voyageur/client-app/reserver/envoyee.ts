@@ -12,7 +12,7 @@ const NOTE =
   "Vous pouvez payer tout ou partie en ligne. L’établissement vérifie votre paiement et confirme la chambre. Présentez ce QR code à votre arrivée.";
 
 function dessinerQr(texte: string): HTMLElement | string {
-  if (!window.QUORVEL_QR) return "QR code indisponible : présentez votre référence.";
+  if (!window.QUORVEL_QR) return "QR code indisponible.";
   try {
     return el("div", "qs-qr-image qc-res-qr", window.QUORVEL_QR.svg(texte, 170));
   } catch {
