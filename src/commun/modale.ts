@@ -24,15 +24,17 @@ export const coucheDuDessus = (): Element | undefined =>
 
 /** On the Tab key: from the last control of the layer the focus goes to its first, and back; from outside, into it. */
 export function garderTab(couche: Element, evenement: KeyboardEvent): void {
+  // A list that pills stand for keeps its place, but takes no focus.
   const controles = Array.from(couche.querySelectorAll<HTMLElement>(ATTEIGNABLES)).filter(
-    (controle) => controle.getClientRects().length > 0,
+    (controle) => controle.tabIndex >= 0 && controle.getClientRects().length > 0,
   );
-  const dernier = controles.length - 1;
+  const { shiftKey: arriere } = evenement;
+  const cote = arriere ? Node.DOCUMENT_POSITION_PRECEDING : Node.DOCUMENT_POSITION_FOLLOWING;
   const actif = document.activeElement;
-  const place = actif instanceof HTMLElement ? controles.indexOf(actif) : -1;
-  if (place >= 0 && place !== (evenement.shiftKey ? 0 : dernier)) return;
+  const reste = (controle: Element) => ((actif?.compareDocumentPosition(controle) ?? 0) & cote) !== 0;
+  if (couche.contains(actif) && controles.some(reste)) return;
   evenement.preventDefault();
-  controles[place === 0 && evenement.shiftKey ? dernier : 0]?.focus();
+  controles[arriere ? controles.length - 1 : 0]?.focus();
 }
 
 /**

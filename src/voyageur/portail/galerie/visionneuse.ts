@@ -1,3 +1,4 @@
+import { outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { surServeur } from "../../../commun/images.ts";
 import type { PhotoEtablissement } from "../../../commun/serveur/fiche.ts";
@@ -39,9 +40,7 @@ export function visionneuse(photos: readonly PhotoEtablissement[], depart = 0): 
   let position = 0;
 
   const dialogue = el("div", photos.length > 1 ? "qp-visionneuse" : "qp-visionneuse seule");
-  dialogue.setAttribute("role", "dialog");
-  dialogue.setAttribute("aria-modal", "true");
-  dialogue.setAttribute("aria-label", "Galerie photos");
+  const titre = el("h2", "masque-visuel", "Galerie photos");
   const compteur = el("div", "qp-visionneuse-compteur");
   compteur.setAttribute("aria-live", "polite");
   const image = el("img", "qp-visionneuse-photo");
@@ -81,30 +80,17 @@ export function visionneuse(photos: readonly PhotoEtablissement[], depart = 0): 
     vignettes[position]?.scrollIntoView({ inline: "center", block: "nearest" });
   };
 
-  const fermer = () => {
-    document.removeEventListener("keydown", toucher, true);
-    dialogue.remove();
-    document.documentElement.classList.remove("qp-sans-defilement");
-  };
   const gestes: Readonly<Record<string, () => void>> = {
-    Escape: fermer,
     ArrowLeft: () => montrer(position - 1),
     ArrowRight: () => montrer(position + 1),
   };
-  // Before anyone else, and for itself alone: what lies under the gallery must not move or close with it.
-  const toucher = (evenement: KeyboardEvent) => {
-    const geste = gestes[evenement.key];
-    if (!geste) return;
-    evenement.stopPropagation();
-    geste();
-  };
-
   surGlisse(image, (distance) => {
     if (Math.abs(distance) > GLISSE) montrer(position - Math.sign(distance));
   });
-  const croix = commande("qp-visionneuse-fermer", "", "Fermer", fermer);
+  const croix = commande("qp-visionneuse-fermer", "", "Fermer", () => fermer());
   croix.append(ic("croix", 22));
   dialogue.append(
+    titre,
     croix,
     compteur,
     commande("qp-visionneuse-fleche avant", "‹", "Photo précédente", () => montrer(position - 1)),
@@ -113,9 +99,16 @@ export function visionneuse(photos: readonly PhotoEtablissement[], depart = 0): 
     texte,
     bande,
   );
-  document.addEventListener("keydown", toucher, true);
   document.documentElement.classList.add("qp-sans-defilement");
-  document.body.append(dialogue);
+  const fermer = outils().ouvrirModale(el("div"), dialogue, titre, {
+    surFermeture: () => document.documentElement.classList.remove("qp-sans-defilement"),
+    surTouche: (evenement) => {
+      const geste = gestes[evenement.key];
+      if (!geste) return;
+      // What lies under the gallery must not move with it.
+      evenement.stopPropagation();
+      geste();
+    },
+  });
   montrer(depart);
-  croix.focus();
 }
