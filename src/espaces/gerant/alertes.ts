@@ -4,7 +4,7 @@ import { bouton, el, lien, phrase } from "../../commun/elements.ts";
 import type { PointAttention } from "../../commun/espaces/composants.ts";
 import { icone } from "../../commun/icones-metier.ts";
 import { compteLie, pluriel } from "../../commun/typographie.ts";
-import { boiteDialogue, noteDialogue, ouvrirEnHaut } from "../../systeme/demo/fenetres/dialogue.ts";
+import { boiteDialogue, noteDialogue, ouvrir } from "../../systeme/demo/fenetres/dialogue.ts";
 import { ficheCompacte } from "../../systeme/demo/fenetres/fiche.ts";
 import type { DonneesClient } from "../client/demo-client/publie.ts";
 import { aDecider, type DonneesGerant } from "./figures.ts";
@@ -135,12 +135,12 @@ function ficheAlerteG({
     ["Gravité", GRAVITES[etat]],
     ["Origine", origine],
   ]);
-  const ouvrir = adresse ? lien(adresse, "bouton", "Ouvrir la page concernée") : null;
-  if (ouvrir) ouvrir.id = "gerant-alerte-ouvrir";
+  const suite = adresse ? lien(adresse, "bouton", "Ouvrir la page concernée") : null;
+  if (suite) suite.id = "gerant-alerte-ouvrir";
   const note = adresse
     ? "La page s’ouvre en consultation depuis l’espace Gérant (lecture seule)."
     : "Données de démonstration, calculées ; aucune opération n’est effectuée.";
-  const corps = [fiche, ouvrir, noteDialogue(note)];
+  const corps = [fiche, suite, noteDialogue(note)];
   const boite = boiteDialogue(
     "consultation",
     "Alerte",
@@ -148,7 +148,7 @@ function ficheAlerteG({
     [{ texte: "Fermer", classe: adresse ? "bouton secondaire" : "bouton" }],
   );
   boite.id = "gerant-fiche-alerte";
-  ouvrirEnHaut(boite);
+  ouvrir(boite);
 }
 
 function alerteCompacte(alerte: PointAttention): HTMLElement {

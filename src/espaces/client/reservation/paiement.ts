@@ -3,7 +3,7 @@ import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { imageQr, texteQr } from "../../../commun/espaces/qr.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import { confirmerPuisInformer } from "../../../systeme/demo/fenetres/confirmation.ts";
-import { boiteDialogue, noteDialogue, ouvrirEnHaut } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { boiteDialogue, noteDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { Demande } from "./demande.ts";
 import type { Prix } from "./prix.ts";
 import { terminerReservation } from "./terminer.ts";
@@ -59,7 +59,7 @@ export function choisirMoyenPaiement(demande: Demande, prix: Prix): void {
       texte:
         "Le paiement à l’arrivée ne garantit pas votre réservation. Sans prépaiement, l’hôtel se réserve le droit de l’annuler si la chambre est demandée par un autre client avant votre arrivée.",
     });
-  ouvrirEnHaut(
+  ouvrir(
     boiteDialogue(
       "consultation",
       "Moyen de paiement",
@@ -125,7 +125,7 @@ function afficherPaiement(demande: Demande, prix: Prix, moyen: MoyenPaiement): v
   const { reference } = demande;
   const { id, nom, initiales, numero } = moyen;
   const total = montant(prix.total);
-  ouvrirEnHaut(
+  ouvrir(
     boiteDialogue(
       "consultation",
       `Paiement ${nom}`,

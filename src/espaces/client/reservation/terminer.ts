@@ -2,7 +2,7 @@ import { montant } from "../../../commun/argent.ts";
 import { dateEntiere, jourIso } from "../../../commun/dates.ts";
 import { el, phrase } from "../../../commun/elements.ts";
 import { signaler } from "../../../commun/signaler.ts";
-import { boiteDialogue, ouvrir, ouvrirEnHaut } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { boiteDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { ficheCompacte } from "../../../systeme/demo/fenetres/fiche.ts";
 import type { DonneesClient, HotelClient, ReservationClient } from "../demo-client/publie.ts";
 import { type Demande, denombrer, nuitsDe, personnesDe, retenirChoix } from "./demande.ts";
@@ -28,7 +28,7 @@ function confirmer(reservation: ReservationClient, hotel: HotelClient, prix: Pri
     ["Statut", statut],
   ]);
   if (fiche) fiche.id = "rs-confirmation-fiche";
-  ouvrirEnHaut(
+  ouvrir(
     boiteDialogue(
       "information",
       "Réservation enregistrée",

@@ -11,7 +11,7 @@ import { badge } from "../../../commun/espaces/elements.ts";
 import { boutonMetier } from "../../../systeme/demo/cadre/acces.ts";
 import { FERMER_SECONDAIRE, fenetre } from "../../../systeme/demo/ecrans/contextes.ts";
 import { confirmerPuisInformer } from "../../../systeme/demo/fenetres/confirmation.ts";
-import { noteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { noteDialogue, suiteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { detailCommandeCuisine } from "./detail.ts";
 
 export const badgeEtape = ({ etat }: TicketCuisine): HTMLElement =>
@@ -22,10 +22,10 @@ function etapes({ etat }: TicketCuisine): HTMLElement | null {
   const action = (texte: string, classe: string) =>
     boutonMetier(texte, classe, () => confirmerPuisInformer(texte));
   const boutons = [
-    ...(suivante ? [action(suivante, "bouton cui-etape")] : []),
+    ...(suivante ? [suiteDialogue(action(suivante, "bouton cui-etape"))] : []),
     ...(RUPTURE_POSSIBLE.includes(etat) ? [action("Signaler une rupture", "bouton secondaire")] : []),
   ];
-  return boutons.length > 0 ? el("div", "pile-boutons", ...boutons) : null;
+  return boutons.length > 0 ? el("div", "pile-boutons dialogue-section", ...boutons) : null;
 }
 
 /** What is to be prepared, and the next step. */

@@ -2,7 +2,7 @@ import { dateJour } from "../../../commun/dates.ts";
 import { el, lien, phrase } from "../../../commun/elements.ts";
 import { type StatutReservation, TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
 import { compteLie } from "../../../commun/typographie.ts";
-import { boiteDialogue, noteDialogue, ouvrirEnHaut } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { boiteDialogue, noteDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { Reservation } from "../../reception/demo-reception/publie.ts";
 import type { DonneesGerant } from "../figures.ts";
 import { ficheReservationG } from "../reservations/fiche.ts";
@@ -36,7 +36,7 @@ export function fenetreDepartsG({ departs }: DonneesGerant): void {
       liste,
     ];
   });
-  ouvrirEnHaut(
+  ouvrir(
     boiteDialogue(
       "consultation",
       "Liste des départs",
@@ -70,7 +70,7 @@ export function fenetreReservationsG(donnees: DonneesGerant): void {
     return [el("h3", "tb-gerant-sous-titre", `${nom} (${groupe.length})`), ...lignes];
   });
   const total = compteLie(reservations.length, "réservation");
-  ouvrirEnHaut(
+  ouvrir(
     boiteDialogue(
       "consultation",
       "Réservations",

@@ -11,7 +11,7 @@ import {
   boiteDialogue,
   corpsDialogue,
   noteDialogue,
-  ouvrirEnHaut,
+  ouvrir,
 } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { zoneAttributionR } from "../../reception/arrivee/attribution.ts";
 import type { Reservation } from "../../reception/demo-reception/publie.ts";
@@ -40,7 +40,7 @@ function demander(
   { non, oui, avant }: { non: string; oui: BoutonDialogue; avant: () => void },
 ): void {
   const boutons = [{ texte: non, classe: "bouton secondaire" }, oui];
-  ouvrirEnHaut(boiteDialogue("confirmation", titre, [recapResaG(reservation), ...corps], boutons));
+  ouvrir(boiteDialogue("confirmation", titre, [recapResaG(reservation), ...corps], boutons));
   aLaFermeture(avant);
 }
 
@@ -117,9 +117,7 @@ export function refuserResaG(reservation: Reservation, avant: () => void, motif 
 export function afficherResultatResaG(resultat: ResultatDecision): void {
   if (!resultat.ok) {
     const corps = corpsDialogue(resultat.erreur ?? "");
-    return ouvrirEnHaut(
-      boiteDialogue("information", "Décision non enregistrée", corps, [{ texte: "Compris" }]),
-    );
+    return ouvrir(boiteDialogue("information", "Décision non enregistrée", corps, [{ texte: "Compris" }]));
   }
   const { reservation, decision } = resultat;
   const { ref, client, statut } = reservation;
@@ -142,5 +140,5 @@ export function afficherResultatResaG(resultat: ResultatDecision): void {
     [{ texte: "Fermer", classe: confirmee ? "bouton secondaire" : "bouton" }],
   );
   boite.id = "gerant-resa-resultat";
-  ouvrirEnHaut(boite);
+  ouvrir(boite);
 }

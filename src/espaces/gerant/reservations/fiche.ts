@@ -8,7 +8,8 @@ import {
   boiteDialogue,
   corpsDialogue,
   noteDialogue,
-  ouvrirEnHaut,
+  ouvrir,
+  suiteDialogue,
 } from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { EvenementReservation, Reservation } from "../../reception/demo-reception/publie.ts";
 import { modeleReception } from "../../reception/modele.ts";
@@ -49,21 +50,23 @@ function blocDecision(donnees: DonneesGerant, reservation: Reservation): HTMLEle
     ? `Paiement non vérifié : aucun paiement n’est enregistré dans la démonstration. Examinez la réservation avant de décider ; la décision sera enregistrée au nom de ${GERANT}.`
     : "Décision réservée au profil Gérant.";
   const revenir = () => ficheReservationG(donnees, reservation);
-  const choix = [
-    bouton("Confirmer la réservation", "bouton", () => confirmerResaG(reservation, revenir)),
-    bouton("Refuser la réservation", "bouton secondaire", () => refuserResaG(reservation, revenir)),
-  ];
-  for (const [rang, element] of choix.entries()) {
-    element.id = `gerant-resa-${rang === 0 ? "confirmer" : "refuser"}`;
+  const confirmer = bouton("Confirmer la réservation", "bouton", () => confirmerResaG(reservation, revenir));
+  const refuser = bouton("Refuser la réservation", "bouton secondaire", () =>
+    refuserResaG(reservation, revenir),
+  );
+  confirmer.id = "gerant-resa-confirmer";
+  refuser.id = "gerant-resa-refuser";
+  for (const element of [confirmer, refuser]) {
     element.disabled = raison !== null || !permis;
     element.ariaDisabled = String(element.disabled);
   }
   const bloc = el(
     "section",
-    "tb-gerant-decision",
+    "tb-gerant-decision dialogue-section",
     el("h3", null, titre),
     ...corpsDialogue(raison ?? texte),
-    ...choix,
+    suiteDialogue(confirmer),
+    refuser,
   );
   bloc.id = "gerant-resa-decision";
   bloc.ariaLabel = titre;
@@ -88,5 +91,5 @@ export function ficheReservationG(donnees: DonneesGerant, reservation: Reservati
     [{ texte: "Fermer", classe: "bouton secondaire" }],
   );
   boite.id = "gerant-fiche-resa";
-  ouvrirEnHaut(boite);
+  ouvrir(boite);
 }

@@ -1,14 +1,14 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { alerteErreur, groupeChamp } from "../../../commun/formulaires/champ.ts";
 import { icone, type NomIcone } from "../../../commun/icones-metier.ts";
-import { boiteDialogue, corpsDialogue, ouvrirEnHaut } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { boiteDialogue, corpsDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { modeleReception } from "../../reception/modele.ts";
 import type { DonneesGerant } from "../figures.ts";
 import { ficheReservationG } from "./fiche.ts";
 
 /** The phone's camera is not asked for here: the reference is typed instead. */
 function expliquerScan(donnees: DonneesGerant): void {
-  ouvrirEnHaut(
+  ouvrir(
     boiteDialogue(
       "information",
       "Scanner un QR code",
@@ -75,7 +75,7 @@ function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
     [{ texte: "Fermer", classe: "bouton secondaire" }],
   );
   boite.id = "gerant-validation-boite";
-  ouvrirEnHaut(boite);
+  ouvrir(boite);
   if (saisir) setTimeout(() => champ.focus());
 }
 

@@ -8,7 +8,12 @@ import { compteLie, joindre, pluriel } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { executer } from "../../../systeme/demo/cadre/executer.ts";
 import { redessiner } from "../../../systeme/demo/cadre/redessiner.ts";
-import { aLaFermeture, corpsDialogue, noteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
+import {
+  aLaFermeture,
+  corpsDialogue,
+  noteDialogue,
+  suiteDialogue,
+} from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { Chambre, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 
@@ -68,13 +73,15 @@ function choix(section: HTMLElement, { ref, type }: Reservation): Node[] {
     ),
     groupe,
     ligne,
-    bouton("Attribuer la chambre", "bouton", () => executer("Chambre non attribuée", attribuer)),
+    suiteDialogue(
+      bouton("Attribuer la chambre", "bouton", () => executer("Chambre non attribuée", attribuer)),
+    ),
   ];
 }
 
 /** Where a confirmed reservation is given its room. */
 export function zoneAttributionR(reservation: Reservation): HTMLElement {
-  const section = el("section", "rc-attribution");
+  const section = el("section", "rc-attribution dialogue-section");
   const permis = autorise(roleActeur(), "reservation.attribuer-chambre");
   const raison =
     modeleReception().regles.raisonSansAttribution(reservation) ??

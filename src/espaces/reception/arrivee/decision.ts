@@ -11,7 +11,7 @@ import {
   boiteDialogue,
   corpsDialogue,
   noteDialogue,
-  ouvrirEnHaut,
+  ouvrir,
   revenirApres,
 } from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { PhotoPiece, Reservation } from "../demo-reception/publie.ts";
@@ -34,7 +34,7 @@ function traiter({ ref }: Reservation, saisie: SaisieArrivee, revenir: () => voi
 /** Asks over the arrival sheet, which comes back with its photos however the question is left. */
 function demander(titre: string, corps: readonly Node[], oui: BoutonDialogue): void {
   const retour: BoutonDialogue = { texte: "Retour", classe: "bouton secondaire" };
-  revenirApres(() => ouvrirEnHaut(boiteDialogue("confirmation", titre, corps, [retour, oui])));
+  revenirApres(() => ouvrir(boiteDialogue("confirmation", titre, corps, [retour, oui])));
 }
 
 /** Asks whether to let the guest in. `revenir` opens the sheet again when that can't be recorded. */
@@ -89,7 +89,7 @@ export function annulerArriveeR(
 /** What became of the reservation; a validated one is given its room at once. */
 function resultatArriveeR(resultat: ResultatArrivee, revenir: () => void): void {
   if (!resultat.ok) {
-    ouvrirEnHaut(
+    ouvrir(
       boiteDialogue("information", "Opération non enregistrée", corpsDialogue(resultat.erreur ?? ""), [
         { texte: "Revenir à la réservation" },
       ]),
@@ -106,7 +106,7 @@ function resultatArriveeR(resultat: ResultatArrivee, revenir: () => void): void 
     ["Par", verification ? `${verification.par} le ${verification.date} à ${verification.heure}` : ""],
     ["Suite", transmission?.etat ?? ""],
   ];
-  ouvrirEnHaut(
+  ouvrir(
     boiteDialogue(
       "information",
       confirmee ? "Réservation validée" : "Réservation annulée",

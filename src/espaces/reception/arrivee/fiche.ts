@@ -10,7 +10,8 @@ import {
   boiteDialogue,
   corpsDialogue,
   noteDialogue,
-  ouvrirEnHaut,
+  ouvrir,
+  suiteDialogue,
 } from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { PhotoPiece, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
@@ -62,7 +63,7 @@ function lignesArrivee(reservation: Reservation): LigneFiche[] {
 function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HTMLElement {
   const { regles } = modeleReception();
   const titre = "Vérification de l’identité";
-  const section = el("section", "rc-verification", el("h3", null, titre));
+  const section = el("section", "rc-verification dialogue-section", el("h3", null, titre));
   section.ariaLabel = titre;
   const permis = autorise(roleActeur(), "reservation.verifier-identite");
   const raison =
@@ -99,7 +100,7 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
   };
   section.append(
     ligne,
-    bouton("Identité confirmée · valider la réservation", "bouton rc-valider", () => quandLues(valider)),
+    suiteDialogue(bouton("Identité confirmée · valider la réservation", "bouton", () => quandLues(valider))),
     bouton("Identité incertaine · annuler la réservation", "bouton secondaire", () => {
       // "Retour" brings this window back as it was left.
       signaler(null);
@@ -112,7 +113,7 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
 /** The guest's reservation at the desk. The photos taken go along from window to window. */
 export function ficheArriveeR(reservation: Reservation, photos: PhotoPiece[]): void {
   const { ref, historique = [] } = reservation;
-  ouvrirEnHaut(
+  ouvrir(
     boiteDialogue(
       "consultation",
       `Réservation ${ref}`,

@@ -8,7 +8,7 @@ import {
   boiteDialogue,
   corpsDialogue,
   noteDialogue,
-  ouvrirEnHaut,
+  ouvrir,
 } from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
@@ -93,7 +93,7 @@ export function rechercheArriveeR(mode: "qr" | "ref"): void {
     return [formulaire];
   };
 
-  ouvrirEnHaut(
+  ouvrir(
     boiteDialogue(
       "consultation",
       mode === "qr" ? "Rechercher par QR code" : "Rechercher par référence",
@@ -113,7 +113,7 @@ export function rechercheArriveeR(mode: "qr" | "ref"): void {
 
 /** The way in for a guest who stands at the desk. */
 export function outilsArriveeR(): HTMLElement {
-  const ouvrir = (signe: string, texte: string, mode: "qr" | "ref") => {
+  const entree = (signe: string, texte: string, mode: "qr" | "ref") => {
     const classe = mode === "qr" ? "bouton" : "bouton secondaire";
     const element = bouton("", classe, () => rechercheArriveeR(mode));
     const emoji = el("span", "emoji", signe);
@@ -129,8 +129,8 @@ export function outilsArriveeR(): HTMLElement {
     el(
       "div",
       null,
-      ouvrir("📷", "Rechercher par QR code", "qr"),
-      ouvrir("🔎", "Rechercher par référence", "ref"),
+      entree("📷", "Rechercher par QR code", "qr"),
+      entree("🔎", "Rechercher par référence", "ref"),
     ),
   );
   section.ariaLabel = "Retrouver une réservation";

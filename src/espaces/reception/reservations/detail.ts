@@ -5,7 +5,7 @@ import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
 import { badge, cases } from "../../../commun/espaces/elements.ts";
 import { TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
 import { compteLie } from "../../../commun/typographie.ts";
-import { boiteDialogue, noteDialogue, ouvrirEnHaut } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { boiteDialogue, noteDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { codeReservation } from "../arrivee/codes.ts";
 import { sectionFactureR } from "../arrivee/facture.ts";
 import { ficheArriveeR, libresTypeR } from "../arrivee/fiche.ts";
@@ -77,7 +77,7 @@ export function ficheReservationR(reservation: Reservation): void {
     boutons[0] = { texte: "Fermer", classe: "bouton secondaire" };
     boutons.push({ texte: "Enregistrer l’arrivée", action: () => ficheArriveeR(reservation, []) });
   }
-  ouvrirEnHaut(
+  ouvrir(
     boiteDialogue(
       "consultation",
       `Réservation ${ref}`,

@@ -8,12 +8,7 @@ import { executer } from "../../../systeme/demo/cadre/executer.ts";
 import { redessiner } from "../../../systeme/demo/cadre/redessiner.ts";
 import { FERMER_SECONDAIRE } from "../../../systeme/demo/ecrans/contextes.ts";
 import { etat } from "../../../systeme/demo/etat.ts";
-import {
-  boiteDialogue,
-  ouvrirEnHaut,
-  questionner,
-  revenirApres,
-} from "../../../systeme/demo/fenetres/dialogue.ts";
+import { boiteDialogue, ouvrir, questionner, revenirApres } from "../../../systeme/demo/fenetres/dialogue.ts";
 import type {} from "../demo-stock/publie.ts";
 import type {} from "../tableau-stock/publie.ts";
 
@@ -59,7 +54,7 @@ export function ouvrirStockGerant(): void {
   try {
     const panneau = stock.construireDemandesGerant({ demander });
     const contenu = [annonce(), panneau].filter((noeud) => noeud !== null);
-    ouvrirEnHaut(boiteDialogue("consultation", "Demandes de ravitaillement", contenu, [FERMER_SECONDAIRE]));
+    ouvrir(boiteDialogue("consultation", "Demandes de ravitaillement", contenu, [FERMER_SECONDAIRE]));
   } catch (erreur) {
     signaler("Demandes de ravitaillement non affichées", erreur);
   }

@@ -9,7 +9,7 @@ import { choisirProfilDe } from "../cadre/profil.ts";
 import { espacesProposes, estConsultation, trouverEspace } from "../espaces.ts";
 import { APP_CLIENT } from "../etat.ts";
 import { actionsDuModule } from "./actions.ts";
-import { fermerDialogue, ouvrirEnHaut } from "./dialogue.ts";
+import { fermerDialogue, ouvrir } from "./dialogue.ts";
 
 /**
  * The help panel: where the user is, what the screen is for, what each action does and, in a form, what each field
@@ -195,6 +195,6 @@ export function ouvrirAssistant(mode: Mode): void {
   boite.setAttribute("role", "dialog");
   boite.setAttribute("aria-modal", "true");
   boite.setAttribute("aria-label", "Assistant QUORVEL");
-  ouvrirEnHaut(boite);
+  ouvrir(boite);
   fermer.focus({ preventScroll: true });
 }

@@ -20,6 +20,16 @@ export function aLaFermeture(action: (() => void) | null): void {
 
 const visible = (element: Element): boolean => element.getClientRects().length > 0;
 
+/** Its first button that can be pressed where it stands; else the window itself, which then says its title. */
+function premierEnVue(fenetre: HTMLElement): HTMLElement {
+  const pied = fenetre.querySelector(".dialogue-actions");
+  const bas = (pied ?? fenetre).getBoundingClientRect()[pied ? "top" : "bottom"];
+  const enVue = (element: Element) =>
+    visible(element) && (pied?.contains(element) || element.getBoundingClientRect().bottom <= bas);
+  return Array.from(fenetre.querySelectorAll<HTMLElement>("button:not([disabled])")).find(enVue) ?? fenetre;
+}
+
+/** A window is read from its top, however long it is. */
 export function ouvrir(contenu: HTMLElement): void {
   suite = null;
   // Nothing has the focus when the page behind was redrawn; from one window to the next, it goes back to the page.
@@ -30,8 +40,7 @@ export function ouvrir(contenu: HTMLElement): void {
   document.body.classList.add("bloque");
   window.QUORVEL_UI_COMPORTEMENTS?.verrouiller(VERROU);
   contenu.tabIndex = -1;
-  const bouton = surGeste() && Array.from(contenu.querySelectorAll("button")).find(visible);
-  (bouton || contenu).focus();
+  (surGeste() ? premierEnVue(contenu) : contenu).focus({ preventScroll: true });
 }
 
 /** The words that an element begins with: the name of a record, whatever has become of it. */
@@ -75,16 +84,6 @@ export function revenirApres(ouvrirAutre: () => void): void {
     ouvrir(fenetre);
     suite = apres;
   });
-}
-
-/** A long window is read from its top, though the focus stands on its first button. */
-export function ouvrirEnHaut(boite: HTMLElement): void {
-  ouvrir(boite);
-  const remonter = () => {
-    boite.scrollTop = 0;
-  };
-  remonter();
-  setTimeout(remonter);
 }
 
 export function fermerSiOuvert(): void {
@@ -137,6 +136,10 @@ export function boiteDialogue(
   }
   return boite;
 }
+
+/** What leads on from a long window: in sight from its first line on, unless it can't be pressed. */
+export const suiteDialogue = (suivant: HTMLButtonElement): HTMLElement =>
+  el("div", suivant.disabled ? null : "dialogue-suite", suivant);
 
 /** What a window adds in small letters, at its foot. */
 export const noteDialogue = (texte: string): HTMLElement => el("p", "dialogue-note", ...phrase(texte));

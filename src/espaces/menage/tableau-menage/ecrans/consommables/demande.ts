@@ -82,7 +82,7 @@ export function blocDemande(
       ajouter();
     }),
     ...panier.noeuds,
-    verifier,
+    el("div", "dialogue-suite", verifier),
   );
   formulaire.id = "menage-dem-form";
   formulaire.noValidate = true;
