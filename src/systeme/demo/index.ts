@@ -55,7 +55,7 @@ function ecouter(): void {
   PAGE.accueil.addEventListener("click", () => aller("#/"));
   document.addEventListener("keydown", echappement);
   document.addEventListener("keydown", garderFocus);
-  addEventListener("hashchange", routeur);
+  addEventListener("hashchange", () => routeur());
 }
 
 /** Travellers find their own space; the demonstration starts with the choice of one. */

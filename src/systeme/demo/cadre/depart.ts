@@ -2,7 +2,7 @@ import { fermerSiOuvert, questionner, revenirApres } from "../fenetres/dialogue.
 import { fermerMenu } from "../menus/ouverture.ts";
 import { PAGE } from "../page.ts";
 import { adresseCourante } from "./adresses.ts";
-import { redessiner } from "./redessiner.ts";
+import { recommencer } from "./redessiner.ts";
 
 /** What is on its way isn't lost. */
 const CHAMPS = ".formulaire .champ:not(.bloc-envoi:disabled *)";
@@ -62,6 +62,6 @@ export function garderSaisie(evenement: MouseEvent): void {
   if (!reprise && !saisieModifiee()) return;
   evenement.preventDefault();
   fermerMenu();
-  if (reprise) quitterPuis(redessiner);
+  if (reprise) quitterPuis(recommencer);
   else aller(adresse);
 }

@@ -24,6 +24,7 @@ import {
 import { adresseCourante, lireRoute } from "./adresses.ts";
 import { annoncerConsultation, marquerLiensRefuses } from "./consultation.ts";
 import { majPuceProfil } from "./profil.ts";
+import { tenirPlace } from "./remplacant.ts";
 
 /** Whatever covers the page goes with it. */
 function fermerCouches(): void {
@@ -129,8 +130,8 @@ function reprendreGerant(): void {
   }
 }
 
-/** Draws the address shown, from nothing. */
-export function routeur(): void {
+/** Draws the address shown, from nothing; `reprendre` keeps the place in the page, and what has the focus there. */
+export function routeur(reprendre = false): void {
   if (APP_CLIENT && !/^#\/(e\/|apropos)/.test(location.hash)) return fermerCouches();
   const { routeAffichee: precedente, retourGerant } = etat;
   if (!routeConsultable(retourGerant, adresseCourante())) etat.retourGerant = null;
@@ -140,6 +141,7 @@ export function routeur(): void {
   const comportements = window.QUORVEL_UI_COMPORTEMENTS;
   if (precedente) comportements?.memoriser(precedente);
   fermerCouches();
+  const reprendrePlace = reprendre ? tenirPlace() : null;
 
   etat.menuTableau = null;
   const page = pageDe(acces);
@@ -150,8 +152,11 @@ export function routeur(): void {
   majBarres(page, acces);
   PAGE.contenu.replaceChildren(ecran);
   etat.routeAffichee = adresse;
-  if (comportements) comportements.restaurer(precedente, adresse);
-  else scrollTo(0, 0);
-  PAGE.contenu.focus({ preventScroll: true });
+  if (reprendrePlace) reprendrePlace();
+  else {
+    if (comportements) comportements.restaurer(precedente, adresse);
+    else scrollTo(0, 0);
+    PAGE.contenu.focus({ preventScroll: true });
+  }
   if (page.idEspace === "gerant") reprendreGerant();
 }

@@ -5,6 +5,7 @@ import { icone } from "../../../commun/icones-metier.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import type {} from "../../ui/publie.ts";
 import { desactiverAction } from "../cadre/acces.ts";
+import { focaliserRemplacant, visible } from "../cadre/remplacant.ts";
 import { etat } from "../etat.ts";
 import { PAGE } from "../page.ts";
 
@@ -17,8 +18,6 @@ let suite: (() => void) | null = null;
 export function aLaFermeture(action: (() => void) | null): void {
   suite = action;
 }
-
-const visible = (element: Element): boolean => element.getClientRects().length > 0;
 
 /** Its first button that can be pressed where it stands; else the window itself, which then says its title. */
 function premierEnVue(fenetre: HTMLElement): HTMLElement {
@@ -43,24 +42,11 @@ export function ouvrir(contenu: HTMLElement): void {
   (surGeste() ? premierEnVue(contenu) : contenu).focus({ preventScroll: true });
 }
 
-/** The words that an element begins with: the name of a record, whatever has become of it. */
-const debut = (element: Element): string | null | undefined =>
-  document.createTreeWalker(element, NodeFilter.SHOW_TEXT).nextNode()?.textContent;
-
-/** What stands for an element since its page was redrawn, when there is no doubt; else the page. */
-function remplacant(parti: Element): HTMLElement {
-  const semblables = Array.from(PAGE.contenu.querySelectorAll<HTMLElement>(parti.tagName)).filter(
-    (element) => visible(element) && debut(element) === debut(parti),
-  );
-  return (semblables.length === 1 && semblables[0]) || PAGE.contenu;
-}
-
 function rendreFocus(): void {
   const { dernierFocus } = etat;
   if (!(dernierFocus instanceof HTMLElement)) return;
   if (visible(dernierFocus)) dernierFocus.focus();
-  // It may have moved: the page stays where it is read.
-  else remplacant(dernierFocus).focus({ preventScroll: true });
+  else focaliserRemplacant(dernierFocus);
 }
 
 export function fermerDialogue(): void {

@@ -4,7 +4,7 @@ import type {} from "../../../espaces/menage/tableau-menage/publie.ts";
 import { roleActeur } from "../cadre/acces.ts";
 import { adresseCourante } from "../cadre/adresses.ts";
 import { executerOperation } from "../cadre/executer.ts";
-import { redessiner } from "../cadre/redessiner.ts";
+import { recommencer } from "../cadre/redessiner.ts";
 import { catalogue } from "../etat.ts";
 import { questionner } from "./dialogue.ts";
 import { consulter } from "./fiche.ts";
@@ -12,7 +12,7 @@ import { consulter } from "./fiche.ts";
 /** Draws the page again when it is the one shown: it takes what was left for it. */
 function montrer(page: "chambres" | "compte-rendu" | "consommables"): void {
   const adresse = `#/e/menage/${page}`;
-  if (adresseCourante() === adresse) redessiner();
+  if (adresseCourante() === adresse) recommencer();
   else location.hash = adresse;
 }
 

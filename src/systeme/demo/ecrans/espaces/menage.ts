@@ -4,7 +4,7 @@ import type {} from "../../../../espaces/menage/demo-menage/publie.ts";
 import type {} from "../../../../espaces/menage/tableau-menage/publie.ts";
 import { roleActeur } from "../../cadre/acces.ts";
 import { quitterPuis } from "../../cadre/depart.ts";
-import { redessiner } from "../../cadre/redessiner.ts";
+import { recommencer } from "../../cadre/redessiner.ts";
 import { confirmerPuisInformer } from "../../fenetres/confirmation.ts";
 import { consulter } from "../../fenetres/fiche.ts";
 import { confirmerAvec, FERMER_SECONDAIRE, fenetre } from "../contextes.ts";
@@ -93,7 +93,7 @@ export const menage: EcransEspace<"menage"> = {
         tableau()?.construireListe({
           ...registre(module),
           liste: rendreListe,
-          retour: () => quitterPuis(redessiner),
+          retour: () => quitterPuis(recommencer),
         }),
     },
   },

@@ -1,0 +1,47 @@
+import { PAGE } from "../page.ts";
+
+export const visible = (element: Element): boolean => element.getClientRects().length > 0;
+
+/** What names a record, whatever has become of it: how the name read out begins, else its first words. */
+const nom = (element: Element): string | null | undefined =>
+  element.ariaLabel?.split(/[,.]/)[0] ??
+  document.createTreeWalker(element, NodeFilter.SHOW_TEXT).nextNode()?.textContent;
+
+/** A record may stand in several lists: the same one is meant, counted from the top of the page. */
+function trouverRemplacant(parti: HTMLElement): HTMLElement | undefined {
+  // What was drawn with it has left with it.
+  let ancienne: Element = parti;
+  while (ancienne.parentElement) ancienne = ancienne.parentElement;
+  const semblables = (zone: Element) =>
+    Array.from(zone.querySelectorAll<HTMLElement>(parti.tagName)).filter(
+      (element) => nom(element) === nom(parti),
+    );
+  const rang = Math.max(0, semblables(ancienne).indexOf(parti));
+  const presents = semblables(PAGE.contenu).filter(visible);
+  return presents[Math.min(rang, presents.length - 1)];
+}
+
+/** Gives the focus to what stands for an element since its page was redrawn: its new state is read out. */
+export function focaliserRemplacant(parti: HTMLElement): void {
+  const remplacant = trouverRemplacant(parti);
+  if (remplacant) remplacant.focus();
+  else PAGE.contenu.focus({ preventScroll: true });
+}
+
+/** Has the page drawn again under the reader: called before, its answer after. */
+export function tenirPlace(): () => void {
+  const place = scrollY;
+  const actif = document.activeElement;
+  const haut = actif?.getBoundingClientRect().top ?? 0;
+  return () => {
+    scrollTo(0, place);
+    if (!(actif instanceof HTMLElement) || actif.isConnected)
+      return PAGE.contenu.focus({ preventScroll: true });
+    focaliserRemplacant(actif);
+    const repris = document.activeElement;
+    if (!repris || repris === PAGE.contenu) return;
+    // What stands above it may have grown; what is told at the top must not cover it.
+    scrollBy(0, repris.getBoundingClientRect().top - haut);
+    repris.scrollIntoView({ block: "nearest" });
+  };
+}
