@@ -1,3 +1,4 @@
+import { borner } from "../../commun/bornes.ts";
 import type { FiltreTable, OptionsTable } from "../../commun/espaces/table-donnees.ts";
 import type { Commandes } from "./commandes.ts";
 import { type EtatTable, situer, trancher } from "./etat.ts";
@@ -66,12 +67,7 @@ export function paginer(
 
   const { outils, pied, position, precedente, suivante } = commandes;
   position.textContent = situer(tranche, retenues.length, lignes.length);
-  const active = document.activeElement;
-  precedente.disabled = tranche.page === 1;
-  suivante.disabled = tranche.page === tranche.pages;
-  // At either end the button pressed goes out: the keyboard stays in the pages.
-  if (active === suivante && suivante.disabled) precedente.focus();
-  if (active === precedente && precedente.disabled) suivante.focus();
+  borner(precedente, suivante, tranche.page === 1, tranche.page === tranche.pages);
   if (options.rechercheSeule) {
     // Without pages, only a search in vain is told.
     position.hidden = retenues.length > 0 || lignes.length === 0;

@@ -1,3 +1,4 @@
+import { borner } from "../../../commun/bornes.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { champ } from "./champ.ts";
@@ -35,8 +36,7 @@ function compteur({ cle, libelle, min, max }: Compteur, changer: () => void): HT
   valeur.ariaLive = "polite";
   const montrer = () => {
     (vivant(valeur) ?? valeur).textContent = String(R[cle]);
-    (vivant(moins) ?? moins).disabled = R[cle] <= min;
-    (vivant(plus) ?? plus).disabled = R[cle] >= max;
+    borner(vivant(moins) ?? moins, vivant(plus) ?? plus, R[cle] <= min, R[cle] >= max);
   };
   montrer();
   return el("div", "qc-compteur", el("b", null, libelle), moins, valeur, plus);

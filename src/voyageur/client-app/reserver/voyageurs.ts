@@ -1,3 +1,4 @@
+import { borner } from "../../../commun/bornes.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { icone } from "../icones.ts";
 import { PERSONNES_MAX } from "./choix.ts";
@@ -33,8 +34,7 @@ export function compteurPersonnes(
       if (pas !== 0) champ.dispatchEvent(new Event("change"));
     }
     valeur.textContent = String(compte);
-    moins.disabled = compte <= 1;
-    plus.disabled = compte >= max;
+    borner(moins, plus, compte <= 1, compte >= max);
     trop.hidden = compte === voulues;
     const conseil =
       voulues <= capaciteMax ? "choisissez une chambre plus grande" : "prévoyez une autre chambre";

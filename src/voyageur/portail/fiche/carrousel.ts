@@ -1,3 +1,4 @@
+import { borner } from "../../../commun/bornes.ts";
 import { bouton, el, photo } from "../../../commun/elements.ts";
 import { surServeur } from "../../../commun/images.ts";
 import type { PhotoEtablissement } from "../../../commun/serveur/fiche.ts";
@@ -51,8 +52,7 @@ export function carrouselPhotos(figure: HTMLElement, photos: PhotoEtablissement[
     const texte = vivant(position) ?? position;
     texte.textContent = `${rang + 1} / ${photos.length}`;
     suivrePoint(vivant(points) ?? points, rang);
-    (vivant(avant) ?? avant).disabled = rang === 0;
-    (vivant(apres) ?? apres).disabled = rang === derniere;
+    borner(vivant(avant) ?? avant, vivant(apres) ?? apres, rang === 0, rang === derniere);
   };
   const piste = suivrePiste(rangee, accorder);
   figure.prepend(rangee);

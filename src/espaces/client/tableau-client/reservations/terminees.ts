@@ -1,3 +1,4 @@
+import { borner } from "../../../../commun/bornes.ts";
 import { bouton, el } from "../../../../commun/elements.ts";
 import { compte, pluriel, sansAccent } from "../../../../commun/typographie.ts";
 import type { ResaChiffree } from "./carte.ts";
@@ -82,8 +83,7 @@ export function terminees(
     );
     barre.hidden = pages === 1;
     position.textContent = `Page ${etat.page} sur ${pages}`;
-    precedent.disabled = etat.page === 1;
-    suivant.disabled = etat.page === pages;
+    borner(precedent, suivant, etat.page === 1, etat.page === pages);
   }
   afficher();
   const filtre = champFiltre(etat.filtre, (saisi) => {

@@ -1,4 +1,5 @@
 import { montant } from "../../../../commun/argent.ts";
+import { borner } from "../../../../commun/bornes.ts";
 import { dateLongue, estJour, jourDecale, joursEntre, minuit } from "../../../../commun/dates.ts";
 import { bouton, el, phrase } from "../../../../commun/elements.ts";
 import type { ContexteCuisine } from "../../../../commun/espaces/contexte.ts";
@@ -159,8 +160,7 @@ export function construireJournal(ctx: ContexteCuisine): HTMLElement {
     date.controle.value = journal.date;
     date.signaler(null);
     retenirValeur(date.controle);
-    precedent.disabled = offset <= premier.offset;
-    suivant.disabled = offset >= 0;
+    borner(precedent, suivant, offset <= premier.offset, offset >= 0);
     const jour = dateLongue(minuit(journal.date));
     titre.replaceChildren(...phrase(`Journal du ${jour}${offset === 0 ? " (aujourd’hui)" : ""}`));
     chiffres.replaceChildren(resume(journal.total));

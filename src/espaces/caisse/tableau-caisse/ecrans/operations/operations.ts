@@ -1,4 +1,5 @@
 import { montant, somme } from "../../../../../commun/argent.ts";
+import { borner } from "../../../../../commun/bornes.ts";
 import { dateEntiere, jourDecale, jourIso } from "../../../../../commun/dates.ts";
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { Ton } from "../../../../../commun/espaces/catalogue.ts";
@@ -111,12 +112,7 @@ function pages(idListe: string, parPage: number, montrer: () => void): Pages {
       const tranche = liste.slice(debut, debut + parPage);
       position.textContent =
         liste.length > 0 ? `${debut + 1} – ${debut + tranche.length} sur ${liste.length}` : "0 sur 0";
-      const active = document.activeElement;
-      precedente.disabled = numero === 1;
-      suivante.disabled = numero === dernier;
-      // At either end the button pressed goes out: the keyboard stays in the pages.
-      if (active === suivante && suivante.disabled) precedente.focus();
-      if (active === precedente && precedente.disabled) suivante.focus();
+      borner(precedente, suivante, numero === 1, numero === dernier);
       return tranche;
     },
   };

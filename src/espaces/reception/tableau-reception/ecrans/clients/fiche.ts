@@ -1,3 +1,4 @@
+import { borner } from "../../../../../commun/bornes.ts";
 import { dateEntiere } from "../../../../../commun/dates.ts";
 import { bouton, el, type Ligne } from "../../../../../commun/elements.ts";
 import type { ContexteFichesClients } from "../../../../../commun/espaces/contexte.ts";
@@ -74,8 +75,7 @@ export function ouvrirClient(
     courante = Math.min(Math.max(voulue, 0), etapes.length - 1);
     for (const [rang, etape] of etapes.entries()) etape.hidden = rang !== courante;
     marquer(courante);
-    precedent.disabled = courante === 0;
-    suivant.disabled = courante === etapes.length - 1;
+    borner(precedent, suivant, courante === 0, courante === etapes.length - 1);
     // Read from its top, whatever took the focus.
     const boite = tete.closest(".dialogue-boite");
     if (boite) boite.scrollTop = 0;
@@ -88,7 +88,4 @@ export function ouvrirClient(
     ...etapes,
     el("div", "rc-client-nav dialogue-suite", precedent, suivant),
   ]);
-  montrer(courante);
-  // The window gives the focus to its first button, which is off at the first step.
-  (courante === 0 ? suivant : precedent).focus({ preventScroll: true });
 }
