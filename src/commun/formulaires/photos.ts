@@ -139,6 +139,8 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
     photos.push(...lues.flatMap((photo) => photo ?? []).slice(0, max - photos.length));
     surChange?.();
     afficher();
+    // Out of sight, the photo just taken would be taken again.
+    galerie.lastElementChild?.scrollIntoView({ block: "nearest" });
     if (cette.enCours > 0 || !cette.apres) return;
     const { apres } = cette;
     delete cette.apres;
