@@ -29,10 +29,18 @@ export function focaliser(controle: HTMLElement): void {
   else controle.focus();
 }
 
+type Erreur = string | null | undefined;
+
 interface LigneErreur {
   ligne: HTMLElement;
   /** Shows what is wrong, or clears it. */
-  signaler: (erreur: string | null | undefined) => void;
+  signaler: (erreur: Erreur) => void;
+}
+
+/** What a message about a field asks for. */
+interface Suivi {
+  /** Tells what is still wrong when the field changes; without it, any change clears the message. */
+  suivre: (controler: () => Erreur) => void;
 }
 
 /** The line that tells what is wrong, hidden while nothing is. */
@@ -40,34 +48,47 @@ function ligneErreur(id: string): LigneErreur {
   const ligne = el("p", "message-erreur");
   ligne.id = id;
   ligne.hidden = true;
-  const signaler = (erreur: string | null | undefined) => {
+  const signaler = (erreur: Erreur) => {
     ligne.replaceChildren(...phrase(erreur ?? ""));
     ligne.hidden = !erreur;
   };
   return { ligne, signaler };
 }
 
-/** The same for what is wrong with several fields or none: it is read out as soon as it shows. */
-export function alerteErreur(
-  id = `erreur-${Math.random().toString(36).slice(2)}`,
-  ...champs: readonly Controle[]
-): LigneErreur {
-  const { ligne, signaler } = ligneErreur(id);
-  ligne.setAttribute("role", "alert");
+/** A message goes as soon as what it asks for is there. */
+function suivi({ ligne, signaler }: LigneErreur, champs: readonly Controle[]): Suivi {
+  let controler = (): Erreur => null;
+  for (const champ of champs) {
+    champ.addEventListener("input", () => {
+      if (!ligne.hidden) signaler(controler());
+    });
+  }
   return {
-    ligne,
-    signaler: (erreur) => {
-      signaler(erreur);
-      for (const champ of champs) marquerFaute(champ, ligne, Boolean(erreur));
+    suivre: (autre) => {
+      controler = autre;
     },
   };
 }
 
-export interface GroupeChamp<C extends Controle = Controle> {
+/** The same for what is wrong with several fields or none: it is read out as soon as it shows. */
+export function alerteErreur(
+  id = `erreur-${Math.random().toString(36).slice(2)}`,
+  ...champs: readonly Controle[]
+): LigneErreur & Suivi {
+  const { ligne, signaler: ecrire } = ligneErreur(id);
+  ligne.setAttribute("role", "alert");
+  const signaler = (erreur: Erreur) => {
+    ecrire(erreur);
+    for (const champ of champs) marquerFaute(champ, ligne, Boolean(erreur));
+  };
+  return { ligne, signaler, ...suivi({ ligne, signaler }, champs) };
+}
+
+export interface GroupeChamp<C extends Controle = Controle> extends Suivi {
   groupe: HTMLElement;
   controle: C;
   /** Shows what is wrong under the field, or clears it. */
-  signaler: (erreur: string | null | undefined) => void;
+  signaler: (erreur: Erreur) => void;
 }
 
 /** A field under its label, with the line that helps and the one that tells what is wrong. */
@@ -87,9 +108,10 @@ export function groupeChamp<C extends Controle>(
   }
   const { ligne, signaler: ecrire } = ligneErreur(`${id}-erreur`);
 
-  const signaler = (erreur: string | null | undefined) => {
+  const signaler = (erreur: Erreur) => {
     ecrire(erreur);
     marquerFaute(controle, ligne, Boolean(erreur));
   };
-  return { groupe: el("div", "groupe", etiquette, controle, ligneAide, ligne), controle, signaler };
+  const groupe = el("div", "groupe", etiquette, controle, ligneAide, ligne);
+  return { groupe, controle, signaler, ...suivi({ ligne, signaler }, [controle]) };
 }

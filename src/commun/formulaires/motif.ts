@@ -2,12 +2,13 @@ import { el } from "../elements.ts";
 import { groupeChamp } from "./champ.ts";
 
 /** Where a refusal is justified: too short a reason comes back, with what is wrong. */
-export function champMotif(id: string, libelle: string, motif: string, erreur: string) {
+export function champMotif(id: string, libelle: string, minimum: number, motif: string, erreur: string) {
   const champ = el("textarea");
   champ.rows = 3;
   champ.value = motif;
-  const { groupe, signaler } = groupeChamp(champ, { id, libelle });
+  const { groupe, signaler, suivre } = groupeChamp(champ, { id, libelle });
   groupe.querySelector(".message-erreur")?.setAttribute("role", "alert");
+  suivre(() => (champ.value.trim().length < minimum ? erreur : null));
   signaler(erreur);
   return { groupe, champ };
 }

@@ -87,7 +87,7 @@ function confirmerRefus(reservation: Reservation, avant: () => void, motif: stri
 export function refuserResaG(reservation: Reservation, avant: () => void, motif = "", erreur = ""): void {
   const { MOTIF_REFUS_MIN: minimum } = modeleReception().regles;
   const libelle = `Motif du refus (obligatoire, ${minimum} caractères au moins)`;
-  const { groupe, champ } = champMotif("gerant-resa-motif", libelle, motif, erreur);
+  const { groupe, champ } = champMotif("gerant-resa-motif", libelle, minimum, motif, erreur);
   const continuer = () => {
     const saisi = champ.value.trim();
     if (saisi.length >= minimum) return confirmerRefus(reservation, avant, saisi);

@@ -124,6 +124,8 @@ export function assistantAttribution(
     remonter(corps);
   };
   const dire = (erreur?: string) => (erreur ? [alerte(erreur)] : []);
+  // What it asks for has just been ticked.
+  corps.addEventListener("input", () => corps.querySelector(".message-erreur")?.remove());
   const precedent = (action: () => void) => bouton("Précédent", "bouton secondaire", action);
   const suivant = (texte: string, action: () => void) =>
     bouton(texte, "bouton principal", (appui) => {

@@ -1,6 +1,7 @@
 import { unSeulAppui } from "../../../commun/appui.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { CodeRole } from "../../../commun/espaces/droits.ts";
+import type { Echec } from "../../../commun/espaces/resultat.ts";
 import { alerteErreur, groupeChamp } from "../../../commun/formulaires/champ.ts";
 import type { PhotoJointe } from "../../../commun/photos.ts";
 import { compte } from "../../../commun/typographie.ts";
@@ -24,23 +25,34 @@ export interface Controle {
   reussir: (texte: string) => void;
 }
 
-/** Says above the fields why it was refused, and shows it: the button stands well below. */
-function ligneRefus() {
-  const { ligne, signaler } = alerteErreur("gouvernante-controle-erreur");
-  const refuser = (erreur: string | undefined) => {
-    signaler(erreur);
-    ligne.scrollIntoView({ block: "center" });
-  };
-  return { ligne, refuser };
+interface OptionsVue {
+  /** By the name that the model gives them, in their order. */
+  champs: Readonly<Record<string, HTMLElement>>;
+  texte: string;
+  annuler: () => void;
+  /** Answers why it was refused. */
+  confirmer: () => Echec | undefined;
+  /** Holds the answer back until the fields are ready. */
+  attendre?: (suite: () => void) => void;
 }
 
-/** A view that changes something: its fields, then its two buttons. */
-function vue(
-  champs: readonly Node[],
-  texte: string,
-  annuler: () => void,
-  confirmer: () => void,
-): HTMLFormElement {
+/** A view that changes something: its fields, then its two buttons. A refusal is told above what it asks for. */
+function vue({
+  champs,
+  texte,
+  annuler,
+  confirmer,
+  attendre = (suite) => suite(),
+}: OptionsVue): HTMLFormElement {
+  const { ligne, signaler } = alerteErreur("gouvernante-controle-erreur");
+  const premier = Object.values(champs)[0];
+  const refuser = ({ erreur, champ = "" }: Echec) => {
+    const fautif = champs[champ] ?? premier;
+    fautif?.before(ligne);
+    signaler(erreur);
+    fautif?.querySelector<HTMLElement>("input, textarea, button")?.focus({ preventScroll: true });
+    ligne.scrollIntoView({ block: "center" });
+  };
   const envoyer = bouton(texte, "bouton", unSeulAppui);
   envoyer.type = "submit";
   const actions = el(
@@ -49,12 +61,16 @@ function vue(
     bouton("Annuler", "bouton secondaire", annuler),
     envoyer,
   );
-  const formulaire = el("form", "formulaire", ...champs, actions);
+  const formulaire = el("form", "formulaire", ligne, ...Object.values(champs), actions);
   formulaire.noValidate = true;
   formulaire.autocomplete = "off";
+  formulaire.addEventListener("input", () => signaler(null));
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
-    confirmer();
+    attendre(() => {
+      const refus = confirmer();
+      if (refus) refuser(refus);
+    });
   });
   return formulaire;
 }
@@ -90,24 +106,28 @@ export interface VueControle {
 /** Why it goes back to cleaning, with photos, and to whom that is sent. */
 export function vueRemise(controle: Controle): VueControle {
   const { G, R, type, id, titre, acteur, annuler, reussir } = controle;
-  const { ligne, refuser } = ligneRefus();
   const motif = texteLibre("gouvernante-controle-motif", "Motif de la remise en entretien");
   const photos: PhotoJointe[] = [];
   const zone = el("div", "groupe");
   const prises = zonePhotosRemise(zone, photos);
   const { groupe, choisies } = choixFilles(controle, "Envoyer à (filles de chambre)");
-  const envoyer = () => {
+  const envoyer = (): Echec | undefined => {
     const saisie = { type, id, motif: motif.controle.value, photos, filles: choisies() };
     const recu = remettreEnEntretien(G, R, saisie, acteur);
-    if (!recu.ok) return refuser(recu.erreur);
+    if (!recu.ok) return recu;
     const { ref, photos: jointes, filles } = recu.remise;
     const combien = jointes.length > 0 ? `, ${compte(jointes.length, "photo")}` : "";
     reussir(`${titre} remise en entretien (${ref}${combien}), envoyée à ${filles.join(", ")}.`);
+    return undefined;
   };
   return {
-    formulaire: vue([ligne, motif.groupe, zone, groupe], "Confirmer la remise en entretien", annuler, () =>
-      prises.quandLues(envoyer),
-    ),
+    formulaire: vue({
+      champs: { motif: motif.groupe, photos: zone, filles: groupe },
+      texte: "Confirmer la remise en entretien",
+      annuler,
+      confirmer: envoyer,
+      attendre: prises.quandLues,
+    }),
     premier: motif.controle,
   };
 }
@@ -115,7 +135,6 @@ export function vueRemise(controle: Controle): VueControle {
 /** What the cleaning is worth, and whose it was. */
 export function vueNotation(controle: Controle): VueControle {
   const { G, R, type, id, acteur, annuler, reussir } = controle;
-  const { ligne, refuser } = ligneRefus();
   const choix = [1, 2, 3, 4, 5].map((note) => {
     const bulle = el("input");
     bulle.type = "radio";
@@ -129,15 +148,21 @@ export function vueNotation(controle: Controle): VueControle {
     "gouvernante-controle-commentaire",
     "Commentaire (obligatoire pour une note de 2 ou moins)",
   );
-  const enregistrer = () => {
+  const enregistrer = (): Echec | undefined => {
     const note = notes.querySelector<HTMLInputElement>("input:checked")?.value ?? "";
     const saisie = { type, id, note, filles: choisies(), commentaire: commentaire.controle.value };
     const recu = noterPrestation(G, R, saisie, acteur);
-    if (!recu.ok) return refuser(recu.erreur);
+    if (!recu.ok) return recu;
     reussir(`Note ${recu.evaluation.note}/5 enregistrée (${recu.evaluation.ref}).`);
+    return undefined;
   };
   return {
-    formulaire: vue([ligne, notes, groupe, commentaire.groupe], "Enregistrer la note", annuler, enregistrer),
+    formulaire: vue({
+      champs: { note: notes, filles: groupe, commentaire: commentaire.groupe },
+      texte: "Enregistrer la note",
+      annuler,
+      confirmer: enregistrer,
+    }),
     premier: notes.querySelector("input"),
   };
 }

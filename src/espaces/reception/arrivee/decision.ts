@@ -63,7 +63,7 @@ export function annulerArriveeR(
 ): void {
   const { MOTIF_REFUS_MIN: minimum } = modeleReception().regles;
   const libelle = `Motif de l’annulation (obligatoire, ${minimum} caractères au moins)`;
-  const { groupe, champ } = champMotif("rc-annulation-motif", libelle, motif, erreur);
+  const { groupe, champ } = champMotif("rc-annulation-motif", libelle, minimum, motif, erreur);
   const annuler = () => {
     const saisi = champ.value.trim();
     if (saisi.length >= minimum) {

@@ -70,6 +70,7 @@ export function construireReclamation(ctx: ContexteServicesClient): HTMLElement 
       valide: () => texte.value.trim().length >= 10,
     },
   ];
+  for (const { champ, manque, valide } of champs) champ.suivre(() => (valide() ? null : manque));
   const effacerErreurs = () => {
     for (const { champ } of champs) champ.signaler(null);
   };

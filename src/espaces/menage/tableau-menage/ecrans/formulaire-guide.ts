@@ -10,6 +10,8 @@ import { uneSeuleFois, type ZoneResultat, zoneResultat } from "./elements.ts";
 interface ChampGuide {
   controle?: Controle;
   signaler: (erreur: string | null | undefined) => void;
+  /** Checks its message again when it changes. */
+  suivre?: (controler: () => string | undefined) => void;
 }
 
 interface EtapeGuide<C extends string> extends EtapeParcours {
@@ -141,11 +143,7 @@ export function formulaireGuide<C extends string, R>(options: OptionsGuide<C, R>
       if (verifier()) demander(...options.question(), enregistrer);
     });
   });
-  // A message goes as soon as what it asks for is there.
-  formulaire.addEventListener("input", ({ target }) => {
-    const touche = champs.flat().find(([, { controle }]) => controle === target && controle?.ariaInvalid);
-    if (touche) touche[1].signaler(controler()[touche[0]]);
-  });
+  for (const [cle, { suivre }] of champs.flat()) suivre?.(() => controler()[cle]);
 
   const retenir = () => {
     for (const [, { controle }] of champs.flat()) if (controle) retenirValeur(controle);

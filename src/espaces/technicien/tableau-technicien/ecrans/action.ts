@@ -51,11 +51,13 @@ export function saisieMotif(ctx: ContexteEcran, hote: HTMLElement, i: Interventi
   const [min, max] = BORNES.motif;
   const zone = zoneTexte(3, max);
   zone.required = true;
-  const { groupe, signaler } = groupeChamp(zone, {
+  const { groupe, signaler, suivre } = groupeChamp(zone, {
     id: `technicien-motif-${i.ref}`,
     libelle: `Motif ${attente ? "de la mise en attente" : "du refus"} (obligatoire)`,
     aide: `${attente ? "Pièce nécessaire : désignation, fournisseur ou délai" : "Raison du refus, conservée dans le dossier"} (${min} à ${max} caractères).`,
   });
+  const controler = () => (texte(zone.value) ? controlerSaisie(cle, { motif: zone.value }) : vide);
+  suivre(controler);
   const annuler = bouton("Annuler", "bouton secondaire", () => {
     form.remove();
     hote.querySelector<HTMLElement>(`.technicien-action[data-action="${cle}"]`)?.focus();
@@ -68,11 +70,10 @@ export function saisieMotif(ctx: ContexteEcran, hote: HTMLElement, i: Interventi
   form.dataset.action = cle;
   form.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
-    const saisie = { motif: zone.value };
-    const erreur = texte(zone.value) ? controlerSaisie(cle, saisie) : vide;
+    const erreur = controler();
     signaler(erreur);
     if (erreur) zone.focus();
-    else demanderAction(ctx, i, cle, saisie);
+    else demanderAction(ctx, i, cle, { motif: zone.value });
   });
   hote.append(form);
   zone.focus();

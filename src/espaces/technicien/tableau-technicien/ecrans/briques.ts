@@ -180,5 +180,11 @@ export function listerErreurs(zone: HTMLElement, erreurs: readonly string[]): vo
   zone.replaceChildren(...erreurs.map((erreur) => el("p", null, erreur)));
   zone.hidden = erreurs.length === 0;
   zone.tabIndex = -1;
-  if (erreurs.length > 0) zone.focus();
+  if (erreurs.length === 0) return;
+  zone.focus();
+  // It speaks of what the form held.
+  const retirer = () => {
+    zone.hidden = true;
+  };
+  zone.closest("form")?.addEventListener("input", retirer, { once: true });
 }

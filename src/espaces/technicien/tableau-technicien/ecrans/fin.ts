@@ -21,7 +21,7 @@ export function formulaireFin(ctx: ContexteEcran, hote: HTMLElement, i: Interven
   const titre = titreFormulaire(`Dépannage terminé — ${i.ref}`);
   const zone = zoneTexte(4, max);
   zone.required = true;
-  const { groupe, signaler } = groupeChamp(zone, {
+  const { groupe, signaler, suivre } = groupeChamp(zone, {
     id: `technicien-fin-resume-${i.ref}`,
     libelle: "Résumé des travaux réalisés (obligatoire)",
     aide: `Travaux effectués, pièces posées, essais : ${min} à ${max} caractères.`,
@@ -42,6 +42,10 @@ export function formulaireFin(ctx: ContexteEcran, hote: HTMLElement, i: Interven
     photos,
     alt: "du travail terminé",
   });
+  const lire = () => ({ resume: zone.value, photos: [...photos] });
+  /** What is wrong comes in the order of the form. */
+  const fauteResume = () => (texteValide("resume", zone.value) ? null : erreursFin(lire())[0]);
+  suivre(fauteResume);
   const { ligne: erreurs } = alerteErreur(`technicien-fin-erreurs-${i.ref}`);
   const form = formulaire(
     "technicien-fin",
@@ -69,13 +73,13 @@ export function formulaireFin(ctx: ContexteEcran, hote: HTMLElement, i: Interven
   form.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
     quandLues(() => {
-      const saisie = { resume: zone.value, photos: [...photos] };
+      const saisie = lire();
       const trouvees = erreursFin(saisie);
-      const resume = texteValide("resume", zone.value);
-      signaler(resume ? null : trouvees[0]);
+      const faute = fauteResume();
+      signaler(faute);
       listerErreurs(erreurs, trouvees);
       if (trouvees.length === 0) demanderAction(ctx, i, "depannage-termine", saisie);
-      else if (!resume) zone.focus();
+      else if (faute) zone.focus();
     });
   });
   hote.append(form);

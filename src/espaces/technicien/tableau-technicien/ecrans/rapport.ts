@@ -68,7 +68,7 @@ function lignePiece(
   return ligne;
 }
 
-type Champ = ChampTexte | "test";
+const CHAMPS = ["diagnostic", "cause", "travaux", "observations", "test"] as const;
 
 /** Writes the technical report of a request, or completes it. */
 export function formulaireRapport(ctx: ContexteEcran, hote: HTMLElement, i: Intervention): void {
@@ -92,7 +92,7 @@ export function formulaireRapport(ctx: ContexteEcran, hote: HTMLElement, i: Inte
   );
   choixTest.options[0]?.remove();
   choixTest.value = rapport?.test ?? "";
-  const champs: Record<Champ, GroupeChamp> = {
+  const champs: Record<(typeof CHAMPS)[number], GroupeChamp> = {
     diagnostic: texteLong(
       "diagnostic",
       "Diagnostic constaté",
@@ -134,6 +134,8 @@ export function formulaireRapport(ctx: ContexteEcran, hote: HTMLElement, i: Inte
     pieces: pieces.map((ligne) => ligne.lire()),
   });
 
+  for (const cle of CHAMPS) champs[cle].suivre(() => erreursRapport(lire())[cle]);
+
   const titre = titreFormulaire(rapport ? `Compléter le rapport ${rapport.ref}` : "Rapport de dépannage");
   const form = formulaire(
     "technicien-rapport",
@@ -171,16 +173,11 @@ export function formulaireRapport(ctx: ContexteEcran, hote: HTMLElement, i: Inte
 
   const verifier = (saisie: SaisieRapport): boolean => {
     const erreurs = erreursRapport(saisie);
-    const { diagnostic, cause, travaux, observations, test } = champs;
-    diagnostic.signaler(erreurs.diagnostic);
-    cause.signaler(erreurs.cause);
-    travaux.signaler(erreurs.travaux);
-    observations.signaler(erreurs.observations);
-    test.signaler(erreurs.test);
+    for (const cle of CHAMPS) champs[cle].signaler(erreurs[cle]);
     signalerPieces(erreurs.pieces);
     for (const [rang, ligne] of pieces.entries()) ligne.signaler(erreurs, rang + 1);
     const controles = [
-      ...[diagnostic, cause, travaux, observations, test].map(({ controle }) => controle),
+      ...CHAMPS.map((cle) => champs[cle].controle),
       ...pieces.flatMap(({ controles: siens }) => siens),
     ];
     controles.find(({ ariaInvalid }) => ariaInvalid)?.focus();

@@ -38,6 +38,9 @@ export function saisieLigne(M: DonneesMenage, preselection: string) {
   const liste = article.controle;
   liste.required = combien.required = true;
   window.QUORVEL_A?.choixEnPastilles(liste);
+  const controler = () => controlerDemande(M, { article: liste.value, quantite: combien.value });
+  article.suivre(() => controler().erreurs.article);
+  quantite.suivre(() => controler().erreurs.quantite);
 
   const choisir = () => focaliser(liste);
   const signaler = (erreurs: Partial<Record<ChampDemande, string>>) => {
@@ -61,7 +64,7 @@ export function saisieLigne(M: DonneesMenage, preselection: string) {
     /** The basket with this line in it; null once what is wrong has been said. */
     ajouterA: (panier: readonly LigneDemande[]): readonly LigneDemande[] | null => {
       const saisie = { article: liste.value, quantite: combien.value };
-      const seule = controlerDemande(M, saisie);
+      const seule = controler();
       const controle = seule.ok ? controlerLignes(M, [...panier, saisie]) : seule;
       signaler(controle.erreurs);
       if ("lignes" in controle && controle.ok) return controle.lignes;

@@ -7,7 +7,7 @@ import {
   retenirValeur,
 } from "../../../../../commun/formulaires/champ.ts";
 import type { DonneesMenage } from "../../../demo-menage/publie.ts";
-import type { ChampSignalement } from "../../modele/signalements.ts";
+import { type ChampSignalement, controlerSignalement } from "../../modele/signalements.ts";
 import { DESC_MAX, DESC_MIN } from "../../modele/vocabulaire.ts";
 import type { SignalementPrepare } from "../../transmission.ts";
 
@@ -45,16 +45,20 @@ export function champsSignalement(M: DonneesMenage, prepare?: SignalementPrepare
     }),
   };
   window.QUORVEL_A?.choixEnPastilles(champs.priorite.controle);
-  for (const cle of ORDRE) champs[cle].controle.required = true;
+  const saisie = () => ({
+    tache: champs.chambre.controle.value,
+    type: champs.type.controle.value,
+    priorite: champs.priorite.controle.value,
+    description: zone.value,
+    origine: prepare?.origine ?? null,
+  });
+  for (const cle of ORDRE) {
+    champs[cle].controle.required = true;
+    champs[cle].suivre(() => controlerSignalement(M, saisie()).erreurs[cle]);
+  }
   return {
     groupes: ORDRE.map((cle) => champs[cle].groupe),
-    saisie: () => ({
-      tache: champs.chambre.controle.value,
-      type: champs.type.controle.value,
-      priorite: champs.priorite.controle.value,
-      description: zone.value,
-      origine: prepare?.origine ?? null,
-    }),
+    saisie,
     /** Shows what is wrong, and gives the focus to the first fault. */
     signaler: (erreurs: Partial<Record<ChampSignalement, string>>) => {
       for (const cle of ORDRE) champs[cle].signaler(erreurs[cle]);

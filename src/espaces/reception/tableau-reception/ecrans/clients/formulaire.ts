@@ -110,6 +110,7 @@ export function formulaireClient(
       const contenu = champs.map(({ cle, libelle, facultatif, ...nature }) => {
         const texte = facultatif ? libelle : `${libelle} *`;
         const groupe = groupeChamp(controleDe(nature), { id: `reception-client-${cle}`, libelle: texte });
+        groupe.suivre(() => controlerClient(plan, saisie())[cle]);
         groupes.set(cle, groupe);
         return groupe.groupe;
       });
@@ -161,6 +162,9 @@ export function formulaireClient(
       `Fiche ${client.ref} enregistrée : ${nomComplet(client)}. Ajout local de démonstration : rien n’est transmis.`,
     );
   };
+  formulaire.addEventListener("input", () => {
+    if (!formulaire.querySelector('[aria-invalid="true"]')) signaler(null);
+  });
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
     quandLues(enregistrerFiche);

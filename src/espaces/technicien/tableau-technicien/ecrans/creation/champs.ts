@@ -27,6 +27,8 @@ export interface ChampsCreation {
   lire: () => Saisie;
   /** Shows these messages and clears every other one. */
   signaler: (erreurs: Partial<Record<ChampCreation, string>>) => void;
+  /** Tells what is still wrong, for the messages to go as soon as it is right. */
+  suivre: (controler: () => Partial<Record<ChampCreation, string>>) => void;
   /** The first field at fault. */
   fautif: () => HTMLElement | undefined;
 }
@@ -112,7 +114,7 @@ export function champsCreation(role: RoleDepannage, i: Intervention | null): Cha
     "Endroit précis dans l’hôtel",
     `Exemples : hall d’accueil, cuisine, parking, couloir du 2e étage (${plusCourt} à ${plusLong} caractères).`,
   );
-  const erreurLieu = alerteErreur("technicien-cr-lieu-precis-erreur");
+  const erreurLieu = alerteErreur("technicien-cr-lieu-precis-erreur", chambre.controle, endroit.controle);
   window.QUORVEL_A?.choixEnPastilles(priorite.controle);
   window.QUORVEL_A?.choixEnPastilles(lieu.controle);
   const copies = [type, priorite, description, lieu, chambre, endroit];
@@ -139,8 +141,23 @@ export function champsCreation(role: RoleDepannage, i: Intervention | null): Cha
     }
     montrerLieu();
   };
+  const signaler = (erreurs: Partial<Record<ChampCreation, string>>) => {
+    repris?.signaler(erreurs.signalement);
+    type.signaler(erreurs.type);
+    priorite.signaler(erreurs.priorite);
+    description.signaler(erreurs.description);
+    erreurLieu.signaler(erreurs.lieu);
+    const vise = lieu.controle.value === "autre" ? endroit.controle : chambre.controle;
+    for (const controle of [endroit.controle, chambre.controle]) {
+      marquerFaute(controle, erreurLieu.ligne, Boolean(erreurs.lieu) && controle === vise);
+    }
+  };
   lieu.controle.addEventListener("change", montrerLieu);
-  repris?.controle.addEventListener("change", appliquerSignalement);
+  repris?.controle.addEventListener("change", () => {
+    appliquerSignalement();
+    // What was missing has come with the report, or is to be typed afresh.
+    signaler({});
+  });
   appliquerSignalement();
 
   return {
@@ -155,16 +172,12 @@ export function champsCreation(role: RoleDepannage, i: Intervention | null): Cha
       chambre: chambre.controle.value,
       endroit: endroit.controle.value,
     }),
-    signaler: (erreurs) => {
-      repris?.signaler(erreurs.signalement);
-      type.signaler(erreurs.type);
-      priorite.signaler(erreurs.priorite);
-      description.signaler(erreurs.description);
-      erreurLieu.signaler(erreurs.lieu);
-      const vise = lieu.controle.value === "autre" ? endroit.controle : chambre.controle;
-      for (const controle of [endroit.controle, chambre.controle]) {
-        marquerFaute(controle, erreurLieu.ligne, Boolean(erreurs.lieu) && controle === vise);
-      }
+    signaler,
+    suivre: (controler) => {
+      type.suivre(() => controler().type);
+      priorite.suivre(() => controler().priorite);
+      description.suivre(() => controler().description);
+      erreurLieu.suivre(() => controler().lieu);
     },
     fautif: () =>
       [...(repris ? [repris] : []), ...copies]

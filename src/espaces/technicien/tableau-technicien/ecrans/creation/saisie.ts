@@ -48,11 +48,14 @@ export function saisieCreation({ i, role }: Redaction): SaisieCreation {
     champs.signaler(erreurs);
     zone.signaler(erreurs.photos);
   };
-  const verifier = (rang: number) => {
-    const toutes = erreursCreation(donnees(), lire(), true, {
+  const controler = () =>
+    erreursCreation(donnees(), lire(), true, {
       anciennes: anciennes.map(({ ref }) => ref),
       photoObligatoire: true,
     });
+  champs.suivre(controler);
+  const verifier = (rang: number) => {
+    const toutes = controler();
     const siennes = (CONTROLES[rang] ?? []).flatMap((cle) => (toutes[cle] ? [[cle, toutes[cle]]] : []));
     signaler(Object.fromEntries(siennes));
     if (siennes.length > 0) focaliser(champs.fautif() ?? zone.choisir);
