@@ -109,8 +109,7 @@ export function refuserResaG(reservation: Reservation, avant: () => void, motif 
       avant,
     },
   );
-  // After the window has been put back to its top.
-  if (erreur) setTimeout(() => champ.focus());
+  if (erreur) champ.focus();
 }
 
 /** What was decided; a reservation just confirmed can be given its room at once. */

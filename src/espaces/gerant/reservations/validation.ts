@@ -76,7 +76,7 @@ function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
   );
   boite.id = "gerant-validation-boite";
   ouvrir(boite);
-  if (saisir) setTimeout(() => champ.focus());
+  if (saisir) champ.focus();
 }
 
 /** The first thing that waits for the manager: reservations to confirm or refuse. */

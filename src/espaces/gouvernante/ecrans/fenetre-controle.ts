@@ -1,6 +1,5 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
-import { remonter } from "../../../commun/espaces/defilement.ts";
 import { empecher } from "../../../commun/espaces/reserve.ts";
 import { lieuDemande } from "../../menage/tableau-menage/modele/recus.ts";
 import { type CibleTrouvee, trouverCible } from "../modele/controle.ts";
@@ -68,6 +67,5 @@ export function ouvrirControle(
 
   principale();
   ctx.fenetre(titre, [corps], [{ texte: "Fermer", classe: "bouton secondaire" }]);
-  remonter(corps);
   return corps;
 }

@@ -1,7 +1,6 @@
 import { dateEntiere } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { ContexteGouvernante, Fenetre } from "../../../commun/espaces/contexte.ts";
-import { remonter } from "../../../commun/espaces/defilement.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
 import type {} from "../../../systeme/composants/publie.ts";
 import { chambresDe, espacesDe, etages, initialesFille, nomComplet } from "../modele/equipe.ts";
@@ -52,12 +51,10 @@ export function fillesDeChambre(G: DonneesGouvernante, fenetre?: Fenetre): HTMLE
 const ouvrirFilles = (G: DonneesGouvernante, fenetre: Fenetre) => fenetre(TITRE, fillesDeChambre(G, fenetre));
 
 export function ouvrirFille(G: DonneesGouvernante, fille: FilleDeChambre, fenetre: Fenetre): void {
-  const contenu = ficheFille(G, fille);
-  fenetre(nomComplet(fille), contenu, [
+  fenetre(nomComplet(fille), ficheFille(G, fille), [
     { texte: "Retour à la liste", classe: "bouton secondaire", action: () => ouvrirFilles(G, fenetre) },
     { texte: "Fermer" },
   ]);
-  remonter(contenu[0]);
 }
 
 /** The rooms in her charge, as their door plates, floor by floor. */

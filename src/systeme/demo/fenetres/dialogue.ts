@@ -64,11 +64,15 @@ export function fermerDialogue(): void {
 export function revenirApres(ouvrirAutre: () => void): void {
   const fenetre = PAGE.dialogue.firstElementChild;
   const apres = suite;
+  const actif = document.activeElement;
+  const place = fenetre?.scrollTop ?? 0;
   ouvrirAutre();
   if (!(fenetre instanceof HTMLElement)) return;
   aLaFermeture(() => {
     ouvrir(fenetre);
     suite = apres;
+    fenetre.scrollTop = place;
+    if (actif instanceof HTMLElement && fenetre.contains(actif)) actif.focus({ preventScroll: true });
   });
 }
 

@@ -138,14 +138,4 @@ export function ouvrirDetail({ fenetre }: ContexteReservationsClient, chiffree: 
   );
   detail.id = "client-resa-detail";
   fenetre(`Réservation ${chiffree.resa.ref}`, [detail]);
-  // The focus stands on "Fermer", at its foot: the window is read from its top.
-  setTimeout(() => {
-    for (
-      let parent = detail.parentElement;
-      parent && parent !== document.body;
-      parent = parent.parentElement
-    ) {
-      parent.scrollTop = 0;
-    }
-  });
 }

@@ -84,10 +84,6 @@ function tableau(vue: VueAccueil): HTMLElement {
   const classe = "tb-caisse-dt-cadre court tb-client-histo-cadre";
   const cadre = cadreDefilant(table, "Historique des séjours", classe);
   cadre.id = "client-historique-cadre";
-  // The focus may have scrolled it sideways as its window opened.
-  setTimeout(() => {
-    cadre.scrollLeft = 0;
-  });
   return cadre;
 }
 

@@ -1,6 +1,5 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
-import { remonter } from "../../../../../commun/espaces/defilement.ts";
 import { trouverModule } from "../../../../../commun/espaces/modules.ts";
 import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import { NON_DISPONIBLE } from "../../../../../commun/textes.ts";
@@ -30,11 +29,7 @@ function carte(
 ): HTMLElement {
   const lignes = indicateurs.map(({ libelle, valeur, cle, liste, titre: nom = libelle }) => {
     const textes = [el("span", null, libelle), el("b", null, valeur)];
-    const ouvrir = () => {
-      const contenu = liste?.() ?? [];
-      fenetre(nom, contenu);
-      remonter(contenu[0]);
-    };
+    const ouvrir = () => fenetre(nom, liste?.() ?? []);
     const element = liste ? bouton("", "tb-caisse-indicateur", ouvrir) : el("span", "tb-caisse-indicateur");
     element.append(...textes);
     if (liste) element.ariaHasPopup = "dialog";

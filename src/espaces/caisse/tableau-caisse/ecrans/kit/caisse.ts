@@ -3,7 +3,6 @@ import { dateLongue, jourDecale } from "../../../../../commun/dates.ts";
 import { el } from "../../../../../commun/elements.ts";
 import type { Composants } from "../../../../../commun/espaces/composants.ts";
 import type { Fenetre } from "../../../../../commun/espaces/contexte.ts";
-import { remonter } from "../../../../../commun/espaces/defilement.ts";
 import type { DonneesCaisse, SessionAnterieure, SessionCaisse } from "../../../demo-caisse/publie.ts";
 import { dureeTravail, fermetureDe } from "../../modele/caisses.ts";
 import { chiffreAffaires } from "../../modele/chiffre.ts";
@@ -77,7 +76,5 @@ export function ouvrirCaisse(
   C: DonneesCaisse,
   id: string,
 ): void {
-  const contenu = detailCaisse(UI, C, id);
-  fenetre(`Caisse ${id}`, contenu);
-  remonter(contenu[0]);
+  fenetre(`Caisse ${id}`, detailCaisse(UI, C, id));
 }
