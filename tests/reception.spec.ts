@@ -37,6 +37,7 @@ test("de la référence à la clé : un client connu arrive et reçoit sa chambr
   ]);
   await chambre.click();
   await page.getByRole("button", { name: "Chambre 111 · Disponible" }).click();
+  await expect(fenetre(page)).not.toContainText("Choisissez une chambre.");
   await bouton(page, "Attribuer la chambre").click();
   await expect(fenetre(page)).toContainText("111 · Confort · étage 1");
 

@@ -49,7 +49,11 @@ test("d’une fuite signalée à un dossier clos, par quatre personnes", async (
   await demonstration.ouvrir("#/e/technicien", "technicien");
   await page.getByRole("button", { name: "Créer un dépannage" }).click();
   await appuyer(page, "Suivant");
+  await appuyer(page, "Suivant");
+  await expect(fenetre(page).getByText("Choisissez la priorité.")).toBeVisible();
+  // Taken over, a report brings all that was missing.
   await page.getByLabel("Signalement de l’agent d’entretien").selectOption("SIG-DEMO-001");
+  await expect(fenetre(page).locator("[aria-invalid=true]")).toHaveCount(0);
   await expect(page.getByLabel("Description de la panne (obligatoire)")).toBeDisabled();
   await appuyer(page, "Suivant");
   await appuyer(page, "Suivant");

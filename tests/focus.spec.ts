@@ -1,0 +1,116 @@
+import type { Page } from "@playwright/test";
+import type { CodeRole } from "../src/commun/espaces/droits.ts";
+import { test as application } from "./outils/application.ts";
+import { expect, test } from "./outils/demonstration.ts";
+
+const TELEPHONE = { width: 360, height: 740 };
+
+/** What the Tab key reaches from here on, until it comes round, and what it reaches under something else. */
+async function tabuler(page: Page, touche: string): Promise<{ arrets: number; couverts: string[] }> {
+  const couverts: string[] = [];
+  const vus = new Set<string>();
+  for (;;) {
+    await page.keyboard.press(touche);
+    const { place, couvert } = await page.evaluate(() => {
+      const actif = document.activeElement ?? document.body;
+      const { left, right, top, height } = actif.getBoundingClientRect();
+      // A row may go on out of the screen, on both sides.
+      const milieu = (Math.max(left, 20) + Math.min(right, innerWidth - 20)) / 2;
+      const dessus = document.elementFromPoint(milieu, top + height / 2);
+      const rang = Array.from(document.querySelectorAll("*")).indexOf(actif);
+      const seul = actif === document.body || actif.contains(dessus);
+      return { place: String(rang), couvert: seul ? null : (actif.ariaLabel ?? actif.textContent) };
+    });
+    if (vus.has(place)) return { arrets: vus.size, couverts };
+    vus.add(place);
+    if (couvert !== null) couverts.push(couvert);
+  }
+}
+
+const PAGES: readonly (readonly [adresse: string, role: CodeRole])[] = [
+  ["#/e/admin/comptes", "administrateur"],
+  ["#/e/reception/reservations", "receptionniste"],
+  ["#/e/reception/nouvelle", "receptionniste"],
+];
+
+for (const [adresse, role] of PAGES) {
+  test(`la touche Tab ne mène à rien qui soit couvert (${adresse})`, async ({ page, demonstration }) => {
+    await page.setViewportSize(TELEPHONE);
+    await demonstration.ouvrir(adresse, role);
+    for (const touche of ["Tab", "Shift+Tab"]) {
+      const { arrets, couverts } = await tabuler(page, touche);
+      expect(arrets).toBeGreaterThan(15);
+      expect(couverts).toEqual([]);
+    }
+  });
+}
+
+application("ni chez le voyageur, ni derrière sa galerie", async ({ page, application }) => {
+  await page.setViewportSize(TELEPHONE);
+  await application.entrer("#/etablissement/HTL-08");
+  await page.locator("#qc-reserver").waitFor();
+  await page.getByRole("button", { name: "Photo 1 sur 5 : agrandir" }).click();
+  const { arrets, couverts } = await tabuler(page, "Tab");
+  expect([arrets, couverts]).toEqual([8, []]);
+  await page.keyboard.press("Escape");
+  await expect(page.getByRole("button", { name: "Photo 1 sur 5 : agrandir" })).toBeFocused();
+});
+
+test("une fenêtre s’ouvre à son début, la suite en vue, et garde la touche Tab", async ({
+  page,
+  demonstration,
+}) => {
+  await page.setViewportSize(TELEPHONE);
+  await demonstration.ouvrir("#/e/gerant", "gerant");
+  await page.getByRole("button", { name: /^Validation des réservations/ }).click();
+  await page.getByLabel("Référence de la réservation").fill("DEMO-R-1043");
+  await page.keyboard.press("Enter");
+  const boite = page.getByRole("dialog", { name: "Réservation DEMO-R-1043" });
+  await expect(boite.getByRole("button", { name: "Confirmer la réservation" })).toBeInViewport({ ratio: 1 });
+  expect(await boite.evaluate((element) => element.scrollTop)).toBe(0);
+  expect((await tabuler(page, "Tab")).couverts).toEqual([]);
+
+  // Its lists are pills: what stands behind them takes no focus.
+  await demonstration.ouvrir("#/e/caisse/gestion-rapports", "caissier");
+  await page.getByRole("button", { name: /^Filtrer/ }).click();
+  for (const touche of ["Shift+Tab", "Tab"]) {
+    const { arrets, couverts } = await tabuler(page, touche);
+    expect(arrets).toBeGreaterThan(5);
+    expect(couverts).toEqual([]);
+    await expect(page.getByRole("dialog", { name: "Filtrer les rapports" }).locator(":focus")).toHaveCount(1);
+  }
+});
+
+test("après une opération, la page reste où on la lit, sur ce dont on s’occupait", async ({
+  page,
+  demonstration,
+}) => {
+  await page.setViewportSize(TELEPHONE);
+  await demonstration.ouvrir("#/e/stock/tableau", "gestionnaire");
+  // The same article stands in the list of all of them, further up.
+  const lait = page.locator("#stock-alertes").getByRole("button", { name: /^Lait 1 L/ });
+  await lait.click();
+  const avant = await lait.boundingBox();
+  const fenetre = page.locator("#dialogue");
+  await fenetre.getByRole("button", { name: "Demander un ravitaillement" }).click();
+  await fenetre.getByRole("button", { name: "Confirmer" }).click();
+  await expect(lait).toBeFocused();
+  await expect(lait).toContainText("Demande DEMO-T-0046 en attente");
+  expect((await lait.boundingBox())?.y).toBeCloseTo(avant?.y ?? 0, -2);
+});
+
+test("la photo qui vient d’être prise se voit", async ({ page, demonstration }) => {
+  await page.setViewportSize(TELEPHONE);
+  await demonstration.ouvrir("#/e/menage/objets", "agent");
+  await page.getByRole("button", { name: "Autre lieu" }).click();
+  await page.getByLabel("Lieu précis (obligatoire)").fill("abri");
+  await page.keyboard.press("Enter");
+  await page
+    .locator("#menage-obj-camera")
+    .setInputFiles({ name: "sac.png", mimeType: "image/png", buffer: Buffer.from("image") });
+  const photo = page.locator("#menage-obj-galerie figure");
+  await expect(photo).toBeInViewport({ ratio: 1 });
+  const barre = await page.locator(".etapes-nav").boundingBox();
+  const place = await photo.boundingBox();
+  expect((place?.y ?? 0) + (place?.height ?? 0)).toBeLessThanOrEqual(barre?.y ?? 0);
+});
