@@ -3,18 +3,21 @@ import { PAGE } from "../page.ts";
 export const visible = (element: Element): boolean => element.getClientRects().length > 0;
 
 /** What names a record, whatever has become of it: how the name read out begins, else its first words. */
-const nom = (element: Element): string | null | undefined =>
-  element.ariaLabel?.split(/[,.]/)[0] ??
+const nom = (element: Element, fin: RegExp): string | null | undefined =>
+  element.ariaLabel?.split(fin)[0] ??
   document.createTreeWalker(element, NodeFilter.SHOW_TEXT).nextNode()?.textContent;
 
+/** Where that beginning ends: "Messages : 2 non lus" changes after its colon, which other names need to differ. */
+const FINS = [/[,.]/, /[,.:]/];
+
 /** A record may stand in several lists: the same one is meant, counted from the top of the page. */
-function trouverRemplacant(parti: HTMLElement): HTMLElement | undefined {
+function trouverRemplacant(parti: HTMLElement, fin: RegExp): HTMLElement | undefined {
   // What was drawn with it has left with it.
   let ancienne: Element = parti;
   while (ancienne.parentElement) ancienne = ancienne.parentElement;
   const semblables = (zone: Element) =>
     Array.from(zone.querySelectorAll<HTMLElement>(parti.tagName)).filter(
-      (element) => nom(element) === nom(parti),
+      (element) => nom(element, fin) === nom(parti, fin),
     );
   const rang = Math.max(0, semblables(ancienne).indexOf(parti));
   const presents = semblables(PAGE.contenu).filter(visible);
@@ -23,7 +26,7 @@ function trouverRemplacant(parti: HTMLElement): HTMLElement | undefined {
 
 /** Gives the focus to what stands for an element since its page was redrawn: its new state is read out. */
 export function focaliserRemplacant(parti: HTMLElement): void {
-  const remplacant = trouverRemplacant(parti);
+  const remplacant = FINS.map((fin) => trouverRemplacant(parti, fin)).find(Boolean);
   if (remplacant) remplacant.focus();
   else PAGE.contenu.focus({ preventScroll: true });
 }
