@@ -2,6 +2,7 @@ import type { Page } from "@playwright/test";
 import type { CodeRole } from "../src/commun/espaces/droits.ts";
 import { test as application } from "./outils/application.ts";
 import { expect, test } from "./outils/demonstration.ts";
+import { choisirImage } from "./outils/photo.ts";
 
 const TELEPHONE = { width: 360, height: 740 };
 
@@ -105,9 +106,7 @@ test("la photo qui vient d’être prise se voit", async ({ page, demonstration 
   await page.getByRole("button", { name: "Autre lieu" }).click();
   await page.getByLabel("Lieu précis (obligatoire)").fill("abri");
   await page.keyboard.press("Enter");
-  await page
-    .locator("#menage-obj-camera")
-    .setInputFiles({ name: "sac.png", mimeType: "image/png", buffer: Buffer.from("image") });
+  await choisirImage(page, "image/png");
   const photo = page.locator("#menage-obj-galerie figure");
   await expect(photo).toBeInViewport({ ratio: 1 });
   const barre = await page.locator(".etapes-nav").boundingBox();
