@@ -52,7 +52,12 @@ test("au-dessus du clavier, rien ne couvre ce qui se tape", async ({ page, serve
   await page.locator("#app #qc-destination").focus();
   await page.setViewportSize(AVEC_CLAVIER);
   await page.keyboard.type("abidjan");
-  await expect(page.locator("#app .qp-suggestion").nth(2)).toBeInViewport({ ratio: 1 });
+  const proposee = page.locator("#app .qp-suggestion").nth(2);
+  await expect(proposee).toBeInViewport({ ratio: 1 });
+  // The tap takes the focus before the keyboard goes.
+  await proposee.evaluate((lien) => lien.scrollIntoView({ block: "end" }));
+  await proposee.tap();
+  await expect(page).not.toHaveURL(/#\/catalogue$/);
 });
 
 for (const reducedMotion of ["no-preference", "reduce"] as const) {

@@ -30,10 +30,12 @@ function clavierOuvert(): boolean {
 
 function accorder(): void {
   const champ = champActif();
-  // Without a field the page isn't measured: that would lay it out, and it is "resized" as it opens.
-  const ouvert = champ !== null && clavierOuvert();
-  document.documentElement.toggleAttribute("data-clavier", ouvert);
-  if (ouvert && sienne()) montrer(champ);
+  const racine = document.documentElement;
+  // Without a field the page isn't measured: that would lay it out, and it is "resized" as it opens. But a button takes
+  // the focus before the keyboard goes, and its click: bars that came back then would push it from under the finger.
+  const ouvert = (champ !== null || "clavier" in racine.dataset) && clavierOuvert();
+  racine.toggleAttribute("data-clavier", ouvert);
+  if (champ && ouvert && sienne()) montrer(champ);
 }
 
 export function suivreClavier(): void {
