@@ -184,7 +184,13 @@ test("les bulles se rangent du côté du code QR où il y a de la place", async 
   await premierePasse(page);
   confirmer(reservation, "207");
   await page.clock.runFor(10_000);
-  await expect(page.locator(".qs-bulle")).toBeVisible();
+  const bulle = page.locator(".qs-bulle");
+  await expect(bulle).toBeVisible();
+  // A finger on its way to the page finds the page.
+  const touchable = () => bulle.evaluate((element) => getComputedStyle(element).pointerEvents !== "none");
+  expect(await touchable()).toBe(false);
+  await page.clock.runFor(600);
+  expect(await touchable()).toBe(true);
   for (const place of [500, 100]) {
     await qr.evaluate((element, y) => scrollBy(0, element.getBoundingClientRect().top - y), place);
     await expect

@@ -7,6 +7,8 @@ import type { AnnonceSuivi } from "./annonces.ts";
 import { type TexteBulle, type TonBulle, texteBulle } from "./textes.ts";
 
 const DUREE = 6000;
+/** It comes by itself, perhaps under a finger on its way to the page: until it can have been seen, taps pass through. */
+const INAPERCUE = 600;
 const SORTIE = 300;
 const PLACES = 3;
 /** Between the bubbles and a code. */
@@ -80,8 +82,6 @@ function dessinerBulle(texte: TexteBulle): Bulle {
   };
   const fermeture = bouton("", "qs-bulle-fermer", (evenement) => {
     evenement.stopPropagation();
-    // The second half of a double tap may land beside the button, as the bubble slides away.
-    element.removeEventListener("click", ouvrir);
     fermer();
   });
   fermeture.setAttribute("aria-label", "Fermer la notification");
@@ -91,6 +91,7 @@ function dessinerBulle(texte: TexteBulle): Bulle {
   element.append(signe, corps, fermeture, el("span", "qs-bulle-temps"));
   const commencer = () => {
     minuteur = window.setTimeout(fermer, DUREE);
+    setTimeout(() => element.classList.add("vue"), INAPERCUE);
     if (!texte.restaurant) vibrer(texte.ton);
   };
   return { element, texte, commencer };
