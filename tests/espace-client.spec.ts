@@ -36,6 +36,12 @@ test("l’accueil compte les séjours de la période choisie, ses fenêtres auss
   await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
   await expect(fenetre).toHaveCount(0);
 
+  await accueil.locator("#client-favoris button").last().click();
+  const favori = (await fenetre.getByRole("heading").textContent()) ?? "";
+  await fenetre.getByRole("link", { name: "Réserver dans cet établissement" }).click();
+  await expect(page.getByRole("heading", { name: `Chambres proposées par ${favori}` })).toBeVisible();
+  await page.getByRole("button", { name: "Retour" }).click();
+
   // The drawer offers the same windows.
   await page.getByRole("button", { name: "Plus" }).click();
   await page.getByRole("button", { name: "Ma fidélité" }).last().click();

@@ -1,6 +1,8 @@
+import { decoder } from "../../../commun/adresse.ts";
 import { el } from "../../../commun/elements.ts";
 import { tarifsNuitee } from "../../../commun/espaces/tarifs.ts";
 import { icone } from "../../../commun/icones-metier.ts";
+import { lireRoute } from "../../../systeme/demo/cadre/adresses.ts";
 import { catalogue } from "../../../systeme/demo/etat.ts";
 import { champDe, type ModuleFormulaire } from "../../../systeme/demo/formulaires/champs.ts";
 import type { NavigationEtapes, ParcoursDedie } from "../../../systeme/demo/formulaires/etapes.ts";
@@ -45,10 +47,13 @@ export function presenterRechercheSejour(
   const champs = trouverChamps(module, formulaire);
   if (!champs) return undefined;
   const hotels = window.QUORVEL_CLIENT?.hotels ?? [];
+  // "#/e/client/recherche/<hotel>" comes from that hotel's own sheet.
+  const code = decoder(lireRoute()[3] ?? "");
+  const voulu = hotels.find(({ id }) => id === code);
   const demande: Demande = {
     champs,
     tarifs: tarifsNuitee(catalogue()),
-    hotel: hotels[0],
+    hotel: voulu ?? hotels[0],
     chambre: undefined,
     reference: nouvelleReference(),
     faites: [],
@@ -140,6 +145,7 @@ export function presenterRechercheSejour(
     resume: el("div", "rs-resume-haut", recapitulatif, prix),
     relier: (etapes) => {
       navigation = etapes;
+      if (voulu) etapes.aller(1);
     },
   };
 }

@@ -8,7 +8,7 @@ import type { VueAccueil } from "../vue.ts";
 
 function ouvrirFiche({ ctx }: VueAccueil, hotel: HotelClient): void {
   const reserver = lien(
-    APP ? adresseEtablissement(hotel.id) : "#/e/client/recherche",
+    APP ? adresseEtablissement(hotel.id) : `#/e/client/recherche/${encodeURIComponent(hotel.id)}`,
     "bouton tb-profil-lien-fiche",
     "Réserver dans cet établissement",
   );
