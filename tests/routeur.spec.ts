@@ -113,14 +113,16 @@ test("un nouvel écran prend le focus, un rafraîchissement le laisse", async ({
   await expect(favoris).toBeFocused();
 });
 
-test("sur un téléphone couché, les barres partent avec la page", async ({ page, application }) => {
+test("sur un téléphone couché, les onglets et « Réserver » restent sous le pouce", async ({
+  page,
+  application,
+}) => {
   await page.setViewportSize({ width: 740, height: 360 });
   await application.ouvrir("#/etablissement/HTL-01");
   await expect(page.locator(".qv-coord")).toBeAttached();
   await page.evaluate(() => scrollTo(0, 400));
-  for (const barre of [".qc-entete", ".qc-nav", ".qc-barre-reserver"]) {
-    await expect(page.locator(barre)).not.toBeInViewport();
-  }
-  await page.evaluate(() => scrollTo(0, document.documentElement.scrollHeight));
+  await expect(page.locator(".qc-entete")).not.toBeInViewport();
   await expect(page.locator("#qc-reserver")).toBeInViewport({ ratio: 1 });
+  await page.getByRole("link", { name: "Favoris", exact: true }).click();
+  await expect(page).toHaveURL(/#\/connexion/);
 });
