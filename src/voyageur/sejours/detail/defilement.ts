@@ -60,18 +60,20 @@ function ceder(): void {
 }
 
 /**
- * Scrolls to a part of the detail as soon as it is drawn. What is drawn above it afterwards would push it away, so
- * it is followed for a while, until the traveller takes over. Whoever comes back is left where they were reading.
+ * Leads to a part of the detail as soon as it is drawn, with the focus if it can take it. What is drawn above it
+ * afterwards would push it away, so it is followed for a while, until the traveller takes over. Whoever comes back is
+ * left where they were reading.
  */
 export function mener(partie: string, marge: number): void {
   arreter();
   let regards = 0;
   guet = window.setInterval(() => {
     if (document.querySelector("#app[data-revient]")) return arreter();
-    const bloc = document.querySelector(`#app ${partie}`);
+    const bloc = document.querySelector<HTMLElement>(`#app ${partie}`);
     if (bloc) {
       const haut = Math.round(scrollY + bloc.getBoundingClientRect().top - marge);
       if (but === null) regards = 0;
+      if (but === null || document.activeElement === document.body) bloc.focus({ preventScroll: true });
       if (haut !== but) scrollTo({ top: haut, behavior: allure() });
       but = haut;
     }

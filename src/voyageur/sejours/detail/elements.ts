@@ -12,6 +12,13 @@ export function panneau(titre: string, id?: string): HTMLElement {
   return bloc;
 }
 
+/** Lets the page lead the focus to a block, which says its title then. */
+export function rendreJoignable(bloc: HTMLElement): void {
+  bloc.tabIndex = -1;
+  bloc.setAttribute("role", "group");
+  bloc.ariaLabel = bloc.querySelector("h2, h3")?.textContent ?? null;
+}
+
 /** A line of steps: the first that is not done is the current one. */
 export function etapes(pas: readonly (readonly [nom: string, fait: boolean])[]): HTMLElement {
   const ligne = el("ol", "qs-etapes");

@@ -7,6 +7,7 @@ import {
 } from "../../../commun/serveur/dossier-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { recharger } from "../detail/dessin.ts";
+import { rendreJoignable } from "../detail/elements.ts";
 import { direManque, montrerFaute, tenter } from "../detail/envoi.ts";
 import { accorder, nouvelleReclamation, type SaisieReclamation, travailDe } from "../detail/travail.ts";
 import { badge, type Libelles } from "../etats.ts";
@@ -158,6 +159,7 @@ function formulaire(z: HTMLElement, saisie: SaisieReclamation): HTMLElement {
     erreur,
     bouton("Envoyer la réclamation", "demarrage-bouton principal", () => void envoyer(z)),
   );
+  rendreJoignable(bloc);
   return bloc;
 }
 

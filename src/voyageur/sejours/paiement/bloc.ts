@@ -3,7 +3,7 @@ import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { blocEnvoi, ligneErreur } from "../../../commun/envoi.ts";
 import type { DetailReservation, RegleAnnulation } from "../../../commun/serveur/detail-reservation.ts";
 import { changerCle } from "../../../commun/une-fois.ts";
-import { note, panneau } from "../detail/elements.ts";
+import { note, panneau, rendreJoignable } from "../detail/elements.ts";
 import { accorder, type Travail, travailDe } from "../detail/travail.ts";
 import { accorderPaiement } from "./accord.ts";
 import { comptes } from "./comptes.ts";
@@ -158,6 +158,7 @@ function declaration(c: DetailReservation, z: HTMLElement): HTMLElement {
 
 export function blocPaiement(c: DetailReservation, z: HTMLElement): HTMLElement {
   const bloc = panneau("Payer ma réservation", "qs-payer");
+  rendreJoignable(bloc);
   if (c.comptes_paiement.length === 0) {
     bloc.append(
       note("Cet établissement ne propose pas encore de paiement en ligne : vous réglerez sur place."),
