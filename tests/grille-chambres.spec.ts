@@ -1,5 +1,5 @@
 import type {} from "../src/systeme/ui/publie.ts";
-import { expect, test } from "./outils/application.ts";
+import { expect, test, toucherDeuxFois } from "./outils/application.ts";
 
 test.beforeEach(({ application }) => application.echantillon("comportements"));
 
@@ -58,11 +58,7 @@ test("un double appui ne touche ni ce qui s’ouvre ni ce qui se découvre", asy
 });
 
 test("un téléphone ne compte pas les appuis : deux au même endroit n’en font qu’un", async ({ page }) => {
-  await page.evaluate(() => {
-    const appui = { bubbles: true, cancelable: true, detail: 1, pointerType: "touch" };
-    for (const cible of ["#hotel", ".grille-ch-tuile"])
-      document.querySelector(cible)?.dispatchEvent(new PointerEvent("click", appui));
-  });
+  await toucherDeuxFois(page.locator("#hotel"));
   await expect(page.getByRole("dialog", { name: "Choisir une chambre" })).toBeVisible();
   await expect(page.locator("#journal")).toHaveText("Rien encore.");
 });
@@ -74,7 +70,7 @@ test("la grille finit avec son écran, et dit si elle s’est fermée", async ({
   });
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await expect(page.locator("html")).not.toHaveClass(/defilement-verrouille/);
-  await page.locator("#hotel").tap();
+  await page.locator("#hotel").click();
   const fermetures = await page.evaluate(() =>
     [1, 2].map(() => window.QUORVEL_UI_COMPORTEMENTS?.fermerGrilleChambres()),
   );

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, type Outils, retenir, test } from "./outils/application.ts";
+import { expect, type Outils, retenir, test, toucherDeuxFois } from "./outils/application.ts";
 import { ouvrirA1, paiement, semerA1 } from "./outils/sejours.ts";
 
 const A1 = "#/sejour/HP01/A1";
@@ -39,17 +39,18 @@ test("la liste montre où en est le paiement, et « Payer » mène droit au bloc
   expect(
     await carte.locator(".qs-barre i").evaluateAll((parts) => parts.map((part) => part.style.width)),
   ).toEqual(["33%", "34%"]);
-  await carte.getByRole("button", { name: "Payer" }).click();
+  await toucherDeuxFois(carte.getByRole("button", { name: "Payer" }));
   await expect(page).toHaveURL(/#\/sejour\/HP01\/A1\?payer=1$/);
-  // The second half of a double tap.
-  await page.mouse.click(180, 500);
   await repondre();
   await expect(page.locator("#app #qs-complet .lignes")).toBeVisible();
   const haut = () =>
     page.locator("#app #qs-payer").evaluate((bloc) => Math.round(bloc.getBoundingClientRect().top));
   await expect.poll(haut).toBe(70);
+  const bloc = page.getByRole("group", { name: "Payer ma réservation" });
+  await expect(bloc).toBeFocused();
   await application.rafraichir();
   expect(await haut()).toBe(70);
+  await expect(bloc).toBeFocused();
   // Whoever comes back is left where they were reading.
   const fin = page.getByRole("link", { name: "Voir l’établissement" });
   await fin.click();

@@ -1,3 +1,4 @@
+import { garderSecondAppui } from "../../src/commun/appui.ts";
 import { el } from "../../src/commun/elements.ts";
 import { icone } from "../../src/commun/icones-metier.ts";
 
@@ -5,6 +6,7 @@ const { QUORVEL_UI, QUORVEL_A } = window;
 if (!QUORVEL_UI || !QUORVEL_A) throw new Error("Le script « composants » manque à la page.");
 // The workspace engine hands over its icons in the same way.
 QUORVEL_UI.configurer({ icone });
+garderSecondAppui();
 
 export const UI = QUORVEL_UI;
 export const A = QUORVEL_A;

@@ -1,3 +1,5 @@
+import { unSeulAppui } from "./appui.ts";
+
 /** Percent-decoding that never throws: null where the text is malformed. */
 export function decoder(texte: string): string | null {
   try {
@@ -73,6 +75,8 @@ const PAS = 600;
  */
 export function reculer(repli: string, aller: (adresse: string) => void): void {
   if (history.length <= 1) return aller(repli);
+  // "Retour" stays until the page before has come: tapped twice, it would go two pages back.
+  unSeulAppui(window.event);
   const depart = location.hash;
   const arriver = () => {
     clearTimeout(limite);

@@ -6,6 +6,7 @@ const LONG = 600;
 /** Shows that a card is pressed, and acts once this has been seen. The keyboard acts at once. */
 export function auToucher(element: HTMLElement, action: () => void): void {
   let presse = Number.NEGATIVE_INFINITY;
+  let attendue: ReturnType<typeof setTimeout> | undefined;
   const depuis = () => performance.now() - presse;
   element.addEventListener("pointerdown", () => {
     presse = performance.now();
@@ -18,7 +19,9 @@ export function auToucher(element: HTMLElement, action: () => void): void {
   }
   element.addEventListener("click", () => {
     const attente = depuis() < LONG ? ENFONCE - depuis() : 0;
-    if (attente > 0) setTimeout(action, attente);
+    // Tapped twice, it acts once.
+    clearTimeout(attendue);
+    if (attente > 0) attendue = setTimeout(action, attente);
     else action();
   });
 }
@@ -57,23 +60,66 @@ export function memeGeste(premier: Event | undefined, second: MouseEvent): boole
  * What a tap is made of: it moves the focus, then clicks. Its pointer is no help: on a slow phone the finger is down again
  * before the first click comes.
  */
-export const APPUIS = ["mousedown", "click"] as const;
+const APPUIS = ["mousedown", "click"] as const;
+
+const COMMANDES = "a[href], button, input, select, textarea, summary, label, .cliquable";
+
+/** What a tap acts on: a label stands for its field. */
+function commande(touche: Element): Element {
+  const proche = touche.closest(COMMANDES) ?? touche;
+  return (proche instanceof HTMLLabelElement && proche.control) || proche;
+}
+
+/** By what a control is known again once its page has been redrawn: its own words, and those that its record begins with. */
+function identite(element: Element): string | null {
+  if (!element.matches(COMMANDES)) return null;
+  const fiche = element.closest("li, tr, article, [aria-modal]");
+  const debut = fiche && document.createTreeWalker(fiche, NodeFilter.SHOW_TEXT).nextNode()?.textContent;
+  const { localName, id, ariaLabel, textContent } = element;
+  return [localName, id, element.getAttribute("href"), ariaLabel ?? textContent, debut].join("\n");
+}
 
 /**
- * For a tap that brings something else under the finger, such as a window, the next step or the next line: the second
- * half of a double tap reaches nothing of it. Lasts until the next tap, or until the answer is called.
+ * The rule of the page, set once: the second half of a double tap belongs to the control that the first one touched.
+ * Whatever has come under the finger since (a window, another line, another page), nobody has read it yet.
  */
-export function unSeulAppui(premier: Event | undefined): () => void {
-  const cesser = () => {
-    for (const type of APPUIS) removeEventListener(type, ignorer, true);
+export function garderSecondAppui(): void {
+  let premier: { appui: MouseEvent; touchee: Element; identite: string | null; adresse: string } | undefined;
+  const estTouchee = (element: Element): boolean => {
+    if (!premier || premier.adresse !== location.hash) return false;
+    const { touchee } = premier;
+    if (touchee.isConnected) return element === touchee;
+    return premier.identite !== null && premier.identite === identite(element);
   };
+  const trier = (appui: MouseEvent) => {
+    // A row passes its tap on to its button by `click()`.
+    if (!appui.isTrusted || !(appui.target instanceof Element)) return;
+    const touchee = commande(appui.target);
+    const ignore = premier && memeGeste(premier.appui, appui) && !estTouchee(touchee);
+    if (ignore) {
+      appui.preventDefault();
+      appui.stopImmediatePropagation();
+    }
+    if (appui.type !== "click") return;
+    if (ignore && premier) premier.appui = appui;
+    else premier = { appui, touchee, identite: identite(touchee), adresse: location.hash };
+  };
+  // On the window, ahead of every handler of the page.
+  for (const type of APPUIS) addEventListener(type, trier, true);
+}
+
+/**
+ * For a button that stays under the finger and leads further, as "Suivant" does: the second half of a double tap is
+ * ignored even there.
+ */
+export function unSeulAppui(premier: Event | undefined): void {
   const ignorer = (second: MouseEvent) => {
     if (memeGeste(premier, second)) {
       second.preventDefault();
       second.stopPropagation();
-    } else if (second.type === "click") cesser();
+    } else if (second.type === "click") {
+      for (const type of APPUIS) removeEventListener(type, ignorer, true);
+    }
   };
-  // On the window, ahead of every handler of the page.
   for (const type of APPUIS) addEventListener(type, ignorer, true);
-  return cesser;
 }

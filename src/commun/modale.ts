@@ -1,4 +1,4 @@
-import { surGeste, unSeulAppui } from "./appui.ts";
+import { surGeste } from "./appui.ts";
 
 const ATTEIGNABLES =
   "a[href], button:enabled, input:enabled, select:enabled, textarea:enabled, [tabindex='0']";
@@ -55,13 +55,10 @@ export function ouvrirModale(
   boite.setAttribute("aria-labelledby", titre.id);
   boite.tabIndex = -1;
 
-  // Whoever opens it hasn't been told of the tap.
-  const ecouterAppuis = unSeulAppui(window.event);
   let ferme = false;
   const fermer = (rendreFocus = true) => {
     if (ferme) return;
     ferme = true;
-    ecouterAppuis();
     // What is leaving no longer holds anything back: the keys, the refresh, the readers.
     boite.removeAttribute("aria-modal");
     voile.classList.add("ferme");
@@ -89,9 +86,8 @@ export function ouvrirModale(
   };
 
   voile.append(boite);
-  voile.addEventListener("click", (appui) => {
-    if (appui.target === voile) fermer();
-    if (ferme) unSeulAppui(appui);
+  voile.addEventListener("click", ({ target }) => {
+    if (target === voile) fermer();
   });
   // On the window, ahead of every handler of the page.
   addEventListener("keydown", clavier, true);

@@ -1,5 +1,5 @@
 import { join } from "node:path";
-import { test as base, type Page, type Request } from "@playwright/test";
+import { test as base, type Locator, type Page, type Request } from "@playwright/test";
 import { RACINE } from "../../outils/construction/modules.ts";
 import type { Perturbation } from "../../serveur/essais.ts";
 import { demarrerServeur, type Serveur } from "../../serveur/index.ts";
@@ -80,6 +80,19 @@ export const test = base.extend<{ serveur: Serveur; application: Application }, 
     ouvrier.reinitialiser();
     await utiliser(ouvrier);
   },
+  page: async ({ page }, utiliser) => {
+    await page.addInitScript(() => {
+      // A phone's web view doesn't count taps, as Chromium does on a computer: nothing may depend on it.
+      const compte = Object.getOwnPropertyDescriptor(UIEvent.prototype, "detail")?.get;
+      Object.defineProperty(UIEvent.prototype, "detail", {
+        get(this: UIEvent) {
+          const nombre = compte?.call(this);
+          return this.sourceCapabilities?.firesTouchEvents ? Math.min(nombre, 1) : nombre;
+        },
+      });
+    });
+    await utiliser(page);
+  },
   application: async ({ page, serveur }, utiliser) => {
     const erreurs: Error[] = [];
     page.on("pageerror", (erreur) => erreurs.push(erreur));
@@ -142,6 +155,17 @@ export function retenir(
     livrer();
     await recue;
   };
+}
+
+/**
+ * A phone sends two taps, which nothing counts. The second doesn't wait for what the first one does to the page. Both
+ * are off the centre, where the click before may have been: with the clock stopped, it would be the same gesture.
+ */
+export async function toucherDeuxFois(cible: Locator): Promise<void> {
+  await cible.evaluate((element) => element.scrollIntoView({ block: "center" }));
+  const { x = 0, y = 0, width = 0, height = 0 } = (await cible.boundingBox()) ?? {};
+  const toucher = () => cible.page().touchscreen.tap(x + width / 4, y + height / 2);
+  await Promise.all([toucher(), toucher()]);
 }
 
 /** Fills in the sign-in screen, as the seed's traveller unless told otherwise, and sends it. */

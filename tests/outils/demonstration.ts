@@ -1,9 +1,10 @@
-import type { Locator, Page } from "@playwright/test";
+import type { Page } from "@playwright/test";
 import type { CodeRole } from "../../src/commun/espaces/droits.ts";
 import type {} from "../../src/systeme/demo/cadre/profil.ts";
 import { test as base, figerHeure } from "./application.ts";
 
 export { expect } from "@playwright/test";
+export { toucherDeuxFois } from "./application.ts";
 
 interface Demonstration {
   /** Opens the page at an address, the start screen still open and the clock stopped. */
@@ -52,15 +53,4 @@ async function changer(page: Page, adresse: string, role: CodeRole): Promise<voi
     },
     [adresse, role] as const,
   );
-}
-
-/**
- * A phone sends two taps, which nothing counts. The second doesn't wait for what the first one does to the page. Both
- * are off the centre, where the click before may have been: with the clock stopped, it would be the same gesture.
- */
-export async function toucherDeuxFois(cible: Locator): Promise<void> {
-  await cible.evaluate((element) => element.scrollIntoView({ block: "center" }));
-  const { x = 0, y = 0, width = 0, height = 0 } = (await cible.boundingBox()) ?? {};
-  const toucher = () => cible.page().touchscreen.tap(x + width / 4, y + height / 2);
-  await Promise.all([toucher(), toucher()]);
 }

@@ -1,4 +1,3 @@
-import { unSeulAppui } from "../appui.ts";
 import { bouton, el } from "../elements.ts";
 import { dessinerIcone } from "../icone.ts";
 import { illisible, lirePhoto, type PhotoJointe, refusPhoto } from "../photos.ts";
@@ -84,9 +83,7 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
     const image = el("img");
     image.src = photo.donnees;
     image.alt = `Photo ${rang + 1} ${sujet} : ${photo.nom}`;
-    const retirer = bouton("", "photos-retirer", (appui) => {
-      // The next photo takes the place of this one.
-      unSeulAppui(appui);
+    const retirer = bouton("", "photos-retirer", () => {
       photos.splice(photos.indexOf(photo), 1);
       // There is room again for what was refused.
       lecture.refus = [];

@@ -1,4 +1,4 @@
-import { APPUIS } from "../../commun/appui.ts";
+import { garderSecondAppui } from "../../commun/appui.ts";
 import { icone } from "../../commun/icones-metier.ts";
 import { dansEspace } from "./cadre/adresses.ts";
 import { montrerChamp, recentrerChamp } from "./cadre/clavier.ts";
@@ -16,7 +16,7 @@ import { routeur } from "./cadre/routeur.ts";
 import { quorvelConstruireTableau } from "./ecrans/declaratif.ts";
 import { APP_CLIENT, VERSION } from "./etat.ts";
 import { ouvrirAssistant } from "./fenetres/aide.ts";
-import { garderFocus, ignorerSecondAppui } from "./fenetres/dessus.ts";
+import { garderFocus } from "./fenetres/dessus.ts";
 import { fermerDialogue } from "./fenetres/dialogue.ts";
 import { ouvrirDemarrage } from "./menus/demarrage.ts";
 import { fermerMenu, majMenuPermanent, menuOuvert, ouvrirMenu } from "./menus/ouverture.ts";
@@ -46,8 +46,9 @@ function ecouter(): void {
   document.addEventListener("focusin", montrerChamp);
   addEventListener("resize", recentrerChamp);
 
+  // The traveller's application has its own, from its first screen.
+  if (!window.QUORVEL_APP_CLIENT) garderSecondAppui();
   // Ahead of the page's own handlers, and in this order: a link refused by one is nothing for the next.
-  for (const type of APPUIS) document.addEventListener(type, ignorerSecondAppui, true);
   for (const ecouteur of [choisirParLien, refuserLien, retenirRetourGerant, garderSaisie]) {
     document.addEventListener("click", ecouteur, true);
   }

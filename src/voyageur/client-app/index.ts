@@ -1,3 +1,4 @@
+import { garderSecondAppui } from "../../commun/appui.ts";
 import { montant } from "../../commun/argent.ts";
 import { ouvrirCarte } from "../../commun/carte.ts";
 import { racineServeur } from "../../commun/configuration.ts";
@@ -65,6 +66,7 @@ demarrerVie(connecte, () => {
 });
 suivreDefilement();
 suivreClavier();
+garderSecondAppui();
 
 veillerSurLesPieces();
 // The scripts are deferred: the document is whole when this one runs. Without its server the application is nothing.

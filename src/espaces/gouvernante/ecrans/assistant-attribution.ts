@@ -126,13 +126,14 @@ export function assistantAttribution(
   const dire = (erreur?: string) => (erreur ? [alerte(erreur)] : []);
   // What it asks for has just been ticked.
   corps.addEventListener("input", () => corps.querySelector(".message-erreur")?.remove());
-  const precedent = (action: () => void) => bouton("Précédent", "bouton secondaire", action);
-  const suivant = (texte: string, action: () => void) =>
-    bouton(texte, "bouton principal", (appui) => {
-      // The next step's own button may take this one's place.
+  // The other step has its own buttons in the same place.
+  const mene = (texte: string, classe: string, action: () => void) =>
+    bouton(texte, classe, (appui) => {
       unSeulAppui(appui);
       action();
     });
+  const precedent = (action: () => void) => mene("Précédent", "bouton secondaire", action);
+  const suivant = (texte: string, action: () => void) => mene(texte, "bouton principal", action);
 
   const zones = (erreur?: string) => {
     const types = TYPES.map(([type, libelle]) => {

@@ -1,4 +1,3 @@
-import { unSeulAppui } from "../../../commun/appui.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { CodeRole } from "../../../commun/espaces/droits.ts";
 import type { Echec } from "../../../commun/espaces/resultat.ts";
@@ -53,7 +52,7 @@ function vue({
     fautif?.querySelector<HTMLElement>("input, textarea, button")?.focus({ preventScroll: true });
     ligne.scrollIntoView({ block: "center" });
   };
-  const envoyer = bouton(texte, "bouton", unSeulAppui);
+  const envoyer = bouton(texte, "bouton");
   envoyer.type = "submit";
   const actions = el(
     "div",

@@ -1,4 +1,3 @@
-import { unSeulAppui } from "../../../commun/appui.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { ElementListe, Module } from "../../../commun/espaces/catalogue.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
@@ -16,10 +15,7 @@ function boutonCategorie(
   const nombre = compte(articles.length, "article");
   const aSurveiller = articles.filter(({ etat }) => etat !== "Disponible").length;
   const alerte = aSurveiller > 0 ? `${aSurveiller} à surveiller` : null;
-  const element = bouton("", "stock-categorie", (appui) => {
-    unSeulAppui(appui);
-    ouvrir();
-  });
+  const element = bouton("", "stock-categorie", ouvrir);
   element.dataset.categorie = nom;
   element.ariaLabel = `${nom} : ${nombre}${alerte ? `, ${alerte}` : ""}. Afficher les articles`;
   element.append(

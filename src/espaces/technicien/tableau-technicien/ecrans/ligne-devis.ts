@@ -1,4 +1,3 @@
-import { unSeulAppui } from "../../../../commun/appui.ts";
 import { bouton, el } from "../../../../commun/elements.ts";
 import { alerteErreur, listeChoix } from "../../../../commun/formulaires/champ.ts";
 import { parmi } from "../../../../commun/lecture.ts";
@@ -40,11 +39,10 @@ export function rangeeDevis(
   const montantSaisi = el("p", "technicien-montant");
   const { ligne: erreur, signaler } = alerteErreur();
   let rang = 0;
-  const terminer = bouton("", "bouton secondaire", (appui) => {
+  const terminer = bouton("", "bouton secondaire", () => {
     const faute = erreurLigne(lire(), rang);
     signaler(faute);
     if (faute) return;
-    unSeulAppui(appui);
     ouvrir(false);
     modifier.focus();
   });

@@ -63,7 +63,7 @@ export function blocDemande(
   };
 
   const generale = alerteErreur("menage-dem-erreur");
-  const verifier = bouton("Vérifier la demande", "bouton", unSeulAppui);
+  const verifier = bouton("Vérifier la demande", "bouton");
   verifier.type = "submit";
   const formulaire = el(
     "form",

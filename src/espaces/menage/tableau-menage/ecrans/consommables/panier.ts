@@ -1,4 +1,3 @@
-import { unSeulAppui } from "../../../../../commun/appui.ts";
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { LigneDemande } from "../../../demo-menage/publie.ts";
 
@@ -15,9 +14,7 @@ export function panierDemande(surRetrait: () => void): Panier {
   const liste = el("ul", "menage-panier");
   const ecrire = (ligne: LigneDemande) => {
     const { nom, quantite, unite } = ligne;
-    const retirer = bouton("Retirer", "etapes-modifier", (appui) => {
-      // The next line takes the place of this one.
-      unSeulAppui(appui);
+    const retirer = bouton("Retirer", "etapes-modifier", () => {
       remplir(lignes.filter((autre) => autre !== ligne));
       surRetrait();
     });

@@ -1,4 +1,3 @@
-import { unSeulAppui } from "../../../../../commun/appui.ts";
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteChambres } from "../../../../../commun/espaces/contexte.ts";
 import { detail } from "../../../../../commun/espaces/elements.ts";
@@ -23,7 +22,7 @@ export function construireSignalement(ctx: ContexteChambres): HTMLElement {
   const { groupes, saisie, signaler, retenir } = champsSignalement(M, prendre("signalement"));
 
   const generale = alerteErreur("menage-sig-erreur");
-  const verifier = bouton("Vérifier le signalement", "bouton", unSeulAppui);
+  const verifier = bouton("Vérifier le signalement", "bouton");
   verifier.type = "submit";
   const titre = titreBloc("Signaler une anomalie");
   const formulaire = el(

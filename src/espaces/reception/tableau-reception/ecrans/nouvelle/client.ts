@@ -1,4 +1,3 @@
-import { unSeulAppui } from "../../../../../commun/appui.ts";
 import { el, phrase } from "../../../../../commun/elements.ts";
 import type { ContexteFichesClients } from "../../../../../commun/espaces/contexte.ts";
 import { nomComplet } from "../../modele/registre.ts";
@@ -14,8 +13,6 @@ export function selecteurClient(contexte: ContexteFichesClients, champ: HTMLInpu
   const { racine } = tableauClients(contexte, {
     id: "reservation-clients",
     choisir: (entree, choisie) => {
-      // The line above pushes the rows down, and another one comes under the finger.
-      if (window.event instanceof MouseEvent) unSeulAppui(window.event);
       const nom = nomComplet(entree);
       champ.value = nom;
       champ.dataset.refClient = entree.ref;

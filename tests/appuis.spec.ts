@@ -1,0 +1,26 @@
+import { expect, test, toucherDeuxFois } from "./outils/application.ts";
+import { test as espaces } from "./outils/demonstration.ts";
+
+espaces("un double appui ne choisit rien dans ce qu’il ouvre", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/gouvernante/inspection", "gouvernante");
+  await page.locator("#gouvernante-a-nettoyer").getByRole("row", { name: /^207/ }).click();
+  await toucherDeuxFois(page.getByRole("button", { name: "Noter la prestation" }));
+  await expect(page.getByRole("button", { name: "Enregistrer la note" })).toBeVisible();
+  await expect(page.locator("#dialogue input[type=radio]:checked")).toHaveCount(0);
+});
+
+espaces("deux appuis sur une même commande comptent, même redessinée", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/cuisine/journal", "cuisinier");
+  await toucherDeuxFois(page.getByRole("button", { name: "Jour précédent" }));
+  await expect(page.locator("#cui-journal-titre")).toHaveText("Journal du dimanche 29 novembre 2026");
+});
+
+test("« Retour », touché deux fois, ne recule que d’une page", async ({ page, application }) => {
+  await application.entrer("#/accueil");
+  await page.getByRole("link", { name: "Séjours", exact: true }).click();
+  await page.locator("#app .qs-carte").first().click();
+  await expect(page.locator("#app #qs-complet .lignes")).toBeVisible();
+  await toucherDeuxFois(page.getByRole("button", { name: "Retour" }));
+  await expect(page.locator("#app .qs-carte").first()).toBeVisible();
+  await expect(page).toHaveURL(/#\/sejours$/);
+});
