@@ -44,7 +44,7 @@ declare global {
 }
 
 /** A phone doesn't count taps: two that follow at the same place are one gesture. */
-export function memeGeste(premier: Event | undefined, second: MouseEvent): boolean {
+function memeGeste(premier: Event | undefined, second: MouseEvent): boolean {
   if (second.detail > 1) return true;
   if (!(premier instanceof MouseEvent)) return false;
   const touche =
@@ -75,8 +75,9 @@ function identite(element: Element): string | null {
   if (!element.matches(COMMANDES)) return null;
   const fiche = element.closest("li, tr, article, [aria-modal]");
   const debut = fiche && document.createTreeWalker(fiche, NodeFilter.SHOW_TEXT).nextNode()?.textContent;
-  const { localName, id, ariaLabel, textContent } = element;
-  return [localName, id, element.getAttribute("href"), ariaLabel ?? textContent, debut].join("\n");
+  const { localName, id, ariaLabel } = element;
+  const nomme = (element instanceof HTMLInputElement && element.labels?.[0]) || element;
+  return [localName, id, element.getAttribute("href"), ariaLabel ?? nomme.textContent, debut].join("\n");
 }
 
 /**
