@@ -32,6 +32,15 @@ export function auToucher(element: HTMLElement, action: () => void): void {
  */
 export const surGeste = (): boolean => window.event !== undefined;
 
+/** How long something must have been in sight to be tapped on purpose. */
+const VU = 600;
+
+/** For what comes by itself, perhaps under a finger on its way to the page: until it can have been seen, taps pass through. */
+export function laisserVoir(element: HTMLElement): void {
+  element.classList.add("inapercu");
+  setTimeout(() => element.classList.remove("inapercu"), VU);
+}
+
 /** How long after the first half of a double tap the second one may come, and how far from it. */
 const SECOND = 350;
 const ECART = 30;

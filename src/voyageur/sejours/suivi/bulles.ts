@@ -1,4 +1,5 @@
 import { adresseCourante } from "../../../commun/adresse.ts";
+import { laisserVoir } from "../../../commun/appui.ts";
 import { outilsPresents } from "../../../commun/coque.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { dessinerIcone } from "../../../commun/icone.ts";
@@ -7,8 +8,6 @@ import type { AnnonceSuivi } from "./annonces.ts";
 import { type TexteBulle, type TonBulle, texteBulle } from "./textes.ts";
 
 const DUREE = 6000;
-/** It comes by itself, perhaps under a finger on its way to the page: until it can have been seen, taps pass through. */
-const INAPERCUE = 600;
 const SORTIE = 300;
 const PLACES = 3;
 /** Between the bubbles and a code. */
@@ -91,7 +90,7 @@ function dessinerBulle(texte: TexteBulle): Bulle {
   element.append(signe, corps, fermeture, el("span", "qs-bulle-temps"));
   const commencer = () => {
     minuteur = window.setTimeout(fermer, DUREE);
-    setTimeout(() => element.classList.add("vue"), INAPERCUE);
+    laisserVoir(element);
     if (!texte.restaurant) vibrer(texte.ton);
   };
   return { element, texte, commencer };

@@ -1,3 +1,4 @@
+import { laisserVoir } from "../../../commun/appui.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { nombre, objet, texte } from "../../../commun/lecture.ts";
 import { propre } from "../../../commun/noms.ts";
@@ -95,6 +96,7 @@ function afficherCode(code: CodeConfirmation): void {
   battre();
   fenetre = voile;
   document.body.append(voile);
+  laisserVoir(voile);
   accorderBulles();
 }
 

@@ -1,4 +1,5 @@
 import { adresseChat, adresseCourante, decoder } from "../../../../commun/adresse.ts";
+import { laisserVoir } from "../../../../commun/appui.ts";
 import { outils } from "../../../../commun/coque.ts";
 import { bouton } from "../../../../commun/elements.ts";
 
@@ -26,6 +27,7 @@ function degager(element: HTMLElement): IntersectionObserver {
         if (isIntersecting) dessous.add(target);
         else dessous.delete(target);
       }
+      if (dessous.size === 0 && element.matches(".ecarte")) laisserVoir(element);
       element.classList.toggle("ecarte", dessous.size > 0);
     },
     { rootMargin: `${-Math.max(0, top)}px 0px ${-Math.max(0, innerHeight - bottom)}px` },
@@ -46,6 +48,7 @@ export function boutonAssistant(code: string): void {
   element.title = "Assistant IA";
   element.setAttribute("aria-label", "Discuter avec l’assistant IA de l’établissement");
   document.body.append(element);
+  laisserVoir(element);
   let guet = degager(element);
   // It floats elsewhere once the phone is turned.
   const mesurer = () => {
