@@ -1,4 +1,4 @@
-import { garderSecondAppui } from "../../src/commun/appui.ts";
+import { garderSecondAppui } from "../../src/commun/double-appui.ts";
 import { el } from "../../src/commun/elements.ts";
 import { icone } from "../../src/commun/icones-metier.ts";
 

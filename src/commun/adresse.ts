@@ -1,4 +1,4 @@
-import { unSeulAppui } from "./appui.ts";
+import { unSeulAppui } from "./double-appui.ts";
 
 /** Percent-decoding that never throws: null where the text is malformed. */
 export function decoder(texte: string): string | null {

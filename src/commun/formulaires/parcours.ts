@@ -1,4 +1,4 @@
-import { unSeulAppui } from "../appui.ts";
+import { unSeulAppui } from "../double-appui.ts";
 import { bouton, el } from "../elements.ts";
 import { focaliser } from "./champ.ts";
 

@@ -1,4 +1,4 @@
-import { garderSecondAppui } from "../../commun/appui.ts";
+import { garderSecondAppui } from "../../commun/double-appui.ts";
 import { icone } from "../../commun/icones-metier.ts";
 import { dansEspace } from "./cadre/adresses.ts";
 import { montrerChamp, recentrerChamp } from "./cadre/clavier.ts";

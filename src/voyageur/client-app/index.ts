@@ -1,8 +1,8 @@
-import { garderSecondAppui } from "../../commun/appui.ts";
 import { montant } from "../../commun/argent.ts";
 import { ouvrirCarte } from "../../commun/carte.ts";
 import { racineServeur } from "../../commun/configuration.ts";
 import { dateCourte } from "../../commun/dates.ts";
+import { garderSecondAppui } from "../../commun/double-appui.ts";
 import { bouton, el, vider } from "../../commun/elements.ts";
 import { ouvrirModale } from "../../commun/modale.ts";
 import { quandVenus, veillerSurLesPieces } from "../../commun/pieces.ts";

@@ -1,4 +1,4 @@
-import { unSeulAppui } from "../../../../commun/appui.ts";
+import { unSeulAppui } from "../../../../commun/double-appui.ts";
 import { bouton, el } from "../../../../commun/elements.ts";
 import { type Controle, retenirValeur } from "../../../../commun/formulaires/champ.ts";
 

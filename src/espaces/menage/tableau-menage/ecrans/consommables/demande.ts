@@ -1,4 +1,4 @@
-import { unSeulAppui } from "../../../../../commun/appui.ts";
+import { unSeulAppui } from "../../../../../commun/double-appui.ts";
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteConsommables } from "../../../../../commun/espaces/contexte.ts";
 import { detail } from "../../../../../commun/espaces/elements.ts";
