@@ -5,7 +5,7 @@ import { daterFichiers } from "./adresses.ts";
 import { RACINE, trouverFeuilles, trouverScripts } from "./modules.ts";
 
 /** The web views of the phones that travellers really carry. */
-export const CIBLE = "chrome94";
+export const CIBLE = "chrome92";
 
 /** Begins every script: its element then tells that it has come. One that hasn't is asked for again. */
 export const ENTETE = { js: 'document.currentScript.dataset.lu="";' };

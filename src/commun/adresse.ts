@@ -60,9 +60,8 @@ export function adresseInterne(adresse: string | undefined): string | null {
 
 /** Whether the history's entry before this one shows an address. An old web view doesn't tell. */
 export function vientDe(adresse: string): boolean {
-  if (!("navigation" in window)) return false;
-  const { currentEntry } = navigation;
-  const precedente = currentEntry && navigation.entries()[currentEntry.index - 1];
+  const { navigation } = window;
+  const precedente = navigation?.entries()[(navigation.currentEntry?.index ?? 0) - 1];
   return precedente?.url?.endsWith(adresse) ?? false;
 }
 

@@ -27,7 +27,8 @@ export function marquerFaute(
   ligne: Element,
   fautif: boolean,
 ): void {
-  champ.ariaInvalid = fautif ? "true" : null;
+  if (fautif) champ.setAttribute("aria-invalid", "true");
+  else champ.removeAttribute("aria-invalid");
   const autres = (champ.getAttribute("aria-describedby") ?? "").split(" ").filter((id) => id !== ligne.id);
   const lues = [...autres, fautif ? ligne.id : ""].join(" ").trim();
   for (const lu of [champ, champ.aPastilles]) {
@@ -35,6 +36,8 @@ export function marquerFaute(
     else lu?.removeAttribute("aria-describedby");
   }
 }
+
+export const estFautif = (champ: Element): boolean => champ.getAttribute("aria-invalid") === "true";
 
 /** The field that a line speaks of. */
 const fautifs = new WeakMap<Element, Element>();

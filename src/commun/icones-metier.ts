@@ -1,4 +1,5 @@
 import { dessinerIcone } from "./icone.ts";
+import { possede } from "./lecture.ts";
 import * as traces from "./traces.ts";
 
 /** The icons of the workspaces; each space’s identifier is one of them. */
@@ -44,5 +45,5 @@ export type NomIcone = keyof typeof ICONES;
 
 /** A name without a drawing, from a script that isn't ours, gets the "info" circle, never an empty picture. */
 export function icone(nom: NomIcone, taille?: number): SVGSVGElement {
-  return dessinerIcone(Object.hasOwn(ICONES, nom) ? ICONES[nom] : traces.info, taille || 24);
+  return dessinerIcone(possede(ICONES, nom) ? ICONES[nom] : traces.info, taille || 24);
 }

@@ -44,3 +44,8 @@ export function siObjet<T>(valeur: unknown, lecteur: (lu: Objet) => T): T | null
 export function parmi<const T extends string, D>(valeur: unknown, codes: readonly T[], defaut: D): T | D {
   return codes.find((code) => code === valeur) ?? defaut;
 }
+
+/** Whether a record itself has a member of this name. */
+export const possede = <T extends object>(dans: T, nom: PropertyKey): nom is keyof T =>
+  // biome-ignore lint/suspicious/noPrototypeBuiltins: the web view of a phone never updated has no `Object.hasOwn`.
+  Object.prototype.hasOwnProperty.call(dans, nom);

@@ -1,5 +1,5 @@
 import { jourIso } from "../dates.ts";
-import { estObjet, objet, texte } from "../lecture.ts";
+import { estObjet, objet, possede, texte } from "../lecture.ts";
 
 /** The identity document as the server keeps and judges it. */
 export interface PieceIdentite {
@@ -66,7 +66,7 @@ export function lireInfos(valeur: unknown): InfosPersonnelles {
 const CIVILITES: Record<string, string> = { M: "M.", MME: "Mme", MLLE: "Mlle" };
 
 export const nomAvecCivilite = ({ civilite, prenoms, nom }: InfosPersonnelles): string =>
-  [Object.hasOwn(CIVILITES, civilite) ? CIVILITES[civilite] : "", prenoms, nom].filter(Boolean).join(" ");
+  [possede(CIVILITES, civilite) ? CIVILITES[civilite] : "", prenoms, nom].filter(Boolean).join(" ");
 
 /** "19/11/1990 (35 ans)"; what isn't a date is shown as it is stored. */
 export function naissance(iso: string, aujourdhui = new Date()): string {

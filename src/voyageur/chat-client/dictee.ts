@@ -4,8 +4,8 @@ interface Reconnaissance extends EventTarget {
   interimResults: boolean;
   continuous: boolean;
   onstart: (() => void) | null;
-  onresult: ((evenement: SpeechRecognitionEvent) => void) | null;
-  onerror: ((evenement: SpeechRecognitionErrorEvent) => void) | null;
+  onresult: ((evenement: Event & { readonly results: SpeechRecognitionResultList }) => void) | null;
+  onerror: ((evenement: Event & { readonly error: string }) => void) | null;
   onend: (() => void) | null;
   start(): void;
   stop(): void;

@@ -83,7 +83,9 @@ export function routeur(fond?: unknown): void {
   // Once the windows of the screen left have closed, who reads by ear or by keyboard goes on at the new one's content.
   setTimeout(() => {
     const ecran = contenu();
-    ecran.ariaLabel = ecran.querySelector(".qc-entete-titre, h1")?.textContent ?? null;
+    const titre = ecran.querySelector(".qc-entete-titre, h1")?.textContent;
+    if (titre) ecran.ariaLabel = titre;
+    else ecran.removeAttribute("aria-label");
     if (document.activeElement === document.body) ecran.focus({ preventScroll: true });
   });
 }

@@ -28,7 +28,7 @@ function mois(premier: Date, aujourdhui: string): HTMLElement {
     ...Array.from({ length: (premier.getDay() + 6) % 7 }, () => el("span", "cal-vide")),
     ...Array.from({ length: jours }, (_, un) => jour(new Date(annee, rang, un + 1), aujourdhui)),
   );
-  grille.role = "group";
+  grille.setAttribute("role", "group");
   grille.ariaLabel = titre;
   return el("section", "cal-mois", el("h3", "cal-mois-titre", majuscule(titre)), grille);
 }
@@ -108,7 +108,7 @@ export function ouvrirCalendrier(arrivee: Controle, depart: Controle, origine: H
       el("div", "cal-actions", bouton("Annuler", "bouton secondaire cal-annuler", fermer), valider),
     ),
   );
-  boite.role = "dialog";
+  boite.setAttribute("role", "dialog");
   boite.ariaModal = "true";
   boite.ariaLabel = "Choisissez vos dates";
   ouvrir(boite);

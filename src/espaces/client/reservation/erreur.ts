@@ -4,7 +4,7 @@ import { el } from "../../../commun/elements.ts";
 export function ligneErreur(id: string) {
   const ligne = el("p", "rs-etape-erreur message-erreur");
   ligne.id = id;
-  ligne.role = "alert";
+  ligne.setAttribute("role", "alert");
   ligne.hidden = true;
   const signaler = (message?: string): string | undefined => {
     ligne.textContent = message ?? "";

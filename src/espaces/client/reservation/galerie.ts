@@ -39,7 +39,7 @@ export function galerieChambre(type: string, photos: readonly PhotoChambre[]): H
     return element;
   };
   const rangee = el("div", "rs-galerie-vignettes", ...vignettes);
-  rangee.role = "group";
+  rangee.setAttribute("role", "group");
   rangee.ariaLabel = `Photos de la chambre ${type}`;
   montrer(0);
   const galerie = el(

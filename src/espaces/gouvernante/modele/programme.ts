@@ -1,6 +1,7 @@
 import { jourDecale, minuit } from "../../../commun/dates.ts";
 import type { Acteur } from "../../../commun/espaces/droits.ts";
 import type { ResultatAction } from "../../../commun/espaces/resultat.ts";
+import { possede } from "../../../commun/lecture.ts";
 import type { DonneesGouvernante, JourProgramme, ModeProgramme, ProgrammeNettoyage } from "../publie.ts";
 import { signer } from "./ecriture.ts";
 import { noms } from "./equipe.ts";
@@ -9,7 +10,7 @@ import { lundiDe } from "./jours.ts";
 /** How the days of rest are drawn. */
 export const MODES = { predefini: "Prédéfini", aleatoire: "Aléatoire" } as const;
 
-const estMode = (mode: string): mode is ModeProgramme => Object.hasOwn(MODES, mode);
+const estMode = (mode: string): mode is ModeProgramme => possede(MODES, mode);
 
 const MAX_JOURS = 62;
 const JOUR = 86_400_000;

@@ -1,3 +1,4 @@
+import { possede } from "../../../commun/lecture.ts";
 import { PARCOURS, REAPPRO, REDIGER, SIGNALER, VOIR } from "./modele/vocabulaire.ts";
 
 /** What one screen leaves for another, which takes it when it is next drawn. */
@@ -51,6 +52,6 @@ const CODES = {
 
 /** What the engine does with an action of a task or of an article; null follows its general rules. */
 export function actionLocale(action: string): (typeof CODES)[keyof typeof CODES] | "parcours" | null {
-  if (Object.hasOwn(PARCOURS, action)) return "parcours";
+  if (possede(PARCOURS, action)) return "parcours";
   return Object.entries(CODES).find(([libelle]) => libelle === action)?.[1] ?? null;
 }

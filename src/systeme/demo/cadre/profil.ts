@@ -1,5 +1,6 @@
 import { el } from "../../../commun/elements.ts";
 import type { CodeRole } from "../../../commun/espaces/droits.ts";
+import { possede } from "../../../commun/lecture.ts";
 import type {} from "../../../voyageur/client-app/publie.ts";
 import { etat } from "../etat.ts";
 import { questionner } from "../fenetres/dialogue.ts";
@@ -7,7 +8,7 @@ import { PAGE } from "../page.ts";
 import { libelleProfil } from "./acces.ts";
 import { quitterPuis } from "./depart.ts";
 
-const estRole = (role: string): role is CodeRole => Object.hasOwn(window.QUORVEL_DROITS?.ROLES ?? {}, role);
+const estRole = (role: string): role is CodeRole => possede(window.QUORVEL_DROITS?.ROLES ?? {}, role);
 
 /** The next drawing applies it. An unknown role changes nothing. */
 export function choisirProfil(role: string | null): boolean {

@@ -28,7 +28,7 @@ export function tuile(libelle: string, champ: HTMLInputElement): { element: HTML
   element.append(el("small", null, libelle), jour, suite, champ);
   element.addEventListener("click", (evenement) => {
     // Older web views have no such call: there, the label's own tap on its field opens the picker.
-    if (evenement.target === champ || !("showPicker" in champ)) return;
+    if (evenement.target === champ || !champ.showPicker) return;
     evenement.preventDefault();
     try {
       champ.showPicker();

@@ -1,5 +1,6 @@
 import { somme } from "../../../../commun/argent.ts";
 import { exiger, naturel, positif, references } from "../../../../commun/espaces/verification.ts";
+import { possede } from "../../../../commun/lecture.ts";
 import type {
   ClotureCaisse,
   ComptageCaisse,
@@ -78,7 +79,7 @@ function verifierCloture({ id, etat, cloture }: SessionCaisse): void {
   );
   if (!cloture) return;
   const { statut, soumission, recap, decision } = cloture;
-  exiger(Object.hasOwn(ETAT_CLOTURE, statut), "statut de clôture inconnu : ", id);
+  exiger(possede(ETAT_CLOTURE, statut), "statut de clôture inconnu : ", id);
   exiger(ETAT_CLOTURE[statut] === etat, "clôture incohérente avec l’état de la session : ", id);
   exiger(
     soumission && recap && (recap.ecart === 0 || rempli(recap.justification)),
@@ -198,11 +199,7 @@ function verifierOperations(C: DonneesCaisse, connues: ReadonlySet<string>): voi
   }
   parcourir(C.prestations, "prestation", ({ ref, periode, duree, pu, remise }) =>
     exiger(
-      Object.hasOwn(PERIODES, periode) &&
-        positif(duree) &&
-        positif(pu) &&
-        naturel(remise) &&
-        remise <= duree * pu,
+      possede(PERIODES, periode) && positif(duree) && positif(pu) && naturel(remise) && remise <= duree * pu,
       "prestation incohérente : ",
       ref,
     ),

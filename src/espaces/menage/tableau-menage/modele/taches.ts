@@ -1,4 +1,5 @@
 import type { OptionsAction, ResultatAction } from "../../../../commun/espaces/resultat.ts";
+import { possede } from "../../../../commun/lecture.ts";
 import type { DonneesMenage, EtatTache, TacheNettoyage } from "../../demo-menage/publie.ts";
 import { refusDroit } from "./droit.ts";
 import { tracer } from "./historique.ts";
@@ -25,7 +26,7 @@ export function filtrer(M: DonneesMenage, etat?: string | null): TacheNettoyage[
 }
 
 export const parcours = (action: string): ParcoursTache | null =>
-  (Object.hasOwn(PARCOURS, action) && PARCOURS[action]) || null;
+  (possede(PARCOURS, action) && PARCOURS[action]) || null;
 
 type Transition = { ok: true; tache: TacheNettoyage; cible: EtatTache };
 type RefusTransition = { ok: false; erreur: string; tache?: TacheNettoyage };

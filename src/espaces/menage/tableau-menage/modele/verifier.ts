@@ -1,6 +1,7 @@
 import { EQUIPEMENTS, PRIORITES, TYPES_ANOMALIE } from "../../../../commun/espaces/entretien.ts";
 import { reference } from "../../../../commun/espaces/references.ts";
 import { exiger, naturel, positif, references } from "../../../../commun/espaces/verification.ts";
+import { possede } from "../../../../commun/lecture.ts";
 import type { DonneesMenage } from "../../demo-menage/publie.ts";
 import {
   CONS_MIN,
@@ -97,7 +98,7 @@ function verifierHistorique({ taches, objets = [], demandes = [], historique = [
       evenement.ref,
     );
     exiger(
-      Object.hasOwn(TYPES_EVT, evenement.type) &&
+      possede(TYPES_EVT, evenement.type) &&
         evenement.date &&
         evenement.heure &&
         evenement.resultat &&
@@ -163,7 +164,7 @@ function verifierConsommables({
   const nouvelle = references();
   for (const { ref, statut, lignes } of demandesAnterieures) {
     exiger(nouvelle(ref), "demande en double ou sans référence : ", ref);
-    exiger(Object.hasOwn(TON_DEMANDE, statut) && completes(lignes), "demande antérieure incomplète : ", ref);
+    exiger(possede(TON_DEMANDE, statut) && completes(lignes), "demande antérieure incomplète : ", ref);
   }
   for (const demande of demandes) {
     const { ref, lignes, statut } = demande;

@@ -1,4 +1,5 @@
 import { exiger, naturel, positif, references } from "../../../../commun/espaces/verification.ts";
+import { possede } from "../../../../commun/lecture.ts";
 import type {
   ArticleStock,
   DemandeRavitaillement,
@@ -19,7 +20,7 @@ function verifierSuivi(demande: DemandeRavitaillement): void {
   );
   exiger(etat !== "Annulée" || motif.trim().length >= MOTIF_MIN, "annulation sans motif : ", ref);
   exiger(
-    Array.isArray(historique) && historique.length > 0 && par && Object.hasOwn(ROLES_CREATION, role),
+    Array.isArray(historique) && historique.length > 0 && par && possede(ROLES_CREATION, role),
     "demande sans auteur ou sans historique : ",
     ref,
   );

@@ -1,5 +1,5 @@
 import { bouton, el } from "../../../../commun/elements.ts";
-import { marquerFaute } from "../../../../commun/envoi.ts";
+import { estFautif, marquerFaute } from "../../../../commun/envoi.ts";
 import { detail } from "../../../../commun/espaces/elements.ts";
 import {
   alerteErreur,
@@ -180,7 +180,7 @@ export function formulaireRapport(ctx: ContexteEcran, hote: HTMLElement, i: Inte
       ...CHAMPS.map((cle) => champs[cle].controle),
       ...pieces.flatMap(({ controles: siens }) => siens),
     ];
-    controles.find(({ ariaInvalid }) => ariaInvalid)?.focus();
+    controles.find(estFautif)?.focus();
     return Object.keys(erreurs).length === 0;
   };
   form.addEventListener("submit", (evenement) => {

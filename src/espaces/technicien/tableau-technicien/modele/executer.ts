@@ -1,5 +1,6 @@
 import { autorise, controlerDroit } from "../../../../commun/espaces/controle.ts";
 import type { Echec } from "../../../../commun/espaces/resultat.ts";
+import { possede } from "../../../../commun/lecture.ts";
 import type { PhotoJointe } from "../../../../commun/photos.ts";
 import type {} from "../../../../donnees/demo-donnees/publie.ts";
 import type {
@@ -34,7 +35,7 @@ export interface SaisieAction {
 }
 
 const ENTREES = Object.entries(ACTIONS);
-const estCle = (cle: string): cle is CleAction => Object.hasOwn(ACTIONS, cle);
+const estCle = (cle: string): cle is CleAction => possede(ACTIONS, cle);
 /** The table's entry; its optional members are there for all. */
 export const action = (cle: CleAction): ActionDepannage => ACTIONS[cle];
 

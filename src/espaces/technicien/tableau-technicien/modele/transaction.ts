@@ -1,9 +1,10 @@
+import { possede } from "../../../../commun/lecture.ts";
 import type { DonneesTechnicien } from "../../demo-technicien/publie.ts";
 import { verifier } from "./verifier/verifier.ts";
 
 function restituer(touche: object, avant: object): void {
   for (const champ of Object.keys(touche)) {
-    if (!Object.hasOwn(avant, champ)) Reflect.deleteProperty(touche, champ);
+    if (!possede(avant, champ)) Reflect.deleteProperty(touche, champ);
   }
   Object.assign(touche, avant);
 }

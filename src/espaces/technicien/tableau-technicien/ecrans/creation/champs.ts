@@ -1,5 +1,5 @@
 import { el } from "../../../../../commun/elements.ts";
-import { marquerFaute } from "../../../../../commun/envoi.ts";
+import { estFautif, marquerFaute } from "../../../../../commun/envoi.ts";
 import { LIB_ETAT } from "../../../../../commun/espaces/chambres.ts";
 import {
   alerteErreur,
@@ -179,9 +179,6 @@ export function champsCreation(role: RoleDepannage, i: Intervention | null): Cha
       description.suivre(() => controler().description);
       erreurLieu.suivre(() => controler().lieu);
     },
-    fautif: () =>
-      [...(repris ? [repris] : []), ...copies]
-        .map(({ controle }) => controle)
-        .find((controle) => controle.ariaInvalid),
+    fautif: () => [...(repris ? [repris] : []), ...copies].map(({ controle }) => controle).find(estFautif),
   };
 }
