@@ -1,5 +1,5 @@
 import { coord } from "../src/commun/serveur/etablissement.ts";
-import { expect, test } from "./outils/application.ts";
+import { expect, seConnecter, test } from "./outils/application.ts";
 
 const LONG = `https://www.hotel.example/${"a".repeat(120)}`;
 const PHRASES =
@@ -27,6 +27,11 @@ test("un mot plus long que sa ligne n’élargit aucun écran", async ({ page, s
   const ecrans = [
     "accueil",
     "ville/man",
+    "collection/adresses-sures",
+    "collection/a-voir",
+    "lieu/quartier-france",
+    "service/balade-au-quartier-france",
+    "pays/CI",
     "etablissement/HTL-01",
     "etablissement/rien",
     "catalogue",
@@ -50,4 +55,64 @@ test("une position hors du globe compte comme absente", () => {
   for (const position of [{ lat: 91, lng: 0 }, { latitude: 5, longitude: 1e300 }, { latitude: 5 }]) {
     expect(coord({ ...position })).toBeNull();
   }
+});
+
+test("un jeton qu’aucun en-tête ne peut porter compte comme absent", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.ouvrir("#/favoris");
+  const tenu = () => page.evaluate(() => localStorage.getItem("quorvel-client-jeton"));
+  const reponse = { http: 200, success: true, data: { jeton: "clé" } };
+  serveur.perturber("POST clients/sessions", { fois: 1, reponse });
+  await seConnecter(page);
+  await expect(page.getByRole("dialog", { name: "Connexion" })).toBeVisible();
+  expect(await tenu()).toBeNull();
+  for (const jeton of ["a\nb", "clé", "a".repeat(20_000)]) {
+    await page.evaluate((valeur) => {
+      localStorage.setItem("quorvel-client-jeton", valeur);
+      location.hash = "#/favoris";
+      location.reload();
+    }, jeton);
+    await page.locator("#demarrage").click();
+    await seConnecter(page);
+    await expect(page.getByRole("heading", { name: "2 établissements favoris" })).toBeVisible();
+  }
+});
+
+test("la moitié d’un signe, laissée par un nom coupé, n’enlève rien à l’écran", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const fiche = serveur.monde.etablissements.get("HTL-01");
+  const [chambre] = fiche?.types_chambre ?? [];
+  if (!fiche || !chambre) throw new Error("Établissement non semé.");
+  fiche.nom = fiche.commune = chambre.nom = "Palmier \ud83c";
+  await application.ouvrir("#/etablissement/HTL-01");
+  await expect(page.locator("#qc-reserver")).toBeVisible();
+  await application.ouvrir("#/catalogue");
+  await page.locator("#qc-destination").fill("Palmier \ud83c");
+  await expect
+    .poll(() => serveur.journal.map(({ route }) => route))
+    .toContainEqual(expect.stringMatching(/^portail\/recherche\?q=Palmier/));
+});
+
+test("un compte sans nom, un classement négatif laissent leur écran entier", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const [compte] = serveur.monde.comptes.values();
+  const fiche = serveur.monde.etablissements.get("HTL-01");
+  if (!compte || !fiche?.carte_visite) throw new Error("Données non semées.");
+  Object.assign(compte, { nom_complet: "", inscription: "2026-01-05T10:12:00" });
+  fiche.carte_visite = { ...fiche.carte_visite, categorie: -1 };
+  await application.entrer("#/e/client/accueil");
+  await expect(page.getByRole("heading", { name: "Bonjour", exact: true })).toBeVisible();
+  await application.ouvrir("#/e/client/profil");
+  await expect(page.getByText("inscrit le 5 janvier 2026")).toBeVisible();
+  await application.ouvrir("#/etablissement/HTL-01");
+  await expect(page.getByRole("heading", { name: "Informations pratiques" })).toBeVisible();
 });

@@ -1,3 +1,4 @@
+import { texte } from "./lecture.ts";
 import { majuscule } from "./typographie.ts";
 
 const deux = (nombre: number) => String(nombre).padStart(2, "0");
@@ -81,6 +82,12 @@ export const estJour = (texte: string): boolean => jourIso(minuit(texte)) === te
 export function jourLu(texte: string): Date | null {
   const [iso = ""] = texte.split(/[T ]/);
   return estJour(iso) ? minuit(iso) : null;
+}
+
+/** The same as an ISO calendar date, without its hour; empty when it names none. */
+export function lireJour(valeur: unknown): string {
+  const jour = jourLu(texte(valeur));
+  return jour ? jourIso(jour) : "";
 }
 
 /** "2026-12-05" gives "05/12"; anything that is not three parts gives nothing. */

@@ -16,15 +16,24 @@ export function objet(valeur: unknown): Objet {
   return Object.assign(Object.create(null), estObjet(valeur) ? valeur : null);
 }
 
+/** A text without half a sign, which a cut at a fixed length leaves and no address can carry. */
+export const entier = (texte: string): string => texte.replace(/\p{Surrogate}/gu, "\uFFFD");
+
 /** A text; a number counts as its text, anything else as nothing. */
 export function texte(valeur: unknown): string {
-  return typeof valeur === "string" ? valeur : typeof valeur === "number" ? String(valeur) : "";
+  return typeof valeur === "string" ? entier(valeur) : typeof valeur === "number" ? String(valeur) : "";
 }
 
 /** A finite number, also when it comes as a text. */
 export function nombre(valeur: unknown): number | null {
   const lu = typeof valeur === "string" && valeur.trim() !== "" ? Number(valeur) : valeur;
   return typeof lu === "number" && Number.isFinite(lu) ? lu : null;
+}
+
+/** A number above zero, as the counts of what there is. */
+export function positif(valeur: unknown): number | null {
+  const lu = nombre(valeur);
+  return lu !== null && lu > 0 ? lu : null;
 }
 
 export function liste<T>(valeur: unknown, lecteur: Lecteur<T>): T[] {

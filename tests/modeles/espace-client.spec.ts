@@ -148,12 +148,25 @@ test("l’axe des mois n’en saute aucun, quel que soit le jour de référence"
   ).toEqual(["2026-02", "2026-03"]);
 });
 
+test("une date hors de portée est comptée, sans allonger l’axe jusqu’à elle", () => {
+  const [sejour] = C.reservations;
+  if (!sejour) throw new Error("Aucun séjour.");
+  const loin = ["9999-12-05", "1026-12-05"].map((arrivee) => ({ ...sejour, arrivee }));
+  const { parMois, totalReservations } = calculer(
+    "tout",
+    avec({ reservations: [...C.reservations, ...loin] }),
+  );
+  expect(parMois).toEqual(calculer("tout").parMois);
+  expect(totalReservations).toBe(C.reservations.length + 2);
+});
+
 test("le dernier palier n’a pas de suivant", () => {
   const points = (montant: number) => {
     const reservations = C.reservations.slice(0, 1).map((une) => ({ ...une, montant }));
     return calculer("tout", avec({ reservations })).fidelite;
   };
   expect(points(2_000_000)).toMatchObject({ palier: { nom: "Or" }, progression: 0 });
+  expect(points(-400_000)).toMatchObject({ palier: { nom: "Découverte" }, progression: 0 });
   expect(points(5_000_999)).toMatchObject({ solde: 5000, suivant: null, restant: null, progression: 100 });
 });
 

@@ -1,4 +1,4 @@
-import { nombre, type Objet, objet, siObjet, texte, textes } from "../lecture.ts";
+import { type Objet, objet, positif, siObjet, texte, textes } from "../lecture.ts";
 
 /** The settings of an establishment's assistant. */
 export interface ReglagesIa {
@@ -72,8 +72,8 @@ export function lireCarteVisite(lu: Objet): CarteVisite {
       twitter: texte(liens.twitter),
     },
     boite_postale: texte(lu.boite_postale),
-    categorie: nombre(lu.categorie),
-    nombre_chambres: nombre(lu.nombre_chambres),
+    categorie: positif(lu.categorie),
+    nombre_chambres: positif(lu.nombre_chambres),
     formules: {
       sejour: formules.sejour === true,
       nuitee: formules.nuitee === true,

@@ -1,3 +1,4 @@
+import { lireJour } from "../dates.ts";
 import { objet, texte } from "../lecture.ts";
 
 /** The signed-in traveller's account. */
@@ -8,6 +9,7 @@ export interface CompteClient {
   email: string;
   /** "ACTIF", "SUSPENDU", "EN_ATTENTE_VERIFICATION", "FERME", or a later one. */
   statut: string;
+  /** ISO calendar date. */
   inscription: string;
   /** Whether the server holds a profile photo. */
   photo: boolean;
@@ -21,7 +23,7 @@ export function lireCompte(valeur: unknown): CompteClient {
     telephone: texte(lu.telephone),
     email: texte(lu.email),
     statut: texte(lu.statut),
-    inscription: texte(lu.inscription),
+    inscription: lireJour(lu.inscription),
     photo: lu.photo === true,
   };
 }

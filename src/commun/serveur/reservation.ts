@@ -1,3 +1,4 @@
+import { lireJour } from "../dates.ts";
 import { liste, nombre, objet, texte } from "../lecture.ts";
 
 /** A declared payment, as the follow-up compares it from one reply to the next. */
@@ -57,8 +58,8 @@ export function lireBase(valeur: unknown): BaseReservation {
     reference: texte(lu.reference),
     etablissement: { code: texte(etablissement.code), nom: texte(etablissement.nom) },
     type_chambre: texte(lu.type_chambre),
-    arrivee: texte(lu.arrivee),
-    depart: texte(lu.depart),
+    arrivee: lireJour(lu.arrivee),
+    depart: lireJour(lu.depart),
     nuits: ouZero(lu.nuits),
     etat: texte(lu.etat),
     total: ouZero(lu.total),

@@ -75,6 +75,9 @@ function compter<Champ extends "statut" | "chambre" | "hotelNom">(
 
 const moisSuivant = (cle: string): string => moisCle(jourIso(ajouterMois(minuit(`${cle}-01`), 1)));
 
+/** No chart shows more years around today: a date further away was mistyped. */
+const HORIZON = 10 * 12;
+
 /** Every month from the first to the last, those without a reservation too. */
 function axe(premier: string, dernier: string, liste: readonly ReservationCalculee[]): MoisReservations[] {
   const axe: MoisReservations[] = [];
@@ -102,7 +105,8 @@ function situer(
 ): SituationFidelite {
   const acquis = somme(terminees, (sejour) => Math.floor(paye(sejour) / pointsParFcfa));
   const solde = acquis - pointsUtilises;
-  const rang = paliers.filter(({ seuil }) => seuil <= solde).length - 1;
+  // Who owes points stays at the first level.
+  const rang = Math.max(0, paliers.filter(({ seuil }) => seuil <= solde).length - 1);
   const palier = paliers[rang];
   if (!palier) throw echec("palier de fidélité introuvable");
   const suivant = paliers[rang + 1] ?? null;
@@ -113,7 +117,9 @@ function situer(
     palier,
     suivant,
     restant: suivant && suivant.seuil - solde,
-    progression: suivant ? Math.round(((solde - palier.seuil) * 100) / (suivant.seuil - palier.seuil)) : 100,
+    progression: suivant
+      ? Math.max(0, Math.round(((solde - palier.seuil) * 100) / (suivant.seuil - palier.seuil)))
+      : 100,
   };
 }
 
@@ -163,7 +169,11 @@ export function synthetiser(C: DonneesCalculees, idPeriode: string): SyntheseCli
   const duree = moyenne(nuitees * 10, terminees.length);
 
   const termineesTout = toutes.filter(({ statut }) => statut === "Séjour terminé").sort(plusRecent("depart"));
-  const arrivees = toutes.map(({ arrivee }) => arrivee).sort();
+  const jourA = (mois: number) => jourIso(ajouterMois(minuit(reference), mois));
+  const arrivees = toutes
+    .map(({ arrivee }) => arrivee)
+    .filter((arrivee) => arrivee > jourA(-HORIZON) && arrivee < jourA(HORIZON))
+    .sort();
   const [dernier] = termineesTout;
 
   return {

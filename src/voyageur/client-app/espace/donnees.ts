@@ -58,7 +58,7 @@ function remplirProfil(catalogue: Catalogue, compte: CompteClient): void {
   const profil = trouverModule(catalogue, "client/profil");
   if (!profil || !("champs" in profil)) return;
   for (const champ of profil.champs ?? []) {
-    if (champ.nom === "Nom complet") champ.valeur = compte.nom_complet;
+    if (champ.nom === "Nom complet") champ.valeur = compte.nom_complet.trim();
     else if (champ.nom === "Téléphone") champ.valeur = compte.telephone;
     else if (/^e-?mail$/i.test(champ.nom)) champ.valeur = compte.email;
   }

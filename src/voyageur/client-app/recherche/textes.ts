@@ -1,3 +1,4 @@
+import { encoder } from "../../../commun/adresse.ts";
 import { dateCourte } from "../../../commun/dates.ts";
 import type { Position } from "../../../commun/serveur/etablissement.ts";
 import { compte, joindre, virgule } from "../../../commun/typographie.ts";
@@ -30,7 +31,7 @@ export function typeTexte(criteres: Criteres): string {
 /** The catalogue's route with the parameters that are set. */
 function route(parametres: Record<string, string | number | undefined>): string {
   const requete = Object.entries(parametres).flatMap(([nom, valeur]) =>
-    valeur ? `${nom}=${encodeURIComponent(valeur)}` : [],
+    valeur ? `${nom}=${encoder(String(valeur))}` : [],
   );
   return `catalogue/etablissements?${requete.join("&")}`;
 }

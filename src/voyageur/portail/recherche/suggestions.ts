@@ -1,4 +1,4 @@
-import { adresseEtablissement } from "../../../commun/adresse.ts";
+import { adresseEtablissement, encoder } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import { lireSuggestions, type SuggestionPortail } from "../../../commun/serveur/portail.ts";
@@ -128,7 +128,7 @@ export function suggestions(champ: HTMLInputElement, bloc: HTMLElement): void {
   const demander = async (texte: string) => {
     const numero = ++recherche.numero;
     const reponse = await outils()
-      .appeler("GET", `portail/recherche?q=${encodeURIComponent(texte)}`)
+      .appeler("GET", `portail/recherche?q=${encoder(texte)}`)
       .catch(() => null);
     if (numero === recherche.numero) montrer(reponse?.success ? lireSuggestions(reponse.data) : []);
   };

@@ -102,7 +102,7 @@ export function entete(
   });
   accorder();
 
-  const nom = el("h2", null, synthese.nom);
+  const nom = el("h2", null, synthese.nom || "Mon profil");
   const puce = el("span", "badge");
   puce.hidden = true;
   const puces = el("div", "pc-puces", el("span", "badge ok", synthese.statut || "Compte actif"), puce);

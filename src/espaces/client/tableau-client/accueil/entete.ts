@@ -6,7 +6,7 @@ import { fiche } from "../../../../commun/fiche.ts";
 import { nombre, objet } from "../../../../commun/lecture.ts";
 import { initiales } from "../../../../commun/noms.ts";
 import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
-import { champFacultatif, champProfil } from "../champs.ts";
+import { champProfil } from "../champs.ts";
 import { dateLongue } from "../formats.ts";
 import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
@@ -18,11 +18,11 @@ function ouvrirProfil({ ctx, C, chiffree, tout }: VueAccueil, nom: string): void
   ctx.fenetre(
     "Mon profil",
     [
-      el("p", "dialogue-texte consultation-sujet", nom),
+      nom ? el("p", "dialogue-texte consultation-sujet", nom) : null,
       fiche(
         [
           ["Identifiant client", identifiant],
-          ["Téléphone", champFacultatif(ctx.D, sourceTelephone) || "Non renseigné"],
+          ["Téléphone", champProfil(ctx.D, sourceTelephone) || "Non renseigné"],
           ["Inscription", dateLongue(inscription)],
           ["Dernière visite", derniereVisite ? dateLongue(derniereVisite) : NON_DISPONIBLE],
           ["Dernier hôtel", dernierHotel ?? NON_DISPONIBLE],
@@ -75,7 +75,7 @@ export function entete(vue: VueAccueil): HTMLElement {
         "div",
         "tb-profil-ident",
         el("p", "tb-profil-surtitre", ...phrase(`Espace client · ${dateLongue(jourIso(new Date()))}`)),
-        el("h2", "tb-profil-nom", `Bonjour, ${nom}`),
+        el("h2", "tb-profil-nom", nom ? `Bonjour, ${nom}` : "Bonjour"),
         el(
           "div",
           "tb-heros-badges",

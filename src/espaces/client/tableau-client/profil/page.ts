@@ -22,7 +22,7 @@ function tete(A: Briques, { changerProfil }: ContexteProfilClient, { nom, figure
     "section",
     "a-profil",
     A.avatar(initiales(nom), true),
-    el("h2", "a-profil-nom", nom),
+    el("h2", "a-profil-nom", nom || "Mon profil"),
     el("p", "a-profil-role", `Client · Niveau ${figures.fidelite.palier.nom}`),
     el("span", "badge ok a-profil-badge", "Profil de démonstration"),
     actions,
@@ -60,7 +60,7 @@ function donnees({ C, nom, telephone, email, figures }: Profil): HTMLElement {
   const { identifiant, inscription, statutCompte } = C.profil;
   const { derniereVisite } = figures;
   const element = fiche([
-    ["Nom complet", nom],
+    ["Nom complet", nom || "Non renseigné"],
     ["Téléphone", telephone || "Non renseigné"],
     ["E-mail", email || "Non renseigné"],
     ["Identifiant client", identifiant],

@@ -6,7 +6,7 @@ import { milliers } from "../../../../commun/typographie.ts";
 import type { SyntheseProfil } from "../../../../voyageur/profil-client/publie.ts";
 import type { DonneesClient } from "../../demo-client/publie.ts";
 import { application } from "../application.ts";
-import { champFacultatif, champProfil } from "../champs.ts";
+import { champProfil } from "../champs.ts";
 import { reservationsCompte } from "../compte.ts";
 import { preparer, synthetiser } from "../figures.ts";
 import { dateLongue } from "../formats.ts";
@@ -32,8 +32,8 @@ function lire(D: Catalogue, C: DonneesCalculees): Profil {
   return {
     C,
     nom: champProfil(D, sourceNom),
-    telephone: champFacultatif(D, sourceTelephone),
-    email: champFacultatif(D, { module: "client/profil", champ: "E-mail" }),
+    telephone: champProfil(D, sourceTelephone),
+    email: champProfil(D, { module: "client/profil", champ: "E-mail" }),
     figures,
     hotels: hotelsFrequentes(C),
   };

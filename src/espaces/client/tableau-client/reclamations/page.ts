@@ -6,7 +6,7 @@ import { prochaineRef } from "../../../../commun/espaces/references.ts";
 import { fiche } from "../../../../commun/fiche.ts";
 import { groupeChamp, listeChoix } from "../../../../commun/formulaires/champ.ts";
 import { parcours } from "../../../../commun/formulaires/parcours.ts";
-import { champFacultatif } from "../champs.ts";
+import { champProfil } from "../champs.ts";
 import { calculer } from "../figures.ts";
 import { dateHeure } from "../formats.ts";
 import { jeuClient } from "../jeu.ts";
@@ -146,7 +146,7 @@ export function construireReclamation(ctx: ContexteServicesClient): HTMLElement 
     if (!concerne || !choisi) return;
     const droit = controlerDroit(ctx.acteur, "client.reclamer");
     if (!droit.ok) return ctx.informer(REFUS, droit.erreur);
-    const client = champFacultatif(D, C.profil.sourceNom);
+    const client = champProfil(D, C.profil.sourceNom);
     if (!client)
       return ctx.informer(REFUS, "Votre nom manque dans « Mon profil » : aucune réclamation enregistrée.");
 
