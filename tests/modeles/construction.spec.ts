@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync, writeFileSync } from "node:fs";
+import { mkdirSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { expect, test } from "@playwright/test";
 import { daterFichiers } from "../../outils/construction/adresses.ts";
@@ -50,6 +50,34 @@ test("ce qu’un fichier demande plus tard change d’adresse avec son contenu, 
   expect(premier).toMatch(/^ouvrir\("moteur\.js\?v=\w{10}","ailleurs\.js"\)$/);
   expect(dater("deux", "1", "b{}")).toBe(premier);
   expect(dater("trois", "2", "a{}")).not.toBe(premier);
+});
+
+test("aucune règle de style ne se perd dans une vieille vue web", () => {
+  // One such word, and Chromium 92 drops the whole rule; the compiler of the scripts knows what they may use.
+  const RECENT =
+    /:has\(|:user-(in)?valid|:popover-open|:modal\b|\(\S+ of |@(container|layer|scope|starting-style|property)\b|\b(color-mix|oklch|linear)\(|\d([dsl]v(h|w|min|max)|lh|rlh|cq\w+)\b|subgrid/;
+  const dossier = join(RACINE, ".local", "essais");
+  const perdues = readdirSync(dossier)
+    .filter((fichier) => fichier.endsWith(".css"))
+    .flatMap((fichier) => {
+      // What asks first is left out, with the rules that it holds.
+      const [debut = "", ...gardees] = readFileSync(join(dossier, fichier), "utf8").split("@supports");
+      const suites = gardees.map((suite) => {
+        let profondeur = 0;
+        let rang = suite.indexOf("{");
+        do {
+          if (suite[rang] === "{") profondeur++;
+          else if (suite[rang] === "}") profondeur--;
+          rang++;
+        } while (profondeur > 0 && rang < suite.length);
+        return suite.slice(rang);
+      });
+      return [debut, ...suites]
+        .join("")
+        .split("}")
+        .filter((regle) => RECENT.test(regle));
+    });
+  expect(perdues).toEqual([]);
 });
 
 test("une page n’est pas écrite sans l’un de ses scripts ou l’une de ses feuilles", () => {

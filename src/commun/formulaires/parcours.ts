@@ -108,6 +108,7 @@ export function cheminer(formulaire: HTMLFormElement, options: OptionsChemin): C
     formulaire.dataset.etape = String(courant + 1);
     precedent.hidden = courant === 0;
     suivant.hidden = courant === dernier;
+    formulaire.classList.toggle("au-resume", suivant.hidden);
     surEtape?.(courant);
   };
   const aller = (rang: number, champ?: HTMLElement) => {

@@ -136,5 +136,5 @@ export function construireCompteRendu({ module, role, confirmer }: ContexteCompt
       );
     },
   });
-  return el("div", "menage-formulaire", guide.formulaire, guide.resultat.zone);
+  return el("div", "menage-formulaire", guide.resultat.zone, guide.formulaire);
 }

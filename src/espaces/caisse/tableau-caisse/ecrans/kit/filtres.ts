@@ -72,6 +72,7 @@ export function barreFiltres<Cle extends string>(
       retenirValeur(controle);
       changer();
     });
+    groupe.classList.toggle("de-recherche", controle.type === "search");
     champs.set(cle, controle);
     barre.append(groupe);
   }

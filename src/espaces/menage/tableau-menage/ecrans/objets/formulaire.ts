@@ -100,5 +100,5 @@ export function construireObjets(ctx: ContexteObjets): HTMLElement {
     },
   });
   const registre = panneauRegistre(ctx);
-  return el("div", "menage-formulaire", guide.formulaire, guide.resultat.zone, registre.panneau);
+  return el("div", "menage-formulaire", guide.resultat.zone, guide.formulaire, registre.panneau);
 }
