@@ -48,9 +48,10 @@ const ouverte = (): Element => [...document.querySelectorAll('[aria-modal="true"
 /** Drawn to be seen: what is only read out is clipped away. */
 const visible = (element: Element): boolean =>
   ouverte().contains(element) &&
-  element.checkVisibility({ opacityProperty: true, visibilityProperty: true }) &&
+  element.getClientRects().length > 0 &&
+  getComputedStyle(element).visibility === "visible" &&
   !element.closest("[inert], option, svg") &&
-  !proche(element, ({ clipPath }) => clipPath === "inset(50%)");
+  !proche(element, ({ clipPath, opacity }) => clipPath === "inset(50%)" || opacity === "0");
 
 /** Every line of text that is meant to be read. */
 function textes(): Trace[] {
