@@ -57,7 +57,7 @@ test("une position hors du globe compte comme absente", () => {
   }
 });
 
-test("un jeton qu’aucun en-tête ne peut porter compte comme absent", async ({
+test("un jeton ou un appareil que le serveur ne peut recevoir comptent comme absents", async ({
   page,
   serveur,
   application,
@@ -72,12 +72,16 @@ test("un jeton qu’aucun en-tête ne peut porter compte comme absent", async ({
   for (const jeton of ["a\nb", "clé", "a".repeat(20_000)]) {
     await page.evaluate((valeur) => {
       localStorage.setItem("quorvel-client-jeton", valeur);
+      localStorage.setItem("quorvel-client-appareil", valeur);
       location.hash = "#/favoris";
       location.reload();
     }, jeton);
     await page.locator("#demarrage").click();
     await seConnecter(page);
     await expect(page.getByRole("heading", { name: "2 établissements favoris" })).toBeVisible();
+    expect(serveur.journal.filter(({ route }) => route === "clients/sessions").at(-1)?.corps).toMatchObject({
+      appareil: { identifiant: expect.stringMatching(/^qc-\w+$/) },
+    });
   }
 });
 

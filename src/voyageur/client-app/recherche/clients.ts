@@ -2,24 +2,18 @@ import { borner } from "../../../commun/bornes.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { champ } from "./champ.ts";
-import { R } from "./criteres.ts";
+import { LIMITES, R } from "./criteres.ts";
 import type { Saisie } from "./etat.ts";
 import { clientsTexte } from "./textes.ts";
 
-interface Compteur {
-  cle: "adultes" | "enfants" | "chambres";
-  libelle: string;
-  min: number;
-  max: number;
-}
+const COMPTEURS = [
+  ["adultes", "Adultes"],
+  ["enfants", "Enfants"],
+  ["chambres", "Chambres"],
+] as const;
 
-const COMPTEURS: Compteur[] = [
-  { cle: "adultes", libelle: "Adultes", min: 1, max: 20 },
-  { cle: "enfants", libelle: "Enfants", min: 0, max: 20 },
-  { cle: "chambres", libelle: "Chambres", min: 1, max: 10 },
-];
-
-function compteur({ cle, libelle, min, max }: Compteur, changer: () => void): HTMLElement {
+function compteur([cle, libelle]: (typeof COMPTEURS)[number], changer: () => void): HTMLElement {
+  const [min, max] = LIMITES[cle];
   const touche = (signe: string, sens: string, pas: number) => {
     const element = bouton(signe, "qc-compteur-bouton", () => {
       R[cle] = Math.min(max, Math.max(min, R[cle] + pas));

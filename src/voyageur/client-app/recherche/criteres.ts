@@ -33,6 +33,9 @@ export interface Criteres extends Dates {
   rayon?: (typeof RAYONS)[number];
 }
 
+/** The least and the most of each count. */
+export const LIMITES = { adultes: [1, 20], enfants: [0, 20], chambres: [1, 10] } as const;
+
 function rechercheParDefaut(): Criteres {
   return {
     onglet: "rapide",
@@ -60,15 +63,22 @@ function lireDate(valeur: unknown): string {
 function restaurer(): Criteres {
   const lu = lireObjet(CLE);
   const defaut = rechercheParDefaut();
+  const compte = (cle: keyof typeof LIMITES): number => {
+    const [min, max] = LIMITES[cle];
+    const valeur = nombre(lu[cle]);
+    return valeur !== null && Number.isInteger(valeur) && valeur >= min && valeur <= max
+      ? valeur
+      : defaut[cle];
+  };
   return {
     onglet: parmi(lu.onglet, ONGLETS, defaut.onglet),
     destination: texte(lu.destination),
     type: texte(lu.type),
     ...datesAVenir({ arrivee: lireDate(lu.arrivee), depart: lireDate(lu.depart) }),
     flexible: parmi(lu.flexible, FLEXIBILITES, defaut.flexible),
-    adultes: nombre(lu.adultes) ?? defaut.adultes,
-    enfants: nombre(lu.enfants) ?? defaut.enfants,
-    chambres: nombre(lu.chambres) ?? defaut.chambres,
+    adultes: compte("adultes"),
+    enfants: compte("enfants"),
+    chambres: compte("chambres"),
   };
 }
 

@@ -11,7 +11,8 @@ export function appareil(): {
   version_app: string;
 } {
   let identifiant = lire(CLE);
-  if (!identifiant) {
+  // A damaged one could be refused at every sign-in.
+  if (!identifiant || !/^[\w-]{1,64}$/.test(identifiant)) {
     identifiant = `qc-${hasard()}`;
     ecrire(CLE, identifiant);
   }
