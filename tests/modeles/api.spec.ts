@@ -29,7 +29,7 @@ test("les appels en vol, les enveloppes et le rafraîchissement après une écri
   surEcriture((acceptee) => ecritures.push(acceptee));
 
   const un = appeler("GET", "clients/moi", null, { Authorization: "Bearer autre" });
-  const deux = appeler("POST", "clients/moi/reservations", { nuits: 2 });
+  const deux = appeler("POST", "clients/moi/reservations", { nuits: 2, vue: "mer \ud83c" });
   expect(VIE.enVol).toBe(2);
   appels[0]?.repondre(json({ success: false, message: "Panne" }, 500));
   expect(await un).toMatchObject({ success: false, message: "Panne", http: 500 });
@@ -43,7 +43,7 @@ test("les appels en vol, les enveloppes et le rafraîchissement après une écri
   expect(ecritures).toEqual([true]);
   expect(appels[0]?.requete.headers).toEqual({ Accept: "application/json", Authorization: "Bearer autre" });
   expect(appels[1]?.requete).toMatchObject({
-    body: '{"nuits":2}',
+    body: '{"nuits":2,"vue":"mer \ufffd"}',
     headers: { "Content-Type": "application/json" },
   });
 
