@@ -16,7 +16,7 @@ export function panneau(titre: string, id?: string): HTMLElement {
 export function rendreJoignable(bloc: HTMLElement): void {
   bloc.tabIndex = -1;
   bloc.setAttribute("role", "group");
-  bloc.ariaLabel = bloc.querySelector("h2, h3")?.textContent ?? null;
+  bloc.ariaLabel = bloc.querySelector("h2, h3")?.textContent ?? "";
 }
 
 /** A line of steps: the first that is not done is the current one. */
