@@ -151,6 +151,7 @@ export function routeur(reprendre = false): void {
   const ecran = composer(page, acces);
   majBarres(page, acces);
   PAGE.contenu.replaceChildren(ecran);
+  document.documentElement.toggleAttribute("data-etapes", ecran.querySelector(".etapes-nav") !== null);
   etat.routeAffichee = adresse;
   if (reprendrePlace) reprendrePlace();
   else {
