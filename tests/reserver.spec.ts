@@ -203,6 +203,25 @@ test("une demande quittée qui échoue le dit", async ({ page, serveur, applicat
   await expect(page.getByRole("button", CONFIRMER)).toBeEnabled();
 });
 
+test("une demande en route se retrouve telle qu’elle est partie, et ne se refait pas", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/reserver/HTL-01");
+  await page.getByRole("button", { name: "Suite Junior" }).click();
+  await page.getByRole("button", { name: "Une personne de moins" }).click();
+  const repondre = retenir(page, serveur, RESERVER);
+  await page.getByRole("button", CONFIRMER).click();
+  await page.getByRole("link", { name: "Accueil" }).last().click();
+  await page.goBack();
+  await expect(page.locator("#qc-confirmer")).toBeDisabled();
+  await expect(page.locator(".qr-chambre.actif")).toContainText("Suite Junior");
+  await expect(page.locator(".qc-compteur-valeur")).toHaveText("1");
+  await repondre();
+  await expect(page.getByText("Demande envoyée")).toBeVisible();
+});
+
 test("la session expirée mène à la connexion, le choix conservé", async ({ page, serveur, application }) => {
   await application.entrer("#/reserver/HTL-01");
   await page.getByRole("button", { name: "Chambre simple" }).click();

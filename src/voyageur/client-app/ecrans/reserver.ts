@@ -7,7 +7,12 @@ import { E } from "../etat.ts";
 import { R } from "../recherche/criteres.ts";
 import { heros } from "../reserver/blocs.ts";
 import { datesProposees, typesReservables } from "../reserver/choix.ts";
-import { erreurReservation, personnesVoulues, poserConfirmation } from "../reserver/confirmation.ts";
+import {
+  choixEnRoute,
+  erreurReservation,
+  personnesVoulues,
+  poserConfirmation,
+} from "../reserver/confirmation.ts";
 import { formulaireReservation } from "../reserver/formulaire.ts";
 import { exigerConnexion } from "../session/session.ts";
 
@@ -16,9 +21,11 @@ const SANS_NUITEE =
 
 function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeChoisi: string | null): void {
   const types = typesReservables(fiche);
+  const enRoute = choixEnRoute(fiche.code, typeChoisi);
+  const voulu = enRoute?.type?.nom ?? typeChoisi;
   const formulaire = formulaireReservation(types, {
-    type: types.find(({ nom }) => nom === typeChoisi) ?? types[0],
-    ...datesProposees(R),
+    type: types.find(({ nom }) => nom === voulu) ?? types[0],
+    ...datesProposees(enRoute ?? R),
     personnes: personnesVoulues(corps, fiche.code),
   });
   corps.append(heros(fiche), formulaire.element);
@@ -26,7 +33,7 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeChoisi: str
     formulaire.element.append(erreurReservation(SANS_NUITEE));
     return;
   }
-  poserConfirmation(formulaire.element, formulaire.lire, corps, fiche);
+  poserConfirmation(formulaire.element, formulaire.lire, corps, fiche, enRoute);
   formulaire.cadrer();
 }
 

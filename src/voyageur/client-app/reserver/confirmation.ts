@@ -7,6 +7,7 @@ import { propre } from "../../../commun/noms.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
 import type { ResumeReservation } from "../../../commun/serveur/reservation.ts";
 import { lireReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
+import type { Issue } from "../../../commun/une-fois.ts";
 import { EtatVisite, vivant } from "../../../commun/vivant.ts";
 import { informer } from "../fenetre.ts";
 import { icone } from "../icones.ts";
@@ -20,13 +21,24 @@ import { reservationEnvoyee } from "./envoyee.ts";
 
 const CONFIRMER = "Confirmer la réservation";
 
-/** A choice that never left, by establishment, for whoever comes back to it. */
-interface Manquee {
-  personnes: number;
-  /** Why, until it has been said. */
+/** The choice last sent to an establishment, for whoever comes back to it before they have seen what became of it. */
+interface Envoyee {
+  choix: Choix;
+  enRoute: boolean;
+  /** Why it never left, until it has been said. */
   raison: string;
+  /** The screen that shows it, and what says there what became of it: those of the form drawn last. */
+  corps: HTMLElement;
+  conclure: (envoyee: Envoyee, issue: Issue<ResumeReservation>) => void;
 }
-const MANQUEES = new EtatCompte(() => new Map<string, Manquee>());
+const ENVOYEES = new EtatCompte(() => new Map<string, Envoyee>());
+
+/** The choice on its way to an establishment, unless the traveller comes back for another room. */
+export function choixEnRoute(code: string, typeChoisi: string | null): Choix | null {
+  const envoyee = ENVOYEES.courant.get(code);
+  if (!envoyee?.enRoute) return null;
+  return typeChoisi === null || typeChoisi === envoyee.choix.type?.nom ? envoyee.choix : null;
+}
 
 /** How many persons there are in the choice that the end of the session interrupted. */
 const INTERROMPU = new EtatVisite(() => ({ personnes: 0 }));
@@ -34,7 +46,7 @@ const INTERROMPU = new EtatVisite(() => ({ personnes: 0 }));
 /** How many persons the form starts with: those of the choice that it goes on with, else those searched for. */
 export const personnesVoulues = (corps: HTMLElement, code: string): number =>
   INTERROMPU.de(corps).personnes ||
-  MANQUEES.courant.get(code)?.personnes ||
+  ENVOYEES.courant.get(code)?.choix.personnes ||
   Math.max(1, R.adultes + R.enfants);
 
 function seReconnecter(corps: HTMLElement, code: string, { type, personnes }: Choix): void {
@@ -72,12 +84,16 @@ function annoncerPresente(trouvee: ResumeReservation, changee: boolean): void {
   ]);
 }
 
-/** Sends what the form holds; the body of the screen then shows the request sent. */
+/**
+ * Sends what the form holds; the body of the screen then shows the request sent. A form that shows the choice `enRoute`
+ * waits for its answer.
+ */
 export function poserConfirmation(
   formulaire: HTMLFormElement,
   lire: () => Choix,
   corps: HTMLElement,
   fiche: FicheEtablissement,
+  enRoute: Choix | null,
 ): void {
   const erreur = erreurReservation();
   const bouton = el("button", "demarrage-bouton principal qr-confirmer", CONFIRMER);
@@ -115,19 +131,29 @@ export function poserConfirmation(
     if (!connecte()) return seReconnecter(corps, fiche.code, choix);
     dire(erreur, "");
     occuper(true);
-    const issue = await envoyerDemande(demande, choix.type?.nom ?? "", () => vivant(corps) !== null);
+    const envoyee: Envoyee = { choix, enRoute: true, raison: "", corps, conclure };
+    ENVOYEES.courant.set(fiche.code, envoyee);
+    const suivie = () => vivant(envoyee.corps) !== null;
+    const issue = await envoyerDemande(demande, choix.type?.nom ?? "", suivie);
+    envoyee.enRoute = false;
+    envoyee.conclure(envoyee, issue);
+  };
+  const conclure: Envoyee["conclure"] = (envoyee, issue) => {
     occuper(false);
     const montre = vivant(corps);
+    const faite = issue.etat === "acceptee" || (issue.etat === "retrouvee" && !issue.changee);
+    const envoyees = ENVOYEES.courant;
+    if ((montre || faite) && envoyees.get(fiche.code) === envoyee) envoyees.delete(fiche.code);
     if (!montre) {
-      if (issue.etat === "acceptee" || (issue.etat === "retrouvee" && !issue.changee)) return;
+      if (faite) return;
       // The traveller has gone on, and would wait for a room that nobody was asked for.
       const [titre, raison] =
         issue.etat === "refusee"
           ? ["Réservation non envoyée", issue.message]
           : [PRESENTE, direPresente(issue.trouvee, true)];
-      const adresse = adresseReserver(fiche.code, choix.type?.nom);
+      const adresse = adresseReserver(fiche.code, envoyee.choix.type?.nom);
       const dite = annoncerManque({ titre, raison, adresse, retour: "Revenir à mon choix" });
-      MANQUEES.courant.set(fiche.code, { personnes: choix.personnes, raison: dite ? "" : raison });
+      envoyee.raison = dite ? "" : raison;
       return;
     }
     if (issue.etat === "acceptee") {
@@ -140,9 +166,14 @@ export function poserConfirmation(
         : issue.message,
     );
   };
-  const manquee = MANQUEES.courant.get(fiche.code);
-  MANQUEES.courant.delete(fiche.code);
-  if (manquee) dire(erreur, manquee.raison);
+  const derniere = ENVOYEES.courant.get(fiche.code);
+  if (derniere && derniere.choix === enRoute) {
+    Object.assign(derniere, { corps, conclure });
+    occuper(true);
+  } else if (derniere && !derniere.enRoute) {
+    ENVOYEES.courant.delete(fiche.code);
+    dire(erreur, derniere.raison);
+  }
   preparerEnvoi();
   formulaire.addEventListener("change", () => dire(erreur, ""));
   formulaire.addEventListener("submit", (evenement) => {
