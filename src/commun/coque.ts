@@ -88,8 +88,8 @@ export interface Outils {
   annoncerManque(manque: Manque): boolean;
   /** Brings the screen shown up to date, as after a write: something has changed on the server. */
   rafraichir(): void;
-  /** The identifier of the account signed in. */
-  compte(): string | null;
+  /** Changes when someone else signs in on this phone, not when a session ends. */
+  voyageur(): number;
 }
 
 /** The application's tools, or null while it has not loaded: always asked for anew, never kept. */

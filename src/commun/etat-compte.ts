@@ -6,7 +6,7 @@ import { outils } from "./coque.ts";
  */
 export class EtatCompte<T> {
   readonly #naissance: () => T;
-  #compte: string | null = null;
+  #voyageur = 0;
   #etat: T;
 
   constructor(naissance: () => T) {
@@ -15,9 +15,9 @@ export class EtatCompte<T> {
   }
 
   get courant(): T {
-    const compte = outils().compte();
-    if (compte && compte !== this.#compte) {
-      this.#compte = compte;
+    const voyageur = outils().voyageur();
+    if (voyageur !== this.#voyageur) {
+      this.#voyageur = voyageur;
       this.#etat = this.#naissance();
     }
     return this.#etat;

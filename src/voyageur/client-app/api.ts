@@ -102,8 +102,8 @@ function echangerEnOrdre(...echange: Parameters<typeof echanger>): ReturnType<ty
  * its photo: once someone else has signed in, the answer never comes.
  */
 function pourCeCompte<T>(appel: Promise<T>): Promise<T> {
-  const demandeur = E.moi?.id;
-  const concerne = () => !demandeur || !E.moi || E.moi.id === demandeur;
+  const { voyageur } = E;
+  const concerne = () => E.voyageur === voyageur;
   return new Promise((accepter, refuser) => {
     appel.then(
       (reponse) => concerne() && accepter(reponse),

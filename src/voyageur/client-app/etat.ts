@@ -6,6 +6,8 @@ import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
 /** What the application holds for the life of the page. */
 export const E: {
   moi: CompteClient | null;
+  /** Raised when someone else than the last one signs in on this phone: the end of a session doesn't change whose it is. */
+  voyageur: number;
   /** The codes of the favourite establishments, for the hearts. */
   favoris: ReadonlySet<string>;
   listeFavoris: { favoris: ResumeEtablissement[] };
@@ -29,6 +31,7 @@ export const E: {
   moteurPret: boolean;
 } = {
   moi: null,
+  voyageur: 0,
   favoris: new Set(),
   listeFavoris: { favoris: [] },
   favorisAttendus: false,

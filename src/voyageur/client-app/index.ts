@@ -51,7 +51,7 @@ window.QUORVEL_APP_CLIENT = {
     envoyerUneFois,
     annoncerManque,
     rafraichir: vieApresAction,
-    compte: () => E.moi?.id ?? null,
+    voyageur: () => E.voyageur,
   },
   deconnecter,
 };

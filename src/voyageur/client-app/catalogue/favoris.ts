@@ -1,4 +1,5 @@
 import { occuper } from "../../../commun/envoi.ts";
+import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { liste, objet } from "../../../commun/lecture.ts";
 import { lireResume, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
@@ -6,10 +7,8 @@ import { appeler, hasard } from "../api.ts";
 import { E } from "../etat.ts";
 import { icone } from "../icones.ts";
 
-/** The hearts on their way, each of one account. */
-const enRoute = new Set<string>();
-
-const envoiDe = (code: string): string => `${E.moi?.id} ${code}`;
+/** The hearts on their way. */
+const EN_ROUTE = new EtatCompte(() => new Set<string>());
 
 /** Draws a heart as the list has it; one on its way beats, and waits for its answer. */
 export function dessinerCoeur(coeur: HTMLButtonElement): void {
@@ -19,7 +18,7 @@ export function dessinerCoeur(coeur: HTMLButtonElement): void {
   coeur.classList.toggle("actif", favori);
   coeur.setAttribute("aria-pressed", String(favori));
   coeur.setAttribute("aria-label", favori ? `Retirer ${nom} de mes favoris` : `Ajouter ${nom} à mes favoris`);
-  occuper(coeur, enRoute.has(envoiDe(code)));
+  occuper(coeur, EN_ROUTE.courant.has(code));
 }
 
 /** Every heart on the page follows: a refresh doesn't draw again a card whose establishment has no news. */
@@ -28,7 +27,7 @@ function accorderCoeurs(): void {
     const { code = "" } = coeur.dataset;
     if (
       coeur.classList.contains("actif") !== E.favoris.has(code) ||
-      coeur.disabled !== enRoute.has(envoiDe(code))
+      coeur.disabled !== EN_ROUTE.courant.has(code)
     )
       dessinerCoeur(coeur);
   }
@@ -47,17 +46,15 @@ export const retenirFavoris = (data: unknown): void => garder(lire(data));
 
 /** Adds an establishment to the favourites, or takes it off. Gives the answer, or null when none comes. */
 export async function basculerFavori(code: string): Promise<ReponseApi | null> {
-  const { moi, listeFavoris } = E;
+  const { listeFavoris } = E;
   const methode = E.favoris.has(code) ? "DELETE" : "PUT";
-  const envoi = envoiDe(code);
-  enRoute.add(envoi);
+  EN_ROUTE.courant.add(code);
   accorderCoeurs();
   const reponse = await appeler(methode, `clients/moi/favoris/${encodeURIComponent(code)}`, null, {
     "Idempotency-Key": `qc-fav-${hasard()}`,
   }).catch(() => null);
-  enRoute.delete(envoi);
-  // Another account may have come meanwhile.
-  if (reponse?.success && E.moi?.id === moi?.id) {
+  EN_ROUTE.courant.delete(code);
+  if (reponse?.success) {
     const favoris = lire(reponse.data);
     const est = (favori: ResumeEtablissement) => favori.code === code;
     // When the list has changed since, this one may be older: only this heart is news.

@@ -43,6 +43,9 @@ async function accueillirCoeurs(coeurs: Promise<ReponseApi | null>): Promise<voi
   else vieRedessiner();
 }
 
+/** The last account that signed in, and may have left since. */
+let dernier = "";
+
 /** Opens the session of the token held; yields whether its account is loaded. */
 export async function chargerCompte(): Promise<boolean> {
   const porteur = jeton();
@@ -69,6 +72,8 @@ export async function chargerCompte(): Promise<boolean> {
   if (!compte.success) return false;
   const connu = E.moi?.id;
   E.moi = lireCompte(compte.data);
+  if (dernier && dernier !== E.moi.id) E.voyageur++;
+  dernier = E.moi.id;
   // A list that can't be read again leaves the one held.
   if (connu !== E.moi.id) {
     retenirFavoris(null);
