@@ -1,9 +1,10 @@
-import { adresseCourante } from "../../../commun/adresse.ts";
+import { adresseCourante, adresseEtablissement } from "../../../commun/adresse.ts";
 import { bouton } from "../../../commun/elements.ts";
 import { animer } from "../../../commun/mouvement.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { E } from "../etat.ts";
 import { informer } from "../fenetre.ts";
+import { annoncerManque } from "../manque.ts";
 import { exigerConnexion } from "../session/session.ts";
 import { basculerFavori, dessinerCoeur } from "./favoris.ts";
 
@@ -16,11 +17,16 @@ export function boutonFavori(
 ): HTMLButtonElement {
   const { code } = etablissement;
   const nom = etablissement.nom || code;
+  const refuser = (raison: string) => {
+    const adresse = adresseEtablissement(code);
+    const manque = { titre: "Favoris", raison, adresse, retour: "Voir l’établissement" };
+    if (vivant(coeur) || !annoncerManque(manque)) informer("Favoris", raison);
+  };
   const basculer = async () => {
     if (!exigerConnexion(adresseCourante(), "favori")) return;
     const reponse = await basculerFavori(code);
-    if (!reponse) return informer("Favoris", "Serveur injoignable : réessayez.");
-    if (!reponse.success) return informer("Favoris", reponse.message || "Action refusée.");
+    if (!reponse) return refuser("Serveur injoignable : réessayez.");
+    if (!reponse.success) return refuser(reponse.message || "Action refusée.");
     const montre = vivant(coeur);
     if (montre && E.favoris.has(code)) animer(montre, BATTEMENT, 280);
   };

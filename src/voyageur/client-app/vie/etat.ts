@@ -16,7 +16,7 @@ export const VIE = {
   jour: "",
   /** The pending timer of the refresh after a write. */
   action: 0,
-  /** When the page was last touched, in the page's own time: the phone's clock may be set anew. */
+  /** When the page was last touched or typed in, in the page's own time: the phone's clock may be set anew. */
   toucher: 0,
   /** During a merge only: forms are replaced whole. */
   formes: false,

@@ -231,6 +231,7 @@ export function recommencer(): void {
 }
 
 function ceder({ target }: Event): void {
+  VIE.toucher = performance.now();
   const { quorvelVisite } = contenu();
   if (quorvelVisite) quorvelVisite.entamee = true;
   if (!enCours?.fond || !(target instanceof Node) || !VIE.vrai?.contains(target)) return;
