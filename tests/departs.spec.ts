@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import type { Serveur } from "../serveur/index.ts";
 import { creerCompte, expect, type Outils, retenir, seConnecter, test } from "./outils/application.ts";
+import { nouvelEchange } from "./outils/chat.ts";
 import { choisirImage } from "./outils/photo.ts";
 import { choisirPlat, ouvrirRestaurant } from "./outils/restaurant.ts";
 import { ouvrirA1 } from "./outils/sejours.ts";
@@ -182,4 +183,45 @@ test("ce qu’un compte a envoyé ne se dit pas au suivant", async ({ page, serv
   await refuser();
   await expect(page.getByText("Aucune réservation en cours")).toBeVisible();
   await expect(page.getByRole("dialog")).toHaveCount(0);
+});
+
+test("deux échecs se disent l’un après l’autre, et pas à qui est en train d’écrire", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const refuser = await payer({ page, serveur, application });
+  const perdre = retenir(page, serveur, "POST clients/moi/reservations/{code}/{reference}/numero", {
+    reseau: "coupe",
+  });
+  await page.locator("#app .qs-enregistrer").click();
+  await aller(page, "#/chat/HP01");
+  await nouvelEchange(page, "Restaurant");
+  const message = page.getByLabel("Votre message");
+  await message.pressSequentially("Avez-vous ");
+  await refuser();
+  await perdre();
+  await page.keyboard.type("du poisson ?");
+  await expect(message).toHaveValue("Avez-vous du poisson ?");
+  const annonce = page.getByRole("dialog");
+  await expect(annonce).toContainText("Paiement non déclaré");
+  await annonce.getByRole("button", { name: "Fermer" }).click();
+  await expect(annonce).toContainText("Numéro non enregistré");
+});
+
+test("une connexion qui tarde ne prend pas la place du compte créé depuis", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.ouvrir("#/sejours");
+  const repondre = retenir(page, serveur, "POST clients/sessions");
+  await seConnecter(page);
+  await creerCompte(page);
+  await expect(page.getByText("Aucune réservation en cours")).toBeVisible();
+  await repondre();
+  await aller(page, "#/e/client/profil");
+  // The phone keeps the session of one of them.
+  await page.reload();
+  await expect(page.locator("#client-profil-vue h2")).toHaveText("Ali Koné");
 });

@@ -29,13 +29,13 @@ export function ecranConnexion(): void {
   const motDePasse = saisie("password", { autocomplete: "current-password" });
   const formulaire = formulaireSession({
     route: "clients/sessions",
-    retour,
     groupes: [
       champEtiquete("Téléphone ou e-mail", identifiant, "qc-identifiant"),
       champEtiquete("Mot de passe", motDePasse, "qc-mdp"),
     ],
     erreur: {
       id: "qc-connexion-erreur",
+      titre: "Connexion",
       refusee: "Connexion refusée.",
       injoignable: CONNEXION_INJOIGNABLE,
     },

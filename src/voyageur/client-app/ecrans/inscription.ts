@@ -58,7 +58,6 @@ export function ecranInscription(): void {
 
   const formulaire = formulaireSession({
     route: "clients/inscription",
-    retour,
     groupes: [
       champEtiquete("Nom complet", nom, "qc-ins-nom"),
       champEtiquete("Téléphone", telephone, "qc-ins-tel", "Téléphone ou e-mail : au moins l’un des deux."),
@@ -68,6 +67,7 @@ export function ecranInscription(): void {
     ],
     erreur: {
       id: "qc-inscription-erreur",
+      titre: "Inscription",
       refusee: "Inscription refusée.",
       injoignable: "Serveur injoignable : l’inscription demande le réseau.",
     },

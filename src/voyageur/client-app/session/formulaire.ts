@@ -1,8 +1,10 @@
-import { adresseInterne } from "../../../commun/adresse.ts";
+import { adresseCourante, adresseInterne, estConnexion } from "../../../commun/adresse.ts";
 import { el, lien, phrase } from "../../../commun/elements.ts";
 import { blocEnvoi, dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
+import { vivant } from "../../../commun/vivant.ts";
 import { appeler } from "../api.ts";
+import { annoncerManque } from "../manque.ts";
 import { marque } from "../marque.ts";
 import { paramsRoute, remplacer } from "../navigation/adresses.ts";
 import { detruireCarte } from "../recherche/carte-proche.ts";
@@ -66,9 +68,8 @@ export interface Refus {
 
 interface DemandeSession {
   route: "clients/sessions" | "clients/inscription";
-  retour: string;
   groupes: HTMLElement[];
-  erreur: { id: string; refusee: string; injoignable: string };
+  erreur: { id: string; titre: string; refusee: string; injoignable: string };
   bouton: { id: string; texte: string };
   /** Looks at what was typed: nothing is sent before all is well. */
   verifier(): Refus | null;
@@ -78,6 +79,9 @@ interface DemandeSession {
   /** A reply has come: empties the passwords that must not stay, and tells the field at fault. */
   repondu(reponse: ReponseApi): HTMLElement | undefined;
 }
+
+/** The form sent last. One sent before it, and left for it, no longer opens the session of someone else. */
+let dernier: HTMLFormElement | null = null;
 
 /** The form that opens a session. It stays busy from the tap until a refusal or the next screen. */
 export function formulaireSession(demande: DemandeSession): HTMLFormElement {
@@ -89,7 +93,15 @@ export function formulaireSession(demande: DemandeSession): HTMLFormElement {
   bouton.type = "submit";
   bouton.id = demande.bouton.id;
 
+  const adresse = adresseCourante();
   const refuser = ({ message, champ }: Refus) => {
+    if (!vivant(formulaire)) {
+      // Whoever is signing in otherwise has nothing more to hear of it.
+      if (dernier !== formulaire || estConnexion()) return;
+      const { titre } = demande.erreur;
+      annoncerManque({ titre, raison: message, adresse, retour: "Réessayer" });
+      return;
+    }
     occuper(bouton, false);
     dire(erreur, message, champ ?? formulaire);
     // Beside its field: below the last one it may be off the screen of a small phone.
@@ -100,6 +112,7 @@ export function formulaireSession(demande: DemandeSession): HTMLFormElement {
   const envoyer = async () => {
     const refus = demande.verifier();
     if (refus) return refuser(refus);
+    dernier = formulaire;
     occuper(bouton, true);
     dire(erreur, "");
     let reponse: ReponseApi;
@@ -114,8 +127,9 @@ export function formulaireSession(demande: DemandeSession): HTMLFormElement {
       const ouverte = await appeler("POST", "clients/sessions", demande.identifiants()).catch(() => null);
       if (ouverte?.success) reponse = ouverte;
     }
+    if (dernier !== formulaire) return;
     const champ = demande.repondu(reponse);
-    if (reponse.success) await apresConnexion(reponse, demande.retour);
+    if (reponse.success) await apresConnexion(reponse, retourDemande());
     else refuser({ message: reponse.message || demande.erreur.refusee, champ });
   };
   formulaire.addEventListener("submit", (evenement) => {
