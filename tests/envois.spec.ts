@@ -1,5 +1,6 @@
 import type { Locator, Page } from "@playwright/test";
 import { expect, type Outils, retenir, test } from "./outils/application.ts";
+import { choisirImage } from "./outils/photo.ts";
 import { ouvrirA1, paiement } from "./outils/sejours.ts";
 
 const SEJOUR = "clients/moi/reservations/{code}/{reference}";
@@ -204,6 +205,33 @@ test("un profil quitté pendant l’envoi ne passe pas pour perdu, et se retrouv
   await page.locator("#pc-numero").waitFor();
   await accepter();
   await expect(infos).toContainText("Yamoussoukro");
+});
+
+test("un profil retrouvé avant la réponse garde ce qu’elle refuse, et montre la photo qu’elle accepte", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await ouvrirProfil({ page, serveur, application });
+  const infos = page.locator("#client-profil-donnees");
+  const recto = page.locator("#pc-face-recto");
+  await recto.click();
+  const accepter = retenir(page, serveur, "PUT clients/moi/fichiers/{nature}");
+  await choisirImage(page, "image/png");
+  await infos.getByRole("button", { name: "Modifier" }).click();
+  await infos.getByLabel("Ville").fill("Yamoussoukro");
+  const refuser = retenir(page, serveur, "PUT clients/moi/infos", {
+    reponse: { http: 409, success: false, message: "Non." },
+  });
+  await infos.getByRole("button", { name: "Enregistrer" }).click();
+  await page.getByRole("link", { name: "Accueil" }).last().click();
+  await page.goBack();
+  await expect(recto).toContainText("Envoi…");
+  await refuser();
+  await page.getByRole("dialog").getByRole("button", { name: "Compris" }).click();
+  await expect(infos.getByLabel("Ville")).toHaveValue("Yamoussoukro");
+  await accepter();
+  await expect(recto).toContainText("remplacer");
 });
 
 test("une annulation en route dont la feuille est fermée ne s’offre pas de nouveau, même au retour", async ({

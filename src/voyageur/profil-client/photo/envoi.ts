@@ -1,5 +1,6 @@
 import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
+import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { surBlanc } from "../../../commun/images.ts";
 import { TYPES_PHOTO } from "../../../commun/photos.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
@@ -34,12 +35,35 @@ async function reduire(fichier: File, cote: number): Promise<Blob> {
   });
 }
 
+type Nature = "photo" | "recto" | "verso";
+
+/** The pictures on their way, and what shows each: the last drawn, when their page was left and opened again. */
+const EN_ROUTE = new EtatCompte(() => new Map<Nature, { reponse: Promise<ReponseApi>; element?: Element }>());
+
+export const enRoute = (nature: Nature): boolean => EN_ROUTE.courant.has(nature);
+
 /** The phone reduces the picture before it leaves: uploads cost the traveller money. */
-export async function envoyer(
-  nature: "photo" | "recto" | "verso",
-  fichier: File,
-  cote: number,
-): Promise<ReponseApi> {
-  const image = await reduire(fichier, cote);
-  return outils().envoyerFichier(`clients/moi/fichiers/${nature}`, image);
+export function envoyer(nature: Nature, fichier: File, cote: number): void {
+  const reponse = reduire(fichier, cote).then((image) =>
+    outils().envoyerFichier(`clients/moi/fichiers/${nature}`, image),
+  );
+  EN_ROUTE.courant.set(nature, { reponse });
+}
+
+/** Has an element show the picture on its way; `conclure` gets the answer, unless another one shows it by then. */
+export async function suivre(
+  nature: Nature,
+  element: Element,
+  conclure: (reponse: Promise<ReponseApi>) => Promise<void>,
+): Promise<void> {
+  const envois = EN_ROUTE.courant;
+  const envoi = envois.get(nature);
+  if (!envoi) return;
+  envoi.element = element;
+  element.classList.add("envoi");
+  await envoi.reponse.catch(() => {});
+  element.classList.remove("envoi");
+  if (envoi.element !== element) return;
+  envois.delete(nature);
+  await conclure(envoi.reponse);
 }

@@ -1,7 +1,8 @@
 import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
+import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { NON_ABOUTIE, nonParti } from "../../../commun/textes.ts";
-import { type Commence, garderCommence } from "./champs.ts";
+import type { Commence } from "./champs.ts";
 
 const DUREE = 4000;
 
@@ -13,6 +14,8 @@ export interface Avis {
    * `defaut`.
    */
   manquer(titre: string, raison: string | undefined, defaut?: string): void;
+  /** Gives the answer to a form. Whoever leaves before it comes, then comes back, finds what they typed. */
+  attendre(appel: Promise<ReponseApi>): Promise<ReponseApi | null>;
   /** Says, after the sign-in, what hadn't left when the session ended; `phrase` when it isn't a form. */
   rappeler(titre: string, phrase?: string): void;
 }
@@ -47,9 +50,16 @@ export function ligneAvis(commence: Commence): Avis & { element: HTMLElement } {
           adresse: "#/e/client/profil",
           retour: "Revenir à mon profil",
         });
-        if (commence.annonce) return garderCommence(commence);
+        commence.aRevoir = commence.annonce;
+        if (commence.annonce) return;
       }
       commence.manque = titre;
+    },
+    attendre: async (appel) => {
+      commence.enRoute++;
+      const reponse = await appel.catch(() => null);
+      commence.enRoute--;
+      return reponse;
     },
     rappeler: (titre, phrase = nonParti(titre)) => {
       if (commence.annonce) return;

@@ -12,29 +12,40 @@ export interface Commence {
   infos: Saisies;
   /** What didn't get through, until it has been read: the end of the session takes the page away at once. */
   manque: string;
-  /** Whoever had left the page knows that it hasn't been saved. */
+  /** Whoever had left the page knows, or will, that it hasn't been saved. */
   annonce: boolean;
+  /** How many of its forms are on their way. */
+  enRoute: number;
+  /** One of them has failed behind whoever had left the page. */
+  aRevoir: boolean;
 }
 
 const VISITE = new EtatVisite<{ commence?: Commence }>(() => ({}));
 
-/** What failed behind whoever had left the page, until they are back. */
-const QUITTE = new EtatCompte<{ commence?: Commence | undefined }>(() => ({}));
+/** That of the page drawn last: it outlives its visit while an answer is awaited, or a failure hasn't been seen. */
+const DERNIER = new EtatCompte<{ commence?: Commence }>(() => ({}));
 
-export function garderCommence(commence: Commence): void {
-  QUITTE.courant.commence = commence;
-}
-
-/** What the page drawn anew starts with: nothing, unless a session has ended there or a form has failed since. */
+/** What the page drawn anew starts with: nothing, unless a session has ended there or a form is in suspense. */
 export function reprendreCommence(): Commence {
   const ecran = document.getElementById("app") ?? document.body;
   const visite = VISITE.de(ecran);
   const reprise = estReprise(ecran);
-  const repris = reprise ? visite.commence : QUITTE.courant.commence;
-  QUITTE.courant.commence = undefined;
-  visite.commence = repris ?? { piece: new Map(), infos: new Map(), manque: "", annonce: false };
-  if (reprise) visite.commence.annonce = false;
-  return visite.commence;
+  const dernier = DERNIER.courant.commence;
+  const enSuspens = dernier && (dernier.enRoute > 0 || dernier.aRevoir) ? dernier : undefined;
+  const repris = reprise ? visite.commence : enSuspens;
+  const commence = repris ?? {
+    piece: new Map(),
+    infos: new Map(),
+    manque: "",
+    annonce: false,
+    enRoute: 0,
+    aRevoir: false,
+  };
+  commence.annonce = repris !== undefined && !reprise;
+  commence.aRevoir = false;
+  visite.commence = commence;
+  DERNIER.courant.commence = commence;
+  return commence;
 }
 
 /** Fields side by side. Leaving the page asks first when one was changed. */

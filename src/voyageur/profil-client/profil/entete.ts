@@ -7,7 +7,7 @@ import type { Selon } from "../../../commun/selon.ts";
 import { NON_DISPONIBLE } from "../../../commun/textes.ts";
 import { joindre } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
-import { choisirFichier, envoyer } from "../photo/envoi.ts";
+import { choisirFichier, enRoute, envoyer, suivre } from "../photo/envoi.ts";
 import { get, peindre, set } from "../photo/service.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import { type Avis, phraseErreur } from "./avis.ts";
@@ -64,11 +64,12 @@ export function entete(
     }
   };
 
-  const changerPhoto = () =>
-    choisirFichier(async (fichier) => {
-      avatar.classList.add("envoi");
+  const montrerEnvoi = () => {
+    retirer.disabled = true;
+    void suivre("photo", avatar, async (recue) => {
+      retirer.disabled = false;
       try {
-        const reponse = await envoyer("photo", fichier, COTE);
+        const reponse = await recue;
         if (reponse.success) {
           set(imageRecue(objet(reponse.data).image));
           accorder();
@@ -78,10 +79,18 @@ export function entete(
         }
       } catch (erreur) {
         manquer(MANQUE, phraseErreur(erreur), REFUSEE);
-      } finally {
-        avatar.classList.remove("envoi");
       }
+    });
+  };
+  if (enRoute("photo")) montrerEnvoi();
+  const changerPhoto = () => {
+    // Nor while it is being removed.
+    if (enRoute("photo") || retirer.disabled) return;
+    choisirFichier((fichier) => {
+      envoyer("photo", fichier, COTE);
+      montrerEnvoi();
     }, "user");
+  };
 
   avatar.addEventListener("click", changerPhoto);
   avatar.addEventListener("keydown", (evenement) => {

@@ -4,7 +4,7 @@ import { fondImage, imageRecue } from "../../../commun/images.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { lirePiece, type PieceIdentite } from "../../../commun/serveur/profil.ts";
 import { icone } from "../icones.ts";
-import { choisirFichier, envoyer } from "../photo/envoi.ts";
+import { choisirFichier, enRoute, envoyer, suivre } from "../photo/envoi.ts";
 import { type Avis, phraseErreur } from "./avis.ts";
 
 const COTE = 1800;
@@ -56,22 +56,27 @@ export function tuileFace(
     dire("Réessayer");
     manquer(`${NOMS[face]} non enregistré`, raison, REFUSEE);
   };
-  element.addEventListener("click", () =>
-    choisirFichier(async (fichier) => {
-      element.classList.add("envoi");
-      dire("Envoi…");
+  const montrerEnvoi = () => {
+    dire("Envoi…");
+    void suivre(face, element, async (recue) => {
       try {
-        const reponse = await envoyer(face, fichier, COTE);
+        const reponse = await recue;
         const piece = lirePiece(objet(objet(reponse.data).profil).piece);
         if (!reponse.success || !piece) return echouer(reponse.message);
         avertir(`${NOMS[face]} enregistré.`);
         enregistree(piece);
       } catch (erreur) {
         echouer(phraseErreur(erreur));
-      } finally {
-        element.classList.remove("envoi");
       }
-    }, "environment"),
-  );
+    });
+  };
+  if (enRoute(face)) montrerEnvoi();
+  element.addEventListener("click", () => {
+    if (enRoute(face)) return;
+    choisirFichier((fichier) => {
+      envoyer(face, fichier, COTE);
+      montrerEnvoi();
+    }, "environment");
+  });
   return element;
 }

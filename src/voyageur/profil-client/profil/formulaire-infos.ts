@@ -1,9 +1,9 @@
-import type { Outils } from "../../../commun/coque.ts";
 import { jourIso } from "../../../commun/dates.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { blocEnvoi, dire, ligneErreur, menerAuChamp, occuper } from "../../../commun/envoi.ts";
 import { objet, parmi } from "../../../commun/lecture.ts";
 import { CHAMPS, type ChampInfo, type InfosPersonnelles } from "../../../commun/serveur/profil.ts";
+import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { grille, groupe, liste, type Saisies, saisie } from "./champs.ts";
 
@@ -30,14 +30,14 @@ const SAISIES: Record<Exclude<ChampInfo, "civilite">, [string, Record<string, st
 };
 
 /**
- * Fills `zone` with the form of the personal information; `enregistre` gets the server's reply to a save, `manquer` why
- * one has failed once the form is gone.
+ * Fills `zone` with the form of the personal information; `envoyer` saves it, `enregistre` gets what the server then
+ * holds, `manquer` why a save has failed once the form is gone.
  */
 export function formInfos(
   zone: HTMLElement,
   infos: InfosPersonnelles,
   saisies: Saisies,
-  outils: Outils,
+  envoyer: (corps: object) => Promise<ReponseApi | null>,
   annuler: () => void,
   enregistre: (data: unknown) => void,
   manquer: (raison: string) => void,
@@ -80,7 +80,7 @@ export function formInfos(
       return refuser("Le nom et les prénoms sont obligatoires.", champs.get(corps.nom ? "prenoms" : "nom"));
     }
     occuper(enregistrer, true);
-    const reponse = await outils.appeler("PUT", "clients/moi/infos", corps).catch(() => null);
+    const reponse = await envoyer(corps);
     occuper(enregistrer, false);
     if (!reponse) return refuser(INJOIGNABLE);
     if (!reponse.success) {

@@ -68,7 +68,7 @@ export function sectionInfos(
   saisies: Saisies,
   synthese: SyntheseProfil,
   selon: Selon<SyntheseProfil>,
-  { avertir, manquer, rappeler }: Avis,
+  { avertir, manquer, attendre, rappeler }: Avis,
   renommer: (nom: string) => void,
 ): HTMLElement {
   const zone = el("div");
@@ -88,7 +88,7 @@ export function sectionInfos(
       zone,
       infos,
       saisies,
-      outils,
+      (corps) => attendre(outils.appeler("PUT", "clients/moi/infos", corps)),
       () => vueInfos(infos),
       (data) => {
         renommer(texte(objet(data).nom_complet));

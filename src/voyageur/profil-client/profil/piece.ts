@@ -22,7 +22,7 @@ function etat({ type, expiree, complete }: PieceIdentite): [string, string] {
 
 /** The section of the identity document; `puce` is its chip in the page's header. */
 export function sectionPiece(outils: Outils, saisies: Saisies, puce: HTMLElement, avis: Avis): HTMLElement {
-  const { avertir, manquer, rappeler } = avis;
+  const { avertir, manquer, attendre, rappeler } = avis;
   const badge = el("span", "badge");
   badge.hidden = true;
   const corps = el("div", "pc-corps");
@@ -67,13 +67,13 @@ export function sectionPiece(outils: Outils, saisies: Saisies, puce: HTMLElement
           return avertir("Indiquez le type et le numéro de la pièce.", true);
         }
         occuper(enregistrer, true);
-        const reponse = await outils
-          .appeler("PUT", "clients/moi/piece", {
+        const reponse = await attendre(
+          outils.appeler("PUT", "clients/moi/piece", {
             type: type.value,
             numero: numero.value.trim(),
             expire_le: expire.value || null,
-          })
-          .catch(() => null);
+          }),
+        );
         occuper(enregistrer, false);
         if (!reponse) return manquer(MANQUE, INJOIGNABLE);
         const enregistree = lirePiece(objet(reponse.data).piece);
