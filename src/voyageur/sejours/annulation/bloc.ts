@@ -8,7 +8,7 @@ import { annoncer } from "../detail/envoi.ts";
 import { travailDe } from "../detail/travail.ts";
 import { demandeSuivie } from "./demande.ts";
 import { ouvrirAnnulationDirecte } from "./directe.ts";
-import { envoyer } from "./envoi.ts";
+import { envoyer, ouvrirFeuille } from "./envoi.ts";
 import { suivie } from "./etats.ts";
 import { ouvrirDemande } from "./remboursement.ts";
 
@@ -38,7 +38,9 @@ function possibilites(annulation: AnnulationReservation, refusee: boolean, z: HT
       note(
         "Aucun paiement ni avance n’a été fait : vous pouvez annuler vous-même, immédiatement et sans frais.",
       ),
-      bouton("Annuler ma réservation", "demarrage-bouton secondaire", () => ouvrirAnnulationDirecte(z)),
+      bouton("Annuler ma réservation", "demarrage-bouton secondaire", () =>
+        ouvrirFeuille(z, ouvrirAnnulationDirecte),
+      ),
     ];
   }
   if (!schema) {
@@ -60,7 +62,7 @@ function possibilites(annulation: AnnulationReservation, refusee: boolean, z: HT
     bouton(
       refusee ? "Faire une nouvelle demande" : "Demander l’annulation et le remboursement",
       "demarrage-bouton secondaire",
-      () => ouvrirDemande(z),
+      () => ouvrirFeuille(z, ouvrirDemande),
     ),
   ];
 }

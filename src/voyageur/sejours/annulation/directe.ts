@@ -6,11 +6,8 @@ import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
 import { oublierCle } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
-import { direRefus } from "../detail/envoi.ts";
 import { travailDe } from "../detail/travail.ts";
 import { envoyer } from "./envoi.ts";
-
-const MANQUE = "Réservation non annulée";
 
 /** The sheet that cancels at once a reservation on which nothing is paid; `repris` is what it comes back with. */
 export function ouvrirAnnulationDirecte(z: HTMLElement, repris?: { motif: string; raison: string }): void {
@@ -42,12 +39,14 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, repris?: { motif: string
       corps: { motif: motif.value.trim() || null },
       cle: () => `qs-an-${outils().hasard()}`,
       injoignable: "Serveur injoignable : rien n’a été annulé.",
-      avantDeRedessiner: () => fermer(),
-      manque: MANQUE,
-      rouvrir: (zone, raison) => ouvrirAnnulationDirecte(zone, { motif: motif.value, raison }),
+      manque: "Réservation non annulée",
+      feuille: {
+        erreur,
+        fermer: () => fermer(),
+        rouvrir: (zone, raison) => ouvrirAnnulationDirecte(zone, { motif: motif.value, raison }),
+      },
     });
     occuper(confirmer, false);
-    direRefus(travail, erreur, MANQUE, refus);
     // Most of the detail is gone with the stay: its new state stands at the top.
     if (!refus && vivant(z)) scrollTo(0, 0);
   });

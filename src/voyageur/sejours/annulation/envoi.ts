@@ -1,9 +1,10 @@
 import { outils } from "../../../commun/coque.ts";
-import { occuper } from "../../../commun/envoi.ts";
+import { dire, occuper } from "../../../commun/envoi.ts";
 import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
 import { nonParti } from "../../../commun/textes.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { redessiner } from "../detail/dessin.ts";
+import { annoncer } from "../detail/envoi.ts";
 import {
   type ActionAnnulation,
   accorder,
@@ -27,18 +28,29 @@ interface Envoi {
   corps: object;
   cle?: () => string;
   injoignable: string;
-  avantDeRedessiner?: () => void;
   /** What is said of it when it hasn't left. */
   manque: string;
-  /** Opens the sheet again as it is, with why it hasn't left, for who has gone on or has to sign in. */
-  rouvrir?: (zone: HTMLElement, raison: string) => void;
+  /** The sheet that sends it. */
+  feuille?: {
+    /** Its line for what is wrong. */
+    erreur: HTMLElement;
+    fermer(): void;
+    /** Opens it again as it is, with why it hasn't left, for who has closed it, gone on or has to sign in. */
+    rouvrir(zone: HTMLElement, raison: string): void;
+  };
+}
+
+/** Opens the sheet that hasn't left, as it was filled in, else a new one. */
+export function ouvrirFeuille(zone: HTMLElement, neuve: (zone: HTMLElement) => void): void {
+  const travail = travailDe(zone);
+  const { rouvrir } = travail;
+  travail.rouvrir = null;
+  (rouvrir ?? neuve)(zone);
 }
 
 /** Draws into the cancellation block of a detail whether something is on its way: its sheet may be closed by then. */
 export function accorderAnnulation(zone: HTMLElement): void {
-  for (const bouton of zone.querySelectorAll("#qs-annulation .demarrage-bouton")) {
-    occuper(bouton, travailDe(zone).annulationEnCours);
-  }
+  occuper(zone.querySelector("#qs-annulation .demarrage-bouton"), travailDe(zone).annulationEnCours);
 }
 
 /** Tells whether the traveller sees it. */
@@ -56,7 +68,7 @@ function annoncerEnvoi(travail: Travail, enCours: boolean): boolean {
 export async function envoyer(
   z: HTMLElement,
   action: ActionAnnulation,
-  { avantDeRedessiner, manque, rouvrir, ...envoi }: Envoi,
+  { manque, feuille, ...envoi }: Envoi,
 ): Promise<{ refus: string; premiere?: DetailReservation }> {
   const travail = travailDe(z);
   const { route } = travail;
@@ -74,7 +86,13 @@ export async function envoyer(
   });
   const vue = annoncerEnvoi(travail, false);
   if (issue.etat === "refusee") {
-    if (rouvrir && (issue.http === 401 || !vue)) {
+    if (!feuille) return { refus: issue.message };
+    const { erreur, rouvrir } = feuille;
+    // One that closes is no longer modal, but still fading.
+    const ouverte = erreur.closest('[aria-modal="true"]') !== null;
+    if (ouverte) dire(erreur, issue.message);
+    else annoncer(travail, manque, issue.message);
+    if (issue.http === 401 || !ouverte) {
       const raison = issue.http === 401 ? nonParti(manque) : issue.message;
       travail.rouvrir = (zone) => {
         const { detail } = travailDe(zone);
@@ -85,7 +103,7 @@ export async function envoyer(
     }
     return { refus: issue.message };
   }
-  avantDeRedessiner?.();
+  feuille?.fermer();
   const c = issue.etat === "retrouvee" ? issue.trouvee : lireDetail(issue.data);
   const zone = vivant(z);
   if (zone) {

@@ -9,14 +9,12 @@ import type { AnnulationReservation } from "../../../commun/serveur/detail-reser
 import { RIEN_ENVOYE } from "../../../commun/textes.ts";
 import { oublierCle } from "../../../commun/une-fois.ts";
 import { note } from "../detail/elements.ts";
-import { direRefus } from "../detail/envoi.ts";
 import { travailDe } from "../detail/travail.ts";
 import { pourcentage } from "../paiement/regles.ts";
 import { envoyer } from "./envoi.ts";
 import { chiffres, demandeComplete, MOTIFS } from "./regles.ts";
 
 const AUTRE: (typeof MOTIFS)[number] = "Autre motif";
-const MANQUE = "Demande d’annulation non envoyée";
 
 /** The chips that write the reason; "Autre motif" leaves it to the traveller. */
 function puces(motif: HTMLTextAreaElement, changer: () => void): HTMLElement {
@@ -116,17 +114,19 @@ export function ouvrirDemande(z: HTMLElement, reprise?: Saisie): void {
   const envoi = bouton("Envoyer ma demande", "demarrage-bouton danger", async () => {
     dire(erreur, "");
     occuper(envoi, true);
-    const { refus, premiere } = await envoyer(z, "annulation/demande", {
+    const { premiere } = await envoyer(z, "annulation/demande", {
       corps: { motif: motif.value.trim(), numero: chiffres(champ.value), frais_acceptes: frais.checked },
       cle: () => `qs-ad-${outils().hasard()}`,
       injoignable: RIEN_ENVOYE,
-      avantDeRedessiner: () => fermer(),
-      manque: MANQUE,
-      rouvrir: (zone, raison) =>
-        ouvrirDemande(zone, { motif: motif.value, numero: champ.value, accord: frais.checked, raison }),
+      manque: "Demande d’annulation non envoyée",
+      feuille: {
+        erreur,
+        fermer: () => fermer(),
+        rouvrir: (zone, raison) =>
+          ouvrirDemande(zone, { motif: motif.value, numero: champ.value, accord: frais.checked, raison }),
+      },
     });
     occuper(envoi, false);
-    direRefus(travail, erreur, MANQUE, refus);
     const numeroRetenu = premiere?.annulation?.demande?.numero_remboursement;
     if (numeroRetenu) {
       alert(

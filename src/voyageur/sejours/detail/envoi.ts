@@ -1,6 +1,6 @@
 import { adresseSejour } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
-import { dire, menerAuChamp } from "../../../commun/envoi.ts";
+import { menerAuChamp } from "../../../commun/envoi.ts";
 import { nonParti } from "../../../commun/textes.ts";
 import type { Issue, Requete } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
@@ -26,13 +26,6 @@ export function annoncer({ detail }: Travail, titre: string, raison: string): vo
     adresse: adresseSejour(detail.etablissement.code, detail.reference),
     retour: "Revenir à ma réservation",
   });
-}
-
-/** Says on a sheet why it hasn't been sent, even if it was closed meanwhile. */
-export function direRefus(travail: Travail, ligne: HTMLElement, manque: string, refus: string): void {
-  // A sheet that closes is no longer modal, but still fading.
-  if (refus && !ligne.closest('[aria-modal="true"]')) annoncer(travail, manque, refus);
-  else dire(ligne, refus);
 }
 
 /**
