@@ -1,5 +1,6 @@
 import { montant } from "../../../commun/argent.ts";
 import { bouton, el, lignes } from "../../../commun/elements.ts";
+import { blocEnvoi } from "../../../commun/envoi.ts";
 import type { AnnulationReservation, DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { vivant } from "../../../commun/vivant.ts";
@@ -27,7 +28,7 @@ function boutonRetrait(z: HTMLElement): HTMLElement {
     if (vivant(z)) alert(refus);
     else annoncer(travail, MANQUE, refus);
   };
-  return bouton("Retirer ma demande", "demarrage-bouton secondaire", () => void retirer());
+  return blocEnvoi(bouton("Retirer ma demande", "demarrage-bouton secondaire", () => void retirer()));
 }
 
 /** What the establishment lets the traveller do: cancel at once, ask for it, or neither. */

@@ -1,5 +1,5 @@
 import { bouton, el, faits, phrase } from "../../../commun/elements.ts";
-import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
+import { blocEnvoi, dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import {
   type DossierReservation,
   lireDossier,
@@ -157,7 +157,8 @@ function formulaire(z: HTMLElement, saisie: SaisieReclamation): HTMLElement {
     objet,
     description,
     erreur,
-    bouton("Envoyer la réclamation", "demarrage-bouton principal", () => void envoyer(z)),
+    // Alone: words may be added meanwhile.
+    blocEnvoi(bouton("Envoyer la réclamation", "demarrage-bouton principal", () => void envoyer(z))),
   );
   rendreJoignable(bloc);
   return bloc;
