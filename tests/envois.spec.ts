@@ -1,6 +1,7 @@
 import type { Locator, Page } from "@playwright/test";
 import { expect, type Outils, retenir, test } from "./outils/application.ts";
 import { choisirImage } from "./outils/photo.ts";
+import { choisirPlat, ouvrirRestaurant } from "./outils/restaurant.ts";
 import { ouvrirA1, paiement } from "./outils/sejours.ts";
 
 const SEJOUR = "clients/moi/reservations/{code}/{reference}";
@@ -11,6 +12,8 @@ interface Cas {
   route: string;
   /** Opens it and fills it in; gives what sends it. */
   preparer(outils: Outils): Promise<Locator>;
+  /** Answers the question that comes first. */
+  confirmer?: (page: Page) => Locator;
   /** What can't be changed any more, and what promises to leave things as they are. */
   tenus: (page: Page) => Locator[];
 }
@@ -147,9 +150,24 @@ const CAS: Cas[] = [
     },
     tenus: (page) => [page.getByLabel("Votre commentaire")],
   },
+  {
+    nom: "un repas",
+    route: "POST clients/moi/restaurant/{code}/commandes",
+    preparer: async ({ page, application }) => {
+      await ouvrirRestaurant(page, application);
+      await choisirPlat(page);
+      return page.locator("#client-restaurant-commander");
+    },
+    confirmer: (page) => page.locator("#dialogue").getByRole("button", { name: "Commander" }),
+    tenus: (page) => [
+      page.locator("#client-restaurant-carte button").first(),
+      page.getByRole("radio", { name: "À emporter" }),
+      page.getByRole("button", { name: "Changer" }),
+    ],
+  },
 ];
 
-for (const { nom, route, preparer, tenus } of CAS) {
+for (const { nom, route, preparer, confirmer, tenus } of CAS) {
   test(`${nom} : rien ne se change pendant l’envoi, tout se reprend après un refus`, async ({
     page,
     serveur,
@@ -160,6 +178,7 @@ for (const { nom, route, preparer, tenus } of CAS) {
       reponse: { http: 409, success: false, message: "Non." },
     });
     await envoyer.click();
+    if (confirmer) await confirmer(page).click();
     for (const tenu of tenus(page)) await expect(tenu).toBeDisabled();
     await refuser();
     await expect(page.getByText("Non.")).toBeVisible();

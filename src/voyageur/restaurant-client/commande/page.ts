@@ -1,5 +1,6 @@
 import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
+import { blocEnvoi } from "../../../commun/envoi.ts";
 import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import { nomJoli } from "../../../commun/noms.ts";
@@ -34,8 +35,7 @@ export function rendre(
       [el("p", "dialogue-texte", texteConfirmation)],
       "Changer",
       () => {
-        // What is on its way may come back.
-        if (!commencee.enEnvoi) panier.vider();
+        panier.vider();
         choisirEtablissement();
       },
     );
@@ -57,10 +57,20 @@ export function rendre(
   const commandes = listeCommandes(code);
 
   const barre = barrePanier(panier, "demarrage-bouton principal", () => confirmer());
+  const disponibles = carte.plats.filter(({ disponible }) => disponible).length;
+  const { panneau } = contexte.UI;
+  /** All that an order is made of. */
+  const bloc = blocEnvoi(
+    livraison.element,
+    panneau({ titre: "Carte du restaurant", icone: "cuisine", note: `${disponibles} plats disponibles` }, [
+      menu.element,
+    ]),
+  );
   const maj = () => {
     majFenetre();
     menu.maj();
     barre.maj(commencee.enEnvoi);
+    bloc.disabled = commencee.enEnvoi;
   };
 
   const confirmer = () => {
@@ -124,8 +134,6 @@ export function rendre(
     commandes.charger();
   };
 
-  const disponibles = carte.plats.filter(({ disponible }) => disponible).length;
-  const { panneau } = contexte.UI;
   maj();
   commandes.charger();
   const { reprise } = commencee;
@@ -137,10 +145,7 @@ export function rendre(
     contexte.informer(titre, `Votre session s’est terminée avant. Votre panier est gardé${suite}`);
   }
   return [
-    livraison.element,
-    panneau({ titre: "Carte du restaurant", icone: "cuisine", note: `${disponibles} plats disponibles` }, [
-      menu.element,
-    ]),
+    bloc,
     succes.element,
     panneau({ titre: "Mes commandes", icone: "liste" }, [commandes.element]),
     barre.element,
