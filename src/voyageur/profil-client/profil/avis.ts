@@ -2,7 +2,7 @@ import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { NON_ABOUTIE, nonParti } from "../../../commun/textes.ts";
-import type { Commence } from "./champs.ts";
+import { commence, type Saisies } from "./champs.ts";
 
 const DUREE = 4000;
 
@@ -14,14 +14,14 @@ export interface Avis {
    * `defaut`.
    */
   manquer(titre: string, raison: string | undefined, defaut?: string): void;
-  /** Gives the answer to a form. Whoever leaves before it comes, then comes back, finds what they typed. */
-  attendre(appel: Promise<ReponseApi>): Promise<ReponseApi | null>;
+  /** Gives the answer to a form. Whoever leaves before it comes finds again what it refuses. */
+  attendre(saisies: Saisies, appel: Promise<ReponseApi>): Promise<ReponseApi | null>;
   /** Says, after the sign-in, what hadn't left when the session ended; `phrase` when it isn't a form. */
   rappeler(titre: string, phrase?: string): void;
 }
 
 /** One line that says what has just happened, then hides; a new notice takes the place of the last. */
-export function ligneAvis(commence: Commence): Avis & { element: HTMLElement } {
+export function ligneAvis(): Avis & { element: HTMLElement } {
   const element = el("p");
   element.setAttribute("role", "status");
   element.hidden = true;
@@ -29,13 +29,13 @@ export function ligneAvis(commence: Commence): Avis & { element: HTMLElement } {
   let minuteur: ReturnType<typeof setTimeout> | undefined;
   const avertir = (texte: string, erreur = false) => {
     clearTimeout(minuteur);
-    commence.manque = "";
+    commence().manque = "";
     element.className = erreur ? "ligne-erreur" : "ligne-succes";
     element.textContent = texte;
     element.hidden = false;
     minuteur = setTimeout(() => {
       element.hidden = true;
-      if (element.isConnected) commence.manque = "";
+      if (element.isConnected) commence().manque = "";
     }, DUREE);
   };
   return {
@@ -44,25 +44,29 @@ export function ligneAvis(commence: Commence): Avis & { element: HTMLElement } {
     manquer: (titre, raison, defaut = NON_ABOUTIE) => {
       if (element.isConnected) avertir(raison || defaut, true);
       else {
-        commence.annonce = outils().annoncerManque({
+        const dite = outils().annoncerManque({
           titre,
           raison: raison || NON_ABOUTIE,
           adresse: "#/e/client/profil",
           retour: "Revenir à mon profil",
         });
-        commence.aRevoir = commence.annonce;
-        if (commence.annonce) return;
+        if (dite) {
+          commence().interrompu = false;
+          return;
+        }
       }
-      commence.manque = titre;
+      commence().manque = titre;
     },
-    attendre: async (appel) => {
-      commence.enRoute++;
+    attendre: async (saisies, appel) => {
+      const { enRoute, aRevoir } = commence();
+      enRoute.add(saisies);
       const reponse = await appel.catch(() => null);
-      commence.enRoute--;
+      enRoute.delete(saisies);
+      if (!reponse?.success && !element.isConnected) aRevoir.add(saisies);
       return reponse;
     },
     rappeler: (titre, phrase = nonParti(titre)) => {
-      if (commence.annonce) return;
+      if (!commence().interrompu) return;
       rappels.set(titre, phrase);
       avertir(Array.from(rappels.values()).join(" "), true);
     },

@@ -1,51 +1,49 @@
 import { el } from "../../../commun/elements.ts";
 import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { retenirValeur } from "../../../commun/formulaires/champ.ts";
-import { EtatVisite, estReprise } from "../../../commun/vivant.ts";
+import { estReprise } from "../../../commun/vivant.ts";
 
 /** What is typed in a form and not saved yet, by the identifier of its field. */
 export type Saisies = Map<string, string>;
 
 /** What is under way on the page. */
-export interface Commence {
+interface Commence {
   piece: Saisies;
   infos: Saisies;
+  /** Those on their way, and those that have failed since their page was left. */
+  enRoute: Set<Saisies>;
+  aRevoir: Set<Saisies>;
   /** What didn't get through, until it has been read: the end of the session takes the page away at once. */
   manque: string;
-  /** Whoever had left the page knows, or will, that it hasn't been saved. */
-  annonce: boolean;
-  /** How many of its forms are on their way. */
-  enRoute: number;
-  /** One of them has failed behind whoever had left the page. */
-  aRevoir: boolean;
+  /** What the page finds again was interrupted by the end of the session: nobody knows yet that it hasn't been saved. */
+  interrompu: boolean;
 }
 
-const VISITE = new EtatVisite<{ commence?: Commence }>(() => ({}));
+/** It outlives the page, for answers that come late. */
+const COMMENCE = new EtatCompte<Commence>(() => ({
+  piece: new Map(),
+  infos: new Map(),
+  enRoute: new Set(),
+  aRevoir: new Set(),
+  manque: "",
+  interrompu: false,
+}));
 
-/** That of the page drawn last: it outlives its visit while an answer is awaited, or a failure hasn't been seen. */
-const DERNIER = new EtatCompte<{ commence?: Commence }>(() => ({}));
+export const commence = (): Commence => COMMENCE.courant;
 
-/** What the page drawn anew starts with: nothing, unless a session has ended there or a form is in suspense. */
+/** For a page drawn anew: what was left on purpose is forgotten. */
 export function reprendreCommence(): Commence {
-  const ecran = document.getElementById("app") ?? document.body;
-  const visite = VISITE.de(ecran);
-  const reprise = estReprise(ecran);
-  const dernier = DERNIER.courant.commence;
-  const enSuspens = dernier && (dernier.enRoute > 0 || dernier.aRevoir) ? dernier : undefined;
-  const repris = reprise ? visite.commence : enSuspens;
-  const commence = repris ?? {
-    piece: new Map(),
-    infos: new Map(),
-    manque: "",
-    annonce: false,
-    enRoute: 0,
-    aRevoir: false,
-  };
-  commence.annonce = repris !== undefined && !reprise;
-  commence.aRevoir = false;
-  visite.commence = commence;
-  DERNIER.courant.commence = commence;
-  return commence;
+  const { courant } = COMMENCE;
+  const { piece, infos, enRoute, aRevoir } = courant;
+  courant.interrompu = estReprise(document.getElementById("app") ?? document.body);
+  if (!courant.interrompu) {
+    courant.manque = "";
+    for (const saisies of [piece, infos]) {
+      if (!enRoute.has(saisies) && !aRevoir.has(saisies)) saisies.clear();
+    }
+  }
+  aRevoir.clear();
+  return courant;
 }
 
 /** Fields side by side. Leaving the page asks first when one was changed. */

@@ -88,7 +88,7 @@ export function sectionInfos(
       zone,
       infos,
       saisies,
-      (corps) => attendre(outils.appeler("PUT", "clients/moi/infos", corps)),
+      (corps) => attendre(saisies, outils.appeler("PUT", "clients/moi/infos", corps)),
       () => vueInfos(infos),
       (data) => {
         renommer(texte(objet(data).nom_complet));

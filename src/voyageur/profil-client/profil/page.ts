@@ -84,7 +84,7 @@ export function construire(
   const selon = selonReponse(synthese, chiffree);
   const commence = reprendreCommence();
   const { manque } = commence;
-  const avis = ligneAvis(commence);
+  const avis = ligneAvis();
   const tete = entete(synthese, selon, avis);
   const actions = el(
     "div",

@@ -68,6 +68,7 @@ export function sectionPiece(outils: Outils, saisies: Saisies, puce: HTMLElement
         }
         occuper(enregistrer, true);
         const reponse = await attendre(
+          saisies,
           outils.appeler("PUT", "clients/moi/piece", {
             type: type.value,
             numero: numero.value.trim(),

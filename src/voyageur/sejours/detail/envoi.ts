@@ -28,21 +28,17 @@ export function annoncer({ detail }: Travail, titre: string, raison: string): vo
   });
 }
 
-/**
- * Says on the form what hasn't left. Whoever has gone on is told too, and finds the form again as it was. Gives whether
- * the form is seen.
- */
+/** Says on the form what hasn't left. Whoever has gone on is told too, and finds the form again as it was. */
 export function direManque(
   travail: Travail,
   envoi: Pick<Envoi<unknown>, "erreur" | "manque">,
   raison: string,
   dessiner: (zone: HTMLElement) => boolean,
-): boolean {
+): void {
   envoi.erreur = raison;
   const vue = accorder(dessiner, travail);
   garderTravail(travail, vue);
   if (!vue) annoncer(travail, envoi.manque, raison);
-  return vue;
 }
 
 /** One try of a write: its button waits, its error is said, its key lasts until the server has accepted. */
@@ -61,9 +57,13 @@ export async function tenter<T>(
   });
   envoi.enCours = false;
   if (issue.etat !== "refusee") garderTravail(travail, accorder(dessiner, travail));
-  else if (!direManque(travail, envoi, issue.message, dessiner) && issue.http === 401) {
-    // Read after the sign-in.
-    envoi.erreur = nonParti(envoi.manque);
+  else {
+    direManque(travail, envoi, issue.message, dessiner);
+    // Read after the sign-in, which may have taken place already.
+    if (issue.http === 401) {
+      envoi.erreur = nonParti(envoi.manque);
+      accorder(dessiner, travail);
+    }
   }
   return issue;
 }

@@ -2,13 +2,13 @@ import { nonParti } from "../../../commun/textes.ts";
 import { mener } from "./defilement.ts";
 import { type Envoi, envois, travailDe, ZONE } from "./travail.ts";
 
-/** `saisi` tells whether there is something to send; without an answer, nobody knows yet whether it got through. */
+/** `saisi` tells whether there is something to send; without an answer, nobody knows whether it got through. */
 function annoncer<T>(envoi: Envoi<T>, saisi: boolean): void {
-  envoi.erreur = envoi.perdue
-    ? "Envoi resté sans réponse : recommencez, il ne comptera qu’une fois."
-    : saisi
-      ? nonParti(envoi.manque)
-      : "";
+  // What is still on its way will tell by itself.
+  if (envoi.enCours) return;
+  if (envoi.perdue) envoi.erreur = "Envoi resté sans réponse : recommencez, il ne comptera qu’une fois.";
+  else if (saisi) envoi.erreur ||= nonParti(envoi.manque);
+  else envoi.erreur = "";
 }
 
 /** Leads to the form that says that it hasn't left, or opens its sheet again. */
