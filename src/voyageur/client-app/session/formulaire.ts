@@ -1,4 +1,4 @@
-import { adresseCourante, adresseInterne, estConnexion } from "../../../commun/adresse.ts";
+import { adresseCourante, adresseInterne } from "../../../commun/adresse.ts";
 import { el, lien, phrase } from "../../../commun/elements.ts";
 import { blocEnvoi, dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
@@ -96,8 +96,8 @@ export function formulaireSession(demande: DemandeSession): HTMLFormElement {
   const adresse = adresseCourante();
   const refuser = ({ message, champ }: Refus) => {
     if (!vivant(formulaire)) {
-      // Whoever is signing in otherwise has nothing more to hear of it.
-      if (dernier !== formulaire || estConnexion()) return;
+      // Whoever has sent another one has nothing more to hear of it.
+      if (dernier !== formulaire) return;
       const { titre } = demande.erreur;
       annoncerManque({ titre, raison: message, adresse, retour: "Réessayer" });
       return;
