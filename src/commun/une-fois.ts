@@ -2,10 +2,11 @@ import { outils } from "./coque.ts";
 import { NON_ABOUTIE } from "./textes.ts";
 
 /**
- * Requests that must not be carried out twice. When an answer is lost, the server may have done what was asked. The same
- * thing sent again goes out under the same key, by which the server knows it. Anything else, or without that key, would
- * be taken for it, or done on top of it: before it leaves, the server is asked what it holds. So it is when it refuses
- * what was tried before.
+ * Requests that must not be carried out twice. When an answer is lost, the server may have done what was asked:
+ * - the same thing goes out again under the same key, by which the server knows it;
+ * - before anything else leaves, or the same thing whose key is forgotten, the server is asked whether the lost one got
+ *   through;
+ * - it is asked too when it refuses a new try: the first may have succeeded.
  */
 
 /** A version that left and whose answer hasn't come. */

@@ -82,7 +82,10 @@ async function echanger(
 /** What is being put on the server, by its route, until the answer. */
 const poses = new Map<string, Promise<unknown>>();
 
-/** An exchange in its turn: what is read or put again meanwhile would be the old, and come back in the place of the new. */
+/**
+ * One exchange at a time with a route that something is being put on: a reading would bring back what it replaces, and of
+ * two writes the older might arrive last.
+ */
 function echangerEnOrdre(...echange: Parameters<typeof echanger>): ReturnType<typeof echanger> {
   const [route, { method }] = echange;
   const avant = poses.get(route);
