@@ -23,6 +23,14 @@ const ouvrirProfil = async ({ page, application }: Outils) => {
   await page.locator("#pc-numero").waitFor();
 };
 
+/** Changes the profile's information, ready to be saved. */
+async function changerVille(page: Page): Promise<Locator> {
+  const infos = page.locator("#client-profil-donnees");
+  await infos.getByRole("button", { name: "Modifier" }).click();
+  await infos.getByLabel("Ville").fill("Yamoussoukro");
+  return infos;
+}
+
 const CAS: Cas[] = [
   {
     nom: "la connexion",
@@ -213,9 +221,7 @@ test("un profil quitté pendant l’envoi ne passe pas pour perdu, et se retrouv
   application,
 }) => {
   await ouvrirProfil({ page, serveur, application });
-  const infos = page.locator("#client-profil-donnees");
-  await infos.getByRole("button", { name: "Modifier" }).click();
-  await infos.getByLabel("Ville").fill("Yamoussoukro");
+  const infos = await changerVille(page);
   const accepter = retenir(page, serveur, "PUT clients/moi/infos");
   await infos.getByRole("button", { name: "Enregistrer" }).click();
   await page.getByRole("link", { name: "Accueil" }).last().click();
@@ -232,13 +238,11 @@ test("un profil retrouvé avant la réponse garde ce qu’elle refuse, et montre
   application,
 }) => {
   await ouvrirProfil({ page, serveur, application });
-  const infos = page.locator("#client-profil-donnees");
   const recto = page.locator("#pc-face-recto");
   await recto.click();
   const accepter = retenir(page, serveur, "PUT clients/moi/fichiers/{nature}");
   await choisirImage(page, "image/png");
-  await infos.getByRole("button", { name: "Modifier" }).click();
-  await infos.getByLabel("Ville").fill("Yamoussoukro");
+  const infos = await changerVille(page);
   const refuser = retenir(page, serveur, "PUT clients/moi/infos", {
     reponse: { http: 409, success: false, message: "Non." },
   });
