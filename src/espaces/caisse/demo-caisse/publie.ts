@@ -10,6 +10,8 @@ export type ModePaiement = (typeof MODES_PAIEMENT)[number];
 export type ModeReception = (typeof MODES_RECEPTION)[number];
 export type CodeMoyen = (typeof MOYENS)[number]["id"];
 export type CodeStatut = (typeof STATUTS)[number]["id"];
+/** Of the payments that are never takings. */
+export type StatutHorsRecettes = Extract<(typeof STATUTS)[number], { compte: false }>["id"];
 export type StatutCloture = "En attente de validation" | "Validée" | "Rejetée";
 
 /** "YYYY-MM-DD", "14:05" and milliseconds, on the phone's clock. */

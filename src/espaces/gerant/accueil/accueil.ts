@@ -1,6 +1,7 @@
 import { dateJour } from "../../../commun/dates.ts";
 import { bouton, el, lien, phrase } from "../../../commun/elements.ts";
-import type { AccesRapide, Composants } from "../../../commun/espaces/composants.ts";
+import type { EtatChambre } from "../../../commun/espaces/chambres.ts";
+import type { AccesRapide, Composants, SegmentGraphique } from "../../../commun/espaces/composants.ts";
 import { GERANT } from "../../../commun/espaces/droits.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
 import { TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
@@ -53,12 +54,12 @@ function occupation(UI: Composants, donnees: DonneesGerant): HTMLElement {
   const aLiberer = partants.filter(({ sejour }) => sejour.aLiberer).length;
   const panneau = UI.panneau({ titre, icone: "lit", note: compteLie(total, "chambre") }, [
     UI.anneau(
-      [
-        { libelle: "Occupées", valeur: parEtat.occupee },
-        { libelle: "Libres et prêtes", valeur: parEtat.disponible, serie: 2 },
-        { libelle: "En entretien", valeur: parEtat.entretien, serie: 1 },
-        { libelle: "Hors service", valeur: parEtat["hors-service"], serie: 3 },
-      ],
+      Object.values({
+        occupee: { libelle: "Occupées", valeur: parEtat.occupee },
+        disponible: { libelle: "Libres et prêtes", valeur: parEtat.disponible, serie: 2 },
+        entretien: { libelle: "En entretien", valeur: parEtat.entretien, serie: 1 },
+        "hors-service": { libelle: "Hors service", valeur: parEtat["hors-service"], serie: 3 },
+      } satisfies Record<EtatChambre, SegmentGraphique>),
       { titre, valeurCentre: `${taux}\u00a0%`, libelleCentre: "occupation" },
     ),
     UI.kpis([

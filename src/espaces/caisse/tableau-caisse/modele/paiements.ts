@@ -1,15 +1,15 @@
 import { somme } from "../../../../commun/argent.ts";
 import type {
   CodeMoyen,
-  CodeStatut,
   DonneesCaisse,
   Encaissement,
   PartPaiement,
+  StatutHorsRecettes,
 } from "../../demo-caisse/publie.ts";
 import { statutDe } from "./registre.ts";
-import type { HORS_RECETTES } from "./vocabulaire.ts";
 
-export type HorsRecettes = Record<(typeof HORS_RECETTES)[number], { nb: number; montant: number }>;
+/** In the order in which they are shown. */
+export type HorsRecettes = Record<StatutHorsRecettes, { nb: number; montant: number }>;
 
 export interface AgregatEncaissements {
   nb: number;
@@ -45,7 +45,7 @@ export function agreger(C: DonneesCaisse, liste: readonly Encaissement[]): Agreg
     ajouter(parService, paiement.service, paiement.montant);
     for (const { mode, montant } of ventilation(paiement)) ajouter(parMoyen, mode, montant);
   }
-  const horsDe = (statut: CodeStatut) => {
+  const horsDe = (statut: StatutHorsRecettes) => {
     const siens = liste.filter((paiement) => paiement.statut === statut);
     return { nb: siens.length, montant: somme(siens, ({ montant }) => montant) };
   };

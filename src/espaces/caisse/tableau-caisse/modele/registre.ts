@@ -1,7 +1,6 @@
 import type {
   ClotureCaisse,
   CodeMoyen,
-  CodeStatut,
   ComptageCaisse,
   DonneesCaisse,
   Encaissement,
@@ -39,7 +38,7 @@ export const encaissement = (C: DonneesCaisse, ref: string): Encaissement | null
 export const moyenDe = (C: DonneesCaisse, id: CodeMoyen): MoyenPaiement | null =>
   C.moyens?.find((un) => un.id === id) ?? null;
 
-export const statutDe = (C: DonneesCaisse, id: CodeStatut): StatutPaiement | null =>
+export const statutDe = (C: DonneesCaisse, id: string): StatutPaiement | null =>
   C.statuts?.find((un) => un.id === id) ?? null;
 
 export const libMoyen = (C: DonneesCaisse, id: CodeMoyen): string => moyenDe(C, id)?.libelle ?? id;

@@ -1,12 +1,6 @@
 import type { BlocSuivi } from "../../../../commun/espaces/ecrans.ts";
 import type { NomIcone } from "../../../../commun/icones-metier.ts";
-import type {
-  CodeStatut,
-  EtatSession,
-  Periode,
-  StatutCloture,
-  StatutComptage,
-} from "../../demo-caisse/publie.ts";
+import type { EtatSession, Periode, StatutCloture, StatutComptage } from "../../demo-caisse/publie.ts";
 
 /** Rows of a page of the list of registers. */
 export const TAILLE_PAGE = 20;
@@ -33,14 +27,6 @@ export const ACTIVITES_RA = [
   ["restauration", "Restauration", 2],
   ["boutique", "Boutique", 5],
 ] as const;
-
-/** The statuses of payments that are never takings, as they are shown. */
-export const HORS_RECETTES = [
-  "attente",
-  "echoue",
-  "annule",
-  "rembourse",
-] as const satisfies readonly CodeStatut[];
 
 /** The state of a session that the status of its closing implies. */
 export const ETAT_CLOTURE: Readonly<Record<StatutCloture, EtatSession>> = {

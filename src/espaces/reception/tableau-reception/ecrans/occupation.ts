@@ -1,4 +1,5 @@
-import type { Composants } from "../../../../commun/espaces/composants.ts";
+import type { EtatChambre } from "../../../../commun/espaces/chambres.ts";
+import type { Composants, SegmentGraphique } from "../../../../commun/espaces/composants.ts";
 import { compteLie } from "../../../../commun/typographie.ts";
 import type { PlanHotel } from "../../demo-reception/publie.ts";
 import { calculer } from "../modele/figures.ts";
@@ -14,12 +15,12 @@ export function panneauOccupation(
   const titre = "Occupation des chambres";
   const panneau = UI.panneau({ titre, icone: "lit", note: compteLie(total, "chambre") }, [
     UI.anneau(
-      [
-        { libelle: "Occupées", valeur: parEtat.occupee },
-        { libelle: "Libres", valeur: parEtat.disponible, serie: 2 },
-        { libelle: "En nettoyage", valeur: parEtat.entretien, serie: 1 },
-        { libelle: "Hors service", valeur: parEtat["hors-service"], serie: 3 },
-      ],
+      Object.values({
+        occupee: { libelle: "Occupées", valeur: parEtat.occupee },
+        disponible: { libelle: "Libres", valeur: parEtat.disponible, serie: 2 },
+        entretien: { libelle: "En nettoyage", valeur: parEtat.entretien, serie: 1 },
+        "hors-service": { libelle: "Hors service", valeur: parEtat["hors-service"], serie: 3 },
+      } satisfies Record<EtatChambre, SegmentGraphique>),
       { titre, valeurCentre: pourcent(taux), libelleCentre: "occupation" },
     ),
   ]);

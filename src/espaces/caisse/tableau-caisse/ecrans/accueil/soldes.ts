@@ -8,7 +8,6 @@ import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import type { HorsRecettes } from "../../modele/paiements.ts";
 import { statutDe } from "../../modele/registre.ts";
 import { calculer, type SituationCaisse } from "../../modele/situation.ts";
-import { HORS_RECETTES } from "../../modele/vocabulaire.ts";
 import { enFcfaOuRien } from "../kit/elements.ts";
 
 function formule({ soldeTheorique, fondInitial, especes }: SituationCaisse): HTMLElement {
@@ -23,10 +22,12 @@ const horsRecettes = (C: DonneesCaisse, hors: HorsRecettes): HTMLElement =>
   repartition(
     "Hors recettes (non comptées)",
     [],
-    HORS_RECETTES.filter((statut) => statut !== "rembourse" || hors[statut].nb > 0).map((statut) => [
-      `${statutDe(C, statut)?.libelle ?? statut} (${hors[statut].nb})`,
-      montant(hors[statut].montant),
-    ]),
+    Object.entries(hors)
+      .filter(([statut, { nb }]) => statut !== "rembourse" || nb > 0)
+      .map(([statut, total]) => [
+        `${statutDe(C, statut)?.libelle ?? statut} (${total.nb})`,
+        montant(total.montant),
+      ]),
     { classe: "tb-caisse-hors" },
   );
 

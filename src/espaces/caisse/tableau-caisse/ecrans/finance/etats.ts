@@ -1,4 +1,5 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
+import type { EtatChambre } from "../../../../../commun/espaces/chambres.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { trouverModule } from "../../../../../commun/espaces/modules.ts";
 import type { NomIcone } from "../../../../../commun/icones-metier.ts";
@@ -48,7 +49,7 @@ export function cartesEtat(ctx: ContexteGestionCaisse): HTMLElement[] {
   const cartes: HTMLElement[] = [];
   if (plan && reception) {
     const { parEtat } = reception.calculer(plan);
-    const chambres = (libelle: string, etat: keyof typeof parEtat): Indicateur => ({
+    const chambres = (libelle: string, etat: EtatChambre): Indicateur => ({
       libelle,
       valeur: parEtat[etat],
       cle: `chambres-${etat}`,
@@ -56,12 +57,17 @@ export function cartesEtat(ctx: ContexteGestionCaisse): HTMLElement[] {
       liste: () => catalogueChambres(plan, etat),
     });
     cartes.push(
-      carte(ctx, "État des chambres", "lit", [
-        chambres("Occupées", "occupee"),
-        chambres("Disponibles", "disponible"),
-        chambres("En nettoyage", "entretien"),
-        chambres("Hors service", "hors-service"),
-      ]),
+      carte(
+        ctx,
+        "État des chambres",
+        "lit",
+        Object.values({
+          occupee: chambres("Occupées", "occupee"),
+          disponible: chambres("Disponibles", "disponible"),
+          entretien: chambres("En nettoyage", "entretien"),
+          "hors-service": chambres("Hors service", "hors-service"),
+        } satisfies Record<EtatChambre, Indicateur>),
+      ),
     );
   }
   cartes.push(

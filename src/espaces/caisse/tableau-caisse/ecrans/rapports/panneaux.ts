@@ -15,7 +15,7 @@ import type { HorsRecettes } from "../../modele/paiements.ts";
 import type { RapportCaisse, Reconnus } from "../../modele/rapports.ts";
 import { libMoyenOperation, statutDe } from "../../modele/registre.ts";
 import { tonStatut } from "../../modele/tons.ts";
-import { adressePage, HORS_RECETTES } from "../../modele/vocabulaire.ts";
+import { adressePage } from "../../modele/vocabulaire.ts";
 import { enFcfaOuRien } from "../kit/elements.ts";
 
 /** The seven panels of the reports. */
@@ -36,10 +36,12 @@ function horsDit(C: DonneesCaisse, hors: HorsRecettes | null): string {
   if (!hors) return NON_DISPONIBLE;
   return (
     joindre(
-      ...HORS_RECETTES.filter((statut) => hors[statut].nb > 0).map((statut) => {
-        const { nb, montant } = hors[statut];
-        return `${(statutDe(C, statut)?.court ?? statut).toLowerCase()} ${milliers(montant)} (${nb})`;
-      }),
+      ...Object.entries(hors)
+        .filter(([, { nb }]) => nb > 0)
+        .map(
+          ([statut, { nb, montant }]) =>
+            `${(statutDe(C, statut)?.court ?? statut).toLowerCase()} ${milliers(montant)} (${nb})`,
+        ),
     ) || "Aucune"
   );
 }
