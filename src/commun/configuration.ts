@@ -8,3 +8,9 @@ export const racineServeur = (): string | null => racine(window.QUORVEL_CLIENT_C
 
 /** Root of the server's routes. */
 export const racineApi = (): string | null => racine(window.QUORVEL_CLIENT_CONFIG?.api);
+
+/**
+ * Whether the page is the traveller's application, rather than the staff's demonstration. Asked while drawing: on a poor
+ * network the configuration may come after the script.
+ */
+export const pourVoyageur = (): boolean => window.QUORVEL_CLIENT_CONFIG?.application === "client";

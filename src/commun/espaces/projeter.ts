@@ -1,3 +1,4 @@
+import { pourVoyageur } from "../configuration.ts";
 import { completer } from "../publier.ts";
 import { signaler } from "../signaler.ts";
 import type { Catalogue } from "./catalogue.ts";
@@ -8,7 +9,7 @@ import type { Catalogue } from "./catalogue.ts";
  */
 export function projeterAuCatalogue(panne: string, projeter: (D: Catalogue) => void): void {
   completer("QUORVEL_DEMO", (D) => {
-    if (window.QUORVEL_CLIENT_CONFIG?.application === "client") return;
+    if (pourVoyageur()) return;
     try {
       projeter(D);
     } catch (cause) {

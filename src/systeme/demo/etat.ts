@@ -1,3 +1,4 @@
+import { pourVoyageur } from "../../commun/configuration.ts";
 import type { Catalogue } from "../../commun/espaces/catalogue.ts";
 import type { SectionMenu } from "../../commun/espaces/contexte.ts";
 import type { CodeRole } from "../../commun/espaces/droits.ts";
@@ -9,7 +10,7 @@ import type { Acces, Consultation } from "./cadre/acces.ts";
 export const VERSION = "0.19.0";
 
 /** In the traveller's application, rather than in the demonstration: it changes wordings, and the pages drawn here. */
-export const APP_CLIENT = window.QUORVEL_CLIENT_CONFIG?.application === "client";
+export const APP_CLIENT = pourVoyageur();
 
 /** What the engine holds for the life of the page. */
 export const etat: {

@@ -1,8 +1,8 @@
+import { pourVoyageur } from "../../../commun/configuration.ts";
 import { outilsPresents } from "../../../commun/coque.ts";
 import type {} from "../../../voyageur/profil-client/publie.ts";
 import type {} from "../../../voyageur/restaurant-client/publie.ts";
 import type {} from "../../../voyageur/sejours/publie.ts";
-import { APP } from "./vocabulaire.ts";
 
 type Script = "QUORVEL_SEJOURS" | "QUORVEL_RESTO_CLIENT" | "QUORVEL_PROFIL_CLIENT";
 
@@ -11,7 +11,7 @@ type Script = "QUORVEL_SEJOURS" | "QUORVEL_RESTO_CLIENT" | "QUORVEL_PROFIL_CLIEN
  * throws where the script is missing: these records are nobody's.
  */
 export function application<N extends Script>(nom: N): NonNullable<Window[N]> | null {
-  if (!APP) return null;
+  if (!pourVoyageur()) return null;
   const script = outilsPresents() && window[nom];
   if (!script) throw new Error(`Tableau client : ${nom} absent`);
   return script;

@@ -1,3 +1,4 @@
+import { pourVoyageur } from "../../../commun/configuration.ts";
 import { outils, outilsPresents } from "../../../commun/coque.ts";
 import { dateEntiere, estJour } from "../../../commun/dates.ts";
 import type { SegmentGraphique } from "../../../commun/espaces/composants.ts";
@@ -10,7 +11,6 @@ import type {} from "../../../voyageur/sejours/publie.ts";
 import type { DonneesClient, StatutReservation } from "../demo-client/publie.ts";
 import type { DonneesCalculees, ReservationCalculee } from "./publie.ts";
 import type { Repas } from "./services.ts";
-import { APP } from "./vocabulaire.ts";
 
 const STATUTS: ReadonlyMap<string, StatutReservation> = new Map([
   ["DEMANDEE", "En attente de paiement"],
@@ -93,7 +93,7 @@ function platsCommandes(commandes: readonly CommandeRestaurant[]): SegmentGraphi
  * the network comes back, and null when it is refused. Elsewhere the record says it all, and nothing is to come.
  */
 function auServeur<T>(route: string, lire: (data: unknown) => T | null): Promise<T | null> | null {
-  if (!APP || !outilsPresents()) return null;
+  if (!pourVoyageur() || !outilsPresents()) return null;
   return new Promise((recevoir) => {
     const demander = () =>
       outils()

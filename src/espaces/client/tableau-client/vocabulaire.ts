@@ -2,14 +2,6 @@ import type { Ton } from "../../../commun/espaces/catalogue.ts";
 import type { StatutReservation } from "../demo-client/publie.ts";
 import type { GroupeReservations, PeriodeClient } from "./publie.ts";
 
-/** Whether the page is the traveller's application, rather than the staff's demonstration. */
-export let APP = false;
-
-/** Before the first screen is drawn: the configuration may come after this script. */
-export function lireFace(): void {
-  APP = window.QUORVEL_CLIENT_CONFIG?.application === "client";
-}
-
 export const TON_STATUT: Readonly<Record<StatutReservation, Ton>> = {
   "Séjour terminé": "ok",
   Confirmée: "actif",

@@ -1,10 +1,11 @@
+import { pourVoyageur } from "../../../../commun/configuration.ts";
 import { el } from "../../../../commun/elements.ts";
 import type { ContexteAccueilClient } from "../../../../commun/espaces/contexte.ts";
 import { reservationsCompte } from "../compte.ts";
 import { preparer, synthetiser } from "../figures.ts";
 import { jeuClient } from "../jeu.ts";
 import { fenetresSections, SECTIONS } from "../sections/sections.ts";
-import { APP, PERIODE_INITIALE } from "../vocabulaire.ts";
+import { PERIODE_INITIALE } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
 import { acces } from "./acces.ts";
 import { activite } from "./activite.ts";
@@ -46,7 +47,7 @@ export function construire(ctx: ContexteAccueilClient): HTMLElement {
       [
         {
           libelle: "Rechercher une chambre",
-          lien: APP ? "#/catalogue" : "#/e/client/recherche",
+          lien: pourVoyageur() ? "#/catalogue" : "#/e/client/recherche",
           icone: "oeil",
         },
         { libelle: "Mes réservations", lien: "#/e/client/reservations", icone: "liste" },
@@ -58,7 +59,7 @@ export function construire(ctx: ContexteAccueilClient): HTMLElement {
       ouvrirSection,
     ),
     ...services(vue, ouvrirSection),
-    ctx.UI.note(APP ? NOTE : `Valeurs fictives de démonstration. ${NOTE}`),
+    ctx.UI.note(pourVoyageur() ? NOTE : `Valeurs fictives de démonstration. ${NOTE}`),
   );
   racine.id = "tableau-client";
   const montrer = () => {

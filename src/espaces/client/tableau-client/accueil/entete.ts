@@ -1,4 +1,5 @@
 import { francs } from "../../../../commun/argent.ts";
+import { pourVoyageur } from "../../../../commun/configuration.ts";
 import { outilsPresents } from "../../../../commun/coque.ts";
 import { jourIso } from "../../../../commun/dates.ts";
 import { bouton, el, lien, phrase } from "../../../../commun/elements.ts";
@@ -8,7 +9,6 @@ import { initiales } from "../../../../commun/noms.ts";
 import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import { champProfil } from "../champs.ts";
 import { dateLongue } from "../formats.ts";
-import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
 
 function ouvrirProfil({ ctx, C, chiffree, tout }: VueAccueil, nom: string): void {
@@ -31,7 +31,7 @@ function ouvrirProfil({ ctx, C, chiffree, tout }: VueAccueil, nom: string): void
         ],
         "fiche",
       ),
-      APP ? null : el("p", "dialogue-note", note),
+      pourVoyageur() ? null : el("p", "dialogue-note", note),
       lien("#/e/client/profil", "bouton tb-profil-lien-fiche", "Ouvrir « Mon profil »"),
     ].filter((noeud) => noeud !== null),
   );
@@ -79,8 +79,12 @@ export function entete(vue: VueAccueil): HTMLElement {
         el(
           "div",
           "tb-heros-badges",
-          el("span", "tb-badge accent", APP ? C.profil.statutCompte || "Compte actif" : "Démonstration"),
-          APP && outilsPresents()
+          el(
+            "span",
+            "tb-badge accent",
+            pourVoyageur() ? C.profil.statutCompte || "Compte actif" : "Démonstration",
+          ),
+          pourVoyageur() && outilsPresents()
             ? lienFidelite()
             : el("span", "tb-badge", `Niveau ${tout.fidelite.palier.nom}`),
         ),

@@ -1,14 +1,14 @@
 import { adresseEtablissement } from "../../../../commun/adresse.ts";
+import { pourVoyageur } from "../../../../commun/configuration.ts";
 import { bouton, el, lien, photo, phrase } from "../../../../commun/elements.ts";
 import { fiche } from "../../../../commun/fiche.ts";
 import { joindre } from "../../../../commun/typographie.ts";
 import type { HotelClient } from "../../demo-client/publie.ts";
-import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
 
 function ouvrirFiche({ ctx }: VueAccueil, hotel: HotelClient): void {
   const reserver = lien(
-    APP ? adresseEtablissement(hotel.id) : `#/e/client/recherche/${encodeURIComponent(hotel.id)}`,
+    pourVoyageur() ? adresseEtablissement(hotel.id) : `#/e/client/recherche/${encodeURIComponent(hotel.id)}`,
     "bouton tb-profil-lien-fiche",
     "Réserver dans cet établissement",
   );
@@ -26,7 +26,7 @@ function ouvrirFiche({ ctx }: VueAccueil, hotel: HotelClient): void {
       ],
       "fiche",
     ),
-    ...(APP ? [] : [el("p", "dialogue-note", "Fiche de démonstration : données fictives.")]),
+    ...(pourVoyageur() ? [] : [el("p", "dialogue-note", "Fiche de démonstration : données fictives.")]),
     reserver,
   ]);
 }

@@ -1,12 +1,12 @@
+import { pourVoyageur } from "../../../../commun/configuration.ts";
 import { bouton, el } from "../../../../commun/elements.ts";
 import type { ContexteAccueilClient } from "../../../../commun/espaces/contexte.ts";
-import { APP } from "../vocabulaire.ts";
 
 const TITRE = "Rechercher un hôtel";
 
 export function recherche({ icone, informer }: ContexteAccueilClient): HTMLElement {
   const element = bouton("", "tb-cta", () => {
-    if (APP) location.hash = "#/catalogue";
+    if (pourVoyageur()) location.hash = "#/catalogue";
     else {
       informer(
         TITRE,
@@ -18,7 +18,7 @@ export function recherche({ icone, informer }: ContexteAccueilClient): HTMLEleme
   element.append(
     icone("oeil", 24),
     el("span", "tb-cta-titre", TITRE),
-    el("span", "tb-cta-sous", APP ? "Tous les établissements" : "Bientôt disponible"),
+    el("span", "tb-cta-sous", pourVoyageur() ? "Tous les établissements" : "Bientôt disponible"),
   );
   return element;
 }

@@ -1,4 +1,5 @@
 import { montant } from "../../../../commun/argent.ts";
+import { pourVoyageur } from "../../../../commun/configuration.ts";
 import type { CarteIndicateur, Composants } from "../../../../commun/espaces/composants.ts";
 import { selonReponse } from "../../../../commun/selon.ts";
 import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
@@ -6,7 +7,6 @@ import { compte } from "../../../../commun/typographie.ts";
 import { repasCompte } from "../compte.ts";
 import { sansChiffre } from "../elements.ts";
 import { type Repas, repasSejour, type ServicesSejour, servicesClient } from "../services.ts";
-import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
 import { acces } from "./acces.ts";
 
@@ -38,10 +38,13 @@ function preferences(UI: Composants, repas: Repas | null): HTMLElement {
       plats.length > 0
         ? UI.barres(
             plats.map((plat) => ({ ...plat, serie: 2 })),
-            { titre: APP ? "Quantité par article" : "Montant total par article", detaillees: true },
+            {
+              titre: pourVoyageur() ? "Quantité par article" : "Montant total par article",
+              detaillees: true,
+            },
           )
         : UI.indisponible(repas ? "Aucune commande au restaurant." : NON_DISPONIBLE),
-      APP
+      pourVoyageur()
         ? null
         : UI.note(
             "Montant total par article commandé (application et restaurant) pendant le séjour en cours.",
@@ -63,7 +66,9 @@ export function services(vue: VueAccueil, ouvrirSection: (id: string) => void): 
     const grille = UI.kpis([
       repas ? carteCommandes(repas) : sansChiffre(COMMANDES),
       // The server lists claims by stay only.
-      APP ? { ...sansChiffre(RECLAMATIONS), sous: "Dans chaque réservation" } : carteReclamations(sejour),
+      pourVoyageur()
+        ? { ...sansChiffre(RECLAMATIONS), sous: "Dans chaque réservation" }
+        : carteReclamations(sejour),
     ]);
     grille.id = "client-services-kpis";
     return grille;

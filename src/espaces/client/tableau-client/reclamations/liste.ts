@@ -1,9 +1,9 @@
+import { pourVoyageur } from "../../../../commun/configuration.ts";
 import { el, phrase } from "../../../../commun/elements.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
 import { fiche } from "../../../../commun/fiche.ts";
 import type { Reclamation } from "../../demo-client/publie.ts";
 import { recentes } from "../formats.ts";
-import { APP } from "../vocabulaire.ts";
 
 function carte({ ref, motif, sejour, hotel, statut, date }: Reclamation): HTMLElement {
   const element = el(
@@ -24,7 +24,7 @@ export const PAR_SEJOUR = "Vos réclamations et leurs réponses sont dans chaque
 export const mesReclamations = (reclamations: readonly Reclamation[]): HTMLElement[] =>
   reclamations.length > 0
     ? recentes(reclamations).map(carte)
-    : [el("p", "aide-champ", APP ? PAR_SEJOUR : "Aucune réclamation envoyée.")];
+    : [el("p", "aide-champ", pourVoyageur() ? PAR_SEJOUR : "Aucune réclamation envoyée.")];
 
 function section({ ref, motif, statut, client, date, sejour, hotel, description, photo }: Reclamation) {
   const image = photo && el("img", "tb-client-rec-photo-gerant");

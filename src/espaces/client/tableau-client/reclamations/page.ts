@@ -1,3 +1,4 @@
+import { pourVoyageur } from "../../../../commun/configuration.ts";
 import { heureMinutes, jourIso } from "../../../../commun/dates.ts";
 import { bouton, el } from "../../../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../../../commun/espaces/contexte.ts";
@@ -10,7 +11,7 @@ import { champProfil } from "../champs.ts";
 import { calculer } from "../figures.ts";
 import { dateHeure } from "../formats.ts";
 import { jeuClient } from "../jeu.ts";
-import { APP, MOTIFS_RECLAMATION } from "../vocabulaire.ts";
+import { MOTIFS_RECLAMATION } from "../vocabulaire.ts";
 import { mesReclamations } from "./liste.ts";
 import { champPhoto } from "./photo.ts";
 import { versSejours } from "./sejours.ts";
@@ -38,7 +39,7 @@ export function construireReclamation(ctx: ContexteServicesClient): HTMLElement 
       aide: "Le séjour ou la réservation objet de la réclamation.",
     },
   );
-  if (APP && sejours.length === 0) sejour.groupe.append(versSejours(C));
+  if (pourVoyageur() && sejours.length === 0) sejour.groupe.append(versSejours(C));
   const motif = groupeChamp(
     listeChoix(
       "Choisissez le motif",
@@ -178,7 +179,7 @@ export function construireReclamation(ctx: ContexteServicesClient): HTMLElement 
     formulaire,
     succes,
     UI.panneau({ titre: "Mes réclamations", icone: "liste" }, [liste]),
-    APP
+    pourVoyageur()
       ? null
       : UI.note(
           "Démonstration locale : la réclamation est visible dans l’espace Gérant de cette démonstration ; rien n’est envoyé au serveur.",

@@ -1,7 +1,7 @@
+import { pourVoyageur } from "../../../../commun/configuration.ts";
 import { el } from "../../../../commun/elements.ts";
 import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import { dateLongue } from "../formats.ts";
-import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
 
 /** A stay that the traveller would like, going by what they declare and where they go. */
@@ -26,24 +26,27 @@ export function activite(vue: VueAccueil): HTMLElement[] {
   const { UI } = vue.ctx;
   const { derniereReservation, evenements } = vue.tout;
   return [
-    UI.panneau({ titre: "Activité récente", icone: "liste", ...(!APP && { note: "Démonstration" }) }, [
-      UI.note(
-        derniereReservation
-          ? `Dernière réservation : ${dateLongue(derniereReservation)}.`
-          : "Aucune réservation pour le moment.",
-      ),
-      UI.activites(
-        evenements.map(({ date, texte, meta, etat, icone }) => ({
-          texte,
-          meta: `${dateLongue(date)} · ${meta}`,
-          etat,
-          icone,
-        })),
-      ),
-      suggestion(vue),
-      UI.note(
-        "Suggestion de démonstration, fondée sur vos préférences et votre historique : aucune disponibilité n’est vérifiée.",
-      ),
-    ]),
+    UI.panneau(
+      { titre: "Activité récente", icone: "liste", ...(!pourVoyageur() && { note: "Démonstration" }) },
+      [
+        UI.note(
+          derniereReservation
+            ? `Dernière réservation : ${dateLongue(derniereReservation)}.`
+            : "Aucune réservation pour le moment.",
+        ),
+        UI.activites(
+          evenements.map(({ date, texte, meta, etat, icone }) => ({
+            texte,
+            meta: `${dateLongue(date)} · ${meta}`,
+            etat,
+            icone,
+          })),
+        ),
+        suggestion(vue),
+        UI.note(
+          "Suggestion de démonstration, fondée sur vos préférences et votre historique : aucune disponibilité n’est vérifiée.",
+        ),
+      ],
+    ),
   ];
 }

@@ -1,15 +1,15 @@
 import { adresseSejour } from "../../../../commun/adresse.ts";
 import { montant } from "../../../../commun/argent.ts";
+import { pourVoyageur } from "../../../../commun/configuration.ts";
 import { outils } from "../../../../commun/coque.ts";
 import { bouton, el } from "../../../../commun/elements.ts";
 import { compte } from "../../../../commun/typographie.ts";
 import type { ReservationCalculee } from "../publie.ts";
-import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
 
 export function ouvrirFiche({ ctx }: VueAccueil, resa: ReservationCalculee): void {
   // The account's own stay has a page, with its QR code and its payments.
-  if (APP) return outils().aller(adresseSejour(resa.hotel, resa.ref));
+  if (pourVoyageur()) return outils().aller(adresseSejour(resa.hotel, resa.ref));
   ctx.consulter(
     "Voir le détail",
     [

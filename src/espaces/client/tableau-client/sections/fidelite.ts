@@ -1,7 +1,7 @@
+import { pourVoyageur } from "../../../../commun/configuration.ts";
 import { el } from "../../../../commun/elements.ts";
 import { compte, INSECABLE, milliers } from "../../../../commun/typographie.ts";
 import { versNiveau } from "../elements.ts";
-import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
 
 export function fidelite({ ctx: { UI }, C, tout }: VueAccueil): HTMLElement[] {
@@ -34,7 +34,7 @@ export function fidelite({ ctx: { UI }, C, tout }: VueAccueil): HTMLElement[] {
         versNiveau(UI, tout.fidelite, { texte: `${compte(restant ?? 0, "point")} restants`, etat: "succes" }),
         el("p", "tb-fidelite-avantage", avantage),
         UI.note(
-          APP
+          pourVoyageur()
             ? noteUtilisation
             : `Illustration de démonstration, selon les règles du programme de fidélité de QUORVEL web. ${noteUtilisation}`,
         ),

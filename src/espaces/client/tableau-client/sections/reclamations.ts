@@ -1,3 +1,4 @@
+import { pourVoyageur } from "../../../../commun/configuration.ts";
 import { el, lien } from "../../../../commun/elements.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
 import { compte, joindre } from "../../../../commun/typographie.ts";
@@ -5,7 +6,6 @@ import type { Reclamation } from "../../demo-client/publie.ts";
 import { recentes } from "../formats.ts";
 import { PAR_SEJOUR } from "../reclamations/liste.ts";
 import { servicesClient } from "../services.ts";
-import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
 
 function carte({ ref, motif, statut, sejour, hotel, date, description }: Reclamation): HTMLElement {
@@ -23,7 +23,7 @@ function carte({ ref, motif, statut, sejour, hotel, date, description }: Reclama
 export function reclamations({ ctx: { UI, D }, C }: VueAccueil): HTMLElement[] {
   const reclamer = lien("#/e/client/reclamation", "bouton secondaire", "Faire une réclamation");
   const panneau = { titre: "Mes réclamations", icone: "question" } as const;
-  if (APP) return [UI.panneau(panneau, [UI.indisponible(PAR_SEJOUR), reclamer])];
+  if (pourVoyageur()) return [UI.panneau(panneau, [UI.indisponible(PAR_SEJOUR), reclamer])];
   const services = servicesClient(C, D);
   const { nouvelles } = services;
   const envoyees = recentes(services.reclamations);

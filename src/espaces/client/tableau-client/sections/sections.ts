@@ -1,7 +1,7 @@
+import { pourVoyageur } from "../../../../commun/configuration.ts";
 import { el } from "../../../../commun/elements.ts";
 import type { NomIcone } from "../../../../commun/icones-metier.ts";
 import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
-import { APP } from "../vocabulaire.ts";
 import type { VueAccueil } from "../vue.ts";
 import { activite } from "./activite.ts";
 import { depenses } from "./depenses.ts";
@@ -71,7 +71,7 @@ export function fenetresSections(vue: VueAccueil): { ouvrir: (id: string) => voi
         if (!section.sansSejours) zone.replaceChildren(...contenu(section, vue));
       };
       const note = el("p", "dialogue-note", "Valeurs fictives de démonstration.");
-      vue.ctx.fenetre(section.titre, APP ? [zone] : [zone, note]);
+      vue.ctx.fenetre(section.titre, pourVoyageur() ? [zone] : [zone, note]);
     },
     reprendre: () => reprendre(),
   };
