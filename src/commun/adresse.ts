@@ -1,8 +1,8 @@
 import { unSeulAppui } from "./double-appui.ts";
-import { entier } from "./lecture.ts";
+import { sansDemiSigne } from "./lecture.ts";
 
-/** Percent-encoding that never throws, for what is typed: half a sign would. */
-export const encoder = (texte: string): string => encodeURIComponent(entier(texte));
+/** Percent-encoding that never throws, for what is typed. */
+export const encoder = (texte: string): string => encodeURIComponent(sansDemiSigne(texte));
 
 /** Percent-decoding that never throws: null where the text is malformed. */
 export function decoder(texte: string): string | null {

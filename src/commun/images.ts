@@ -31,7 +31,7 @@ export function lireFichier(fichier: Blob): Promise<string> {
 }
 
 /** The picture at an address, once it is there; rejects with the message when it is none, or a damaged one. */
-export function decoder(adresse: string, message: string): Promise<HTMLImageElement> {
+export function chargerImage(adresse: string, message: string): Promise<HTMLImageElement> {
   return new Promise((fait, rate) => {
     const image = new Image();
     image.onload = () => fait(image);
@@ -49,7 +49,7 @@ export async function surBlanc(
   cote: number,
   illisible = "Image illisible : choisissez une photo JPEG, PNG ou WebP.",
 ): Promise<HTMLCanvasElement> {
-  const image = await decoder(await lireFichier(fichier), illisible);
+  const image = await chargerImage(await lireFichier(fichier), illisible);
   if (image.naturalWidth === 0) throw new Error(illisible);
   const rapport = Math.min(1, cote / Math.max(image.naturalWidth, image.naturalHeight));
   const surface = document.createElement("canvas");

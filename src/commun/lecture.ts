@@ -16,12 +16,16 @@ export function objet(valeur: unknown): Objet {
   return Object.assign(Object.create(null), estObjet(valeur) ? valeur : null);
 }
 
-/** A text without half a sign, which a cut at a fixed length leaves and no address can carry. */
-export const entier = (texte: string): string => texte.replace(/\p{Surrogate}/gu, "\uFFFD");
+/** A text cut at a fixed length may end on half an emoji, which no address can carry: a plain sign takes its place. */
+export const sansDemiSigne = (texte: string): string => texte.replace(/\p{Surrogate}/gu, "\uFFFD");
 
 /** A text; a number counts as its text, anything else as nothing. */
 export function texte(valeur: unknown): string {
-  return typeof valeur === "string" ? entier(valeur) : typeof valeur === "number" ? String(valeur) : "";
+  return typeof valeur === "string"
+    ? sansDemiSigne(valeur)
+    : typeof valeur === "number"
+      ? String(valeur)
+      : "";
 }
 
 /** A finite number, also when it comes as a text. */

@@ -1,4 +1,4 @@
-import { decoder, lireFichier } from "./images.ts";
+import { chargerImage, lireFichier } from "./images.ts";
 
 /** A photo that a workspace's form holds in memory. */
 export interface PhotoJointe {
@@ -28,7 +28,7 @@ export const illisible = (nom: string): string => `${nom} : lecture impossible.`
 export async function lirePhoto(fichier: File): Promise<PhotoJointe> {
   const { name: nom, type, size: taille } = fichier;
   const donnees = await lireFichier(fichier);
-  await decoder(donnees, illisible(nom));
+  await chargerImage(donnees, illisible(nom));
   return { nom, type, taille, donnees };
 }
 

@@ -52,7 +52,7 @@ export interface AccesRapide {
   indisponible?: boolean;
 }
 
-export interface BadgeHeros {
+interface BadgeHeros {
   texte: string;
   accent?: boolean;
 }

@@ -14,7 +14,7 @@ export interface ReglagesIa {
   horaires: { h24: boolean; debut: string; fin: string };
 }
 
-export interface HeuresSejour {
+interface HeuresSejour {
   arrivee: string;
   depart: string;
 }

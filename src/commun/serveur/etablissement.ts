@@ -36,7 +36,7 @@ export interface ResumeEtablissement {
   distance_km: number | null;
 }
 
-export interface PageEtablissements {
+interface PageEtablissements {
   etablissements: ResumeEtablissement[];
   /** All matches, over every page. */
   total: number;

@@ -88,7 +88,7 @@ export interface SectionPortail {
   total: number;
 }
 
-export interface AccueilPortail {
+interface AccueilPortail {
   publie: boolean;
   sections: SectionPortail[];
 }

@@ -80,7 +80,7 @@ export type SectionTableau = { readonly titre: string; readonly icone: NomIcone 
   | { readonly type: "nonDisponible"; readonly elements: readonly string[]; readonly note: string }
 );
 
-export type EtatIndicateur = "info" | "accent" | "succes" | "avert" | "erreur";
+type EtatIndicateur = "info" | "accent" | "succes" | "avert" | "erreur";
 
 /** A card: a tile, a number of entries, or a value that the data do not hold. */
 export type IndicateurTableau = { readonly icone: NomIcone } & (

@@ -23,7 +23,7 @@ export interface EspaceEnvironnement {
 }
 
 /** Since when a room or a space waits for its cleaning, and is being cleaned; in milliseconds. */
-export interface SuiviMinuteur {
+interface SuiviMinuteur {
   entretienDepuis: number;
   nettoyageDepuis?: number;
 }

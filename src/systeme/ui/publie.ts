@@ -1,5 +1,5 @@
 /** What overlays and screens share: the page that stops scrolling, the place in a page, room grid and photos. */
-export interface Comportements {
+interface Comportements {
   /** Holds the page still under an overlay, until every name taken is released. A name is held once. */
   verrouiller(nom: string): void;
   deverrouiller(nom: string): void;

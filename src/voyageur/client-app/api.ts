@@ -1,7 +1,7 @@
 import { racineApi } from "../../commun/configuration.ts";
 import type { Methode } from "../../commun/coque.ts";
 import { hexadecimal } from "../../commun/hasard.ts";
-import { entier, estObjet, texte } from "../../commun/lecture.ts";
+import { estObjet, sansDemiSigne, texte } from "../../commun/lecture.ts";
 import type { ReponseApi } from "../../commun/serveur/reponse.ts";
 import { E } from "./etat.ts";
 import { jeton } from "./session/jeton.ts";
@@ -120,9 +120,9 @@ function entetesCommuns(): Record<string, string> {
   return { Accept: "application/json", ...(porteur && { Authorization: `Bearer ${porteur}` }) };
 }
 
-/** Many servers refuse a whole request for half a sign in one of its texts. */
-const sansMoitie = (_: string, valeur: unknown): unknown =>
-  typeof valeur === "string" ? entier(valeur) : valeur;
+/** Many servers refuse a whole request for half an emoji in one of its texts. */
+const nettoyer = (_: string, valeur: unknown): unknown =>
+  typeof valeur === "string" ? sansDemiSigne(valeur) : valeur;
 
 /** Sign-in, registration and sign-out redraw the screen themselves. */
 const SESSION = /^clients\/(sessions|inscription|connexion)/;
@@ -159,7 +159,7 @@ export function appeler(
     avance = null;
     return reponse;
   }
-  const envoye = corps ? JSON.stringify(corps, sansMoitie) : null;
+  const envoye = corps ? JSON.stringify(corps, nettoyer) : null;
   const type = corps && { "Content-Type": "application/json" };
   const requete = { method: methode, headers: { ...entetesCommuns(), ...type, ...entetes }, body: envoye };
   const ecrit = methode !== "GET" && !SESSION.test(route);

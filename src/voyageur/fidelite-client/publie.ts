@@ -1,6 +1,6 @@
 import type { ProgrammeFidelite } from "../../commun/serveur/fidelite.ts";
 
-export interface Fidelite {
+interface Fidelite {
   /** The personal space's page "Ma fidélité", which fills itself. */
   page(): HTMLElement;
   /** The programme as an establishment's page presents it. */

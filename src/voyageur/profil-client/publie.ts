@@ -2,7 +2,7 @@ import type { ContexteProfilClient } from "../../commun/espaces/contexte.ts";
 import type { CompteClient } from "../../commun/serveur/compte.ts";
 
 /** The profile photo, kept on the phone and painted on every avatar. */
-export interface ServicePhoto {
+interface ServicePhoto {
   /** The stored photo, or the empty text. */
   get(): string;
   /** Stores a photo, or forgets it when empty, and paints the page. */

@@ -1,7 +1,7 @@
 import type { lireReservations } from "../../commun/serveur/reservation.ts";
 
 /** The traveller's stays, for the router, the start-up and the personal space. */
-export interface Sejours {
+interface Sejours {
   /** Draws the screen of an address of this module; false leaves it to the others. */
   route(adresse: string): boolean;
   /** The history table of the personal space, which fills itself. */

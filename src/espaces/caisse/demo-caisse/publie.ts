@@ -6,8 +6,8 @@ import type { ETATS_JOURNEE, ETATS_SESSION } from "./sessions.ts";
 
 export type EtatJournee = (typeof ETATS_JOURNEE)[number];
 export type EtatSession = (typeof ETATS_SESSION)[number];
-export type ModePaiement = (typeof MODES_PAIEMENT)[number];
-export type ModeReception = (typeof MODES_RECEPTION)[number];
+type ModePaiement = (typeof MODES_PAIEMENT)[number];
+type ModeReception = (typeof MODES_RECEPTION)[number];
 export type CodeMoyen = (typeof MOYENS)[number]["id"];
 export type CodeStatut = (typeof STATUTS)[number]["id"];
 /** Of the payments that are never takings. */
@@ -21,7 +21,7 @@ export interface Horodatage {
   instant: number;
 }
 
-export interface JourneeExploitation {
+interface JourneeExploitation {
   id: string;
   /** In days from today, like every `date` of these records. */
   date: number;
@@ -208,7 +208,7 @@ export interface ComptageCaisse extends Horodatage, Totaux {
 }
 
 /** What the cash desk held when its closing was submitted. */
-export interface RecapCloture extends Totaux {
+interface RecapCloture extends Totaux {
   fondInitial: number | null;
   encaisse: number | null;
   nbReconnus: number;
@@ -233,7 +233,7 @@ export interface ClotureCaisse {
   decision: DecisionCloture | null;
 }
 
-export interface RegleCloture {
+interface RegleCloture {
   /** What is still pending is told, and stays pending. */
   attente: "signaler";
   /** Signs every decision on a closing. */

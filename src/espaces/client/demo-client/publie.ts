@@ -8,7 +8,7 @@ export interface SourceChamp {
   champ: string;
 }
 
-export interface ProfilClient {
+interface ProfilClient {
   identifiant: string;
   /** ISO calendar date. */
   inscription: string;
@@ -127,7 +127,7 @@ export interface Reclamation {
   statut: "Nouvelle";
 }
 
-export interface PreferenceClient {
+interface PreferenceClient {
   libelle: string;
   valeur: string;
 }

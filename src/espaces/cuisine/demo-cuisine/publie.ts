@@ -17,7 +17,7 @@ export interface Plat {
 
 export type EtatCommande = (typeof ETATS_COMMANDE)[number];
 
-export type TypeLieu = (typeof LIEUX)[number];
+type TypeLieu = (typeof LIEUX)[number];
 
 /** Where an order is served: at a table, in a room, or taken at the counter. */
 export interface LieuLivraison {
@@ -50,7 +50,7 @@ export interface TableRestaurant {
 }
 
 /** What the sales of the past year are made from. */
-export interface ParametresGeneration {
+interface ParametresGeneration {
   /** Today included. */
   jours: number;
   /** Portions of each dish on an ordinary day. */

@@ -36,7 +36,7 @@ export interface TacheNettoyage {
   remise?: RemiseTache;
 }
 
-export interface RemiseTache {
+interface RemiseTache {
   ref: string;
   motif: string;
   photos: PhotoJointe[];
@@ -126,7 +126,7 @@ export interface DemandeConsommables extends Horodatage, LigneDemande {
 }
 
 /** A request of an earlier day, dated from today so that it stays recent. */
-export interface DemandeAnterieure {
+interface DemandeAnterieure {
   ref: string;
   /** In days from today: -1 is yesterday. */
   jour: number;
@@ -136,7 +136,7 @@ export interface DemandeAnterieure {
 }
 
 /** What the governess sent on an earlier day: a return to cleaning or a rating. */
-export type RecuAnterieur = {
+type RecuAnterieur = {
   ref: string;
   lieu: "chambre" | "espace";
   /** Room number, or reference of a space. */

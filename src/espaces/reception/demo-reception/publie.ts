@@ -90,7 +90,7 @@ export interface VerificationIdentite extends Signature {
   pieces: PhotoPiece[];
 }
 
-export interface AttributionChambre extends Signature {
+interface AttributionChambre extends Signature {
   chambre: string;
 }
 

@@ -17,9 +17,9 @@ export interface ArticleStock {
   image: string;
 }
 
-export type EtatTransfert = (typeof ETATS_TRANSFERT)[number];
+type EtatTransfert = (typeof ETATS_TRANSFERT)[number];
 
-export type EtatRavitaillement = (typeof ETATS_RAVITAILLEMENT)[number];
+type EtatRavitaillement = (typeof ETATS_RAVITAILLEMENT)[number];
 
 interface Demande {
   ref: string;
@@ -34,7 +34,7 @@ interface Demande {
 }
 
 /** What moves within the hotel: nothing on the phone changes it. */
-export interface DemandeSimple extends Demande {
+interface DemandeSimple extends Demande {
   type: "Transfert" | "Ravitaillement";
   etat: EtatTransfert | EtatRavitaillement;
   recu?: never;

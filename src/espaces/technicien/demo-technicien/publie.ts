@@ -99,7 +99,7 @@ export interface DeclarationFin extends Horodatage {
 export type DecisionFin = Decision<"Confirmée" | "Refusée">;
 
 /** A change of status made since the page was opened. */
-export interface EtapeSuivi extends Horodatage {
+interface EtapeSuivi extends Horodatage {
   de: Statut;
   vers: Statut;
   /** Key of the workflow's action. */
@@ -109,7 +109,7 @@ export interface EtapeSuivi extends Horodatage {
   motif?: string;
 }
 
-export type ResultatTest = (typeof RESULTATS_TEST)[number];
+type ResultatTest = (typeof RESULTATS_TEST)[number];
 
 export interface RapportDepannage {
   ref: string;

@@ -2,6 +2,7 @@ import { borner } from "../../../../../commun/bornes.ts";
 import { dateEntiere } from "../../../../../commun/dates.ts";
 import { bouton, el, type Ligne } from "../../../../../commun/elements.ts";
 import type { ContexteFichesClients } from "../../../../../commun/espaces/contexte.ts";
+import { remonter } from "../../../../../commun/espaces/defilement.ts";
 import { fiche } from "../../../../../commun/fiche.ts";
 import { repereEtapes } from "../../../../../commun/formulaires/parcours.ts";
 import type { CotePiece, FicheClient } from "../../../demo-reception/publie.ts";
@@ -76,9 +77,7 @@ export function ouvrirClient(
     for (const [rang, etape] of etapes.entries()) etape.hidden = rang !== courante;
     marquer(courante);
     borner(precedent, suivant, courante === 0, courante === etapes.length - 1);
-    // Read from its top, whatever took the focus.
-    const boite = tete.closest(".dialogue-boite");
-    if (boite) boite.scrollTop = 0;
+    remonter(tete);
   };
   const precedent = bouton("Précédent", "bouton secondaire", () => montrer(courante - 1));
   const suivant = bouton("Suivant", "bouton secondaire", () => montrer(courante + 1));
