@@ -45,10 +45,12 @@ function proche(element: Element, genre: (style: CSSStyleDeclaration) => boolean
 /** An open window is all that there is to read and to touch. */
 const ouverte = (): Element => [...document.querySelectorAll('[aria-modal="true"]')].pop() ?? document.body;
 
+export const aUnePlace = (element: Element): boolean => element.getClientRects().length > 0;
+
 /** Drawn to be seen: what is only read out is clipped away. */
 const visible = (element: Element): boolean =>
   ouverte().contains(element) &&
-  element.getClientRects().length > 0 &&
+  aUnePlace(element) &&
   getComputedStyle(element).visibility === "visible" &&
   !element.closest("[inert], option, svg") &&
   !proche(element, ({ clipPath, opacity }) => clipPath === "inset(50%)" || opacity === "0");

@@ -1,6 +1,6 @@
 import { affiche } from "../../src/commun/mouvement.ts";
 import type { Constat } from "./espaces.page.ts";
-import { trouverFautes } from "./fautes.page.ts";
+import { aUnePlace, trouverFautes } from "./fautes.page.ts";
 
 /** A window comes with a movement, and a sheet of the traveller's with an answer of the server. */
 const ARRIVEE = 250;
@@ -14,7 +14,7 @@ const nommer = (bouton: Element): string =>
   (bouton.getAttribute("aria-label") ?? bouton.textContent ?? "").trim().replace(/\s+/g, " ");
 
 const fenetre = (): Element | undefined =>
-  [...document.querySelectorAll('[aria-modal="true"]')].filter((boite) => boite.checkVisibility()).pop();
+  [...document.querySelectorAll('[aria-modal="true"]')].filter(aUnePlace).pop();
 
 /** Two rows of a list open the same window: what tells buttons apart is where they stand, and their words in a row. */
 function genre(bouton: Element): string {
@@ -33,8 +33,7 @@ export async function controlerFenetres(revenir: () => Promise<unknown>): Promis
   const adresse = location.hash;
   for (;;) {
     const bouton = [...document.querySelectorAll<HTMLElement>(BOUTONS)].find(
-      (element) =>
-        element.checkVisibility() && !essayes.has(genre(element)) && !SORTIES.test(nommer(element)),
+      (element) => aUnePlace(element) && !essayes.has(genre(element)) && !SORTIES.test(nommer(element)),
     );
     if (!bouton) return constats;
     essayes.add(genre(bouton));
