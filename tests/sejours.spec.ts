@@ -120,7 +120,9 @@ test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveu
   await montant.fill("6000");
   await declarer(page);
   // The first amount had got through: it shows, and the other waits for the traveller's word.
-  const succes = page.getByText("Paiement déclaré : l’établissement le vérifie avant de le valider.");
+  const succes = page
+    .locator("#app")
+    .getByText("Paiement déclaré : l’établissement le vérifie avant de le valider.");
   await expect(succes).toBeVisible();
   await expect(page.locator("#app")).toContainText("Mes paiements");
   await expect(montant).toHaveValue("6000");
