@@ -2,7 +2,7 @@ import { createReadStream, existsSync, readdirSync, readFileSync, statSync } fro
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { extname, join, normalize } from "node:path";
 import { build } from "esbuild";
-import { daterPage } from "../outils/construction/adresses.ts";
+import { versionnerPage } from "../outils/construction/adresses.ts";
 import { CIBLE, ENTETE } from "../outils/construction/assembler.ts";
 import { RACINE } from "../outils/construction/modules.ts";
 import { pageDemonstration, pageEchantillon, pages } from "../outils/construction/pages.ts";
@@ -56,9 +56,9 @@ export function servirApplication(
   reglages: Reglages,
 ): (requete: IncomingMessage, reponse: ServerResponse) => Promise<void> {
   const ecrites = pages(dossier, reglages);
-  const dater = (page: string) => daterPage(page, dossier, ecrites.get("config.js") ?? "");
-  const demonstration = dater(pageDemonstration(reglages));
-  const planche = dater(pageEchantillon(reglages));
+  const versionner = (page: string) => versionnerPage(page, dossier, ecrites.get("config.js") ?? "");
+  const demonstration = versionner(pageDemonstration(reglages));
+  const planche = versionner(pageEchantillon(reglages));
 
   const envoyer = (reponse: ServerResponse, nom: string, texte: string) => {
     reponse.writeHead(200, { "Content-Type": TYPES[extname(nom)] ?? "" });

@@ -9,7 +9,7 @@ const ADRESSE = /(?<=["'`(])[\w/-]+\.(?:js|css|woff2)(?=["'`)])/g;
  * Names the files that a text asks for by what they hold too: the phone can keep each until it changes, and never runs
  * an old one beside new ones. What `lire` doesn't know keeps its name.
  */
-function dater(texte: string, lire: (fichier: string) => string | Buffer | undefined): string {
+function versionner(texte: string, lire: (fichier: string) => string | Buffer | undefined): string {
   return texte.replace(ADRESSE, (fichier) => {
     const contenu = lire(fichier);
     if (contenu === undefined) return fichier;
@@ -18,8 +18,8 @@ function dater(texte: string, lire: (fichier: string) => string | Buffer | undef
 }
 
 /** A page of the application that stands in `dossier`; its configuration is made with the page. */
-export const daterPage = (page: string, dossier: string, configuration: string): string =>
-  dater(page, (fichier) => {
+export const versionnerPage = (page: string, dossier: string, configuration: string): string =>
+  versionner(page, (fichier) => {
     if (fichier === "config.js") return configuration;
     const chemin = join(dossier, fichier);
     return existsSync(chemin) ? readFileSync(chemin) : undefined;
@@ -29,7 +29,7 @@ export const daterPage = (page: string, dossier: string, configuration: string):
  * The scripts and sheets themselves, for what they ask for later. One that names another changes with it: the one named
  * is finished first.
  */
-export function daterFichiers(dossier: string): void {
+export function versionnerFichiers(dossier: string): void {
   const noms = new Set(readdirSync(dossier, { recursive: true, encoding: "utf8" }));
   const finis = new Map<string, string | Buffer>();
   const finir = (nom: string): string | Buffer | undefined => {
@@ -38,7 +38,7 @@ export function daterFichiers(dossier: string): void {
     let contenu: string | Buffer = readFileSync(chemin);
     if (extname(nom) !== ".woff2") {
       const texte = contenu.toString();
-      contenu = dater(texte, finir);
+      contenu = versionner(texte, finir);
       if (contenu !== texte) writeFileSync(chemin, contenu);
     }
     finis.set(nom, contenu);

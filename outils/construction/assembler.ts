@@ -1,7 +1,7 @@
 import { cpSync, mkdirSync, rmSync } from "node:fs";
 import { join, relative } from "node:path";
 import { build, type Metafile } from "esbuild";
-import { daterFichiers } from "./adresses.ts";
+import { versionnerFichiers } from "./adresses.ts";
 import { RACINE, trouverFeuilles, trouverScripts } from "./modules.ts";
 
 /** The web views of the phones that travellers really carry. */
@@ -77,5 +77,5 @@ export async function assembler(sortie: string): Promise<void> {
     cpSync(join(carte, "dist", fichier), join(sortie, "lib", fichier));
   }
   cpSync(join(carte, "LICENSE"), join(sortie, "lib", "leaflet-LICENCE.txt"));
-  daterFichiers(sortie);
+  versionnerFichiers(sortie);
 }

@@ -4,7 +4,7 @@ import { buildSync } from "esbuild";
 import { ANNEAU, CADRE_EMBLEME, LETTRES, LOSANGES } from "../../src/commun/embleme-traces.ts";
 import { MARQUE } from "../../src/commun/marque.ts";
 import * as traces from "../../src/commun/traces.ts";
-import { daterPage } from "./adresses.ts";
+import { versionnerPage } from "./adresses.ts";
 import { CIBLE, ENTETE } from "./assembler.ts";
 import { FEUILLES, FEUILLES_ESPACES, ORDRE, RACINE, trouverScripts } from "./modules.ts";
 import { origine, type Reglages } from "./reglages.ts";
@@ -128,10 +128,10 @@ export function pages(dossier: string, reglages: Reglages): Map<string, string> 
   const config = configuration?.text ?? "";
   return new Map([
     ["config.js", config],
-    ["index.html", daterPage(pageVoyageur(reglages), dossier, config)],
+    ["index.html", versionnerPage(pageVoyageur(reglages), dossier, config)],
     [
       "erreur.html",
-      daterPage(remplir("erreur.html", { styles: feuilles(FEUILLES_DE_BASE) }), dossier, config),
+      versionnerPage(remplir("erreur.html", { styles: feuilles(FEUILLES_DE_BASE) }), dossier, config),
     ],
   ]);
 }

@@ -1,7 +1,7 @@
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { expect, test } from "@playwright/test";
-import { daterFichiers } from "../../outils/construction/adresses.ts";
+import { versionnerFichiers } from "../../outils/construction/adresses.ts";
 import { refuserPartages } from "../../outils/construction/assembler.ts";
 import { RACINE } from "../../outils/construction/modules.ts";
 import { pages } from "../../outils/construction/pages.ts";
@@ -33,7 +33,7 @@ test("l’adresse d’un fichier change avec ce qu’il contient", () => {
 });
 
 test("ce qu’un fichier demande plus tard change d’adresse avec son contenu, et lui avec", () => {
-  const dater = (nom: string, moteur: string, feuille: string) => {
+  const versionner = (nom: string, moteur: string, feuille: string) => {
     const dossier = test.info().outputPath(nom);
     mkdirSync(join(dossier, "lib"), { recursive: true });
     const fichiers = {
@@ -43,13 +43,13 @@ test("ce qu’un fichier demande plus tard change d’adresse avec son contenu, 
       "feuille.css": feuille,
     };
     for (const [fichier, texte] of Object.entries(fichiers)) writeFileSync(join(dossier, fichier), texte);
-    daterFichiers(dossier);
+    versionnerFichiers(dossier);
     return readFileSync(join(dossier, "a.js"), "utf8");
   };
-  const premier = dater("un", "1", "a{}");
+  const premier = versionner("un", "1", "a{}");
   expect(premier).toMatch(/^ouvrir\("moteur\.js\?v=\w{10}","ailleurs\.js"\)$/);
-  expect(dater("deux", "1", "b{}")).toBe(premier);
-  expect(dater("trois", "2", "a{}")).not.toBe(premier);
+  expect(versionner("deux", "1", "b{}")).toBe(premier);
+  expect(versionner("trois", "2", "a{}")).not.toBe(premier);
 });
 
 test("aucune règle de style ne se perd dans une vieille vue web", () => {
