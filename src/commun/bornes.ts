@@ -1,4 +1,4 @@
-/** Two buttons that go through a range, one each way: at either end the one that goes out hands the focus over. */
+/** The two buttons that step through a range: at either end one is disabled, and leaves the focus to the other. */
 export function borner(
   avant: HTMLButtonElement,
   apres: HTMLButtonElement,

@@ -18,7 +18,7 @@ type Piece = HTMLScriptElement | HTMLLinkElement;
 
 /** After each failure, how long before the next try. */
 const DELAIS = [500, 2500];
-/** A network may also keep silent: who waits is told in the end. */
+/** A silent network never answers: after this long, whoever waits is told. */
 const PATIENCE = 30_000;
 
 /** Told on the document each time that a piece asked for again has come, or is given up. */
@@ -44,7 +44,7 @@ async function insister(essayer: (reprise: number) => Promise<boolean>): Promise
 export const tenter = async (essayer: (reprise: number) => Promise<boolean>): Promise<boolean> =>
   (await essayer(0)) || insister(essayer);
 
-/** A script says on its element that it has begun (see the build): what a hotspot answers in its place doesn't. */
+/** The build has each script mark its own element; the page that a hotspot sends in its place marks nothing. */
 const aCommence = (script: HTMLScriptElement): boolean => "lu" in script.dataset;
 
 function aDesRegles({ sheet }: HTMLLinkElement): boolean {
@@ -90,7 +90,7 @@ const redemander = (perdue: Piece): Promise<boolean> =>
     return venue;
   });
 
-/** The page holds the words for who waits in vain: the sheets keep them back until then. */
+/** Shows the message that the page holds for whoever waits in vain, and that the sheets hide until then. */
 function direPanne(): void {
   const panne = document.querySelector('[data-ecran="catalogue"]:not([data-application]) #panne');
   if (!panne) return;

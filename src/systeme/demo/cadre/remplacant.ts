@@ -2,12 +2,15 @@ import { PAGE } from "../page.ts";
 
 export const visible = (element: Element): boolean => element.getClientRects().length > 0;
 
-/** What names a record, whatever has become of it: how the name read out begins, else its first words. */
+/** What stays the same when a record changes: how the label of its element begins, else its first words. */
 const nom = (element: Element, fin: RegExp): string | null | undefined =>
   element.ariaLabel?.split(fin)[0] ??
   document.createTreeWalker(element, NodeFilter.SHOW_TEXT).nextNode()?.textContent;
 
-/** Where that beginning ends: "Messages : 2 non lus" changes after its colon, which other names need to differ. */
+/**
+ * Where that beginning ends. Most labels differ only after their colon; where none is found again so, the colon ends it
+ * too: "Messages : 2 non lus" has changed after its own.
+ */
 const FINS = [/[,.]/, /[,.:]/];
 
 /** A record may stand in several lists: the same one is meant, counted from the top of the page. */
@@ -31,7 +34,7 @@ export function focaliserRemplacant(parti: HTMLElement): void {
   else PAGE.contenu.focus({ preventScroll: true });
 }
 
-/** Has the page drawn again under the reader: called before, its answer after. */
+/** Keeps the reader's place while the page is drawn again: call this before, and what it returns after. */
 export function tenirPlace(): () => void {
   const place = scrollY;
   const actif = document.activeElement;
