@@ -11,6 +11,16 @@ export const badge = (texte: string, ton: Ton = "neutre"): HTMLElement => el("sp
 /** What explains a page, below it. */
 export const noteEcran = (texte: string): HTMLElement => el("p", "tb-note", ...phrase(texte));
 
+/** What the last operation did, read out as soon as it shows. */
+export function annonceRetour(
+  texte: string,
+  classe: "menage-retour" | "stock-retour" = "menage-retour",
+): HTMLElement {
+  const annonce = el("p", classe, ...phrase(texte));
+  annonce.setAttribute("role", "status");
+  return annonce;
+}
+
 /** A frame in which a table scrolls: the keyboard reaches it, and both say what they hold. */
 export function cadreDefilant(table: HTMLTableElement, libelle: string, classe: string): HTMLElement {
   table.ariaLabel = libelle;

@@ -1,5 +1,6 @@
 import { el, phrase } from "../../../commun/elements.ts";
 import { ETAT_CHAMBRE, type EtatChambre } from "../../../commun/espaces/chambres.ts";
+import { annonceRetour } from "../../../commun/espaces/elements.ts";
 
 export type LigneDetail = readonly [libelle: string, valeur: string | Node];
 
@@ -45,8 +46,7 @@ export function alerte(texte: string): HTMLElement {
 
 /** What was just done; it can take the focus of the button that did it. */
 export function succes(texte: string): HTMLElement {
-  const ligne = el("p", "menage-retour", ...phrase(texte));
-  ligne.setAttribute("role", "status");
+  const ligne = annonceRetour(texte);
   ligne.tabIndex = -1;
   return ligne;
 }

@@ -1,4 +1,4 @@
-import { el, phrase } from "../../../commun/elements.ts";
+import { annonceRetour } from "../../../commun/espaces/elements.ts";
 
 /** What the last step of a task answered, told once by the next screen that can. */
 interface RetourMenage {
@@ -18,13 +18,10 @@ export function retour(): RetourMenage | null {
   return donne;
 }
 
-export function bandeauRetour({ texte }: RetourMenage): HTMLParagraphElement {
-  const bandeau = el(
-    "p",
-    "menage-retour",
-    ...phrase(`${texte} Modification locale de démonstration : rien n’est enregistré ni transmis.`),
+export function bandeauRetour({ texte }: RetourMenage): HTMLElement {
+  const bandeau = annonceRetour(
+    `${texte} Modification locale de démonstration : rien n’est enregistré ni transmis.`,
   );
   bandeau.id = "menage-retour";
-  bandeau.setAttribute("role", "status");
   return bandeau;
 }

@@ -1,6 +1,6 @@
-import { el, phrase } from "../../../commun/elements.ts";
 import type { ArticleARavitailler } from "../../../commun/espaces/contexte.ts";
 import { GERANT } from "../../../commun/espaces/droits.ts";
+import { annonceRetour } from "../../../commun/espaces/elements.ts";
 import { aDemander, DEMANDER } from "../../../commun/espaces/ravitaillement.ts";
 import { signaler } from "../../../commun/signaler.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
@@ -17,9 +17,8 @@ let retour: string | null = null;
 
 function annonce(): HTMLElement | null {
   if (!retour) return null;
-  const element = el("p", "stock-retour", ...phrase(retour));
+  const element = annonceRetour(retour, "stock-retour");
   element.id = "gerant-stock-retour";
-  element.setAttribute("role", "status");
   retour = null;
   return element;
 }

@@ -1,4 +1,4 @@
-import { el, phrase } from "../../../commun/elements.ts";
+import { annonceRetour } from "../../../commun/espaces/elements.ts";
 
 /** What one screen leaves for the next one drawn, which takes it. */
 interface Memoire {
@@ -31,8 +31,5 @@ export function noterRetour(resultat: { ok: boolean; message?: string }): void {
 /** What the last operation did, told once. */
 export function bandeauRetour(suite: string): HTMLElement | null {
   const fait = prendre("retour");
-  if (!fait) return null;
-  const bandeau = el("p", "menage-retour", ...phrase(`${fait} ${suite}`));
-  bandeau.setAttribute("role", "status");
-  return bandeau;
+  return fait ? annonceRetour(`${fait} ${suite}`) : null;
 }

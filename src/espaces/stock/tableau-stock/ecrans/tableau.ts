@@ -1,7 +1,7 @@
 import { dateJour, derniersDAbord } from "../../../../commun/dates.ts";
-import { el, phrase } from "../../../../commun/elements.ts";
+import { el } from "../../../../commun/elements.ts";
 import type { ActionFiche, ContexteStock } from "../../../../commun/espaces/contexte.ts";
-import { noteEcran } from "../../../../commun/espaces/elements.ts";
+import { annonceRetour, noteEcran } from "../../../../commun/espaces/elements.ts";
 import { DEMANDER, TRAITEMENTS, type Traitement } from "../../../../commun/espaces/ravitaillement.ts";
 import type { NomIcone } from "../../../../commun/icones-metier.ts";
 import { compte, milliers } from "../../../../commun/typographie.ts";
@@ -137,12 +137,10 @@ const chiffres = ({ UI }: ContexteStock, compteurs: CompteursStock): HTMLElement
     },
   ]);
 
-/** What the last operation did, read out as soon as it shows. */
 function annonce(texte: string | null): HTMLElement | null {
   if (!texte) return null;
-  const element = el("p", "stock-retour", ...phrase(texte));
+  const element = annonceRetour(texte, "stock-retour");
   element.id = "stock-retour";
-  element.setAttribute("role", "status");
   return element;
 }
 
