@@ -69,8 +69,13 @@ essai("ce qui va ensemble reste sur une ligne", async ({ page, demonstration }) 
     ["Séjours terminés · 12 derniers mois", "terminés ·", "12 derniers mois"],
     ["Savon (CSM-DEMO-002) : stock ≤ seuil", "(CSM-DEMO-002) :", "stock ≤ seuil"],
     ["Du sam. 26/12 au 28/12", "Du sam. 26/12", "au 28/12"],
-    // In a narrow tile, a long word needs the whole line.
-    ["Demandes de la gouvernante", "de la"],
+    // In a narrow tile, a long word needs the whole line, and so does a word with what its brackets add.
+    ["Demandes de la gouvernante"],
+    ["Montant des ventes (FCFA)"],
+    ["Moyenne des 5 dernières journées", "5 dernières journées"],
+    ["Transactions 637 500 − remises 7 500", "637 500", "7 500"],
+    ["Confirmée par GÉRANT DÉMO 1 le 2026-12-24", "par GÉRANT", "DÉMO 1", "le 2026-12-24"],
+    ["Puis payez depuis le 0707482130", "0707482130"],
     // A paragraph keeps its small words free, but for a name or a number.
     ["Le restaurant est ouvert à toute heure de la journée, sauf le lundi et à Noël", "à Noël"],
   ];

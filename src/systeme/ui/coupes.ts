@@ -5,6 +5,9 @@ const LETTRE = "[A-Za-zÀ-ʯ]";
 
 const LIEN = "\u2060";
 
+/** The small words that lead to the next one. */
+const PETITS = "[Dd]es?|[Dd]u|[Ll]es?|[Ll]a|[Àà]|[Aa]ux?|[Uu]ne?|[Ee]n|[Pp]ar";
+
 /** Up to there a text is a title or a label, of which each line is read alone. */
 const TITRE = 60;
 
@@ -27,19 +30,29 @@ let coupes: Coupes | undefined;
 function preparerCoupes(): Coupes {
   const jour = String.raw`(?:lun|mar|mer|jeu|ven|sam|dim)(?:\.|[a-z]*(?:di|che))`;
   const mois = String.raw`(?:janv|févr|mars|avr|mai|juin|juil|août|sept|oct|nov|déc)${LETTRE}*\.?`;
-  const petit = `(?<![^ (’'])(?:[Dd]es?|[Dd]u|[Ll]es?|[Ll]a|[Àà]|[Aa]ux?|[Uu]ne?|[Ee]n|[Pp]ar)`;
+  const petit = `(?<![^ (’'])(?:${PETITS})`;
+  // Already whole: "5 dernières journées", a telephone number.
+  const libre = String.raw`(?!\d+ derni|0\d{9})`;
   const lies = [
     " (?=[:;!?»·×≤≥]|d[’']Ivoire|de bord)",
     String.raw` (?<=[«°×≤≥] | de (?=bord)|moins (?=de \d)|derni[eè]re?s )`,
     String.raw` (?<=\d )(?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?|enfants?)(?!${LETTRE})|derni[eè]re?s|${mois})`,
     String.raw` (?<=(?:\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre|Table) )(?=\d|[A-Z]\b|${mois})`,
     String.raw` (?<=-\d\d )(?=à \d\d:)`,
-    String.raw` (?<=${petit} )(?=\d|[A-ZÀ-Þ])`,
+    String.raw` (?<=${petit} )${libre}(?=\d|[A-ZÀ-Þ])`,
+  ].join("|");
+  // A long word needs the whole line of a narrow tile, and what stands in brackets goes with the word before.
+  const mot = String.raw`(?!\(|la \S{11})(?:l[’']\S{1,14}|\S{1,10})(?!\S| \()`;
+  const liesTitre = [
+    lies,
+    String.raw` (?<=(?:${petit}|(?<!\S)(?:[Cc]e|[Ee]t|[Oo]u)) )${libre}(?=${mot})`,
+    // "3 photos", but neither "DÉMO 1 le …" nor "637 500 − …".
+    String.raw` (?<=(?<!\S|\d )\d{1,3} )(?=${LETTRE})(?!(?:${PETITS}|et|ou|sur) )(?=${mot})`,
   ].join("|");
   const entier = String.raw`((?<![^ \n])(?:0\d{9}(?![^ \n.,])|[^ \n]*(?:${LIEN}|(?:\d|${LETTRE})-(?:\d|${LETTRE}))[^ \n]*))`;
   return {
     lies: new RegExp(lies, "g"),
-    liesTitre: new RegExp(`${lies}| (?<=${petit} |(?<!\\S)\\d{1,3} )(?=\\S{1,10}(?!\\S))`, "g"),
+    liesTitre: new RegExp(liesTitre, "g"),
     entier: new RegExp(entier),
   };
 }

@@ -96,8 +96,9 @@ function majBarres({ titre, sousTitre, idEspace }: Page, acces: Acces): void {
   // It takes the focus: its name tells where one has come.
   PAGE.contenu.ariaLabel = titre;
   PAGE.sousTitre.textContent = enConsultation ? `${nomProfil()} · consultation` : sousTitre;
-  // The profile, beside it, bears the same name in its own space.
-  PAGE.sousTitre.hidden = !APP_CLIENT && PAGE.sousTitre.textContent === nomProfil();
+  // The profile, beside it, bears the same name in its own space. Its line stays: every page's bar is as high.
+  const repete = !APP_CLIENT && PAGE.sousTitre.textContent === nomProfil();
+  PAGE.sousTitre.style.visibility = repete ? "hidden" : "";
   majPuceProfil();
   const accueil = idEspace === null || estRacineProfil();
   PAGE.retour.hidden = accueil;
