@@ -72,6 +72,8 @@ essai("ce qui va ensemble reste sur une ligne", async ({ page, demonstration }) 
     // In a narrow tile, a long word needs the whole line, and so does a word with what its brackets add.
     ["Demandes de la gouvernante"],
     ["Montant des ventes (FCFA)"],
+    // Of two groups in a row, each would take a line: only the last one is held.
+    ["Chambres à nettoyer et contrôle", "et contrôle"],
     ["Moyenne des 5 dernières journées", "5 dernières journées"],
     ["Transactions 637 500 − remises 7 500", "637 500", "7 500"],
     ["Confirmée par GÉRANT DÉMO 1 le 2026-12-24", "par GÉRANT", "DÉMO 1", "le 2026-12-24"],

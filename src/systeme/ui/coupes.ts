@@ -34,7 +34,7 @@ function preparerCoupes(): Coupes {
   // Already whole: "5 dernières journées", a telephone number.
   const libre = String.raw`(?!\d+ derni|0\d{9})`;
   const lies = [
-    " (?=[:;!?»·×≤≥]|d[’']Ivoire|de bord)",
+    String.raw` (?=[:;!?»·×≤≥]|d[’']Ivoire|de bord|moins de \d)`,
     String.raw` (?<=[«°×≤≥] | de (?=bord)|moins (?=de \d)|derni[eè]re?s )`,
     String.raw` (?<=\d )(?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?|enfants?)(?!${LETTRE})|derni[eè]re?s|${mois})`,
     String.raw` (?<=(?:\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre|Table) )(?=\d|[A-Z]\b|${mois})`,
@@ -42,10 +42,12 @@ function preparerCoupes(): Coupes {
     String.raw` (?<=${petit} )${libre}(?=\d|[A-ZÀ-Þ])`,
   ].join("|");
   // A long word needs the whole line of a narrow tile, and what stands in brackets goes with the word before.
-  const mot = String.raw`(?!\(|la \S{11})(?:l[’']\S{1,14}|\S{1,10})(?!\S| \()`;
+  const mot = String.raw`(?!\(|la \S{11})\S{1,10}(?!\S| \()`;
   const liesTitre = [
     lies,
-    String.raw` (?<=(?:${petit}|(?<!\S)(?:[Cc]e|[Ee]t|[Oo]u)) )${libre}(?=${mot})`,
+    // Of two groups in a row ("à nettoyer et contrôle"), the last one only: held both, they would take a line each.
+    String.raw` (?<=${petit} )${libre}(?=${mot}(?! (?:${PETITS}|et|ou) ))`,
+    String.raw` (?<=(?<!\S)(?:[Cc]e|[Ee]t|[Oo]u) )(?=${mot})`,
     // "3 photos", but neither "DÉMO 1 le …" nor "637 500 − …".
     String.raw` (?<=(?<!\S|\d )\d{1,3} )(?=${LETTRE})(?!(?:${PETITS}|et|ou|sur) )(?=${mot})`,
   ].join("|");

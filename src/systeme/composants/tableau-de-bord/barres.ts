@@ -21,6 +21,8 @@ export function barres(segments: SegmentGraphique[], options: OptionsGraphique =
       );
     }),
   );
+  const lettres = Math.max(0, ...segments.map(({ libelle }) => libelle.length));
+  liste.style.setProperty("--libelles", `${lettres * 0.85}ch`);
   liste.classList.toggle("detaillees", Boolean(options.detaillees));
   liste.classList.toggle("etiquettes-haut", Boolean(options.etiquettesHaut));
   liste.setAttribute("role", "img");
