@@ -52,11 +52,10 @@ export const tenir = (texte: string): string | HTMLElement =>
 export const phrase = (texte: string): (string | HTMLElement)[] =>
   window.QUORVEL_UI_COMPORTEMENTS?.couperEnFrancais(texte) ?? [texte];
 
-/** Facts to append, separated by " · " or ", ": a line breaks between two of them rather than inside. */
+/** Facts to append, separated by " · " or ", " but in quotes: a line breaks between two of them rather than inside. */
 export const faits = (texte: string): (string | HTMLElement)[] =>
   texte
-    .split(/(.+?(?: ·|,)) /)
-    .filter(Boolean)
+    .split(/(?<= ·|,) (?![^«»]*»)/)
     .flatMap((fait, rang) => [
       rang > 0 ? " " : "",
       ...(fait.length > LIGNE ? phrase(fait) : [el("span", "d-un-tenant", ...phrase(fait))]),

@@ -36,7 +36,7 @@ function preparerCoupes(): Coupes {
   const lies = [
     String.raw` (?=[:;!?»·×≤≥]|d[’']Ivoire|de bord|moins de \d)`,
     String.raw` (?<=[«°×≤≥] | de (?=bord)|moins (?=de \d)|derni[eè]re?s )`,
-    String.raw` (?<=\d )(?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?|enfants?)(?!${LETTRE})|derni[eè]re?s|${mois})`,
+    String.raw` (?<=\d )(?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?|enfants?|photos?)(?!${LETTRE})|derni[eè]re?s|${mois})`,
     String.raw` (?<=(?:\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre|Table) )(?=\d|[A-Z]\b|${mois})`,
     String.raw` (?<=-\d\d )(?=à \d\d:)`,
     String.raw` (?<=${petit} )${libre}(?=\d|[A-ZÀ-Þ])`,
@@ -46,7 +46,7 @@ function preparerCoupes(): Coupes {
   const liesTitre = [
     lies,
     // Of two groups in a row ("à nettoyer et contrôle"), the last one only: held both, they would take a line each.
-    String.raw` (?<=${petit} )${libre}(?=${mot}(?! (?:${PETITS}|et|ou) ))`,
+    ` (?<=${petit} )${libre}(?=${mot}(?! (?:${PETITS}|et|ou) ))`,
     String.raw` (?<=(?<!\S)(?:[Cc]e|[Ee]t|[Oo]u) )(?=${mot})`,
     // "3 photos", but neither "DÉMO 1 le …" nor "637 500 − …".
     String.raw` (?<=(?<!\S|\d )\d{1,3} )(?=${LETTRE})(?!(?:${PETITS}|et|ou|sur) )(?=${mot})`,
