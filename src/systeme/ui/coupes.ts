@@ -34,7 +34,7 @@ function preparerCoupes(): Coupes {
   // Already whole: "5 dernières journées", a telephone number.
   const libre = String.raw`(?!\d+ derni|0\d{9})`;
   const lies = [
-    String.raw` (?=[:;!?»·×≤≥]|d[’']Ivoire|de bord|moins de )`,
+    " (?=[:;!?»·×≤≥]|d[’']Ivoire|de bord|moins de )",
     String.raw` (?<=[«°×≤≥] | de (?=bord)|moins (?=de \d)|derni[eè]re?s )`,
     String.raw` (?<=\d )(?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?|enfants?|photos?)(?!${LETTRE})|derni[eè]re?s|${mois})`,
     String.raw` (?<=(?:\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre|Table) )(?=\d|[A-Z]\b|${mois})`,
