@@ -36,6 +36,10 @@ function commande(touche: Element): Element {
   return (proche instanceof HTMLLabelElement && proche.control) || proche;
 }
 
+/** On or off, open or closed, one order or the other: the second half of a double tap would only undo the first. */
+const BASCULES =
+  "summary, [type=checkbox], button[aria-expanded], [aria-pressed], [aria-checked], [aria-sort] > button";
+
 /** By what a control is known again once its page has been redrawn: its own words, and those that its record begins with. */
 function identite(element: Element): string | null {
   if (!element.matches(COMMANDES)) return null;
@@ -48,7 +52,8 @@ function identite(element: Element): string | null {
 
 /**
  * The rule of the page, set once: the second half of a double tap belongs to the control that the first one touched.
- * Whatever has come under the finger since (a window, another line, another page), nobody has read it yet.
+ * Whatever has come under the finger since (a window, another line, another page), nobody has read it yet. A counter
+ * counts both halves; a switch, one.
  */
 export function garderSecondAppui(): void {
   let premier: { appui: MouseEvent; touchee: Element; identite: string | null; adresse: string } | undefined;
@@ -62,7 +67,8 @@ export function garderSecondAppui(): void {
     // A row passes its tap on to its button by `click()`.
     if (!appui.isTrusted || !(appui.target instanceof Element)) return;
     const touchee = commande(appui.target);
-    const ignore = premier && memeGeste(premier.appui, appui) && !estTouchee(touchee);
+    const ignore =
+      premier && memeGeste(premier.appui, appui) && (!estTouchee(touchee) || touchee.matches(BASCULES));
     if (ignore) {
       appui.preventDefault();
       appui.stopImmediatePropagation();

@@ -1,5 +1,6 @@
 import { garderSecondAppui } from "../../commun/double-appui.ts";
 import { icone } from "../../commun/icones-metier.ts";
+import { montrerArrets } from "../../commun/tabulation.ts";
 import { dansEspace } from "./cadre/adresses.ts";
 import { montrerChamp, recentrerChamp } from "./cadre/clavier.ts";
 import {
@@ -46,8 +47,11 @@ function ecouter(): void {
   document.addEventListener("focusin", montrerChamp);
   addEventListener("resize", recentrerChamp);
 
-  // The traveller's application has its own, from its first screen.
-  if (!window.QUORVEL_APP_CLIENT) garderSecondAppui();
+  // The traveller's application has set its own, from its first screen.
+  if (!window.QUORVEL_APP_CLIENT) {
+    garderSecondAppui();
+    montrerArrets();
+  }
   // Ahead of the page's own handlers, and in this order: a link refused by one is nothing for the next.
   for (const ecouteur of [choisirParLien, refuserLien, retenirRetourGerant, garderSaisie]) {
     document.addEventListener("click", ecouteur, true);

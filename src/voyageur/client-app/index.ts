@@ -6,6 +6,7 @@ import { garderSecondAppui } from "../../commun/double-appui.ts";
 import { bouton, el, vider } from "../../commun/elements.ts";
 import { ouvrirModale } from "../../commun/modale.ts";
 import { quandVenus, veillerSurLesPieces } from "../../commun/pieces.ts";
+import { montrerArrets } from "../../commun/tabulation.ts";
 import { envoyerUneFois } from "../../commun/une-fois.ts";
 import { appeler, envoyerFichier, hasard, surEcriture, surSessionRefusee } from "./api.ts";
 import { entete, page, suivreDefilement } from "./cadre.ts";
@@ -67,6 +68,7 @@ demarrerVie(connecte, () => {
 suivreDefilement();
 suivreClavier();
 garderSecondAppui();
+montrerArrets();
 
 veillerSurLesPieces();
 // The scripts are deferred: the document is whole when this one runs. Without its server the application is nothing.
