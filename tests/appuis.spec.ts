@@ -15,6 +15,14 @@ espaces("deux appuis sur une même commande comptent, même redessinée", async 
   await expect(page.locator("#cui-journal-titre")).toHaveText("Journal du dimanche 29 novembre 2026");
 });
 
+test("une case touchée deux fois est cochée", async ({ page, application }) => {
+  await application.entrer("#/sejour/HTL-03/K26-7QXB-M000001043");
+  // Its words pass the tap on to it.
+  const accord = page.locator("#app").getByText("J’ai lu et j’accepte les conditions");
+  await toucherDeuxFois(accord);
+  await expect(page.locator("#app").getByRole("checkbox")).toBeChecked();
+});
+
 test("« Retour », touché deux fois, ne recule que d’une page", async ({ page, application }) => {
   await application.entrer("#/accueil");
   await page.getByRole("link", { name: "Séjours", exact: true }).click();

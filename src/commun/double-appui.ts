@@ -64,8 +64,9 @@ export function garderSecondAppui(): void {
     return premier.identite !== null && premier.identite === identite(element);
   };
   const trier = (appui: MouseEvent) => {
-    // A row passes its tap on to its button by `click()`.
-    if (!appui.isTrusted || !(appui.target instanceof Element)) return;
+    // A row passes its tap on to its button by `click()`, a label to its field with the time of the tap.
+    if (!appui.isTrusted || appui.timeStamp === premier?.appui.timeStamp) return;
+    if (!(appui.target instanceof Element)) return;
     const touchee = commande(appui.target);
     const ignore =
       premier && memeGeste(premier.appui, appui) && (!estTouchee(touchee) || touchee.matches(BASCULES));
