@@ -80,6 +80,12 @@ export function garderSecondAppui(): void {
   };
   // On the window, ahead of every handler of the page.
   for (const type of APPUIS) addEventListener(type, trier, true);
+  // At the end of its range a button goes out: what would then come of the second half is the loss of the focus.
+  addEventListener("touchend", (fin) => {
+    if (fin.cancelable && fin.target instanceof Element && fin.target.closest("button:disabled")) {
+      fin.preventDefault();
+    }
+  });
 }
 
 /**

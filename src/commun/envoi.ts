@@ -75,10 +75,12 @@ export const blocEnvoi = (...contenu: readonly (Node | null)[]): HTMLFieldSetEle
 
 const blocDe = (element: Element): HTMLFieldSetElement | null => element.closest("fieldset.bloc-envoi");
 
-/** What had the focus in a block that no longer answers: the browser takes it away. */
-const mains = new WeakMap<HTMLFieldSetElement, Element>();
+type Verrouillable = HTMLFieldSetElement | HTMLButtonElement;
 
-function verrouiller(bloc: HTMLFieldSetElement, verrou: boolean): void {
+/** What had the focus in a block, or was a button, that no longer answers: the browser takes it away. */
+const mains = new WeakMap<Verrouillable, Element>();
+
+function verrouiller(bloc: Verrouillable, verrou: boolean): void {
   if (bloc.disabled === verrou) return;
   const { activeElement } = document;
   bloc.disabled = verrou;
@@ -86,14 +88,14 @@ function verrouiller(bloc: HTMLFieldSetElement, verrou: boolean): void {
   if (verrou) return;
   const main = mains.get(bloc);
   mains.delete(bloc);
-  // Unless the traveller has gone on elsewhere.
-  if (main instanceof HTMLElement && activeElement === document.body) main.focus({ preventScroll: true });
+  // Unless the traveller has gone on elsewhere: a tap on what doesn't answer only reaches what it stands in.
+  if (main instanceof HTMLElement && activeElement?.contains(main)) main.focus({ preventScroll: true });
 }
 
 /** A button, and what travels with it, while it is on its way. */
 export function occuper(bouton: Element | null, occupe: boolean): void {
   if (!(bouton instanceof HTMLButtonElement)) return;
-  bouton.disabled = occupe;
+  verrouiller(bouton, occupe);
   if (occupe) bouton.setAttribute("aria-busy", "true");
   else bouton.removeAttribute("aria-busy");
   const bloc = blocDe(bouton);

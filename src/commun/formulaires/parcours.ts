@@ -40,6 +40,7 @@ const CIBLES = [
   ".choix-actif",
   '.a-pastilles [aria-pressed="true"]',
   'button, [aria-checked="true"]',
+  "a[href]",
 ];
 
 /** A list shown as pills has a place, but none to see. */

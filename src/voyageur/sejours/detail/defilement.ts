@@ -17,12 +17,15 @@ function defilant(element: Element): Element {
   return document.scrollingElement ?? document.documentElement;
 }
 
-/** Who is writing goes on in the field that takes the place of theirs. */
+const nom = (commande: Element): string | null => commande.ariaLabel ?? commande.textContent;
+
+/** Who is writing goes on in the field that takes the place of theirs, and who has pressed a button stays on it. */
 function garderLaMain(zone: HTMLElement, maj: () => void): void {
-  const champ = zone.querySelector("input:focus, textarea:focus");
+  const tenue = zone.querySelector(":focus");
   maj();
-  if (!champ || champ.isConnected) return;
-  zone.querySelector<HTMLElement>(`[aria-label="${champ.ariaLabel}"]`)?.focus({ preventScroll: true });
+  if (!tenue || tenue.isConnected) return;
+  const pareilles = Array.from(zone.querySelectorAll<HTMLElement>(tenue.localName));
+  pareilles.find((commande) => nom(commande) === nom(tenue))?.focus({ preventScroll: true });
 }
 
 /** Runs an update that rebuilds the content of `zone`, without the page jumping. */
