@@ -5,10 +5,10 @@
 export function montrerArrets(): void {
   addEventListener("keyup", ({ key, target }) => {
     if (key !== "Tab" || !(target instanceof Element)) return;
-    const { left, right, width } = target.getBoundingClientRect();
-    const place = document.documentElement.clientWidth;
-    // A row too long for the screen is read from its start.
-    const inline = width > place ? "start" : "nearest";
-    if (left < 0 || right > place) target.scrollIntoView({ block: "nearest", inline });
+    const { left, right } = target.getBoundingClientRect();
+    // At the start of its strip, where the strip would stop by itself.
+    if (left < 0 || right > document.documentElement.clientWidth) {
+      target.scrollIntoView({ block: "nearest", inline: "start" });
+    }
   });
 }
