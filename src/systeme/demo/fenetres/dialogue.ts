@@ -22,9 +22,11 @@ export function aLaFermeture(action: (() => void) | null): void {
 /** Its first button that can be pressed where it stands; else the window itself, which then says its title. */
 function premierEnVue(fenetre: HTMLElement): HTMLElement {
   const pied = fenetre.querySelector(".dialogue-actions");
-  const bas = (pied ?? fenetre).getBoundingClientRect()[pied ? "top" : "bottom"];
+  const fin = fenetre.getBoundingClientRect().bottom;
+  // On a short screen the foot may stand at the end of the text.
+  const bas = Math.min(fin, pied?.getBoundingClientRect().top ?? fin);
   const enVue = (element: Element) =>
-    visible(element) && (pied?.contains(element) || element.getBoundingClientRect().bottom <= bas);
+    visible(element) && element.getBoundingClientRect().bottom <= (pied?.contains(element) ? fin : bas);
   return Array.from(fenetre.querySelectorAll<HTMLElement>("button:not([disabled])")).find(enVue) ?? fenetre;
 }
 
