@@ -57,6 +57,7 @@ function identite(element: Element): string | null {
  */
 export function garderSecondAppui(): void {
   let premier: { appui: MouseEvent; touchee: Element; identite: string | null; adresse: string } | undefined;
+  let enfonce = false;
   const estTouchee = (element: Element): boolean => {
     if (!premier || premier.adresse !== location.hash) return false;
     const { touchee } = premier;
@@ -64,9 +65,11 @@ export function garderSecondAppui(): void {
     return premier.identite !== null && premier.identite === identite(element);
   };
   const trier = (appui: MouseEvent) => {
-    // A row passes its tap on to its button by `click()`, a label to its field with the time of the tap.
-    if (!appui.isTrusted || appui.timeStamp === premier?.appui.timeStamp) return;
-    if (!(appui.target instanceof Element)) return;
+    // A row passes its tap on to its button by `click()`.
+    if (!appui.isTrusted || !(appui.target instanceof Element)) return;
+    // A label passes it on to its field, where nothing was pressed.
+    if (appui.type === "click" && !enfonce) return;
+    enfonce = appui.type === "mousedown";
     const touchee = commande(appui.target);
     const ignore =
       premier && memeGeste(premier.appui, appui) && (!estTouchee(touchee) || touchee.matches(BASCULES));

@@ -34,7 +34,6 @@ export function enFenetre(
       });
     };
 
-  ctx.dialogue(titre, [hote]);
   construire(hote, {
     ...ctx,
     confirmer: couvrir(ctx.confirmer),
@@ -46,6 +45,8 @@ export function enFenetre(
       ctx.rafraichir();
     },
   });
+  // Once it is filled, so that its first button takes the focus.
+  ctx.dialogue(titre, [hote]);
   const entete = hote.querySelector("h3");
   if (entete?.textContent === titre) entete.classList.add("masque-visuel");
   new MutationObserver((_, observateur) => {
