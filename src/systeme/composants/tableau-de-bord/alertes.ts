@@ -34,5 +34,6 @@ function montrerAuToucher(ligne: HTMLElement, ancre: string): void {
     if (!endroit) return;
     evenement.preventDefault();
     endroit.scrollIntoView({ block: "start" });
+    endroit.querySelector<HTMLElement>("a[href], button")?.focus({ preventScroll: true });
   });
 }

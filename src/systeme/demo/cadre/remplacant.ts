@@ -27,9 +27,20 @@ function trouverRemplacant(parti: HTMLElement, fin: RegExp): HTMLElement | undef
   return presents[Math.min(rang, presents.length - 1)];
 }
 
-/** Gives the focus to what stands for an element since its page was redrawn: its new state is read out. */
-export function focaliserRemplacant(parti: HTMLElement): void {
-  const remplacant = FINS.map((fin) => trouverRemplacant(parti, fin)).find(Boolean);
+/** The first button from a height down: a record that has left leaves its place to the next one. */
+const premierSous = (haut: number): HTMLElement | undefined =>
+  Array.from(PAGE.contenu.querySelectorAll<HTMLElement>("a[href], button:enabled")).find(
+    (element) => visible(element) && element.getBoundingClientRect().bottom > haut,
+  );
+
+/**
+ * Gives the focus to what stands for an element since its page was redrawn: its new state is read out. Where it stood is
+ * told while it is known.
+ */
+export function focaliserRemplacant(parti: HTMLElement, haut?: number): void {
+  const remplacant =
+    FINS.map((fin) => trouverRemplacant(parti, fin)).find(Boolean) ??
+    (haut === undefined ? undefined : premierSous(haut));
   if (remplacant) remplacant.focus();
   else PAGE.contenu.focus({ preventScroll: true });
 }
@@ -43,7 +54,7 @@ export function tenirPlace(): () => void {
     scrollTo(0, place);
     if (!(actif instanceof HTMLElement) || actif.isConnected)
       return PAGE.contenu.focus({ preventScroll: true });
-    focaliserRemplacant(actif);
+    focaliserRemplacant(actif, haut);
     const repris = document.activeElement;
     if (!repris || repris === PAGE.contenu) return;
     // What stands above it may have grown; what is told at the top must not cover it.
