@@ -57,6 +57,25 @@ application("ni chez le voyageur, ni derrière sa galerie", async ({ page, appli
   await expect(page.getByRole("button", { name: "Photo 1 sur 5 : agrandir" })).toBeFocused();
 });
 
+application("la touche Tab amène en entier une carte qui dépasse sur le côté", async ({
+  page,
+  application,
+}) => {
+  await page.setViewportSize(TELEPHONE);
+  await application.entrer("#/accueil");
+  const villes = page.locator("#app .qv-ville");
+  await villes.nth(1).focus();
+  await page.keyboard.press("Tab");
+  await expect(villes.nth(2)).toBeFocused();
+  await expect(villes.nth(2)).toBeInViewport({ ratio: 1 });
+});
+
+application("un favori retiré laisse le focus au suivant", async ({ page, application }) => {
+  await application.entrer("#/favoris");
+  await page.getByRole("button", { name: /^Retirer Les Paillotes/ }).press("Enter");
+  await expect(page.getByRole("button", { name: /^Retirer Maison du Gouverneur/ })).toBeFocused();
+});
+
 test("une fenêtre s’ouvre à son début, la suite en vue, et garde la touche Tab", async ({
   page,
   demonstration,

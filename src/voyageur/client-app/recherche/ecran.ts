@@ -68,6 +68,7 @@ export function ecranCatalogue(): void {
   zoneOnglet.id = "qc-onglet-zone";
   const resultats = el("div", "qc-resultats");
   resultats.id = "qc-resultats";
+  resultats.tabIndex = -1;
   const nombre = el("p", "qc-lu");
   nombre.setAttribute("role", "status");
   ecran.append(entete("Rechercher"), el("div", "qc-recherche", onglets, zoneOnglet), resultats, nombre);
@@ -86,7 +87,9 @@ export function ecranCatalogue(): void {
     taireNombre();
     if (etat.affichage === "resultats") void chercher(zone, true);
     else inviter(zone, relancer, etat.affichage);
-    if (amener) defilerVers(zone);
+    if (!amener) return;
+    defilerVers(zone);
+    zone.focus({ preventScroll: true });
   };
 
   const lancer: Lancer = (mode) => {

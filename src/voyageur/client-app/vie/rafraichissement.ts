@@ -120,9 +120,26 @@ function positions(zone: HTMLElement): { liste: Element; gauche: number; haut: n
     .map((liste) => ({ liste, gauche: liste.scrollLeft, haut: liste.scrollTop }));
 }
 
+/** What has the focus may leave with its card: the next of its kind takes over. Called before a merge, its answer after. */
+function tenirLaMain(zone: HTMLElement): () => void {
+  const actif = document.activeElement;
+  if (!(actif instanceof HTMLElement) || !zone.contains(actif)) return () => {};
+  const pareils = () =>
+    Array.from(zone.querySelectorAll<HTMLElement>(actif.localName)).filter(
+      ({ classList }) => classList[0] === actif.classList[0],
+    );
+  const avant = pareils().indexOf(actif);
+  return () => {
+    if (document.activeElement !== document.body) return;
+    const restent = pareils();
+    (restent[Math.min(avant, restent.length - 1)] ?? zone).focus({ preventScroll: true });
+  };
+}
+
 function fusionner(vrai: HTMLElement, copie: HTMLElement, fond: boolean): void {
   const hauteur = scrollY;
   const places = positions(vrai);
+  const rendreLaMain = tenirLaMain(vrai);
   VIE.vrai = null;
   VIE.tmp = null;
   VIE.formes = !fond;
@@ -138,6 +155,7 @@ function fusionner(vrai: HTMLElement, copie: HTMLElement, fond: boolean): void {
     const reste = vivant(liste);
     if (reste && reste !== liste) reste.scrollTo(gauche, haut);
   }
+  rendreLaMain();
   if (Math.abs(scrollY - hauteur) > 2) scrollTo(0, hauteur);
 }
 

@@ -54,12 +54,16 @@ export function collection(slug: string): void {
   const recevoir = (page: number, section: SectionPortail, montre: HTMLElement) => {
     if (page === 1) contenant = commencer(section, montre);
     const cartes = contenant && vivant(contenant);
-    cartes?.append(
-      ...section.elements.map((element, rang) =>
-        partieDe(cartes, element, () => carte(element, (page - 1) * PAR_PAGE + rang, "liste")),
-      ),
-    );
-    montre.querySelector(".qp-plus")?.remove();
+    const nouvelles = cartes
+      ? section.elements.map((element, rang) =>
+          partieDe(cartes, element, () => carte(element, (page - 1) * PAR_PAGE + rang, "liste")),
+        )
+      : [];
+    cartes?.append(...nouvelles);
+    const demandees = montre.querySelector(".qp-plus");
+    demandees?.remove();
+    // The button is gone: who reads by keyboard or by ear goes on at the first new card.
+    if (demandees) nouvelles[0]?.focus({ preventScroll: true });
     if (page < etat.page) return charger(page + 1);
     if (etat.page * PAR_PAGE < section.total) {
       const plus = bouton("Afficher plus", "demarrage-bouton secondaire qc-bouton-clair qp-plus", () => {

@@ -82,6 +82,10 @@ export function sectionPiece(outils: Outils, saisies: Saisies, puce: HTMLElement
         avertir("Pièce d’identité enregistrée.");
         saisies.clear();
         rendrePiece(enregistree);
+        // Drawn again, unless the traveller has gone on elsewhere.
+        if (document.activeElement === document.body) {
+          corps.querySelector<HTMLElement>(`#${enregistrer.id}`)?.focus({ preventScroll: true });
+        }
       },
     );
     enregistrer.id = "pc-piece-enregistrer";
