@@ -57,18 +57,18 @@ application("ni chez le voyageur, ni derrière sa galerie", async ({ page, appli
   await expect(page.getByRole("button", { name: "Photo 1 sur 5 : agrandir" })).toBeFocused();
 });
 
-application("la touche Tab amène en entier une carte qui dépasse sur le côté", async ({
-  page,
-  application,
-}) => {
-  await page.setViewportSize(TELEPHONE);
-  await application.entrer("#/accueil");
-  const villes = page.locator("#app .qv-ville");
-  await villes.nth(1).focus();
-  await page.keyboard.press("Tab");
-  await expect(villes.nth(2)).toBeFocused();
-  await expect(villes.nth(2)).toBeInViewport({ ratio: 1 });
-});
+application(
+  "la touche Tab amène en entier une carte qui dépasse sur le côté",
+  async ({ page, application }) => {
+    await page.setViewportSize(TELEPHONE);
+    await application.entrer("#/accueil");
+    const villes = page.locator("#app .qv-ville");
+    await villes.nth(1).focus();
+    await page.keyboard.press("Tab");
+    await expect(villes.nth(2)).toBeFocused();
+    await expect(villes.nth(2)).toBeInViewport({ ratio: 1 });
+  },
+);
 
 application("un favori retiré laisse le focus au suivant", async ({ page, application }) => {
   await application.entrer("#/favoris");
