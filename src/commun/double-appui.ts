@@ -50,6 +50,13 @@ function identite(element: Element): string | null {
   return [localName, id, element.getAttribute("href"), ariaLabel ?? nomme.textContent, debut].join("\n");
 }
 
+/** A label passes its tap on to its field: this is still the first one. */
+const estRelais = (premier: MouseEvent, { target, timeStamp }: MouseEvent): boolean =>
+  timeStamp === premier.timeStamp &&
+  target !== premier.target &&
+  premier.target instanceof Element &&
+  premier.target.closest("label")?.control === target;
+
 /**
  * The rule of the page, set once: the second half of a double tap belongs to the control that the first one touched.
  * Whatever has come under the finger since (a window, another line, another page), nobody has read it yet. A counter
@@ -57,7 +64,6 @@ function identite(element: Element): string | null {
  */
 export function garderSecondAppui(): void {
   let premier: { appui: MouseEvent; touchee: Element; identite: string | null; adresse: string } | undefined;
-  let enfonce = false;
   const estTouchee = (element: Element): boolean => {
     if (!premier || premier.adresse !== location.hash) return false;
     const { touchee } = premier;
@@ -67,9 +73,7 @@ export function garderSecondAppui(): void {
   const trier = (appui: MouseEvent) => {
     // A row passes its tap on to its button by `click()`.
     if (!appui.isTrusted || !(appui.target instanceof Element)) return;
-    // A label passes it on to its field, where nothing was pressed.
-    if (appui.type === "click" && !enfonce) return;
-    enfonce = appui.type === "mousedown";
+    if (premier && estRelais(premier.appui, appui)) return;
     const touchee = commande(appui.target);
     const ignore =
       premier && memeGeste(premier.appui, appui) && (!estTouchee(touchee) || touchee.matches(BASCULES));
