@@ -84,6 +84,16 @@ test("une réservation va au bout sans ce qui manque, et le dit", async ({ page,
   await expect(page.getByRole("alert")).toContainText(ECRAN);
 });
 
+test("la photo part avec la session, même sans le script du profil", async ({ page, application }) => {
+  await perdre(page, ["profil-client.js"], Number.POSITIVE_INFINITY);
+  await page.addInitScript(() => {
+    localStorage.setItem("quorvel-client-jeton", "terminee");
+    localStorage.setItem("quorvel-client-photo", "data:image/png;base64,");
+  });
+  await application.ouvrir("#/accueil");
+  await expect.poll(() => page.evaluate(() => localStorage.getItem("quorvel-client-photo"))).toBeNull();
+});
+
 for (const [nom, perdus] of [
   ["sans un script", /\.js\?v=/],
   ["sans un script ni une feuille", /\.(js|css)\?v=/],

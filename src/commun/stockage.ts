@@ -1,5 +1,8 @@
 import { type Objet, objet } from "./lecture.ts";
 
+/** The profile's script keeps it, and the session's end forgets it, whether that script has come or not. */
+export const CLE_PHOTO = "quorvel-client-photo";
+
 /** The device's storage may be full, blocked or absent: reading then gives nothing and writing is lost. */
 export function lire(cle: string): string | null {
   try {

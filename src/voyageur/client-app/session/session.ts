@@ -4,6 +4,7 @@ import { quandVenus } from "../../../commun/pieces.ts";
 import { attendre } from "../../../commun/reseau.ts";
 import { lireCompte } from "../../../commun/serveur/compte.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
+import { CLE_PHOTO, ecrire } from "../../../commun/stockage.ts";
 import { appeler, avecPatience } from "../api.ts";
 import { retenirFavoris } from "../catalogue/favoris.ts";
 import { E } from "../etat.ts";
@@ -22,7 +23,8 @@ export function connecte(): boolean {
 
 function oublierSession(): void {
   garderJeton(null);
-  window.QUORVEL_PHOTO?.set("");
+  ecrire(CLE_PHOTO, null);
+  window.QUORVEL_PHOTO?.appliquer();
 }
 
 /** How long the account waits for its hearts. */

@@ -1,14 +1,12 @@
 import { fondImage, imageRecue } from "../../../commun/images.ts";
 import { objet } from "../../../commun/lecture.ts";
 import type { CompteClient } from "../../../commun/serveur/compte.ts";
-import { ecrire, lire } from "../../../commun/stockage.ts";
-
-const CLE = "quorvel-client-photo";
+import { CLE_PHOTO, ecrire, lire } from "../../../commun/stockage.ts";
 
 /** Every avatar that a screen of the application draws; the title bar's only while it shows initials. */
 const SELECTEURS = ".qc-avatar, .a-avatar, .tb-profil-avatar, #barre-avatar.initiales";
 
-export const get = (): string => imageRecue(lire(CLE));
+export const get = (): string => imageRecue(lire(CLE_PHOTO));
 
 /** What each avatar shows, so that one that is right already is left untouched. */
 const peints = new WeakMap<HTMLElement, string>();
@@ -28,7 +26,7 @@ export function appliquer(racine: ParentNode = document): void {
 }
 
 export function set(photo: string): void {
-  ecrire(CLE, imageRecue(photo) || null);
+  ecrire(CLE_PHOTO, imageRecue(photo) || null);
   appliquer();
 }
 
@@ -52,6 +50,6 @@ export function synchroniser(compte?: CompteClient | null): void {
 export function surveiller(): void {
   appliquer();
   new MutationObserver((changements) => {
-    if (changements.some(({ addedNodes }) => addedNodes.length > 0) && lire(CLE)) appliquer();
+    if (changements.some(({ addedNodes }) => addedNodes.length > 0) && lire(CLE_PHOTO)) appliquer();
   }).observe(document.body, { childList: true, subtree: true });
 }
