@@ -84,6 +84,24 @@ test("une réservation va au bout sans ce qui manque, et le dit", async ({ page,
   await expect(page.getByRole("alert")).toContainText(ECRAN);
 });
 
+test("un espace qui ne répond ni oui ni non le dit, puis s’ouvre s’il vient", async ({
+  page,
+  application,
+}) => {
+  await page.clock.install();
+  let laisserVenir = () => {};
+  const silence = new Promise<void>((fait) => {
+    laisserVenir = fait;
+  });
+  await page.route(/demo\.js/, (requete) => silence.then(() => requete.continue()));
+  await application.entrer("#/e/client");
+  await page.getByText("Chargement de votre espace…").waitFor();
+  await page.clock.runFor(30_000);
+  await expect(page.getByRole("alert")).toContainText(ESPACE);
+  laisserVenir();
+  await expect(page.locator("#app")).toContainText("Bonjour, Aya Kouassi");
+});
+
 test("la photo part avec la session, même sans le script du profil", async ({ page, application }) => {
   await perdre(page, ["profil-client.js"], Number.POSITIVE_INFINITY);
   await page.addInitScript(() => {

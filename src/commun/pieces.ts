@@ -19,7 +19,7 @@ type Piece = HTMLScriptElement | HTMLLinkElement;
 /** After each failure, how long before the next try. */
 const DELAIS = [500, 2500];
 /** A silent network never answers: after this long, whoever waits is told. */
-const PATIENCE = 30_000;
+export const PATIENCE = 30_000;
 
 /** Told on the document each time that a piece asked for again has come, or is given up. */
 const REGLEE = "quorvel-piece";

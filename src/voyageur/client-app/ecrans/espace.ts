@@ -1,7 +1,7 @@
 import { adresseCourante } from "../../../commun/adresse.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import { indisponible } from "../../../commun/indisponible.ts";
-import { autreAdresse, quandVenus, recevoir, tenter } from "../../../commun/pieces.ts";
+import { autreAdresse, PATIENCE, quandVenus, recevoir, tenter } from "../../../commun/pieces.ts";
 import { enAttente } from "../../../commun/remplir.ts";
 import type {} from "../../../systeme/demo/cadre/retour.ts";
 import { entete, page } from "../cadre.ts";
@@ -103,7 +103,10 @@ export function ouvrirEspace(): void {
     delete document.documentElement.dataset.ecran;
     return;
   }
-  ecranAttente(enAttente("Chargement de votre espace…"));
+  const attente = enAttente("Chargement de votre espace…");
+  ecranAttente(attente);
+  // What comes later still opens it.
+  setTimeout(() => attente.isConnected && ecranPanne(() => location.reload()), PATIENCE);
   quandVenus(SCRIPTS, (venus) => {
     if (!ESPACE.test(adresseCourante())) return;
     if (!venus) return ecranPanne(() => location.reload());
