@@ -84,6 +84,18 @@ test("une réservation va au bout sans ce qui manque, et le dit", async ({ page,
   await expect(page.getByRole("alert")).toContainText(ECRAN);
 });
 
+test("une feuille muette ne garde pas la page blanche", async ({ page, serveur }) => {
+  await page.clock.install();
+  await page.route(/components\.css/, (requete) => {
+    if (requete.request().url().includes("reprise")) return requete.continue();
+  });
+  const veille = page.waitForResponse(/veille\.js/);
+  await page.goto(serveur.adresse, { waitUntil: "commit" });
+  await (await veille).finished();
+  await page.clock.runFor(31_000);
+  await expect(page.locator("#demarrage")).toBeVisible();
+});
+
 test("un espace qui ne répond ni oui ni non le dit, puis s’ouvre s’il vient", async ({
   page,
   application,

@@ -77,6 +77,7 @@ function index(reglages: Reglages, noms: readonly string[], feuillesPlusTard?: r
 /** What only the demonstration shows stays hidden on a phone that no sheet has reached, too. */
 const pageVoyageur = (reglages: Reglages): string =>
   index(reglages, ORDRE, FEUILLES_ESPACES)
+    .replace("<script defer", '<script async src="veille.js"></script>\n    $&')
     .replace('class="bandeau-demo"', "$& hidden")
     .replace('id="assistant"', "$& hidden")
     .replace("Démonstration mobile", "");
