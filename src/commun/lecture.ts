@@ -19,19 +19,16 @@ export function objet(valeur: unknown): Objet {
 /** A text cut at a fixed length may end on half an emoji, which no address can carry: a plain sign takes its place. */
 export const sansDemiSigne = (texte: string): string => texte.replace(/\p{Surrogate}/gu, "\uFFFD");
 
-/** A text; a number counts as its text, anything else as nothing. */
-export function texte(valeur: unknown): string {
-  return typeof valeur === "string"
-    ? sansDemiSigne(valeur)
-    : typeof valeur === "number"
-      ? String(valeur)
-      : "";
-}
-
-/** A finite number, also when it comes as a text. */
+/** A number, also when it comes as a text; one too great to be counted in units is none. */
 export function nombre(valeur: unknown): number | null {
   const lu = typeof valeur === "string" && valeur.trim() !== "" ? Number(valeur) : valeur;
-  return typeof lu === "number" && Number.isFinite(lu) ? lu : null;
+  return typeof lu === "number" && Math.abs(lu) <= Number.MAX_SAFE_INTEGER ? lu : null;
+}
+
+/** A text; a number counts as its text, anything else as nothing. */
+export function texte(valeur: unknown): string {
+  if (typeof valeur === "number") return String(nombre(valeur) ?? "");
+  return typeof valeur === "string" ? sansDemiSigne(valeur) : "";
 }
 
 /** A number above zero, as the counts of what there is. */
