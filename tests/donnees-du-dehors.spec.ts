@@ -120,3 +120,13 @@ test("un compte sans nom, un classement négatif laissent leur écran entier", a
   await application.ouvrir("#/etablissement/HTL-01");
   await expect(page.getByRole("heading", { name: "Informations pratiques" })).toBeVisible();
 });
+
+test("une réponse sans données ne passe pas pour un compte sans séjour", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  serveur.perturber("GET clients/moi/reservations", { reponse: { http: 200, success: true, data: null } });
+  await application.entrer("#/sejours");
+  await expect(page.locator("#app")).toContainText("Réponse illisible du serveur.");
+});

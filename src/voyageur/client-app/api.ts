@@ -31,7 +31,8 @@ export function surSessionRefusee(suite: (parGeste: boolean) => void): void {
 /** What belongs to the account. Its own record is left out: that one is the judge. So is what the phone registers. */
 const DU_COMPTE = /^clients\/moi\/(?!favoris$|appareil\/)/;
 
-async function enveloppe(reponse: Response): Promise<ReponseApi> {
+/** A reading that succeeds brings a record or a list: without one, a screen would tell of an account that has nothing. */
+async function enveloppe(reponse: Response, lecture: boolean): Promise<ReponseApi> {
   const brut = await reponse.text();
   let corps: unknown = null;
   try {
@@ -39,7 +40,9 @@ async function enveloppe(reponse: Response): Promise<ReponseApi> {
   } catch {
     // Not JSON: told below, like any body that is not a record.
   }
-  if (!estObjet(corps)) return { success: false, message: ILLISIBLE, illisible: true };
+  if (!estObjet(corps) || (lecture && corps.success === true && !(corps.data instanceof Object))) {
+    return { success: false, message: ILLISIBLE, illisible: true };
+  }
   return { success: corps.success === true, data: corps.data, message: texte(corps.message) };
 }
 
@@ -63,7 +66,8 @@ async function echanger(
   const controle = new AbortController();
   const abandonner = () => controle.abort();
   abandon?.addEventListener("abort", abandonner);
-  const silence = requete.method === "GET" ? SILENCE.lecture : SILENCE.ecriture;
+  const lecture = requete.method === "GET";
+  const silence = lecture ? SILENCE.lecture : SILENCE.ecriture;
   let limite = setTimeout(abandonner, silence + poids / DEBIT);
   try {
     const reponse = await fetch(racineApi() + route, {
@@ -73,7 +77,7 @@ async function echanger(
     });
     clearTimeout(limite);
     limite = setTimeout(abandonner, silence);
-    return { ...(await enveloppe(reponse)), http: reponse.status };
+    return { ...(await enveloppe(reponse, lecture)), http: reponse.status };
   } finally {
     clearTimeout(limite);
   }
