@@ -37,12 +37,13 @@ export function positif(valeur: unknown): number | null {
   return lu !== null && lu > 0 ? lu : null;
 }
 
+/** The records of a list. What isn't one is left out, not shown as one that has nothing. */
 export function liste<T>(valeur: unknown, lecteur: Lecteur<T>): T[] {
-  return Array.isArray(valeur) ? valeur.map(lecteur) : [];
+  return Array.isArray(valeur) ? valeur.filter(estObjet).map(lecteur) : [];
 }
 
 export function textes(valeur: unknown): string[] {
-  return liste(valeur, texte).filter((lu) => lu !== "");
+  return Array.isArray(valeur) ? valeur.map(texte).filter((lu) => lu !== "") : [];
 }
 
 /** The value when the record is there, else null. */

@@ -2,7 +2,7 @@ import { expect, test } from "@playwright/test";
 import { adresseInterne, parametres } from "../../src/commun/adresse.ts";
 import { montant } from "../../src/commun/argent.ts";
 import { dateCourte, dateLongue, jourCourt } from "../../src/commun/dates.ts";
-import { nombre, objet, texte } from "../../src/commun/lecture.ts";
+import { liste, nombre, objet, texte } from "../../src/commun/lecture.ts";
 import { adresseApplication, adresseWeb, lienCourriel, lienTelephone } from "../../src/commun/liens.ts";
 import { coord, lireResume } from "../../src/commun/serveur/etablissement.ts";
 
@@ -44,6 +44,7 @@ test("une adresse mal encodée se lit telle quelle, une adresse étrangère ne s
 test("ce qui vient du dehors n’a que ce qu’il dit", () => {
   expect(objet(null).constructor).toBeUndefined();
   expect(["12", " ", null, "3 km", Number.NaN, 4.5].map(nombre)).toEqual([12, null, null, null, null, 4.5]);
+  expect(liste([null, "x", { a: 1 }], objet)).toEqual([{ a: 1 }]);
   expect([nombre(1e21), texte(1e21), texte(12)]).toEqual([null, "", "12"]);
   expect(coord({ lat: "5.3", lng: -4 })).toEqual({ latitude: 5.3, longitude: -4 });
   expect(coord({ latitude: null, lat: 5, lng: -4 })).toBeNull();

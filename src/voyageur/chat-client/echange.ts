@@ -1,4 +1,4 @@
-import { estObjet, liste, nombre, objet, texte } from "../../commun/lecture.ts";
+import { liste, nombre, objet, texte } from "../../commun/lecture.ts";
 
 interface MessageCommun {
   texte: string;
@@ -61,14 +61,9 @@ function lireEchange(valeur: unknown): Echange {
     accueilFait: lu.accueilFait === true,
     avertiNonTransmis: lu.avertiNonTransmis === true,
     avertiHoraires: lu.avertiHoraires === true,
-    messages: lireListe(lu.messages, lireMessage),
+    messages: liste(lu.messages, lireMessage),
   };
 }
 
-const lireListe = <T>(valeur: unknown, lecteur: (lu: unknown) => T): T[] =>
-  liste(valeur, (lu) => lu)
-    .filter(estObjet)
-    .map(lecteur);
-
 /** An exchange that lacks a member is kept: dropped here, it would be lost at the next write. */
-export const lireEchanges = (valeur: unknown): Echange[] => lireListe(valeur, lireEchange);
+export const lireEchanges = (valeur: unknown): Echange[] => liste(valeur, lireEchange);
