@@ -87,6 +87,8 @@ const redemander = (perdue: Piece): Promise<boolean> =>
     perdue.after(neuve);
     const venue = (await recevoir(neuve)) && estVenue(neuve);
     (venue ? perdue : neuve).remove();
+    // What was measured without the sheet is measured again.
+    if (venue && neuve instanceof HTMLLinkElement) dispatchEvent(new Event("resize"));
     return venue;
   });
 
