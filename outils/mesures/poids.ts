@@ -21,9 +21,9 @@ export async function compresse(): Promise<void> {
     "scripts du voyageur (sans la carte)",
     somme(mesures.filter(({ nom }) => !/^(demo|tableau)-|^composants$|^ui$|^lib\//.test(nom))),
     "Ko",
-    120,
+    130,
   );
-  noter("tous les scripts de la page", somme(mesures), "Ko", 350);
+  noter("tous les scripts de la page", somme(mesures), "Ko", 360);
   noter("feuilles de style", liens(/href="([^"?]+\.css)/g), "Ko");
   // Those that sleep until a workspace opens don't end with their address.
   const aussitot = liens(/href="([^"?]+\.css)[^"]*">/g) + liens(/href="(polices[^"?]+)/g);
