@@ -9,21 +9,22 @@ const TELEPHONE = { width: 360, height: 740 };
 /** What the Tab key reaches from here on, until it comes round, and what it reaches under something else. */
 async function tabuler(page: Page, touche: string): Promise<{ arrets: number; couverts: string[] }> {
   const couverts: string[] = [];
-  const vus = new Set<string>();
-  for (;;) {
+  // The elements themselves: what arrives meanwhile in the page behind would change their places.
+  const vus = await page.evaluateHandle(() => new Set<Element>());
+  for (let arrets = 0; ; arrets++) {
     await page.keyboard.press(touche);
-    const { place, couvert } = await page.evaluate(() => {
+    const { deja, couvert } = await page.evaluate((connus) => {
       const actif = document.activeElement ?? document.body;
       const { left, right, top, height } = actif.getBoundingClientRect();
       // A row may go on out of the screen, on both sides.
       const milieu = (Math.max(left, 20) + Math.min(right, innerWidth - 20)) / 2;
       const dessus = document.elementFromPoint(milieu, top + height / 2);
-      const rang = Array.from(document.querySelectorAll("*")).indexOf(actif);
       const seul = actif === document.body || actif.contains(dessus);
-      return { place: String(rang), couvert: seul ? null : (actif.ariaLabel ?? actif.textContent) };
-    });
-    if (vus.has(place)) return { arrets: vus.size, couverts };
-    vus.add(place);
+      const deja = connus.has(actif);
+      connus.add(actif);
+      return { deja, couvert: seul ? null : (actif.ariaLabel ?? actif.textContent) };
+    }, vus);
+    if (deja) return { arrets, couverts };
     if (couvert !== null) couverts.push(couvert);
   }
 }
