@@ -52,7 +52,7 @@ const visible = (element: Element): boolean =>
   ouverte().contains(element) &&
   aUnePlace(element) &&
   getComputedStyle(element).visibility === "visible" &&
-  !element.closest("[inert], option, svg") &&
+  !element.closest("[inert], option, svg, details:not([open]) > :not(summary)") &&
   !proche(element, ({ clipPath, opacity }) => clipPath === "inset(50%)" || opacity === "0");
 
 /** Every line of text that is meant to be read. */

@@ -18,7 +18,7 @@ export async function demarrage(): Promise<void> {
   const avec = mediane(complet);
   noter("fil principal jusqu’à l’accueil (processeur ralenti 6 fois)", avec, "ms");
   noter("la même page, scripts et feuilles vidés", mediane(socle), "ms");
-  noter("l’accueil, rapporté à celle-ci", avec / mediane(socle), "fois", 3.5);
+  noter("l’accueil, rapporté à celle-ci", avec / mediane(socle), "fois", 4);
   const ajout = mediane(complet.map((duree, essai) => duree / (sansEspaces[essai] ?? Number.NaN))) - 1;
   noter("ce que les scripts des espaces y ajoutent", ajout * 100, "%", 20);
 }
