@@ -1,4 +1,7 @@
+import type { Locator, Page } from "@playwright/test";
+import type { CodeRole } from "../src/commun/espaces/droits.ts";
 import { expect, test, toucherDeuxFois } from "./outils/demonstration.ts";
+import { image } from "./outils/image.ts";
 
 test("la démonstration s’ouvre sur une image qui garde les touches, puis laisse choisir", async ({
   page,
@@ -177,3 +180,135 @@ test("l’aide dit où l’on est et ce que fait chaque action, et mène ailleur
   await expect(page).toHaveURL(/#\/e\/menage\/objets$/);
   await expect(aide).toBeHidden();
 });
+
+interface Saisie {
+  quoi: string;
+  adresse: string;
+  role: CodeRole;
+  ouvrir: (page: Page) => Promise<void>;
+  saisir: (page: Page) => Promise<void>;
+  quitter: (page: Page) => Promise<unknown>;
+  /** What must still be there. */
+  gardee: (page: Page) => Locator;
+}
+
+const toucher = (page: Page, name: string | RegExp) =>
+  page.getByRole("button", { name, exact: true }).click();
+const retour = (page: Page) => page.evaluate(() => window.quorvelRetour?.());
+const aCote = async (page: Page) => {
+  // Not the second half of the tap before.
+  await page.clock.runFor(1000);
+  await page.locator("#dialogue").click({ position: { x: 5, y: 5 } });
+};
+
+const SAISIES: readonly Saisie[] = [
+  {
+    quoi: "une fiche à la deuxième étape",
+    adresse: "#/e/reception/clients",
+    role: "receptionniste",
+    ouvrir: (page) => toucher(page, "+ Ajouter un client"),
+    saisir: async (page) => {
+      await page.getByLabel("Nom *", { exact: true }).fill("KONÉ");
+      await page.getByLabel("Prénoms *").fill("Awa");
+      await page.getByLabel("Sexe *").selectOption("Féminin");
+      await page.getByLabel("Date de naissance *").fill("1990-02-01");
+      await page.getByLabel("Nationalité *").fill("Ivoirienne");
+      await toucher(page, "Suivant");
+    },
+    quitter: (page) => toucher(page, "Fermer la fiche"),
+    gardee: (page) => page.getByText(/^Étape 2 sur 4/),
+  },
+  {
+    quoi: "la photo d’une pièce",
+    adresse: "#/e/reception/reservations",
+    role: "receptionniste",
+    ouvrir: async (page) => {
+      await page.getByRole("button", { name: /Rechercher par référence/ }).click();
+      await page.getByLabel("Référence de la réservation").fill("DEMO-R-1043");
+      await page.keyboard.press("Enter");
+      await page.getByText("Ouvrir la réservation ›").click();
+    },
+    saisir: async (page) => {
+      await page.locator("#rc-piece-recto").setInputFiles(image("recto.png"));
+      await expect(page.getByRole("button", { name: "Reprendre le recto" })).toBeVisible();
+    },
+    quitter: (page) => toucher(page, "Fermer"),
+    gardee: (page) => page.getByRole("button", { name: "Reprendre le recto" }),
+  },
+  {
+    quoi: "des cases d’une étape précédente",
+    adresse: "#/e/gouvernante/attribution",
+    role: "gouvernante",
+    ouvrir: (page) => toucher(page, "Nouvelle attribution"),
+    saisir: async (page) => {
+      await page.getByLabel("109 libre").check();
+      await toucher(page, "Suivant");
+    },
+    quitter: (page) => toucher(page, "Annuler"),
+    gardee: (page) => page.getByLabel(/AGENT DÉMO 3/),
+  },
+  {
+    quoi: "une note, sans un mot",
+    adresse: "#/e/gouvernante/inspection",
+    role: "gouvernante",
+    ouvrir: async (page) => {
+      await page.getByRole("row", { name: /^109/ }).press("Enter");
+      await toucher(page, "Noter la prestation");
+    },
+    saisir: (page) => page.getByLabel("4 ★").check(),
+    quitter: (page) => page.keyboard.press("Escape"),
+    gardee: (page) => page.getByRole("radio", { name: "4 ★", checked: true }),
+  },
+  {
+    quoi: "un motif hors de tout formulaire",
+    adresse: "#/e/gerant",
+    role: "gerant",
+    ouvrir: async (page) => {
+      await page.locator("#gerant-validation").click();
+      await page.getByLabel("Référence de la réservation").fill("DEMO-R-1047");
+      await page.keyboard.press("Enter");
+      await toucher(page, "Refuser la réservation");
+    },
+    saisir: (page) => page.getByLabel(/^Motif du refus/).fill("Dates prises"),
+    quitter: aCote,
+    gardee: (page) => page.getByLabel(/^Motif du refus/),
+  },
+  {
+    quoi: "une demande de dépannage",
+    adresse: "#/e/technicien",
+    role: "technicien",
+    ouvrir: async (page) => {
+      await toucher(page, "Créer un dépannage");
+      await toucher(page, "Suivant");
+    },
+    saisir: async (page) => {
+      await page.getByLabel(/^Description de la panne/).fill("Le robinet fuit");
+    },
+    quitter: retour,
+    gardee: (page) => page.getByLabel(/^Description de la panne/),
+  },
+];
+
+for (const { quoi, adresse, role, ouvrir, saisir, quitter, gardee } of SAISIES) {
+  test(`quitter une fenêtre demande avant de perdre : ${quoi}`, async ({ page, demonstration }) => {
+    const fenetre = page.locator("#dialogue");
+    await demonstration.ouvrir(adresse, role);
+    await ouvrir(page);
+    const titre = await fenetre.locator(".dialogue-titre").textContent();
+    // Untouched, it closes at once.
+    await quitter(page);
+    await expect(fenetre.getByText("Quitter le formulaire ?")).toHaveCount(0);
+    await expect(fenetre.getByText(titre ?? "", { exact: true })).toHaveCount(0);
+
+    await demonstration.ouvrir(adresse, role);
+    await ouvrir(page);
+    await saisir(page);
+    await quitter(page);
+    await expect(fenetre).toContainText("Quitter le formulaire ?");
+    await toucher(page, "Continuer la saisie");
+    await expect(gardee(page)).toBeVisible();
+    await quitter(page);
+    await toucher(page, "Quitter");
+    await expect(fenetre.getByText(titre ?? "", { exact: true })).toHaveCount(0);
+  });
+}

@@ -145,3 +145,15 @@ test("l’accueil réunit les chiffres des espaces chargés, et n’invente pas 
   await page.getByRole("link", { name: "Ouvrir la page concernée" }).click();
   await expect(page.getByRole("button", { name: "Libérer la chambre" })).toBeDisabled();
 });
+
+test("ce qui s’écrit sur une page reste quand le menu y fait décider", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/gerant/assistant", "gerant");
+  const question = page.getByRole("textbox", { name: "Votre question" });
+  await question.fill("Combien de chambres libres samedi ?");
+  await page.locator("#menu").click();
+  await page.getByRole("button", { name: /^Demandes à confirmer/ }).click();
+  await page.getByRole("button", { name: /^Confirmer la demande/ }).click();
+  await bouton(page, "Confirmer").click();
+  await bouton(page, "Fermer").click();
+  await expect(question).toHaveValue("Combien de chambres libres samedi ?");
+});

@@ -84,6 +84,7 @@ test("un nouveau client montre les deux faces de sa pièce, photographiées une 
   await expect(motif).toHaveValue("flou");
   await expect(fenetre(page)).toContainText("Motif de l’annulation obligatoire : 5 caractères au moins.");
   await fenetre(page).getByRole("button", { name: "Retour" }).click();
+  await bouton(page, "Quitter").click();
   await valider.click();
   await bouton(page, "Valider").click();
   await expect(fenetre(page)).toContainText("Réservation validée");

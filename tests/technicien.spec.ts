@@ -273,3 +273,22 @@ test("une demande refusée entre-temps le dit, et le gérant retrouve ce qui lui
   await appuyer(page, "Compris");
   await expect(fenetre(page)).toContainText("Aucune demande à confirmer.");
 });
+
+test("un motif de refus reste à son auteur, qu’il touche encore « Refuser » ou décide d’autre chose", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir("#/e/admin/comptes", "administrateur");
+  const refuser = page.getByRole("button", { name: /^Refuser la demande : INT-DEMO-004/ });
+  const motif = page.getByLabel("Motif du refus (obligatoire)");
+  await refuser.click();
+  await motif.fill("Chambre bientôt rénovée");
+  await page.getByRole("button", { name: /^Approuver le devis/ }).click();
+  await appuyer(page, "Confirmer");
+  await expect(page.getByRole("status")).toContainText("Devis");
+  await expect(motif).toHaveValue("Chambre bientôt rénovée");
+  await refuser.click();
+  await expect(fenetre(page)).toContainText("Chambre bientôt rénovée");
+  await appuyer(page, "Confirmer");
+  await expect(motif).toHaveCount(0);
+});

@@ -1,5 +1,5 @@
 import { bouton, el } from "./elements.ts";
-import { retenirValeur } from "./formulaires/champ.ts";
+import { sansPerte } from "./formulaires/champ.ts";
 import { dessinerIcone } from "./icone.ts";
 import { croix } from "./traces.ts";
 
@@ -17,8 +17,6 @@ export function champRecherche(
   champ.enterKeyHint = "search";
   champ.autocomplete = "off";
   const surSaisie = () => {
-    // Nothing is lost with a search: leaving never asks.
-    retenirValeur(champ);
     effacer.hidden = champ.value === "";
     chercher(champ.value);
   };
@@ -30,6 +28,6 @@ export function champRecherche(
   effacer.ariaLabel = "Effacer la recherche";
   effacer.append(dessinerIcone(croix, 18));
   effacer.hidden = true;
-  champ.addEventListener("input", surSaisie);
+  sansPerte(champ).addEventListener("input", surSaisie);
   return el("div", "zone-recherche", champ, effacer);
 }

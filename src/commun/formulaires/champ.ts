@@ -8,6 +8,23 @@ export function retenirValeur(controle: Controle): void {
   controle.dataset.initiale = controle.value;
 }
 
+/** What only searches or filters holds nothing to lose: leaving never asks for it. */
+export function sansPerte<C extends Controle>(controle: C): C {
+  controle.dataset.sansPerte = "";
+  return controle;
+}
+
+/**
+ * Stands in a form for what no field of it holds, such as photos or the ticks of another step: leaving asks once its
+ * value has changed.
+ */
+export function champTemoin(): HTMLInputElement {
+  const temoin = el("input", "champ");
+  temoin.type = "hidden";
+  retenirValeur(temoin);
+  return temoin;
+}
+
 /** A drop-down list; the invitation stands until something is chosen, and can't be chosen itself. */
 export function listeChoix(
   invitation: string,

@@ -3,7 +3,7 @@ import { dessinerIcone } from "../icone.ts";
 import { illisible, lirePhoto, type PhotoJointe, refusPhoto } from "../photos.ts";
 import { image as traceImage, photo as tracePhoto } from "../traces.ts";
 import { compte } from "../typographie.ts";
-import { alerteErreur, retenirValeur } from "./champ.ts";
+import { alerteErreur, champTemoin, retenirValeur } from "./champ.ts";
 import { choixImages } from "./fichier.ts";
 
 export interface OptionsPhotos {
@@ -70,9 +70,7 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
   const prendre = ouvrir("prendre", "Prendre une photo", tracePhoto, camera);
   const choisir = ouvrir("choisir", "Choisir dans la galerie", traceImage, fichiers);
 
-  // Leaving the screen with photos taken asks first, as with any field that changed.
-  const temoin = el("input", "champ");
-  temoin.type = "hidden";
+  const temoin = champTemoin();
   const { ligne: erreur, signaler } = alerteErreur(id("photos-erreur"));
   const compteur = el("p", "aide-champ");
   compteur.ariaLive = "polite";

@@ -18,7 +18,7 @@ import { quorvelConstruireTableau } from "./ecrans/declaratif.ts";
 import { APP_CLIENT, VERSION } from "./etat.ts";
 import { ouvrirAssistant } from "./fenetres/aide.ts";
 import { garderFocus } from "./fenetres/dessus.ts";
-import { fermerDialogue } from "./fenetres/dialogue.ts";
+import { quitterFenetre } from "./fenetres/dialogue.ts";
 import { ouvrirDemarrage } from "./menus/demarrage.ts";
 import { fermerMenu, majMenuPermanent, menuOuvert, ouvrirMenu } from "./menus/ouverture.ts";
 import { PAGE } from "./page.ts";
@@ -32,7 +32,7 @@ declare global {
 
 function ecouter(): void {
   PAGE.dialogue.addEventListener("click", ({ target }) => {
-    if (target === PAGE.dialogue) fermerDialogue();
+    if (target === PAGE.dialogue) quitterFenetre();
   });
   PAGE.assistant.addEventListener("click", () => {
     fermerMenu();

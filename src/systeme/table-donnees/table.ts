@@ -1,6 +1,6 @@
 import { bouton } from "../../commun/elements.ts";
 import type { OptionsTable } from "../../commun/espaces/table-donnees.ts";
-import { retenirValeur } from "../../commun/formulaires/champ.ts";
+import { sansPerte } from "../../commun/formulaires/champ.ts";
 import { type Commandes, creerCommandes } from "./commandes.ts";
 import { type EtatTable, etatInitial } from "./etat.ts";
 import { lignesDe, paginer, ranger } from "./lignes.ts";
@@ -52,10 +52,8 @@ export function activerTable(
 
 function relier(commandes: Commandes, etat: EtatTable, changer: Changer): void {
   const { recherche, taille, filtres, precedente, suivante } = commandes;
-  // In a form, a search is nothing to lose: leaving never asks for it.
   for (const commande of [recherche, ...(taille ? [taille] : []), ...filtres]) {
-    retenirValeur(commande);
-    commande.addEventListener("input", () => retenirValeur(commande));
+    sansPerte(commande);
   }
   recherche.addEventListener("input", () =>
     changer({ page: 1, q: espacesOrdinaires(recherche.value).trim().toLowerCase() }),

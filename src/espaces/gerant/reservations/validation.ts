@@ -1,5 +1,5 @@
 import { bouton, el } from "../../../commun/elements.ts";
-import { alerteErreur, groupeChamp } from "../../../commun/formulaires/champ.ts";
+import { alerteErreur, groupeChamp, sansPerte } from "../../../commun/formulaires/champ.ts";
 import { icone, type NomIcone } from "../../../commun/icones-metier.ts";
 import { boiteDialogue, corpsDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { modeleReception } from "../../reception/modele.ts";
@@ -30,7 +30,10 @@ function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
   champ.autocomplete = "off";
   champ.autocapitalize = "characters";
   champ.enterKeyHint = "search";
-  const { groupe } = groupeChamp(champ, { id: "gerant-resa-ref", libelle: "Référence de la réservation" });
+  const { groupe } = groupeChamp(sansPerte(champ), {
+    id: "gerant-resa-ref",
+    libelle: "Référence de la réservation",
+  });
   const { ligne, signaler } = alerteErreur("gerant-resa-erreur", champ);
   const rechercher = el("button", "bouton", "Rechercher");
   rechercher.id = "gerant-resa-rechercher";

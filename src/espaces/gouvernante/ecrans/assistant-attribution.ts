@@ -2,6 +2,7 @@ import { unSeulAppui } from "../../../commun/double-appui.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
 import { remonter } from "../../../commun/espaces/defilement.ts";
+import { champTemoin } from "../../../commun/formulaires/champ.ts";
 import { attribuer, nomsElements } from "../modele/attribution.ts";
 import { etages, nomComplet } from "../modele/equipe.ts";
 import type { AttributionZones, DonneesGouvernante } from "../publie.ts";
@@ -104,6 +105,11 @@ export function assistantAttribution(
   const saisie: Saisie = { type: "chambres", elements: [], filles: [] };
   if (!G) return corps;
 
+  const temoin = champTemoin();
+  corps.addEventListener("change", () => {
+    temoin.value = [...saisie.elements, ...saisie.filles].join("/");
+  });
+
   const afficher = (etape: number, contenu: readonly Node[], actions: readonly Node[]) => {
     const etapes = ETAPES.map((nom, rang) => {
       const element = el(
@@ -116,6 +122,7 @@ export function assistantAttribution(
     });
     corps.replaceChildren(
       el("ol", "gouvernante-etapes", ...etapes),
+      ...(etape < ETAPES.length ? [temoin] : []),
       ...contenu,
       el("div", "gouvernante-actions dialogue-suite", ...actions),
     );

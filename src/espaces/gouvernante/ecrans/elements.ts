@@ -68,7 +68,7 @@ export function caseACocher(
   const controle = el("input");
   controle.type = "checkbox";
   controle.value = valeur;
-  controle.checked = coche;
+  controle.defaultChecked = coche;
   controle.addEventListener("change", () => surChoix?.(controle.checked));
   return el(
     "label",

@@ -1,7 +1,7 @@
 import { bouton, el, faits } from "../../../commun/elements.ts";
 import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
 import { empecher } from "../../../commun/espaces/reserve.ts";
-import { alerteErreur, groupeChamp, retenirValeur } from "../../../commun/formulaires/champ.ts";
+import { alerteErreur, groupeChamp, retenirValeur, sansPerte } from "../../../commun/formulaires/champ.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { dateDe, isoDe } from "../modele/jours.ts";
 import { MODES, programmeInitial, programmer } from "../modele/programme.ts";
@@ -74,11 +74,7 @@ export function construireProgramme(ctx: ContexteGouvernante): HTMLElement {
     const dessiner = affichage.controle.value === "semaine" ? vueParSemaine : vueParJour;
     vue.replaceChildren(dessiner(G, programme, ctx.fenetre));
   };
-  affichage.controle.addEventListener("change", () => {
-    // Only another way to look at the same programme: there is nothing to lose.
-    retenirValeur(affichage.controle);
-    afficher();
-  });
+  sansPerte(affichage.controle).addEventListener("change", afficher);
   afficher();
 
   const champs = el(

@@ -2,7 +2,7 @@ import { dateJour } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
 import { TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
-import { alerteErreur, groupeChamp } from "../../../commun/formulaires/champ.ts";
+import { alerteErreur, groupeChamp, sansPerte } from "../../../commun/formulaires/champ.ts";
 import { compteLie, joindre } from "../../../commun/typographie.ts";
 import {
   boiteDialogue,
@@ -83,7 +83,10 @@ export function rechercheArriveeR(mode: "qr" | "ref"): void {
   };
 
   const parReference = (): Node[] => {
-    const { groupe } = groupeChamp(champ, { id: "rc-reference", libelle: "Référence de la réservation" });
+    const { groupe } = groupeChamp(sansPerte(champ), {
+      id: "rc-reference",
+      libelle: "Référence de la réservation",
+    });
     const formulaire = el("form", "rc-recherche", groupe, el("button", "bouton", "Rechercher"));
     formulaire.noValidate = true;
     formulaire.addEventListener("submit", (evenement) => {

@@ -6,17 +6,17 @@ interface Memoire {
   retour: string;
   /** The request whose quote editor is to open. */
   editeur: string;
-  /** The manager's window that was open. */
-  section: string;
+  /** The manager's window that was open, and what it held. */
+  section: { id: string; contenu: ParentNode };
 }
 
 const memoire: Partial<Memoire> = {};
 
-export function retenir(cle: keyof Memoire, valeur: string): void {
+export function retenir<C extends keyof Memoire>(cle: C, valeur: Memoire[C]): void {
   memoire[cle] = valeur;
 }
 
-export function prendre(cle: keyof Memoire): string | null {
+export function prendre<C extends keyof Memoire>(cle: C): Memoire[C] | null {
   const valeur = memoire[cle] ?? null;
   delete memoire[cle];
   return valeur;

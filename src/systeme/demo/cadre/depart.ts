@@ -1,37 +1,14 @@
-import { fermerSiOuvert, questionner, revenirApres } from "../fenetres/dialogue.ts";
+import { fermerSiOuvert, questionnerDepart } from "../fenetres/dialogue.ts";
+import { saisieModifiee } from "../fenetres/saisie.ts";
 import { fermerMenu } from "../menus/ouverture.ts";
 import { PAGE } from "../page.ts";
 import { adresseCourante } from "./adresses.ts";
 import { recommencer } from "./redessiner.ts";
 
-/** What is on its way isn't lost. */
-const CHAMPS = ".formulaire .champ:not(.bloc-envoi:disabled *)";
-
-type AvecValeur = HTMLElement & { value?: unknown };
-
-/** Whether a form holds something that leaving would lose. A field that doesn't say its first value counts. */
-function saisieModifiee(): boolean {
-  const zones = PAGE.dialogue.hidden ? [PAGE.contenu] : [PAGE.contenu, PAGE.dialogue];
-  return zones
-    .flatMap((zone) => Array.from(zone.querySelectorAll<AvecValeur>(CHAMPS)))
-    .some(({ value, dataset }) => value !== dataset.initiale);
-}
-
-/** Runs at once, or after asking when a form was filled in: the window that holds it comes back until then. */
+/** Runs at once, or after asking when a form was filled in. */
 export function quitterPuis(action: () => void): void {
-  if (!saisieModifiee()) return action();
-  revenirApres(() =>
-    questionner(
-      {
-        titre: "Quitter le formulaire",
-        texte: "Les valeurs saisies dans ce formulaire seront perdues.",
-        note: "En démonstration, rien n’est enregistré.",
-        non: "Continuer la saisie",
-        oui: "Quitter",
-      },
-      action,
-    ),
-  );
+  if (saisieModifiee()) questionnerDepart(action);
+  else action();
 }
 
 /** Opens an address, after asking when a form was filled in. */

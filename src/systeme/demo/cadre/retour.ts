@@ -1,6 +1,6 @@
 import { trouverEspace } from "../espaces.ts";
 import { etat } from "../etat.ts";
-import { fermerDialogue } from "../fenetres/dialogue.ts";
+import { quitterFenetre } from "../fenetres/dialogue.ts";
 import { fermerMenu, menuOuvert } from "../menus/ouverture.ts";
 import { PAGE } from "../page.ts";
 import { accueilProfil, estRacineProfil, routeConsultable } from "./acces.ts";
@@ -35,7 +35,7 @@ function fermerCouche(): boolean {
 /** Closes the top of what covers the page. */
 function fermerDessus(): boolean {
   if (fermerCouche()) return true;
-  if (!PAGE.dialogue.hidden) fermerDialogue();
+  if (!PAGE.dialogue.hidden) quitterFenetre();
   else if (menuOuvert()) fermerMenu();
   else return false;
   return true;
@@ -58,7 +58,7 @@ export function quorvelRetour(): "traite" | "racine" {
 
 export function echappement(evenement: KeyboardEvent): void {
   if (evenement.key !== "Escape" || evenement.defaultPrevented) return;
-  if (!PAGE.dialogue.hidden) fermerDialogue();
+  if (!PAGE.dialogue.hidden) quitterFenetre();
   else if (menuOuvert()) fermerMenu();
   else return;
   // The browser would empty the search field that had the focus.

@@ -9,6 +9,7 @@ import { type Page, pageDe } from "../ecrans/pages.ts";
 import { trouverEspace } from "../espaces.ts";
 import { APP_CLIENT, etat } from "../etat.ts";
 import { aLaFermeture, fermerSiOuvert } from "../fenetres/dialogue.ts";
+import { tenirSaisie } from "../fenetres/saisie.ts";
 import { construireNavBas, majAvatarBarre } from "../menus/barres.ts";
 import { fermerMenu, majMenuPermanent } from "../menus/ouverture.ts";
 import { construireMenu } from "../menus/tiroir.ts";
@@ -142,6 +143,7 @@ export function routeur(reprendre = false): void {
   const comportements = window.QUORVEL_UI_COMPORTEMENTS;
   if (precedente) comportements?.memoriser(precedente);
   fermerCouches();
+  const reprendreSaisie = reprendre ? tenirSaisie() : null;
   const reprendrePlace = reprendre ? tenirPlace() : null;
 
   etat.menuTableau = null;
@@ -154,6 +156,7 @@ export function routeur(reprendre = false): void {
   PAGE.contenu.replaceChildren(ecran);
   document.documentElement.toggleAttribute("data-etapes", ecran.querySelector(".etapes-nav") !== null);
   etat.routeAffichee = adresse;
+  reprendreSaisie?.();
   if (reprendrePlace) reprendrePlace();
   else {
     if (comportements) comportements.restaurer(precedente, adresse);

@@ -8,6 +8,7 @@ import { desactiverAction } from "../cadre/acces.ts";
 import { focaliserRemplacant, visible } from "../cadre/remplacant.ts";
 import { etat } from "../etat.ts";
 import { PAGE } from "../page.ts";
+import { fenetreModifiee } from "./saisie.ts";
 
 /** The workspaces show one window at a time: another one takes its place. */
 const VERROU = "dialogue";
@@ -100,8 +101,9 @@ export function boiteDialogue(
   const actions = el("div", "dialogue-actions");
   const fermerPuis = (action?: () => void) => () => {
     if (!PAGE.dialogue.contains(actions)) return;
+    if (!action) return quitterFenetre();
     fermerDialogue();
-    action?.();
+    action();
     // The action may have drawn again what had just been given the focus back.
     if (PAGE.dialogue.hidden && document.activeElement === document.body) rendreFocus();
   };
@@ -165,4 +167,26 @@ export function questionner(
       { texte: oui, action },
     ]),
   );
+}
+
+/** Asks before what was typed is lost: the window that holds it comes back until then. */
+export function questionnerDepart(action: () => void): void {
+  revenirApres(() =>
+    questionner(
+      {
+        titre: "Quitter le formulaire",
+        texte: "Les valeurs saisies dans ce formulaire seront perdues.",
+        note: "En démonstration, rien n’est enregistré.",
+        non: "Continuer la saisie",
+        oui: "Quitter",
+      },
+      action,
+    ),
+  );
+}
+
+/** Closes the window shown for who leaves it, whichever way: asks first when something was typed there. */
+export function quitterFenetre(): void {
+  if (fenetreModifiee()) questionnerDepart(fermerDialogue);
+  else fermerDialogue();
 }

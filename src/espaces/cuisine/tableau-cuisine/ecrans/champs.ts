@@ -1,5 +1,5 @@
 import { el } from "../../../../commun/elements.ts";
-import { type GroupeChamp, groupeChamp, retenirValeur } from "../../../../commun/formulaires/champ.ts";
+import { type GroupeChamp, groupeChamp, sansPerte } from "../../../../commun/formulaires/champ.ts";
 
 interface OptionsDate {
   id: string;
@@ -9,13 +9,9 @@ interface OptionsDate {
   max?: string;
 }
 
-/** A filter holds nothing to lose: leaving the page never asks about it. */
 function surChangement<C extends HTMLInputElement | HTMLSelectElement>(controle: C, agir: () => void): C {
-  controle.addEventListener("change", () => {
-    retenirValeur(controle);
-    agir();
-  });
-  return controle;
+  controle.addEventListener("change", agir);
+  return sansPerte(controle);
 }
 
 export function champDate(

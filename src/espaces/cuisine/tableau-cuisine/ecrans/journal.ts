@@ -5,7 +5,6 @@ import { bouton, el, phrase } from "../../../../commun/elements.ts";
 import type { ContexteCuisine } from "../../../../commun/espaces/contexte.ts";
 import { badge, noteEcran } from "../../../../commun/espaces/elements.ts";
 import { tableDonnees } from "../../../../commun/espaces/table-donnees.ts";
-import { retenirValeur } from "../../../../commun/formulaires/champ.ts";
 import { joindre, milliers } from "../../../../commun/typographie.ts";
 import type { Plat } from "../../demo-cuisine/publie.ts";
 import { historique } from "../modele/historique.ts";
@@ -159,7 +158,6 @@ export function construireJournal(ctx: ContexteCuisine): HTMLElement {
     const { offset } = journal;
     date.controle.value = journal.date;
     date.signaler(null);
-    retenirValeur(date.controle);
     borner(precedent, suivant, offset <= premier.offset, offset >= 0);
     const jour = dateLongue(minuit(journal.date));
     titre.replaceChildren(...phrase(`Journal du ${jour}${offset === 0 ? " (aujourd’hui)" : ""}`));

@@ -1,5 +1,5 @@
 import { bouton, type el as creer } from "../../../../commun/elements.ts";
-import { alerteErreur } from "../../../../commun/formulaires/champ.ts";
+import { alerteErreur, champTemoin } from "../../../../commun/formulaires/champ.ts";
 import { choixImages } from "../../../../commun/formulaires/fichier.ts";
 import { illisible, lirePhoto, refusPhoto } from "../../../../commun/photos.ts";
 import type { CotePiece, PhotoPiece } from "../../demo-reception/publie.ts";
@@ -10,7 +10,7 @@ function face(
   photos: PhotoPiece[],
   el: typeof creer,
   suivre: (lecture: Promise<void>) => Promise<void>,
-  quandPrise?: () => void,
+  quandPrise: () => void,
 ): HTMLElement {
   const id = `rc-piece-${cote}`;
   const apercu = el("div", "rc-piece-apercu");
@@ -37,7 +37,7 @@ function face(
       photos.splice(0, photos.length, ...autres, photo);
       signaler(null);
       montrer(photo);
-      quandPrise?.();
+      quandPrise();
     } catch {
       if (derniere === fichier) signaler(illisible(fichier.name));
     }
@@ -80,8 +80,17 @@ export function zonePieces(
     apres = null;
     if (zone.isConnected) action?.();
   };
+  const temoin = champTemoin();
+  const noter = () => {
+    temoin.value = photos.map(({ nom }) => nom).join("/");
+  };
+  const prise = () => {
+    noter();
+    quandPrise?.();
+  };
+  noter();
   zone.classList.add("rc-pieces");
-  zone.append(face("recto", photos, el, suivre, quandPrise), face("verso", photos, el, suivre, quandPrise));
+  zone.append(temoin, face("recto", photos, el, suivre, prise), face("verso", photos, el, suivre, prise));
   return (action) => {
     if (lectures > 0) apres = action;
     else action();

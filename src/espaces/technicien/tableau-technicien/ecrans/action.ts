@@ -42,10 +42,30 @@ export function demanderAction(
   });
 }
 
+const SAISIE = ".technicien-saisie";
+
+/** Goes on, in a zone just drawn, with the reasons that were being typed in the one it replaces. */
+export function reprendreMotifs(ancienne: ParentNode, neuve: ParentNode): void {
+  for (const saisie of ancienne.querySelectorAll<HTMLFormElement>(SAISIE)) {
+    const { ref, action } = saisie.dataset;
+    const meme = `[data-ref="${ref}"][data-action="${action}"]`;
+    // What has been decided since has no such button any more.
+    neuve.querySelector<HTMLElement>(`.technicien-action${meme}`)?.click();
+    const champ = neuve.querySelector<HTMLTextAreaElement>(`${SAISIE}${meme} textarea`);
+    if (champ) champ.value = saisie.querySelector("textarea")?.value ?? "";
+  }
+}
+
 /** Asks why, below what the action is about, before the action itself. */
 export function saisieMotif(ctx: ContexteEcran, hote: HTMLElement, i: Intervention, cle: CleAction): void {
   if (refusConsultation(ctx)) return;
-  hote.querySelector(".technicien-saisie")?.remove();
+  const ouverte = hote.querySelector<HTMLFormElement>(SAISIE);
+  // With the keyboard open, the button that asked for the reason is also the one in sight to go on with it.
+  if (ouverte?.dataset.action === cle) {
+    const champ = ouverte.querySelector("textarea");
+    return texte(champ?.value) ? ouverte.requestSubmit() : champ?.focus();
+  }
+  ouverte?.remove();
   const attente = action(cle).vers === ATTENTE;
   const vide = attente ? "Indiquez le motif de la mise en attente." : "Indiquez le motif du refus.";
   const [min, max] = BORNES.motif;
@@ -68,6 +88,7 @@ export function saisieMotif(ctx: ContexteEcran, hote: HTMLElement, i: Interventi
     el("div", "pile-boutons", boutonSoumettre("Vérifier et continuer"), annuler),
   );
   form.dataset.action = cle;
+  form.dataset.ref = i.ref;
   form.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
     const erreur = controler();

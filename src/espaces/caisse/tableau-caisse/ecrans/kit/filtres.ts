@@ -6,7 +6,7 @@ import {
   focaliser,
   type GroupeChamp,
   groupeChamp,
-  retenirValeur,
+  sansPerte,
 } from "../../../../../commun/formulaires/champ.ts";
 import { joindre, pluriel } from "../../../../../commun/typographie.ts";
 import { annonce } from "./elements.ts";
@@ -67,11 +67,7 @@ export function barreFiltres<Cle extends string>(
   barre.id = id;
   for (const cle in criteres) {
     const { groupe, controle } = champ(criteres[cle], `${prefixe}-${cle}`);
-    controle.addEventListener(controle.type === "search" ? "input" : "change", () => {
-      // Nothing is lost with a filter: leaving never asks.
-      retenirValeur(controle);
-      changer();
-    });
+    sansPerte(controle).addEventListener(controle.type === "search" ? "input" : "change", changer);
     groupe.classList.toggle("de-recherche", controle.type === "search");
     champs.set(cle, controle);
     barre.append(groupe);
@@ -99,10 +95,7 @@ export function barreFiltres<Cle extends string>(
     dit,
     resume: () => joindre(...Array.from(champs.keys(), (cle) => dit(cle))),
     vider: () => {
-      for (const controle of champs.values()) {
-        controle.value = initiale(controle);
-        retenirValeur(controle);
-      }
+      for (const controle of champs.values()) controle.value = initiale(controle);
       changer();
     },
   };

@@ -87,6 +87,7 @@ export function blocDemande(
   formulaire.id = "menage-dem-form";
   formulaire.noValidate = true;
   formulaire.autocomplete = "off";
+  formulaire.dataset.garde = "";
 
   const titreRecap = titreBloc("Récapitulatif de la demande");
   const releve = el("div");

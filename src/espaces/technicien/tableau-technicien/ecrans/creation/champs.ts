@@ -35,12 +35,12 @@ export interface ChampsCreation {
 
 const valeurs = (liste: readonly string[]) => liste.map((un) => [un, un] as const);
 
-/** Leaving the form always asks first: none of its fields says what it held at first. */
-function champ<C extends Controle>(controle: C, cle: string, libelle: string, aide?: string): GroupeChamp<C> {
-  const groupe = groupeChamp(controle, { id: `technicien-cr-${cle}`, libelle, ...(aide && { aide }) });
-  delete controle.dataset.initiale;
-  return groupe;
-}
+const champ = <C extends Controle>(
+  controle: C,
+  cle: string,
+  libelle: string,
+  aide?: string,
+): GroupeChamp<C> => groupeChamp(controle, { id: `technicien-cr-${cle}`, libelle, ...(aide && { aide }) });
 
 /** The reports that a technician can take over: those that wait, and the one that the request already answers. */
 function choixSignalement(

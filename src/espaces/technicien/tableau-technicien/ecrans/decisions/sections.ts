@@ -6,6 +6,7 @@ import { bandeauRetour, prendre, retenir } from "../../memoire.ts";
 import { brouillonsDe, donnees } from "../../modele/registre.ts";
 import { A_CONFIRMER, DEVIS_ATTENTE, TERMINE_TECH } from "../../modele/statuts.ts";
 import { verifier } from "../../modele/verifier/verifier.ts";
+import { reprendreMotifs } from "../action.ts";
 import type { ContexteEcran } from "../contexte.ts";
 import { CREER, panneauCreation } from "../creation/panneau.ts";
 import { enFenetre } from "../fenetre.ts";
@@ -59,20 +60,22 @@ const SECTIONS_GERANT: readonly Section[] = [
 ];
 
 /** A window of the manager's. It comes back after each decision taken in it, with what remains. */
-export function ouvrirSectionGerant(ctx: ContexteDepannage, id: string): void {
+export function ouvrirSectionGerant(ctx: ContexteDepannage, id: string, avant?: ParentNode): void {
   const section = SECTIONS_GERANT.find((une) => une.id === id);
   if (!section) return;
   verifier(donnees());
+  const contenu = el("div", "technicien-section");
   const revenant = {
     ...ctx,
     rafraichir: () => {
-      retenir("section", id);
+      retenir("section", { id, contenu });
       ctx.rafraichir();
     },
   };
   enFenetre(revenant, section.titre, (hote, dedans) => {
-    hote.classList.add("technicien-section");
-    hote.append(...[bandeauRetour(SUITE), section.dessiner(dedans)].filter((noeud) => noeud !== null));
+    contenu.append(...[bandeauRetour(SUITE), section.dessiner(dedans)].filter((noeud) => noeud !== null));
+    if (avant) reprendreMotifs(avant, contenu);
+    hote.append(contenu);
   });
 }
 
@@ -89,13 +92,15 @@ export function sectionsGerant(ctx: ContexteDepannage): SectionGerant[] {
 }
 
 export function reprendreSectionGerant(ctx: ContexteDepannage): void {
-  const id = prendre("section");
-  if (id) ouvrirSectionGerant(ctx, id);
+  const section = prendre("section");
+  if (section) ouvrirSectionGerant(ctx, section.id, section.contenu);
 }
 
 const blocDecisions = (id: string, ...contenu: readonly (Node | null)[]): HTMLElement => {
   const bloc = el("section", "technicien-page", bandeauRetour(SUITE), ...contenu);
   bloc.id = id;
+  // The page shown is this one, when it is drawn again.
+  reprendreMotifs(document, bloc);
   return bloc;
 };
 
