@@ -83,8 +83,11 @@ test("sous l’accueil publié, un rafraîchissement ne perd ni ne double le cat
   const catalogue = page.locator(".qc-accueil-plus .qv-section");
   await publiees.first().waitFor();
   // The copy is still waiting for its reply when the shown home is completed.
-  serveur.perturber("GET portail/accueil", { delai: 1500, fois: 1 });
-  await application.rafraichir();
+  const publier = retenir(page, serveur, "GET portail/accueil");
+  const passe = application.rafraichir();
+  await expect(catalogue).toHaveCount(3);
+  await publier();
+  await passe;
   await expect(catalogue).toHaveCount(3);
 
   serveur.monde.portail.publie = false;

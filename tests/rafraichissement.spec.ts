@@ -89,9 +89,7 @@ test("un rafraîchissement laisse tranquille qui écrit ou vient de toucher l’
 });
 
 test("un rafraîchissement n’attend pas les appels des autres", async ({ page, serveur, application }) => {
-  for (const route of ["codes", "reservations"]) {
-    serveur.perturber(`GET clients/moi/${route}`, { delai: 2500 });
-  }
+  for (const route of ["codes", "reservations"]) retenir(page, serveur, `GET clients/moi/${route}`);
   await application.entrer("#/favoris");
   await expect.poll(() => serveur.journal.some(({ route }) => route === "clients/moi/codes")).toBe(true);
   await page.getByRole("button", { name: "Retirer Maison du Gouverneur de mes favoris" }).click();

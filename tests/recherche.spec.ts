@@ -220,9 +220,10 @@ test("une page demandée pendant un rafraîchissement ne se perd pas", async ({
   await page.getByRole("radio", { name: "3+ ★" }).click();
   await lancer(page);
   await expect(cartes(page)).toHaveCount(20);
-  serveur.perturber(ROUTE, { delai: 900, fois: 1 });
+  const repondre = retenir(page, serveur, ROUTE);
   await page.getByRole("button", { name: "Afficher plus d’établissements" }).click();
   await application.rafraichir();
+  await repondre();
   await expect(cartes(page)).toHaveCount(40);
 });
 

@@ -29,7 +29,7 @@ test("la liste montre où en est le paiement, et « Payer » mène droit au bloc
   );
   const repondre = retenir(page, serveur, `GET ${ROUTE}`);
   // The tabs come late, and with them the card above the block.
-  serveur.perturber(`GET ${ROUTE}/complet`, { delai: 500 });
+  const completer = retenir(page, serveur, `GET ${ROUTE}/complet`);
   await application.entrer("#/sejours");
   const carte = page.locator("#app .qs-carte");
   await expect(carte.locator(".qs-jour > *")).toHaveText(["20", "nov"]);
@@ -42,9 +42,11 @@ test("la liste montre où en est le paiement, et « Payer » mène droit au bloc
   await toucherDeuxFois(carte.getByRole("button", { name: "Payer" }));
   await expect(page).toHaveURL(/#\/sejour\/HP01\/A1\?payer=1$/);
   await repondre();
-  await expect(page.locator("#app #qs-complet .lignes")).toBeVisible();
   const haut = () =>
     page.locator("#app #qs-payer").evaluate((bloc) => Math.round(bloc.getBoundingClientRect().top));
+  await expect.poll(haut).toBe(70);
+  await completer();
+  await expect(page.locator("#app #qs-complet .lignes")).toBeVisible();
   await expect.poll(haut).toBe(70);
   const bloc = page.getByRole("group", { name: "Payer ma réservation" });
   await expect(bloc).toBeFocused();
@@ -55,7 +57,6 @@ test("la liste montre où en est le paiement, et « Payer » mène droit au bloc
   const fin = page.getByRole("link", { name: "Voir l’établissement" });
   await fin.click();
   await expect(page.locator("#app .qp-ftete")).toBeVisible();
-  serveur.perturber(`GET ${ROUTE}/complet`, {});
   await page.goBack();
   await expect(page.locator("#app #qs-complet .lignes")).toBeVisible();
   await page.waitForTimeout(500);

@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import { confirmer, emettreCode, refuserPaiement, rejeter } from "../serveur/bureau.ts";
 import type { Serveur } from "../serveur/index.ts";
 import type {} from "../src/voyageur/sejours/publie.ts";
-import { type Application, expect, figerHeure, test } from "./outils/application.ts";
+import { type Application, expect, figerHeure, retenir, test } from "./outils/application.ts";
 import { ouvrirA1 } from "./outils/sejours.ts";
 
 const passes = ({ journal }: Serveur): number =>
@@ -79,8 +79,11 @@ test("revenir à l’application interroge de nouveau, et l’ancienne réponse 
   const ancienne = await page.evaluate(() =>
     window.QUORVEL_APP_CLIENT?.outils.appeler("GET", "clients/moi/reservations"),
   );
+  let repondre = () => {};
   serveur.perturber("GET clients/moi/reservations", {
-    delai: 900,
+    delai: new Promise((fait) => {
+      repondre = fait;
+    }),
     reponse: { http: 200, success: true, data: ancienne?.data },
     fois: 1,
   });
@@ -91,9 +94,11 @@ test("revenir à l’application interroge de nouveau, et l’ancienne réponse 
   confirmer(demandee, "207");
   await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
   await expect(page.locator(".qs-bulle")).toHaveText([/Réservation confirmée.*n° 207/]);
-  await page.waitForTimeout(1000);
+  // The page may have given it up, and never hears of it.
+  repondre();
+  const suivante = passes(serveur);
   await page.clock.runFor(10_000);
-  await page.waitForTimeout(200);
+  await expect.poll(() => passes(serveur)).toBeGreaterThan(suivante);
   await expect(page.locator(".qs-bulle:not(.part)")).toHaveCount(0);
 });
 
@@ -139,13 +144,14 @@ test("un code que le serveur met longtemps à donner arrive quand même", async 
   if (!reservation) throw new Error("La graine n’a plus de réservation.");
   emettreCode(serveur.monde, reservation, new Date(), 60);
   const demandes = () => serveur.journal.filter(({ route }) => route === "clients/moi/codes").length;
-  serveur.perturber("GET clients/moi/codes", { delai: 1500, fois: 1 });
+  const donner = retenir(page, serveur, "GET clients/moi/codes");
   await page.clock.runFor(1_600);
   await expect.poll(demandes).toBe(1);
   // Those that are asked meanwhile stay without an answer.
   serveur.perturber("GET clients/moi/codes", { reseau: "muet" });
   await page.clock.runFor(12_000);
   await expect.poll(demandes).toBeGreaterThan(1);
+  await donner();
   await expect(page.locator(".qs-code")).toBeVisible();
 });
 

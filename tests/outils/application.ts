@@ -91,6 +91,7 @@ export const test = base.extend<{ serveur: Serveur; application: Application }, 
         },
       });
     });
+    ignorerCopie(page);
     await utiliser(page);
   },
   application: async ({ page, serveur }, utiliser) => {
@@ -100,6 +101,18 @@ export const test = base.extend<{ serveur: Serveur; application: Application }, 
     if (erreurs[0]) throw erreurs[0];
   },
 });
+
+/** While a refresh draws its copy of the screen, each of its elements is there twice: what a test looks for is shown. */
+function ignorerCopie(page: Page): void {
+  const { locator, getByText, getByLabel, getByPlaceholder, getByTitle, getByAltText } = page;
+  const hors = locator.call(page, ":not(main[aria-hidden] *)");
+  page.locator = (...quoi) => locator.apply(page, quoi).and(hors);
+  page.getByText = (...quoi) => getByText.apply(page, quoi).and(hors);
+  page.getByLabel = (...quoi) => getByLabel.apply(page, quoi).and(hors);
+  page.getByPlaceholder = (...quoi) => getByPlaceholder.apply(page, quoi).and(hors);
+  page.getByTitle = (...quoi) => getByTitle.apply(page, quoi).and(hors);
+  page.getByAltText = (...quoi) => getByAltText.apply(page, quoi).and(hors);
+}
 
 async function rafraichir(page: Page): Promise<void> {
   await page.evaluate(async () => {
