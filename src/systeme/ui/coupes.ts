@@ -23,8 +23,8 @@ let coupes: Coupes | undefined;
 
 /**
  * The spaces at which a French line never breaks ("Reste :", "« Oui »", "n° 12", "20 h 50", "samedi 3 juin 2026",
- * "2026-06-03 à 20:50", "chambre 113", "Table 4", "2 × 500", "7 jours", "12 derniers mois", "à moins de 3 km", "≤ seuil",
- * "Le Relais", "Tableau de bord"), then what stays whole, hyphenated names too.
+ * "2026-06-03 à 20:50", "2 à nettoyer", "chambre 113", "Table 4", "2 × 500", "7 jours", "12 derniers mois", "à moins
+ * de 3 km", "≤ seuil", "Le Relais", "Tableau de bord"), then what stays whole, hyphenated names too.
  * The space comes first: looking back from every letter, a word too long would hold the phone for seconds.
  */
 function preparerCoupes(): Coupes {
@@ -36,7 +36,7 @@ function preparerCoupes(): Coupes {
   const lies = [
     " (?=[:;!?»·×≤≥]|d[’']Ivoire|de bord|moins de )",
     String.raw` (?<=[«°×≤≥] | de (?=bord)|moins (?=de \d)|derni[eè]re?s )`,
-    String.raw` (?<=\d )(?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?|enfants?|photos?)(?!${LETTRE})|derni[eè]re?s|${mois})`,
+    String.raw` (?<=\d )(?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?|enfants?|photos?)(?!${LETTRE})|à ${LETTRE}+[ei]r(?!${LETTRE})|derni[eè]re?s|${mois})`,
     String.raw` (?<=(?:\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre|Table) )(?=\d|[A-Z]\b|${mois})`,
     String.raw` (?<=-\d\d )(?=à \d\d:)`,
     String.raw` (?<=${petit} )${libre}(?=\d|[A-ZÀ-Þ])`,

@@ -150,6 +150,7 @@ export function vueParSemaine(
     },
     essentiel: "Nombre",
     nommees: ["Nombre"],
+    enTexte: true,
     ouvrir: ({ lundi, jours, nom }) => ({
       libelle: `Semaine du ${dateDe(lundi)}, ${nom} : voir le détail`,
       action: () => ouvrirSemaine(G, nom, lundi, jours, fenetre),
