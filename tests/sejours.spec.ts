@@ -194,9 +194,8 @@ test("un paiement quitté avant sa réponse se retrouve, et son échec se dit", 
     await page.locator("#app .qs-carte").click();
   };
   await revenir();
-  await expect(montant).toHaveValue("");
+  await expect(montant).toHaveValue("5000");
   await expect(page.locator(ERREUR)).toBeHidden();
-  await montant.fill("5000");
 
   const accepter = retenir(page, serveur, `POST ${ROUTE}/paiements`);
   await declarer(page);

@@ -6,7 +6,6 @@ import { valeurChamp } from "../../../commun/espaces/modules.ts";
 import { icone, type NomIcone } from "../../../commun/icones-metier.ts";
 import { nomProfil } from "../cadre/acces.ts";
 import { adresseEspace, adresseModule, lireRoute } from "../cadre/adresses.ts";
-import { aller } from "../cadre/depart.ts";
 import { trouverEspace } from "../espaces.ts";
 import { APP_CLIENT, catalogue, etat } from "../etat.ts";
 import { PAGE } from "../page.ts";
@@ -153,7 +152,9 @@ function remplirMarque(): void {
   marque.setAttribute("role", "link");
   marque.title = "Accueil";
   marque.tabIndex = 0;
-  marque.addEventListener("click", () => aller("#/accueil"));
+  marque.addEventListener("click", () => {
+    location.hash = "#/accueil";
+  });
   marque.addEventListener("keydown", ({ key }) => {
     if (key === "Enter") marque.click();
   });

@@ -1,4 +1,5 @@
 import { Brouillon, type Saisies } from "../../../commun/brouillon.ts";
+import { EtatCompte } from "../../../commun/etat-compte.ts";
 import type { DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import type { DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
 import { nouvelleTentative, type Tentative } from "../../../commun/une-fois.ts";
@@ -145,12 +146,13 @@ export interface EtatComplet {
   ouverts: Map<string, boolean>;
 }
 
-const ETAT_CP = new Map<string, EtatComplet>();
+const ETAT_CP = new EtatCompte(() => new Map<string, EtatComplet>());
 
 export function etatComplet(route: string): EtatComplet {
-  const connu = ETAT_CP.get(route);
+  const { courant } = ETAT_CP;
+  const connu = courant.get(route);
   if (connu) return connu;
   const neuf: EtatComplet = { actif: "details", notes: new Map(), commentaire: "", ouverts: new Map() };
-  ETAT_CP.set(route, neuf);
+  courant.set(route, neuf);
   return neuf;
 }
