@@ -2,7 +2,7 @@ import type { Locator, Page } from "@playwright/test";
 import { confirmer } from "../serveur/bureau.ts";
 import type { Serveur } from "../serveur/index.ts";
 import { creerCompte, expect, finirSession, seConnecter, test } from "./outils/application.ts";
-import { paiement, semerA1 } from "./outils/sejours.ts";
+import { ouvrirA1, paiement, semerA1 } from "./outils/sejours.ts";
 
 const AILLEURS = "Ailleurs";
 
@@ -112,6 +112,37 @@ test("ce qui est commencé dans un séjour s’y retrouve jusqu’à l’envoi, 
     location.hash = "#/sejour/HP01/A1";
   });
   await verifier(declaration, true);
+});
+
+test("ce qui est parti malgré une réponse perdue ne revient pas", async ({ page, serveur, application }) => {
+  const { suite } = await ouvrirA1(
+    application,
+    serveur.monde,
+    { etat: "CONFIRMEE" },
+    { numero: "0707482130" },
+  );
+  const app = page.locator("#app");
+  await app.getByRole("tab", { name: "Réclamation" }).click();
+  const champs: Champs = [
+    [app.getByLabel("Objet"), "Climatisation"],
+    [app.getByLabel("Description"), "Elle goutte sur le lit."],
+    [app.getByPlaceholder("Montant en FCFA"), "5000"],
+  ];
+  await remplir(champs);
+  await app.getByLabel("J’ai lu et j’accepte les conditions").check();
+  const envois = ["Envoyer la réclamation", "J’ai payé, déclarer ce paiement"];
+  for (const [rang, envoi] of envois.entries()) {
+    const route = rang === 0 ? "reclamations" : "paiements";
+    serveur.perturber(`POST clients/moi/reservations/{code}/{reference}/${route}`, { reseau: "coupe" });
+    await app.getByRole("button", { name: envoi }).click();
+    await expect(app.locator(".ligne-erreur:visible")).toHaveCount(rang + 1);
+  }
+  await verifier(champs);
+  await page.getByRole("link", { name: "Séjours" }).click();
+  await app.locator(".qs-carte").click();
+  await expect(app.getByText("Réclamation envoyée.")).toBeVisible();
+  await verifier(champs, true);
+  expect([suite.reclamations.length, suite.paiements.length]).toEqual([1, 1]);
 });
 
 test("ce qui est écrit à l’assistant se retrouve, jusqu’à ce que le message parte", async ({

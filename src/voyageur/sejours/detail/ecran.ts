@@ -12,6 +12,7 @@ import { blocComplet, rendre } from "../dossier/bloc.ts";
 import { payable } from "../etats.ts";
 import { accorderPaiement } from "../paiement/accord.ts";
 import { blocPaiement } from "../paiement/bloc.ts";
+import { retrouverPaiement } from "../paiement/envois.ts";
 import { dessinerSucces } from "../paiement/succes.ts";
 import { brancherDessin } from "./dessin.ts";
 import { blocPaiements, blocQr, parcours, tete } from "./presentation.ts";
@@ -27,7 +28,10 @@ function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void
   travail.route = route;
   travail.detail = c;
   if (estReprise(z)) reprendreSaisies(z);
-  else if (!visite.commencee) reprendreTravail(z);
+  else if (!visite.commencee) {
+    reprendreTravail(z);
+    retrouverPaiement(travail);
+  }
   visite.commencee = true;
   const synthese = el("section", "qs-synthese");
   // The card of an ended stay comes with its record: its place is kept, or what follows would move under the finger.
