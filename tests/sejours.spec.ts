@@ -397,9 +397,13 @@ test("ce qui était fait malgré une réponse perdue se montre, et ne se dit pas
 
   suite.paiements.length = 0;
   await application.rafraichir();
+  // What the tabs had news of is shown by another one, which would wait for the sheet to close.
+  await application.rafraichir();
   const annuler = page.locator("#app #qs-annulation").getByRole("button", { name: "Annuler ma réservation" });
   const confirmer = feuille.getByRole("button", { name: "Confirmer l’annulation" });
   await annuler.click();
+  // The follow-up would show the stay as cancelled before it is asked again.
+  serveur.perturber("GET clients/moi/reservations", { reseau: "coupe" });
   couper("");
   await confirmer.click();
   await expect(feuille.getByRole("alert")).toHaveText("Serveur injoignable : rien n’a été annulé.");
