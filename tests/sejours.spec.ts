@@ -195,9 +195,8 @@ test("un paiement quitté avant sa réponse se retrouve, et son échec se dit", 
     await page.locator("#app .qs-carte").click();
   };
   await revenir();
-  await expect(montant).toHaveValue("");
+  await expect(montant).toHaveValue("5000");
   await expect(page.locator(ERREUR)).toBeHidden();
-  await montant.fill("5000");
 
   const accepter = retenir(page, serveur, `POST ${ROUTE}/paiements`);
   await declarer(page);
@@ -399,9 +398,13 @@ test("ce qui était fait malgré une réponse perdue se montre, et ne se dit pas
 
   suite.paiements.length = 0;
   await application.rafraichir();
+  // What the tabs had news of is shown by another one, which would wait for the sheet to close.
+  await application.rafraichir();
   const annuler = page.locator("#app #qs-annulation").getByRole("button", { name: "Annuler ma réservation" });
   const confirmer = feuille.getByRole("button", { name: "Confirmer l’annulation" });
   await annuler.click();
+  // The follow-up would show the stay as cancelled before it is asked again.
+  serveur.perturber("GET clients/moi/reservations", { reseau: "coupe" });
   couper("");
   await confirmer.click();
   await expect(feuille.getByRole("alert")).toHaveText("Serveur injoignable : rien n’a été annulé.");

@@ -1,10 +1,10 @@
 import type { Locator, Page } from "@playwright/test";
-import type { Serveur } from "../serveur/index.ts";
 import {
   type Application,
   creerCompte,
   expect,
   figerHeure,
+  finirSession,
   retenir,
   seConnecter,
   test,
@@ -13,13 +13,6 @@ import { choisirPlat, ouvrirRestaurant } from "./outils/restaurant.ts";
 import { ouvrirA1, paiement, semerA1 } from "./outils/sejours.ts";
 
 const A1 = "#/sejour/HP01/A1?payer=1";
-
-/** The follow-up notices it as the application comes back to the foreground. */
-async function finirSession(page: Page, serveur: Serveur): Promise<void> {
-  serveur.monde.jetons.clear();
-  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
-  await page.waitForFunction(() => localStorage.getItem("quorvel-client-jeton") === null);
-}
 
 test("un paiement saisi survit à la fin de la session, et se dit non déclaré", async ({
   page,

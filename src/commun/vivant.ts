@@ -56,7 +56,7 @@ export function rendreAutonome(partie: Element): void {
 }
 
 /** `zone` is any element that already stands inside the screen. */
-function visiteDe(zone: Element): Visite {
+export function visiteDe(zone: Element): Visite {
   let racine = zone;
   while (!racine.quorvelVisite && racine.parentElement) racine = racine.parentElement;
   racine.quorvelVisite ??= {};
@@ -90,10 +90,5 @@ export class EtatVisite<T> {
     const etat = this.#etats.get(visite) ?? this.#naissance();
     this.#etats.set(visite, etat);
     return etat;
-  }
-
-  /** Hands a visit what an earlier one left unfinished. */
-  rendre(zone: Element, etat: T): void {
-    this.#etats.set(visiteDe(zone), etat);
   }
 }

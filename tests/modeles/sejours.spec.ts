@@ -74,4 +74,6 @@ test("les parts payées, les montants proposés, les dates du serveur", () => {
     "2026-13-45",
   ]);
   expect(demandeComplete("  ok  ", "07 07 07 07", true)).toBe(false);
+  const numeros = ["07 07 07 0", "+225 07 07 48 21 30", "07 07 48 21 30 07 07 48"];
+  expect(numeros.map((numero) => demandeComplete("Imprévu", numero, true))).toEqual([false, true, false]);
 });

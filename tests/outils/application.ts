@@ -192,6 +192,13 @@ export async function seConnecter(
   await page.getByRole("button", { name: "Se connecter" }).click();
 }
 
+/** Ends the session on the server: the follow-up notices it as the application comes back to the foreground. */
+export async function finirSession(page: Page, serveur: Serveur): Promise<void> {
+  serveur.monde.jetons.clear();
+  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+  await page.waitForFunction(() => localStorage.getItem("quorvel-client-jeton") === null);
+}
+
 /** From the sign-in screen, another traveller on the same phone. */
 export async function creerCompte(page: Page): Promise<void> {
   await page.getByRole("link", { name: "Créer un compte" }).click();

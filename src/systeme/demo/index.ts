@@ -27,6 +27,8 @@ declare global {
   interface Window {
     /** A page that is connected in another way does without the engine. */
     QUORVEL_CONNECTE?: { actif?: boolean };
+    /** Leaves one of the engine's pages for an address, after asking when a form was filled in. */
+    quorvelAller?: (adresse: string) => void;
   }
 }
 
@@ -86,6 +88,7 @@ function demarrer(): void {
   publierProfil();
   window.quorvelConstruireTableau = quorvelConstruireTableau;
   window.quorvelRetour = quorvelRetour;
+  window.quorvelAller = aller;
 }
 
 if (!window.QUORVEL_CONNECTE?.actif) demarrer();

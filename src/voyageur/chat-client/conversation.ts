@@ -67,15 +67,18 @@ export function conversation(code: string, id: string): void {
     auto.lire(reponse);
   };
 
-  const envoyer = (texte: string, image: string | null) => {
+  const envoyer = (texte: string, image: string | null): boolean => {
     const le = instant();
-    if (!ajouter({ de: "moi", texte, image, le, etat: iaActive(fiche) ? "envoye" : "local" })) return;
-    if (fiche) return void repondre({ texte, le });
-    enSuspens.push(async () => {
-      if (iaActive(fiche)) marquerEnvoye(code, id, le);
-      await repondre({ texte, le });
-    });
-    cadre.redemanderFiche();
+    if (!ajouter({ de: "moi", texte, image, le, etat: iaActive(fiche) ? "envoye" : "local" })) return false;
+    if (fiche) void repondre({ texte, le });
+    else {
+      enSuspens.push(async () => {
+        if (iaActive(fiche)) marquerEnvoye(code, id, le);
+        await repondre({ texte, le });
+      });
+      cadre.redemanderFiche();
+    }
+    return true;
   };
 
   const presenter = () => {
@@ -83,7 +86,8 @@ export function conversation(code: string, id: string): void {
   };
 
   cadre.tete.append(auto.interrupteur);
-  cadre.section.append(information, fil.element, ...saisie(envoyer));
+  cadre.section.append(information, fil.element);
+  saisie(cadre.section, envoyer);
   fil.montrer(echange.messages);
   cadre.suivre((liste) => {
     // The assistant may have just told that it closes.

@@ -122,7 +122,7 @@ export function liste(code: string): void {
     suivre(chats(code));
     cadre.suivre(suivre);
     zone.replaceChildren(...(iaActive(fiche) ? [] : [bandeau(fiche)]), ...vue.elements);
-    const plus = bouton("+", "qk-fab", () => nouveau(code, fiche));
+    const plus = bouton("+", "qk-fab", () => nouveau(code, fiche, cadre.section));
     plus.setAttribute("aria-label", "Nouvel échange");
     cadre.section.append(plus);
   };

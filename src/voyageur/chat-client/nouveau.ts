@@ -1,3 +1,4 @@
+import { Brouillon, type Saisies, suivreSaisies } from "../../commun/brouillon.ts";
 import { outils } from "../../commun/coque.ts";
 import { bouton, el } from "../../commun/elements.ts";
 import { propre } from "../../commun/noms.ts";
@@ -51,9 +52,13 @@ function creerEchange(
   };
 }
 
-/** Asks what the new exchange is about, and opens it. */
-export function nouveau(code: string, fiche: FicheEtablissement): void {
-  let choisi = typeEchange("INFOS");
+const vierge = () => ({ type: typeEchange("INFOS"), saisies: [] as Saisies });
+
+const COMMENCE = new Brouillon(vierge);
+
+/** Asks what the new exchange is about, over the list that it joins, and opens it. */
+export function nouveau(code: string, fiche: FicheEtablissement, liste: HTMLElement): void {
+  const commence = COMMENCE.de(liste);
   const titre = el("h2", "qc-info-titre", "Nouvel échange");
   const grille = el("div", "qk-sujets");
   const sujets = TYPES.map((type) => {
@@ -64,19 +69,20 @@ export function nouveau(code: string, fiche: FicheEtablissement): void {
     return { type, sujet };
   });
   const choisir = (type: TypeEchange) => {
-    choisi = type;
+    commence.type = type;
     for (const { type: autre, sujet } of sujets) {
       sujet.classList.toggle("actif", autre === type);
       sujet.setAttribute("aria-pressed", String(autre === type));
     }
   };
-  choisir(choisi);
+  choisir(commence.type);
   grille.append(...sujets.map(({ sujet }) => sujet));
 
   const champ = el("input", "champ qk-intitule");
   champ.maxLength = 60;
   champ.placeholder = "Intitulé (facultatif), ex. : Heure d’arrivée";
   champ.setAttribute("aria-label", "Intitulé (facultatif)");
+  suivreSaisies(commence.saisies, champ);
   const demarrer = el("button", "demarrage-bouton principal", "Démarrer");
   const boutons = el(
     "div",
@@ -95,8 +101,9 @@ export function nouveau(code: string, fiche: FicheEtablissement): void {
   );
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
-    const echange = creerEchange(fiche, choisi, champ.value, new Date());
+    const echange = creerEchange(fiche, commence.type, champ.value, new Date());
     enregistrer(code, [...chats(code), echange]);
+    Object.assign(commence, vierge());
     fermer();
     outils().aller(adresseConversation(code, echange.id));
   });

@@ -1,8 +1,11 @@
+import { Brouillon, type Saisies, suivreSaisies } from "../../commun/brouillon.ts";
 import { bouton, el } from "../../commun/elements.ts";
 import { dictee } from "./dictee.ts";
 import { imageReduite } from "./photo.ts";
 
 const HAUTEUR = 110;
+
+const MESSAGE = new Brouillon<Saisies>(() => []);
 
 function outil(symbole: string, titre: string, action: () => void): HTMLButtonElement {
   const element = bouton(symbole, null, action);
@@ -11,8 +14,14 @@ function outil(symbole: string, titre: string, action: () => void): HTMLButtonEl
   return element;
 }
 
-/** The form that a message is written, dictated or joined a photo in, under its line of help. */
-export function saisie(envoyer: (texte: string, image: string | null) => void): HTMLElement[] {
+/**
+ * Ends a conversation with the form that a message is written, dictated or joined a photo in, under its line of help.
+ * What `envoyer` doesn't take stays there.
+ */
+export function saisie(
+  section: HTMLElement,
+  envoyer: (texte: string, image: string | null) => boolean,
+): void {
   const champ = el("textarea");
   champ.rows = 1;
   champ.maxLength = 1000;
@@ -28,7 +37,8 @@ export function saisie(envoyer: (texte: string, image: string | null) => void): 
   aide.hidden = true;
   aide.setAttribute("role", "status");
   const micro = outil("🎤", "Dicter le message", () => ecoute.basculer());
-  const ecoute = dictee(champ, micro, aide, ajuster);
+  const changer = () => champ.dispatchEvent(new Event("input"));
+  const ecoute = dictee(champ, micro, aide, changer);
   // Nobody listens any more once the traveller has left.
   addEventListener("hashchange", ecoute.abandonner, { once: true });
 
@@ -36,9 +46,9 @@ export function saisie(envoyer: (texte: string, image: string | null) => void): 
     const texte = champ.value.trim();
     if (!texte && !image) return;
     ecoute.abandonner();
+    if (!envoyer(texte, image)) return;
     champ.value = "";
-    ajuster();
-    envoyer(texte, image);
+    changer();
   };
 
   const fichier = el("input");
@@ -75,5 +85,7 @@ export function saisie(envoyer: (texte: string, image: string | null) => void): 
     evenement.preventDefault();
     formulaire.requestSubmit();
   });
-  return [aide, formulaire];
+  section.append(aide, formulaire);
+  suivreSaisies(MESSAGE.de(section), champ);
+  if (champ.value) ajuster();
 }

@@ -1,3 +1,4 @@
+import { suivreSaisies } from "../../../commun/brouillon.ts";
 import { racineApi } from "../../../commun/configuration.ts";
 import { el } from "../../../commun/elements.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
@@ -6,6 +7,7 @@ import {
   baseConnexion,
   champEtiquete,
   formulaireSession,
+  INSCRIPTION,
   lienSession,
   nonConfiguree,
   type Refus,
@@ -32,6 +34,7 @@ export function ecranInscription(): void {
   const email = saisie("email", { autocomplete: "email", autocapitalize: "none", maxlength: "190" });
   const motDePasse = saisie("password", { autocomplete: "new-password" });
   const confirmation = saisie("password", { autocomplete: "new-password" });
+  suivreSaisies(INSCRIPTION, nom, telephone, email);
   /** The fields by the name that the server gives them. */
   const champs = new Map([
     ["nom_complet", nom],

@@ -1,4 +1,5 @@
 import { adresseCourante, parametres } from "../../../commun/adresse.ts";
+import type {} from "../../../systeme/demo/index.ts";
 import { contenu } from "../vie/etat.ts";
 
 /** The addresses that the workspace engine draws. */
@@ -35,9 +36,13 @@ export function pousser(adresse: string): void {
   location.hash = fragment(adresse);
 }
 
-/** Opens an address; the one already shown is drawn again. */
+/**
+ * Opens an address; the one already shown is drawn again. A page of the personal space where something is typed is only
+ * left once its engine has asked.
+ */
 export function aller(adresse: string): void {
   if (fragment(adresse) === location.hash) routeur();
+  else if (ESPACE.test(location.hash) && window.quorvelAller) window.quorvelAller(fragment(adresse));
   else pousser(adresse);
 }
 

@@ -1,4 +1,5 @@
 import { adresseCourante, adresseInterne } from "../../../commun/adresse.ts";
+import type { Saisies } from "../../../commun/brouillon.ts";
 import { el, lien, phrase } from "../../../commun/elements.ts";
 import { blocEnvoi, dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
@@ -80,6 +81,9 @@ interface DemandeSession {
   repondu(reponse: ReponseApi): HTMLElement | undefined;
 }
 
+/** What is typed of a new account, its password aside: it lasts until a session opens, whoever's it is. */
+export const INSCRIPTION: Saisies = [];
+
 /** The form sent last. One sent before it, and left for it, no longer opens the session of someone else. */
 let dernier: HTMLFormElement | null = null;
 
@@ -129,8 +133,10 @@ export function formulaireSession(demande: DemandeSession): HTMLFormElement {
     }
     if (dernier !== formulaire) return;
     const champ = demande.repondu(reponse);
-    if (reponse.success) await apresConnexion(reponse, retourDemande());
-    else refuser({ message: reponse.message || demande.erreur.refusee, champ });
+    if (reponse.success) {
+      INSCRIPTION.length = 0;
+      await apresConnexion(reponse, retourDemande());
+    } else refuser({ message: reponse.message || demande.erreur.refusee, champ });
   };
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();

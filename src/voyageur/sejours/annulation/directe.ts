@@ -1,3 +1,4 @@
+import { suivreSaisies } from "../../../commun/brouillon.ts";
 import { outils } from "../../../commun/coque.ts";
 import { dateCourte } from "../../../commun/dates.ts";
 import { bouton, el, faits } from "../../../commun/elements.ts";
@@ -9,12 +10,14 @@ import { vivant } from "../../../commun/vivant.ts";
 import { travailDe } from "../detail/travail.ts";
 import { envoyer } from "./envoi.ts";
 
-/** The sheet that cancels at once a reservation on which nothing is paid; `repris` is what it comes back with. */
-export function ouvrirAnnulationDirecte(z: HTMLElement, repris?: { motif: string; raison: string }): void {
-  const travail = travailDe(z);
-  const { detail: c } = travail;
+/** The sheet that cancels at once a reservation on which nothing is paid; `raison` tells why it hasn't left. */
+export function ouvrirAnnulationDirecte(z: HTMLElement, raison = ""): void {
+  const {
+    detail: c,
+    annulation: { annulation },
+  } = travailDe(z);
   if (!c) return;
-  oublierCle(travail.annulation.annulation);
+  oublierCle(annulation);
   const rappel = el(
     "div",
     "qs-rappel",
@@ -30,7 +33,7 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, repris?: { motif: string
   motif.maxLength = 300;
   motif.placeholder = "Motif (facultatif) : changement de dates, imprévu…";
   motif.setAttribute("aria-label", "Motif (facultatif)");
-  motif.value = repris?.motif ?? "";
+  suivreSaisies(annulation.saisies, motif);
   const erreur = ligneErreur();
   const confirmer = bouton("Confirmer l’annulation", "demarrage-bouton danger", async () => {
     dire(erreur, "");
@@ -43,7 +46,7 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, repris?: { motif: string
       feuille: {
         erreur,
         fermer: () => fermer(),
-        rouvrir: (zone, raison) => ouvrirAnnulationDirecte(zone, { motif: motif.value, raison }),
+        rouvrir: ouvrirAnnulationDirecte,
       },
     });
     occuper(confirmer, false);
@@ -57,5 +60,5 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, repris?: { motif: string
     [rappel, motif, erreur],
     [confirmer, garder],
   );
-  if (repris) dire(erreur, repris.raison);
+  dire(erreur, raison);
 }

@@ -5,13 +5,7 @@ import { nonParti } from "../../../commun/textes.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { redessiner } from "../detail/dessin.ts";
 import { annoncer } from "../detail/envoi.ts";
-import {
-  type ActionAnnulation,
-  accorder,
-  garderTravail,
-  type Travail,
-  travailDe,
-} from "../detail/travail.ts";
+import { type ActionAnnulation, accorder, type Travail, travailDe } from "../detail/travail.ts";
 import { suivie } from "./etats.ts";
 
 /** Whether a reservation shows that the action was carried out. */
@@ -35,12 +29,12 @@ interface Envoi {
     /** Its line for what is wrong. */
     erreur: HTMLElement;
     fermer(): void;
-    /** Opens it again as it is, with why it hasn't left, for who has closed it, gone on or has to sign in. */
+    /** Opens it again, with why it hasn't left, for who has closed it, gone on or has to sign in. */
     rouvrir(zone: HTMLElement, raison: string): void;
   };
 }
 
-/** Opens the sheet that hasn't left, as it was filled in, else a new one. */
+/** Opens the sheet as it was filled in, with why it hasn't left if that wasn't read. */
 export function ouvrirFeuille(zone: HTMLElement, neuve: (zone: HTMLElement) => void): void {
   const travail = travailDe(zone);
   const { rouvrir } = travail;
@@ -56,9 +50,7 @@ export function accorderAnnulation(zone: HTMLElement): void {
 /** Tells whether the traveller sees it. */
 function annoncerEnvoi(travail: Travail, enCours: boolean): boolean {
   travail.annulationEnCours = enCours;
-  const vue = accorder(accorderAnnulation, travail);
-  garderTravail(travail, vue);
-  return vue;
+  return accorder(accorderAnnulation, travail);
 }
 
 /**
@@ -99,10 +91,11 @@ export async function envoyer(
         // An earlier try may have got through.
         if (detail && !FAITES[action](detail)) rouvrir(zone, raison);
       };
-      garderTravail(travail, vue);
+      travail.aRevoir ||= !vue;
     }
     return { refus: issue.message };
   }
+  travail.annulation[action].saisies = [];
   feuille?.fermer();
   const c = issue.etat === "retrouvee" ? issue.trouvee : lireDetail(issue.data);
   const zone = vivant(z);

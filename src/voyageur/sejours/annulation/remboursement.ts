@@ -1,4 +1,5 @@
 import { montant } from "../../../commun/argent.ts";
+import { suivreSaisies } from "../../../commun/brouillon.ts";
 import { outils } from "../../../commun/coque.ts";
 import { dateCourte } from "../../../commun/dates.ts";
 import { bouton, el, lignes } from "../../../commun/elements.ts";
@@ -17,21 +18,24 @@ import { chiffres, demandeComplete, MOTIFS } from "./regles.ts";
 const AUTRE: (typeof MOTIFS)[number] = "Autre motif";
 
 /** The chips that write the reason; "Autre motif" leaves it to the traveller. */
-function puces(motif: HTMLTextAreaElement, changer: () => void): HTMLElement {
+function puces(motif: HTMLTextAreaElement): HTMLElement {
   const rangee = el("div", "qc-puces");
+  const marquer = (choisi: string) => {
+    for (const [rang, puce] of Array.from(rangee.children).entries()) {
+      puce.classList.toggle("actif", MOTIFS[rang] === choisi);
+      puce.setAttribute("aria-pressed", String(MOTIFS[rang] === choisi));
+    }
+  };
   for (const texte of MOTIFS) {
     const puce = bouton(texte, "qc-puce", () => {
-      for (const autre of rangee.children) {
-        autre.classList.toggle("actif", autre === puce);
-        autre.setAttribute("aria-pressed", String(autre === puce));
-      }
+      marquer(texte);
       motif.value = texte === AUTRE ? "" : texte;
       if (texte === AUTRE) motif.focus();
-      changer();
+      motif.dispatchEvent(new Event("input"));
     });
-    puce.setAttribute("aria-pressed", "false");
     rangee.append(puce);
   }
+  marquer(motif.value);
   return rangee;
 }
 
@@ -50,7 +54,7 @@ function champNumero(numero: string): { bloc: HTMLElement; champ: HTMLInputEleme
   const champ = el("input", "champ");
   champ.type = "tel";
   champ.inputMode = "numeric";
-  champ.maxLength = 15;
+  champ.maxLength = 25;
   champ.placeholder = "0700000000";
   champ.value = numero;
   const etiquette = el(
@@ -72,36 +76,24 @@ function champNumero(numero: string): { bloc: HTMLElement; champ: HTMLInputEleme
   return { bloc, champ };
 }
 
-interface Saisie {
-  motif: string;
-  numero: string;
-  accord: boolean;
-  /** Why it hasn't left. */
-  raison: string;
-}
-
 /**
- * The sheet that asks the establishment to cancel a paid reservation and to refund it; `reprise` is what it comes back
- * with.
+ * The sheet that asks the establishment to cancel a paid reservation and to refund it; `raison` tells why it hasn't left.
  */
-export function ouvrirDemande(z: HTMLElement, reprise?: Saisie): void {
-  const travail = travailDe(z);
-  const { detail: c, annulation } = travail;
+export function ouvrirDemande(z: HTMLElement, raison = ""): void {
+  const { detail: c, annulation } = travailDe(z);
+  const demande = annulation["annulation/demande"];
   if (!c?.annulation) return;
   const regle = [c.annulation.regle.information, c.annulation.regle.conditions].filter(Boolean).join(" ");
-  oublierCle(annulation["annulation/demande"]);
+  oublierCle(demande);
   const motif = el("textarea", "champ");
   motif.rows = 3;
   motif.maxLength = 500;
   motif.placeholder = "Précisez votre motif (5 caractères au moins)";
   motif.setAttribute("aria-label", "Motif");
-  motif.value = reprise?.motif ?? "";
   const { bloc: numero, champ } = champNumero(c.numero_paiement);
-  if (reprise) champ.value = reprise.numero;
   const accord = el("label", "coche");
   const frais = el("input");
   frais.type = "checkbox";
-  frais.checked = reprise?.accord ?? false;
   accord.append(
     frais,
     el(
@@ -122,8 +114,7 @@ export function ouvrirDemande(z: HTMLElement, reprise?: Saisie): void {
       feuille: {
         erreur,
         fermer: () => fermer(),
-        rouvrir: (zone, raison) =>
-          ouvrirDemande(zone, { motif: motif.value, numero: champ.value, accord: frais.checked, raison }),
+        rouvrir: ouvrirDemande,
       },
     });
     occuper(envoi, false);
@@ -137,11 +128,12 @@ export function ouvrirDemande(z: HTMLElement, reprise?: Saisie): void {
   const verifier = () => {
     envoi.disabled = !demandeComplete(motif.value, champ.value, frais.checked);
   };
+  suivreSaisies(demande.saisies, motif, champ, frais);
   for (const element of [motif, champ, frais]) element.addEventListener("input", verifier);
   const garder = bouton("Garder ma réservation", "demarrage-bouton secondaire", () => fermer());
   const corps = [
     el("h3", null, "Motif"),
-    puces(motif, verifier),
+    puces(motif),
     motif,
     el("h3", null, "Remboursement"),
     numero,
@@ -157,5 +149,5 @@ export function ouvrirDemande(z: HTMLElement, reprise?: Saisie): void {
     corps,
     [envoi, garder],
   );
-  if (reprise) dire(erreur, reprise.raison);
+  dire(erreur, raison);
 }

@@ -3,7 +3,7 @@ import { outils } from "../../../commun/coque.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import { remplir } from "../../../commun/remplir.ts";
 import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
-import { estCopie, estReprise } from "../../../commun/vivant.ts";
+import { EtatVisite, estCopie, estReprise } from "../../../commun/vivant.ts";
 import { routeReservation } from "../adresses.ts";
 import { blocAnnulation } from "../annulation/bloc.ts";
 import { accorderAnnulation } from "../annulation/envoi.ts";
@@ -12,20 +12,27 @@ import { blocComplet, rendre } from "../dossier/bloc.ts";
 import { payable } from "../etats.ts";
 import { accorderPaiement } from "../paiement/accord.ts";
 import { blocPaiement } from "../paiement/bloc.ts";
+import { retrouverPaiement } from "../paiement/envois.ts";
 import { dessinerSucces } from "../paiement/succes.ts";
 import { brancherDessin } from "./dessin.ts";
 import { blocPaiements, blocQr, parcours, tete } from "./presentation.ts";
-import { menerAuManque, reprendreSaisies } from "./reprise.ts";
-import { retrouverTravail, travailDe, ZONE } from "./travail.ts";
+import { reprendreSaisies, reprendreTravail } from "./reprise.ts";
+import { travailDe, ZONE } from "./travail.ts";
+
+const VISITE = new EtatVisite(() => ({ commencee: false }));
 
 /** Fills the detail from a record that the server has just given. */
 function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void {
-  const retrouve = retrouverTravail(z, route);
   const travail = travailDe(z);
+  const visite = VISITE.de(z);
   travail.route = route;
   travail.detail = c;
   if (estReprise(z)) reprendreSaisies(z);
-  if (retrouve) menerAuManque(z);
+  else if (!visite.commencee) {
+    reprendreTravail(z);
+    retrouverPaiement(travail);
+  }
+  visite.commencee = true;
   const synthese = el("section", "qs-synthese");
   // The card of an ended stay comes with its record: its place is kept, or what follows would move under the finger.
   synthese.hidden = c.etat !== "TERMINEE";

@@ -4,7 +4,7 @@ import { menerAuChamp } from "../../../commun/envoi.ts";
 import { nonParti } from "../../../commun/textes.ts";
 import type { Issue, Requete } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
-import { accorder, type Envoi, garderTravail, type Travail } from "./travail.ts";
+import { accorder, type Envoi, type Travail } from "./travail.ts";
 
 interface Ecriture<T> extends Omit<Requete<T>, "cle"> {
   /** How its idempotency key begins; without one, trying twice does no harm. */
@@ -36,9 +36,9 @@ export function direManque(
   dessiner: (zone: HTMLElement) => boolean,
 ): void {
   envoi.erreur = raison;
-  const vue = accorder(dessiner, travail);
-  garderTravail(travail, vue);
-  if (!vue) annoncer(travail, envoi.manque, raison);
+  if (accorder(dessiner, travail)) return;
+  travail.aRevoir = true;
+  annoncer(travail, envoi.manque, raison);
 }
 
 /** One try of a write: its button waits, its error is said, its key lasts until the server has accepted. */
@@ -50,13 +50,13 @@ export async function tenter<T>(
 ): Promise<Issue<T>> {
   envoi.erreur = "";
   envoi.enCours = true;
-  garderTravail(travail, accorder(dessiner, travail));
+  accorder(dessiner, travail);
   const issue = await outils().envoyerUneFois(envoi, {
     ...requete,
     ...(prefixe ? { cle: () => prefixe + outils().hasard() } : null),
   });
   envoi.enCours = false;
-  if (issue.etat !== "refusee") garderTravail(travail, accorder(dessiner, travail));
+  if (issue.etat !== "refusee") accorder(dessiner, travail);
   else {
     direManque(travail, envoi, issue.message, dessiner);
     // Read after the sign-in, which may have taken place already.

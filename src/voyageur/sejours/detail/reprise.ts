@@ -12,10 +12,11 @@ function annoncer<T>(envoi: Envoi<T>, saisi: boolean): void {
 }
 
 /** Leads to the form that says that it hasn't left, or opens its sheet again. */
-export function menerAuManque(z: HTMLElement): void {
+function menerAuManque(z: HTMLElement): void {
   const travail = travailDe(z);
   const { rouvrir } = travail;
   travail.rouvrir = null;
+  travail.aRevoir = false;
   rouvrir?.(z);
   if (envois(travail).some(({ erreur }) => erreur)) {
     // Even for who comes back: it may stand far from where they were reading.
@@ -38,4 +39,14 @@ export function reprendreSaisies(z: HTMLElement): void {
   annoncer(reclamation, Boolean(reclamation.objet || reclamation.description));
   annoncer(evaluation, evaluation.erreur !== "");
   menerAuManque(z);
+}
+
+/** A new visit finds what was begun. What an earlier one has seen, a success or a refusal, isn't said again. */
+export function reprendreTravail(z: HTMLElement): void {
+  const travail = travailDe(z);
+  if (travail.aRevoir) return menerAuManque(z);
+  travail.succes = "";
+  travail.rouvrir = null;
+  travail.reclamation.envoyee = false;
+  for (const envoi of envois(travail)) annoncer(envoi, false);
 }

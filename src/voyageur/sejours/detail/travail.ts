@@ -1,8 +1,8 @@
+import { Brouillon, type Saisies } from "../../../commun/brouillon.ts";
 import { EtatCompte } from "../../../commun/etat-compte.ts";
 import type { DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import type { DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
 import { nouvelleTentative, type Tentative } from "../../../commun/une-fois.ts";
-import { EtatVisite } from "../../../commun/vivant.ts";
 import type { EvaluationEnvoyee } from "../evaluation/appareil.ts";
 
 /**
@@ -22,15 +22,22 @@ export interface Travail {
   paiement: SaisiePaiement;
   reclamation: SaisieReclamation;
   evaluation: Envoi<EvaluationEnvoyee>;
-  annulation: Record<ActionAnnulation, Tentative<DetailReservation>>;
-  /** Opens the cancellation sheet that hasn't left, as it was filled in, once its traveller is back. */
+  annulation: Record<ActionAnnulation, EnvoiFeuille>;
+  /** Opens the cancellation sheet that hasn't left once its traveller is back. */
   rouvrir: ((zone: HTMLElement) => void) | null;
   /** One of these actions is on its way. */
   annulationEnCours: boolean;
+  /** Something hasn't left, and whoever asked for it had gone on by then. */
+  aRevoir: boolean;
 }
 
 /** What is done about a cancellation, as its route on the server ends. */
 export type ActionAnnulation = "annulation" | "annulation/demande" | "annulation/retrait";
+
+/** A write to the server, with what is typed in its sheet. */
+interface EnvoiFeuille extends Tentative<DetailReservation> {
+  saisies: Saisies;
+}
 
 /** A write to the server, as its form shows it; `T` is where the server shows that it was carried out. */
 export interface Envoi<T> extends Tentative<T> {
@@ -74,7 +81,9 @@ export const nouvelleReclamation = (): SaisieReclamation => ({
   envoyee: false,
 });
 
-const TRAVAUX = new EtatVisite<Travail>(() => ({
+const envoiFeuille = (): EnvoiFeuille => ({ ...nouvelleTentative(), saisies: [] });
+
+const TRAVAUX = new Brouillon<Travail>(() => ({
   route: "",
   detail: null,
   dossier: null,
@@ -92,15 +101,15 @@ const TRAVAUX = new EtatVisite<Travail>(() => ({
   reclamation: nouvelleReclamation(),
   evaluation: envoi("Évaluation non envoyée"),
   annulation: {
-    annulation: nouvelleTentative(),
-    "annulation/demande": nouvelleTentative(),
-    "annulation/retrait": nouvelleTentative(),
+    annulation: envoiFeuille(),
+    "annulation/demande": envoiFeuille(),
+    "annulation/retrait": envoiFeuille(),
   },
   rouvrir: null,
   annulationEnCours: false,
+  aRevoir: false,
 }));
 
-/** It ends when the traveller leaves the detail. */
 export const travailDe = (zone: Element): Travail => TRAVAUX.de(zone);
 
 /** The forms that write to the server. */
@@ -110,31 +119,6 @@ export const envois = ({ paiement, reclamation, evaluation }: Travail): Envoi<un
   reclamation,
   evaluation,
 ];
-
-/** Those left while something was on its way, by the reservation's route. */
-const QUITTES = new EtatCompte(() => new Map<string, Travail>());
-
-/** Whether an answer is awaited, or a refusal hasn't been seen: `vue` tells whether it would be. */
-const enSuspens = (travail: Travail, vue: boolean): boolean =>
-  travail.annulationEnCours ||
-  (!vue && travail.rouvrir !== null) ||
-  envois(travail).some(({ enCours, erreur }) => enCours || (!vue && erreur !== ""));
-
-/** Whether a new visit finds the work of an earlier one, and goes on with it. */
-export function retrouverTravail(zone: Element, route: string): boolean {
-  const quitte = QUITTES.courant.get(route);
-  if (!quitte || quitte === travailDe(zone)) return false;
-  TRAVAUX.rendre(zone, quitte);
-  // Once its refusal is seen, it ends as any other when the traveller leaves.
-  garderTravail(quitte, true);
-  return true;
-}
-
-/** Keeps the work for whoever comes back, as long as something of it is in suspense. */
-export function garderTravail(travail: Travail, vue: boolean): void {
-  if (enSuspens(travail, vue)) QUITTES.courant.set(travail.route, travail);
-  else QUITTES.courant.delete(travail.route);
-}
 
 export const ZONE = "qs-detail";
 
@@ -162,12 +146,13 @@ export interface EtatComplet {
   ouverts: Map<string, boolean>;
 }
 
-const ETAT_CP = new Map<string, EtatComplet>();
+const ETAT_CP = new EtatCompte(() => new Map<string, EtatComplet>());
 
 export function etatComplet(route: string): EtatComplet {
-  const connu = ETAT_CP.get(route);
+  const { courant } = ETAT_CP;
+  const connu = courant.get(route);
   if (connu) return connu;
   const neuf: EtatComplet = { actif: "details", notes: new Map(), commentaire: "", ouverts: new Map() };
-  ETAT_CP.set(route, neuf);
+  courant.set(route, neuf);
   return neuf;
 }

@@ -12,7 +12,7 @@ import { accorderEvaluation } from "../evaluation/commentaire.ts";
 import { ongletEvaluation } from "../evaluation/onglets.ts";
 import { majSynthese } from "../evaluation/synthese.ts";
 import { ongletDetails, ongletFacturation, ongletHebergement, ongletRestauration } from "./contenus.ts";
-import { accorderReclamation, ongletReclamation } from "./reclamation.ts";
+import { accorderReclamation, ongletReclamation, retrouverReclamation } from "./reclamation.ts";
 
 /** The tabs that show everything the server records about a reservation. */
 
@@ -95,9 +95,11 @@ export function rendre(z: HTMLElement): void {
 
 /** Reads the record anew while what is known of it is shown. */
 async function charger(z: HTMLElement): Promise<void> {
-  const echec = await lireComplet(travailDe(z));
+  const travail = travailDe(z);
+  const echec = await lireComplet(travail);
   const zone = vivant(z);
   if (!zone) return;
+  retrouverReclamation(travail);
   if (!echec) return rendre(zone);
   zone.querySelector(".qs-synthese")?.setAttribute("hidden", "");
   zone.querySelector("#qs-complet .qs-contenu")?.replaceChildren(el("p", "qc-vide", echec));

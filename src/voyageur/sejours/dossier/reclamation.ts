@@ -9,7 +9,13 @@ import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { recharger } from "../detail/dessin.ts";
 import { rendreJoignable } from "../detail/elements.ts";
 import { direManque, montrerFaute, tenter } from "../detail/envoi.ts";
-import { accorder, nouvelleReclamation, type SaisieReclamation, travailDe } from "../detail/travail.ts";
+import {
+  accorder,
+  nouvelleReclamation,
+  type SaisieReclamation,
+  type Travail,
+  travailDe,
+} from "../detail/travail.ts";
 import { badge, type Libelles } from "../etats.ts";
 import { dh } from "../formats.ts";
 
@@ -97,6 +103,16 @@ async function envoyer(z: HTMLElement): Promise<void> {
     Object.assign(reclamation, nouvelleReclamation(), { envoyee: true });
   }
   await recharger(travail, "reclamation");
+}
+
+/** A claim whose answer was lost may be in the record just read: unless it has changed since, it has been sent. */
+export function retrouverReclamation({ reclamation, dossier }: Travail): void {
+  const { objet, description, enCours, perdue } = reclamation;
+  const trouvee = enCours ? null : perdue?.trace.trouver(dossier);
+  const pareille = trouvee?.reclamations.some(
+    (autre) => autre.objet === objet.trim() && autre.description === description.trim(),
+  );
+  if (pareille) Object.assign(reclamation, nouvelleReclamation(), { envoyee: true });
 }
 
 /** Draws into the claim's form of a detail, if it is shown, what the working record says. Tells whether it is. */

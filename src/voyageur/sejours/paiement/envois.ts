@@ -6,6 +6,7 @@ import {
   lirePaiement,
 } from "../../../commun/serveur/detail-reservation.ts";
 import { INJOIGNABLE, RIEN_ENVOYE } from "../../../commun/textes.ts";
+import { nouvelleTentative } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { sansSaut } from "../detail/defilement.ts";
 import { redessiner } from "../detail/dessin.ts";
@@ -69,6 +70,17 @@ function refuser(zone: HTMLElement): void {
   if (encart) animer(encart, SECOUSSE, 600);
 }
 
+const DECLARE = "Paiement déclaré : l’établissement le vérifie avant de le valider.";
+
+/** A payment whose answer was lost may be in the record just read: what was typed for it has been sent. */
+export function retrouverPaiement(travail: Travail): void {
+  const { paiement, detail } = travail;
+  // Without its key, what is typed has changed since.
+  if (paiement.enCours || !paiement.cle || !paiement.perdue?.trace.trouver(detail)) return;
+  Object.assign(paiement, nouvelleTentative(), { montant: "", reference: "", erreur: "" });
+  travail.succes = DECLARE;
+}
+
 export async function declarer(zone: HTMLElement): Promise<void> {
   const travail = travailDe(zone);
   const { paiement, detail, route } = travail;
@@ -124,5 +136,5 @@ export async function declarer(zone: HTMLElement): Promise<void> {
     paiement.montant = "";
     paiement.reference = "";
   }
-  await reussir(travail, zone, "Paiement déclaré : l’établissement le vérifie avant de le valider.");
+  await reussir(travail, zone, DECLARE);
 }
