@@ -123,10 +123,12 @@ test("un objet trouvé emporte ses photos, jamais celles du suivant", async ({ p
   await expect(page.locator("#menage-obj-photos-erreur")).toHaveText(
     "a.gif : format non admis (JPEG, PNG ou WebP).",
   );
+  // The summary waits for the photo.
   await suivant.click();
-  await bouton(page, "Enregistrer l’objet").click();
-  await expect(page.locator("#dialogue")).toBeHidden();
+  await expect(bouton(page, "Enregistrer l’objet")).toBeHidden();
   await finirLectures();
+  await expect(page.locator("#menage-obj-resume")).toContainText("1 photo");
+  await bouton(page, "Enregistrer l’objet").click();
   await expect(page.locator("#dialogue")).toContainText(
     "Enregistrer la déclaration « Parapluie rouge » (Autre lieu : abri) ?",
   );

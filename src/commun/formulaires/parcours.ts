@@ -7,7 +7,9 @@ export interface EtapeParcours {
   contenu: readonly Node[];
 }
 
-interface OptionsParcours {
+export interface OptionsParcours {
+  /** Holds the way forward back until the step is ready to be checked. */
+  attendre?: (suite: () => void) => void;
   /** Asked before a step is left forward: false keeps it shown, once the form has said why. */
   verifier?: (rang: number) => boolean;
   /** A step is being shown. */
@@ -91,8 +93,6 @@ interface OptionsChemin extends OptionsParcours {
   sections: readonly HTMLElement[];
   precedent: HTMLButtonElement;
   suivant: HTMLButtonElement;
-  /** Holds the way forward back until the step is ready to be checked. */
-  attendre?: (suite: () => void) => void;
 }
 
 /** Leads a form from one step to the next; its steps and buttons look as they please. */
