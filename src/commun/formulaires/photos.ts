@@ -121,8 +121,6 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
       acceptes.map((fichier) =>
         lirePhoto(fichier).catch(() => {
           cette.refus.push(illisible(fichier.name));
-          // That is to be seen before the form goes on.
-          delete cette.apres;
           if (cette === lecture) signaler(cette.refus.join(" "));
           return null;
         }),
