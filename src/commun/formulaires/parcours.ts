@@ -1,5 +1,6 @@
 import { unSeulAppui } from "../double-appui.ts";
 import { bouton, el } from "../elements.ts";
+import { rendrePlaces } from "../envoi.ts";
 import { focaliser } from "./champ.ts";
 
 export interface EtapeParcours {
@@ -104,6 +105,7 @@ export function cheminer(formulaire: HTMLFormElement, options: OptionsChemin): C
 
   const montrer = (rang: number) => {
     courant = Math.min(Math.max(rang, 0), dernier);
+    rendrePlaces(formulaire);
     for (const [autre, section] of sections.entries()) section.hidden = autre !== courant;
     repere.marquer(courant);
     formulaire.dataset.etape = String(courant + 1);
