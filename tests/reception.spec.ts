@@ -120,11 +120,23 @@ test("une réservation en ligne se retrouve une fois à la réception, puis dans
   await bouton(page, "Fermer").click();
   await demonstration.ouvrir("#/e/reception/reservations", "receptionniste");
   await expect(page.getByText("10 réservations")).toBeVisible();
-  await page.getByLabel("Statut", { exact: true }).selectOption("Annulée");
+  const statut = page.getByLabel("Statut", { exact: true });
+  await statut.selectOption("Annulée");
   await expect(page.locator("tbody tr:visible")).toHaveCount(2);
   await page.getByRole("row", { name: /^DEMO-R-1050/ }).press("Enter");
   await expect(fenetre(page)).toContainText("Aucune somme due (annulée)");
   await expect(bouton(page, "Enregistrer l’arrivée")).toBeHidden();
+  await bouton(page, "Fermer").click();
+
+  // One arrival after the other, among the same ones.
+  await statut.selectOption("Confirmée");
+  await page.getByRole("row", { name: /^DEMO-R-1042/ }).press("Enter");
+  await bouton(page, "Enregistrer l’arrivée").click();
+  await bouton(page, "Identité confirmée · valider la réservation").click();
+  await bouton(page, "Valider").click();
+  await bouton(page, "Fermer").click();
+  await expect(statut).toHaveValue("Confirmée");
+  await expect(page.locator("tbody tr:visible", { hasText: "Annulée" })).toHaveCount(0);
 });
 
 test("le QR code d’un client se lit sur une photo, là où le téléphone sait le faire", async ({

@@ -92,6 +92,11 @@ export class EtatVisite<T> {
     return etat;
   }
 
+  /** For what is built before it stands inside its screen: of the page shown, or being drawn. */
+  get courant(): T {
+    return this.de(document.getElementById("app") ?? document.body);
+  }
+
   /** Hands a visit what an earlier one left unfinished. */
   rendre(zone: Element, etat: T): void {
     this.#etats.set(visiteDe(zone), etat);
