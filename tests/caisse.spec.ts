@@ -100,6 +100,31 @@ test("un paiement partagé se retrouve par l’une de ses références, et son r
   expect(serveur.journal).toEqual([]);
 });
 
+test("d’un paiement, on revient à la liste telle qu’on l’a laissée", async ({ page, demonstration }) => {
+  const liste = "#/e/caisse/gestion-encaissements";
+  await demonstration.ouvrir(liste, "caissier");
+  const criteres = page.locator("#caisse-enc-criteres");
+  const position = page.locator("#caisse-enc-liste-info");
+  await page.locator("#caisse-enc-outils").click();
+  await page.locator("#caisse-enc-journee").selectOption("toutes", { force: true });
+  await bouton(page, "Afficher les résultats").click();
+  await page.getByLabel("Lignes").selectOption("5");
+  await page.getByRole("button", { name: "Page suivante" }).click();
+  await page.locator("#caisse-enc-liste tbody a:visible").last().focus();
+  const place = await page.evaluate(() => scrollY);
+  expect(place).toBeGreaterThan(200);
+  await page.keyboard.press("Enter");
+  await expect(page.locator("#caisse-detail-fiche")).toBeVisible();
+  await page.evaluate(() => window.quorvelRetour?.());
+  await expect(criteres).toContainText("Toutes les journées");
+  await expect(position).toHaveText("6 – 9 sur 9");
+  expect(await page.evaluate(() => scrollY)).toBe(place);
+  // Coming from elsewhere, one starts again.
+  await page.evaluate(() => window.quorvelRetour?.());
+  await demonstration.ouvrir(liste, "caissier");
+  await expect(criteres).toContainText("Journée en cours");
+});
+
 test("un comptage se lit partout, et un comptage faux arrête tous les chiffres", async ({
   page,
   demonstration,
@@ -220,7 +245,7 @@ test("les décaissements se filtrent par livre, se tournent et s’ouvrent", asy
   await lignes.first().locator("td").last().click();
   await expect(page.locator("#caisse-decaissement-fiche")).toContainText("DEC-DEMO-000481");
   await page.goBack();
-  await expect(lignes).toHaveCount(5);
+  await expect(lignes).toHaveCount(3);
 });
 
 test("le gérant consulte l’historique sans pouvoir l’exporter, ni ouvrir les finances", async ({

@@ -79,20 +79,25 @@ test("une réclamation part une seule fois, avec la dernière photo choisie, et 
     const lire = FileReader.prototype.readAsDataURL;
     FileReader.prototype.readAsDataURL = function (fichier) {
       if (fichier instanceof File && fichier.name === "lente.png") {
-        addEventListener("lue", () => lire.call(this, fichier));
+        addEventListener("lue", () => lire.call(this, fichier), { once: true });
       } else lire.call(this, fichier);
     };
   });
   await fichier.setInputFiles(image("lente.png"));
   await fichier.setInputFiles(image("a.png"));
   await expect(page.getByRole("img", { name: "Photo jointe : a.png" })).toBeVisible();
-  await page.evaluate(() => dispatchEvent(new Event("lue")));
+  const finirLecture = () => page.evaluate(() => dispatchEvent(new Event("lue")));
+  await finirLecture();
   await fichier.setInputFiles(image("b.gif", undefined, "image/gif"));
   await expect(page.getByText("b.gif : format non admis (JPEG, PNG ou WebP).")).toBeVisible();
   await fichier.setInputFiles(image("vide.png", Buffer.alloc(0)));
   await expect(page.getByText("vide.png : lecture impossible.")).toBeVisible();
+  // The summary waits for the photo.
+  await fichier.setInputFiles(image("lente.png"));
   await suivant.click();
-  await expect(page.locator("#client-reclamation-resume")).toContainText("Photoa.png");
+  await expect(envoyer).toBeHidden();
+  await finirLecture();
+  await expect(page.locator("#client-reclamation-resume")).toContainText("Photolente.png");
   await envoyer.evaluate((bouton: HTMLElement) => {
     bouton.click();
     bouton.click();

@@ -54,8 +54,16 @@ test("une note basse demande un commentaire, puis fait baisser la moyenne de la 
   const chambre = aNettoyer.getByRole("row", { name: /^207/ });
   await chambre.click();
   await bouton(page, "Noter la prestation").click();
-  await page.getByLabel("2 ★").check();
   const enregistrer = bouton(page, "Enregistrer la note");
+  await enregistrer.click();
+  const manque = page.getByText("Choisissez une note de 1 à 5.");
+  await expect(manque).toBeVisible();
+  // An answered message goes without moving what the next tap aims at.
+  const fille = page.getByLabel("AGENT DÉMO 1");
+  const place = await fille.boundingBox();
+  await page.getByLabel("2 ★").check();
+  await expect(manque).toBeHidden();
+  expect(await fille.boundingBox()).toEqual(place);
   await enregistrer.click();
   await expect(page.locator("#gouvernante-controle-erreur")).toHaveText(
     "Commentaire obligatoire pour une note de 2 ou moins : 5 caractères au moins.",

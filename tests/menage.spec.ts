@@ -123,10 +123,12 @@ test("un objet trouvé emporte ses photos, jamais celles du suivant", async ({ p
   await expect(page.locator("#menage-obj-photos-erreur")).toHaveText(
     "a.gif : format non admis (JPEG, PNG ou WebP).",
   );
+  // The summary waits for the photo.
   await suivant.click();
-  await bouton(page, "Enregistrer l’objet").click();
-  await expect(page.locator("#dialogue")).toBeHidden();
+  await expect(bouton(page, "Enregistrer l’objet")).toBeHidden();
   await finirLectures();
+  await expect(page.locator("#menage-obj-resume")).toContainText("1 photo");
+  await bouton(page, "Enregistrer l’objet").click();
   await expect(page.locator("#dialogue")).toContainText(
     "Enregistrer la déclaration « Parapluie rouge » (Autre lieu : abri) ?",
   );
@@ -189,10 +191,22 @@ test("une demande de consommables s’additionne, part au magasin et se retire",
   await bouton(page, "Continuer la saisie").click();
   await expect(quantite).toBeVisible();
 
-  // The basket survives its window.
-  await page.locator("#dialogue").getByRole("button", { name: "Fermer", exact: true }).click();
+  // The basket survives its window and its page. An article asked for from its card joins it, as does what was typed.
+  const fermer = page.locator("#dialogue").getByRole("button", { name: "Fermer", exact: true });
+  const demander = async (article: string) => {
+    await fermer.click();
+    await page.locator("#app .carte", { hasText: article }).click();
+    await page.locator("#dialogue").getByRole("button", { name: "Demander un réapprovisionnement" }).click();
+    await page.clock.runFor(10);
+  };
+  await quantite.fill("");
+  await demander("Savon liquide");
+  await quantite.fill("1");
+  await demander("Draps");
+  await expect(page.locator(".menage-panier li")).toHaveCount(2);
+  await demonstration.ouvrir("#/e/menage", "agent");
+  await demonstration.ouvrir("#/e/menage/consommables", "agent");
   await ouvrir.click();
-  await page.locator("#menage-dem-article").selectOption("CSM-DEMO-001");
   await bouton(page, "Vérifier la demande").click();
   await bouton(page, "Créer la demande").click();
   await expect(page.locator("#dialogue")).toContainText(
@@ -200,7 +214,7 @@ test("une demande de consommables s’additionne, part au magasin et se retire",
   );
   await confirmer(page);
   await expect(page.locator("#menage-dem-resultat")).toContainText("Demande RAP-DEMO-004");
-  await page.locator("#dialogue").getByRole("button", { name: "Fermer", exact: true }).click();
+  await fermer.click();
 
   await page.getByRole("button", { name: /^Demande RAP-DEMO-004, statut En attente/ }).click();
   await bouton(page, "Annuler la demande").click();
@@ -208,6 +222,10 @@ test("une demande de consommables s’additionne, part au magasin et se retire",
   await expect(page.locator("#dialogue")).toContainText("Annulée — par l’agent");
   await expect(bouton(page, "Annuler la demande")).toHaveCount(0);
   // The list was drawn again behind the window.
-  await page.locator("#dialogue").getByRole("button", { name: "Fermer", exact: true }).click();
+  await fermer.click();
   await expect(page.getByRole("button", { name: /^Demande RAP-DEMO-004, statut Annulée/ })).toBeFocused();
+  // It is no longer told as waiting.
+  await ouvrir.click();
+  await expect(quantite).toBeVisible();
+  await expect(page.locator("#menage-dem-resultat")).toBeHidden();
 });

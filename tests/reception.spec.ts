@@ -37,7 +37,7 @@ test("de la référence à la clé : un client connu arrive et reçoit sa chambr
   ]);
   await chambre.click();
   await page.getByRole("button", { name: "Chambre 111 · Disponible" }).click();
-  await expect(fenetre(page)).not.toContainText("Choisissez une chambre.");
+  await expect(page.getByText("Choisissez une chambre.")).toBeHidden();
   await bouton(page, "Attribuer la chambre").click();
   await expect(fenetre(page)).toContainText("111 · Confort · étage 1");
 
@@ -120,11 +120,23 @@ test("une réservation en ligne se retrouve une fois à la réception, puis dans
   await bouton(page, "Fermer").click();
   await demonstration.ouvrir("#/e/reception/reservations", "receptionniste");
   await expect(page.getByText("10 réservations")).toBeVisible();
-  await page.getByLabel("Statut", { exact: true }).selectOption("Annulée");
+  const statut = page.getByLabel("Statut", { exact: true });
+  await statut.selectOption("Annulée");
   await expect(page.locator("tbody tr:visible")).toHaveCount(2);
   await page.getByRole("row", { name: /^DEMO-R-1050/ }).press("Enter");
   await expect(fenetre(page)).toContainText("Aucune somme due (annulée)");
   await expect(bouton(page, "Enregistrer l’arrivée")).toBeHidden();
+  await bouton(page, "Fermer").click();
+
+  // One arrival after the other, among the same ones.
+  await statut.selectOption("Confirmée");
+  await page.getByRole("row", { name: /^DEMO-R-1042/ }).press("Enter");
+  await bouton(page, "Enregistrer l’arrivée").click();
+  await bouton(page, "Identité confirmée · valider la réservation").click();
+  await bouton(page, "Valider").click();
+  await bouton(page, "Fermer").click();
+  await expect(statut).toHaveValue("Confirmée");
+  await expect(page.locator("tbody tr:visible", { hasText: "Annulée" })).toHaveCount(0);
 });
 
 test("le QR code d’un client se lit sur une photo, là où le téléphone sait le faire", async ({
@@ -175,12 +187,18 @@ test("une fiche client s’ajoute en quatre étapes, et sert aussitôt à une no
   const suivant = fenetre(page).getByRole("button", { name: "Suivant" });
   await suivant.click();
   await expect(page.getByText("Identité : 5 champ(s) à corriger.")).toBeVisible();
+  const prenoms = page.getByLabel("Prénoms *");
+  const place = await prenoms.boundingBox();
   await page.getByLabel("Nom *").fill("kouassi");
-  await page.getByLabel("Prénoms *").fill("Aya");
+  await expect(page.getByText("Nom obligatoire")).toBeHidden();
+  expect(await prenoms.boundingBox()).toEqual(place);
+  await prenoms.fill("Aya");
   await page.getByLabel("Sexe *").selectOption("F");
   await page.getByLabel("Date de naissance *").fill("1990-02-01");
   await page.getByLabel("Nationalité *").fill("Ivoirienne");
   await suivant.click();
+  // The places that messages have left are given back by the next step.
+  await expect(fenetre(page).locator(".message-erreur:not([hidden])")).toHaveCount(0);
   await page.getByLabel("Type de pièce *").selectOption("Passeport");
   await page.getByLabel("N° de la pièce *").fill("DÉMO-PSP-0012");
   await page.getByLabel("Date d’expiration *").fill("2030-01-01");

@@ -51,10 +51,16 @@ test("d’une fuite signalée à un dossier clos, par quatre personnes", async (
   await appuyer(page, "Suivant");
   await appuyer(page, "Suivant");
   await expect(fenetre(page).getByText("Choisissez la priorité.")).toBeVisible();
-  // Taken over, a report brings all that was missing.
-  await page.getByLabel("Signalement de l’agent d’entretien").selectOption("SIG-DEMO-001");
+  // Taken over, a report brings all that was missing; given up, it gives back what had been typed.
+  const signalement = page.getByLabel("Signalement de l’agent d’entretien");
+  const description = page.getByLabel("Description de la panne (obligatoire)");
+  await description.fill("Lampe grillée");
+  await signalement.selectOption("SIG-DEMO-001");
   await expect(fenetre(page).locator("[aria-invalid=true]")).toHaveCount(0);
-  await expect(page.getByLabel("Description de la panne (obligatoire)")).toBeDisabled();
+  await expect(description).toBeDisabled();
+  await signalement.selectOption("Aucun (saisie directe)");
+  await expect(description).toHaveValue("Lampe grillée");
+  await signalement.selectOption("SIG-DEMO-001");
   await appuyer(page, "Suivant");
   await appuyer(page, "Suivant");
   await appuyer(page, "Suivant");

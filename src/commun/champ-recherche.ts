@@ -7,10 +7,11 @@ import { croix } from "./traces.ts";
 export function champRecherche(
   libelle: string,
   chercher: (saisie: string) => void,
-  { id = "", indication = libelle }: { id?: string; indication?: string } = {},
+  { id = "", indication = libelle, saisie = "" }: { id?: string; indication?: string; saisie?: string } = {},
 ): HTMLElement {
   const champ = el("input", "champ recherche");
   champ.type = "search";
+  champ.value = saisie;
   if (id) champ.id = id;
   champ.placeholder = indication;
   champ.ariaLabel = libelle;
@@ -27,7 +28,7 @@ export function champRecherche(
   });
   effacer.ariaLabel = "Effacer la recherche";
   effacer.append(dessinerIcone(croix, 18));
-  effacer.hidden = true;
+  effacer.hidden = saisie === "";
   sansPerte(champ).addEventListener("input", surSaisie);
   return el("div", "zone-recherche", champ, effacer);
 }

@@ -39,8 +39,36 @@ export function marquerFaute(
 
 export const estFautif = (champ: Element): boolean => champ.getAttribute("aria-invalid") === "true";
 
+/** Shows a message, or gives its place back. */
+export function montrerLigne(ligne: HTMLElement, montree: boolean): void {
+  ligne.hidden = !montree;
+  ligne.style.visibility = "";
+}
+
 /** The field that a line speaks of. */
 const fautifs = new WeakMap<Element, Element>();
+
+function liberer(ligne: Element): void {
+  const champ = fautifs.get(ligne);
+  if (champ) marquerFaute(champ, ligne, false);
+  fautifs.delete(ligne);
+}
+
+/**
+ * Takes a message away once it is answered. Its place stays empty until the form is sent or shows another step: what the
+ * finger aims at below doesn't move.
+ */
+export function effacerSurPlace(ligne: HTMLElement): void {
+  ligne.style.visibility = "hidden";
+  liberer(ligne);
+}
+
+/** Gives back the places that answered messages have left in a form. */
+export function rendrePlaces(formulaire: Element): void {
+  for (const ligne of formulaire.querySelectorAll<HTMLElement>(".message-erreur, .ligne-erreur")) {
+    if (ligne.style.visibility === "hidden") montrerLigne(ligne, false);
+  }
+}
 
 /**
  * Says something on a form's line, or clears it. About one field, it is marked, and its first change clears all; about
@@ -51,17 +79,15 @@ export function dire(ligne: Element | null, message: string, champ?: Element | n
   if (ligne.textContent !== message) {
     (ligne.querySelector(".ligne-texte") ?? ligne).replaceChildren(...phrase(message));
   }
-  ligne.hidden = !message;
+  montrerLigne(ligne, Boolean(message));
   // The foot of a sheet stands over the end of what scrolls.
   if (message && ligne.closest('[aria-modal="true"]')) ligne.scrollIntoView({ block: "nearest" });
-  const ancien = fautifs.get(ligne);
-  if (ancien) marquerFaute(ancien, ligne, false);
-  fautifs.delete(ligne);
+  liberer(ligne);
   if (!message || !champ) return;
   if (!(champ instanceof HTMLFormElement)) marquerFaute(champ, ligne, true);
   fautifs.set(ligne, champ);
   const corriger = () => {
-    if (fautifs.get(ligne) === champ) dire(ligne, "");
+    if (fautifs.get(ligne) === champ) effacerSurPlace(ligne);
   };
   champ.addEventListener("input", corriger, { once: true });
 }

@@ -91,4 +91,9 @@ export class EtatVisite<T> {
     this.#etats.set(visite, etat);
     return etat;
   }
+
+  /** For what is built before it stands inside its screen: of the page shown, or being drawn. */
+  get courant(): T {
+    return this.de(document.getElementById("app") ?? document.body);
+  }
 }

@@ -1,5 +1,5 @@
 import { el, phrase } from "../elements.ts";
-import { marquerFaute } from "../envoi.ts";
+import { effacerSurPlace, marquerFaute, montrerLigne } from "../envoi.ts";
 
 export type Controle = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
 
@@ -52,35 +52,38 @@ interface LigneErreur {
   ligne: HTMLElement;
   /** Shows what is wrong, or clears it. */
   signaler: (erreur: Erreur) => void;
-}
-
-/** What a message about a field asks for. */
-interface Suivi {
-  /** Tells what is still wrong when the field changes; without it, any change clears the message. */
+  /** Tells what is still wrong when a field changes; without it, any change clears the message. */
   suivre: (controler: () => Erreur) => void;
 }
 
-/** The line that tells what is wrong, hidden while nothing is. */
-function ligneErreur(id: string): LigneErreur {
+/** The line that tells what is wrong with these fields: it goes as soon as what it asks for is there. */
+function ligneErreur(id: string, champs: readonly Controle[]): LigneErreur {
   const ligne = el("p", "message-erreur");
   ligne.id = id;
   ligne.hidden = true;
-  const signaler = (erreur: Erreur) => {
-    ligne.replaceChildren(...phrase(erreur ?? ""));
-    ligne.hidden = !erreur;
+  const marquer = (fautif: boolean) => {
+    for (const champ of champs) marquerFaute(champ, ligne, fautif);
   };
-  return { ligne, signaler };
-}
-
-/** A message goes as soon as what it asks for is there. */
-function suivi({ ligne, signaler }: LigneErreur, champs: readonly Controle[]): Suivi {
+  let dite = false;
+  const signaler = (erreur: Erreur) => {
+    dite = Boolean(erreur);
+    ligne.replaceChildren(...phrase(erreur ?? ""));
+    montrerLigne(ligne, dite);
+    marquer(dite);
+  };
   let controler = (): Erreur => null;
-  for (const champ of champs) {
-    champ.addEventListener("input", () => {
-      if (!ligne.hidden) signaler(controler());
-    });
-  }
+  const revoir = () => {
+    if (!dite) return;
+    const erreur = controler();
+    if (erreur) return signaler(erreur);
+    dite = false;
+    effacerSurPlace(ligne);
+    marquer(false);
+  };
+  for (const champ of champs) champ.addEventListener("input", revoir);
   return {
+    ligne,
+    signaler,
     suivre: (autre) => {
       controler = autre;
     },
@@ -91,21 +94,15 @@ function suivi({ ligne, signaler }: LigneErreur, champs: readonly Controle[]): S
 export function alerteErreur(
   id = `erreur-${Math.random().toString(36).slice(2)}`,
   ...champs: readonly Controle[]
-): LigneErreur & Suivi {
-  const { ligne, signaler: ecrire } = ligneErreur(id);
-  ligne.setAttribute("role", "alert");
-  const signaler = (erreur: Erreur) => {
-    ecrire(erreur);
-    for (const champ of champs) marquerFaute(champ, ligne, Boolean(erreur));
-  };
-  return { ligne, signaler, ...suivi({ ligne, signaler }, champs) };
+): LigneErreur {
+  const alerte = ligneErreur(id, champs);
+  alerte.ligne.setAttribute("role", "alert");
+  return alerte;
 }
 
-export interface GroupeChamp<C extends Controle = Controle> extends Suivi {
+export interface GroupeChamp<C extends Controle = Controle> extends Omit<LigneErreur, "ligne"> {
   groupe: HTMLElement;
   controle: C;
-  /** Shows what is wrong under the field, or clears it. */
-  signaler: (erreur: Erreur) => void;
 }
 
 /** A field under its label, with the line that helps and the one that tells what is wrong. */
@@ -123,12 +120,6 @@ export function groupeChamp<C extends Controle>(
     ligneAide.id = `${id}-aide`;
     controle.setAttribute("aria-describedby", ligneAide.id);
   }
-  const { ligne, signaler: ecrire } = ligneErreur(`${id}-erreur`);
-
-  const signaler = (erreur: Erreur) => {
-    ecrire(erreur);
-    marquerFaute(controle, ligne, Boolean(erreur));
-  };
-  const groupe = el("div", "groupe", etiquette, controle, ligneAide, ligne);
-  return { groupe, controle, signaler, ...suivi({ ligne, signaler }, [controle]) };
+  const { ligne, signaler, suivre } = ligneErreur(`${id}-erreur`, [controle]);
+  return { groupe: el("div", "groupe", etiquette, controle, ligneAide, ligne), controle, signaler, suivre };
 }

@@ -1,5 +1,6 @@
 import { unSeulAppui } from "../double-appui.ts";
 import { bouton, el } from "../elements.ts";
+import { rendrePlaces } from "../envoi.ts";
 import { focaliser } from "./champ.ts";
 
 export interface EtapeParcours {
@@ -7,7 +8,9 @@ export interface EtapeParcours {
   contenu: readonly Node[];
 }
 
-interface OptionsParcours {
+export interface OptionsParcours {
+  /** Holds the way forward back until the step is ready to be checked. */
+  attendre?: (suite: () => void) => void;
   /** Asked before a step is left forward: false keeps it shown, once the form has said why. */
   verifier?: (rang: number) => boolean;
   /** A step is being shown. */
@@ -91,8 +94,6 @@ interface OptionsChemin extends OptionsParcours {
   sections: readonly HTMLElement[];
   precedent: HTMLButtonElement;
   suivant: HTMLButtonElement;
-  /** Holds the way forward back until the step is ready to be checked. */
-  attendre?: (suite: () => void) => void;
 }
 
 /** Leads a form from one step to the next; its steps and buttons look as they please. */
@@ -104,6 +105,7 @@ export function cheminer(formulaire: HTMLFormElement, options: OptionsChemin): C
 
   const montrer = (rang: number) => {
     courant = Math.min(Math.max(rang, 0), dernier);
+    rendrePlaces(formulaire);
     for (const [autre, section] of sections.entries()) section.hidden = autre !== courant;
     repere.marquer(courant);
     formulaire.dataset.etape = String(courant + 1);

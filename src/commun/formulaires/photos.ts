@@ -22,7 +22,6 @@ export interface OptionsPhotos {
   legende?: (photo: PhotoJointe) => string;
   /** What the button that removes a photo shows. */
   retirer?: () => Node | string;
-  surChange?: () => void;
 }
 
 export interface ZonePhotos {
@@ -54,7 +53,7 @@ const nouvelleLecture = (): Lecture => ({ enCours: 0, attendues: 0, refus: [] })
 
 /** Takes photos from the camera or the gallery into a form. They stay on the phone. */
 export function zonePhotos(options: OptionsPhotos): ZonePhotos {
-  const { photos, max, id, sujet, suite = "", refuser = refusPhoto, legende, surChange } = options;
+  const { photos, max, id, sujet, suite = "", refuser = refusPhoto, legende } = options;
   let lecture = nouvelleLecture();
 
   const camera = choixImages(id("camera"), (choisis) => void ajouter(choisis), true);
@@ -86,7 +85,6 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
       // There is room again for what was refused.
       lecture.refus = [];
       signaler(null);
-      surChange?.();
       afficher();
       choisir.focus();
     });
@@ -132,7 +130,6 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
     cette.attendues -= acceptes.length;
     if (cette !== lecture) return;
     photos.push(...lues.flatMap((photo) => photo ?? []).slice(0, max - photos.length));
-    surChange?.();
     afficher();
     // Out of sight, the photo just taken would be taken again.
     galerie.lastElementChild?.scrollIntoView({ block: "nearest" });

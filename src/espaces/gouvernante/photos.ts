@@ -1,5 +1,5 @@
 import { el } from "../../commun/elements.ts";
-import { type OptionsPhotos, type ZonePhotos, zonePhotos } from "../../commun/formulaires/photos.ts";
+import { type ZonePhotos, zonePhotos } from "../../commun/formulaires/photos.ts";
 import type { PhotoJointe } from "../../commun/photos.ts";
 import { PHOTOS_MAX } from "./modele/photos.ts";
 
@@ -9,7 +9,6 @@ interface Textes {
   libelle?: string;
   /** What the photos show, as it follows "Photo 2". */
   sujet?: string;
-  surChange?: OptionsPhotos["surChange"];
 }
 
 /** Adds to `parent` what takes the photos of a return to cleaning, or of something else, into the caller's list. */
@@ -20,7 +19,6 @@ export function zonePhotosRemise(
     base = "gouvernante-controle",
     libelle = "Photos de la zone à nettoyer (facultatives)",
     sujet = "de la zone à nettoyer",
-    surChange,
   }: Textes = {},
 ): ZonePhotos {
   const zone = zonePhotos({
@@ -29,7 +27,6 @@ export function zonePhotosRemise(
     id: (partie) => `${base}-${partie}`,
     sujet,
     suite: " · JPEG, PNG ou WebP, 5 Mo au plus",
-    ...(surChange && { surChange }),
   });
   parent.append(el("p", "etiquette", libelle), ...zone.noeuds);
   return zone;

@@ -2,6 +2,7 @@ import { pourVoyageur } from "../../commun/configuration.ts";
 import type { Catalogue } from "../../commun/espaces/catalogue.ts";
 import type { SectionMenu } from "../../commun/espaces/contexte.ts";
 import type { CodeRole } from "../../commun/espaces/droits.ts";
+import type { Visite } from "../../commun/vivant.ts";
 import type {} from "../../donnees/demo-donnees/publie.ts";
 import type { ResultatDecision } from "../../espaces/reception/tableau-reception/modele/decision.ts";
 import type {} from "../../voyageur/config/index.ts";
@@ -16,6 +17,8 @@ export const APP_CLIENT = pourVoyageur();
 export const etat: {
   /** The address last drawn. */
   routeAffichee: string | null;
+  /** The visit of the page shown, after those of the pages that have led to it. */
+  visites: Visite[];
   /** In whose name everything is shown and done. */
   profilActif: CodeRole | null;
   /** What the profile may do with the page shown. */
@@ -41,6 +44,7 @@ export const etat: {
   retourStock: string | null;
 } = {
   routeAffichee: null,
+  visites: [],
   profilActif: null,
   accesCourant: { mode: "normal" },
   consultationCourante: null,

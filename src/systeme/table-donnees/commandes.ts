@@ -1,5 +1,6 @@
 import { bouton, el } from "../../commun/elements.ts";
 import type { OptionsTable } from "../../commun/espaces/table-donnees.ts";
+import type { EtatTable } from "./etat.ts";
 
 const TAILLES_DT = [5, 10, 25, 50];
 
@@ -31,9 +32,10 @@ function page(signe: string, id: string, libelle: string): HTMLButtonElement {
 }
 
 /** The identifiers come from the table's: other modules find the search field by its own. */
-export function creerCommandes(id: string, lignes: number, options: OptionsTable): Commandes {
+export function creerCommandes(id: string, etat: EtatTable, options: OptionsTable): Commandes {
   const recherche = el("input", "champ");
   recherche.type = "search";
+  recherche.value = etat.q;
   recherche.placeholder = "Dans le tableau…";
   recherche.enterKeyHint = "search";
   const outils = el("div", "tb-dt-outils", groupe(recherche, `${id}-recherche`, "Rechercher"));
@@ -41,13 +43,16 @@ export function creerCommandes(id: string, lignes: number, options: OptionsTable
   const taille = options.rechercheSeule
     ? null
     : el("select", "champ", ...TAILLES_DT.map((choix) => new Option(String(choix), String(choix))));
-  const filtres = (options.rechercheSeule ? [] : (options.filtres ?? [])).map((filtre) => {
+  const filtres = (options.rechercheSeule ? [] : (options.filtres ?? [])).map((filtre, rang) => {
     const tous = new Option("Tous", "");
     const liste = el("select", "champ", tous, ...filtre.options.map((valeur) => new Option(valeur, valeur)));
+    liste.value = etat.f[rang] ?? "";
+    // No row may be left with the value chosen before.
+    if (liste.selectedIndex < 0) liste.value = "";
     return { liste, groupe: groupe(liste, `${id}-filtre-${filtre.id}`, filtre.libelle) };
   });
   if (taille) {
-    taille.value = String(lignes);
+    taille.value = String(etat.taille);
     outils.append(groupe(taille, `${id}-lignes`, "Lignes"));
   }
   outils.append(...filtres.map((filtre) => filtre.groupe));

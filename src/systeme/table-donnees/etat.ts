@@ -1,4 +1,5 @@
 import type { OptionsTable } from "../../commun/espaces/table-donnees.ts";
+import { EtatVisite } from "../../commun/vivant.ts";
 
 export interface EtatTable {
   /** The sorted column, null at first. */
@@ -7,7 +8,7 @@ export interface EtatTable {
   /** From 1. */
   page: number;
   taille: number;
-  /** The text searched, in lower case. */
+  /** The text searched, as it was typed. */
   q: string;
   /** The value chosen in each filter, by its position; empty leaves every row. */
   f: string[];
@@ -16,8 +17,18 @@ export interface EtatTable {
 /** More rows than any table holds: they all lie on one page. */
 const TOUTES = 100_000;
 
-export function etatInitial({ rechercheSeule, taille = 10 }: OptionsTable): EtatTable {
+function etatInitial({ rechercheSeule, taille = 10 }: OptionsTable): EtatTable {
   return { col: null, sens: 1, page: 1, taille: rechercheSeule ? TOUTES : taille, q: "", f: [] };
+}
+
+const ETATS = new EtatVisite(() => new Map<string, EtatTable>());
+
+/** The table is found as it was left when its page is drawn again, or come back to. */
+export function etatDe(id: string, options: OptionsTable): EtatTable {
+  const etats = ETATS.courant;
+  const etat = etats.get(id) ?? etatInitial(options);
+  etats.set(id, etat);
+  return etat;
 }
 
 interface Tranche {

@@ -36,12 +36,13 @@ function retenir(
   { q, f }: EtatTable,
   filtres: FiltreTable[] = [],
 ): HTMLTableRowElement[] {
+  const cherche = espacesOrdinaires(q).trim().toLowerCase();
   const actifs = filtres
     .map((filtre, rang) => ({ ...filtre, valeur: espacesOrdinaires(f[rang] ?? "") }))
     .filter(({ valeur }) => valeur !== "");
   return lignes.filter(
     (ligne) =>
-      (q === "" || texte(ligne).toLowerCase().includes(q)) &&
+      (cherche === "" || texte(ligne).toLowerCase().includes(cherche)) &&
       actifs.every(({ col, exact, valeur }) => {
         const cellule = texte(ligne.cells[col]);
         return exact ? cellule === valeur : cellule.includes(valeur);

@@ -2,9 +2,8 @@ import { bouton } from "../../commun/elements.ts";
 import type { OptionsTable } from "../../commun/espaces/table-donnees.ts";
 import { sansPerte } from "../../commun/formulaires/champ.ts";
 import { type Commandes, creerCommandes } from "./commandes.ts";
-import { type EtatTable, etatInitial } from "./etat.ts";
+import { type EtatTable, etatDe } from "./etat.ts";
 import { lignesDe, paginer, ranger } from "./lignes.ts";
-import { espacesOrdinaires } from "./tri.ts";
 
 type Changer = (changement: Partial<EtatTable>) => void;
 
@@ -14,8 +13,8 @@ export function activerTable(
   options: OptionsTable = {},
 ): HTMLElement {
   const corps = table.tBodies[0] ?? table.createTBody();
-  const etat = etatInitial(options);
-  const commandes = options.simple ? null : creerCommandes(table.id, etat.taille, options);
+  const etat = etatDe(table.id, options);
+  const commandes = options.simple ? null : creerCommandes(table.id, etat, options);
   const titres = Array.from(table.tHead?.rows[0]?.cells ?? []);
   /** The rows counted so far: they tell those that the page brings from those that the sort moves. */
   const connues = new WeakSet<Node>();
@@ -38,6 +37,7 @@ export function activerTable(
     titre.append(tri);
   }
   if (commandes) {
+    etat.f = commandes.filtres.map(({ value }) => value);
     relier(commandes, etat, changer);
     enveloppe.prepend(commandes.outils);
     enveloppe.append(options.rechercheSeule ? commandes.position : commandes.pied);
@@ -55,9 +55,7 @@ function relier(commandes: Commandes, etat: EtatTable, changer: Changer): void {
   for (const commande of [recherche, ...(taille ? [taille] : []), ...filtres]) {
     sansPerte(commande);
   }
-  recherche.addEventListener("input", () =>
-    changer({ page: 1, q: espacesOrdinaires(recherche.value).trim().toLowerCase() }),
-  );
+  recherche.addEventListener("input", () => changer({ page: 1, q: recherche.value }));
   taille?.addEventListener("change", () => changer({ page: 1, taille: Number(taille.value) }));
   for (const filtre of filtres) {
     filtre.addEventListener("change", () => changer({ page: 1, f: filtres.map(({ value }) => value) }));

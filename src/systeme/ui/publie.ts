@@ -5,8 +5,8 @@ interface Comportements {
   deverrouiller(nom: string): void;
   /** Keeps the place in the page of the address being left. */
   memoriser(adresse: string): void;
-  /** Scrolls the new page to where it was left, on the way back to a parent page; else to its top. */
-  restaurer(ancienne: string | null | undefined, nouvelle: string): boolean;
+  /** Scrolls the new page to where it was left, on the way back (to a parent page at least); else to its top. */
+  restaurer(ancienne: string | null | undefined, nouvelle: string, revient?: boolean): boolean;
   estParente(parente: string, enfant: string): boolean;
   ouvrirGrilleChambres(liste: HTMLSelectElement): void;
   /** Tells whether there was one to close; with false, the list does not get the focus back. */

@@ -1,5 +1,6 @@
 import { unSeulAppui } from "../../../commun/double-appui.ts";
 import { bouton, el } from "../../../commun/elements.ts";
+import { effacerSurPlace } from "../../../commun/envoi.ts";
 import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
 import { remonter } from "../../../commun/espaces/defilement.ts";
 import { champTemoin } from "../../../commun/formulaires/champ.ts";
@@ -132,7 +133,10 @@ export function assistantAttribution(
   };
   const dire = (erreur?: string) => (erreur ? [alerte(erreur)] : []);
   // What it asks for has just been ticked.
-  corps.addEventListener("input", () => corps.querySelector(".message-erreur")?.remove());
+  corps.addEventListener("input", () => {
+    const dite = corps.querySelector<HTMLElement>(".message-erreur");
+    if (dite) effacerSurPlace(dite);
+  });
   // The other step has its own buttons in the same place.
   const mene = (texte: string, classe: string, action: () => void) =>
     bouton(texte, classe, (appui) => {

@@ -1,4 +1,5 @@
 import { bouton, el } from "../../../commun/elements.ts";
+import { effacerSurPlace } from "../../../commun/envoi.ts";
 import type { CodeRole } from "../../../commun/espaces/droits.ts";
 import type { Echec } from "../../../commun/espaces/resultat.ts";
 import { alerteErreur, groupeChamp } from "../../../commun/formulaires/champ.ts";
@@ -63,7 +64,7 @@ function vue({
   const formulaire = el("form", "formulaire", ligne, ...Object.values(champs), actions);
   formulaire.noValidate = true;
   formulaire.autocomplete = "off";
-  formulaire.addEventListener("input", () => signaler(null));
+  formulaire.addEventListener("input", () => effacerSurPlace(ligne));
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
     attendre(() => {

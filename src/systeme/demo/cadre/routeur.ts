@@ -26,6 +26,7 @@ import { adresseCourante, lireRoute } from "./adresses.ts";
 import { annoncerConsultation, marquerLiensRefuses } from "./consultation.ts";
 import { majPuceProfil } from "./profil.ts";
 import { tenirPlace } from "./remplacant.ts";
+import { visiter } from "./visites.ts";
 
 /** Whatever covers the page goes with it. */
 function fermerCouches(): void {
@@ -151,6 +152,7 @@ export function routeur(reprendre = false): void {
   // Not during a visit: the home of another space is closed to whoever reads one of its pages.
   if (page.adresse && acces.mode === "normal") history.replaceState(null, "", page.adresse);
   const adresse = adresseCourante();
+  const revient = visiter(adresse, reprendre);
   const ecran = composer(page, acces);
   majBarres(page, acces);
   PAGE.contenu.replaceChildren(ecran);
@@ -159,7 +161,7 @@ export function routeur(reprendre = false): void {
   reprendreSaisie?.();
   if (reprendrePlace) reprendrePlace();
   else {
-    if (comportements) comportements.restaurer(precedente, adresse);
+    if (comportements) comportements.restaurer(precedente, adresse, revient);
     else scrollTo(0, 0);
     PAGE.contenu.focus({ preventScroll: true });
   }

@@ -10,8 +10,9 @@ export function memoriser(adresse: string): void {
   else if (adresse) positions.set(adresse, { y: scrollY, hauteur: hauteurPage(), t: Date.now() });
 }
 
-export function restaurer(ancienne: string | null | undefined, nouvelle: string): boolean {
-  const position = ancienne && estParente(nouvelle, ancienne) ? positions.get(nouvelle) : undefined;
+export function restaurer(ancienne: string | null | undefined, nouvelle: string, revient = false): boolean {
+  const remonte = revient || (ancienne && estParente(nouvelle, ancienne));
+  const position = remonte ? positions.get(nouvelle) : undefined;
   // Measuring lays the new page out at once: only for a place to find again.
   const hauteur = position ? hauteurPage() : 0;
   if (!encoreValable(position, hauteur, Date.now())) {

@@ -1,7 +1,13 @@
 import { adresseReserver, adresseSejour } from "../../../commun/adresse.ts";
 import { dateCourte, nuits } from "../../../commun/dates.ts";
 import { el, faits } from "../../../commun/elements.ts";
-import { blocEnvoi, dire, ligneErreur, occuper as signalerEnvoi } from "../../../commun/envoi.ts";
+import {
+  blocEnvoi,
+  dire,
+  effacerSurPlace,
+  ligneErreur,
+  occuper as signalerEnvoi,
+} from "../../../commun/envoi.ts";
 import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
@@ -175,7 +181,7 @@ export function poserConfirmation(
     dire(erreur, derniere.raison);
   }
   preparerEnvoi();
-  formulaire.addEventListener("change", () => dire(erreur, ""));
+  formulaire.addEventListener("change", () => effacerSurPlace(erreur));
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
     void envoyer();

@@ -121,6 +121,7 @@ export function construireReclamation(ctx: ContexteServicesClient): HTMLElement 
       },
     ],
     {
+      attendre: photo.quandLue,
       verifier,
       surEtape: (rang) => {
         effacerErreurs();

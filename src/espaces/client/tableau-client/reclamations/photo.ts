@@ -1,4 +1,5 @@
 import { bouton, el } from "../../../../commun/elements.ts";
+import { attendreLectures, type Lectures } from "../../../../commun/formulaires/lectures.ts";
 import {
   illisible,
   lirePhoto,
@@ -15,6 +16,7 @@ export function champPhoto(): {
   noeuds: HTMLElement[];
   photo: () => PhotoJointe | null;
   retirer: () => void;
+  quandLue: Lectures["quandLues"];
 } {
   let photo: PhotoJointe | null = null;
   /** The file last chosen: what is read of an earlier one comes too late. */
@@ -61,6 +63,19 @@ export function champPhoto(): {
     enlever.id = id("photo-retirer");
     apercu.replaceChildren(image, enlever);
   };
+  const { suivre, quandLues } = attendreLectures(apercu);
+  const lire = async (fichier: File): Promise<boolean> => {
+    choisi = fichier;
+    try {
+      const lue = await lirePhoto(fichier);
+      if (choisi === fichier) joindre(lue);
+      return true;
+    } catch {
+      if (choisi !== fichier) return true;
+      signaler(illisible(fichier.name));
+      return false;
+    }
+  };
   const retirer = () => {
     choisi = null;
     signaler(null);
@@ -74,13 +89,8 @@ export function champPhoto(): {
     if (!fichier) return;
     const refus = refusPhoto(fichier);
     signaler(refus);
-    if (refus) return;
-    choisi = fichier;
-    lirePhoto(fichier).then(
-      (lue) => choisi === fichier && joindre(lue),
-      () => choisi === fichier && signaler(illisible(fichier.name)),
-    );
+    if (!refus) void suivre(lire(fichier));
   });
   retirer();
-  return { noeuds: [champ, ouvrir, erreur, apercu], photo: () => photo, retirer };
+  return { noeuds: [champ, ouvrir, erreur, apercu], photo: () => photo, retirer, quandLue: quandLues };
 }

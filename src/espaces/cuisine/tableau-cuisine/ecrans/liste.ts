@@ -2,6 +2,7 @@ import { champRecherche } from "../../../../commun/champ-recherche.ts";
 import { el } from "../../../../commun/elements.ts";
 import { etatVide, noteEcran } from "../../../../commun/espaces/elements.ts";
 import { compte, pluriel } from "../../../../commun/typographie.ts";
+import { EtatVisite } from "../../../../commun/vivant.ts";
 import { type ContexteArticles, ligneArticle, type OptionsLigne } from "./articles.ts";
 
 export interface ArticleRecherche {
@@ -9,6 +10,9 @@ export interface ArticleRecherche {
   /** What the search looks in. */
   texte: string;
 }
+
+/** What is searched in each list, for as long as its page is shown. */
+const RECHERCHES = new EtatVisite(() => new Map<string, string>());
 
 interface ListeArticles extends HTMLElement {
   /** Applies the search again. */
@@ -29,9 +33,10 @@ export function listeAvecRecherche(
   compteur.ariaLive = "polite";
   const conteneur = el("div", "cartes cui-lignes");
   conteneur.id = `${id}-lignes`;
-  let cherche = "";
+  const recherches = RECHERCHES.courant;
 
   const rafraichir = () => {
+    const cherche = recherches.get(id)?.trim() ?? "";
     const filtre = cherche.toLowerCase();
     const visibles = lignes.filter(({ texte }) => texte.includes(filtre));
     compteur.textContent = compte(visibles.length, unite);
@@ -48,10 +53,10 @@ export function listeAvecRecherche(
   const recherche = champRecherche(
     "Recherche rapide",
     (saisie) => {
-      cherche = saisie.trim();
+      recherches.set(id, saisie);
       rafraichir();
     },
-    { id: `${id}-recherche`, indication: "Recherche rapide…" },
+    { id: `${id}-recherche`, indication: "Recherche rapide…", saisie: recherches.get(id) ?? "" },
   );
   rafraichir();
   const liste = el(

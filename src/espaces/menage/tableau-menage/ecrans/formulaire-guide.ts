@@ -2,7 +2,12 @@ import { bouton, el, phrase } from "../../../../commun/elements.ts";
 import type { ConfirmerQuestion } from "../../../../commun/espaces/contexte.ts";
 import type { ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import { alerteErreur, type Controle, retenirValeur } from "../../../../commun/formulaires/champ.ts";
-import { type EtapeParcours, type Parcours, parcours } from "../../../../commun/formulaires/parcours.ts";
+import {
+  type EtapeParcours,
+  type OptionsParcours,
+  type Parcours,
+  parcours,
+} from "../../../../commun/formulaires/parcours.ts";
 import { ligneResume, titreResume } from "../../../../commun/formulaires/resume.ts";
 import { uneSeuleFois, type ZoneResultat, zoneResultat } from "./elements.ts";
 
@@ -26,7 +31,7 @@ interface LigneGuide {
   champ?: HTMLElement;
 }
 
-interface OptionsGuide<C extends string, R> {
+interface OptionsGuide<C extends string, R> extends Pick<OptionsParcours, "attendre"> {
   /** The start of every identifier. */
   base: string;
   etapes: readonly EtapeGuide<C>[];
@@ -40,15 +45,11 @@ interface OptionsGuide<C extends string, R> {
   incoherent: string;
   surSucces: (resultat: { ok: true } & R, zone: ZoneResultat) => void;
   confirmer: ConfirmerQuestion;
-  /** Holds the recording back until the form is ready for it. */
-  attendre?: (suite: () => void) => void;
 }
 
 interface Guide extends Parcours {
   formulaire: HTMLFormElement;
   resultat: ZoneResultat;
-  /** Fills the summary again. */
-  resumer: () => void;
   /** What the fields hold counts as untouched. */
   retenir: () => void;
 }
@@ -58,7 +59,7 @@ interface Guide extends Parcours {
  * it is recorded, after one question.
  */
 export function formulaireGuide<C extends string, R>(options: OptionsGuide<C, R>): Guide {
-  const { base, etapes, resume, controler, attendre = (suite) => suite() } = options;
+  const { base, etapes, resume, controler, attendre } = options;
   const formulaire = el("form", "formulaire");
   formulaire.id = `${base}-form`;
   formulaire.noValidate = true;
@@ -116,7 +117,7 @@ export function formulaireGuide<C extends string, R>(options: OptionsGuide<C, R>
         ],
       },
     ],
-    { verifier, surEtape: (rang) => rang === etapes.length && resumer() },
+    { attendre, verifier, surEtape: (rang) => rang === etapes.length && resumer() },
   );
 
   const demander = uneSeuleFois(options.confirmer);
@@ -139,16 +140,14 @@ export function formulaireGuide<C extends string, R>(options: OptionsGuide<C, R>
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
     generale.signaler(null);
-    attendre(() => {
-      if (verifier()) demander(...options.question(), enregistrer);
-    });
+    if (verifier()) demander(...options.question(), enregistrer);
   });
   for (const [cle, { suivre }] of champs.flat()) suivre?.(() => controler()[cle]);
 
   const retenir = () => {
     for (const [, { controle }] of champs.flat()) if (controle) retenirValeur(controle);
   };
-  return { ...chemin, formulaire, resultat, resumer, retenir };
+  return { ...chemin, formulaire, resultat, retenir };
 }
 
 function entrees<C extends string>(champs: Partial<Record<C, ChampGuide>>): [C, ChampGuide][] {

@@ -1,6 +1,7 @@
 import { bouton, type el as creer } from "../../../../commun/elements.ts";
 import { alerteErreur, champTemoin } from "../../../../commun/formulaires/champ.ts";
 import { choixImages } from "../../../../commun/formulaires/fichier.ts";
+import { attendreLectures, type Lectures } from "../../../../commun/formulaires/lectures.ts";
 import { illisible, lirePhoto, refusPhoto } from "../../../../commun/photos.ts";
 import type { CotePiece, PhotoPiece } from "../../demo-reception/publie.ts";
 
@@ -9,7 +10,7 @@ function face(
   cote: CotePiece,
   photos: PhotoPiece[],
   el: typeof creer,
-  suivre: (lecture: Promise<void>) => Promise<void>,
+  suivre: Lectures["suivre"],
   quandPrise: () => void,
 ): HTMLElement {
   const id = `rc-piece-${cote}`;
@@ -25,25 +26,31 @@ function face(
     apercu.replaceChildren(image);
     prendre.textContent = `Reprendre le ${cote}`;
   };
-  const lire = async (fichier: File) => {
-    const refus = refusPhoto(fichier);
-    if (refus) return signaler(refus);
+  const lire = async (fichier: File): Promise<boolean> => {
     derniere = fichier;
     try {
       const photo = { cote, ...(await lirePhoto(fichier)) };
       // Another one was taken meanwhile.
-      if (derniere !== fichier) return;
+      if (derniere !== fichier) return true;
       const autres = photos.filter((autre) => autre.cote !== cote);
       photos.splice(0, photos.length, ...autres, photo);
       signaler(null);
       montrer(photo);
       quandPrise();
+      return true;
     } catch {
-      if (derniere === fichier) signaler(illisible(fichier.name));
+      if (derniere !== fichier) return true;
+      signaler(illisible(fichier.name));
+      return false;
     }
   };
+  const prise = (fichier: File) => {
+    const refus = refusPhoto(fichier);
+    if (refus) signaler(refus);
+    else void suivre(lire(fichier));
+  };
 
-  const champ = choixImages(id, ([fichier]) => fichier && void suivre(lire(fichier)), true);
+  const champ = choixImages(id, ([fichier]) => fichier && prise(fichier), true);
   const etiquette = el("label", "etiquette", `${cote === "recto" ? "Recto" : "Verso"} de la pièce`);
   etiquette.htmlFor = champ.id;
   const prendre = bouton(`Photo du ${cote}`, "bouton secondaire", () => champ.click());
@@ -51,8 +58,8 @@ function face(
   apercu.addEventListener("click", () => {
     if (!apercu.hasChildNodes()) champ.click();
   });
-  const prise = photos.find((photo) => photo.cote === cote);
-  if (prise) montrer(prise);
+  const deja = photos.find((photo) => photo.cote === cote);
+  if (deja) montrer(deja);
   const bloc = el("div", "rc-piece", etiquette, champ, prendre, apercu, ligne);
   bloc.dataset.cote = cote;
   return bloc;
@@ -69,17 +76,7 @@ export function zonePieces(
   el: typeof creer,
   quandPrise?: () => void,
 ): (action: () => void) => void {
-  let lectures = 0;
-  let apres: (() => void) | null = null;
-  const suivre = async (lecture: Promise<void>) => {
-    lectures++;
-    await lecture;
-    lectures--;
-    if (lectures > 0) return;
-    const action = apres;
-    apres = null;
-    if (zone.isConnected) action?.();
-  };
+  const { suivre, quandLues } = attendreLectures(zone);
   const temoin = champTemoin();
   const noter = () => {
     temoin.value = photos.map(({ nom }) => nom).join("/");
@@ -91,8 +88,5 @@ export function zonePieces(
   noter();
   zone.classList.add("rc-pieces");
   zone.append(temoin, face("recto", photos, el, suivre, prise), face("verso", photos, el, suivre, prise));
-  return (action) => {
-    if (lectures > 0) apres = action;
-    else action();
-  };
+  return quandLues;
 }

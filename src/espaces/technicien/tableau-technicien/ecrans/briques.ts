@@ -1,4 +1,5 @@
 import { bouton, el, phrase } from "../../../../commun/elements.ts";
+import { effacerSurPlace, montrerLigne } from "../../../../commun/envoi.ts";
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
 import { entree } from "../../../../commun/espaces/entree.ts";
@@ -178,13 +179,10 @@ export function champTexte(maxLength: number, valeur = ""): HTMLInputElement {
 /** Lists what is wrong, one line each, and takes the focus; or clears it. */
 export function listerErreurs(zone: HTMLElement, erreurs: readonly string[]): void {
   zone.replaceChildren(...erreurs.map((erreur) => el("p", null, erreur)));
-  zone.hidden = erreurs.length === 0;
+  montrerLigne(zone, erreurs.length > 0);
   zone.tabIndex = -1;
   if (erreurs.length === 0) return;
   zone.focus();
   // It speaks of what the form held.
-  const retirer = () => {
-    zone.hidden = true;
-  };
-  zone.closest("form")?.addEventListener("input", retirer, { once: true });
+  zone.closest("form")?.addEventListener("input", () => effacerSurPlace(zone), { once: true });
 }

@@ -14,7 +14,6 @@ interface OptionsZone {
   photos: PhotoJointe[];
   /** What the photos show, as it follows "Photo 2". */
   alt: string;
-  surChange?: () => void;
 }
 
 const MO = 1024 * 1024;
@@ -25,14 +24,7 @@ const refuser = (fichier: File): string | null =>
     : refusPhoto(fichier);
 
 /** Takes the photos of a fault, of a quote or of finished works. */
-export function zonePhotosDepannage({
-  parent,
-  base,
-  sfx = "",
-  photos,
-  alt,
-  surChange,
-}: OptionsZone): ZonePhotos {
+export function zonePhotosDepannage({ parent, base, sfx = "", photos, alt }: OptionsZone): ZonePhotos {
   const zone = zonePhotos({
     photos,
     max: PHOTOS_MAX,
@@ -42,7 +34,6 @@ export function zonePhotosDepannage({
     refuser,
     legende: ({ nom, taille }) => `${nom} · ${Math.max(1, Math.round(taille / 1024))} Ko`,
     retirer: () => dessinerIcone(corbeille, 16),
-    ...(surChange && { surChange }),
   });
   parent.append(...zone.noeuds);
   return zone;

@@ -3,7 +3,7 @@ import { bouton, el, faits } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
 import { reserver } from "../../../../../commun/espaces/reserve.ts";
-import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
+import { tableAGarnir, tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import { compte, joindre } from "../../../../../commun/typographie.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { DATE_INCONNUE, dateCourte, dateHeure } from "../../modele/dates.ts";
@@ -28,8 +28,8 @@ import { BANDEAU, construireHistoriqueDetail } from "./detail.ts";
 const quand = ({ date, heure }: ElementHistorique): string =>
   date ? dateHeure(dateEntiere(date), heure) : joindre(DATE_INCONNUE, heure);
 
-const table = (elements: readonly ElementHistorique[]): HTMLElement =>
-  tableDonnees({
+const table = (elements: readonly ElementHistorique[], vide: HTMLElement) =>
+  tableAGarnir({
     id: "caisse-hist-liste",
     libelle: "Historique",
     lignes: elements,
@@ -46,6 +46,7 @@ const table = (elements: readonly ElementHistorique[]): HTMLElement =>
     larges: ["Élément", "Détail"],
     attrs: ({ id, type }) => ({ "data-hist": id, "data-type": type }),
     ouvrir: ({ lien }) => ({ lien }),
+    vide,
   });
 
 function resume(elements: readonly ElementHistorique[], total: number): string {
@@ -123,7 +124,7 @@ export function construireHistorique(
       statut: { libelle: "Statut", options: [TOUS, ...statuts.map((un): Choix => [un, un])] },
       type: { libelle: "Type d’opération", options: [TOUS, ...Object.entries(TYPES_HISTORIQUE)] },
     },
-    () => montrer(),
+    () => garnir(retenus()),
   );
   const { valeur } = filtres;
   const { zone, maj } = filtresEnFenetre(ctx, filtres, {
@@ -132,8 +133,8 @@ export function construireHistorique(
     resume: () => filtres.resume() || "Tout l’historique",
   });
   const compteRendu = annonce("tb-caisse-resume", "caisse-hist-resume");
-  const liste = el("div", "tb-caisse-hist-zone");
-  const montrer = () => {
+  /** Says what the filters keep, and gives it. */
+  const retenus = (): ElementHistorique[] => {
     maj();
     const elements = filtrerHistorique(
       C,
@@ -148,18 +149,18 @@ export function construireHistorique(
       tout,
     );
     compteRendu.replaceChildren(...faits(resume(elements, tout.length)));
-    const aucun = etatVide("Aucun élément", "Aucun élément de l’historique ne correspond à ces critères.");
-    aucun.id = "caisse-hist-aucun";
-    liste.replaceChildren(elements.length > 0 ? table(elements) : aucun);
+    return elements;
   };
-  montrer();
+  const aucun = etatVide("Aucun élément", "Aucun élément de l’historique ne correspond à ces critères.");
+  aucun.id = "caisse-hist-aucun";
+  const { racine: liste, garnir } = table(retenus(), aucun);
   return racine(
     ctx.UI,
     page,
     bandeau(BANDEAU),
     zone,
     compteRendu,
-    liste,
+    el("div", "tb-caisse-hist-zone", liste),
     sessions(ctx, C),
     exporter(ctx),
     ctx.UI.note(

@@ -9,6 +9,7 @@ import {
   sansPerte,
 } from "../../../../../commun/formulaires/champ.ts";
 import { joindre, pluriel } from "../../../../../commun/typographie.ts";
+import { EtatVisite } from "../../../../../commun/vivant.ts";
 import { annonce } from "./elements.ts";
 
 type Choix = readonly [valeur: string, texte: string];
@@ -56,6 +57,16 @@ function champ({ libelle, options, type = "search", indication = "" }: Critere, 
   return groupeChamp(saisie, { id, libelle });
 }
 
+/** What was chosen on the page, by the field: it is found again when one comes back from what the list leads to. */
+const CHOIX = new EtatVisite(() => new Map<string, string>());
+
+function reprendre(controle: Controle, choisie = initiale(controle)): void {
+  controle.value = choisie;
+  // A choice may be offered no more.
+  if (controle instanceof HTMLSelectElement && controle.selectedIndex < 0)
+    controle.value = initiale(controle);
+}
+
 export function barreFiltres<Cle extends string>(
   id: string,
   prefixe: string,
@@ -63,11 +74,17 @@ export function barreFiltres<Cle extends string>(
   changer: () => void,
 ): BarreFiltres<Cle> {
   const champs = new Map<Cle, Controle>();
+  const choix = CHOIX.courant;
+  const noter = () => {
+    for (const controle of champs.values()) choix.set(controle.id, controle.value);
+    changer();
+  };
   const barre = el("div", "tb-caisse-filtres");
   barre.id = id;
   for (const cle in criteres) {
     const { groupe, controle } = champ(criteres[cle], `${prefixe}-${cle}`);
-    sansPerte(controle).addEventListener(controle.type === "search" ? "input" : "change", changer);
+    sansPerte(controle).addEventListener(controle.type === "search" ? "input" : "change", noter);
+    reprendre(controle, choix.get(controle.id));
     groupe.classList.toggle("de-recherche", controle.type === "search");
     champs.set(cle, controle);
     barre.append(groupe);
@@ -96,7 +113,7 @@ export function barreFiltres<Cle extends string>(
     resume: () => joindre(...Array.from(champs.keys(), (cle) => dit(cle))),
     vider: () => {
       for (const controle of champs.values()) controle.value = initiale(controle);
-      changer();
+      noter();
     },
   };
 }

@@ -7,6 +7,7 @@ import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contex
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
 import { compte, joindre } from "../../../../../commun/typographie.ts";
+import { EtatVisite } from "../../../../../commun/vivant.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import type { OperationRattachee } from "../../modele/caisses.ts";
 import { dateCourte } from "../../modele/dates.ts";
@@ -83,11 +84,13 @@ interface Pages {
   recommencer: () => void;
 }
 
+const PAGES = new EtatVisite(() => ({ numero: 1 }));
+
 function pages(idListe: string, parPage: number, montrer: () => void): Pages {
-  let numero = 1;
+  const place = PAGES.courant;
   const tourner = (texte: string, nom: string, cle: string, pas: number) => {
     const element = bouton(texte, "bouton secondaire", () => {
-      numero += pas;
+      place.numero += pas;
       montrer();
     });
     element.id = `${idListe}-${cle}`;
@@ -103,11 +106,12 @@ function pages(idListe: string, parPage: number, montrer: () => void): Pages {
   return {
     pied,
     recommencer: () => {
-      numero = 1;
+      place.numero = 1;
     },
     trancher: (liste) => {
       const dernier = Math.max(1, Math.ceil(liste.length / parPage));
-      numero = Math.min(dernier, Math.max(1, numero));
+      const numero = Math.min(dernier, Math.max(1, place.numero));
+      place.numero = numero;
       const debut = (numero - 1) * parPage;
       const tranche = liste.slice(debut, debut + parPage);
       position.textContent =

@@ -38,7 +38,12 @@ interface BlocDemande {
   /** Gives the focus to what comes next in the request. */
   reprendre: () => void;
   quantite: HTMLInputElement;
+  /** A request that was cancelled is no longer told as made. */
+  oublier: (ref: string) => void;
 }
+
+/** The form shown: a page drawn again builds another one. */
+let precedent: { bloc: HTMLElement; completer: () => void } | null = null;
 
 /**
  * A request for supplies: a basket filled article by article, summed up, then confirmed. `reouvrir` shows its window
@@ -51,6 +56,8 @@ export function blocDemande(
   surCreation: () => void,
 ): BlocDemande {
   const M = journee();
+  // Another article is asked for: the one that was typed goes with it.
+  if (preselection && precedent?.bloc.isConnected) precedent.completer();
   const saisie = saisieLigne(M, preselection);
   const panier = panierDemande(saisie.choisir);
   const ajouter = (): boolean => {
@@ -112,6 +119,7 @@ export function blocDemande(
   };
   resumer(false);
   const resultat = zoneResultat("menage-dem-resultat");
+  let creee = "";
 
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
@@ -153,6 +161,7 @@ export function blocDemande(
       return reouvrir();
     }
     const { ref, lignes, statut } = recu.demande;
+    creee = ref;
     panier.remplir([]);
     saisie.vider();
     saisie.retenir();
@@ -167,10 +176,15 @@ export function blocDemande(
     );
   };
 
+  // What was just created is read first.
+  const bloc = el("div", "menage-demande", resultat.zone, recap, formulaire);
+  precedent = { bloc, completer: () => saisie.remplie() && ajouter() };
   return {
-    // What was just created is read first.
-    bloc: el("div", "menage-demande", resultat.zone, recap, formulaire),
+    bloc,
     reprendre: () => (recap.hidden ? saisie.choisir() : creer.focus()),
     quantite: saisie.quantite,
+    oublier: (ref) => {
+      if (ref === creee) resultat.cacher();
+    },
   };
 }

@@ -25,7 +25,10 @@ const TRANSMETTRE = "Transmettre les demandes de réapprovisionnement au magasin
 const enAttente = ({ statut, anterieure }: DemandeConsommables) => !anterieure && statut === STATUT_DEMANDE;
 
 /** The requests made today and before; one that still waits can be withdrawn from its sheet. */
-export function panneauDemandes(ctx: ContexteConsommables): {
+export function panneauDemandes(
+  ctx: ContexteConsommables,
+  surAnnulation: (ref: string) => void,
+): {
   panneau: HTMLElement;
   actualiser: () => void;
 } {
@@ -55,6 +58,7 @@ export function panneauDemandes(ctx: ContexteConsommables): {
           recu = { ok: false, erreur: "Demande non annulée : données de démonstration incohérentes." };
         }
         actualiser();
+        if (recu.ok) surAnnulation(demande.ref);
         consulter(demande, recu.ok ? null : recu.erreur);
       },
     );

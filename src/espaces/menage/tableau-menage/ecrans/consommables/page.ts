@@ -21,7 +21,7 @@ export function construireConsommables(ctx: ContexteConsommables): HTMLElement {
     place.append(demande.bloc);
     demande.reprendre();
   };
-  const historique = panneauDemandes(ctx);
+  const historique = panneauDemandes(ctx, (ref) => demande.oublier(ref));
   const demande = blocDemande(ctx, preselection ?? "", ouvrir, historique.actualiser);
   reserve.append(demande.bloc);
 

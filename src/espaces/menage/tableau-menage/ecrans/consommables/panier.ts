@@ -7,9 +7,11 @@ interface Panier {
   remplir: (lignes: readonly LigneDemande[]) => void;
 }
 
+/** They stay, whatever page is shown meanwhile, until the request is made or each is taken out. */
+let lignes: readonly LigneDemande[] = [];
+
 /** What a request asks for so far; each line can be taken out. */
 export function panierDemande(surRetrait: () => void): Panier {
-  let lignes: readonly LigneDemande[] = [];
   const titre = el("p", "tb-caisse-legende-titre");
   const liste = el("ul", "menage-panier");
   const ecrire = (ligne: LigneDemande) => {
@@ -29,6 +31,6 @@ export function panierDemande(surRetrait: () => void): Panier {
         : "Aucun article dans la demande pour le moment.";
     liste.replaceChildren(...lignes.map(ecrire));
   };
-  remplir([]);
+  remplir(lignes);
   return { noeuds: [titre, liste], lignes: () => lignes, remplir };
 }

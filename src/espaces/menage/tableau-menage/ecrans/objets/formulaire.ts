@@ -27,7 +27,6 @@ export function construireObjets(ctx: ContexteObjets): HTMLElement {
     base: "menage-obj",
     libelle: "Photos de l’objet (facultatives, plusieurs prises possibles)",
     sujet: "de l’objet",
-    surChange: () => guide.resumer(),
   });
 
   const saisie = () => ({ ...textes(), photos: [...photos] });

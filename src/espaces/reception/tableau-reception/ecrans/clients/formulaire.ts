@@ -1,4 +1,5 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
+import { effacerSurPlace } from "../../../../../commun/envoi.ts";
 import type { ContexteFichesClients } from "../../../../../commun/espaces/contexte.ts";
 import {
   alerteErreur,
@@ -163,7 +164,7 @@ export function formulaireClient(
     );
   };
   formulaire.addEventListener("input", () => {
-    if (!formulaire.querySelector('[aria-invalid="true"]')) signaler(null);
+    if (!formulaire.querySelector('[aria-invalid="true"]')) effacerSurPlace(erreur);
   });
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();

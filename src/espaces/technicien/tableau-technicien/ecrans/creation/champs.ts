@@ -124,16 +124,25 @@ export function champsCreation(role: RoleDepannage, i: Intervention | null): Cha
     chambre.groupe.hidden = !enChambre;
     endroit.groupe.hidden = enChambre;
   };
+  /** What was typed before a report took its place. */
+  let tapees = new Map<Controle, string>();
   /** A report taken over fills the fields it speaks of, and locks them. */
   const appliquerSignalement = () => {
     const choisi = signalement(repris?.controle.value || null);
     if (choisi) {
+      // The kind of place always holds something: alone, it is nothing typed.
+      if (!type.controle.disabled && copies.some((un) => un !== lieu && un.controle.value)) {
+        tapees = new Map(copies.map(({ controle }) => [controle, controle.value]));
+      }
       type.controle.value = choisi.type;
       priorite.controle.value = choisi.priorite;
       description.controle.value = choisi.description;
       lieu.controle.value = "chambre";
       chambre.controle.value = choisi.chambre;
       endroit.controle.value = "";
+    } else {
+      for (const [controle, valeur] of tapees) controle.value = valeur;
+      tapees.clear();
     }
     for (const { controle } of copies) {
       controle.disabled = choisi !== null;
