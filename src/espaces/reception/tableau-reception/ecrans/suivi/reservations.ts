@@ -107,7 +107,9 @@ const references = (texte: string): (string | HTMLElement)[] =>
 /** What the next shift must know. */
 export function passation(S: SyntheseReception, { UI }: ContexteReception): HTMLElement {
   const chambres = S.departsATraiter.map(({ chambre }) => chambre);
-  const refs = S.arriveesAttendues.map(({ ref }) => ref);
+  const refs = S.arriveesAttendues.map(({ ref, verification }) =>
+    verification ? `${ref} : chambre à attribuer` : ref,
+  );
   const recus = S.aSurveiller.some(({ verification }) => verification);
   const lignes = [
     `${compteLie(chambres.length, "départ")} à traiter${entreParentheses("chambre ", chambres)}`,
