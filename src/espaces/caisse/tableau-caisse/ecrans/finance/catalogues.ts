@@ -7,9 +7,10 @@ import {
   confirmeeSansPaiement,
   etatReservation,
   prixReservation,
+  RESERVATION_ACTIVE,
 } from "../../../../../commun/espaces/reservations.ts";
 import { lireTarif, tarifsChambres } from "../../../../../commun/espaces/tarifs.ts";
-import { compte } from "../../../../../commun/typographie.ts";
+import { compte, joindre } from "../../../../../commun/typographie.ts";
 import type { PlanHotel, Reservation } from "../../../../reception/demo-reception/publie.ts";
 import type { DonneesStock } from "../../../../stock/demo-stock/publie.ts";
 import { dateCourte } from "../../modele/dates.ts";
@@ -56,14 +57,15 @@ function tarifReservation({ D }: { D: Catalogue }, { type, nuits }: Reservation)
 
 export function catalogueReservations(ctx: { D: Catalogue }, plan: PlanHotel): HTMLElement[] {
   const carte = (reservation: Reservation) => {
-    const { ref, client, type, arrivee, nuits } = reservation;
-    const chambre = chambreReservee(plan, reservation);
+    const { ref, statut, client, type, arrivee, nuits } = reservation;
+    const numero =
+      chambreReservee(plan, reservation) ?? (RESERVATION_ACTIVE[statut] ? "attribué à l’arrivée" : "");
     return el(
       "li",
       "tb-cat-carte",
       el("div", "tb-cat-tete", el("b", null, ref), badge(...etatReservation(reservation))),
       ligne("Client", client),
-      ligne("Chambre", `${type} · n° ${chambre ?? "attribué à l’arrivée"}`),
+      ligne("Chambre", joindre(type, numero && `n° ${numero}`)),
       ligne("Durée", compte(nuits, "nuit")),
       ligne("Séjour", `du ${dateCourte(arrivee)} au ${dateCourte(arrivee + nuits)}`),
       confirmeeSansPaiement(reservation)
