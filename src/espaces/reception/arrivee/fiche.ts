@@ -117,7 +117,7 @@ export function ficheArriveeR(reservation: Reservation, photos: PhotoPiece[]): v
   const { ref, verification, historique = [] } = reservation;
   const { regles } = modeleReception();
   const sansChambre = verification && regles.raisonSansAttribution(reservation) === null;
-  const attendue = regles.raisonSansArrivee(reservation) === null;
+  const promise = !chambreDe(reservation) && regles.raisonSansArrivee(reservation) === null;
   ouvrir(
     boiteDialogue(
       "consultation",
@@ -132,7 +132,7 @@ export function ficheArriveeR(reservation: Reservation, photos: PhotoPiece[]): v
           noteDialogue(`${date} ${heure} · ${action} (${par})`),
         ),
         noteDialogue(
-          `Démonstration : décision locale en mémoire. La caisse vérifie la facture sur QUORVEL PC${attendue ? " ; la chambre s’attribue après la validation" : ""}.`,
+          `Démonstration : décision locale en mémoire. La caisse vérifie la facture sur QUORVEL PC${promise ? " ; la chambre s’attribue après la validation" : ""}.`,
         ),
       ],
       [{ texte: "Fermer", classe: "bouton secondaire" }],

@@ -84,7 +84,7 @@ export function ficheReservationR(reservation: Reservation): void {
   const { ref, statut } = reservation;
   const code = codeReservation(reservation, 96);
   const boutons: BoutonDialogue[] = [{ texte: "Fermer" }];
-  if (statut !== "Annulée") {
+  if (RESERVATION_ACTIVE[statut]) {
     boutons[0] = { texte: "Fermer", classe: "bouton secondaire" };
     boutons.push({ texte: "Enregistrer l’arrivée", action: () => ficheArriveeR(reservation, []) });
   }
