@@ -10,7 +10,7 @@ const UNITES: Readonly<Record<CategorieSejour, readonly [un: string, plusieurs: 
 
 const estCategorie = (texte: string): texte is CategorieSejour => Object.keys(UNITES).includes(texte);
 
-/** Nobody stays longer: that is a telephone number, or a room's, typed in the wrong field. */
+/** Nobody stays longer: that is a telephone number, typed in the wrong field. */
 const DUREE_MAX = 366;
 
 /** As typed in the form. */
