@@ -27,6 +27,15 @@ test("de la référence à la clé : un client connu arrive et reçoit sa chambr
   await expect(fenetre(page)).toContainText("Chambres Confort libres aujourd’hui5");
   await bouton(page, "Identité confirmée · valider la réservation").click();
   await bouton(page, "Valider").click();
+  await expect(fenetre(page)).toContainText("chambre à attribuer ci-dessous.");
+  // Left without a room, the guest finds the choice again in the sheet of her arrival.
+  await page.keyboard.press("Escape");
+  await page.getByRole("link", { name: "Scanner un QR code" }).click();
+  await bouton(page, "Saisir la référence").click();
+  await page.getByLabel("Référence de la réservation").fill("DEMO-R-1042");
+  await page.keyboard.press("Enter");
+  await page.getByText("Ouvrir la réservation ›").click();
+  await expect(fenetre(page)).not.toContainText("ci-dessous");
 
   const chambre = page.getByLabel("Chambre", { exact: true });
   await bouton(page, "Attribuer la chambre").click();
@@ -88,6 +97,9 @@ test("un nouveau client montre les deux faces de sa pièce, photographiées une 
   await valider.click();
   await bouton(page, "Valider").click();
   await expect(fenetre(page)).toContainText("Réservation validée");
+  await bouton(page, "Fermer").click();
+  await page.getByRole("row", { name: /^DEMO-R-1043.*Confirmée · à payer/ }).press("Enter");
+  await expect(fenetre(page)).toContainText("Reste à payer25 000 FCFA");
 
   // Of a guest who is turned away, no photo is kept.
   await bouton(page, "Fermer").click();
@@ -216,6 +228,9 @@ test("une fiche client s’ajoute en quatre étapes, et sert aussitôt à une no
   await expect(page.getByText("10 clients")).toBeVisible();
 
   const avancer = page.locator(".etapes-suivant:visible");
+  await avancer.click();
+  await bouton(page, "Précédent").click();
+  await expect(page.getByText("Client choisi : KOUASSI Aya (CLI-DEMO-0014).")).toBeFocused();
   await avancer.click();
   await bouton(page, "Nuitée").click();
   await avancer.click();

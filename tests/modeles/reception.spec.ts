@@ -179,6 +179,36 @@ test("un client connu arrive, puis reçoit une chambre libre de son type", () =>
   expect(reception.calculer(plan)).toMatchObject({ arriveesJour: 6, arriveesAttendues: [], taux: 52 });
 });
 
+test("ce qui est confirmé sans paiement reste dû, jusque dans les créances de la caisse", () => {
+  const module = (id: string) =>
+    window.QUORVEL_DEMO?.espaces.flatMap(({ modules }) => modules).find((un) => un.id === id);
+  const dues = () => {
+    const [creances, finances] = [module("creances"), module("finances")];
+    if (creances?.type !== "liste" || finances?.type !== "indicateurs") throw new Error("Module absent.");
+    return [...creances.elements.slice(2).map(({ sous }) => sous), finances.tuiles.at(-1)?.valeur];
+  };
+  expect(arriver("DEMO-R-1042", "confirmee").ok).toBe(true);
+  expect(dues()).toEqual(["85 000 FCFA"]);
+  expect(decider("DEMO-R-1043", "confirmer").ok).toBe(true);
+  expect(arriver("DEMO-R-1047", "confirmee").ok).toBe(true);
+  expect(dues()).toEqual(["Reste à payer : 25 000 FCFA", "Reste à payer : 40 000 FCFA", "150 000 FCFA"]);
+  expect(numeros(reception.calculer(plan).aSurveiller)).toBe("DEMO-R-1043");
+  expect(arriver("DEMO-R-1043", "incertaine", { motif: "Photo différente" }).ok).toBe(true);
+  expect(dues()).toEqual(["Reste à payer : 40 000 FCFA", "125 000 FCFA"]);
+  expect(reception.calculer(plan).aSurveiller).toEqual([]);
+});
+
+test("une chambre en panne avant l’arrivée se remplace", () => {
+  expect(attribuer("DEMO-R-1044", "116").ok).toBe(true);
+  expect(attribuer("DEMO-R-1044", "216").ok).toBe(false);
+  Object.assign(plan.chambres.find(({ numero }) => numero === "116") ?? {}, { etat: "hors-service" });
+  expect(attribuer("DEMO-R-1044", "216").ok).toBe(true);
+  expect(plan.sejours.filter(({ reservation }) => reservation === "DEMO-R-1044")).toMatchObject([
+    { chambre: "216" },
+  ]);
+  expect(["116", "216"].map((numero) => reception.chambreAttribuee(plan, numero))).toEqual([false, true]);
+});
+
 test("un nouveau client montre les deux faces de sa pièce", () => {
   const refusees = [[], [photo("recto")], [photo("recto"), photo("recto")], [...FACES, photo("verso")]];
   for (const pieces of [...refusees, [photo("recto"), photo("verso", 5 * 1024 * 1024 + 1)]]) {
@@ -303,6 +333,11 @@ test("une fiche client est vérifiée champ par champ, puis ajoutée", () => {
     },
   });
   expect(() => reception.verifierClients(plan)).not.toThrow();
+
+  // The papers of who booked with them, under the name that they bear.
+  const titulaire = { ...SAISIE, nom: "Démo 90", prenoms: "client", numeroPiece: "démo-cni-1046" };
+  expect(reception.ajouterClient(plan, titulaire, [], { role: "receptionniste" }, MAINTENANT).ok).toBe(true);
+  expect(numeros(reception.registreClients(plan))).toMatch(/0014 CLI-DEMO-0015 CLI-DEMO-0091/);
 });
 
 test("une nouvelle réservation est chiffrée aux tarifs du gérant", () => {
@@ -315,6 +350,7 @@ test("une nouvelle réservation est chiffrée aux tarifs du gérant", () => {
     ["Passage", "4", "Standard", 4, "heures", 15, 10_000],
     ["Séjour", "1", "", 1, "jour", 16, null],
     ["Nuitée", "2.5", "Standard", 2, "nuits", 17, 50_000],
+    ["Nuitée", "0707123456", "Standard", null, "nuit", undefined, null],
     ["Nuitée", "-2", "Standard", null, "nuit", undefined, null],
     ["", "1", "Standard", 1, "", 16, null],
   ] as const;

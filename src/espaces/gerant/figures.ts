@@ -1,3 +1,4 @@
+import { lireMontant } from "../../commun/argent.ts";
 import type { SectionGerant } from "../../commun/espaces/ecrans.ts";
 import { contexteDepannage } from "../../systeme/demo/ecrans/contextes.ts";
 import { elementsDe } from "../../systeme/demo/ecrans/tableau/sources.ts";
@@ -59,12 +60,6 @@ const departs =
           Number(Boolean(b.sejour.aLiberer)) - Number(Boolean(a.sejour.aLiberer)) ||
           Number(a.chambre.numero) - Number(b.chambre.numero),
       );
-
-/** "Reste à payer : 25 000 FCFA" gives 25000. */
-function lireMontant(texte: string): number | null {
-  const chiffres = /(\d[\d\s]*)\s*FCFA/.exec(texte)?.[1]?.replace(/\s/g, "");
-  return chiffres ? Number(chiffres) : null;
-}
 
 const creances = (): Creance[] =>
   elementsDe("caisse/creances").map(({ titre, etat, sous }) => ({ titre, etat, montant: lireMontant(sous) }));

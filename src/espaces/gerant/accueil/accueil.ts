@@ -4,7 +4,7 @@ import type { EtatChambre } from "../../../commun/espaces/chambres.ts";
 import type { AccesRapide, Composants, SegmentGraphique } from "../../../commun/espaces/composants.ts";
 import { GERANT } from "../../../commun/espaces/droits.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
-import { TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
+import { NOMS_RESERVATIONS, TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
 import type { NomIcone } from "../../../commun/icones-metier.ts";
 import { compteLie } from "../../../commun/typographie.ts";
 import { composants } from "../../../systeme/demo/ecrans/contextes.ts";
@@ -15,7 +15,7 @@ import { ficheReservationG } from "../reservations/fiche.ts";
 import { detailResa } from "../reservations/synthese.ts";
 import { blocValidationResaG } from "../reservations/validation.ts";
 import { cartesGestion } from "./cartes.ts";
-import { fenetreDepartsG, fenetreReservationsG, GROUPES, parArrivee } from "./fenetres.ts";
+import { fenetreDepartsG, fenetreReservationsG, parArrivee } from "./fenetres.ts";
 import { carteGestionG, ligneDepartG, ligneG } from "./lignes.ts";
 
 const ACCES: readonly (readonly [libelle: string, adresse: string, icone: NomIcone])[] = [
@@ -101,14 +101,13 @@ function occupation(UI: Composants, donnees: DonneesGerant): HTMLElement {
 
 function reservations(UI: Composants, donnees: DonneesGerant): HTMLElement {
   const toutes = donnees.R.reservations;
-  const { aSurveiller } = donnees.reception;
+  const { parStatut } = donnees.reception;
   const attendues = toutes.filter(({ statut }) => statut === "En attente de paiement").sort(parArrivee);
+  const aSurveiller = donnees.reception.aSurveiller.filter((une) => attendues.includes(une));
   const proches =
     aSurveiller.length > 0
       ? `dont ${compteLie(aSurveiller.length, "arrivée")} dans les 2 jours`
       : "aucune arrivée dans les 2 jours";
-  const combien = (voulu: string) => toutes.filter(({ statut }) => statut === voulu).length;
-  const [attente, confirmees, annulees] = GROUPES;
   const panneau = UI.panneau(
     { titre: "Réservations à traiter", icone: "liste", note: compteLie(toutes.length, "réservation") },
     [
@@ -124,8 +123,8 @@ function reservations(UI: Composants, donnees: DonneesGerant): HTMLElement {
       el(
         "div",
         "tb-gerant-badges",
-        ...[confirmees, attente, annulees].flatMap((groupe) =>
-          groupe ? badge(`${groupe[1]} · ${combien(groupe[0])}`, TON_RESERVATION[groupe[0]]) : [],
+        ...parStatut.map(({ libelle, valeur }) =>
+          badge(`${NOMS_RESERVATIONS[libelle]} · ${valeur}`, TON_RESERVATION[libelle]),
         ),
       ),
       nomme(

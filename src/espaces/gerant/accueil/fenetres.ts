@@ -1,6 +1,10 @@
 import { dateJour } from "../../../commun/dates.ts";
 import { el, lien, phrase } from "../../../commun/elements.ts";
-import { type StatutReservation, TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
+import {
+  etatReservation,
+  NOMS_RESERVATIONS,
+  STATUTS_RESERVATION,
+} from "../../../commun/espaces/reservations.ts";
 import { compteLie } from "../../../commun/typographie.ts";
 import { boiteDialogue, noteDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { Reservation } from "../../reception/demo-reception/publie.ts";
@@ -8,13 +12,6 @@ import type { DonneesGerant } from "../figures.ts";
 import { ficheReservationG } from "../reservations/fiche.ts";
 import { detailResa } from "../reservations/synthese.ts";
 import { ligneDepartG, ligneG } from "./lignes.ts";
-
-/** The statuses as the manager's counts name them. */
-export const GROUPES: readonly (readonly [statut: StatutReservation, nom: string])[] = [
-  ["En attente de paiement", "En attente de paiement"],
-  ["Confirmée", "Confirmées"],
-  ["Annulée", "Annulées"],
-];
 
 export const parArrivee = (a: Reservation, b: Reservation): number => a.arrivee - b.arrivee;
 
@@ -53,7 +50,9 @@ export function fenetreDepartsG({ departs }: DonneesGerant): void {
 /** Every reservation of the hotel by status, what waits first. */
 export function fenetreReservationsG(donnees: DonneesGerant): void {
   const { reservations } = donnees.R;
-  const corps = GROUPES.flatMap(([statut, nom]) => {
+  const attente = "En attente de paiement";
+  const statuts = [attente, ...STATUTS_RESERVATION.filter((statut) => statut !== attente)] as const;
+  const corps = statuts.flatMap((statut) => {
     const groupe = reservations
       .filter((une) => une.statut === statut)
       .sort((a, b) => parArrivee(a, b) || (a.ref < b.ref ? -1 : 1));
@@ -61,13 +60,12 @@ export function fenetreReservationsG(donnees: DonneesGerant): void {
       ligneG(
         `${une.ref} · ${une.client}`,
         detailResa(une),
-        statut,
-        TON_RESERVATION[statut],
+        ...etatReservation(une),
         () => ficheReservationG(donnees, une),
-        `${une.ref}, ${une.client}, ${statut}. Ouvrir la fiche`,
+        `${une.ref}, ${une.client}, ${etatReservation(une)[0]}. Ouvrir la fiche`,
       ),
     );
-    return [el("h3", "tb-gerant-sous-titre", `${nom} (${groupe.length})`), ...lignes];
+    return [el("h3", "tb-gerant-sous-titre", `${NOMS_RESERVATIONS[statut]} (${groupe.length})`), ...lignes];
   });
   const total = compteLie(reservations.length, "réservation");
   ouvrir(

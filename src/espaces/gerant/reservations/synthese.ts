@@ -1,7 +1,7 @@
 import { dateJour } from "../../../commun/dates.ts";
 import { el, tenir } from "../../../commun/elements.ts";
 import { badge, type Case, cases } from "../../../commun/espaces/elements.ts";
-import { TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
+import { etatReservation } from "../../../commun/espaces/reservations.ts";
 import { compteLie, joindre } from "../../../commun/typographie.ts";
 import type { Reservation } from "../../reception/demo-reception/publie.ts";
 
@@ -12,14 +12,15 @@ export const detailResa = ({ type, arrivee, nuits }: Reservation): string =>
   joindre(type, `arrivée ${enBref(arrivee)}`, compteLie(nuits, "nuit"));
 
 /** Who, how it stands, when: at the top of every window about a reservation. */
-export function syntheseResa({ ref, client, type, nuits, arrivee, statut }: Reservation): HTMLElement {
+export function syntheseResa(reservation: Reservation): HTMLElement {
+  const { ref, client, type, nuits, arrivee } = reservation;
   const du = tenir(`du ${enBref(arrivee)}`);
   const au = tenir(`au ${enBref(arrivee + nuits)}`);
   return el(
     "div",
     "tb-gerant-synthese",
     el("strong", null, client),
-    badge(statut, TON_RESERVATION[statut] ?? "attente"),
+    badge(...etatReservation(reservation)),
     el("p", null, `${joindre(type, compteLie(nuits, "nuit"))} · `, du, " ", au),
     el("small", null, ref),
   );

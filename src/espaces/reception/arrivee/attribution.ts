@@ -3,6 +3,7 @@ import { bouton, el } from "../../../commun/elements.ts";
 import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
 import { autorise } from "../../../commun/espaces/controle.ts";
 import { cases } from "../../../commun/espaces/elements.ts";
+import { chambreReservee } from "../../../commun/espaces/reservations.ts";
 import { alerteErreur, focaliser, groupeChamp } from "../../../commun/formulaires/champ.ts";
 import { compteLie, joindre, pluriel } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
@@ -16,6 +17,12 @@ import {
 } from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { Chambre, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
+
+/** "Chambre 111", or nothing as long as the guest has none. */
+export function chambreDe(reservation: Reservation): string {
+  const chambre = chambreReservee(modeleReception().plan, reservation);
+  return chambre ? `Chambre ${chambre}` : "";
+}
 
 function attribuee({ client, arrivee, nuits, attribution }: Reservation, chambre: Chambre): Node[] {
   const { numero, type, etage } = chambre;

@@ -98,13 +98,15 @@ function resultatArriveeR(resultat: ResultatArrivee, revenir: () => void): void 
   }
   const { ref, client, statut, verification, transmission } = resultat.reservation;
   const confirmee = statut === "Confirmée";
+  const zone = confirmee ? zoneAttributionR(resultat.reservation) : null;
+  const fin = zone?.querySelector("select") ? " ; chambre à attribuer ci-dessous." : ".";
   const lignes: Case[] = [
     ["Réservation", `${ref} · ${client}`, "large"],
     ["Nouveau statut", statut],
     ["Vérification", verification?.resultat ?? ""],
     ["Motif", verification?.motif ?? ""],
     ["Par", verification ? `${verification.par} le ${verification.date} à ${verification.heure}` : ""],
-    ["Suite", transmission?.etat ?? ""],
+    ["Suite", transmission?.etat.replace(/\.$/, fin) ?? ""],
   ];
   ouvrir(
     boiteDialogue(
@@ -112,7 +114,7 @@ function resultatArriveeR(resultat: ResultatArrivee, revenir: () => void): void 
       confirmee ? "Réservation validée" : "Réservation annulée",
       [
         cases(lignes),
-        ...(confirmee ? [zoneAttributionR(resultat.reservation)] : []),
+        ...(zone ? [zone] : []),
         noteDialogue("Décision locale de démonstration : aucune donnée transmise, aucun paiement."),
       ],
       [{ texte: "Fermer", classe: confirmee ? "bouton secondaire" : "bouton" }],

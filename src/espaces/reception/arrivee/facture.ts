@@ -1,5 +1,6 @@
 import { montant } from "../../../commun/argent.ts";
 import { el, tableau } from "../../../commun/elements.ts";
+import { aPayer } from "../../../commun/espaces/reservations.ts";
 import { tarifsNuitee } from "../../../commun/espaces/tarifs.ts";
 import { milliers } from "../../../commun/typographie.ts";
 import { catalogue } from "../../../systeme/demo/etat.ts";
@@ -8,9 +9,9 @@ import type { Reservation } from "../demo-reception/publie.ts";
 
 type Total = readonly [libelle: string, valeur: string, ton?: "alerte" | "ok"];
 
-/** What is paid and what remains; a confirmed reservation counts as paid. */
-function totaux(total: number | null, { statut }: Reservation): Total[] {
-  const annulee = statut === "Annulée";
+/** What is paid and what remains: no part of a reservation is paid here. */
+function totaux(total: number | null, reservation: Reservation): Total[] {
+  const annulee = reservation.statut === "Annulée";
   if (total === null) {
     return [
       ["Total", "Non calculable"],
@@ -18,11 +19,10 @@ function totaux(total: number | null, { statut }: Reservation): Total[] {
       ["Reste à payer", annulee ? "—" : "Non calculable"],
     ];
   }
-  const paye = statut === "Confirmée" ? total : 0;
-  const reste = total - paye;
+  const reste = aPayer(reservation) ? total : 0;
   return [
     ["Total", montant(total)],
-    ["Réglé", annulee ? "Aucune somme due (annulée)" : montant(paye)],
+    ["Réglé", annulee ? "Aucune somme due (annulée)" : montant(total - reste)],
     annulee
       ? ["Reste à payer", "—"]
       : reste > 0

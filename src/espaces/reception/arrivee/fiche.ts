@@ -15,6 +15,7 @@ import {
 } from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { PhotoPiece, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
+import { chambreDe, zoneAttributionR } from "./attribution.ts";
 import { codeReservation } from "./codes.ts";
 import { annulerArriveeR, validerArrivee } from "./decision.ts";
 import { sectionFactureR } from "./facture.ts";
@@ -41,6 +42,7 @@ function lignesArrivee(reservation: Reservation): LigneFiche[] {
     ["Pièce enregistrée", `${piece.type} n° ${piece.numero}`],
     ["Type de chambre", type],
     [`Chambres ${type} libres aujourd’hui`, String(libresTypeR(type))],
+    ["Attribution de la chambre", chambreDe(reservation)],
     ["Arrivée", dateJour(arrivee)],
     ["Nuits", String(nuits)],
     ["Départ prévu", dateJour(arrivee + nuits)],
@@ -112,7 +114,10 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
 
 /** The guest's reservation at the desk. The photos taken go along from window to window. */
 export function ficheArriveeR(reservation: Reservation, photos: PhotoPiece[]): void {
-  const { ref, historique = [] } = reservation;
+  const { ref, verification, historique = [] } = reservation;
+  const { regles } = modeleReception();
+  const sansChambre = verification && regles.raisonSansAttribution(reservation) === null;
+  const promise = !chambreDe(reservation) && regles.raisonSansArrivee(reservation) === null;
   ouvrir(
     boiteDialogue(
       "consultation",
@@ -122,11 +127,12 @@ export function ficheArriveeR(reservation: Reservation, photos: PhotoPiece[]): v
         cases(lignesArrivee(reservation)),
         sectionFactureR(reservation),
         sectionVerification(reservation, photos),
+        ...(sansChambre ? [zoneAttributionR(reservation)] : []),
         ...historique.map(({ date, heure, action, par }) =>
           noteDialogue(`${date} ${heure} · ${action} (${par})`),
         ),
         noteDialogue(
-          "Démonstration : décision locale en mémoire. La caisse vérifie la facture sur QUORVEL PC ; la chambre s’attribue après la validation.",
+          `Démonstration : décision locale en mémoire. La caisse vérifie la facture sur QUORVEL PC${promise ? " ; la chambre s’attribue après la validation" : ""}.`,
         ),
       ],
       [{ texte: "Fermer", classe: "bouton secondaire" }],

@@ -1,7 +1,7 @@
 import { dateJour } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
-import { TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
+import { etatReservation } from "../../../commun/espaces/reservations.ts";
 import { alerteErreur, groupeChamp, sansPerte } from "../../../commun/formulaires/champ.ts";
 import { compteLie, joindre } from "../../../commun/typographie.ts";
 import {
@@ -15,11 +15,11 @@ import { modeleReception } from "../modele.ts";
 import { ficheArriveeR } from "./fiche.ts";
 
 function trouvee(reservation: Reservation): HTMLButtonElement {
-  const { ref, client, type, arrivee, nuits, statut } = reservation;
+  const { ref, client, type, arrivee, nuits } = reservation;
   const element = bouton("", "rc-trouvee", () => ficheArriveeR(reservation, []));
   const date = `arrivée ${dateJour(arrivee, false).toLowerCase()}`;
   element.append(
-    el("span", "rc-trouvee-tete", el("strong", null, ref), badge(statut, TON_RESERVATION[statut])),
+    el("span", "rc-trouvee-tete", el("strong", null, ref), badge(...etatReservation(reservation))),
     el("span", "rc-trouvee-detail", joindre(client, type, date, compteLie(nuits, "nuit"))),
     el("span", "rc-trouvee-suite", "Ouvrir la réservation ›"),
   );

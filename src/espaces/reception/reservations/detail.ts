@@ -3,9 +3,10 @@ import { el } from "../../../commun/elements.ts";
 import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
 import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
 import { badge, cases } from "../../../commun/espaces/elements.ts";
-import { TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
+import { etatReservation, RESERVATION_ACTIVE } from "../../../commun/espaces/reservations.ts";
 import { compteLie } from "../../../commun/typographie.ts";
 import { boiteDialogue, noteDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { chambreDe } from "../arrivee/attribution.ts";
 import { codeReservation } from "../arrivee/codes.ts";
 import { sectionFactureR } from "../arrivee/facture.ts";
 import { ficheArriveeR, libresTypeR } from "../arrivee/fiche.ts";
@@ -55,15 +56,25 @@ function titulaire({ titulaire: personne, client }: Reservation): LigneFiche[] {
   ];
 }
 
-const sejour = ({ type, arrivee, nuits, personnes }: Reservation): LigneFiche[] => [
-  requise("Type de chambre", type),
-  requise("Arrivée", jourEtDistance(arrivee)),
-  requise("Durée", compteLie(nuits, "nuit")),
-  requise("Départ prévu", dateJour(arrivee + nuits)),
-  ["Personnes", personnes ? compteLie(personnes, "personne") : ""],
-  requise(`Chambres ${type} libres aujourd’hui`, String(libresTypeR(type))),
-  requise("Attribution de la chambre", "À l’arrivée, par la caisse (QUORVEL PC)"),
-];
+function attribution(reservation: Reservation): string {
+  const { statut, verification } = reservation;
+  if (!RESERVATION_ACTIVE[statut]) return `Aucune (${statut.toLowerCase()})`;
+  const attente = verification ? "À attribuer" : "À l’arrivée, par la caisse (QUORVEL PC)";
+  return chambreDe(reservation) || attente;
+}
+
+function sejour(reservation: Reservation): LigneFiche[] {
+  const { type, arrivee, nuits, personnes } = reservation;
+  return [
+    requise("Type de chambre", type),
+    requise("Arrivée", jourEtDistance(arrivee)),
+    requise("Durée", compteLie(nuits, "nuit")),
+    requise("Départ prévu", dateJour(arrivee + nuits)),
+    ["Personnes", personnes ? compteLie(personnes, "personne") : ""],
+    requise(`Chambres ${type} libres aujourd’hui`, String(libresTypeR(type))),
+    requise("Attribution de la chambre", attribution(reservation)),
+  ];
+}
 
 const section = (titre: string, lignes: readonly LigneFiche[]): HTMLElement =>
   el("section", "rc-detail", el("h3", null, titre), cases(lignes));
@@ -73,7 +84,7 @@ export function ficheReservationR(reservation: Reservation): void {
   const { ref, statut } = reservation;
   const code = codeReservation(reservation, 96);
   const boutons: BoutonDialogue[] = [{ texte: "Fermer" }];
-  if (statut !== "Annulée") {
+  if (RESERVATION_ACTIVE[statut]) {
     boutons[0] = { texte: "Fermer", classe: "bouton secondaire" };
     boutons.push({ texte: "Enregistrer l’arrivée", action: () => ficheArriveeR(reservation, []) });
   }
@@ -90,7 +101,7 @@ export function ficheReservationR(reservation: Reservation): void {
             null,
             el("p", null, "Réservation"),
             el("strong", null, ref),
-            badge(statut, TON_RESERVATION[statut]),
+            badge(...etatReservation(reservation)),
           ),
           code instanceof SVGElement ? code : null,
         ),

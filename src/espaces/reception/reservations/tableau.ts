@@ -2,8 +2,8 @@ import { dateEntiere, jourDecale, jourIso } from "../../../commun/dates.ts";
 import { el } from "../../../commun/elements.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
 import {
+  etatReservation,
   STATUTS_RESERVATION,
-  type StatutReservation,
   TON_RESERVATION,
 } from "../../../commun/espaces/reservations.ts";
 import { tableDonnees } from "../../../commun/espaces/table-donnees.ts";
@@ -12,20 +12,14 @@ import type { Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 import { ficheReservationR } from "./detail.ts";
 
-/** The stripe of a row, repeated by the legend. */
-const BANDES: Readonly<Record<StatutReservation, string>> = {
-  Confirmée: "confirmee",
-  "En attente de paiement": "attente",
-  Annulée: "annulee",
-};
-
 const arriveeDe = ({ arrivee }: Reservation): string => dateEntiere(jourIso(jourDecale(arrivee)));
 
 /** A row is read out as one sentence, in place of its cells: what a column adds is said here too. */
 function ouvrir(reservation: Reservation) {
-  const { ref, client, type, nuits, statut } = reservation;
+  const { ref, client, type, nuits } = reservation;
+  const [etat] = etatReservation(reservation);
   const arrivee = `arrivée le ${arriveeDe(reservation)}`;
-  const lu = [ref, client, arrivee, compteLie(nuits, "nuit"), type, statut].join(", ");
+  const lu = [ref, client, arrivee, compteLie(nuits, "nuit"), type, etat].join(", ");
   return {
     libelle: `${lu}. Ouvrir le détail de la réservation`,
     action: () => ficheReservationR(reservation),
@@ -43,7 +37,7 @@ export function tableauReservationsR(): HTMLElement {
     "legende-points",
     ...STATUTS_RESERVATION.map((statut) => {
       const repere = el("span", null, statut);
-      repere.dataset.bande = BANDES[statut];
+      repere.dataset.bande = TON_RESERVATION[statut];
       return repere;
     }),
   );
@@ -63,12 +57,12 @@ export function tableauReservationsR(): HTMLElement {
         Arrivée: arriveeDe,
         Nuits: ({ nuits }) => nuits,
         Type: ({ type }) => type,
-        Statut: ({ statut }) => badge(statut, TON_RESERVATION[statut]),
+        Statut: (reservation) => badge(...etatReservation(reservation)),
       },
-      attrs: ({ statut }) => ({ "data-bande": BANDES[statut] ?? "autre" }),
+      attrs: (reservation) => ({ "data-bande": etatReservation(reservation)[1] }),
       larges: ["Client"],
       ouvrir,
-      filtres: [{ id: "statut", colonne: "Statut", options: presents, exact: true }],
+      filtres: [{ id: "statut", colonne: "Statut", options: presents }],
     }),
     legende,
   );

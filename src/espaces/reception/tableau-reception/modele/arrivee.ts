@@ -2,7 +2,7 @@ import { jourDecale, joursEntre, minuit } from "../../../../commun/dates.ts";
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import type { Acteur } from "../../../../commun/espaces/droits.ts";
 import { valeurChamp } from "../../../../commun/espaces/modules.ts";
-import type { StatutReservation } from "../../../../commun/espaces/reservations.ts";
+import { RESERVATION_ACTIVE, type StatutReservation } from "../../../../commun/espaces/reservations.ts";
 import type { ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import { imageValide, TAILLE_PHOTO_MAX, TYPES_PHOTO } from "../../../../commun/photos.ts";
 import type { DonneesClient, ReservationClient } from "../../../client/demo-client/publie.ts";
@@ -13,6 +13,7 @@ import type {
   VerificationIdentite,
 } from "../../demo-reception/publie.ts";
 import { reprendreChambre } from "./attribution.ts";
+import { projeterCreances } from "./creances.ts";
 import { normaliserRef, type Recherche, raisonIntrouvable, reservationDe } from "./references.ts";
 import { type Moment, signee, signer } from "./signature.ts";
 import { MOTIF_REFUS_MIN } from "./vocabulaire.ts";
@@ -20,7 +21,7 @@ import { MOTIF_REFUS_MIN } from "./vocabulaire.ts";
 export const TYPES_PIECE = TYPES_PHOTO;
 export const PIECE_TAILLE = TAILLE_PHOTO_MAX;
 export const TRANSMISSION_CAISSE =
-  "Transmise à la caisse : vérification de la facture et des créances (QUORVEL PC) ; chambre à attribuer ci-dessous.";
+  "Transmise à la caisse : vérification de la facture et des créances (QUORVEL PC).";
 
 /** The hotel of this reception, among the traveller's. */
 const HOTEL = "demo";
@@ -83,9 +84,7 @@ export function rechercherAccueil(plan: PlanHotel, saisie: unknown): Recherche &
 export function raisonSansArrivee({ statut, arrivee, verification }: Reservation): string | null {
   if (verification) return `Arrivée déjà traitée : « ${verification.resultat} » ${signee(verification)}.`;
   if (statut === "Annulée") return "Réservation annulée : aucune arrivée à traiter.";
-  if (statut !== "En attente de paiement" && statut !== "Confirmée") {
-    return `Statut « ${statut} » : aucune arrivée à traiter.`;
-  }
+  if (!RESERVATION_ACTIVE[statut]) return `Statut « ${statut} » : aucune arrivée à traiter.`;
   return arrivee < 0 ? "Date d’arrivée passée : aucune arrivée à traiter." : null;
 }
 
@@ -160,5 +159,6 @@ export function traiterArrivee(
     reservation.annuleLe = 0;
     reprendreChambre(plan, reservation);
   }
+  projeterCreances(plan);
   return { ok: true, reservation };
 }

@@ -1,23 +1,25 @@
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import type { Acteur } from "../../../../commun/espaces/droits.ts";
+import { chambreReservee } from "../../../../commun/espaces/reservations.ts";
 import type { ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import type { Chambre, PlanHotel, Reservation } from "../../demo-reception/publie.ts";
+import { planHotel } from "./plan.ts";
 import { trouverReservation } from "./references.ts";
 import { type Moment, signer } from "./signature.ts";
 
 /** Why this reservation can't be given a room, or null when it can. */
-export function raisonSansAttribution({ statut, attribution }: Reservation): string | null {
+export function raisonSansAttribution(reservation: Reservation, plan = planHotel()): string | null {
+  const { statut, attribution } = reservation;
   if (statut !== "Confirmée") {
     return `Réservation « ${statut} » : attribution possible après confirmation seulement.`;
   }
-  return attribution ? `Chambre ${attribution.chambre} déjà attribuée par ${attribution.par}.` : null;
+  const chambre = chambreReservee(plan, reservation);
+  return chambre && `Chambre ${chambre} déjà attribuée par ${attribution?.par}.`;
 }
 
 /** Whether a room is kept for a reservation, be it for a later day. */
-export const chambreAttribuee = ({ reservations }: PlanHotel, numero: string | number): boolean =>
-  reservations.some(
-    ({ statut, attribution }) => statut !== "Annulée" && attribution?.chambre === String(numero),
-  );
+export const chambreAttribuee = (plan: PlanHotel, numero: string | number): boolean =>
+  plan.reservations.some((reservation) => chambreReservee(plan, reservation) === String(numero));
 
 /** The rooms of a type that can be given now, by number. */
 export const chambresDisponibles = (plan: PlanHotel, type: string): Chambre[] =>
@@ -59,7 +61,7 @@ export function attribuerChambre(
   const trouvee = trouverReservation(plan, reference);
   if (!trouvee.ok) return refuser(trouvee.erreur);
   const { reservation } = trouvee;
-  const raison = raisonSansAttribution(reservation);
+  const raison = raisonSansAttribution(reservation, plan);
   if (raison) return refuser(raison);
   const numero = String(numeroChambre);
   const chambre = plan.chambres.find((une) => une.numero === numero);
@@ -68,6 +70,7 @@ export function attribuerChambre(
 
   const { ref, client, arrivee, nuits, statut } = reservation;
   const signature = signer(droit, maintenant);
+  reprendreChambre(plan, reservation);
   if (arrivee <= 0) chambre.etat = "occupee";
   reservation.attribution = { chambre: numero, ...signature };
   plan.sejours.push({
@@ -86,7 +89,7 @@ export function attribuerChambre(
   return { ok: true, reservation, chambre };
 }
 
-/** Takes back the room of a guest who is turned away: it may have been entered, so it is cleaned first. */
+/** Takes back the room of a guest who won't have it: it may have been entered, so it is cleaned first. */
 export function reprendreChambre(plan: PlanHotel, { ref, arrivee, attribution }: Reservation): void {
   if (!attribution) return;
   plan.sejours = plan.sejours.filter(({ reservation }) => reservation !== ref);

@@ -2,6 +2,7 @@ import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import type { Acteur } from "../../../../commun/espaces/droits.ts";
 import type { ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import type { DecisionReservation, PlanHotel, Reservation } from "../../demo-reception/publie.ts";
+import { projeterCreances } from "./creances.ts";
 import { trouverReservation } from "./references.ts";
 import { type Moment, signee, signer } from "./signature.ts";
 import { verifierReservations } from "./verifier.ts";
@@ -64,5 +65,6 @@ export function deciderReservation(
   reservation.decision = decision;
   reservation.historique = [...(reservation.historique ?? []), evenement];
   verifierReservations(plan);
+  projeterCreances(plan);
   return { ok: true, reservation, decision };
 }

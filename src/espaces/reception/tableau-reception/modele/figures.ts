@@ -1,6 +1,10 @@
 import type { EtatChambre } from "../../../../commun/espaces/chambres.ts";
-import type { StatutReservation } from "../../../../commun/espaces/reservations.ts";
-import { STATUTS_RESERVATION } from "../../../../commun/espaces/reservations.ts";
+import {
+  aPayer,
+  RESERVATION_ACTIVE,
+  STATUTS_RESERVATION,
+  type StatutReservation,
+} from "../../../../commun/espaces/reservations.ts";
 import type { NomIcone } from "../../../../commun/icones-metier.ts";
 import { ordreTexte } from "../../../../commun/typographie.ts";
 import type { Chambre, PlanHotel, Reservation, Sejour } from "../../demo-reception/publie.ts";
@@ -116,7 +120,7 @@ export function calculer(plan?: PlanHotel | null): SyntheseReception {
   const { chambres, sejours, reservations } = plan;
   const total = chambres.length;
   const parEtat = compterEtats(chambres);
-  const actives = reservations.filter(({ statut }) => statut !== "Annulée");
+  const actives = reservations.filter(({ statut }) => RESERVATION_ACTIVE[statut]);
   const arriveesEnregistrees = sejours.filter(({ arrivee }) => arrivee === 0);
   const arriveesAttendues = actives.filter(({ arrivee, attribution }) => arrivee === 0 && !attribution);
   const premier = 1 - (plan.joursHistorique || 7);
@@ -135,9 +139,7 @@ export function calculer(plan?: PlanHotel | null): SyntheseReception {
     aVenir: actives
       .filter(({ arrivee }) => arrivee > 0)
       .sort((a, b) => a.arrivee - b.arrivee || ordreTexte(a.ref, b.ref)),
-    aSurveiller: actives.filter(
-      ({ statut, arrivee }) => statut === "En attente de paiement" && arrivee >= 0 && arrivee <= 2,
-    ),
+    aSurveiller: actives.filter((une) => aPayer(une) && une.arrivee >= 0 && une.arrivee <= 2),
     parStatut: STATUTS_RESERVATION.map((libelle) => ({
       libelle,
       valeur: reservations.filter(({ statut }) => statut === libelle).length,

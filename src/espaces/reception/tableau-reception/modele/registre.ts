@@ -3,6 +3,7 @@ import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import type { Acteur } from "../../../../commun/espaces/droits.ts";
 import { reference } from "../../../../commun/espaces/references.ts";
 import type { ResultatAction } from "../../../../commun/espaces/resultat.ts";
+import { sansAccent } from "../../../../commun/typographie.ts";
 import type {
   CotePiece,
   FicheClient,
@@ -32,13 +33,16 @@ export const estPartielle = (entree: EntreeRegistre): entree is FichePartielle =
 
 export const nomComplet = ({ nom, prenoms }: EntreeRegistre): string => `${nom} ${prenoms}`.trim();
 
+const numeroDe = ({ piece }: { piece: PieceDeclaree }): string => piece.numero.toUpperCase();
+
 /** Every client file, then the holders of reservations without one. */
 export function registreClients({ clients, reservations }: PlanHotel): EntreeRegistre[] {
   const noms = new Set(clients.map((client) => nomComplet(client).toUpperCase()));
+  const numeros = new Set(clients.map(numeroDe));
   const entrees: EntreeRegistre[] = [...clients];
   for (const { ref, titulaire } of reservations) {
     const nom = titulaire.nom.toUpperCase();
-    if (noms.has(nom)) continue;
+    if (noms.has(nom) || numeros.has(numeroDe(titulaire))) continue;
     noms.add(nom);
     entrees.push({
       ref: titulaire.compte,
@@ -93,12 +97,20 @@ function fauteNaissance(naissance: string, aujourdhui: Date): string | null {
     : null;
 }
 
-function fauteNumero(plan: PlanHotel, saisie: string): string | null {
+/** What two ways of writing a name have in common: who books as "Aya Kouassi" has the papers of KOUASSI Aya. */
+const identite = (nom: string): string =>
+  sansAccent(nom)
+    .trim()
+    .split(/[\s-]+/)
+    .sort()
+    .join(" ");
+
+/** The piece declared with a reservation is free for its holder alone, whose file takes the place of that declaration. */
+function fauteNumero({ clients, reservations }: PlanHotel, saisie: string, client: string): string | null {
   if (saisie.length < 4) return "Numéro de la pièce obligatoire (4 caractères au moins).";
-  const numero = saisie.toUpperCase();
-  return registreClients(plan).some(({ piece }) => piece.numero.toUpperCase() === numero)
-    ? "Ce numéro de pièce appartient déjà à un client."
-    : null;
+  const autres = reservations.filter(({ titulaire }) => identite(titulaire.nom) !== identite(client));
+  const pris = [...clients, ...autres.map(({ titulaire }) => titulaire)].map(numeroDe);
+  return pris.includes(saisie.toUpperCase()) ? "Ce numéro de pièce appartient déjà à un client." : null;
 }
 
 function fauteExpiration(expiration: string, aujourdhui: Date): string | null {
@@ -127,7 +139,7 @@ export function controlerClient(
     ],
     ["email", !/^([^\s@]+@[^\s@]+\.[^\s@]+)?$/.test(texte("email")) && "Adresse e-mail invalide."],
     ["typePiece", !TYPES_PIECE_ID.includes(typePiece) && "Type de pièce obligatoire."],
-    ["numeroPiece", fauteNumero(plan, texte("numeroPiece"))],
+    ["numeroPiece", fauteNumero(plan, texte("numeroPiece"), `${texte("nom")} ${texte("prenoms")}`)],
     ["expiration", fauteExpiration(expiration, aujourdhui)],
   ];
   const erreurs: ErreursClient = {};

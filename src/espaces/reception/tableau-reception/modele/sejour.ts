@@ -10,6 +10,9 @@ const UNITES: Readonly<Record<CategorieSejour, readonly [un: string, plusieurs: 
 
 const estCategorie = (texte: string): texte is CategorieSejour => Object.keys(UNITES).includes(texte);
 
+/** Nobody stays longer: that is a telephone number, typed in the wrong field. */
+const DUREE_MAX = 366;
+
 /** As typed in the form. */
 interface SaisieSejour {
   categorie: string;
@@ -36,7 +39,7 @@ export function calculSejour(
 ): CalculSejour {
   const categorie = estCategorie(texte) ? texte : null;
   const entier = Number.parseInt(duree, 10);
-  const n = entier > 0 ? entier : null;
+  const n = entier > 0 && entier <= DUREE_MAX ? entier : null;
   const arrivee = estJour(jour) ? minuit(jour) : null;
   const jours = categorie === "Passage" ? 0 : n;
   const ligne = tarifs.find(({ titre }) => titre === type)?.sous;

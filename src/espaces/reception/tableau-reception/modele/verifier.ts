@@ -3,13 +3,12 @@ import { STATUTS_RESERVATION } from "../../../../commun/espaces/reservations.ts"
 import type { FicheClient, PlanHotel, Reservation } from "../../demo-reception/publie.ts";
 import { DECISIONS, MOTIF_REFUS_MIN } from "./vocabulaire.ts";
 
-/** A decision outlives its status when the desk then turned the guest away. */
-function decisionCoherente({ statut, decision, verification }: Reservation): boolean {
+/** A decision outlives its status when the history tells what came after, such as a guest turned away. */
+function decisionCoherente({ statut, decision, historique = [] }: Reservation): boolean {
   const prise = Object.values(DECISIONS).find(({ libelle }) => libelle === decision?.decision);
   if (!decision || !prise) return false;
-  const refuseEnsuite = statut === "Annulée" && verification?.resultat === "Identité non confirmée";
   return (
-    (statut === prise.statut || refuseEnsuite) &&
+    (statut === prise.statut || statut === historique.at(-1)?.vers) &&
     decision.role === "gerant" &&
     Boolean(decision.par) &&
     estJour(decision.date) &&

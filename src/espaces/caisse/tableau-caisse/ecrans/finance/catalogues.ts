@@ -2,9 +2,15 @@ import { el, photo } from "../../../../../commun/elements.ts";
 import type { Catalogue, ElementListe } from "../../../../../commun/espaces/catalogue.ts";
 import { ETAT_CHAMBRE, type EtatChambre } from "../../../../../commun/espaces/chambres.ts";
 import { badge, noteEcran } from "../../../../../commun/espaces/elements.ts";
-import { TON_RESERVATION } from "../../../../../commun/espaces/reservations.ts";
+import {
+  chambreReservee,
+  confirmeeSansPaiement,
+  etatReservation,
+  prixReservation,
+  RESERVATION_ACTIVE,
+} from "../../../../../commun/espaces/reservations.ts";
 import { lireTarif, tarifsChambres } from "../../../../../commun/espaces/tarifs.ts";
-import { compte } from "../../../../../commun/typographie.ts";
+import { compte, joindre } from "../../../../../commun/typographie.ts";
 import type { PlanHotel, Reservation } from "../../../../reception/demo-reception/publie.ts";
 import type { DonneesStock } from "../../../../stock/demo-stock/publie.ts";
 import { dateCourte } from "../../modele/dates.ts";
@@ -49,21 +55,25 @@ function tarifReservation({ D }: { D: Catalogue }, { type, nuits }: Reservation)
   return prix === null ? null : prix * nuits;
 }
 
-export function catalogueReservations(ctx: { D: Catalogue }, { reservations }: PlanHotel): HTMLElement[] {
+export function catalogueReservations(ctx: { D: Catalogue }, plan: PlanHotel): HTMLElement[] {
   const carte = (reservation: Reservation) => {
     const { ref, statut, client, type, arrivee, nuits } = reservation;
+    const numero =
+      chambreReservee(plan, reservation) ?? (RESERVATION_ACTIVE[statut] ? "attribué à l’arrivée" : "");
     return el(
       "li",
       "tb-cat-carte",
-      el("div", "tb-cat-tete", el("b", null, ref), badge(statut, TON_RESERVATION[statut])),
+      el("div", "tb-cat-tete", el("b", null, ref), badge(...etatReservation(reservation))),
       ligne("Client", client),
-      ligne("Chambre", `${type} · n° attribué à l’arrivée`),
+      ligne("Chambre", joindre(type, numero && `n° ${numero}`)),
       ligne("Durée", compte(nuits, "nuit")),
       ligne("Séjour", `du ${dateCourte(arrivee)} au ${dateCourte(arrivee + nuits)}`),
-      ligne("Montant estimé", enFcfaOuRien(tarifReservation(ctx, reservation))),
+      confirmeeSansPaiement(reservation)
+        ? ligne("Reste à payer", enFcfaOuRien(prixReservation(ctx.D, reservation)))
+        : ligne("Montant estimé", enFcfaOuRien(tarifReservation(ctx, reservation))),
     );
   };
-  const parArrivee = [...reservations].sort((a, b) => a.arrivee - b.arrivee);
+  const parArrivee = [...plan.reservations].sort((a, b) => a.arrivee - b.arrivee);
   return [
     el("ul", "tb-cat", ...parArrivee.map(carte)),
     noteEcran("Montant estimé : nuits × tarif en vigueur. La facture est établie sur QUORVEL PC."),

@@ -8,6 +8,7 @@ export function selecteurClient(contexte: ContexteFichesClients, champ: HTMLInpu
   const choix = el("p", "rc-choix");
   choix.id = "reservation-clients-choix";
   choix.setAttribute("role", "status");
+  choix.tabIndex = -1;
   choix.hidden = true;
 
   const { racine } = tableauClients(contexte, {
@@ -35,6 +36,8 @@ export function selecteurClient(contexte: ContexteFichesClients, champ: HTMLInpu
   const etiquette = champ.labels?.[0] ?? champ.closest(".groupe")?.querySelector("label");
   etiquette?.classList.add("masque-visuel");
   if (etiquette) etiquette.ariaHidden = "true";
+  // Whatever leads to the field leads to what stands for it.
+  champ.addEventListener("focus", () => (choix.hidden ? racine.querySelector("button") : choix)?.focus());
   champ.form?.addEventListener("reset", () => {
     delete champ.dataset.refClient;
     choix.hidden = true;

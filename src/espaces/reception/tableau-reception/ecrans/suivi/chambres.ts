@@ -35,9 +35,9 @@ const pointsAttention = (S: SyntheseReception): PointAttention[] => [
     }),
   ),
   ...S.arriveesAttendues.map(
-    ({ ref, client, type, nuits }): PointAttention => ({
+    ({ ref, client, type, nuits, verification }): PointAttention => ({
       titre: `${ref} · ${client}`,
-      texte: `Arrivée attendue aujourd’hui · ${type}, ${compteLie(nuits, "nuit")}.`,
+      texte: `${verification ? "Client arrivé, chambre à attribuer" : "Arrivée attendue aujourd’hui"} · ${type}, ${compteLie(nuits, "nuit")}.`,
       etat: "info",
       icone: "arrivee",
       ...RESERVATIONS,

@@ -1,5 +1,6 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteReception } from "../../../../../commun/espaces/contexte.ts";
+import { etatReservation } from "../../../../../commun/espaces/reservations.ts";
 import { reserver } from "../../../../../commun/espaces/reserve.ts";
 import { compteLie, joindre } from "../../../../../commun/typographie.ts";
 import type { JourHistorique, SyntheseReception } from "../../modele/figures.ts";
@@ -81,16 +82,18 @@ export function prioritaires(S: SyntheseReception, contexte: ContexteReception):
         action: "Libérer la chambre",
       }),
     ),
-    ...S.arriveesAttendues.map(
-      ({ ref, client, type, nuits, statut }): Tuile => ({
+    ...S.arriveesAttendues.map((reservation): Tuile => {
+      const { ref, client, type, nuits, verification } = reservation;
+      const [etat] = etatReservation(reservation);
+      return {
         mot: "Réservation",
         designation: ref,
-        statut: "Arrivée attendue",
+        statut: verification ? "Client arrivé, chambre à attribuer" : "Arrivée attendue",
         cle: "arrivee",
-        lignes: [joindre(client, type), joindre("Aujourd’hui", compteLie(nuits, "nuit"), statut)],
-        action: "Enregistrer l’arrivée",
-      }),
-    ),
+        lignes: [joindre(client, type), joindre("Aujourd’hui", compteLie(nuits, "nuit"), etat)],
+        action: verification ? "Attribuer la chambre" : "Enregistrer l’arrivée",
+      };
+    }),
   ];
   const demain = S.departsDemain.map(({ chambre, client, categorie }) => {
     const element = el(

@@ -1,16 +1,27 @@
 import { bouton, el, preciser } from "../../../../../commun/elements.ts";
 import type { Ton } from "../../../../../commun/espaces/catalogue.ts";
+import type { CarteIndicateur } from "../../../../../commun/espaces/composants.ts";
 import type { ContexteReception } from "../../../../../commun/espaces/contexte.ts";
-import type { StatutReservation } from "../../../../../commun/espaces/reservations.ts";
+import { badge } from "../../../../../commun/espaces/elements.ts";
+import {
+  etatReservation,
+  NOMS_RESERVATIONS,
+  type StatutReservation,
+} from "../../../../../commun/espaces/reservations.ts";
 import { compteLie, joindre } from "../../../../../commun/typographie.ts";
 import type { Reservation } from "../../../demo-reception/publie.ts";
 import type { SyntheseReception } from "../../modele/figures.ts";
 import { dateLongue, jourCourt } from "../mots.ts";
 
-const SERIE_STATUT: Readonly<Record<StatutReservation, number>> = {
-  Confirmée: 4,
-  "En attente de paiement": 1,
-  Annulée: 3,
+interface Allure extends Required<Pick<CarteIndicateur, "icone" | "etat">> {
+  serie: number;
+}
+
+/** Its colour in charts, and how its count looks. */
+const ALLURES: Readonly<Record<StatutReservation, Allure>> = {
+  Confirmée: { serie: 4, icone: "liste", etat: "info" },
+  "En attente de paiement": { serie: 1, icone: "billet", etat: "avert" },
+  Annulée: { serie: 3, icone: "absent", etat: "erreur" },
 };
 
 const TON_STATUT: Readonly<Record<StatutReservation, Ton>> = {
@@ -19,26 +30,14 @@ const TON_STATUT: Readonly<Record<StatutReservation, Ton>> = {
   Annulée: "alerte",
 };
 
-export function reservations({ parStatut }: SyntheseReception, { UI }: ContexteReception): HTMLElement {
-  const combien = (statut: StatutReservation) =>
-    parStatut.find(({ libelle }) => libelle === statut)?.valeur ?? 0;
-  const annulees = combien("Annulée");
-  return UI.kpis([
-    { libelle: "Confirmées", valeur: combien("Confirmée"), icone: "liste", etat: "info" },
-    {
-      libelle: "En attente de paiement",
-      valeur: combien("En attente de paiement"),
-      icone: "billet",
-      etat: "avert",
-    },
-    {
-      libelle: "Annulées",
-      valeur: annulees,
-      icone: "absent",
-      ...(annulees > 0 && { etat: "erreur" as const }),
-    },
-  ]);
-}
+export const reservations = ({ parStatut }: SyntheseReception, { UI }: ContexteReception): HTMLElement =>
+  UI.kpis(
+    parStatut.map(({ libelle, valeur }) => {
+      const { icone, etat } = ALLURES[libelle];
+      const sansAlerte = etat === "erreur" && valeur === 0;
+      return { libelle: NOMS_RESERVATIONS[libelle], valeur, icone, ...(!sansAlerte && { etat }) };
+    }),
+  );
 
 export function repartition(
   { parStatut, nbReservations }: SyntheseReception,
@@ -47,24 +46,23 @@ export function repartition(
   const titre = "Répartition des réservations";
   return UI.panneau({ titre, icone: "graphique", note: compteLie(nbReservations, "réservation") }, [
     UI.anneau(
-      parStatut.map(({ libelle, valeur }) => ({ libelle, valeur, serie: SERIE_STATUT[libelle] })),
+      parStatut.map(({ libelle, valeur }) => ({ libelle, valeur, serie: ALLURES[libelle].serie })),
       { titre, valeurCentre: nbReservations, libelleCentre: "Réservations" },
     ),
     UI.note("Réservations de démonstration à partir d’aujourd’hui, annulées comprises."),
   ]);
 }
 
-function carte(
-  { ref, client, type, arrivee, nuits, statut }: Reservation,
-  { consulter }: ContexteReception,
-): HTMLElement {
+function carte(reservation: Reservation, { consulter }: ContexteReception): HTMLElement {
+  const { ref, client, type, arrivee, nuits } = reservation;
+  const [etat, ton] = etatReservation(reservation, TON_STATUT);
   const duree = compteLie(nuits, "nuit");
   const voir = "Voir le détail";
   return el(
     "li",
     "rc-prochaine",
     el("strong", null, ref),
-    el("span", `badge ${TON_STATUT[statut]}`, statut),
+    badge(etat, ton),
     el("p", null, joindre(client, type)),
     el("p", null, joindre(`Arrivée ${arrivee === 1 ? "demain" : `le ${dateLongue(arrivee)}`}`, duree)),
     preciser(
@@ -76,7 +74,7 @@ function carte(
             ["Type de chambre", type],
             ["Arrivée", dateLongue(arrivee)],
             ["Durée", duree],
-            ["Statut", statut],
+            ["Statut", etat],
           ],
           ref,
         ),
@@ -109,11 +107,14 @@ const references = (texte: string): (string | HTMLElement)[] =>
 /** What the next shift must know. */
 export function passation(S: SyntheseReception, { UI }: ContexteReception): HTMLElement {
   const chambres = S.departsATraiter.map(({ chambre }) => chambre);
-  const refs = S.arriveesAttendues.map(({ ref }) => ref);
+  const refs = S.arriveesAttendues.map(({ ref, verification }) =>
+    verification ? `${ref} : chambre à attribuer` : ref,
+  );
+  const recus = S.aSurveiller.some(({ verification }) => verification);
   const lignes = [
     `${compteLie(chambres.length, "départ")} à traiter${entreParentheses("chambre ", chambres)}`,
     `${compteLie(refs.length, "arrivée attendue", "arrivées attendues")} aujourd’hui${entreParentheses("", refs)}`,
-    `${compteLie(S.aSurveiller.length, "réservation")} en attente de paiement avant l’arrivée`,
+    `${compteLie(S.aSurveiller.length, "réservation")} en attente de paiement${recus ? "" : " avant l’arrivée"}`,
     `${compteLie(S.parEtat.entretien, "chambre")} en entretien, ${compteLie(S.parEtat["hors-service"], "chambre")} hors service`,
     `${compteLie(S.departsDemain.length, "départ prévu", "départs prévus")} demain`,
   ];

@@ -1,0 +1,36 @@
+import { enFrancs, lireMontant, somme } from "../../../../commun/argent.ts";
+import type { Catalogue, ElementListe } from "../../../../commun/espaces/catalogue.ts";
+import { trouverModule } from "../../../../commun/espaces/modules.ts";
+import { confirmeeSansPaiement, prixReservation } from "../../../../commun/espaces/reservations.ts";
+import { joindre } from "../../../../commun/typographie.ts";
+import type {} from "../../../../donnees/demo-donnees/publie.ts";
+import type { PlanHotel, Reservation } from "../../demo-reception/publie.ts";
+
+function element(D: Catalogue, reservation: Reservation): ElementListe {
+  const { ref, client } = reservation;
+  const prix = prixReservation(D, reservation);
+  return {
+    titre: joindre(ref, client),
+    sous: `Reste à payer : ${prix === null ? "non calculable" : enFrancs(prix)}`,
+    etat: "Impayé",
+    ton: "alerte",
+    ref,
+  };
+}
+
+/** Puts what was confirmed here without a payment among the cash desk's receivables, which every screen reads. */
+export function projeterCreances({ reservations }: PlanHotel, D = window.QUORVEL_DEMO): void {
+  if (!D) return;
+  const creances = trouverModule(D, "caisse/creances");
+  const finances = trouverModule(D, "gerant/finances");
+  if (creances?.type !== "liste" || finances?.type !== "indicateurs") return;
+  const autres = creances.elements.filter((une) => !reservations.some(({ ref }) => ref === une.ref));
+  creances.elements = [
+    ...autres,
+    ...reservations.filter(confirmeeSansPaiement).map((une) => element(D, une)),
+  ];
+  const total = enFrancs(somme(creances.elements, ({ sous }) => lireMontant(sous) ?? 0));
+  finances.tuiles = finances.tuiles.map((tuile) =>
+    tuile.libelle === creances.nom ? { ...tuile, valeur: total } : tuile,
+  );
+}
