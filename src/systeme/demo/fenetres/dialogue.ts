@@ -1,4 +1,5 @@
 import { surGeste } from "../../../commun/appui.ts";
+import { unSeulAppui } from "../../../commun/double-appui.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
 import { icone } from "../../../commun/icones-metier.ts";
@@ -60,7 +61,10 @@ export function fermerDialogue(): void {
   rendreFocus();
   const action = suite;
   suite = null;
-  action?.();
+  if (!action) return;
+  // The window that comes back has the same buttons at the same place.
+  unSeulAppui(window.event);
+  action();
 }
 
 /** Has the window shown come back as it was, with what was typed there, once the one opened next is closed. */
