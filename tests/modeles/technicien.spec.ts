@@ -180,6 +180,8 @@ test("d’une fuite signalée à la clôture, chacun agit à son tour", async ()
       ok: true,
     },
   );
+  // The end declared again waits for a decision of its own.
+  expect(new Map(regles.lignesIntervention(demande(T, ref))).get("Décision du gérant sur la fin")).toBe("");
   expect(agir("gerant", "confirmer-fin")).toMatchObject({ ok: true, vers: "Clôturée" });
   expect(regles.suiviSignalement(signalement).statut).toBe("Résolu");
   expect(agir("gerant", "confirmer-fin")).toMatchObject({
