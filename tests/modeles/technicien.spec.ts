@@ -66,6 +66,12 @@ test("les données de départ se tiennent, quelle que soit l’heure d’ouvertu
   expect(Object.values(regles.compter(T).parPhase)).toEqual([2, 5, 4, 1, 1, 1]);
 });
 
+test("chaque étape revient au rôle qu’elle nomme, et à lui seul", () => {
+  for (const [cle, { role }] of Object.entries(regles.ACTIONS)) {
+    expect(window.QUORVEL_DROITS?.OPERATIONS[`depannage.${cle}`]?.roles, cle).toEqual([role]);
+  }
+});
+
 test("une règle rompue est nommée avec son dossier", async () => {
   const cas: [message: string, rompre: (T: DonneesTechnicien, i: Intervention) => void][] = [
     ["lieu double (chambre et endroit) : INT-DEMO-002", (_, i) => (i.endroit = "Hall")],

@@ -137,7 +137,7 @@ export function boiteDialogue(
 
 /** What leads on from a long window: in sight from its first line on, unless it can't be pressed. */
 export const suiteDialogue = (suivant: HTMLButtonElement): HTMLElement =>
-  el("div", suivant.disabled ? null : "dialogue-suite", suivant);
+  suivant.disabled ? suivant : el("div", "dialogue-suite", suivant);
 
 /** What a window adds in small letters, at its foot. */
 export const noteDialogue = (texte: string): HTMLElement => el("p", "dialogue-note", ...phrase(texte));
