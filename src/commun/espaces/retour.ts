@@ -5,7 +5,7 @@ export class Retour {
   #fait: string | null = null;
 
   /** A failure has nothing to tell later. */
-  noter(resultat: { ok: boolean; message?: string }): void {
+  noter(resultat: { ok: boolean; message?: string | undefined }): void {
     this.#fait = (resultat.ok && resultat.message) || null;
   }
 

@@ -28,7 +28,7 @@ function demander(article: ArticleARavitailler): void {
             ? `Demande ${resultat.transfert.ref} créée par ${GERANT} pour « ${nom} » (en attente du gestionnaire de stock).`
             : resultat.erreur;
           // The window tells a refusal, too.
-          etat.retourStockGerant.noter({ ok: true, ...(message && { message }) });
+          etat.retourStockGerant.noter({ ok: true, message });
           etat.stockGerantARouvrir = true;
           redessiner();
         }),
