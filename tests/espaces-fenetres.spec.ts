@@ -53,6 +53,19 @@ test("un double appui n’atteint rien de ce que le premier fait venir", async (
   await expect(page.locator("#dialogue")).toBeHidden();
 });
 
+test("un double appui ne ferme pas la fenêtre qui revient sous une autre", async ({
+  page,
+  demonstration,
+}) => {
+  await demonstration.ouvrir("#/e/gerant", "gerant");
+  const fenetre = page.locator("#dialogue");
+  await page.locator("#menu").click();
+  await page.getByRole("button", { name: /^Devis à approuver/ }).click();
+  await page.getByRole("button", { name: /^Voir le devis/ }).click();
+  await toucherDeuxFois(fenetre.getByRole("button", { name: "Fermer", exact: true }));
+  await expect(fenetre.getByRole("heading", { name: "Devis à approuver" }).first()).toBeVisible();
+});
+
 test("un double appui laisse le clavier au champ de l’étape qu’il ouvre", async ({ page, demonstration }) => {
   await demonstration.ouvrir("#/e/menage/compte-rendu", "agent");
   await page.locator("#champ-compte-rendu-0").selectOption("TCH-DEMO-214");

@@ -157,3 +157,19 @@ test("ce qui s’écrit sur une page reste quand le menu y fait décider", async
   await bouton(page, "Fermer").click();
   await expect(question).toHaveValue("Combien de chambres libres samedi ?");
 });
+
+test("en visite dans un autre espace, le gérant lit aussitôt la réponse à ce qu’il décide", async ({
+  page,
+  demonstration,
+}) => {
+  // This page has a place of its own for what an operation did.
+  await demonstration.ouvrir("#/e/technicien/interventions", "gerant");
+  await page.locator("#menu").click();
+  await page.getByRole("button", { name: /^Devis à approuver/ }).click();
+  await page.getByRole("button", { name: /^Approuver le devis/ }).click();
+  await bouton(page, "Confirmer").click();
+  await expect(fenetre(page).getByRole("status")).toContainText("approuvé par le gérant");
+  await bouton(page, "Fermer").click();
+  await demonstration.ouvrir("#/e/gerant", "gerant");
+  await expect(fenetre(page)).toBeHidden();
+});

@@ -262,6 +262,36 @@ test("un double appui ne retire qu’une ligne, et n’enregistre pas une demand
   await expect(fenetre(page)).toContainText("Étape 5 sur 6 : Résumé");
 });
 
+test("ce qui manque à une ligne se dit sous son numéro du moment, et tant que c’est vrai", async ({
+  page,
+  demonstration,
+}) => {
+  const dit = (texte: string) => expect(fenetre(page).getByRole("alert").filter({ hasText: texte }));
+  await demonstration.ouvrir(INTERVENTIONS, "technicien");
+  await ouvrirFiche(page, "INT-DEMO-002", /En cours/);
+  await appuyer(page, /^Rédiger le rapport/);
+  await appuyer(page, "Ajouter une pièce");
+  await appuyer(page, "Ajouter une pièce");
+  await appuyer(page, "Vérifier le rapport");
+  await appuyer(page, "Retirer la pièce 1");
+  await dit("Pièce 2").toBeHidden();
+  await dit("Pièce 1 : désignation obligatoire").toBeVisible();
+  await page.getByLabel("Pièce 1 : désignation").fill("Filtre");
+  await dit("Pièce").toBeHidden();
+
+  await demonstration.ouvrir(INTERVENTIONS, "technicien");
+  await page.getByRole("button", { name: "Créer un dépannage" }).click();
+  await appuyer(page, "Suivant");
+  await page.getByLabel("Type de panne").selectOption("Plomberie");
+  await appuyer(page, "Normale");
+  await page.getByLabel(/^Description de la panne/).fill("Le robinet fuit.");
+  await appuyer(page, "Suivant");
+  await appuyer(page, "Suivant");
+  await dit("Choisissez la chambre.").toBeVisible();
+  await appuyer(page, "Autre endroit de l’hôtel");
+  await dit("Choisissez la chambre.").toBeHidden();
+});
+
 test("une demande refusée entre-temps le dit, et le gérant retrouve ce qui lui reste à décider", async ({
   page,
   demonstration,

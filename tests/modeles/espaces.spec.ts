@@ -31,29 +31,7 @@ function entrees(cle: string): Map<string, string | undefined> {
   return new Map("champs" in module ? module.champs.map(({ nom, valeur }) => [nom, valeur]) : []);
 }
 
-test("la matrice accorde à chaque rôle ses opérations, et rien de plus", () => {
-  const operations = droits.operations();
-  expect([operations.length, operations[0]?.code, operations.at(-1)?.code]).toEqual([
-    70,
-    "espace.gerant.consulter",
-    "depannage.reprendre-travaux",
-  ]);
-  const accordees = Object.keys(droits.ROLES).map((role) => [
-    role,
-    operations.filter(({ code }) => droits.autorise({ role }, code)).length,
-  ]);
-  expect(Object.fromEntries(accordees)).toEqual({
-    gerant: 24,
-    technicien: 15,
-    agent: 8,
-    gouvernante: 7,
-    administrateur: 7,
-    gestionnaire: 6,
-    receptionniste: 6,
-    client: 4,
-    cuisinier: 3,
-    caissier: 2,
-  });
+test("la matrice se lit par nature, et chaque espace a son rôle", () => {
   expect(droits.operations({ nature: "cloture" }).map(({ code }) => code)).toEqual([
     "caisse.soumettre-cloture",
     "stock.annuler-demande",

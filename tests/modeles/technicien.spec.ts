@@ -66,6 +66,12 @@ test("les données de départ se tiennent, quelle que soit l’heure d’ouvertu
   expect(Object.values(regles.compter(T).parPhase)).toEqual([2, 5, 4, 1, 1, 1]);
 });
 
+test("chaque étape revient au rôle qu’elle nomme, et à lui seul", () => {
+  for (const [cle, { role }] of Object.entries(regles.ACTIONS)) {
+    expect(window.QUORVEL_DROITS?.OPERATIONS[`depannage.${cle}`]?.roles, cle).toEqual([role]);
+  }
+});
+
 test("une règle rompue est nommée avec son dossier", async () => {
   const cas: [message: string, rompre: (T: DonneesTechnicien, i: Intervention) => void][] = [
     ["lieu double (chambre et endroit) : INT-DEMO-002", (_, i) => (i.endroit = "Hall")],
@@ -180,6 +186,8 @@ test("d’une fuite signalée à la clôture, chacun agit à son tour", async ()
       ok: true,
     },
   );
+  // The end declared again waits for a decision of its own.
+  expect(new Map(regles.lignesIntervention(demande(T, ref))).get("Décision du gérant sur la fin")).toBe("");
   expect(agir("gerant", "confirmer-fin")).toMatchObject({ ok: true, vers: "Clôturée" });
   expect(regles.suiviSignalement(signalement).statut).toBe("Résolu");
   expect(agir("gerant", "confirmer-fin")).toMatchObject({

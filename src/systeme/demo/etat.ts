@@ -2,6 +2,7 @@ import { pourVoyageur } from "../../commun/configuration.ts";
 import type { Catalogue } from "../../commun/espaces/catalogue.ts";
 import type { SectionMenu } from "../../commun/espaces/contexte.ts";
 import type { CodeRole } from "../../commun/espaces/droits.ts";
+import { Retour } from "../../commun/espaces/retour.ts";
 import type { Visite } from "../../commun/vivant.ts";
 import type {} from "../../donnees/demo-donnees/publie.ts";
 import type { ResultatDecision } from "../../espaces/reception/tableau-reception/modele/decision.ts";
@@ -40,8 +41,10 @@ export const etat: {
   resultatResaG: ResultatDecision | null;
   /** The manager's supply requests come back after the next drawing. */
   stockGerantARouvrir: boolean;
-  /** The result of the last operation on a supply request, told once by the stock's dashboard. */
-  retourStock: string | null;
+  /** Of the last operation on a supply request, for the stock's dashboard. */
+  readonly retourStock: Retour;
+  /** Of the manager's last request, for the window that comes back after it. */
+  readonly retourStockGerant: Retour;
 } = {
   routeAffichee: null,
   visites: [],
@@ -56,7 +59,8 @@ export const etat: {
   fondActif: null,
   resultatResaG: null,
   stockGerantARouvrir: false,
-  retourStock: null,
+  retourStock: new Retour(),
+  retourStockGerant: new Retour(),
 };
 
 /** The one thing that the engine can't do without. */

@@ -25,7 +25,7 @@ function etapes({ etat }: TicketCuisine): HTMLElement | null {
     ...(suivante ? [suiteDialogue(action(suivante, "bouton cui-etape"))] : []),
     ...(RUPTURE_POSSIBLE.includes(etat) ? [action("Signaler une rupture", "bouton secondaire")] : []),
   ];
-  return boutons.length > 0 ? el("div", "pile-boutons dialogue-section", ...boutons) : null;
+  return boutons.length > 0 ? el("div", "dialogue-section", ...boutons) : null;
 }
 
 /** What is to be prepared, and the next step. */

@@ -1,4 +1,5 @@
 import { annonceRetour } from "../../../commun/espaces/elements.ts";
+import { Retour } from "../../../commun/espaces/retour.ts";
 
 /** What the last step of a task answered, told once by the next screen that can. */
 interface RetourMenage {
@@ -6,16 +7,13 @@ interface RetourMenage {
   ton: "ok";
 }
 
-let garde: RetourMenage | null = null;
+const dernier = new Retour();
 
-export function noterRetour(resultat: { ok: boolean; message?: string }): void {
-  garde = resultat.ok ? { texte: resultat.message ?? "", ton: "ok" } : null;
-}
+export const noterRetour = (resultat: { ok: boolean; message?: string }): void => dernier.noter(resultat);
 
 export function retour(): RetourMenage | null {
-  const donne = garde;
-  garde = null;
-  return donne;
+  const texte = dernier.prendre();
+  return texte ? { texte, ton: "ok" } : null;
 }
 
 export function bandeauRetour({ texte }: RetourMenage): HTMLElement {

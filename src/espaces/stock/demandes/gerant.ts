@@ -1,6 +1,5 @@
 import type { ArticleARavitailler } from "../../../commun/espaces/contexte.ts";
 import { GERANT } from "../../../commun/espaces/droits.ts";
-import { annonceRetour } from "../../../commun/espaces/elements.ts";
 import { aDemander, DEMANDER } from "../../../commun/espaces/ravitaillement.ts";
 import { signaler } from "../../../commun/signaler.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
@@ -11,17 +10,6 @@ import { etat } from "../../../systeme/demo/etat.ts";
 import { boiteDialogue, ouvrir, questionner, revenirApres } from "../../../systeme/demo/fenetres/dialogue.ts";
 import type {} from "../demo-stock/publie.ts";
 import type {} from "../tableau-stock/publie.ts";
-
-/** What became of the manager's last request, told once by the window that comes back after it. */
-let retour: string | null = null;
-
-function annonce(): HTMLElement | null {
-  if (!retour) return null;
-  const element = annonceRetour(retour, "stock-retour");
-  element.id = "gerant-stock-retour";
-  retour = null;
-  return element;
-}
 
 function demander(article: ArticleARavitailler): void {
   const { ref, nom, unite } = article;
@@ -36,9 +24,11 @@ function demander(article: ArticleARavitailler): void {
           const { QUORVEL_STOCK: S, QUORVEL_TABLEAU_STOCK: stock } = window;
           if (!S || !stock) throw new Error("jeu du stock absent");
           const resultat = stock.demanderRavitaillement(S, ref, null, { role: roleActeur() });
-          retour = resultat.ok
+          const message = resultat.ok
             ? `Demande ${resultat.transfert.ref} créée par ${GERANT} pour « ${nom} » (en attente du gestionnaire de stock).`
-            : (resultat.erreur ?? null);
+            : resultat.erreur;
+          // The window tells a refusal, too.
+          etat.retourStockGerant.noter({ ok: true, message });
           etat.stockGerantARouvrir = true;
           redessiner();
         }),
@@ -52,7 +42,9 @@ export function ouvrirStockGerant(): void {
   if (!QUORVEL_STOCK || !stock) return;
   try {
     const panneau = stock.construireDemandesGerant({ demander });
-    const contenu = [annonce(), panneau].filter((noeud) => noeud !== null);
+    const annonce = etat.retourStockGerant.annoncer("", "stock-retour");
+    if (annonce) annonce.id = "gerant-stock-retour";
+    const contenu = [annonce, panneau].filter((noeud) => noeud !== null);
     ouvrir(boiteDialogue("consultation", "Demandes de ravitaillement", contenu, [FERMER_SECONDAIRE]));
   } catch (erreur) {
     signaler("Demandes de ravitaillement non affichées", erreur);

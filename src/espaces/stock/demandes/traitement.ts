@@ -30,8 +30,8 @@ interface Etape {
   question: string;
   /** What the storekeeper has to say. */
   champ?: GroupeChamp<HTMLInputElement | HTMLTextAreaElement>;
-  /** Tells what it did. */
-  operer: () => ResultatAction<{ retour: string }>;
+  /** Its message tells what it did. */
+  operer: () => ResultatAction;
 }
 
 function champQuantite(attendue: number, unite: string): GroupeChamp<HTMLInputElement> {
@@ -53,12 +53,17 @@ function champMotif(): GroupeChamp<HTMLTextAreaElement> {
 
 const acteur = () => ({ role: roleActeur() });
 
+const fait = (texte: string): ResultatAction => ({
+  ok: true,
+  message: `${texte} Modification locale de démonstration.`,
+});
+
 function priseEnCharge({ S, regles, ref, article: { nom, unite }, attendue }: Dossier): Etape {
   return {
     question: `Prendre en charge la demande ${ref} (${nom}, ${attendue} ${unite}) ? Elle passera « En cours ». Le stock n’est pas modifié.`,
     operer: () => {
       const resultat = regles.passerEnCours(S, ref, null, acteur());
-      return resultat.ok ? { ok: true, retour: `Demande ${ref} en cours.` } : resultat;
+      return resultat.ok ? fait(`Demande ${ref} en cours.`) : resultat;
     },
   };
 }
@@ -74,7 +79,7 @@ function reception({ S, regles, ref, article: { nom, unite }, attendue }: Dossie
       const { mouvement, reliquat } = resultat;
       const recue = `Réception de ${mouvement.quantite} ${unite} enregistrée pour ${ref} (mouvement ${mouvement.ref})`;
       const reste = reliquat > 0 ? `reliquat ${reliquat} ${unite} à recevoir` : "demande reçue en totalité";
-      return { ok: true, retour: `${recue} : ${reste}.` };
+      return fait(`${recue} : ${reste}.`);
     },
   };
 }
@@ -86,9 +91,7 @@ function annulation({ S, regles, ref, article: { nom, unite }, attendue }: Dossi
     champ,
     operer: () => {
       const resultat = regles.annulerDemande(S, ref, champ.controle.value, null, acteur());
-      return resultat.ok
-        ? { ok: true, retour: `Demande ${ref} annulée (motif : ${resultat.transfert.motif}).` }
-        : resultat;
+      return resultat.ok ? fait(`Demande ${ref} annulée (motif : ${resultat.transfert.motif}).`) : resultat;
     },
   };
 }
@@ -115,9 +118,8 @@ export function traiterDemandeStock({ ref }: { ref: string }, traitement: Traite
   const { question, champ, operer } = ETAPES[traitement](dossier);
   const confirmer = () =>
     executerOperation(titre, () => {
-      etat.retourStock = null;
       const resultat = operer();
-      if (resultat.ok) etat.retourStock = `${resultat.retour} Modification locale de démonstration.`;
+      etat.retourStock.noter(resultat);
       return resultat;
     });
   const auteur = dossier.S.gestionnaire || "GESTIONNAIRE DÉMO";

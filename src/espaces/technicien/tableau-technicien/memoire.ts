@@ -1,9 +1,7 @@
-import { annonceRetour } from "../../../commun/espaces/elements.ts";
+import { Retour } from "../../../commun/espaces/retour.ts";
 
 /** What one screen leaves for the next one drawn, which takes it. */
 interface Memoire {
-  /** What the last operation did. */
-  retour: string;
   /** The request whose quote editor is to open. */
   editeur: string;
   /** The manager's window that was open, and what it held. */
@@ -22,14 +20,10 @@ export function prendre<C extends keyof Memoire>(cle: C): Memoire[C] | null {
   return valeur;
 }
 
-/** A failure has nothing to tell the next screen. */
-export function noterRetour(resultat: { ok: boolean; message?: string }): void {
-  if (resultat.ok) retenir("retour", resultat.message ?? "");
-  else prendre("retour");
-}
+const dernier = new Retour();
 
-/** What the last operation did, told once. */
-export function bandeauRetour(suite: string): HTMLElement | null {
-  const fait = prendre("retour");
-  return fait ? annonceRetour(`${fait} ${suite}`) : null;
-}
+export const noterRetour = (resultat: { ok: boolean; message?: string }): void => dernier.noter(resultat);
+
+/** What the last operation did, told once: by the manager's window when it is to come back over the page. */
+export const bandeauRetour = (suite: string): HTMLElement | null =>
+  memoire.section ? null : dernier.annoncer(suite);

@@ -119,7 +119,7 @@ function majBarres({ titre, sousTitre, idEspace }: Page, acces: Acces): void {
   majMenuPermanent();
 }
 
-/** What the manager's space had open before it was drawn again; of several windows the last one stays. */
+/** What the manager had open before the page was drawn again, a visited one too; of several windows the last one stays. */
 function reprendreGerant(): void {
   const { resultatResaG, stockGerantARouvrir } = etat;
   etat.resultatResaG = null;
@@ -165,5 +165,5 @@ export function routeur(reprendre = false): void {
     else scrollTo(0, 0);
     PAGE.contenu.focus({ preventScroll: true });
   }
-  if (page.idEspace === "gerant") reprendreGerant();
+  if (espaceProfil() === "gerant") reprendreGerant();
 }

@@ -1,4 +1,5 @@
 import { surGeste } from "../../../commun/appui.ts";
+import { unSeulAppui } from "../../../commun/double-appui.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
 import { icone } from "../../../commun/icones-metier.ts";
@@ -60,7 +61,10 @@ export function fermerDialogue(): void {
   rendreFocus();
   const action = suite;
   suite = null;
-  action?.();
+  if (!action) return;
+  // The window that comes back has the same buttons at the same place.
+  unSeulAppui(window.event);
+  action();
 }
 
 /** Has the window shown come back as it was, with what was typed there, once the one opened next is closed. */
@@ -133,7 +137,7 @@ export function boiteDialogue(
 
 /** What leads on from a long window: in sight from its first line on, unless it can't be pressed. */
 export const suiteDialogue = (suivant: HTMLButtonElement): HTMLElement =>
-  el("div", suivant.disabled ? null : "dialogue-suite", suivant);
+  suivant.disabled ? suivant : el("div", "dialogue-suite", suivant);
 
 /** What a window adds in small letters, at its foot. */
 export const noteDialogue = (texte: string): HTMLElement => el("p", "dialogue-note", ...phrase(texte));

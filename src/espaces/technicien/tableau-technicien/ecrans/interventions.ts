@@ -127,7 +127,7 @@ export function construireInterventions(ctx: ContexteInterventions): HTMLElement
   const classees = THEMES.map((theme) => ({
     theme,
     demandes: T.interventions
-      .filter(({ statut }) => theme.statuts.includes(statut))
+      .filter(({ statut }) => themeDe(statut) === theme)
       .sort((a, b) => (quand(a) < quand(b) ? 1 : -1)),
   })).filter(({ demandes }) => demandes.length > 0);
   const themes = classees.map(({ theme }) => theme);

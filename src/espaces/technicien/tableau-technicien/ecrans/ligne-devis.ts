@@ -40,9 +40,8 @@ export function rangeeDevis(
   const { ligne: erreur, signaler } = alerteErreur();
   let rang = 0;
   const terminer = bouton("", "bouton secondaire", () => {
-    const faute = erreurLigne(lire(), rang);
-    signaler(faute);
-    if (faute) return;
+    rangee.verifier();
+    if (!erreur.hidden) return;
     ouvrir(false);
     modifier.focus();
   });
@@ -102,6 +101,7 @@ export function rangeeDevis(
       terminer.textContent = `Enregistrer la ligne ${place + 1}`;
       erreur.id = id("erreur");
     },
+    verifier: () => signaler(erreurLigne(lire(), rang)),
     montrer: (montant) => {
       const lue = lire();
       const textes = [

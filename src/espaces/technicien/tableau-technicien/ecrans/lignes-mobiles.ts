@@ -46,6 +46,8 @@ export interface LigneMobile {
   element: HTMLElement;
   /** Names its fields after its place, counted from 0. */
   numeroter: (rang: number) => void;
+  /** Tells what is wrong with it, or clears what was told. */
+  verifier: () => void;
 }
 
 interface LignesMobiles<L, D> {
@@ -75,8 +77,16 @@ export function lignesMobiles<L extends LigneMobile, D>(
   },
 ): LignesMobiles<L, D> {
   const lignes: L[] = [];
+  // What was told of a row stands under its present number, and no longer than it is true.
+  corps.addEventListener("input", () => {
+    for (const { element, verifier } of lignes) {
+      if (element.querySelector(".message-erreur:not([hidden])")) verifier();
+    }
+  });
   const numeroter = () => {
     for (const [rang, ligne] of lignes.entries()) ligne.numeroter(rang);
+    // A row that comes or goes changes the form as typing does.
+    corps.dispatchEvent(new Event("input", { bubbles: true }));
     ajouter.disabled = lignes.length >= max;
     surChange?.();
   };

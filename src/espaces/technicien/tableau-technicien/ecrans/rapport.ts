@@ -12,7 +12,7 @@ import type { Intervention, RapportDepannage } from "../../demo-technicien/publi
 import { noterRetour } from "../memoire.ts";
 import {
   type ChampTexte,
-  type ErreursRapport,
+  erreursPiece,
   erreursRapport,
   RESULTATS_TEST,
   type SaisieRapport,
@@ -33,8 +33,6 @@ type PieceRapport = RapportDepannage["pieces"][number];
 
 interface LignePiece extends LigneMobile {
   controles: readonly [designation: HTMLInputElement, quantite: HTMLInputElement];
-  /** Shows what is wrong with the part of this number. */
-  signaler: (erreurs: ErreursRapport, numero: number) => void;
   lire: () => PieceRapport;
 }
 
@@ -47,21 +45,21 @@ function lignePiece(
   const quantite = champNumerote(champNombre(1, QTE_MAX, String(piece?.quantite ?? 1)));
   const { ligne: erreur, signaler } = alerteErreur();
   const oter = bouton("", "bouton secondaire", retirer);
+  let numero = 1;
   const ligne: LignePiece = {
     element: el("div", "technicien-piece", designation.groupe, quantite.groupe, erreur, oter),
     controles: [designation.controle, quantite.controle],
     numeroter: (rang) => {
-      const numero = rang + 1;
+      numero = rang + 1;
       designation.nommer(`technicien-rap-piece-${numero}-${ref}`, `Pièce ${numero} : désignation`);
       quantite.nommer(`technicien-rap-qte-${numero}-${ref}`, `Pièce ${numero} : quantité`);
       oter.textContent = `Retirer la pièce ${numero}`;
     },
-    signaler: (erreurs, numero) => {
-      const siennes = [erreurs[`piece-${numero}`], erreurs[`qte-${numero}`]];
-      signaler(siennes.filter(Boolean).join(" "));
-      for (const [rang, controle] of ligne.controles.entries()) {
-        marquerFaute(controle, erreur, Boolean(siennes[rang]));
-      }
+    verifier: () => {
+      const erreurs = erreursPiece(ligne.lire(), numero);
+      signaler(Object.values(erreurs).join(" "));
+      marquerFaute(designation.controle, erreur, Boolean(erreurs.designation));
+      marquerFaute(quantite.controle, erreur, Boolean(erreurs.quantite));
     },
     lire: () => ({ designation: designation.controle.value, quantite: lireEntier(quantite.controle) }),
   };
@@ -175,7 +173,7 @@ export function formulaireRapport(ctx: ContexteEcran, hote: HTMLElement, i: Inte
     const erreurs = erreursRapport(saisie);
     for (const cle of CHAMPS) champs[cle].signaler(erreurs[cle]);
     signalerPieces(erreurs.pieces);
-    for (const [rang, ligne] of pieces.entries()) ligne.signaler(erreurs, rang + 1);
+    for (const piece of pieces) piece.verifier();
     const controles = [
       ...CHAMPS.map((cle) => champs[cle].controle),
       ...pieces.flatMap(({ controles: siens }) => siens),

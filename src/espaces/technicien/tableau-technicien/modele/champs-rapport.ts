@@ -9,6 +9,11 @@ export const RESULTATS_TEST = [
   "Non réalisé",
 ] as const;
 
+interface PieceSaisie {
+  designation: string;
+  quantite: number;
+}
+
 /** What was typed in a technical report. */
 export interface SaisieRapport {
   /** Reference of the report being completed, none for a new one. */
@@ -18,7 +23,7 @@ export interface SaisieRapport {
   travaux: string;
   observations?: string | null;
   test?: string | null;
-  pieces?: readonly { designation: string; quantite: number }[];
+  pieces?: readonly PieceSaisie[];
 }
 
 export type ChampTexte = "diagnostic" | "cause" | "travaux" | "observations";
@@ -32,6 +37,23 @@ const TEXTES: readonly (readonly [champ: ChampTexte, nom: string, obligatoire: b
   ["travaux", "Travaux effectués", true],
   ["observations", "Observations", false],
 ];
+
+/** What is wrong with a part used, known by its number from 1. */
+export function erreursPiece(
+  { designation, quantite }: PieceSaisie,
+  numero: number,
+): { designation?: string; quantite?: string } {
+  const debut = `Pièce ${numero} : `;
+  const [min, max] = BORNES.designation;
+  return {
+    ...(!texteValide("designation", designation) && {
+      designation: texte(designation)
+        ? `${debut}désignation de ${min} à ${max} caractères.`
+        : `${debut}désignation obligatoire (ou retirez la ligne).`,
+    }),
+    ...(!entier(quantite, 1, QTE_MAX) && { quantite: `${debut}quantité entière de 1 à ${QTE_MAX}.` }),
+  };
+}
 
 /** The message of each field that can't be kept; empty when the report can. */
 export function erreursRapport(saisie: SaisieRapport | RapportDepannage): ErreursRapport {
@@ -50,17 +72,10 @@ export function erreursRapport(saisie: SaisieRapport | RapportDepannage): Erreur
   const { pieces = [] } = saisie;
   if (!Array.isArray(pieces)) return { ...erreurs, pieces: "Pièces : liste invalide." };
   if (pieces.length > PIECES_MAX) return { ...erreurs, pieces: `${PIECES_MAX} pièces au plus.` };
-  for (const [rang, { designation, quantite }] of pieces.entries()) {
-    const numero = rang + 1;
-    const [min, max] = BORNES.designation;
-    if (!texte(designation)) {
-      erreurs[`piece-${numero}`] = `Pièce ${numero} : désignation obligatoire (ou retirez la ligne).`;
-    } else if (!texteValide("designation", designation)) {
-      erreurs[`piece-${numero}`] = `Pièce ${numero} : désignation de ${min} à ${max} caractères.`;
-    }
-    if (!entier(quantite, 1, QTE_MAX)) {
-      erreurs[`qte-${numero}`] = `Pièce ${numero} : quantité entière de 1 à ${QTE_MAX}.`;
-    }
+  for (const [rang, piece] of pieces.entries()) {
+    const { designation, quantite } = erreursPiece(piece, rang + 1);
+    if (designation) erreurs[`piece-${rang + 1}`] = designation;
+    if (quantite) erreurs[`qte-${rang + 1}`] = quantite;
   }
   return erreurs;
 }

@@ -10,7 +10,7 @@ import type {
 } from "../../demo-technicien/publie.ts";
 import { titreDecideur, totauxDevis } from "./devis.ts";
 import { aHeure } from "./moments.ts";
-import { decisionFinCourante, devisCourant, equipement, finCourante } from "./registre.ts";
+import { devisCourant, equipement, finCourante } from "./registre.ts";
 import { A_CONFIRMER, BROUILLON, ETAPES, etapeDe, REFUSEE } from "./statuts.ts";
 import { suiviSignalement } from "./suivi-signalements.ts";
 import { fcfa, libelleEquipement, lieuDe } from "./textes.ts";
@@ -76,7 +76,8 @@ function fin(i: Intervention): string {
 export function lignesIntervention(i: Intervention): LigneFiche[] {
   const { demande, attente, suivi } = i;
   const { modification } = demande;
-  const decisionFin = decisionFinCourante(i);
+  // That on an earlier end says nothing of the one declared since.
+  const decisionFin = i.decisionsFin[i.fins.length - 1];
   const T = window.QUORVEL_TECHNICIEN;
   return [
     ["Référence", i.ref],

@@ -35,19 +35,6 @@ export const TON: Readonly<Record<Statut, Ton>> = {
   [REFUSEE]: "neutre",
 };
 
-type Groupe = readonly Statut[];
-
-/** Nothing more can be done. */
-export const FINAUX: Groupe = [CLOTURE, REFUSEE];
-/** Without a quote; every other status has one. */
-export const AVANT_DEVIS: Groupe = [BROUILLON, A_CONFIRMER, A_VALIDER, VALIDEE, REFUSEE];
-/** Nobody is assigned yet. */
-export const SANS_TECHNICIEN: Groupe = [BROUILLON, A_CONFIRMER, A_VALIDER, REFUSEE];
-/** The works have begun. */
-export const DEMARRES: Groupe = [EN_COURS, ATTENTE, TERMINE_TECH, CLOTURE_REFUSEE, CLOTURE];
-/** The administrator and the manager have approved the last quote. */
-export const APPROUVES: Groupe = [DEVIS_APPROUVE, ...DEMARRES];
-
 export const ETAPES: readonly string[] = [
   "Demande",
   "Devis",
@@ -57,26 +44,67 @@ export const ETAPES: readonly string[] = [
   "Clôture",
 ];
 
-const ETAPE_DE: readonly Groupe[] = [
-  [BROUILLON, A_CONFIRMER, A_VALIDER, REFUSEE],
-  [VALIDEE, DEVIS_PREP, DEVIS_REFUSE],
-  [DEVIS_SOUMIS, DEVIS_ATTENTE],
-  [DEVIS_APPROUVE, EN_COURS, ATTENTE, CLOTURE_REFUSEE],
-  [TERMINE_TECH],
-  [CLOTURE],
-];
+/** The bars of the home. */
+const NOMS_PHASES = [
+  "Demandes à confirmer ou valider",
+  "Devis",
+  "Travaux",
+  "Confirmation du gérant",
+  "Clôturées",
+  "Refusées",
+] as const;
+
+interface Place {
+  /** Position among the steps. */
+  etape: number;
+  /** A draft is in no phase, and under no tab. */
+  phase: (typeof NOMS_PHASES)[number] | null;
+  onglet: "attente" | "confirme" | "valide" | "en-cours" | "termine" | null;
+  /** The last thing that a request has by then; it has those before, too. */
+  acquis: "demande" | "technicien" | "devis" | "accord" | "travaux";
+}
+
+/** Where each status stands: every list of statuses is made from this one. */
+export const PLACES: Readonly<Record<Statut, Place>> = {
+  [BROUILLON]: { etape: 0, phase: null, onglet: null, acquis: "demande" },
+  [A_CONFIRMER]: { etape: 0, phase: "Demandes à confirmer ou valider", onglet: "attente", acquis: "demande" },
+  [A_VALIDER]: { etape: 0, phase: "Demandes à confirmer ou valider", onglet: "confirme", acquis: "demande" },
+  [VALIDEE]: { etape: 1, phase: "Devis", onglet: "valide", acquis: "technicien" },
+  [DEVIS_PREP]: { etape: 1, phase: "Devis", onglet: "valide", acquis: "devis" },
+  [DEVIS_SOUMIS]: { etape: 2, phase: "Devis", onglet: "valide", acquis: "devis" },
+  [DEVIS_ATTENTE]: { etape: 2, phase: "Devis", onglet: "valide", acquis: "devis" },
+  [DEVIS_REFUSE]: { etape: 1, phase: "Devis", onglet: "valide", acquis: "devis" },
+  [DEVIS_APPROUVE]: { etape: 3, phase: "Travaux", onglet: "valide", acquis: "accord" },
+  [EN_COURS]: { etape: 3, phase: "Travaux", onglet: "en-cours", acquis: "travaux" },
+  [ATTENTE]: { etape: 3, phase: "Travaux", onglet: "en-cours", acquis: "travaux" },
+  [TERMINE_TECH]: { etape: 4, phase: "Confirmation du gérant", onglet: "termine", acquis: "travaux" },
+  [CLOTURE_REFUSEE]: { etape: 3, phase: "Travaux", onglet: "en-cours", acquis: "travaux" },
+  [CLOTURE]: { etape: 5, phase: "Clôturées", onglet: "termine", acquis: "travaux" },
+  [REFUSEE]: { etape: 0, phase: "Refusées", onglet: "termine", acquis: "demande" },
+};
+
+type Groupe = readonly Statut[];
+
+const STATUTS = Object.keys(PLACES).filter((statut): statut is Statut => statut in PLACES);
+
+const dont = <C extends keyof Place>(cle: C, ...valeurs: readonly Place[C][]): Groupe =>
+  STATUTS.filter((statut) => valeurs.includes(PLACES[statut][cle]));
+
+/** Nothing more can be done. */
+export const FINAUX = dont("phase", "Clôturées", "Refusées");
+/** Without a quote; every other status has one. */
+export const AVANT_DEVIS = dont("acquis", "demande", "technicien");
+/** Nobody is assigned yet. */
+export const SANS_TECHNICIEN = dont("acquis", "demande");
+/** The works have begun. */
+export const DEMARRES = dont("acquis", "travaux");
+/** The administrator and the manager have approved the last quote. */
+export const APPROUVES = dont("acquis", "accord", "travaux");
 
 /** Position of a status among the steps. */
-export const etapeDe = (statut: Statut): number => ETAPE_DE.findIndex((groupe) => groupe.includes(statut));
+export const etapeDe = (statut: Statut): number => PLACES[statut].etape;
 
-export const PHASES: readonly (readonly [libelle: string, statuts: Groupe])[] = [
-  ["Demandes à confirmer ou valider", [A_CONFIRMER, A_VALIDER]],
-  ["Devis", [VALIDEE, DEVIS_PREP, DEVIS_SOUMIS, DEVIS_ATTENTE, DEVIS_REFUSE]],
-  ["Travaux", [DEVIS_APPROUVE, EN_COURS, ATTENTE, CLOTURE_REFUSEE]],
-  ["Confirmation du gérant", [TERMINE_TECH]],
-  ["Clôturées", [CLOTURE]],
-  ["Refusées", [REFUSEE]],
-];
+export const PHASES = NOMS_PHASES.map((nom) => [nom, dont("phase", nom)] as const);
 
 /** Whose turn it is while the technician can only wait. */
 export const ATTENTES: Readonly<Partial<Record<Statut, string>>> = {

@@ -1,14 +1,13 @@
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import type { Statut } from "../../demo-technicien/publie.ts";
-import * as S from "./statuts.ts";
+import { PLACES } from "./statuts.ts";
 
 export interface Theme {
-  id: string;
+  id: NonNullable<(typeof PLACES)[Statut]["onglet"]>;
   onglet: string;
   /** Of its list, for those who don't see the tab. */
   titre: string;
   ton: Ton;
-  statuts: readonly Statut[];
   aide: string;
 }
 
@@ -19,7 +18,6 @@ export const THEMES: readonly Theme[] = [
     onglet: "En attente",
     titre: "En attente",
     ton: "attente",
-    statuts: [S.A_CONFIRMER],
     aide: "Demande enregistrée : confirmation du gérant attendue",
   },
   {
@@ -27,7 +25,6 @@ export const THEMES: readonly Theme[] = [
     onglet: "Confirmé",
     titre: "Confirmé (gérant)",
     ton: "ok",
-    statuts: [S.A_VALIDER],
     aide: "Demande confirmée par le gérant : validation de l’administrateur attendue",
   },
   {
@@ -35,7 +32,6 @@ export const THEMES: readonly Theme[] = [
     onglet: "Validé",
     titre: "Validé (administrateur)",
     ton: "actif",
-    statuts: [S.VALIDEE, S.DEVIS_PREP, S.DEVIS_SOUMIS, S.DEVIS_REFUSE, S.DEVIS_ATTENTE, S.DEVIS_APPROUVE],
     aide: "Demande validée : devis, décisions sur le devis, travaux à démarrer",
   },
   {
@@ -43,7 +39,6 @@ export const THEMES: readonly Theme[] = [
     onglet: "En cours",
     titre: "En cours (technicien)",
     ton: "actif",
-    statuts: [S.EN_COURS, S.ATTENTE, S.CLOTURE_REFUSEE],
     aide: "Travaux commencés, en attente de pièce ou à reprendre",
   },
   {
@@ -51,10 +46,9 @@ export const THEMES: readonly Theme[] = [
     onglet: "Terminé",
     titre: "Terminé (technicien)",
     ton: "neutre",
-    statuts: [S.TERMINE_TECH, S.CLOTURE, S.REFUSEE],
     aide: "Fin déclarée, clôturées et demandes refusées",
   },
 ];
 
 export const themeDe = (statut: Statut): Theme | undefined =>
-  THEMES.find(({ statuts }) => statuts.includes(statut));
+  THEMES.find(({ id }) => id === PLACES[statut].onglet);

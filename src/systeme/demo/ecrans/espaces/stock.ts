@@ -25,31 +25,26 @@ function ravitailler(article: ArticleARavitailler): void {
     () =>
       executerOperation(DEMANDER, () => {
         const { QUORVEL_STOCK: S, QUORVEL_TABLEAU_STOCK: stock } = window;
-        etat.retourStock = null;
         if (!S || !stock) throw new Error("jeu du stock absent");
         const resultat = stock.demanderRavitaillement(S, ref, null, { role: roleActeur() });
-        if (resultat.ok) {
-          etat.retourStock =
-            `Demande ${resultat.transfert.ref} créée pour « ${nom} » (en attente). ` +
-            "Modification locale de démonstration : aucun fournisseur contacté.";
-        }
+        if (!resultat.ok) return resultat;
+        const message =
+          `Demande ${resultat.transfert.ref} créée pour « ${nom} » (en attente). ` +
+          "Modification locale de démonstration : aucun fournisseur contacté.";
+        etat.retourStock.noter({ ok: true, message });
         return resultat;
       }),
   );
 }
 
-function contexte(): ContexteStock {
-  const { retourStock: retour } = etat;
-  etat.retourStock = null;
-  return {
-    ...base(),
-    retour,
-    estConsultation,
-    fiche: ouvrirFiche,
-    ravitailler,
-    traiter: traiterDemandeStock,
-  };
-}
+const contexte = (): ContexteStock => ({
+  ...base(),
+  retour: etat.retourStock.prendre(),
+  estConsultation,
+  fiche: ouvrirFiche,
+  ravitailler,
+  traiter: traiterDemandeStock,
+});
 
 export const stock: EcransEspace<"stock"> = {
   moduleAccueil: {

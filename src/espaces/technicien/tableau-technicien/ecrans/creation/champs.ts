@@ -161,7 +161,11 @@ export function champsCreation(role: RoleDepannage, i: Intervention | null): Cha
       marquerFaute(controle, erreurLieu.ligne, Boolean(erreurs.lieu) && controle === vise);
     }
   };
-  lieu.controle.addEventListener("change", montrerLieu);
+  lieu.controle.addEventListener("change", () => {
+    montrerLieu();
+    // It was about the other kind of place.
+    erreurLieu.signaler(null);
+  });
   repris?.controle.addEventListener("change", () => {
     appliquerSignalement();
     // What was missing has come with the report, or is to be typed afresh.
