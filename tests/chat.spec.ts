@@ -395,4 +395,17 @@ test("la dictée remplit le champ, et s’arrête quand le message part", async 
   await expect(micro).toHaveClass("ecoute");
   await entendre("onerror", { error: "not-allowed" });
   await expect(aide).toHaveText("Micro refusé : autorisez le micro pour dicter.");
+
+  // Who speaks is writing: what failed elsewhere waits.
+  await page.evaluate(() =>
+    window.QUORVEL_APP_CLIENT?.outils.annoncerManque({
+      titre: "Commande non envoyée",
+      raison: "",
+      adresse: "#/e/client/restaurant",
+      retour: "Revenir",
+    }),
+  );
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await entendre("onend");
+  await expect(page.getByRole("dialog", { name: "Commande non envoyée" })).toBeVisible();
 });
