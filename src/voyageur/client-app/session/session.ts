@@ -86,6 +86,13 @@ export async function chargerCompte(): Promise<boolean> {
   return true;
 }
 
+/** What the account is called since it was loaded. The screen shown may be the personal space's home, and greet by name. */
+export function renommer(nom: string): void {
+  if (!E.moi) return;
+  E.moi.nom_complet = nom;
+  vieRedessiner();
+}
+
 /** The screen that the sign-in was asked on, if the history holds it just before the sign-in. */
 let quittee: string | null = null;
 
