@@ -18,8 +18,7 @@ const aller = (page: Page, adresse: string) =>
   page.evaluate((voulue) => window.QUORVEL_APP_CLIENT?.outils.aller(voulue), adresse);
 
 /** Stops a clock that was installed: far enough ahead for the machine to be slow. */
-const arreterHeure = async (page: Page) =>
-  page.clock.pauseAt(await page.evaluate(() => Date.now() + 10_000));
+const arreterHeure = async (page: Page) => page.clock.pauseAt(await page.evaluate(() => Date.now() + 10_000));
 
 /** The session ends, and the sign-in that follows leads to the stays. */
 async function finirAilleurs(page: Page, serveur: Serveur): Promise<void> {
@@ -187,6 +186,28 @@ test("ce qu’un compte a envoyé ne se dit pas au suivant", async ({ page, serv
   await refuser();
   await expect(page.getByText("Aucune réservation en cours")).toBeVisible();
   await expect(page.getByRole("dialog")).toHaveCount(0);
+});
+
+test("une réservation qu’un compte allait redemander ne se fait pas au nom du suivant", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/reserver/HTL-01");
+  serveur.perturber(RESERVER, { reseau: "coupe", reponse: REFUS, fois: 1 });
+  const confirmer = page.getByRole("button", { name: "Confirmer la réservation" });
+  await confirmer.click();
+  await expect(page.getByRole("alert")).toContainText("Serveur injoignable");
+  await page.locator(".qr-chambre:not(.actif)").first().click();
+  const aucune = { http: 200, success: true, data: { en_cours: [], passees: [] } };
+  const repondre = retenir(page, serveur, "GET clients/moi/reservations", { reponse: aucune, fois: 9 });
+  await confirmer.click();
+  await finirAilleurs(page, serveur);
+  await creerCompte(page);
+  await expect(page).toHaveURL(/#\/sejours$/);
+  await repondre();
+  await expect(page.getByText("Aucune réservation en cours")).toBeVisible();
+  expect(serveur.journal.filter(({ route, methode }) => `${methode} ${route}` === RESERVER)).toHaveLength(1);
 });
 
 test("deux échecs se disent l’un après l’autre, et pas à qui est en train d’écrire", async ({
