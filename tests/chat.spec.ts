@@ -364,7 +364,7 @@ test("la dictée remplit le champ, et s’arrête quand le message part", async 
     }
     Object.assign(window, { SpeechRecognition: Reconnaissance });
   });
-  const entendre = (geste: "onresult" | "onerror", evenement: object) =>
+  const entendre = (geste: "onresult" | "onerror" | "onend", evenement: object = {}) =>
     page.evaluate(
       ([nom, donnees]) => {
         const { reconnaissance } = window as unknown as {

@@ -16,11 +16,12 @@ const chemin = (adresse = ""): string | undefined => adresse.split("?")[0];
 
 /** Whether a window now would lie over another one, or take the keyboard from who is writing, be it by voice. */
 function derangerait(): boolean {
-  // The field has what was said to it before it has the focus.
-  if (document.querySelector(MICRO)) VIE.toucher = performance.now();
+  const parle = document.querySelector(MICRO) !== null;
+  // The field has the focus once all is said: its traveller reads it then, as after typing.
+  if (parle) VIE.toucher = performance.now();
   return (
+    parle ||
     coucheDuDessus() !== undefined ||
-    document.querySelector(MICRO) !== null ||
     (document.activeElement?.matches("input, textarea, select") === true &&
       performance.now() - VIE.toucher < PAUSE)
   );

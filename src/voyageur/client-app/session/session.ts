@@ -86,7 +86,7 @@ export async function chargerCompte(): Promise<boolean> {
   return true;
 }
 
-/** What the account is called since it was loaded. The screen shown may be the personal space's home, and greet by name. */
+/** The traveller has corrected their name. The screen shown by then may be the personal space's home, which greets by it. */
 export function renommer(nom: string): void {
   if (!E.moi) return;
   E.moi.nom_complet = nom;

@@ -136,6 +136,7 @@ export function entete(
     element,
     puce,
     renommer: (nouveau) => {
+      if (!nouveau) return;
       nom.textContent = nouveau;
       lettres.textContent = initiales(nouveau);
       nommer(nouveau);
