@@ -364,7 +364,7 @@ test("la dictée remplit le champ, et s’arrête quand le message part", async 
     }
     Object.assign(window, { SpeechRecognition: Reconnaissance });
   });
-  const entendre = (geste: "onresult" | "onerror", evenement: object) =>
+  const entendre = (geste: "onresult" | "onerror" | "onend", evenement: object = {}) =>
     page.evaluate(
       ([nom, donnees]) => {
         const { reconnaissance } = window as unknown as {
@@ -395,4 +395,17 @@ test("la dictée remplit le champ, et s’arrête quand le message part", async 
   await expect(micro).toHaveClass("ecoute");
   await entendre("onerror", { error: "not-allowed" });
   await expect(aide).toHaveText("Micro refusé : autorisez le micro pour dicter.");
+
+  // Who speaks is writing: what failed elsewhere waits.
+  await page.evaluate(() =>
+    window.QUORVEL_APP_CLIENT?.outils.annoncerManque({
+      titre: "Commande non envoyée",
+      raison: "",
+      adresse: "#/e/client/restaurant",
+      retour: "Revenir",
+    }),
+  );
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await entendre("onend");
+  await expect(page.getByRole("dialog", { name: "Commande non envoyée" })).toBeVisible();
 });

@@ -17,6 +17,9 @@ const REFUS = { http: 409, success: false, message: "Trop tard pour aujourd’hu
 const aller = (page: Page, adresse: string) =>
   page.evaluate((voulue) => window.QUORVEL_APP_CLIENT?.outils.aller(voulue), adresse);
 
+/** Stops a clock that was installed: far enough ahead for the machine to be slow. */
+const arreterHeure = async (page: Page) => page.clock.pauseAt(await page.evaluate(() => Date.now() + 10_000));
+
 /** The session ends, and the sign-in that follows leads to the stays. */
 async function finirAilleurs(page: Page, serveur: Serveur): Promise<void> {
   serveur.monde.jetons.clear();
@@ -185,11 +188,34 @@ test("ce qu’un compte a envoyé ne se dit pas au suivant", async ({ page, serv
   await expect(page.getByRole("dialog")).toHaveCount(0);
 });
 
+test("une réservation qu’un compte allait redemander ne se fait pas au nom du suivant", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/reserver/HTL-01");
+  serveur.perturber(RESERVER, { reseau: "coupe", reponse: REFUS, fois: 1 });
+  const confirmer = page.getByRole("button", { name: "Confirmer la réservation" });
+  await confirmer.click();
+  await expect(page.getByRole("alert")).toContainText("Serveur injoignable");
+  await page.locator(".qr-chambre:not(.actif)").first().click();
+  const aucune = { http: 200, success: true, data: { en_cours: [], passees: [] } };
+  const repondre = retenir(page, serveur, "GET clients/moi/reservations", { reponse: aucune, fois: 9 });
+  await confirmer.click();
+  await finirAilleurs(page, serveur);
+  await creerCompte(page);
+  await expect(page).toHaveURL(/#\/sejours$/);
+  await repondre();
+  await expect(page.getByText("Aucune réservation en cours")).toBeVisible();
+  expect(serveur.journal.filter(({ route, methode }) => `${methode} ${route}` === RESERVER)).toHaveLength(1);
+});
+
 test("deux échecs se disent l’un après l’autre, et pas à qui est en train d’écrire", async ({
   page,
   serveur,
   application,
 }) => {
+  await page.clock.install();
   const refuser = await payer({ page, serveur, application });
   const perdre = retenir(page, serveur, "POST clients/moi/reservations/{code}/{reference}/numero", {
     reseau: "coupe",
@@ -198,15 +224,40 @@ test("deux échecs se disent l’un après l’autre, et pas à qui est en train
   await aller(page, "#/chat/HP01");
   await nouvelEchange(page, "Restaurant");
   const message = page.getByLabel("Votre message");
+  await arreterHeure(page);
   await message.pressSequentially("Avez-vous ");
   await refuser();
+  await page.clock.runFor(150);
   await perdre();
   await page.keyboard.type("du poisson ?");
-  await expect(message).toHaveValue("Avez-vous du poisson ?");
+  await page.clock.runFor(1900);
   const annonce = page.getByRole("dialog");
+  await expect(annonce).toHaveCount(0);
+  await expect(message).toHaveValue("Avez-vous du poisson ?");
+  await page.clock.resume();
   await expect(annonce).toContainText("Paiement non déclaré");
   await annonce.getByRole("button", { name: "Fermer" }).click();
   await expect(annonce).toContainText("Numéro non enregistré");
+});
+
+test("l’appui destiné à la page ne ferme pas la fenêtre qui vient sous le doigt", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await page.clock.install();
+  const refuser = await payer({ page, serveur, application });
+  await aller(page, "#/accueil");
+  await arreterHeure(page);
+  await refuser();
+  const annonce = page.getByRole("dialog", { name: "Paiement non déclaré" });
+  await expect(annonce).toBeVisible();
+  await page.getByRole("link", { name: "Favoris", exact: true }).click();
+  await expect(page).toHaveURL(/#\/favoris$/);
+  await expect(annonce).toBeVisible();
+  await page.clock.runFor(600);
+  await annonce.getByRole("button", { name: "Fermer" }).click();
+  await expect(annonce).toHaveCount(0);
 });
 
 test("une connexion qui tarde ne prend pas la place du compte créé depuis", async ({

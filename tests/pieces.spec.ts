@@ -142,3 +142,46 @@ for (const [nom, perdus] of [
     await expect(page.locator("#app h1")).toHaveText("Réservez. Profitez. Vivez l’exception.");
   });
 }
+
+test("une application venue tard ne se recharge pas au retour du réseau", async ({ page, application }) => {
+  await page.clock.install();
+  let laisserVenir = () => {};
+  const venue = new Promise<void>((fait) => {
+    laisserVenir = fait;
+  });
+  await page.route(/client-app\.js/, async (requete) => {
+    if (!requete.request().url().includes("reprise")) return requete.abort();
+    await venue;
+    await requete.continue();
+  });
+  await application.ouvrir("#/accueil");
+  await page.clock.runFor(35_000);
+  await expect(page.getByText(APPLICATION)).toBeVisible();
+  laisserVenir();
+  await page.locator("#demarrage").click();
+  await page.getByRole("link", { name: "Favoris", exact: true }).waitFor();
+  await page.evaluate(() => {
+    document.title = "la même page";
+    dispatchEvent(new Event("online"));
+  });
+  await page.clock.runFor(1000);
+  await expect(page).toHaveTitle("la même page");
+});
+
+test("la page d’un point d’accès, venue pour la carte, la dit indisponible, puis la carte revient", async ({
+  page,
+  application,
+}) => {
+  const portail = /leaflet\.js/;
+  await page.route(portail, (requete) =>
+    requete.fulfill({ contentType: "text/html", body: "<!-- Connectez-vous au Wi-Fi -->" }),
+  );
+  await application.ouvrir("#/catalogue");
+  await page.getByRole("tab", { name: "Autour de moi" }).click();
+  const cadre = page.locator("#qc-carte");
+  await expect(cadre).toHaveText("Carte indisponible.");
+  await page.unroute(portail);
+  await page.getByRole("button", { name: "Afficher les établissements" }).click();
+  await expect(cadre.locator(".carte-epingle").first()).toBeVisible();
+  await expect(cadre).not.toContainText("Carte indisponible.");
+});

@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import type { SyntheseProfil } from "../src/voyageur/profil-client/publie.ts";
-import { expect, retenir, test } from "./outils/application.ts";
+import { creerCompte, expect, retenir, test } from "./outils/application.ts";
 import { choisirImage } from "./outils/photo.ts";
 
 const SYNTHESE: SyntheseProfil = {
@@ -152,4 +152,60 @@ test("les informations et la pièce gardent ce qui est tapé quand le serveur re
   await expect(piece.getByRole("button", { name: "Verso · Envoi…" })).toBeVisible();
   await accepter();
   await expect(piece.getByRole("button", { name: "Verso · remplacer" })).toBeVisible();
+});
+
+test("la photo d’un compte, venue tard, n’est pas celle du suivant", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.connecter();
+  const reponse = { http: 200, success: true, data: { image: "data:image/png;base64,AAAA" } };
+  const [compte] = serveur.monde.comptes.values();
+  serveur.monde.profils.get(compte?.id ?? "")?.images.set("photo", Buffer.from([0xff, 0xd8, 0xff, 0xe0]));
+  const repondre = retenir(page, serveur, "GET clients/moi/fichiers/{nature}", { reponse });
+  await application.ouvrir("#/accueil");
+  await expect.poll(() => serveur.journal.some(({ route }) => route.endsWith("fichiers/photo"))).toBe(true);
+  serveur.monde.jetons.clear();
+  await page.getByRole("link", { name: "Séjours", exact: true }).click();
+  await creerCompte(page);
+  await expect(page.getByText("Aucune réservation en cours")).toBeVisible();
+  await repondre();
+  await page.getByRole("link", { name: "Accueil", exact: true }).first().click();
+  await expect(page.locator(".qc-avatar")).toHaveText("AK");
+  await expect(page.locator(".avec-photo")).toHaveCount(0);
+});
+
+test("un nom corrigé est le nouveau partout", async ({ page, serveur, application }) => {
+  await application.entrer("#/e/client");
+  const salut = page.getByRole("heading", { name: /^Bonjour/ });
+  await expect(salut).toHaveText("Bonjour, Aya Kouassi");
+  const aller = (adresse: string) =>
+    page.evaluate((voulue) => window.QUORVEL_APP_CLIENT?.outils.aller(voulue), adresse);
+  await aller("#/e/client/profil");
+  const infos = page.locator("#client-profil-donnees");
+  const renommer = async (prenoms: string) => {
+    await infos.getByRole("button", { name: "Modifier" }).click();
+    await infos.getByLabel("Prénoms").fill(prenoms);
+    await infos.getByRole("button", { name: "Enregistrer" }).click();
+  };
+  const barre = page.locator("#barre-avatar");
+  await renommer("Marie-Ange");
+  await expect(barre).toHaveText("MK");
+  await expect(page.getByRole("heading", { name: "Marie-Ange Kouassi" })).toBeVisible();
+  await aller("#/e/client");
+  await expect(salut).toHaveText("Bonjour, Marie-Ange Kouassi");
+  await expect(barre).toHaveText("MK");
+  await aller("#/accueil");
+  await expect(page.locator(".qc-avatar")).toHaveText("MK");
+
+  // The answer may come once the page is left.
+  await aller("#/e/client/profil");
+  const repondre = retenir(page, serveur, "PUT clients/moi/infos");
+  await renommer("Rose");
+  await aller("#/e/client");
+  await repondre();
+  await expect(salut).toHaveText("Bonjour, Rose Kouassi");
+  await page.reload();
+  await expect(salut).toHaveText("Bonjour, Rose Kouassi");
 });

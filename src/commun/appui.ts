@@ -21,7 +21,7 @@ export function auToucher(element: HTMLElement, action: () => void): void {
     const attente = depuis() < LONG ? ENFONCE - depuis() : 0;
     // Tapped twice, it acts once.
     clearTimeout(attendue);
-    if (attente > 0) attendue = setTimeout(action, attente);
+    if (attente > 0) attendue = setTimeout(parGeste, attente, action);
     else action();
   });
 }
@@ -31,6 +31,13 @@ export function auToucher(element: HTMLElement, action: () => void): void {
  * answer, keeps it for its box: whoever is typing would press that button with the next space.
  */
 export const surGeste = (): boolean => window.event !== undefined;
+
+/** For what a gesture leads to without its event (it acts a little later, or is the phone's Back key): gives it one. */
+export function parGeste(action: () => void): void {
+  const geste = new EventTarget();
+  geste.addEventListener("geste", action);
+  geste.dispatchEvent(new Event("geste"));
+}
 
 /** How long something must have been in sight to be tapped on purpose. */
 const VU = 600;

@@ -37,14 +37,25 @@ export interface CarteOuverte {
 const SCRIPT = "lib/leaflet.js";
 const FIN_DE_ZOOM = 300;
 
-/** The library is heavy and few screens need it: it comes with the first map. */
+/** How often it was asked for in vain. */
+let pertes = 0;
+let enRoute: Promise<boolean> | null = null;
+
+async function demander(): Promise<boolean> {
+  const src = autreAdresse(SCRIPT, "reprise", pertes);
+  const venue = await recevoir(Object.assign(el("script"), { src }), () => window.L !== undefined);
+  if (!venue) pertes++;
+  return venue;
+}
+
+/** The library is heavy and few screens need it: it comes with the first map, and for all those that wait by then. */
 async function charger(): Promise<typeof Bibliotheque | null> {
-  await tenter(async (reprise) => {
-    if (window.L) return true;
-    const src = autreAdresse(SCRIPT, "reprise", reprise);
-    const deja = document.querySelector<HTMLScriptElement>(`script[src="${src}"]`);
-    return recevoir(deja ?? Object.assign(el("script"), { src }));
-  });
+  if (!window.L) {
+    enRoute ??= tenter(demander).finally(() => {
+      enRoute = null;
+    });
+    await enRoute;
+  }
   return window.L ?? null;
 }
 

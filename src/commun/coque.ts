@@ -88,6 +88,8 @@ export interface Outils {
   annoncerManque(manque: Manque): boolean;
   /** Brings the screen shown up to date, as after a write: something has changed on the server. */
   rafraichir(): void;
+  /** The account has another name from now on: every screen takes it. */
+  renommer(nom: string): void;
   /** Changes when someone else signs in on this phone, not when a session ends. */
   voyageur(): number;
 }

@@ -1,4 +1,4 @@
-import { surGeste } from "./appui.ts";
+import { laisserVoir, surGeste } from "./appui.ts";
 
 const ATTEIGNABLES =
   "a[href], button:enabled, input:enabled, select:enabled, textarea:enabled, [tabindex='0']";
@@ -93,7 +93,9 @@ export function ouvrirModale(
   addEventListener("keydown", clavier, true);
   if (!survivre) addEventListener("hashchange", quitter);
   document.body.append(voile);
-  const controle = surGeste() ? boite.querySelector<HTMLElement>(ATTEIGNABLES) : null;
+  const demandee = surGeste();
+  if (!demandee) laisserVoir(voile);
+  const controle = demandee ? boite.querySelector<HTMLElement>(ATTEIGNABLES) : null;
   (premier ?? controle ?? boite).focus({ preventScroll: true });
   return fermer;
 }

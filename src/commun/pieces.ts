@@ -56,17 +56,21 @@ function aDesRegles({ sheet }: HTMLLinkElement): boolean {
   }
 }
 
-const estVenue = (piece: Piece): boolean =>
+export const estVenue = (piece: Piece): boolean =>
   piece instanceof HTMLScriptElement ? aCommence(piece) : aDesRegles(piece);
 
-/** Whether what an element asks for comes. One that fails leaves the page. */
-export function recevoir(element: Piece): Promise<boolean> {
+/**
+ * Whether what an element asks for comes. The page that a hotspot sends in its place "loads" just as well: `estLa` looks
+ * for what it was to bring. One that fails leaves the page.
+ */
+export function recevoir(element: Piece, estLa: () => boolean): Promise<boolean> {
   return new Promise((fait) => {
-    element.addEventListener("load", () => fait(true));
-    element.addEventListener("error", () => {
-      element.remove();
-      fait(false);
-    });
+    const regler = (venue: boolean) => {
+      if (!venue) element.remove();
+      fait(venue);
+    };
+    element.addEventListener("load", () => regler(estLa()));
+    element.addEventListener("error", () => regler(false));
     if (!element.isConnected) document.head.append(element);
   });
 }
@@ -85,8 +89,8 @@ const redemander = (perdue: Piece): Promise<boolean> =>
     const neuve = copier(perdue, reprise);
     // In its place: which rule of two sheets holds depends on where they stand.
     perdue.after(neuve);
-    const venue = (await recevoir(neuve)) && estVenue(neuve);
-    (venue ? perdue : neuve).remove();
+    const venue = await recevoir(neuve, () => estVenue(neuve));
+    if (venue) perdue.remove();
     // What was measured without the sheet is measured again.
     if (venue && neuve instanceof HTMLLinkElement) dispatchEvent(new Event("resize"));
     return venue;
@@ -100,7 +104,8 @@ function direPanne(): void {
   panne.classList.add("dite");
   // The link that does without scripts forgets the address.
   panne.querySelector("a")?.replaceWith(bouton("Réessayer", "demarrage-bouton principal", recharger));
-  addEventListener("online", recharger);
+  // The application may come after all, and takes the message away: a reload would then break off what is being done.
+  addEventListener("online", () => panne.isConnected && recharger());
 }
 
 /** For the scripts that bring this along, while they are first run. */

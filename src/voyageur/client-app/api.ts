@@ -105,16 +105,19 @@ function echangerEnOrdre(...echange: Parameters<typeof echanger>): ReturnType<ty
 }
 
 /**
- * What one account has sent is no business of the next one on the same phone, who must neither be told of it nor be given
- * its photo: once someone else has signed in, the answer never comes.
+ * What one account has asked for is no business of the next one on the same phone, who must neither be told of it nor be
+ * given its photo: once someone else has signed in, the answer never comes. While a session opens, it waits to know whose.
  */
 function pourCeCompte<T>(appel: Promise<T>): Promise<T> {
   const { voyageur } = E;
-  const concerne = () => E.voyageur === voyageur;
   return new Promise((accepter, refuser) => {
+    const rendre = async (suite: () => void) => {
+      if (E.ouverture) await E.ouverture;
+      if (E.voyageur === voyageur) suite();
+    };
     appel.then(
-      (reponse) => concerne() && accepter(reponse),
-      (erreur: unknown) => concerne() && refuser(erreur),
+      (reponse) => rendre(() => accepter(reponse)),
+      (erreur: unknown) => rendre(() => refuser(erreur)),
     );
   });
 }
@@ -199,7 +202,7 @@ export function appeler(
         }),
     );
   });
-  return ecrit && DU_COMPTE.test(route) ? pourCeCompte(reponse) : reponse;
+  return DU_COMPTE.test(route) ? pourCeCompte(reponse) : reponse;
 }
 
 /** How long a server that accepts and never answers may hold what comes next. */

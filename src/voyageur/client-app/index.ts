@@ -23,7 +23,7 @@ import { oublierNuitsPassees } from "./recherche/etat.ts";
 import { avancerNuits } from "./reserver/formulaire.ts";
 import { routeur, routeurBrut } from "./routeur.ts";
 import { verifierSession } from "./session/fin.ts";
-import { connecte, deconnecter, exigerConnexion } from "./session/session.ts";
+import { connecte, deconnecter, exigerConnexion, renommer } from "./session/session.ts";
 import { brancherVie, demarrerVie, vieApresAction, vieApresEcriture } from "./vie/rafraichissement.ts";
 
 window.QUORVEL_APP_CLIENT = {
@@ -52,6 +52,7 @@ window.QUORVEL_APP_CLIENT = {
     envoyerUneFois,
     annoncerManque,
     rafraichir: vieApresAction,
+    renommer,
     voyageur: () => E.voyageur,
   },
   deconnecter,

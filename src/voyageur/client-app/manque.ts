@@ -9,14 +9,33 @@ import { VIE } from "./vie/etat.ts";
 const GUET = 300;
 /** How long a field stays untouched before its traveller has stopped writing. */
 const PAUSE = 2000;
+/** A microphone that listens. */
+const MICRO = "button.ecoute";
 
 const chemin = (adresse = ""): string | undefined => adresse.split("?")[0];
 
-/** Whether a window now would lie over another one, or take the keyboard from who is writing. */
-const derangerait = (): boolean =>
-  coucheDuDessus() !== undefined ||
-  (document.activeElement?.matches("input, textarea, select") === true &&
-    performance.now() - VIE.toucher < PAUSE);
+/** Whether a window now would lie over another one, or take the keyboard from who is writing, be it by voice. */
+function derangerait(): boolean {
+  const parle = document.querySelector(MICRO) !== null;
+  // The field has the focus once all is said: its traveller reads it then, as after typing.
+  if (parle) VIE.toucher = performance.now();
+  return (
+    parle ||
+    coucheDuDessus() !== undefined ||
+    (document.activeElement?.matches("input, textarea, select") === true &&
+      performance.now() - VIE.toucher < PAUSE)
+  );
+}
+
+/** What waits to be said, the first to fail first. */
+const aDire: (() => void)[] = [];
+
+function direSuivant(): void {
+  if (aDire.length === 0) return;
+  if (derangerait()) return void setTimeout(direSuivant, GUET);
+  aDire.shift()?.();
+  direSuivant();
+}
 
 /**
  * Tells whoever has gone on to another screen, and would believe that all is well, what failed behind them. A sign-in
@@ -30,7 +49,6 @@ export function annoncerManque({ titre, raison, adresse, retour, preparer }: Man
     aller(adresse);
   };
   const dire = () => {
-    if (derangerait()) return void setTimeout(dire, GUET);
     // It is no business of who has signed in meanwhile.
     if (E.voyageur !== voyageur) return;
     const revenu = chemin(adresseCourante()) === chemin(adresse);
@@ -42,6 +60,6 @@ export function annoncerManque({ titre, raison, adresse, retour, preparer }: Man
       true,
     );
   };
-  dire();
+  if (aDire.push(dire) === 1) direSuivant();
   return true;
 }

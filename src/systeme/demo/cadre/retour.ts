@@ -1,3 +1,4 @@
+import { parGeste } from "../../../commun/appui.ts";
 import { trouverEspace } from "../espaces.ts";
 import { etat } from "../etat.ts";
 import { quitterFenetre } from "../fenetres/dialogue.ts";
@@ -35,7 +36,7 @@ function fermerCouche(): boolean {
 /** Closes the top of what covers the page. */
 function fermerDessus(): boolean {
   if (fermerCouche()) return true;
-  if (!PAGE.dialogue.hidden) quitterFenetre();
+  if (!PAGE.dialogue.hidden) parGeste(quitterFenetre);
   else if (menuOuvert()) fermerMenu();
   else return false;
   return true;

@@ -1,4 +1,4 @@
-import { surGeste } from "../../../commun/appui.ts";
+import { laisserVoir, surGeste } from "../../../commun/appui.ts";
 import { unSeulAppui } from "../../../commun/double-appui.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
@@ -43,7 +43,9 @@ export function ouvrir(contenu: HTMLElement): void {
   document.body.classList.add("bloque");
   window.QUORVEL_UI_COMPORTEMENTS?.verrouiller(VERROU);
   contenu.tabIndex = -1;
-  (surGeste() ? premierEnVue(contenu) : contenu).focus({ preventScroll: true });
+  const demandee = surGeste();
+  if (!demandee) laisserVoir(PAGE.dialogue);
+  (demandee ? premierEnVue(contenu) : contenu).focus({ preventScroll: true });
 }
 
 function rendreFocus(): void {

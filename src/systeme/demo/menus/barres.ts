@@ -4,6 +4,7 @@ import type { Espace } from "../../../commun/espaces/catalogue.ts";
 import type { IdEspace, IdModule } from "../../../commun/espaces/cles.ts";
 import { valeurChamp } from "../../../commun/espaces/modules.ts";
 import { icone, type NomIcone } from "../../../commun/icones-metier.ts";
+import { initiales as initialesNom } from "../../../commun/noms.ts";
 import { nomProfil } from "../cadre/acces.ts";
 import { adresseEspace, adresseModule, lireRoute } from "../cadre/adresses.ts";
 import { trouverEspace } from "../espaces.ts";
@@ -160,9 +161,11 @@ function remplirMarque(): void {
   });
 }
 
-/** Travellers have their own, the staff those of their trade. */
-export const initialesProfil = (): string =>
-  initiales((APP_CLIENT && valeurChamp(catalogue(), "client/profil", "Nom complet")) || nomProfil());
+/** Travellers have their own, as on every other screen; the staff those of their trade. */
+export function initialesProfil(): string {
+  const nom = APP_CLIENT && valeurChamp(catalogue(), "client/profil", "Nom complet");
+  return nom ? initialesNom(nom) : initiales(nomProfil());
+}
 
 export function majAvatarBarre(): void {
   const { avatar } = PAGE;

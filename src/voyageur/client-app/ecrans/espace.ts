@@ -1,7 +1,7 @@
 import { adresseCourante } from "../../../commun/adresse.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import { indisponible } from "../../../commun/indisponible.ts";
-import { autreAdresse, PATIENCE, quandVenus, recevoir, tenter } from "../../../commun/pieces.ts";
+import { autreAdresse, estVenue, PATIENCE, quandVenus, recevoir, tenter } from "../../../commun/pieces.ts";
 import { enAttente } from "../../../commun/remplir.ts";
 import type {} from "../../../systeme/demo/cadre/retour.ts";
 import { entete, page } from "../cadre.ts";
@@ -52,7 +52,7 @@ async function habiller(reprise: number): Promise<boolean> {
   const arrivees = await Promise.all(
     Array.from(endormies, (feuille) => {
       const arrivee = new Promise<boolean>((fait) => {
-        feuille.addEventListener("load", () => fait(true), { once: true });
+        feuille.addEventListener("load", () => fait(estVenue(feuille)), { once: true });
         feuille.addEventListener("error", () => fait(false), { once: true });
       });
       if (essais + reprise > 0) feuille.href = adresseEssai(feuille.href, reprise);
@@ -76,15 +76,15 @@ async function lancerMoteur(): Promise<void> {
   let adresse = "";
   const chercher = (reprise: number) => {
     adresse = adresseEssai(MOTEUR, reprise);
-    return recevoir(Object.assign(el("link"), { rel: "preload", as: "script", href: adresse }));
+    const lien = Object.assign(el("link"), { rel: "preload", as: "script", href: adresse });
+    return recevoir(lien, () => true);
   };
-  const [script, tenue] = await Promise.all([tenter(chercher), tenter(habiller)]);
-  const recu = script && tenue;
+  const recu = (await Promise.all([tenter(chercher), tenter(habiller)])).every(Boolean);
   let echec = !recu;
   if (ESPACE.test(adresseCourante())) {
-    const lance = recu && (await recevoir(Object.assign(el("script"), { src: adresse })));
-    // A script that stopped with an error has loaded too: only an engine that runs answers the Back key.
-    E.moteurPret = lance && window.quorvelRetour !== undefined;
+    const script = Object.assign(el("script"), { src: adresse });
+    // Only an engine that runs answers the Back key.
+    E.moteurPret = recu && (await recevoir(script, () => window.quorvelRetour !== undefined));
     if (E.moteurPret) delete document.documentElement.dataset.ecran;
     else ecranPanne(() => aller(adresseCourante()));
     echec = !E.moteurPret;

@@ -46,17 +46,25 @@ interface CarteProche {
   marquerIci(position: Position): void;
 }
 
-/** Opens the map; what is asked of it before it is there is done once it is. */
+/** Opens the map; what is asked of it before it is there is done once it is. One that couldn't be had is tried again then. */
 export function ouvrirCarteProche(cadre: HTMLElement): CarteProche {
-  const ouverture = ouvrirCarte(cadre, { centre: centre(), zoom: 14, boutons: true }).then((carte) => {
-    if (!cadre.isConnected) return;
+  const manque = el("p", null, "Carte indisponible.");
+  let perdue = false;
+  const ouvrir = async (): Promise<CarteOuverte | null> => {
+    perdue = false;
+    const carte = await ouvrirCarte(cadre, { centre: centre(), zoom: 14, boutons: true });
+    if (!cadre.isConnected) return null;
     E.carte = carte;
-    if (carte) return carte;
-    cadre.append(el("p", null, "Carte indisponible."));
+    perdue = !carte;
+    if (carte) manque.remove();
+    else cadre.append(manque);
     // The search goes on without a map, and is no more to be rebuilt by the refresh than with one.
     cadre.classList.add("vue-carte");
-  });
+    return carte;
+  };
+  let ouverture = ouvrir();
   const surCarte = async (dessiner: (carte: CarteOuverte) => void) => {
+    if (perdue) ouverture = ouvrir();
     const carte = await ouverture;
     if (carte && carte === E.carte) dessiner(carte);
   };

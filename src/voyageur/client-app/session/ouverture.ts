@@ -2,6 +2,7 @@ import { adresseInterne, estConnexion } from "../../../commun/adresse.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { accorderBarres } from "../cadre.ts";
+import { E } from "../etat.ts";
 import { informer } from "../fenetre.ts";
 import { paramsRoute, remplacer } from "../navigation/adresses.ts";
 import { vieApresAction } from "../vie/rafraichissement.ts";
@@ -29,7 +30,10 @@ export const entrerTard = (): void => entrer(adresseInterne(paramsRoute().get("r
 export async function apresConnexion(reponse: ReponseApi, retour: string | null): Promise<void> {
   const porteur = texte(objet(reponse.data).jeton) || null;
   garderJeton(porteur);
-  const ouverte = await chargerCompte();
+  const ouverture = chargerCompte();
+  E.ouverture = ouverture;
+  const ouverte = await ouverture;
+  if (E.ouverture === ouverture) E.ouverture = null;
   // Another sign-in has been faster.
   if (jeton() && jeton() !== porteur) return;
   entrer(retour);

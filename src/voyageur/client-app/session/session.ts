@@ -86,6 +86,13 @@ export async function chargerCompte(): Promise<boolean> {
   return true;
 }
 
+/** The traveller has corrected their name. The screen shown by then may be the personal space's home, which greets by it. */
+export function renommer(nom: string): void {
+  if (!E.moi) return;
+  E.moi.nom_complet = nom;
+  vieRedessiner();
+}
+
 /** The screen that the sign-in was asked on, if the history holds it just before the sign-in. */
 let quittee: string | null = null;
 

@@ -1,4 +1,5 @@
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
+import { E } from "../etat.ts";
 
 type Lecture = Promise<ReponseApi & { http: number }>;
 
@@ -15,6 +16,7 @@ export class Passe {
   /** A call failed: a refresh that met a dead or failing network is dropped, and the screen being read stays. */
   manquee = false;
   #debut = performance.now();
+  readonly #voyageur = E.voyageur;
   #lectures = new Map<string, Lecture>();
 
   /** `fond` tells a refresh from a rebuild that the traveller asked for. */
@@ -36,6 +38,7 @@ export class Passe {
   reprendre(interrompue: Passe): void {
     const { adresse, manquee } = interrompue;
     if (manquee || adresse !== this.adresse || performance.now() - interrompue.#debut > FRAICHEUR) return;
+    if (interrompue.#voyageur !== this.#voyageur) return;
     this.#debut = interrompue.#debut;
     this.#lectures = interrompue.#lectures;
   }

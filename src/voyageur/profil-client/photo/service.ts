@@ -1,5 +1,6 @@
 import { fondImage, imageRecue } from "../../../commun/images.ts";
 import { objet } from "../../../commun/lecture.ts";
+import { initiales } from "../../../commun/noms.ts";
 import type { CompteClient } from "../../../commun/serveur/compte.ts";
 import { CLE_PHOTO, ecrire, lire } from "../../../commun/stockage.ts";
 
@@ -25,6 +26,11 @@ export function appliquer(racine: ParentNode = document): void {
   for (const avatar of racine.querySelectorAll<HTMLElement>(SELECTEURS)) peindre(avatar, photo);
 }
 
+/** Gives every avatar shown the initials of a new name. */
+export function nommer(nom: string): void {
+  for (const avatar of document.querySelectorAll(SELECTEURS)) avatar.textContent = initiales(nom);
+}
+
 export function set(photo: string): void {
   ecrire(CLE_PHOTO, imageRecue(photo) || null);
   appliquer();
@@ -39,7 +45,8 @@ export function synchroniser(compte?: CompteClient | null): void {
   }
   outils.appeler("GET", "clients/moi/fichiers/photo").then(
     (reponse) => {
-      if (reponse.success) set(imageRecue(objet(reponse.data).image));
+      // Signed out meanwhile, the phone has forgotten it, and keeps none for who comes next.
+      if (reponse.success && outils.connecte()) set(imageRecue(objet(reponse.data).image));
     },
     // What is stored stays.
     () => {},

@@ -1,3 +1,4 @@
+import { outils } from "../../../commun/coque.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { occuper } from "../../../commun/envoi.ts";
 import { imageRecue } from "../../../commun/images.ts";
@@ -8,7 +9,7 @@ import { NON_DISPONIBLE } from "../../../commun/textes.ts";
 import { joindre } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
 import { choisirFichier, enRoute, envoyer, suivre } from "../photo/envoi.ts";
-import { get, peindre, set } from "../photo/service.ts";
+import { get, nommer, peindre, set } from "../photo/service.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import { type Avis, phraseErreur } from "./avis.ts";
 
@@ -135,8 +136,11 @@ export function entete(
     element,
     puce,
     renommer: (nouveau) => {
+      if (!nouveau) return;
       nom.textContent = nouveau;
       lettres.textContent = initiales(nouveau);
+      nommer(nouveau);
+      outils().renommer(nouveau);
     },
   };
 }

@@ -2,6 +2,7 @@ import { adresseCourante } from "../../../commun/adresse.ts";
 import { laisserVoir } from "../../../commun/appui.ts";
 import { outilsPresents } from "../../../commun/coque.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
+import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { dessinerIcone } from "../../../commun/icone.ts";
 import { croix } from "../../../commun/traces.ts";
 import type { AnnonceSuivi } from "./annonces.ts";
@@ -20,7 +21,7 @@ const SUCCES = new Set<AnnonceSuivi["type"]>(["confirmee", "paie_ok", "ann_rembo
 
 let fileFlash: AnnonceSuivi[] = [];
 /** What the bubbles still to come say. */
-const attendues: TexteBulle[] = [];
+const ATTENDUES = new EtatCompte<TexteBulle[]>(() => []);
 const montrees = new WeakMap<Element, Bulle>();
 let pileBulles: HTMLElement | null = null;
 
@@ -123,6 +124,7 @@ const suivreQr = () => {
 /** Shows those that wait, as many as there is room for: beside a code the others stay in line, else the last go up. */
 function placer(): void {
   const place = pile();
+  const attendues = ATTENDUES.courant;
   for (let texte = attendues[0]; texte; texte = attendues[0]) {
     const bulle = dessinerBulle(texte);
     place.append(bulle.element);
@@ -139,7 +141,7 @@ export function accorderBulles(): void {
   const place = pile();
   while (place.lastElementChild && gene(place)) {
     const { texte } = montrees.get(place.lastElementChild) ?? {};
-    if (texte && !place.lastElementChild.classList.contains("part")) attendues.unshift(texte);
+    if (texte && !place.lastElementChild.classList.contains("part")) ATTENDUES.courant.unshift(texte);
     place.lastElementChild.remove();
   }
   placer();
@@ -155,7 +157,7 @@ function montrerFlash(): void {
   if (!outilsPresents()) return;
   if (fileFlash.length === 0) {
     // Those that found no room look again at each pass.
-    if (attendues.length > 0) placer();
+    if (ATTENDUES.courant.length > 0) placer();
     return;
   }
   const annonces = fileFlash;
@@ -168,6 +170,6 @@ function montrerFlash(): void {
         ? "succes"
         : "info",
   );
-  attendues.push(...annonces.map(texteBulle));
+  ATTENDUES.courant.push(...annonces.map(texteBulle));
   placer();
 }

@@ -1,5 +1,6 @@
 import { adresseCourante } from "../../../commun/adresse.ts";
 import { outilsPresents } from "../../../commun/coque.ts";
+import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { lireCommandes } from "../../../commun/serveur/commande.ts";
 import { lireReservations } from "../../../commun/serveur/reservation.ts";
 import {
@@ -20,7 +21,16 @@ const PATIENCE = 5000;
 /** Requests under way over all routes: a silent server must leave the browser some of its six connections. */
 const ENSEMBLE = 4;
 
-let ensemble = 0;
+interface Envoi {
+  appel: AbortController;
+  debut: number;
+}
+
+/**
+ * By route, those whose answer may still come, the oldest first: two at most. Each account has its own: what the last one
+ * asked for is never answered.
+ */
+const EN_COURS = new EtatCompte(() => new Map<string, Envoi[]>());
 
 /**
  * The passes over one route, while a session is open and someone is looking: a phone in a pocket asks nothing. What
@@ -28,21 +38,20 @@ let ensemble = 0;
  * renewed. Coming back to the foreground asks anew at once.
  */
 export function surveiller(route: string, traiter: (data: unknown) => void): Passe {
-  /** Those whose answer may still come, the oldest first: two at most. */
-  const enCours: { appel: AbortController; debut: number }[] = [];
   return async (reprise) => {
     const outils = outilsPresents();
     if (!outils?.connecte() || document.visibilityState !== "visible") return;
+    const tous = EN_COURS.courant;
+    const enCours = tous.get(route) ?? [];
+    tous.set(route, enCours);
     const dernier = enCours.at(-1);
-    const attendre = enCours.length === 1 && ensemble >= ENSEMBLE;
+    const attendre = enCours.length === 1 && Array.from(tous.values()).flat().length >= ENSEMBLE;
     if (dernier && !reprise && (attendre || performance.now() - dernier.debut < PATIENCE)) return;
     if (enCours.length === 2) enCours.pop()?.appel.abort();
     const envoi = { appel: new AbortController(), debut: performance.now() };
     enCours.push(envoi);
-    ensemble++;
     // Without an answer, the next pass catches up.
     const reponse = await outils.appeler("GET", route, null, null, envoi.appel.signal).catch(() => null);
-    ensemble--;
     const rang = enCours.indexOf(envoi);
     if (rang < 0) return;
     // What an older request would still bring is old news.
