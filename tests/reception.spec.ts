@@ -30,11 +30,10 @@ test("de la référence à la clé : un client connu arrive et reçoit sa chambr
   await expect(fenetre(page)).toContainText("chambre à attribuer ci-dessous.");
   // Left without a room, the guest finds the choice again in the sheet of her arrival.
   await page.keyboard.press("Escape");
-  await page.getByRole("link", { name: "Scanner un QR code" }).click();
-  await bouton(page, "Saisir la référence").click();
-  await page.getByLabel("Référence de la réservation").fill("DEMO-R-1042");
-  await page.keyboard.press("Enter");
-  await page.getByText("Ouvrir la réservation ›").click();
+  await demonstration.ouvrir("#/e/reception/suivi-prioritaires", "receptionniste");
+  await bouton(page, "Attribuer la chambre").click();
+  await page.getByRole("row", { name: /^DEMO-R-1042/ }).press("Enter");
+  await bouton(page, "Enregistrer l’arrivée").click();
   await expect(fenetre(page)).not.toContainText("ci-dessous");
 
   const chambre = page.getByLabel("Chambre", { exact: true });
@@ -52,6 +51,10 @@ test("de la référence à la clé : un client connu arrive et reçoit sa chambr
 
   // However the window is closed, what stands behind it follows.
   await page.keyboard.press("Escape");
+  await page.getByRole("row", { name: /^DEMO-R-1042/ }).press("Enter");
+  await expect(fenetre(page)).toContainText("Attribution de la chambreChambre 111");
+  await bouton(page, "Fermer").click();
+  await demonstration.ouvrir("#/e/reception", "receptionniste");
   await expect(indicateur(page, "Arrivées du jour")).toContainText("6 enregistrées · 0 attendue");
   await expect(indicateur(page, "Taux d’occupation")).toContainText("25 chambres occupées sur 48");
   await demonstration.ouvrir("#/e/reception/occupations", "receptionniste");

@@ -46,13 +46,18 @@ interface Tuile {
   cle: "depart" | "arrivee";
   lignes: string[];
   action: string;
+  /** Where that is done, if not here. */
+  adresse?: string;
 }
 
 function tuile(
-  { mot, designation, statut, cle, lignes, action }: Tuile,
+  { mot, designation, statut, cle, lignes, action, adresse }: Tuile,
   { confirmer, consultation }: ContexteReception,
 ): HTMLElement {
-  const agir = bouton(action, "bouton secondaire court", () => confirmer(action));
+  const agir = bouton(action, "bouton secondaire court", () => {
+    if (adresse) location.hash = adresse;
+    else confirmer(action);
+  });
   const element = el(
     "li",
     `rc-tuile ${cle}`,
@@ -91,7 +96,9 @@ export function prioritaires(S: SyntheseReception, contexte: ContexteReception):
         statut: verification ? "Client arrivé, chambre à attribuer" : "Arrivée attendue",
         cle: "arrivee",
         lignes: [joindre(client, type), joindre("Aujourd’hui", compteLie(nuits, "nuit"), etat)],
-        action: verification ? "Attribuer la chambre" : "Enregistrer l’arrivée",
+        ...(verification
+          ? { action: "Attribuer la chambre", adresse: "#/e/reception/reservations" }
+          : { action: "Enregistrer l’arrivée" }),
       };
     }),
   ];
