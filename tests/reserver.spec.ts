@@ -141,6 +141,8 @@ test("un choix changé après une réponse perdue ne fait pas une seconde chambr
   const fenetre = page.getByRole("dialog");
   await expect(fenetre).toContainText("Suite Junior");
   expect(serveur.monde.reservations.size).toBe(1);
+  // What comes by itself lets taps pass until it can have been seen.
+  await page.clock.runFor(600);
   await fenetre.getByRole("button", { name: "Garder mon nouveau choix" }).click();
   await page.getByRole("button", CONFIRMER).click();
   await expect(page.getByText("Demande envoyée")).toBeVisible();
@@ -199,6 +201,8 @@ test("une demande quittée qui échoue le dit", async ({ page, serveur, applicat
   await page.getByRole("link", { name: "Accueil" }).last().click();
   await refuser();
   await expect(page.getByRole("dialog")).toContainText(refus.message);
+  // What comes by itself lets taps pass until it can have been seen.
+  await page.clock.runFor(600);
   await page.getByRole("button", { name: "Revenir à mon choix" }).click();
   await expect(page.getByRole("button", CONFIRMER)).toBeEnabled();
 });
