@@ -182,7 +182,7 @@ test("une demande de consommables s’additionne, part au magasin et se retire",
   await ajouter("600");
   await ajouter("400");
   await ajouter("1");
-  await expect(page.locator(".menage-panier li")).toHaveText(["Draps 1000 lotsRetirer"]);
+  await expect(page.locator(".menage-panier li")).toHaveText(["Draps 1 000 lotsRetirer"]);
   await expect(page.getByText("Quantité trop élevée : 1000 au plus en démonstration.")).toBeVisible();
   await expect(quantite).toHaveValue("1");
 
@@ -210,7 +210,7 @@ test("une demande de consommables s’additionne, part au magasin et se retire",
   await bouton(page, "Vérifier la demande").click();
   await bouton(page, "Créer la demande").click();
   await expect(page.locator("#dialogue")).toContainText(
-    "Créer la demande RAP-DEMO-004 : 1000 lots de « Draps », 1 unités de « Savon liquide » ?",
+    "Créer la demande RAP-DEMO-004 : 1 000 lots de « Draps », 1 unité de « Savon liquide » ?",
   );
   await confirmer(page);
   await expect(page.locator("#menage-dem-resultat")).toContainText("Demande RAP-DEMO-004");

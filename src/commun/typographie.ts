@@ -35,6 +35,10 @@ export function milliers(nombre: number, espace = INSECABLE): string {
   return String(Math.round(nombre)).replace(/\B(?=(\d{3})+$)/g, espace);
 }
 
+/** "14 sacs", "1 sac": units are stored in the plural. */
+export const qte = (quantite: number, unite: string): string =>
+  `${milliers(quantite)} ${quantite === 1 && unite !== "colis" ? unite.replace(/s$/, "") : unite}`;
+
 /** Keeps the groups of a telephone number or an amount on one line. */
 export const chiffresLies = (texte: string): string => texte.replace(/(\d) (?=\d)/g, `$1${INSECABLE}`);
 

@@ -216,7 +216,7 @@ test("une demande additionne les lignes d’un même article, jusqu’à mille",
   expect(menage.creerDemande(M, { lignes }, a("08:00"), AGENT)).toMatchObject({
     demande: { ref: "RAP-DEMO-004", article: "CSM-DEMO-001", quantite: 2 },
   });
-  expect(M.historique?.[0]?.resultat).toBe("En attente · 2 unités de Savon liquide, 1 lots de Draps");
+  expect(M.historique?.[0]?.resultat).toBe("En attente · 2 unités de Savon liquide, 1 lot de Draps");
   const annuler = (ref: string) => menage.annulerDemande(M, ref, a("08:30"), AGENT);
   expect(annuler("RAP-DEMO-003")).toMatchObject({ erreur: "Demande introuvable : RAP-DEMO-003." });
   expect(annuler("RAP-DEMO-004")).toMatchObject({ ok: true });

@@ -3,7 +3,7 @@ import { dateJour } from "../../commun/dates.ts";
 import { bouton, el, lien, phrase } from "../../commun/elements.ts";
 import type { PointAttention } from "../../commun/espaces/composants.ts";
 import { icone } from "../../commun/icones-metier.ts";
-import { compteLie, pluriel } from "../../commun/typographie.ts";
+import { compteLie, pluriel, qte } from "../../commun/typographie.ts";
 import { boiteDialogue, noteDialogue, ouvrir } from "../../systeme/demo/fenetres/dialogue.ts";
 import { ficheCompacte } from "../../systeme/demo/fenetres/fiche.ts";
 import type { DonneesClient } from "../client/demo-client/publie.ts";
@@ -19,7 +19,7 @@ const alertesStock = ({ alertesStock: articles = [] }: DonneesGerant): PointAtte
   const ruptures = dansEtat("Rupture").map(
     ({ nom, stock, unite, seuil }): PointAttention => ({
       titre: `Rupture de stock · ${nom}`,
-      texte: `${stock} ${unite} (seuil ${seuil})`,
+      texte: `${qte(stock, unite)} (seuil ${seuil})`,
       etat: "erreur",
       ...commun,
     }),

@@ -2,6 +2,7 @@ import type { ArticleARavitailler } from "../../../commun/espaces/contexte.ts";
 import { GERANT } from "../../../commun/espaces/droits.ts";
 import { aDemander, DEMANDER } from "../../../commun/espaces/ravitaillement.ts";
 import { signaler } from "../../../commun/signaler.ts";
+import { qte } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { executer } from "../../../systeme/demo/cadre/executer.ts";
 import { redessiner } from "../../../systeme/demo/cadre/redessiner.ts";
@@ -17,7 +18,7 @@ function demander(article: ArticleARavitailler): void {
     questionner(
       {
         titre: DEMANDER,
-        texte: `Créer, au nom de ${GERANT}, une demande de ravitaillement pour « ${nom} » (${aDemander(article)} ${unite}) ? Le gestionnaire de stock la traitera ; le stock n’est pas modifié.`,
+        texte: `Créer, au nom de ${GERANT}, une demande de ravitaillement pour « ${nom} » (${qte(aDemander(article), unite)}) ? Le gestionnaire de stock la traitera ; le stock n’est pas modifié.`,
       },
       () =>
         executer(DEMANDER, () => {

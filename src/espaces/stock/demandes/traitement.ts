@@ -2,7 +2,7 @@ import { el } from "../../../commun/elements.ts";
 import { TRAITEMENTS, type Traitement } from "../../../commun/espaces/ravitaillement.ts";
 import type { ResultatAction } from "../../../commun/espaces/resultat.ts";
 import { type GroupeChamp, groupeChamp } from "../../../commun/formulaires/champ.ts";
-import { INSECABLE } from "../../../commun/typographie.ts";
+import { INSECABLE, qte } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { executerOperation } from "../../../systeme/demo/cadre/executer.ts";
 import { refuserConsultation } from "../../../systeme/demo/cadre/refus.ts";
@@ -60,7 +60,7 @@ const fait = (texte: string): ResultatAction => ({
 
 function priseEnCharge({ S, regles, ref, article: { nom, unite }, attendue }: Dossier): Etape {
   return {
-    question: `Prendre en charge la demande ${ref} (${nom}, ${attendue} ${unite}) ? Elle passera « En cours ». Le stock n’est pas modifié.`,
+    question: `Prendre en charge la demande ${ref} (${nom}, ${qte(attendue, unite)}) ? Elle passera « En cours ». Le stock n’est pas modifié.`,
     operer: () => {
       const resultat = regles.passerEnCours(S, ref, null, acteur());
       return resultat.ok ? fait(`Demande ${ref} en cours.`) : resultat;
@@ -71,14 +71,15 @@ function priseEnCharge({ S, regles, ref, article: { nom, unite }, attendue }: Do
 function reception({ S, regles, ref, article: { nom, unite }, attendue }: Dossier): Etape {
   const champ = champQuantite(attendue, unite);
   return {
-    question: `Enregistrer la quantité réellement reçue pour ${ref} (${nom}) : reliquat ${attendue} ${unite}. Un mouvement d’entrée sera créé et le stock augmenté de cette quantité.`,
+    question: `Enregistrer la quantité réellement reçue pour ${ref} (${nom}) : reliquat ${qte(attendue, unite)}. Un mouvement d’entrée sera créé et le stock augmenté de cette quantité.`,
     champ,
     operer: () => {
       const resultat = regles.recevoirDemande(S, ref, champ.controle.value, null, acteur());
       if (!resultat.ok) return resultat;
       const { mouvement, reliquat } = resultat;
-      const recue = `Réception de ${mouvement.quantite} ${unite} enregistrée pour ${ref} (mouvement ${mouvement.ref})`;
-      const reste = reliquat > 0 ? `reliquat ${reliquat} ${unite} à recevoir` : "demande reçue en totalité";
+      const recue = `Réception de ${qte(mouvement.quantite, unite)} enregistrée pour ${ref} (mouvement ${mouvement.ref})`;
+      const reste =
+        reliquat > 0 ? `reliquat ${qte(reliquat, unite)} à recevoir` : "demande reçue en totalité";
       return fait(`${recue} : ${reste}.`);
     },
   };
@@ -87,7 +88,7 @@ function reception({ S, regles, ref, article: { nom, unite }, attendue }: Dossie
 function annulation({ S, regles, ref, article: { nom, unite }, attendue }: Dossier): Etape {
   const champ = champMotif();
   return {
-    question: `Annuler la demande ${ref} (${nom}) ? Le reliquat (${attendue} ${unite}) ne sera plus attendu ; les quantités déjà reçues restent en stock.`,
+    question: `Annuler la demande ${ref} (${nom}) ? Le reliquat (${qte(attendue, unite)}) ne sera plus attendu ; les quantités déjà reçues restent en stock.`,
     champ,
     operer: () => {
       const resultat = regles.annulerDemande(S, ref, champ.controle.value, null, acteur());

@@ -2,6 +2,7 @@ import { dateEntiere, jourDecale } from "../../../../commun/dates.ts";
 import type { LigneFiche } from "../../../../commun/espaces/catalogue.ts";
 import { reference } from "../../../../commun/espaces/references.ts";
 import type { Echec, OptionsAction, ResultatAction } from "../../../../commun/espaces/resultat.ts";
+import { qte } from "../../../../commun/typographie.ts";
 import type {
   ArticleConsommable,
   DemandeConsommables,
@@ -101,7 +102,7 @@ const resumeArticles = (lignes: readonly LigneDemande[]) =>
 export function resumeQuantites(demande: DemandeConsommables): string {
   const lignes = lignesDe(demande);
   const ecrire = ({ quantite, unite, nom }: LigneDemande) =>
-    `${quantite} ${unite}${lignes.length > 1 ? ` de ${nom}` : ""}`;
+    `${qte(quantite, unite)}${lignes.length > 1 ? ` de ${nom}` : ""}`;
   return lignes.map(ecrire).join(", ");
 }
 
@@ -222,10 +223,10 @@ export function lignesDemande(demande: DemandeConsommables): LigneFiche[] {
     const [numero, duquel] = lignes.length > 1 ? [` ${rang + 1}`, ` (${nom})`] : ["", ""];
     return [
       [`Article${numero}`, `${nom} (${article})`],
-      [`Quantité demandée${duquel}`, `${quantite} ${unite}`],
+      [`Quantité demandée${duquel}`, qte(quantite, unite)],
       ...(stockAuMoment === undefined
         ? []
-        : [[`Stock au moment de la demande${duquel}`, `${stockAuMoment} ${unite}`] satisfies LigneFiche]),
+        : [[`Stock au moment de la demande${duquel}`, qte(stockAuMoment, unite)] satisfies LigneFiche]),
     ];
   });
   const suite = anterieure

@@ -2,7 +2,7 @@ import type { Catalogue, ElementListe } from "../../../../commun/espaces/catalog
 import type { CleModule } from "../../../../commun/espaces/cles.ts";
 import { trouverModule } from "../../../../commun/espaces/modules.ts";
 import { signaler } from "../../../../commun/signaler.ts";
-import { compte } from "../../../../commun/typographie.ts";
+import { compte, qte } from "../../../../commun/typographie.ts";
 import type { ArticleConsommable, DonneesMenage, TacheNettoyage } from "../../demo-menage/publie.ts";
 import { articleFaible } from "./demandes.ts";
 import { verifier } from "./verifier.ts";
@@ -35,7 +35,7 @@ function elementConsommable(article: ArticleConsommable): ElementListe {
   const faible = articleFaible(article);
   return {
     titre: nom,
-    sous: `${stock} ${unite}`,
+    sous: qte(stock, unite),
     etat: faible ? "Stock faible" : "Disponible",
     ton: faible ? "alerte" : "actif",
     ref,

@@ -1,12 +1,12 @@
 import type { ActionFiche } from "../../../../commun/espaces/contexte.ts";
 import { initiales } from "../../../../commun/noms.ts";
-import { joindre, milliers } from "../../../../commun/typographie.ts";
+import { joindre, milliers, qte } from "../../../../commun/typographie.ts";
 import type { OptionsLigne } from "../../../cuisine/tableau-cuisine/ecrans/articles.ts";
 import type { ArticleRecherche } from "../../../cuisine/tableau-cuisine/ecrans/liste.ts";
 import type { ArticleStock, DonneesStock } from "../../demo-stock/publie.ts";
 import { etat } from "../modele/articles.ts";
 import { demandeActive } from "../modele/demandes.ts";
-import { enStock, TON } from "../modele/mots.ts";
+import { TON } from "../modele/mots.ts";
 import { debutJour, quantiteDuJour } from "../modele/mouvements.ts";
 import { presentation } from "./jeu.ts";
 
@@ -25,7 +25,7 @@ function ligneArt(
     ton: TON[etat(article)],
     cle: ref,
     secondaires: [
-      joindre(`Stock : ${enStock(stock, article)}`, `seuil ${milliers(seuil)}`),
+      joindre(`Stock : ${qte(stock, article.unite)}`, `seuil ${milliers(seuil)}`),
       joindre(emplacement, service),
       suite,
     ],
@@ -36,12 +36,12 @@ function ligneArt(
         [
           ["Article", nom],
           ["Référence", ref],
-          ["Stock disponible", enStock(stock, article)],
-          ["Seuil d’alerte", enStock(seuil, article)],
+          ["Stock disponible", qte(stock, article.unite)],
+          ["Seuil d’alerte", qte(seuil, article.unite)],
           ["État", etat(article)],
           ["Emplacement", emplacement],
           ["Service", service],
-          ["Stock en début de journée", enStock(debutJour(S, article), article)],
+          ["Stock en début de journée", qte(debutJour(S, article), article.unite)],
           ["Entrées du jour", milliers(quantiteDuJour(S, "Entrée", article))],
           ["Sorties du jour", milliers(quantiteDuJour(S, "Sortie", article))],
         ],

@@ -1,6 +1,6 @@
 import type { LigneFiche } from "../../../../commun/espaces/catalogue.ts";
 import type { ActionFiche } from "../../../../commun/espaces/contexte.ts";
-import { compte, joindre } from "../../../../commun/typographie.ts";
+import { compte, joindre, qte } from "../../../../commun/typographie.ts";
 import type { ArticleRecherche } from "../../../cuisine/tableau-cuisine/ecrans/liste.ts";
 import type { DemandeConsommables } from "../../../menage/demo-menage/publie.ts";
 import type { DemandeStock, DonneesStock } from "../../demo-stock/publie.ts";
@@ -8,7 +8,7 @@ import { article } from "../modele/articles.ts";
 import { demandee, reliquat, suivie } from "../modele/demandes.ts";
 import { auteur, lignesDemande } from "../modele/fiches.ts";
 import { articlesMenage, lignesMenage, nomsMenage } from "../modele/menage.ts";
-import { enStock, TON_TRANSFERT } from "../modele/mots.ts";
+import { TON_TRANSFERT } from "../modele/mots.ts";
 import { presentation } from "./jeu.ts";
 
 function secondaires(demande: DemandeStock, articles: string): string[] {
@@ -39,7 +39,7 @@ function lignesTransfert(S: DonneesStock, demande: DemandeStock): LigneFiche[] {
     ["Heure", heure],
     ...lignes.map(([refArticle, quantite]): LigneFiche => {
       const { nom = refArticle, unite = "" } = article(S, refArticle) ?? {};
-      return [nom, enStock(quantite, { unite })];
+      return [nom, qte(quantite, unite)];
     }),
   ];
 }

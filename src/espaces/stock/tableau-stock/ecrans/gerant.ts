@@ -2,14 +2,14 @@ import { bouton, el, faits } from "../../../../commun/elements.ts";
 import type { ContexteDemandesGerant } from "../../../../commun/espaces/contexte.ts";
 import { badge, noteEcran } from "../../../../commun/espaces/elements.ts";
 import { DEMANDER } from "../../../../commun/espaces/ravitaillement.ts";
-import { joindre } from "../../../../commun/typographie.ts";
+import { joindre, qte } from "../../../../commun/typographie.ts";
 import type { DemandeConsommables } from "../../../menage/demo-menage/publie.ts";
 import type { ArticleStock, DemandeRavitaillement, DonneesStock } from "../../demo-stock/publie.ts";
 import { alertes, article } from "../modele/articles.ts";
 import { demandeActive, demandee, reliquat, suivie } from "../modele/demandes.ts";
 import { auteur } from "../modele/fiches.ts";
 import { articlesMenage, demandesMenage, nomsMenage } from "../modele/menage.ts";
-import { qte, TON_TRANSFERT } from "../modele/mots.ts";
+import { TON_TRANSFERT } from "../modele/mots.ts";
 import { jeuStock } from "./jeu.ts";
 
 function ligne(ref: string, titre: string, texte: string, fin: HTMLElement | null): HTMLElement {

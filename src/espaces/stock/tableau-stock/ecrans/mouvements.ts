@@ -1,11 +1,10 @@
 import { el } from "../../../../commun/elements.ts";
 import { initiales } from "../../../../commun/noms.ts";
-import { joindre, milliers } from "../../../../commun/typographie.ts";
+import { joindre, milliers, qte } from "../../../../commun/typographie.ts";
 import type { ArticleRecherche } from "../../../cuisine/tableau-cuisine/ecrans/liste.ts";
 import type { DonneesStock, MouvementStock } from "../../demo-stock/publie.ts";
 import { article } from "../modele/articles.ts";
 import type { BilanArticle } from "../modele/compte-rendu.ts";
-import { enStock } from "../modele/mots.ts";
 import { debutJour } from "../modele/mouvements.ts";
 import { presentation } from "./jeu.ts";
 
@@ -22,7 +21,7 @@ export function itemMouvement(S: DonneesStock, mouvement: MouvementStock): Artic
         titre: nom,
         image,
         icone: initiales(nom),
-        principal: `${entree ? "+" : "−"}${enStock(quantite, bouge)}`,
+        principal: `${entree ? "+" : "−"}${qte(quantite, bouge.unite)}`,
         etat: type,
         ton: entree ? "ok" : "actif",
         cle: ref,
@@ -32,11 +31,11 @@ export function itemMouvement(S: DonneesStock, mouvement: MouvementStock): Artic
             ["Mouvement", ref],
             ["Type", type],
             ["Article", `${nom} (${bouge.ref})`],
-            ["Quantité", enStock(quantite, bouge)],
+            ["Quantité", qte(quantite, bouge.unite)],
             ["Heure", heure],
             [entree ? "Fournisseur" : "Destination", detail],
-            ["Stock en début de journée", enStock(debutJour(S, bouge), bouge)],
-            ["Stock actuel", enStock(bouge.stock, bouge)],
+            ["Stock en début de journée", qte(debutJour(S, bouge), bouge.unite)],
+            ["Stock actuel", qte(bouge.stock, bouge.unite)],
           ]),
       },
     },
@@ -54,7 +53,7 @@ export function bilanArticles(bilans: readonly BilanArticle[]): HTMLElement {
         null,
         el("b", null, un.nom),
         ` : début ${milliers(debut)} + entrées ${milliers(entree)} − sorties ${milliers(sortie)} = `,
-        el("b", null, enStock(fin, un)),
+        el("b", null, qte(fin, un.unite)),
       ),
     ),
   );

@@ -1,5 +1,5 @@
 import type { LigneFiche } from "../../../../commun/espaces/catalogue.ts";
-import { joindre } from "../../../../commun/typographie.ts";
+import { joindre, qte } from "../../../../commun/typographie.ts";
 import type {
   ArticleStock,
   DemandeRavitaillement,
@@ -9,7 +9,7 @@ import type {
 } from "../../demo-stock/publie.ts";
 import { article, etat } from "./articles.ts";
 import { demandee, reliquat, suivie } from "./demandes.ts";
-import { qte, ROLES_CREATION } from "./mots.ts";
+import { ROLES_CREATION } from "./mots.ts";
 
 export const auteur = ({ par, role }: DemandeRavitaillement): string => `${par} (${ROLES_CREATION[role]})`;
 

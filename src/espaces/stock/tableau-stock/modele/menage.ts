@@ -1,4 +1,4 @@
-import { joindre } from "../../../../commun/typographie.ts";
+import { joindre, qte } from "../../../../commun/typographie.ts";
 import type { DemandeConsommables, LigneDemande } from "../../../menage/demo-menage/publie.ts";
 
 /** The housekeeping's own requests for supplies: the stock reads them, and changes nothing for them. */
@@ -13,7 +13,7 @@ export const lignesMenage = (demande: DemandeConsommables): readonly LigneDemand
 /** "2 unités · Savon liquide ; 1 lots · Draps" */
 export const articlesMenage = (demande: DemandeConsommables): string =>
   lignesMenage(demande)
-    .map(({ quantite, unite, nom }) => joindre(`${quantite} ${unite}`, nom))
+    .map(({ quantite, unite, nom }) => joindre(qte(quantite, unite), nom))
     .join(" ; ");
 
 export const nomsMenage = (demande: DemandeConsommables): string =>

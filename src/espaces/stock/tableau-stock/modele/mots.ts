@@ -1,6 +1,5 @@
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
-import { milliers } from "../../../../commun/typographie.ts";
-import type { ArticleStock, DemandeStock, DonneesStock, RoleDemande } from "../../demo-stock/publie.ts";
+import type { DemandeStock, DonneesStock, RoleDemande } from "../../demo-stock/publie.ts";
 
 export type EtatArticle = "Disponible" | "Critique" | "Rupture";
 
@@ -31,11 +30,3 @@ export const ROLES_CREATION: Readonly<Record<RoleDemande, string>> = {
 };
 
 export const gestionnaire = ({ gestionnaire: nom }: DonneesStock): string => nom || "GESTIONNAIRE DÉMO";
-
-/** "14 sacs", as stored. */
-export const enStock = (quantite: number, { unite }: Pick<ArticleStock, "unite">): string =>
-  `${milliers(quantite)} ${unite}`;
-
-/** The same, with "1 sac". */
-export const qte = (quantite: number, unite: string): string =>
-  `${milliers(quantite)} ${quantite === 1 && unite !== "colis" ? unite.replace(/s$/, "") : unite}`;

@@ -1,6 +1,6 @@
 import type { Catalogue, ElementListe } from "../../../../commun/espaces/catalogue.ts";
 import { exigerModule, trouverModule } from "../../../../commun/espaces/modules.ts";
-import { joindre, minuscule } from "../../../../commun/typographie.ts";
+import { joindre, minuscule, qte } from "../../../../commun/typographie.ts";
 import type {} from "../../../../donnees/demo-donnees/publie.ts";
 import type { ArticleStock, DemandeStock, DonneesStock } from "../../demo-stock/publie.ts";
 import { compter, etat } from "./articles.ts";
@@ -10,7 +10,7 @@ import { TON, TON_TRANSFERT } from "./mots.ts";
 
 const VOIR = "Voir le détail";
 
-const quantite = ({ stock, unite }: ArticleStock) => `${stock} ${unite}`;
+const quantite = ({ stock, unite }: ArticleStock) => qte(stock, unite);
 const etatEtTon = (article: ArticleStock) => ({ etat: etat(article), ton: TON[etat(article)] });
 
 const elementArticle = (S: DonneesStock, article: ArticleStock): ElementListe => ({

@@ -1,5 +1,6 @@
 import type { ArticleARavitailler, ContexteStock } from "../../../../commun/espaces/contexte.ts";
 import { aDemander, DEMANDER } from "../../../../commun/espaces/ravitaillement.ts";
+import { qte } from "../../../../commun/typographie.ts";
 import { traiterDemandeStock } from "../../../../espaces/stock/demandes/traitement.ts";
 import type {} from "../../../../espaces/stock/demo-stock/publie.ts";
 import type {} from "../../../../espaces/stock/tableau-stock/publie.ts";
@@ -19,7 +20,7 @@ function ravitailler(article: ArticleARavitailler): void {
   questionner(
     {
       titre: DEMANDER,
-      texte: `Créer une demande de ravitaillement pour « ${nom} » (${aDemander(article)} ${unite}) ?`,
+      texte: `Créer une demande de ravitaillement pour « ${nom} » (${qte(aDemander(article), unite)}) ?`,
       note: "Démonstration : la demande est créée localement, « En attente » ; aucun fournisseur n’est contacté.",
     },
     () =>

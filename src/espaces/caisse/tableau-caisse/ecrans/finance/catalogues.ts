@@ -10,7 +10,7 @@ import {
   RESERVATION_ACTIVE,
 } from "../../../../../commun/espaces/reservations.ts";
 import { lireTarif, tarifsChambres } from "../../../../../commun/espaces/tarifs.ts";
-import { compte, joindre } from "../../../../../commun/typographie.ts";
+import { compte, joindre, qte } from "../../../../../commun/typographie.ts";
 import type { PlanHotel, Reservation } from "../../../../reception/demo-reception/publie.ts";
 import type { DonneesStock } from "../../../../stock/demo-stock/publie.ts";
 import { dateCourte } from "../../modele/dates.ts";
@@ -108,7 +108,7 @@ export const catalogueArticles = ({ articles }: DonneesStock): HTMLElement[] => 
         "tb-cat-article",
         vignette,
         el("span", null, el("b", null, nom), el("span", null, service || "—")),
-        el("span", "tb-cat-quantite", `${stock} ${unite}`),
+        el("span", "tb-cat-quantite", qte(stock, unite)),
       );
       article.dataset.ref = ref;
       article.classList.toggle("bas", stock <= seuil);

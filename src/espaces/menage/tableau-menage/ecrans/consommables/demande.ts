@@ -5,6 +5,7 @@ import { detail } from "../../../../../commun/espaces/elements.ts";
 import { repartition } from "../../../../../commun/espaces/repartition.ts";
 import type { ResultatAction } from "../../../../../commun/espaces/resultat.ts";
 import { alerteErreur } from "../../../../../commun/formulaires/champ.ts";
+import { qte } from "../../../../../commun/typographie.ts";
 import type { DemandeConsommables, DonneesMenage, LigneDemande } from "../../../demo-menage/publie.ts";
 import { type ChampDemande, creerDemande, prochaineRefDemande } from "../../modele/demandes.ts";
 import { journee } from "../../modele/journee.ts";
@@ -15,7 +16,7 @@ import { panierDemande } from "./panier.ts";
 import { saisieLigne } from "./saisie.ts";
 
 const enClair = (lignes: readonly LigneDemande[]) =>
-  lignes.map(({ quantite, unite, nom }) => `${quantite} ${unite} de « ${nom} »`).join(", ");
+  lignes.map(({ quantite, unite, nom }) => `${qte(quantite, unite)} de « ${nom} »`).join(", ");
 
 const releveDemande = (M: DonneesMenage, lignes: readonly LigneDemande[]): HTMLElement[] => [
   detail([
@@ -27,8 +28,8 @@ const releveDemande = (M: DonneesMenage, lignes: readonly LigneDemande[]): HTMLE
     "Articles demandés",
     ["Article", "Quantité", "Stock actuel"],
     lignes.map(({ article, nom, quantite, unite }) => {
-      const { stock, seuil } = M.consommables?.find(({ ref }) => ref === article) ?? {};
-      return [`${nom} (${article})`, `${quantite} ${unite}`, `${stock} ${unite} (seuil ${seuil})`];
+      const { stock = 0, seuil = 0 } = M.consommables?.find(({ ref }) => ref === article) ?? {};
+      return [`${nom} (${article})`, qte(quantite, unite), `${qte(stock, unite)} (seuil ${seuil})`];
     }),
   ),
 ];

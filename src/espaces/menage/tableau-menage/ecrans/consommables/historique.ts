@@ -5,7 +5,7 @@ import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
 import type { ResultatAction } from "../../../../../commun/espaces/resultat.ts";
 import { fiche } from "../../../../../commun/fiche.ts";
 import * as traces from "../../../../../commun/traces.ts";
-import { compte } from "../../../../../commun/typographie.ts";
+import { compte, qte } from "../../../../../commun/typographie.ts";
 import type { DemandeConsommables } from "../../../demo-menage/publie.ts";
 import {
   annulerDemande,
@@ -80,7 +80,7 @@ export function panneauDemandes(
     const { ref, statut, date, heure } = demande;
     const numero = bouton(ref, "menage-demande-ref");
     numero.ariaLabel = `Demande ${ref}, statut ${statut}. Voir le détail`;
-    const detail = lignesDe(demande).map(({ nom, quantite, unite }) => `${nom} × ${quantite} ${unite}`);
+    const detail = lignesDe(demande).map(({ nom, quantite, unite }) => `${nom} × ${qte(quantite, unite)}`);
     const ligne = el(
       "tr",
       "cliquable",

@@ -1,7 +1,7 @@
 import { el, phrase } from "../../../../../commun/elements.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { repartition } from "../../../../../commun/espaces/repartition.ts";
-import { pluriel } from "../../../../../commun/typographie.ts";
+import { pluriel, qte } from "../../../../../commun/typographie.ts";
 import type { ArticleConsommable, DonneesMenage } from "../../../demo-menage/publie.ts";
 import { articleFaible, articlesFaibles } from "../../modele/demandes.ts";
 import { panneauNote } from "../kit.ts";
@@ -45,8 +45,8 @@ export function panneauNiveaux(M: DonneesMenage): HTMLElement {
         ["Article", "Stock", "Seuil", "État"],
         (M.consommables ?? []).map((article) => [
           nomIllustre(article),
-          `${article.stock} ${article.unite}`,
-          `${article.seuil} ${article.unite}`,
+          qte(article.stock, article.unite),
+          qte(article.seuil, article.unite),
           articleFaible(article) ? badge("Stock faible", "alerte") : badge("Normal", "ok"),
         ]),
         { classe: "menage-niveaux" },

@@ -1,4 +1,5 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
+import { qte } from "../../../../../commun/typographie.ts";
 import type { LigneDemande } from "../../../demo-menage/publie.ts";
 
 interface Panier {
@@ -21,7 +22,7 @@ export function panierDemande(surRetrait: () => void): Panier {
       surRetrait();
     });
     retirer.ariaLabel = `Retirer ${nom} de la demande`;
-    return el("li", null, el("span", null, el("b", null, nom), ` ${quantite} ${unite}`), retirer);
+    return el("li", null, el("span", null, el("b", null, nom), ` ${qte(quantite, unite)}`), retirer);
   };
   const remplir = (nouvelles: readonly LigneDemande[]) => {
     lignes = nouvelles;

@@ -5,6 +5,7 @@ import {
   listeChoix,
   retenirValeur,
 } from "../../../../../commun/formulaires/champ.ts";
+import { qte } from "../../../../../commun/typographie.ts";
 import type { DonneesMenage, LigneDemande } from "../../../demo-menage/publie.ts";
 import {
   articleFaible,
@@ -24,7 +25,7 @@ export function saisieLigne(M: DonneesMenage, preselection: string) {
       "Choisissez un article",
       (M.consommables ?? []).map((un) => [
         un.ref,
-        `${un.nom} · ${un.stock} ${un.unite}${articleFaible(un) ? " · stock faible" : ""}`,
+        `${un.nom} · ${qte(un.stock, un.unite)}${articleFaible(un) ? " · stock faible" : ""}`,
       ]),
       preselection,
     ),
