@@ -1,3 +1,4 @@
+import { parGeste } from "../../../../commun/appui.ts";
 import { bouton, el, phrase } from "../../../../commun/elements.ts";
 import type { ContexteInterventions } from "../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
@@ -164,7 +165,7 @@ export function construireInterventions(ctx: ContexteInterventions): HTMLElement
   );
   if (editeur?.statut === DEVIS_PREP) {
     // The router closes what covers the page, and takes the focus, as it shows it.
-    setTimeout(() => page.isConnected && ouvrirEditeur(ctx, editeur));
+    setTimeout(parGeste, 0, () => page.isConnected && ouvrirEditeur(ctx, editeur));
   }
   return page;
 }

@@ -1,3 +1,4 @@
+import { parGeste } from "../../../../../commun/appui.ts";
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteConsommables } from "../../../../../commun/espaces/contexte.ts";
 import { journee } from "../../modele/journee.ts";
@@ -47,7 +48,8 @@ export function construireConsommables(ctx: ContexteConsommables): HTMLElement {
   });
   if (hote) veille.observe(hote, { childList: true });
   if (preselection) {
-    setTimeout(() => {
+    // The tap that chose the article asked for this window.
+    setTimeout(parGeste, 0, () => {
       if (!page.isConnected) return;
       ouvrir();
       demande.quantite.focus();
