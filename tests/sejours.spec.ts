@@ -147,6 +147,36 @@ test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveu
   await expect(succes).toHaveCount(0);
 });
 
+test("un paiement se dit en vérification tant qu’il l’est, lui", async ({ page, serveur, application }) => {
+  const { reservation, montant } = await preparerPaiement({ page, serveur, application });
+  const succes = page.locator("#app .qs-succes");
+  // Another one is still being checked all along.
+  reservation.suite.paiements.push(paiement("autre", 7000, "DECLARE"));
+  for (const [somme, statut] of [
+    ["5000", "REJETE"],
+    ["6000", "VALIDE"],
+  ] as const) {
+    await montant.fill(somme);
+    await declarer(page);
+    await expect(montant).toHaveValue("");
+    await application.rafraichir();
+    await expect(succes).toContainText("Paiement déclaré");
+    const declare = reservation.suite.paiements.find((fait) => fait.montant === Number(somme));
+    Object.assign(declare ?? {}, { statut });
+    await application.rafraichir();
+    await expect(succes).toHaveCount(0);
+  }
+
+  // Nothing is left to pay: the form is gone, and the new state stands at the top.
+  await declarer(page);
+  await expect(page.locator(ERREUR)).toHaveText("Indiquez le montant payé (100 FCFA au moins).");
+  await page.getByRole("button", { name: "Tout le reste" }).click();
+  await expect(page.locator(ERREUR)).toHaveCount(0);
+  await declarer(page);
+  await expect(page.locator("#app .qs-tete")).toBeInViewport({ ratio: 1 });
+  await expect(succes).toBeInViewport();
+});
+
 test("la même somme payée deux fois : la seconde, perdue, n’est pas prise pour la première", async ({
   page,
   serveur,
