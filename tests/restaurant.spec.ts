@@ -303,6 +303,22 @@ test("l’établissement choisi se garde, se change et s’oublie quand sa carte
   await expect(page.locator(".rc-etab.actif")).toHaveCount(0);
 });
 
+test("un séjour mène au restaurant de son établissement, quel que soit le dernier choisi", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await choisir(page, "HTL-01");
+  const sejour = Array.from(serveur.monde.reservations.values()).find(
+    ({ etat, etablissement }) => etat === "EN_SEJOUR" && etablissement.code === CODE,
+  );
+  await application.entrer(`#/sejour/${CODE}/${sejour?.reference}`);
+  await page.getByRole("tab", { name: "Restauration" }).click();
+  await page.getByRole("link", { name: "Commander au restaurant" }).click();
+  await expect(page.locator("#client-restaurant-livraison")).toContainText("Résidence Les Balcons");
+  await expect(page.getByText("Livraison dans votre chambre 12")).toBeVisible();
+});
+
 test("l’historique compte les commandes de partout, sans les annulées", async ({
   page,
   serveur,
