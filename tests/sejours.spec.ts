@@ -90,6 +90,8 @@ test("une déclaration dit ce qui lui manque, dans l’ordre", async ({ page, se
   await expect(numero).toHaveAccessibleDescription("");
   await enregistrer.click();
   await expect(page.getByText("Numéro enregistré.")).toBeVisible();
+  await numero.fill("0707");
+  await expect(page.getByText("Numéro enregistré.")).toBeHidden();
   for (const [tape, message] of [
     ["99", "Indiquez le montant payé (100 FCFA au moins)."],
     ["", "Indiquez le montant payé (100 FCFA au moins)."],
@@ -442,6 +444,25 @@ test("ce qui était fait malgré une réponse perdue se montre, et ne se dit pas
   await annuler.click();
   await confirmer.click();
   await expect(page.locator("#app .qs-tete")).toContainText("Annulée");
+});
+
+test("un séjour sans chambre dit quand elle vient, tant qu’elle est attendue", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const reservation = await ouvrirA1(application, serveur.monde);
+  await page.getByRole("tab", { name: "Hébergement" }).click();
+  const chambre = page.locator("#app #qs-contenu").getByText(/^Attribuée/);
+  await expect(chambre).toHaveText("Attribuée à la confirmation");
+  for (const [etat, textes] of [
+    ["CONFIRMEE", ["Attribuée à l’arrivée"]],
+    ["ANNULEE", []],
+  ] as const) {
+    reservation.etat = etat;
+    await application.rafraichir();
+    await expect(chambre).toHaveText([...textes]);
+  }
 });
 
 test("une réclamation acceptée se dit envoyée même si la suite ne répond plus", async ({

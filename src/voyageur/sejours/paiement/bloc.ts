@@ -10,7 +10,7 @@ import { comptes } from "./comptes.ts";
 import { accepterConditions } from "./conditions.ts";
 import { declarer, enregistrerNumero } from "./envois.ts";
 import { montantsRapides, pourcentage } from "./regles.ts";
-import { dessinerSucces } from "./succes.ts";
+import { accorderSucces } from "./succes.ts";
 
 /** The payment block: accept the conditions, say which number pays, pay outside, declare it. */
 
@@ -103,7 +103,7 @@ function numeroPayeur(c: DetailReservation, z: HTMLElement): HTMLElement {
   );
   const retenir = (valeur: string) => {
     travailDe(z).paiement.numero = valeur;
-    accorder(dessinerSucces);
+    accorder(accorderSucces);
   };
   const numero = champ("qs-numero", "tel", "Ex. 07 07 07 07 07", retenir, "Numéro qui va payer");
   numero.enterKeyHint = "done";

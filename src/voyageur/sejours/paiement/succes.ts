@@ -1,4 +1,5 @@
 import { el } from "../../../commun/elements.ts";
+import { effacerSurPlace } from "../../../commun/envoi.ts";
 import { travailDe } from "../detail/travail.ts";
 
 /** Says what was just done: above the payment block, or above the whole detail once all is paid. */
@@ -6,14 +7,16 @@ export function dessinerSucces(z: HTMLElement): void {
   const travail = travailDe(z);
   // For good: the next one speaks for itself.
   if (!travail.succes?.tient(travail)) travail.succes = null;
-  const texte = travail.succes?.texte;
-  const suivant = z.querySelector("#qs-payer") ?? z;
-  const ancienne = z.parentElement?.querySelector(".qs-succes");
-  // Drawn anew, it would be read out again.
-  if (ancienne?.textContent === texte && ancienne?.nextElementSibling === suivant) return;
-  ancienne?.remove();
-  if (!texte) return;
-  const ligne = el("p", "ligne-succes qs-succes", texte);
+  for (const ancienne of z.parentElement?.querySelectorAll(".qs-succes") ?? []) ancienne.remove();
+  if (!travail.succes) return;
+  const ligne = el("p", "ligne-succes qs-succes", travail.succes.texte);
   ligne.setAttribute("role", "status");
-  suivant.before(ligne);
+  (z.querySelector("#qs-payer") ?? z).before(ligne);
+}
+
+/** The same while something is being typed: what no longer holds goes, and its place stays. */
+export function accorderSucces(z: HTMLElement): void {
+  const travail = travailDe(z);
+  const ligne = z.querySelector<HTMLElement>(".qs-succes");
+  if (ligne && !travail.succes?.tient(travail)) effacerSurPlace(ligne);
 }
