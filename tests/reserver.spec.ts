@@ -271,6 +271,23 @@ test("une carte du week-end mène à une réservation de ses nuits", async ({ pa
   await expect(dates).toContainText("10 déc.jeudi 20261 nuit");
 });
 
+test("une chambre trouvée à l’accueil est celle que l’on réserve", async ({ page, serveur, application }) => {
+  serveur.monde.portail.catalogues.set("chambres", {
+    slug: "chambres",
+    titre: "Des chambres",
+    description: "",
+    type_contenu: "type_chambre",
+    disposition: "carrousel",
+    voir_tout: false,
+    elements: [["type_chambre", "HTL-01/3"]],
+  });
+  serveur.monde.portail.accueil = ["chambres"];
+  await application.entrer("#/accueil");
+  await page.getByRole("link", { name: /^Chambre simple/ }).click();
+  await page.locator("#qc-reserver").click();
+  await expect(page.getByRole("button", { name: "Chambre simple" })).toHaveClass(/actif/);
+});
+
 test("sans tarif de nuitée, rien ne s’envoie", async ({ page, serveur, application }) => {
   const fiche = serveur.monde.etablissements.get("HTL-01");
   fiche?.types_chambre?.splice(0, 1);

@@ -64,9 +64,9 @@ export function nuitsAdresse(): Nuits | null {
   return estJour(arrivee) && estJour(depart) ? { arrivee, depart } : null;
 }
 
-/** The page of an establishment, which may be opened for some nights. */
-export const adresseEtablissement = (code: string, nuits?: Nuits | null): string =>
-  avecParametres(`#/etablissement/${encodeURIComponent(code)}`, { ...nuits });
+/** The page of an establishment, which may be opened for some nights or for one of its room types. */
+export const adresseEtablissement = (code: string, pour?: Nuits | { type: string } | null): string =>
+  avecParametres(`#/etablissement/${encodeURIComponent(code)}`, { ...pour });
 
 /**
  * The booking screen of an establishment, one of its room types being chosen by its name. A page that was opened for some
