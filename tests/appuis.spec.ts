@@ -32,3 +32,9 @@ test("« Retour », touché deux fois, ne recule que d’une page", async ({ pag
   await expect(page.locator("#app .qs-carte").first()).toBeVisible();
   await expect(page).toHaveURL(/#\/sejours$/);
 });
+
+test("la flèche du guide, touchée deux fois, n’avance que d’une étape", async ({ page, application }) => {
+  await application.ouvrir("#/catalogue");
+  await toucherDeuxFois(page.getByRole("button", { name: "Étape suivante" }));
+  await expect(page.getByText("Étape 2 sur 4", { exact: true })).toBeVisible();
+});

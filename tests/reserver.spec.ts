@@ -242,6 +242,52 @@ test("la session expirée mène à la connexion, le choix conservé", async ({ p
   await expect(page).toHaveURL(new RegExp(`#/connexion\\?retour=${retour}&motif=reserver$`));
 });
 
+test("une chambre sans tarif à la nuit se dit, une autre étant cochée", async ({ page, application }) => {
+  await application.entrer("#/reserver/HTL-01?type=Passage");
+  const dit = page.getByText("« Passage » n’a pas de tarif à la nuit : choisissez");
+  await expect(dit).toBeVisible();
+  await expect(page.getByRole("button", { name: "SUITE JUNIOR" })).toHaveClass(/actif/i);
+  await page.goto(page.url().replace("Passage", "Chambre%20simple"));
+  await expect(page.getByRole("button", { name: "Chambre simple" })).toHaveClass(/actif/);
+  await expect(dit).toHaveCount(0);
+});
+
+test("une carte du week-end mène à une réservation de ses nuits", async ({ page, serveur, application }) => {
+  serveur.monde.portail.publie = false;
+  await chercher(page, { arrivee: "2026-12-10", depart: "2026-12-11" });
+  await application.ouvrir("#/accueil");
+  const section = (titre: string) => page.locator(".qv-section", { hasText: titre });
+  const reserver = async (titre: string) => {
+    await section(titre).locator("a.qv-hotel").first().click();
+    await page.locator("#qc-reserver").click();
+  };
+  await reserver("Pour ce week-end");
+  await seConnecter(page);
+  const dates = page.locator(".qr-dates");
+  await expect(dates).toContainText("4 déc.vendredi 20262 nuitsDépart6 déc.");
+  // The search keeps its own, which any other card leads to.
+  await page.getByRole("link", { name: "Accueil" }).last().click();
+  await reserver("Les mieux notés");
+  await expect(dates).toContainText("10 déc.jeudi 20261 nuit");
+});
+
+test("une chambre trouvée à l’accueil est celle que l’on réserve", async ({ page, serveur, application }) => {
+  serveur.monde.portail.catalogues.set("chambres", {
+    slug: "chambres",
+    titre: "Des chambres",
+    description: "",
+    type_contenu: "type_chambre",
+    disposition: "carrousel",
+    voir_tout: false,
+    elements: [["type_chambre", "HTL-01/3"]],
+  });
+  serveur.monde.portail.accueil = ["chambres"];
+  await application.entrer("#/accueil");
+  await page.getByRole("link", { name: /^Chambre simple/ }).click();
+  await page.locator("#qc-reserver").click();
+  await expect(page.getByRole("button", { name: "Chambre simple" })).toHaveClass(/actif/);
+});
+
 test("sans tarif de nuitée, rien ne s’envoie", async ({ page, serveur, application }) => {
   const fiche = serveur.monde.etablissements.get("HTL-01");
   fiche?.types_chambre?.splice(0, 1);

@@ -92,7 +92,17 @@ test("une commande coupée puis confirmée de nouveau n’est passée qu’une f
   await expect(carte).toContainText("8\u00a0250\u00a0FCFA");
   // A meal carried to the room is on the bill of the stay.
   const sejour = Array.from(serveur.monde.reservations.values()).find(({ etat }) => etat === "EN_SEJOUR");
-  expect(sejour?.suite.restauration.filter(({ total }) => total === 8250)).toHaveLength(1);
+  const [passee, ...memes] = sejour?.suite.restauration.filter(({ total: somme }) => somme === 8250) ?? [];
+  expect(memes).toEqual([]);
+
+  // The list has later news of it than what was said when it left.
+  await expect(page.locator("#client-restaurant-succes")).toBeVisible();
+  Object.assign(passee ?? {}, { statut: "ANNULEE" });
+  await page.getByRole("button", { name: "Boissons" }).click();
+  await fenetre.getByRole("button", { name: "Ajouter JUS DE BISSAP au panier" }).click();
+  await fenetre.getByRole("button", { name: "Valider mes choix" }).click();
+  await commander.click();
+  await expect(page.locator("#client-restaurant-succes")).toBeHidden();
 });
 
 test("un plat ajouté après une réponse perdue attend son tour, et la cuisine a chacun une fois", async ({
@@ -301,6 +311,22 @@ test("l’établissement choisi se garde, se change et s’oublie quand sa carte
   expect(await garde()).toBeNull();
   await page.getByRole("button", { name: "Choisir un autre établissement" }).click();
   await expect(page.locator(".rc-etab.actif")).toHaveCount(0);
+});
+
+test("un séjour mène au restaurant de son établissement, quel que soit le dernier choisi", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await choisir(page, "HTL-01");
+  const sejour = Array.from(serveur.monde.reservations.values()).find(
+    ({ etat, etablissement }) => etat === "EN_SEJOUR" && etablissement.code === CODE,
+  );
+  await application.entrer(`#/sejour/${CODE}/${sejour?.reference}`);
+  await page.getByRole("tab", { name: "Restauration" }).click();
+  await page.getByRole("link", { name: "Commander au restaurant" }).click();
+  await expect(page.locator("#client-restaurant-livraison")).toContainText("Résidence Les Balcons");
+  await expect(page.getByText("Livraison dans votre chambre 12")).toBeVisible();
 });
 
 test("l’historique compte les commandes de partout, sans les annulées", async ({

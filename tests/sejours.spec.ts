@@ -90,6 +90,8 @@ test("une déclaration dit ce qui lui manque, dans l’ordre", async ({ page, se
   await expect(numero).toHaveAccessibleDescription("");
   await enregistrer.click();
   await expect(page.getByText("Numéro enregistré.")).toBeVisible();
+  await numero.fill("0707");
+  await expect(page.getByText("Numéro enregistré.")).toBeHidden();
   for (const [tape, message] of [
     ["99", "Indiquez le montant payé (100 FCFA au moins)."],
     ["", "Indiquez le montant payé (100 FCFA au moins)."],
@@ -145,6 +147,36 @@ test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveu
   await page.locator("#app .qs-carte").click();
   await expect(page.locator("#app #qs-payer")).toBeVisible();
   await expect(succes).toHaveCount(0);
+});
+
+test("un paiement se dit en vérification tant qu’il l’est, lui", async ({ page, serveur, application }) => {
+  const { reservation, montant } = await preparerPaiement({ page, serveur, application });
+  const succes = page.locator("#app .qs-succes");
+  // Another one is still being checked all along.
+  reservation.suite.paiements.push(paiement("autre", 7000, "DECLARE"));
+  for (const [somme, statut] of [
+    ["5000", "REJETE"],
+    ["6000", "VALIDE"],
+  ] as const) {
+    await montant.fill(somme);
+    await declarer(page);
+    await expect(montant).toHaveValue("");
+    await application.rafraichir();
+    await expect(succes).toContainText("Paiement déclaré");
+    const declare = reservation.suite.paiements.find((fait) => fait.montant === Number(somme));
+    Object.assign(declare ?? {}, { statut });
+    await application.rafraichir();
+    await expect(succes).toHaveCount(0);
+  }
+
+  // Nothing is left to pay: the form is gone, and the new state stands at the top.
+  await declarer(page);
+  await expect(page.locator(ERREUR)).toHaveText("Indiquez le montant payé (100 FCFA au moins).");
+  await page.getByRole("button", { name: "Tout le reste" }).click();
+  await expect(page.locator(ERREUR)).toHaveCount(0);
+  await declarer(page);
+  await expect(page.locator("#app .qs-tete")).toBeInViewport({ ratio: 1 });
+  await expect(succes).toBeInViewport();
 });
 
 test("la même somme payée deux fois : la seconde, perdue, n’est pas prise pour la première", async ({
@@ -412,6 +444,25 @@ test("ce qui était fait malgré une réponse perdue se montre, et ne se dit pas
   await annuler.click();
   await confirmer.click();
   await expect(page.locator("#app .qs-tete")).toContainText("Annulée");
+});
+
+test("un séjour sans chambre dit quand elle vient, tant qu’elle est attendue", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const reservation = await ouvrirA1(application, serveur.monde);
+  await page.getByRole("tab", { name: "Hébergement" }).click();
+  const chambre = page.locator("#app #qs-contenu").getByText(/^Attribuée/);
+  await expect(chambre).toHaveText("Attribuée à la confirmation");
+  for (const [etat, textes] of [
+    ["CONFIRMEE", ["Attribuée à l’arrivée"]],
+    ["ANNULEE", []],
+  ] as const) {
+    reservation.etat = etat;
+    await application.rafraichir();
+    await expect(chambre).toHaveText([...textes]);
+  }
 });
 
 test("une réclamation acceptée se dit envoyée même si la suite ne répond plus", async ({

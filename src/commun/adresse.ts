@@ -1,3 +1,4 @@
+import { estJour } from "./dates.ts";
 import { unSeulAppui } from "./double-appui.ts";
 import { sansDemiSigne } from "./lecture.ts";
 
@@ -42,12 +43,38 @@ export function parametres(adresse: string): Map<string, string> {
   return lus;
 }
 
-/** The page of an establishment. */
-export const adresseEtablissement = (code: string): string => `#/etablissement/${encodeURIComponent(code)}`;
+/** What an address asks for, the parameters without a value being left out. */
+function avecParametres(adresse: string, valeurs: Record<string, string | null | undefined>): string {
+  const dits = Object.entries(valeurs).flatMap(([nom, valeur]) =>
+    valeur ? [`${nom}=${encodeURIComponent(valeur)}`] : [],
+  );
+  return dits.length > 0 ? `${adresse}?${dits.join("&")}` : adresse;
+}
 
-/** The booking screen of an establishment, one of its room types being chosen by its name. */
-export function adresseReserver(code: string, type?: string | null): string {
-  return `#/reserver/${encodeURIComponent(code)}${type ? `?type=${encodeURIComponent(type)}` : ""}`;
+/** The nights that a link is about, as ISO calendar dates. */
+export interface Nuits {
+  arrivee: string;
+  depart: string;
+}
+
+/** The nights that the address shown is about, if any. */
+export function nuitsAdresse(): Nuits | null {
+  const lus = parametres(adresseCourante());
+  const [arrivee = "", depart = ""] = [lus.get("arrivee"), lus.get("depart")];
+  return estJour(arrivee) && estJour(depart) ? { arrivee, depart } : null;
+}
+
+/** The page of an establishment, which may be opened for some nights or for one of its room types. */
+export const adresseEtablissement = (code: string, pour?: Nuits | { type: string } | null): string =>
+  avecParametres(`#/etablissement/${encodeURIComponent(code)}`, { ...pour });
+
+/**
+ * The booking screen of an establishment, one of its room types being chosen by its name. A page that was opened for some
+ * nights leads to a booking for them.
+ */
+export function adresseReserver(code: string, type?: string | null, nuits = nuitsAdresse()): string {
+  const { arrivee, depart } = nuits ?? {};
+  return avecParametres(`#/reserver/${encodeURIComponent(code)}`, { type, arrivee, depart });
 }
 
 /** The conversations with an establishment's assistant. */

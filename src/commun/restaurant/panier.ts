@@ -14,6 +14,9 @@ export interface LignePanier<P extends PlatMenu = PlatMenu> {
   quantite: number;
 }
 
+export const platsDisponibles = (plats: readonly PlatMenu[]): string =>
+  compte(plats.filter(({ disponible }) => disponible).length, "plat disponible", "plats disponibles");
+
 const MAXIMUM = 20;
 
 /** One quantity a dish, from 0 to 20. */

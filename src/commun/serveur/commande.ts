@@ -13,7 +13,7 @@ export interface CommandeRestaurant {
   heure: string;
   lignes: { quantite: number; nom: string }[];
   total: number;
-  etablissement: { nom: string };
+  etablissement: { code: string; nom: string };
 }
 
 /** How far an order has come: received, in the kitchen, ready or beyond; -1 when cancelled. */
@@ -55,7 +55,7 @@ export function lireCommande(valeur: unknown): CommandeRestaurant {
       return { quantite: nombre(ligne.quantite) ?? 0, nom: texte(ligne.nom) };
     }),
     total: nombre(lu.total) ?? 0,
-    etablissement: { nom: texte(objet(lu.etablissement).nom) },
+    etablissement: { code: texte(objet(lu.etablissement).code), nom: texte(objet(lu.etablissement).nom) },
   };
 }
 

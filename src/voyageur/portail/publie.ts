@@ -23,6 +23,9 @@ export interface WeekEnd {
   nuits: number;
 }
 
+/** What a showcase's card is priced for: some nights of a week-end, or one of any day. */
+export type SejourVitrine = Partial<Omit<WeekEnd, "texte">>;
+
 /** What the search form stands at. Its destination is in its field alone until the traveller types or searches. */
 export interface ChoixRecherche {
   arrivee: string;
@@ -43,7 +46,7 @@ export interface Portail {
   vitrine: {
     section(titre: string, sousTitre: string, cartes: HTMLElement[], tout?: string): HTMLElement;
     ville(ville: VilleVitrine): HTMLElement;
-    hotel(etablissement: ResumeEtablissement, options?: { nuits?: number }): HTMLElement;
+    hotel(etablissement: ResumeEtablissement, options?: SejourVitrine): HTMLElement;
     weekEnd(): WeekEnd;
   };
   carrouselPhotos(figure: HTMLElement, photos: PhotoEtablissement[]): void;

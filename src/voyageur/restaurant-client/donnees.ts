@@ -1,8 +1,5 @@
 import { liste, nombre, objet, parmi, texte, textes } from "../../commun/lecture.ts";
 
-/** Where the phone keeps the establishment that the traveller orders in. */
-export const CHOIX = "quorvel-client-resto-etab";
-
 /** The restaurant of an establishment, on the server. */
 export const routeRestaurant = (code: string): string => `clients/moi/restaurant/${encodeURIComponent(code)}`;
 

@@ -3,16 +3,10 @@ import type { ContexteServicesClient } from "../../commun/espaces/contexte.ts";
 import { surServeur } from "../../commun/images.ts";
 import { indisponible } from "../../commun/indisponible.ts";
 import { enAttente, ligneVide, remplir } from "../../commun/remplir.ts";
-import { ecrire, lire } from "../../commun/stockage.ts";
+import { choisirRestaurant, restaurantChoisi } from "../../commun/restaurant/choix.ts";
 import { commencer } from "./commande/commencee.ts";
 import { rendre } from "./commande/page.ts";
-import {
-  CHOIX,
-  type EtablissementRestaurant,
-  lireCarte,
-  lireEtablissements,
-  routeRestaurant,
-} from "./donnees.ts";
+import { type EtablissementRestaurant, lireCarte, lireEtablissements, routeRestaurant } from "./donnees.ts";
 
 const AUCUN = "Aucun établissement ne prend encore de commande au restaurant depuis l’application.";
 
@@ -70,7 +64,7 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
       ),
       ...etablissements.map((etablissement) =>
         ligneEtablissement(etablissement, etablissement === courant, () => {
-          ecrire(CHOIX, etablissement.code);
+          choisirRestaurant(etablissement.code);
           page(etablissement);
         }),
       ),
@@ -94,7 +88,7 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
       refus: "Carte indisponible.",
       echec: (message, reessayer) => {
         if (reessayer) return indisponible(message, reessayer);
-        ecrire(CHOIX, null);
+        choisirRestaurant(null);
         return indisponible(message, () => choisirEtablissement(null), "Choisir un autre établissement");
       },
     });
@@ -109,7 +103,7 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
     lire: lireEtablissements,
     dessiner: (zone, lus) => {
       etablissements = lus;
-      const choisi = lire(CHOIX);
+      const choisi = restaurantChoisi();
       const connu = lus.find(({ code }) => code === choisi);
       if (lus.length === 0) zone.append(panneau(AUCUN));
       else if (connu) page(connu);

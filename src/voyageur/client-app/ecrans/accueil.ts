@@ -130,14 +130,15 @@ async function sectionsVitrine(zone: HTMLElement, avecProvenance: boolean): Prom
     );
   }
   if (etablissements.length > 0) {
-    const { texte, nuits } = vitrine.weekEnd();
+    const weekEnd = vitrine.weekEnd();
+    const { texte } = weekEnd;
     const mieuxNotes = etablissements.slice(0, 6);
     sections.push(
       partieDe(montree, { texte, etablissements }, () =>
         vitrine.section(
           "Pour ce week-end",
           `Séjours entre ces dates : ${texte}`,
-          etablissements.map((etablissement) => vitrine.hotel(etablissement, { nuits })),
+          etablissements.map((etablissement) => vitrine.hotel(etablissement, weekEnd)),
         ),
       ),
       partieDe(montree, { mieuxNotes }, () =>

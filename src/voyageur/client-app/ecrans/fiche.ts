@@ -10,6 +10,7 @@ import { boutonFavori } from "../catalogue/coeur.ts";
 import { chargerFiche } from "../catalogue/fiche.ts";
 import { classeImage, imageEtab } from "../catalogue/image.ts";
 import { icone, ligneLieu } from "../icones.ts";
+import { paramsRoute } from "../navigation/adresses.ts";
 import { poserBarre } from "../navigation/barre.ts";
 
 const titre = (texte: string, nom = ""): HTMLElement => el("h2", `qc-section-titre ${nom}`.trim(), texte);
@@ -68,7 +69,10 @@ function contact(telephone: string): HTMLElement {
 
 function barre(fiche: FicheEtablissement): HTMLElement {
   const bloc = el("div", "qc-barre-reserver");
-  const reserver = lien(adresseReserver(fiche.code), "demarrage-bouton principal", "Réserver");
+  // Whoever came for one of its rooms books that one.
+  const voulue = paramsRoute().get("type");
+  const type = fiche.types_chambre.find(({ nom }) => nom === voulue);
+  const reserver = lien(adresseReserver(fiche.code, type?.nom), "demarrage-bouton principal", "Réserver");
   reserver.id = "qc-reserver";
   bloc.append(lignePrix("qc-barre-prix", fiche.prix_nuit_a_partir_de, ""), reserver);
   return bloc;

@@ -1,6 +1,8 @@
-import { adresseEtablissement, adresseReserver } from "../../../commun/adresse.ts";
-import { el } from "../../../commun/elements.ts";
+import { adresseEtablissement, adresseReserver, nuitsAdresse } from "../../../commun/adresse.ts";
+import { el, phrase } from "../../../commun/elements.ts";
+import { propre } from "../../../commun/noms.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
+import { guillemets } from "../../../commun/typographie.ts";
 import { entete, page } from "../cadre.ts";
 import { chargerFiche } from "../catalogue/fiche.ts";
 import { E } from "../etat.ts";
@@ -19,13 +21,23 @@ import { exigerConnexion } from "../session/session.ts";
 const SANS_NUITEE =
   "Aucun tarif de nuitée n’est publié pour cet établissement : la réservation en ligne n’est pas possible.";
 
+/** Said to whoever comes for a room that can't be booked here: the form opens on another one. */
+function sansLaChambre({ types_chambre }: FicheEtablissement, voulue: string): HTMLElement {
+  const raison = types_chambre.some(({ nom }) => nom === voulue)
+    ? "n’a pas de tarif à la nuit"
+    : "n’est plus proposée";
+  const texte = `${guillemets(propre(voulue))} ${raison} : choisissez une autre chambre, ou contactez l’établissement.`;
+  return el("p", "qc-note", ...phrase(texte));
+}
+
 function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeChoisi: string | null): void {
   const types = typesReservables(fiche);
   const enRoute = choixEnRoute(fiche.code, typeChoisi);
   const voulu = enRoute?.type?.nom ?? typeChoisi;
+  const type = types.find(({ nom }) => nom === voulu);
   const formulaire = formulaireReservation(types, {
-    type: types.find(({ nom }) => nom === voulu) ?? types[0],
-    ...datesProposees(enRoute ?? R),
+    type: type ?? types[0],
+    ...datesProposees(enRoute ?? nuitsAdresse() ?? R),
     personnes: personnesVoulues(corps, fiche.code),
   });
   corps.append(heros(fiche), formulaire.element);
@@ -33,6 +45,7 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeChoisi: str
     formulaire.element.append(erreurReservation(SANS_NUITEE));
     return;
   }
+  if (voulu && !type) formulaire.element.before(sansLaChambre(fiche, voulu));
   poserConfirmation(formulaire.element, formulaire.lire, corps, fiche, enRoute);
   formulaire.cadrer();
 }

@@ -1,4 +1,4 @@
-import { adresseReserver, adresseSejour } from "../../../commun/adresse.ts";
+import { adresseReserver, adresseSejour, nuitsAdresse } from "../../../commun/adresse.ts";
 import { dateCourte, nuits } from "../../../commun/dates.ts";
 import { el, faits } from "../../../commun/elements.ts";
 import {
@@ -126,6 +126,8 @@ export function poserConfirmation(
     R.arrivee = choix.arrivee;
     R.depart = choix.depart;
     memoriserRecherche();
+    // Whoever comes back finds these dates, and no longer those that they came for.
+    if (nuitsAdresse()) taire(adresseReserver(fiche.code, choix.type?.nom, null));
     const demande = preparerDemande(fiche.code, choix);
     if (typeof demande === "string") {
       const date = choix.arrivee ? "depart" : "arrivee";
@@ -157,7 +159,7 @@ export function poserConfirmation(
         issue.etat === "refusee"
           ? ["Réservation non envoyée", issue.message]
           : [PRESENTE, direPresente(issue.trouvee, true)];
-      const adresse = adresseReserver(fiche.code, envoyee.choix.type?.nom);
+      const adresse = adresseReserver(fiche.code, envoyee.choix.type?.nom, envoyee.choix);
       const dite = annoncerManque({ titre, raison, adresse, retour: "Revenir à mon choix" });
       envoyee.raison = dite ? "" : raison;
       return;

@@ -28,13 +28,13 @@ function sectionAccueil(publiee: SectionPortail): HTMLElement {
     bloc.classList.add("qv-bloc");
     return bloc;
   }
-  const nuits = parleDuWeekEnd(description) ? weekEnd().nuits : 1;
+  const sejour = parleDuWeekEnd(description) ? weekEnd() : {};
   return sectionVitrine(
     titreSection(publiee),
     texteVitrine(description),
     elements.map((element, rang) => {
       if (element.element === "ville") return vitrineVille(element);
-      if (element.element === "etablissement") return vitrineHotel(element, { nuits });
+      if (element.element === "etablissement") return vitrineHotel(element, sejour);
       return carte(element, rang);
     }),
     publiee.voir_tout ? adresseCollection(publiee.slug) : null,

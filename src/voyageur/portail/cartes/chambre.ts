@@ -77,8 +77,9 @@ function tarifs(paires: [string, number][]): HTMLElement {
 
 /** The card of a room type, on the home and on its establishment's page. */
 export function carteChambre(chambre: ChambrePortail, options: OptionsChambre = {}): HTMLAnchorElement {
-  const carte = lien(options.lien || adresseEtablissement(chambre.etablissement.code), "qp-chambre");
-  const corps = el("div", "qp-chambre-corps", el("h3", "qp-surtitre", nomChambre(chambre.nom)));
+  const { nom, etablissement } = chambre;
+  const carte = lien(options.lien || adresseEtablissement(etablissement.code, { type: nom }), "qp-chambre");
+  const corps = el("div", "qp-chambre-corps", el("h3", "qp-surtitre", nomChambre(nom)));
   if (options.sousTitre === undefined) corps.append(ligneEtablissement(chambre.etablissement));
   else if (options.sousTitre) corps.append(ligne("qp-lieu", "lit", 14, options.sousTitre));
   const carac = caracteristiques(chambre);

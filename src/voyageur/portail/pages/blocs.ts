@@ -2,6 +2,7 @@ import { reculer } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import type { ElementPortail, PhotoPortail, TextePortail } from "../../../commun/serveur/portail.ts";
+import { pluriel } from "../../../commun/typographie.ts";
 import { carte } from "../cartes/carte.ts";
 import { puce } from "../dessin/blocs.ts";
 import { ic, type NomIcone } from "../dessin/icones.ts";
@@ -103,14 +104,16 @@ export function rangee(
   return section;
 }
 
-/** Key figures: icon, value and label; a figure without a value, or of 0, is left out. */
-export function chiffresCles(chiffres: [NomIcone, number, string][]): HTMLElement | null {
+/** Key figures: icon, value, and what is counted, in one and in many; a figure of 0 is left out. */
+export function chiffresCles(
+  chiffres: [icone: NomIcone, valeur: number, un: string, plusieurs?: string][],
+): HTMLElement | null {
   const presents = chiffres.filter(([, valeur]) => valeur > 0);
   if (presents.length === 0) return null;
   const bloc = el("div", "qp-chiffres");
-  for (const [icone, valeur, libelle] of presents) {
-    const chiffre = el("div", "qp-chiffre", ic(icone), el("b", null, valeur), el("span", null, libelle));
-    bloc.append(chiffre);
+  for (const [icone, valeur, ...mots] of presents) {
+    const libelle = el("span", null, pluriel(valeur, ...mots));
+    bloc.append(el("div", "qp-chiffre", ic(icone), el("b", null, valeur), libelle));
   }
   return bloc;
 }

@@ -25,9 +25,9 @@ export function rendreVille(ville: PageVille, corps: HTMLElement): void {
   ajouter(
     feuille,
     chiffresCles([
-      ["lit", ville.etablissements.length, "hébergements"],
-      ["boussole", ville.lieux.length, "lieux à voir"],
-      ["pin", ville.communes.length, "communes"],
+      ["lit", ville.etablissements.length, "hébergement"],
+      ["boussole", ville.lieux.length, "lieu à voir", "lieux à voir"],
+      ["pin", ville.communes.length, "commune"],
     ]),
   );
   ajouter(feuille, bandeauGalerie(photos));

@@ -1,3 +1,4 @@
+import { unSeulAppui } from "../../../commun/double-appui.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { allure } from "../../../commun/mouvement.ts";
 import { EtatVisite, estCopie, vivant } from "../../../commun/vivant.ts";
@@ -31,7 +32,10 @@ function entete(nombre: number): HTMLElement {
 }
 
 function fleche(classe: string, libelle: string, action: () => void): HTMLButtonElement {
-  const element = bouton("", classe, action);
+  const element = bouton("", classe, (appui) => {
+    unSeulAppui(appui);
+    action();
+  });
   element.setAttribute("aria-label", libelle);
   element.append(ic("fleche", 20));
   return element;

@@ -3,6 +3,7 @@ import { el, lien, nommerSelon } from "../../../commun/elements.ts";
 import type { AvisEtablissement, ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { cadreHotel, situer } from "../cartes/hotel.ts";
 import { chiffre, joli, pluriel, prix } from "../dessin/texte.ts";
+import type { SejourVitrine } from "../publie.ts";
 
 function note(avis: AvisEtablissement | null): HTMLElement {
   const bloc = el("div", "qv-note");
@@ -33,13 +34,14 @@ function tarif(parNuit: number | null, nuits: number): HTMLElement {
   return bloc;
 }
 
-/** The card of an establishment in a showcase, priced for so many nights. */
+/** The card of an establishment in a showcase, priced for so many nights; it leads to those it names. */
 export function vitrineHotel(
   etablissement: ResumeEtablissement,
-  { nuits = 1 }: { nuits?: number } = {},
+  { nuits = 1, debut, fin }: SejourVitrine = {},
 ): HTMLAnchorElement {
   const { code, nom, ville, avis } = etablissement;
-  const carte = lien(adresseEtablissement(code), "qv-hotel");
+  const dates = debut && fin ? { arrivee: debut, depart: fin } : null;
+  const carte = lien(adresseEtablissement(code, dates), "qv-hotel");
   carte.dataset.code = code;
   const corps = el(
     "div",

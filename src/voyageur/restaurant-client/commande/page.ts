@@ -5,9 +5,11 @@ import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts
 import { objet, texte } from "../../../commun/lecture.ts";
 import { nomJoli } from "../../../commun/noms.ts";
 import { categories } from "../../../commun/restaurant/categories.ts";
+import { choisirRestaurant, PAGE_RESTAURANT } from "../../../commun/restaurant/choix.ts";
 import { avisCommande, barrePanier } from "../../../commun/restaurant/commander.ts";
-import { ecrire } from "../../../commun/stockage.ts";
-import { type CarteRestaurant, CHOIX } from "../donnees.ts";
+import { platsDisponibles } from "../../../commun/restaurant/panier.ts";
+import { etatCommande } from "../../../commun/serveur/commande.ts";
+import type { CarteRestaurant } from "../donnees.ts";
 import { photoPlat } from "../images.ts";
 import { choixTable } from "../plan/choix.ts";
 import { listeCommandes } from "../suivi/liste.ts";
@@ -54,15 +56,19 @@ export function rendre(
     },
   );
   const succes = avisCommande();
-  const commandes = listeCommandes(code);
+  let dite = "";
+  const commandes = listeCommandes(code, (lues) => {
+    const suivie = lues.find(({ reference }) => reference === dite);
+    // The list tells more of it by now, if only that it was cancelled.
+    if (suivie && etatCommande(suivie.statut).etape !== 0) succes.taire();
+  });
 
   const barre = barrePanier(panier, "demarrage-bouton principal", () => confirmer());
-  const disponibles = carte.plats.filter(({ disponible }) => disponible).length;
   const { panneau } = contexte.UI;
   /** All that an order is made of. */
   const bloc = blocEnvoi(
     livraison.element,
-    panneau({ titre: "Carte du restaurant", icone: "cuisine", note: `${disponibles} plats disponibles` }, [
+    panneau({ titre: "Carte du restaurant", icone: "cuisine", note: platsDisponibles(carte.plats) }, [
       menu.element,
     ]),
   );
@@ -96,9 +102,9 @@ export function rendre(
     commencee.reprise = !outils().annoncerManque({
       titre,
       raison,
-      adresse: "#/e/client/restaurant",
+      adresse: PAGE_RESTAURANT,
       retour: "Revenir à mon panier",
-      preparer: () => ecrire(CHOIX, code),
+      preparer: () => choisirRestaurant(code),
     });
   };
   const envoyer = async (envoyee: Commande) => {
@@ -130,6 +136,7 @@ export function rendre(
     if (issue.etat === "retrouvee" && issue.changee && !livraison.element.isConnected) {
       return direManque("Derniers choix non envoyés", envoi);
     }
+    dite = reference;
     succes.dire(envoi);
     commandes.charger();
   };

@@ -2,6 +2,7 @@ import { outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts";
 import { attendre } from "../../../commun/reseau.ts";
+import { compte } from "../../../commun/typographie.ts";
 import type { Service } from "../commande/commencee.ts";
 import { lireCarte, type ModesService, routeRestaurant, type TablePlan } from "../donnees.ts";
 import { ouvrirPlan } from "./fenetre.ts";
@@ -30,7 +31,7 @@ function textes(numero: string, plan: readonly TablePlan[]): [titre: string, det
     return ["Choisir ma table sur le plan", `${libres} table(s) libre(s) en ce moment`];
   }
   const table = plan.find((candidate) => candidate.numero === numero);
-  const faits = [table && `${table.places} places`, table?.zone, "toucher pour changer"];
+  const faits = [table && compte(table.places, "place"), table?.zone, "toucher pour changer"];
   return [`Table ${numero}`, faits.filter(Boolean).join(" · ")];
 }
 

@@ -42,7 +42,7 @@ function tableDessinee({ table, ...cadre }: Emplacement, choisie: boolean, touch
   element.dataset.statut = table.statut;
   element.setAttribute(
     "aria-label",
-    `Table ${table.numero}, ${table.places} places, ${PLAN_LIB[table.statut]}`,
+    `Table ${table.numero}, ${compte(table.places, "place")}, ${PLAN_LIB[table.statut]}`,
   );
   element.setAttribute("aria-pressed", String(choisie));
   if (choisie) {
@@ -98,7 +98,7 @@ export function ouvrirPlan(
       return;
     }
     choisie = numero;
-    const faits = [`Table ${numero}`, `${places} places`, table.zone, PLAN_LIB[statut].toLowerCase()];
+    const faits = [`Table ${numero}`, compte(places, "place"), table.zone, PLAN_LIB[statut].toLowerCase()];
     dire(faits.filter(Boolean).join(" · "), "ligne-succes");
     ecrirePied();
     dessiner();

@@ -3,6 +3,7 @@ import { outils } from "../../../commun/coque.ts";
 import { el, lien, photo } from "../../../commun/elements.ts";
 import { enAttente, ligneVide } from "../../../commun/remplir.ts";
 import { auRetourDuReseau } from "../../../commun/reseau.ts";
+import { PAGE_RESTAURANT } from "../../../commun/restaurant/choix.ts";
 import { chiffresCommandes, lireCommandes } from "../../../commun/serveur/commande.ts";
 import { INJOIGNABLE, NON_DISPONIBLE } from "../../../commun/textes.ts";
 import { carteCommande } from "./carte.ts";
@@ -39,7 +40,7 @@ export function historique(): HTMLElement {
       el("span", null, enCours, "En cours"),
     ),
     liste,
-    lien("#/e/client/restaurant", "demarrage-bouton secondaire", "Commander au restaurant"),
+    lien(PAGE_RESTAURANT, "demarrage-bouton secondaire", "Commander au restaurant"),
   );
   racine.id = "client-historique-commandes";
 

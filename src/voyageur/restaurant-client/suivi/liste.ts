@@ -24,9 +24,13 @@ interface ListeCommandes {
 
 /**
  * The orders placed in one establishment, read again at once by `charger` and every 20 seconds while they are shown.
- * What the server doesn't answer leaves them as they were: a dish in the kitchen must not vanish.
+ * What the server doesn't answer leaves them as they were: a dish in the kitchen must not vanish. `surLecture` gets what
+ * it answers.
  */
-export function listeCommandes(code: string): ListeCommandes {
+export function listeCommandes(
+  code: string,
+  surLecture: (lues: readonly CommandeRestaurant[]) => void,
+): ListeCommandes {
   const element = el("div", null, enAttente());
   element.id = "client-restaurant-commandes";
   let lues: CommandeRestaurant[] | null = null;
@@ -50,6 +54,7 @@ export function listeCommandes(code: string): ListeCommandes {
     }
     lues = lireCommandes(reponse.data) ?? [];
     for (const { reference } of lues) references.add(reference);
+    surLecture(lues);
     if (lues.length > 0) element.replaceChildren(...lues.map((commande) => carteCommande(commande)));
     else dire("Aucune commande dans cet établissement ces 30 derniers jours.");
   };

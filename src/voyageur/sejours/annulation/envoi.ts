@@ -101,7 +101,7 @@ export async function envoyer(
   const zone = vivant(z);
   if (zone) {
     // What was said of a payment is old news.
-    travailDe(zone).succes = "";
+    travailDe(zone).succes = null;
     redessiner(zone, c);
   }
   return issue.etat === "retrouvee" && issue.changee ? { refus: "", premiere: c } : { refus: "" };

@@ -45,7 +45,7 @@ export function reprendreSaisies(z: HTMLElement): void {
 export function reprendreTravail(z: HTMLElement): void {
   const travail = travailDe(z);
   if (travail.aRevoir) return menerAuManque(z);
-  travail.succes = "";
+  travail.succes = null;
   travail.rouvrir = null;
   travail.reclamation.envoyee = false;
   for (const envoi of envois(travail)) annoncer(envoi, false);

@@ -1,6 +1,6 @@
 import { Brouillon, type Saisies } from "../../../commun/brouillon.ts";
 import { EtatCompte } from "../../../commun/etat-compte.ts";
-import type { DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
+import type { DetailReservation, PaiementReservation } from "../../../commun/serveur/detail-reservation.ts";
 import type { DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
 import { nouvelleTentative, type Tentative } from "../../../commun/une-fois.ts";
 import type { EvaluationEnvoyee } from "../evaluation/appareil.ts";
@@ -17,8 +17,7 @@ export interface Travail {
   dossier: DossierReservation | null;
   /** How many times the second was asked for, which of them came last, and whether a refresh is about to show it. */
   lectures: { parties: number; venue: number; aMontrer: boolean };
-  /** What was just done, said above the payment block. */
-  succes: string;
+  succes: Succes | null;
   paiement: SaisiePaiement;
   reclamation: SaisieReclamation;
   evaluation: Envoi<EvaluationEnvoyee>;
@@ -29,6 +28,12 @@ export interface Travail {
   annulationEnCours: boolean;
   /** Something hasn't left, and whoever asked for it had gone on by then. */
   aRevoir: boolean;
+}
+
+/** What was just done, said above the payment block as long as it holds. */
+export interface Succes {
+  texte: string;
+  tient: (travail: Travail) => boolean;
 }
 
 /** What is done about a cancellation, as its route on the server ends. */
@@ -47,7 +52,12 @@ export interface Envoi<T> extends Tentative<T> {
   erreur: string;
 }
 
-export interface SaisiePaiement extends Envoi<DetailReservation> {
+/** A payment as it was declared, and a record that shows it. */
+export interface PaiementDeclare extends Pick<PaiementReservation, "montant" | "reference"> {
+  detail: DetailReservation;
+}
+
+export interface SaisiePaiement extends Envoi<PaiementDeclare> {
   /** What stands in the number's field, once the traveller has changed it. */
   numero: string | null;
   enregistrement: Envoi<never>;
@@ -88,7 +98,7 @@ const TRAVAUX = new Brouillon<Travail>(() => ({
   detail: null,
   dossier: null,
   lectures: { parties: 0, venue: 0, aMontrer: false },
-  succes: "",
+  succes: null,
   paiement: {
     ...envoi("Paiement non déclaré"),
     numero: null,

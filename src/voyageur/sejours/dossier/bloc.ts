@@ -27,13 +27,14 @@ const ONG: readonly (readonly [CleOnglet, string])[] = [
 ];
 
 function contenuOnglet(actif: CleOnglet, dossier: DossierReservation, z: HTMLElement): HTMLElement[] {
+  const { detail } = travailDe(z);
   switch (actif) {
     case "details":
       return [ongletDetails(dossier)];
     case "hebergement":
-      return [ongletHebergement(dossier)];
+      return [ongletHebergement(dossier, detail?.etat)];
     case "restauration":
-      return ongletRestauration(dossier);
+      return ongletRestauration(dossier, detail?.etablissement.code);
     case "facturation":
       return ongletFacturation(dossier);
     case "reclamation":

@@ -1,6 +1,7 @@
 import { montant } from "../../../commun/argent.ts";
 import { el, type Ligne, lien, lignes, tableau } from "../../../commun/elements.ts";
 import { propre } from "../../../commun/noms.ts";
+import { choisirRestaurant, PAGE_RESTAURANT } from "../../../commun/restaurant/choix.ts";
 import type { CommandeSejour, DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { dh } from "../formats.ts";
@@ -28,7 +29,13 @@ const FORMULES = new Map([
   ["NUITE", "Nuitée"],
 ]);
 
-export function ongletHebergement({ hebergement }: DossierReservation): HTMLElement {
+/** When a stay without a room gets one. Once it is over, or off, there is nothing to wait for. */
+const CHAMBRE_ATTENDUE = new Map([
+  ["DEMANDEE", "Attribuée à la confirmation"],
+  ["CONFIRMEE", "Attribuée à l’arrivée"],
+]);
+
+export function ongletHebergement({ hebergement }: DossierReservation, etat = ""): HTMLElement {
   const { etablissement, chambres, periode, nuits } = hebergement;
   const lieu = [etablissement.nom, etablissement.commune].filter(Boolean).map(propre).join(" · ");
   return lignes("", [
@@ -36,7 +43,7 @@ export function ongletHebergement({ hebergement }: DossierReservation): HTMLElem
     ["Type de chambre", propre(hebergement.type_chambre)],
     chambres.length > 0
       ? ["Chambre", `N° ${chambres.join(", ")}`, "fort"]
-      : ["Chambre", "Attribuée à la confirmation"],
+      : ["Chambre", CHAMBRE_ATTENDUE.get(etat) ?? ""],
     ["Formule", FORMULES.get(periode) ?? periode],
     ["Durée", nuits === null ? "" : compte(nuits, "nuit")],
     ["Prix par nuit", somme(hebergement.prix_unitaire)],
@@ -69,8 +76,12 @@ function carteCommande(commande: CommandeSejour): HTMLElement {
   );
 }
 
-export function ongletRestauration({ restauration, hebergement }: DossierReservation): HTMLElement[] {
-  const commander = lien("#/e/client/restaurant", "lien-action", "Commander au restaurant →");
+export function ongletRestauration(
+  { restauration, hebergement }: DossierReservation,
+  etablissement = "",
+): HTMLElement[] {
+  const commander = lien(PAGE_RESTAURANT, "lien-action", "Commander au restaurant →");
+  commander.addEventListener("click", () => choisirRestaurant(etablissement));
   if (restauration.length === 0) {
     return [el("p", "qc-vide", "Aucune commande au restaurant pendant ce séjour."), commander];
   }

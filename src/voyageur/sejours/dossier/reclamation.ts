@@ -29,6 +29,7 @@ const TYPES = [
   ["AUTRE", "Autre"],
 ] as const;
 
+/** What is shown, kept and sent. */
 const CHAMPS = ["type", "objet", "description"] as const;
 
 const STATUTS: Libelles = new Map([
@@ -73,7 +74,7 @@ async function envoyer(z: HTMLElement): Promise<void> {
     reclamation,
     {
       route: `${route}/reclamations`,
-      corps: { type: reclamation.type, objet, description },
+      corps: Object.fromEntries(CHAMPS.map((nom) => [nom, envoyee[nom].trim()])),
       prefixe: "qs-r-",
       injoignable: INJOIGNABLE,
       trace: {

@@ -64,7 +64,9 @@ function contenu(zone: HTMLElement): Contenu | null {
       figure: "–",
       surCinq: true,
       titre: "Pas encore noté",
-      texte: `Donnez votre avis jusqu’au ${dh(evaluation.limite)}.`,
+      texte: evaluation.limite
+        ? `Donnez votre avis jusqu’au ${dh(evaluation.limite)}.`
+        : "Donnez votre avis.",
       action: noterMonSejour(),
     };
   }

@@ -10,6 +10,7 @@ import { comptes } from "./comptes.ts";
 import { accepterConditions } from "./conditions.ts";
 import { declarer, enregistrerNumero } from "./envois.ts";
 import { montantsRapides, pourcentage } from "./regles.ts";
+import { accorderSucces } from "./succes.ts";
 
 /** The payment block: accept the conditions, say which number pays, pay outside, declare it. */
 
@@ -60,6 +61,15 @@ function etape(titre: string, ...contenu: HTMLElement[]): HTMLElement {
   return el("div", "qs-etape", el("h3", null, titre), ...contenu);
 }
 
+/** What is entered answers what was said to be wrong. */
+function saisir(z: Element, retenir: () => void): void {
+  const { paiement } = travailDe(z);
+  paiement.erreur = "";
+  paiement.enregistrement.erreur = "";
+  retenir();
+  accorder(accorderPaiement);
+}
+
 /** A field of the block; what is typed goes to the working record, which every redrawing of the field reads. */
 function champ(
   id: string,
@@ -74,13 +84,7 @@ function champ(
   element.placeholder = invite;
   element.setAttribute("aria-label", nom);
   element.autocomplete = type === "tel" ? "tel" : "off";
-  element.addEventListener("input", () => {
-    const { paiement } = travailDe(element);
-    paiement.erreur = "";
-    paiement.enregistrement.erreur = "";
-    retenir(element.value);
-    accorder(accorderPaiement);
-  });
+  element.addEventListener("input", () => saisir(element, () => retenir(element.value)));
   return element;
 }
 
@@ -99,6 +103,7 @@ function numeroPayeur(c: DetailReservation, z: HTMLElement): HTMLElement {
   );
   const retenir = (valeur: string) => {
     travailDe(z).paiement.numero = valeur;
+    accorder(accorderSucces);
   };
   const numero = champ("qs-numero", "tel", "Ex. 07 07 07 07 07", retenir, "Numéro qui va payer");
   numero.enterKeyHint = "done";
@@ -113,20 +118,17 @@ function numeroPayeur(c: DetailReservation, z: HTMLElement): HTMLElement {
 function declaration(c: DetailReservation, z: HTMLElement): HTMLElement {
   const { paiement } = travailDe(z);
   // Another amount or reference is another payment.
-  const saisir = (nom: "montant" | "reference") => (valeur: string) => {
+  const noter = (nom: "montant" | "reference") => (valeur: string) => {
     paiement[nom] = valeur;
     changerCle(paiement);
   };
   const rapides = el("div", "qs-rapides");
   for (const [nom, somme] of montantsRapides(c.reste)) {
     rapides.append(
-      bouton(`${nom} · ${montant(somme)}`, "qc-puce", () => {
-        saisir("montant")(String(somme));
-        accorder(accorderPaiement);
-      }),
+      bouton(`${nom} · ${montant(somme)}`, "qc-puce", () => saisir(z, () => noter("montant")(String(somme)))),
     );
   }
-  const somme = champ("qs-montant", "number", "Montant en FCFA", saisir("montant"));
+  const somme = champ("qs-montant", "number", "Montant en FCFA", noter("montant"));
   somme.min = "100";
   somme.max = String(c.reste);
   somme.inputMode = "numeric";
@@ -134,7 +136,7 @@ function declaration(c: DetailReservation, z: HTMLElement): HTMLElement {
     "qs-reference",
     "text",
     "Référence de la transaction (facultatif)",
-    saisir("reference"),
+    noter("reference"),
   );
   reference.maxLength = 40;
   const erreur = ligneErreur();

@@ -11,16 +11,17 @@ import { vivant } from "../../../commun/vivant.ts";
 import { sansSaut } from "../detail/defilement.ts";
 import { redessiner } from "../detail/dessin.ts";
 import { direManque, montrerFaute, tenter } from "../detail/envoi.ts";
-import { accorder, type Travail, travailDe } from "../detail/travail.ts";
+import { accorder, type PaiementDeclare, type Succes, type Travail, travailDe } from "../detail/travail.ts";
+import { payable } from "../etats.ts";
 import { accorderPaiement } from "./accord.ts";
 import { choisi } from "./comptes.ts";
 import { conditionsLues } from "./conditions.ts";
-import { montantTape, obstacle } from "./regles.ts";
+import { montantTape, obstacle, pareils } from "./regles.ts";
 import { dessinerSucces } from "./succes.ts";
 
 /** What was said of the last thing sent would pass for the next one's success. */
 function taire(travail: Travail): void {
-  travail.succes = "";
+  travail.succes = null;
   accorder(dessinerSucces, travail);
 }
 
@@ -28,15 +29,20 @@ function taire(travail: Travail): void {
  * Says what was done, then reads the reservation again. The message neither waits for the reload nor hangs on it:
  * what the server accepted must not look undone, or it would be done twice.
  */
-async function reussir(travail: Travail, zone: HTMLElement, message: string): Promise<void> {
-  travail.succes = message;
+async function reussir(travail: Travail, zone: HTMLElement, succes: Succes): Promise<void> {
+  travail.succes = succes;
   accorder(accorderPaiement, travail);
   accorder(dessinerSucces, travail);
   const reponse = await outils()
     .appeler("GET", travail.route)
     .catch(() => null);
   const z = vivant(zone);
-  if (reponse?.success && z) sansSaut(z, () => redessiner(z, lireDetail(reponse.data)));
+  if (!reponse?.success || !z) return;
+  const c = lireDetail(reponse.data);
+  const place = z.querySelector("#qs-payer")?.getBoundingClientRect();
+  sansSaut(z, () => redessiner(z, c));
+  // The form that was being read is gone: the new state stands at the top.
+  if (!payable(c) && place && place.top < innerHeight && place.bottom > 0) scrollTo(0, 0);
 }
 
 export async function enregistrerNumero(zone: HTMLElement): Promise<void> {
@@ -59,7 +65,8 @@ export async function enregistrerNumero(zone: HTMLElement): Promise<void> {
   if (travail.detail) travail.detail.numero_paiement = telephone;
   // From now on the field shows the number as the server writes it.
   if (paiement.numero === telephone) paiement.numero = null;
-  await reussir(travail, zone, "Numéro enregistré.");
+  // Until another one is typed.
+  await reussir(travail, zone, { texte: "Numéro enregistré.", tient: () => paiement.numero === null });
 }
 
 const SECOUSSE = [0, -6, 6, -6, 6, -6, 6, 0].map((x) => ({ transform: `translateX(${x}px)` }));
@@ -70,15 +77,25 @@ function refuser(zone: HTMLElement): void {
   if (encart) animer(encart, SECOUSSE, 600);
 }
 
-const DECLARE = "Paiement déclaré : l’établissement le vérifie avant de le valider.";
+/** A payment is said to be declared until the establishment has decided on it. */
+function declare(paiement: PaiementDeclare): Succes {
+  const decides = (c: DetailReservation) =>
+    pareils(c, paiement).filter(({ statut }) => statut !== "DECLARE").length;
+  const avant = decides(paiement.detail);
+  return {
+    texte: "Paiement déclaré : l’établissement le vérifie avant de le valider.",
+    tient: ({ detail: c }) => c !== null && decides(c) === avant && pareils(c, paiement).length > avant,
+  };
+}
 
 /** A payment whose answer was lost may be in the record just read: what was typed for it has been sent. */
 export function retrouverPaiement(travail: Travail): void {
   const { paiement, detail } = travail;
   // Without its key, what is typed has changed since.
-  if (paiement.enCours || !paiement.cle || !paiement.perdue?.trace.trouver(detail)) return;
+  const trouve = paiement.enCours || !paiement.cle ? null : paiement.perdue?.trace.trouver(detail);
+  if (!trouve) return;
+  travail.succes = declare(trouve);
   Object.assign(paiement, nouvelleTentative(), { montant: "", reference: "", erreur: "" });
-  travail.succes = DECLARE;
 }
 
 export async function declarer(zone: HTMLElement): Promise<void> {
@@ -87,17 +104,15 @@ export async function declarer(zone: HTMLElement): Promise<void> {
   if (!detail) return;
   taire(travail);
   paiement.enregistrement.erreur = "";
-  const somme = montantTape(paiement.montant);
-  const refus = obstacle(detail, conditionsLues(travail), somme);
+  const montant = montantTape(paiement.montant);
+  const reference = paiement.reference.trim();
+  const refus = obstacle(detail, conditionsLues(travail), montant);
   if (refus) {
     paiement.erreur = refus.message;
     accorder(accorderPaiement);
     return refuser(zone);
   }
-  const reference = paiement.reference.trim();
-  const pareils = ({ paiements }: DetailReservation) =>
-    paiements.filter((declare) => declare.montant === somme && declare.reference === reference).length;
-  const connus = pareils(detail);
+  const connus = pareils(detail, { montant, reference }).length;
   const issue = await tenter(
     travail,
     paiement,
@@ -105,7 +120,7 @@ export async function declarer(zone: HTMLElement): Promise<void> {
       route: `${route}/paiements`,
       corps: {
         compte: choisi(detail, paiement)?.id,
-        montant: somme,
+        montant,
         reference: reference || null,
         conditions_lues: true,
       },
@@ -114,8 +129,8 @@ export async function declarer(zone: HTMLElement): Promise<void> {
       trace: {
         route,
         trouver: (data) => {
-          const c = lireDetail(data);
-          return pareils(c) > connus ? c : null;
+          const lu = { montant, reference, detail: lireDetail(data) };
+          return pareils(lu.detail, lu).length > connus ? lu : null;
         },
       },
     },
@@ -123,8 +138,8 @@ export async function declarer(zone: HTMLElement): Promise<void> {
   );
   if (issue.etat === "refusee") return;
   // Known already, should the reload fail: the same amount may be paid again, and its answer lost.
-  if (issue.etat === "retrouvee") travail.detail = issue.trouvee;
-  else travail.detail?.paiements.push(lirePaiement({ montant: somme, reference, statut: "DECLARE" }));
+  if (issue.etat === "retrouvee") travail.detail = issue.trouvee.detail;
+  else travail.detail?.paiements.push(lirePaiement({ montant, reference, statut: "DECLARE" }));
   if (issue.etat === "retrouvee" && issue.changee) {
     direManque(
       travail,
@@ -136,5 +151,9 @@ export async function declarer(zone: HTMLElement): Promise<void> {
     paiement.montant = "";
     paiement.reference = "";
   }
-  await reussir(travail, zone, DECLARE);
+  await reussir(
+    travail,
+    zone,
+    declare(issue.etat === "retrouvee" ? issue.trouvee : { montant, reference, detail }),
+  );
 }

@@ -1,5 +1,9 @@
 import { montant } from "../../../commun/argent.ts";
-import type { DetailReservation, RegleAnnulation } from "../../../commun/serveur/detail-reservation.ts";
+import type {
+  DetailReservation,
+  PaiementReservation,
+  RegleAnnulation,
+} from "../../../commun/serveur/detail-reservation.ts";
 
 const MINIMUM = 100;
 
@@ -42,6 +46,13 @@ export function obstacle(
   }
   return null;
 }
+
+/** The payments of a record that are like one: its amount and its reference are all that the phone knows it by. */
+export const pareils = (
+  { paiements }: DetailReservation,
+  { montant, reference }: Pick<PaiementReservation, "montant" | "reference">,
+): PaiementReservation[] =>
+  paiements.filter((declare) => declare.montant === montant && declare.reference === reference);
 
 /** "12,5 %", the way the conditions write it: with a plain space. */
 export const pourcentage = ({ pct }: RegleAnnulation): string => `${String(pct).replace(".", ",")} %`;

@@ -78,7 +78,9 @@ function dessinerBulle(texte: TexteBulle): Bulle {
   const ouvrir = () => {
     fermer();
     // The stay shown is being refreshed: drawn again, it would wait for the same answers anew.
-    if (texte.adresse !== adresseCourante()) outilsPresents()?.aller(texte.adresse);
+    if (texte.adresse === adresseCourante()) return;
+    texte.preparer?.();
+    outilsPresents()?.aller(texte.adresse);
   };
   const fermeture = bouton("", "qs-bulle-fermer", (evenement) => {
     evenement.stopPropagation();

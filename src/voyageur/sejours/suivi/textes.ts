@@ -1,6 +1,7 @@
 import { adresseSejour } from "../../../commun/adresse.ts";
 import { montant } from "../../../commun/argent.ts";
 import { propre } from "../../../commun/noms.ts";
+import { choisirRestaurant, PAGE_RESTAURANT } from "../../../commun/restaurant/choix.ts";
 import type { CommandeRestaurant } from "../../../commun/serveur/commande.ts";
 import type { ResumeReservation } from "../../../commun/serveur/reservation.ts";
 import { compte } from "../../../commun/typographie.ts";
@@ -18,6 +19,8 @@ export interface TexteBulle {
   message: string;
   detail: string;
   adresse: string;
+  /** Has its screen open on what the bubble is about. */
+  preparer?: () => void;
   restaurant: boolean;
 }
 
@@ -117,7 +120,10 @@ function texteRestaurant(r: CommandeRestaurant): TexteBulle {
     detail: [plats.join(", ") + (r.lignes.length > 3 ? "…" : ""), montant(r.total)]
       .filter(Boolean)
       .join(" · "),
-    adresse: "#/e/client/restaurant",
+    adresse: PAGE_RESTAURANT,
+    preparer: () => {
+      if (r.etablissement.code) choisirRestaurant(r.etablissement.code);
+    },
     restaurant: true,
   };
 }

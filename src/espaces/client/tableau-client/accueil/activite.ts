@@ -1,7 +1,7 @@
 import { montant } from "../../../../commun/argent.ts";
 import { bouton, el } from "../../../../commun/elements.ts";
 import type { CarteIndicateur } from "../../../../commun/espaces/composants.ts";
-import { compte, INSECABLE, milliers, virgule } from "../../../../commun/typographie.ts";
+import { compte, INSECABLE, milliers, pluriel, virgule } from "../../../../commun/typographie.ts";
 import { sansChiffre } from "../elements.ts";
 import type { PeriodeClient, SyntheseClient } from "../publie.ts";
 import { PERIODES } from "../vocabulaire.ts";
@@ -42,7 +42,10 @@ function cartes(figures: SyntheseClient): CarteIndicateur[] {
       libelle: "Nuits cumulées",
       valeur: figures.nuits,
       icone: "lit",
-      sous: dureeMoyenne === null ? "" : `Durée moyenne : ${virgule(dureeMoyenne)} nuits`,
+      sous:
+        dureeMoyenne === null
+          ? ""
+          : `Durée moyenne : ${virgule(dureeMoyenne)} ${pluriel(dureeMoyenne, "nuit")}`,
     },
     {
       libelle: "Hôtels fréquentés",

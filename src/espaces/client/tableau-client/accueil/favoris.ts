@@ -19,7 +19,7 @@ function ouvrirFiche({ ctx }: VueAccueil, hotel: HotelClient): void {
         ["Établissement", hotel.nom],
         ["Type", hotel.type || "Hôtel"],
         ["Commune", hotel.commune ?? ""],
-        ["Ville", hotel.ville ?? ""],
+        [pourVoyageur() ? "Pays" : "Ville", hotel.ville ?? ""],
         ["Arrivée à partir de", hotel.heureArrivee ?? ""],
         ["Départ avant", hotel.heureDepart ?? ""],
         ["Types de chambre", hotel.chambres.join(", ")],

@@ -6,7 +6,7 @@ import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import { prochaineRef } from "../../../../commun/espaces/references.ts";
 import { categories } from "../../../../commun/restaurant/categories.ts";
 import { avisCommande, barrePanier } from "../../../../commun/restaurant/commander.ts";
-import { type LignePanier, Panier, total } from "../../../../commun/restaurant/panier.ts";
+import { type LignePanier, Panier, platsDisponibles, total } from "../../../../commun/restaurant/panier.ts";
 import type { CommandeCuisine } from "../../../cuisine/demo-cuisine/publie.ts";
 import { application } from "../application.ts";
 import { recentes } from "../formats.ts";
@@ -132,7 +132,7 @@ export function construireRestaurant(ctx: ContexteServicesClient): HTMLElement {
 
   maj();
   listerCommandes();
-  const note = `${plats.filter(({ disponible }) => disponible).length} plats disponibles`;
+  const note = platsDisponibles(plats);
   const racine = el(
     "div",
     "tb tb-client-resto",
