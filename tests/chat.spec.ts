@@ -241,9 +241,26 @@ test("un message n’entre que s’il laisse de la place au reste de l’applica
     ]);
   await expect(page.locator(".qk-bulle")).toHaveCount(1);
   expect(appels(serveur, "/chat")).toHaveLength(0);
+  await page.getByRole("link", { name: "Retour" }).click();
+  await nouvelEchange(page, "Séjour");
+  await expect.poll(() => alertes[1]).toMatch(/l’échange n’a pas pu commencer/);
   await laisser(80_000);
+  await page.getByRole("button", { name: "Démarrer" }).click();
   await ecrire(page, "Bonjour");
   await expect(page.locator(".qk-bulle:not(.qk-tape)")).toHaveCount(3);
+});
+
+test("l’adresse d’un échange inconnu mène à la liste, et « Retour » à l’écran d’avant", async ({
+  page,
+  application,
+}) => {
+  await application.ouvrir("#/accueil");
+  await page.evaluate(() => {
+    location.hash = "#/chat/HTL-01/inconnu";
+  });
+  await expect(page.getByRole("button", { name: "Nouvel échange" })).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/accueil$/);
 });
 
 test("une photo se range réduite, sur fond blanc", async ({ page, serveur, application }) => {

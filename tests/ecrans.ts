@@ -1,4 +1,5 @@
 import { expect, type Page } from "@playwright/test";
+import { IMBRIQUEE } from "../outils/lettres/fautes.page.ts";
 import type { Monde } from "../serveur/monde.ts";
 import type { Reservation } from "../serveur/reservations.ts";
 import type { Outils } from "./outils/application.ts";
@@ -257,4 +258,5 @@ export async function ouvrirEcran(ecran: Ecran, { page, serveur, application }: 
   await application.ouvrir(ecran.adresse);
   await page.locator(ecran.pret).waitFor();
   await ecran.travailler?.(page);
+  await expect(page.locator(IMBRIQUEE).filter({ visible: true })).toHaveCount(0);
 }

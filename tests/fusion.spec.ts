@@ -90,6 +90,32 @@ test("ce qui disparaît plus haut laisse chaque liste là où elle était", asyn
   ]);
 });
 
+test("ce qui vient plus haut laisse chaque partie comme le voyageur l’a mise", async ({ page }) => {
+  const partie = (nom: string, ouverte = "") => `<details ${ouverte}><summary>${nom}</summary></details>`;
+  await fusionner(
+    page,
+    partie("A", "open") + partie("B") + partie("C"),
+    `<p>Résumé</p>${partie("Neuve")}${partie("A", "open")}${partie("B")}${partie("C")}<p>Fin</p>`,
+    () => {
+      for (const element of document.querySelectorAll("details")) element.open = !element.open;
+    },
+  );
+  const ouvertes = await page.evaluate(() =>
+    Array.from(document.querySelectorAll("#app > *"), (element) => [
+      element.textContent,
+      element.hasAttribute("open"),
+    ]),
+  );
+  expect(ouvertes).toEqual([
+    ["Résumé", false],
+    ["Neuve", false],
+    ["A", false],
+    ["B", true],
+    ["C", true],
+    ["Fin", false],
+  ]);
+});
+
 for (const formes of [false, true]) {
   test(`ce que le voyageur a fait ${formes ? "repart à neuf quand il redemande l’écran" : "reste"}`, async ({
     page,
@@ -139,23 +165,11 @@ test("qui tient un élément disparu retrouve celui qui le remplace, jamais celu
     const zone = premiere.querySelector("p");
     const prixA = premiere.querySelector("b");
     app.replaceChildren(...premiere.childNodes);
-    // Three passes: the section is replaced, then another establishment comes first, then nothing changes.
+    // Three passes: the section is replaced, then another establishment takes the place, then nothing changes.
     const copies = [
       dessiner([["A", "2"]], "pleine"),
-      dessiner(
-        [
-          ["N", "9"],
-          ["A", "2"],
-        ],
-        "pleine",
-      ),
-      dessiner(
-        [
-          ["N", "9"],
-          ["A", "2"],
-        ],
-        "pleine",
-      ),
+      dessiner([["N", "9"]], "pleine"),
+      dessiner([["N", "9"]], "pleine"),
     ];
     const zones = copies.map((copie) => copie.querySelector("p"));
     for (const copie of copies) window.fusion.fusionner(app, copie);

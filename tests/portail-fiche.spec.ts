@@ -111,7 +111,7 @@ test("le bouton « Réserver » d’une carte n’ouvre pas sa feuille, et la fe
   serveur.monde.etablissements.set("HTL-01", PAIX);
   await application.entrer("#/etablissement/HTL-01");
   const carte = page.locator(".qp-chambre").first();
-  await carte.press("Enter");
+  await carte.getByRole("button").press("Enter");
   await expect(page.getByRole("dialog")).toBeVisible();
   await page.evaluate(() => {
     location.hash = "#/accueil";

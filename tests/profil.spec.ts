@@ -37,7 +37,7 @@ async function ouvrirProfil(page: Page): Promise<void> {
 test("la photo se réduit, se montre partout, et se retire", async ({ page, serveur, application }) => {
   await application.entrer("#/accueil");
   await ouvrirProfil(page);
-  const changer = page.getByRole("button", { name: "Changer ma photo de profil" }).first();
+  const changer = page.getByRole("button", { name: "Changer ma photo de profil" });
 
   await changer.click();
   await choisirImage(page, "image/gif");
@@ -48,6 +48,7 @@ test("la photo se réduit, se montre partout, et se retire", async ({ page, serv
   await changer.click();
   await choisirImage(page, "image/png");
   await expect(page.getByRole("status")).toHaveText("Photo de profil enregistrée.");
+  await expect(changer).toHaveCount(1);
   await expect(page.locator(".qc-avatar")).toHaveClass(/avec-photo/);
   const taille = await page.evaluate(async () => {
     const image = new Image();

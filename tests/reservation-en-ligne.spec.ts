@@ -21,6 +21,13 @@ test("réserver en ligne, du lieu au paiement", async ({ page, demonstration }) 
   // The type that was chosen at first isn't offered here.
   await suivant();
   await expect(page.getByRole("alert")).toContainText("Choisissez une chambre proposée par HÔTEL DÉMO PLAGE");
+  // It doesn't outlive the hotel that it names.
+  await page.getByRole("button", { name: "Précédent" }).click();
+  await page.getByRole("searchbox").fill("");
+  await page.getByRole("button", { name: /HÔTEL DÉMO CENTRE/ }).click();
+  await expect(page.getByRole("alert")).toHaveCount(0);
+  await page.getByRole("button", { name: "Précédent" }).click();
+  await page.getByRole("button", { name: /HÔTEL DÉMO PLAGE/ }).click();
   await page.getByRole("button", { name: /Chambre Suite/ }).click();
   await page.getByRole("button", { name: "Choisir cette chambre" }).click();
 

@@ -38,7 +38,7 @@ const hauteur = (page: Page) => page.evaluate(() => Math.round(scrollY));
 
 test("en revenant, un écran reprend où on l’a laissé", async ({ page, application }) => {
   await application.ouvrir("#/accueil");
-  const carte = page.locator("#app section", { hasText: "Des adresses sûres" }).locator("a.qp-hotel").first();
+  const carte = page.locator("#app section", { hasText: "Des adresses sûres" }).locator(".qp-hotel").first();
   const place = () => carte.evaluate((element) => Math.round(element.getBoundingClientRect().top));
   await page.waitForLoadState("networkidle");
   // As a finger does it: what is passed over is seen on the way.
@@ -105,7 +105,7 @@ test("un nouvel écran prend le focus, un rafraîchissement le laisse", async ({
   await expect(contenu).toBeFocused();
   await expect(contenu).toHaveAccessibleName("Mes favoris");
   // Not by the heart that lies on its picture.
-  await expect(contenu.locator(".qp-hotel").first()).toHaveAccessibleName(
+  await expect(contenu.locator(".qp-hotel").first().getByRole("link")).toHaveAccessibleName(
     /^Lodge, Les Paillotes d’Assinie, /,
   );
   await favoris.focus();

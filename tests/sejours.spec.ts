@@ -39,7 +39,7 @@ test("la liste montre où en est le paiement, et « Payer » mène droit au bloc
   expect(
     await carte.locator(".qs-barre i").evaluateAll((parts) => parts.map((part) => part.style.width)),
   ).toEqual(["33%", "34%"]);
-  await toucherDeuxFois(carte.getByRole("button", { name: "Payer" }));
+  await toucherDeuxFois(page.getByRole("button", { name: "Payer" }));
   await expect(page).toHaveURL(/#\/sejour\/HP01\/A1\?payer=1$/);
   await repondre();
   const haut = () =>

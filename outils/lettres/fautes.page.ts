@@ -253,6 +253,15 @@ function superposes(traces: Trace[]): string[] {
   return fautes;
 }
 
+/** A control inside another one: reached and read out twice. */
+export const IMBRIQUEE =
+  ":is(a, button, summary, [role=button]) :is(a, button, input, select, textarea, [role=button], [tabindex='0'])";
+
+const imbriquees = (): string[] =>
+  [...document.querySelectorAll(IMBRIQUEE)]
+    .filter(aUnePlace)
+    .map((element) => `${nommer(element)} dans une autre commande`);
+
 /** Runs in the page: what is cut, covered or out of reach on the screen shown, a line each. */
 export function trouverFautes(): string[] {
   const toutDessiner = new CSSStyleSheet();
@@ -271,6 +280,7 @@ export function trouverFautes(): string[] {
   fautes.push(
     ...superposes(lignes.filter((ligne) => vus.includes(ligne))),
     ...couverts(vus),
+    ...imbriquees(),
     ...motsCoupes(),
     ...champsCoupes(),
   );

@@ -134,7 +134,7 @@ const SUJETS: [RegExp, (demande: Demande) => string][] = [
     ({ fiche }) => `Vous pouvez joindre ${reception(fiche)}.`,
   ],
   [
-    /reserv/,
+    /^(?!.*(annul|rembours)).*reserv/,
     () =>
       "Pour réserver, touchez « Réserver » sur notre fiche, choisissez la chambre et vos dates : nous confirmons ensuite votre demande.",
   ],

@@ -161,7 +161,8 @@ function typesChambre(seme: EtablissementSeme): TypeChambreServeur[] {
     tarifs: {
       nuit: arrondi(seme.prix * part),
       ...(seme.standing <= 3 && rang === 0 ? { passage: arrondi(seme.prix * 0.4) } : {}),
-      ...(seme.type === "RESIDENCE" ? { sejour: arrondi(seme.prix * part * 24) } : {}),
+      // By the night too: less for who stays longer.
+      ...(seme.type === "RESIDENCE" ? { sejour: arrondi(seme.prix * part * 0.9) } : {}),
     },
     photos: [
       photo("chambres", deux(image), nom),

@@ -63,7 +63,7 @@ export interface Outils {
     etablissement: ResumeEtablissement,
     position: number,
     distance?: string | null,
-  ): HTMLAnchorElement;
+  ): HTMLElement;
   boutonFavori(etablissement: { code: string; nom: string }, classe?: string): HTMLButtonElement;
   montant(somme: number): string;
   /** Root of the server's media, or null. */

@@ -61,9 +61,22 @@ export const faits = (texte: string): (string | HTMLElement)[] =>
       ...(fait.length > LIGNE ? phrase(fait) : [el("span", "d-un-tenant", ...phrase(fait))]),
     ]);
 
-/** What a card's link is called: without it, the button that lies on its picture speaks first. */
-export function nommerSelon(carte: HTMLElement, corps: Element): void {
-  carte.ariaLabel = Array.from(corps.children, ({ textContent }) => textContent).join(", ");
+/**
+ * A card whose words are a link that takes the taps of the whole card, but for those on a button of its own, such as the
+ * heart on its picture: neither holds the other. The link is called by its lines, with a pause between them.
+ */
+export function carteLien(
+  /** By which a card is told from another. */
+  code: string,
+  classe: string,
+  image: HTMLElement,
+  corps: HTMLAnchorElement,
+): HTMLElement {
+  corps.classList.add("ouvre-carte");
+  corps.ariaLabel = Array.from(corps.children, ({ textContent }) => textContent).join(", ");
+  const carte = el("div", `carte-ouvrante ${classe}`, image, corps);
+  carte.dataset.code = code;
+  return carte;
 }
 
 /** Tells those who only hear a button or a link from the others that bear the same word. */

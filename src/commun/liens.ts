@@ -1,7 +1,20 @@
 /** Links out of the application, made of what an establishment or a traveller typed. */
 
-/** A telephone link: digits and "+" only. */
-export const lienTelephone = (numero: string): string => `tel:${numero.replace(/[^\d+]/g, "")}`;
+/** What one field holds of telephone numbers that can be called: "27 22 44 55 66 / 07 08 09 10 11" are two. */
+const complets = (saisis: string): string[] =>
+  saisis
+    .split(/\s*[/,;|]\s*|\s+(?:ou|et|-)\s+|\s+(?=\+)/i)
+    .filter((numero) => numero.replace(/\D/g, "").length >= 8);
+
+/** The numbers typed in one field, each as it was typed. */
+export function numeros(saisis: string): string[] {
+  const lus = complets(saisis);
+  return lus.length > 1 ? lus : [saisis];
+}
+
+/** A telephone link, to the first number: digits and "+" only. */
+export const lienTelephone = (saisis: string): string =>
+  `tel:${(complets(saisis)[0] ?? saisis).replace(/[^\d+]/g, "")}`;
 
 /** An e-mail link to one recipient: all but the "@" is encoded, so that nothing can be added to it. */
 export const lienCourriel = (adresse: string): string =>

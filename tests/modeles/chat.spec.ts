@@ -58,8 +58,12 @@ for (const [question, pleine, vide] of [
   ["Votre téléphone", "Réception : +225 27 20 / 07 01", "Les coordonnées ne sont pas renseignées."],
   ["Un jacuzzi ?", "Équipements disponibles : Wifi, Piscine.", /pas encore publiée/],
   ["Vous remboursez ?", /« Annulation gratuite\. »\./, "Pour une annulation, contactez la réception."],
+  ["Je veux annuler ma réservation", /« Annulation gratuite\. »\./, /^Pour une annulation/],
+  ["Puis-je payer la chambre par carte ?", /^Le paiement en ligne/, /^Le paiement en ligne/],
+  ["Le parking est-il payant ?", /^Équipements/, /pas encore publiée/],
+  ["Comment réserver ?", /^Pour réserver/, /^Pour réserver/],
   [
-    "Comment payer ?",
+    "Je veux changer les dates de ma réservation",
     `Je n’ai pas cette information. Contactez la réception au +225 27 20.${DEFAUT}`,
     `Je n’ai pas cette information. Contactez la réception.${DEFAUT}`,
   ],

@@ -3,7 +3,13 @@ import { adresseInterne, parametres } from "../../src/commun/adresse.ts";
 import { montant } from "../../src/commun/argent.ts";
 import { dateCourte, dateLongue, jourCourt } from "../../src/commun/dates.ts";
 import { liste, nombre, objet, texte } from "../../src/commun/lecture.ts";
-import { adresseApplication, adresseWeb, lienCourriel, lienTelephone } from "../../src/commun/liens.ts";
+import {
+  adresseApplication,
+  adresseWeb,
+  lienCourriel,
+  lienTelephone,
+  numeros,
+} from "../../src/commun/liens.ts";
 import { coord, lireResume } from "../../src/commun/serveur/etablissement.ts";
 
 test("l’argent et les dates s’écrivent à la française", () => {
@@ -80,7 +86,15 @@ test("un lien vers le dehors ne fait que ce qu’il dit", () => {
     null,
   ]);
   expect(lienCourriel("a@b.ci?cc=x@y.z")).toBe("mailto:a@b.ci%3Fcc%3Dx@y.z");
-  expect(lienTelephone("+225 27 (20) 30.40")).toBe("tel:+22527203040");
+  for (const [saisis, lien, nombre] of [
+    ["+225 27 (20) 30.40", "tel:+22527203040", 1],
+    ["27 22 44 55 66 / 07 08 09 10 11", "tel:2722445566", 2],
+    ["+225 27 22 44 55 66 +225 07 08 09 10 11", "tel:+2252722445566", 2],
+    ["27/22/44/55/66", "tel:2722445566", 1],
+    ["27-22-44-55-66 ou 67", "tel:2722445566", 1],
+  ] as const) {
+    expect([lienTelephone(saisis), numeros(saisis).length], saisis).toEqual([lien, nombre]);
+  }
   expect(
     ["wave://payer", "pay.ci/m", "data:text/html,x", " VBScript:x", "blob:x", "java\nscript:x"].map(
       adresseApplication,

@@ -1,4 +1,5 @@
 import { type Objet, objet, positif, siObjet, texte, textes } from "../lecture.ts";
+import { numeros } from "../liens.ts";
 
 /** The settings of an establishment's assistant. */
 export interface ReglagesIa {
@@ -60,7 +61,7 @@ export function lireCarteVisite(lu: Objet): CarteVisite {
   const formules = objet(lu.formules);
   const horaires = objet(lu.horaires);
   return {
-    telephones: textes(lu.telephones),
+    telephones: textes(lu.telephones).flatMap(numeros),
     email: texte(lu.email),
     liens: {
       site: texte(liens.site),

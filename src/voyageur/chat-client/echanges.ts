@@ -19,7 +19,7 @@ export const trouverEchange = (code: string, id: string): Echange | undefined =>
   chats(code).find((echange) => echange.id === id);
 
 /** Answers whether the phone took them; if not, what was stored is still there. */
-export function enregistrer(code: string, liste: Echange[]): boolean {
+function enregistrer(code: string, liste: Echange[]): boolean {
   const pris = ecrire(CLE, JSON.stringify({ ...lireObjet(CLE), [code]: liste }));
   if (pris) suivi(code, liste);
   return pris;
@@ -64,14 +64,20 @@ export function marquer(
 const PLACE = "quorvel-client-place";
 const RESERVE = " ".repeat(64 * 1024);
 
-/** Adds a message; answers false, and changes nothing, when the phone has no room for it. */
-export function ajouterMessage(code: string, id: string, message: MessageEchange): boolean {
-  const ajoute =
-    ecrire(PLACE, RESERVE) &&
+/** Answers false, and writes nothing, when the phone has no room left. */
+function siPlace(noter: () => boolean): boolean {
+  const note = ecrire(PLACE, RESERVE) && noter();
+  ecrire(PLACE, null);
+  return note;
+}
+
+export const ajouterEchange = (code: string, echange: Echange): boolean =>
+  siPlace(() => enregistrer(code, [...chats(code), echange]));
+
+export const ajouterMessage = (code: string, id: string, message: MessageEchange): boolean =>
+  siPlace(() =>
     modifier(code, id, (echange) => {
       echange.messages.push(message);
       echange.maj = message.le;
-    });
-  ecrire(PLACE, null);
-  return ajoute;
-}
+    }),
+  );

@@ -5,9 +5,12 @@ import { propre } from "../../commun/noms.ts";
 import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
 import { adresseConversation } from "./adresses.ts";
 import type { Echange, MessageEchange } from "./echange.ts";
-import { chats, enregistrer } from "./echanges.ts";
+import { ajouterEchange } from "./echanges.ts";
 import { iaActive } from "./identite.ts";
 import { TYPES, type TypeEchange, typeEchange } from "./sujets.ts";
+
+const MEMOIRE_PLEINE =
+  "Mémoire de l’application pleine : l’échange n’a pas pu commencer. Contactez la réception.";
 
 function premierMessage(fiche: FicheEtablissement, le: string): MessageEchange {
   const nom = propre(fiche.nom);
@@ -102,7 +105,10 @@ export function nouveau(code: string, fiche: FicheEtablissement, liste: HTMLElem
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
     const echange = creerEchange(fiche, commence.type, champ.value, new Date());
-    enregistrer(code, [...chats(code), echange]);
+    if (!ajouterEchange(code, echange)) {
+      alert(MEMOIRE_PLEINE);
+      return;
+    }
     Object.assign(commence, vierge());
     fermer();
     outils().aller(adresseConversation(code, echange.id));

@@ -86,10 +86,27 @@ const salut = ({ nom }: FicheEtablissement): string =>
 const estSalut = (question: string): boolean =>
   question.length < 25 && /\b(bonjour|bonsoir|salut|hello|coucou)\b/.test(question);
 
-/** Tried in order on the question without accents nor capitals; the first that fits answers. */
+/**
+ * Tried in order on the question without accents nor capitals; the first that fits answers. What is asked about a room,
+ * or a booking, comes before the room or the booking themselves.
+ */
 const REGLES: [RegExp, (fiche: FicheEtablissement) => string][] = [
   [/merci/, () => "Avec plaisir ! N’hésitez pas si vous avez une autre question."],
-  [/prix|tarif|cout|combien|cher|nuit|passage/, prix],
+  [
+    /annul|rembours/,
+    ({ presentation }) =>
+      presentation
+        ? `Conditions indiquées par l’établissement : « ${presentation} ». Pour un cas particulier, contactez la réception.`
+        : "Pour une annulation, contactez la réception.",
+  ],
+  [/prix|tarif|cout|combien|cher/, prix],
+  [
+    /\bpay(?!s|ant)|pai[em]|wave|orange|mtn|moov|mobile money|espece|cartes? (bancaire|bleue|visa)|accept.*carte/,
+    () =>
+      "Le paiement en ligne se fait depuis votre réservation (Séjours › votre réservation › Payer), vers les " +
+      "comptes Mobile Money de l’établissement. Le reste se règle à la réception.",
+  ],
+  [/nuit|passage/, prix],
   [/chambre|type|dispo|capacit|personne|lit\b/, chambres],
   [/heure|horaire|arriv|depart|check|entree|sortie|quitter/, horaires],
   [/adresse|ou se trouve|situe|localisation|itineraire|venir|plan|carte|gps/, situation],
@@ -108,16 +125,11 @@ const REGLES: [RegExp, (fiche: FicheEtablissement) => string][] = [
       "ou livré en chambre).",
   ],
   [
-    /reserv|booking|louer/,
+    // One that is made is changed by the reception.
+    /^(?!.*(modifi|chang|report|decal)).*(reserv|booking|louer)/,
     () =>
       "Pour réserver : touchez « Réserver » sur la fiche de l’établissement, choisissez la chambre et vos dates. " +
       "L’établissement confirme ensuite votre demande.",
-  ],
-  [
-    /pai|wave|orange|mtn|moov|mobile money|espece/,
-    () =>
-      "Le paiement en ligne se fait depuis votre réservation (Séjours › votre réservation › Payer), vers les " +
-      "comptes Mobile Money de l’établissement. Le reste se règle à la réception.",
   ],
   [
     /fidelit|point|bonus|remise|reduction/,
@@ -125,13 +137,6 @@ const REGLES: [RegExp, (fiche: FicheEtablissement) => string][] = [
       fidelite
         ? `Programme de fidélité : ${fidelite.resume}`
         : "Cet établissement n’a pas de programme de fidélité actif pour le moment.",
-  ],
-  [
-    /annul|rembours/,
-    ({ presentation }) =>
-      presentation
-        ? `Conditions indiquées par l’établissement : « ${presentation} ». Pour un cas particulier, contactez la réception.`
-        : "Pour une annulation, contactez la réception.",
   ],
 ];
 

@@ -77,8 +77,8 @@ function jour(reservation: ResumeReservation, ton: string): HTMLElement {
   return bloc;
 }
 
-/** One reservation of the list, a link to its detail. */
-function carte(reservation: ResumeReservation): HTMLAnchorElement {
+/** One reservation of the list, a link to its detail; the button that leads to its payment lies over it. */
+function carte(reservation: ResumeReservation): HTMLElement {
   const { reference, etablissement, type_chambre, nuits, depart, etat } = reservation;
   const adresse = adresseSejour(etablissement.code, reference);
   const [libelle, ton] = libelleEtat(etat, ETATS_COURTS);
@@ -99,18 +99,12 @@ function carte(reservation: ResumeReservation): HTMLAnchorElement {
   if (sommes) corps.append(sommes);
   corps.append(el("div", "qs-paye", ligneFinale(reservation)));
   element.append(jour(reservation, ton), corps);
-  if (payable(reservation)) {
-    element.classList.add("payable");
-    const payer = bouton("Payer", "qs-payer", (evenement) => {
-      evenement.preventDefault();
-      evenement.stopPropagation();
-      outils().aller(`${adresse}?payer=1`);
-    });
-    preciser(payer, `${propre(etablissement.nom)}, ${reference}`);
-    payer.title = `Reste ${montant(reservation.reste)}`;
-    element.append(payer);
-  }
-  return element;
+  if (!payable(reservation)) return element;
+  element.classList.add("payable");
+  const payer = bouton("Payer", "qs-payer", () => outils().aller(`${adresse}?payer=1`));
+  preciser(payer, `${propre(etablissement.nom)}, ${reference}`);
+  payer.title = `Reste ${montant(reservation.reste)}`;
+  return el("div", "qs-payable", element, payer);
 }
 
 function vide(onglet: Onglet): HTMLElement {

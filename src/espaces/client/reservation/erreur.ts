@@ -1,4 +1,4 @@
-import { el } from "../../../commun/elements.ts";
+import { el, phrase } from "../../../commun/elements.ts";
 
 /** What keeps the traveller on a step. */
 export function ligneErreur(id: string) {
@@ -7,7 +7,7 @@ export function ligneErreur(id: string) {
   ligne.setAttribute("role", "alert");
   ligne.hidden = true;
   const signaler = (message?: string): string | undefined => {
-    ligne.textContent = message ?? "";
+    ligne.replaceChildren(...phrase(message ?? ""));
     ligne.hidden = !message;
     return message;
   };

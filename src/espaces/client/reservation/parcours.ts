@@ -80,6 +80,7 @@ export function presenterRechercheSejour(
     if (demande.chambre && !hotel.chambres.includes(demande.chambre)) demande.chambre = undefined;
     etablissements.marquer(hotel);
     etablissements.signaler();
+    chambres.signaler();
     chambres.dessiner();
     maj();
   };
@@ -93,7 +94,6 @@ export function presenterRechercheSejour(
   const choisirChambre = (type: string) => {
     champs.type.value = type;
     champs.type.dispatchEvent(new Event("change", { bubbles: true }));
-    chambres.signaler();
     navigation?.aller(2);
   };
 

@@ -1,6 +1,6 @@
 import { adresseEtablissement } from "../../../commun/adresse.ts";
 import { montant } from "../../../commun/argent.ts";
-import { el, lien, nommerSelon, photo } from "../../../commun/elements.ts";
+import { carteLien, el, lien, photo } from "../../../commun/elements.ts";
 import { partieDe } from "../../../commun/partie.ts";
 import type { ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { joindre, virgule } from "../../../commun/typographie.ts";
@@ -20,16 +20,14 @@ export function carteEtablissement(
   etablissement: ResumeEtablissement,
   position: number,
   distance?: string | null,
-): HTMLAnchorElement {
-  const carte = lien(adresseEtablissement(etablissement.code), "qc-carte-etab");
-  carte.dataset.code = etablissement.code;
+): HTMLElement {
   const figure = el(
     "figure",
     classeImage(etablissement, "qc-carte-image"),
     photo(imageEtab(etablissement, position)),
     boutonFavori(etablissement),
   );
-  const corps = el("div", "qc-carte-corps");
+  const corps = lien(adresseEtablissement(etablissement.code), "qc-carte-corps");
   const lieu = joindre(etablissement.type?.libelle || "Établissement", etablissement.commune);
   const ligneLieu = el("div", "qc-carte-lieu", lieu);
   if (distance) ligneLieu.append(" · ", el("span", "d-un-tenant", distance));
@@ -38,9 +36,7 @@ export function carteEtablissement(
     corps.append(el("div", "qc-carte-note", `★ ${virgule(etablissement.note_publique)}`));
   }
   corps.append(lignePrix("qc-carte-prix", etablissement.prix_nuit_a_partir_de));
-  carte.append(figure, corps);
-  nommerSelon(carte, corps);
-  return carte;
+  return carteLien(etablissement.code, "qc-carte-etab", figure, corps);
 }
 
 /** The cards that go into a list on the page, from a place on: the portal's, or the plain ones without it. */

@@ -30,12 +30,7 @@ export function boutonFavori(
     const montre = vivant(coeur);
     if (montre && E.favoris.has(code)) animer(montre, BATTEMENT, 280);
   };
-  const coeur = bouton("", classe, (evenement) => {
-    // The card or link that holds the heart must not open.
-    evenement.preventDefault();
-    evenement.stopPropagation();
-    void basculer();
-  });
+  const coeur = bouton("", classe, () => void basculer());
   coeur.dataset.code = code;
   coeur.dataset.nom = nom;
   dessinerCoeur(coeur);

@@ -1,7 +1,7 @@
 import { adresseReserver } from "../../../commun/adresse.ts";
 import { montant } from "../../../commun/argent.ts";
 import { el, lien, lignes, photo } from "../../../commun/elements.ts";
-import { lienTelephone } from "../../../commun/liens.ts";
+import { lienTelephone, numeros } from "../../../commun/liens.ts";
 import type { FicheEtablissement, TypeChambreCatalogue } from "../../../commun/serveur/fiche.ts";
 import { compte, joindre } from "../../../commun/typographie.ts";
 import { entete, page } from "../cadre.ts";
@@ -99,7 +99,7 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement): void {
     corps.append(titre("Chambres"), ...fiche.types_chambre.map((type) => chambre(type, fiche.code)));
   }
   if (fiche.telephone_reception)
-    corps.append(titre("Contact", "qc-titre-contact"), contact(fiche.telephone_reception));
+    corps.append(titre("Contact", "qc-titre-contact"), ...numeros(fiche.telephone_reception).map(contact));
   const reservation = barre(fiche);
   poserBarre(corps, reservation);
   portail?.finaliserFiche(corps, reservation, fiche);

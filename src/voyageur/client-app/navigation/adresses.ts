@@ -38,10 +38,10 @@ export function pousser(adresse: string): void {
 
 /**
  * Opens an address; the one already shown is drawn again. A page of the personal space where something is typed is only
- * left once its engine has asked.
+ * left once its engine has asked. An address that leads on as it is drawn leaves no entry: Back would lead on again.
  */
 export function aller(adresse: string): void {
-  if (fragment(adresse) === location.hash) routeur();
+  if (dispatch || fragment(adresse) === location.hash) remplacer(adresse);
   else if (ESPACE.test(location.hash) && window.quorvelAller) window.quorvelAller(fragment(adresse));
   else pousser(adresse);
 }

@@ -196,6 +196,7 @@ function morphNoeud(montre: ChildNode, neuf: ChildNode): void {
   }
   if (
     classes(montre) !== classes(neuf) ||
+    !memeSujet(montre, neuf) ||
     (VIE.formes && montre.nodeName === "FORM") ||
     ENTIERS.has(montre.nodeName)
   ) {
@@ -209,23 +210,36 @@ function morphNoeud(montre: ChildNode, neuf: ChildNode): void {
 }
 
 /**
- * Merges the children of a rebuilt element into those shown, pair by pair. When there are fewer of them, those that follow
- * what went are found again: each keeps its pictures, and how far it was scrolled.
+ * Merges the children of a rebuilt element into those shown, pair by pair. When there are more or fewer of them, those
+ * that follow what came or went are found again: each keeps its pictures, how far it was scrolled, whether it was open.
  */
 export function morphEnfants(montre: Element, neuf: Element): void {
   const anciens = Array.from(montre.childNodes);
   const nouveaux = Array.from(neuf.childNodes);
   let enTrop = anciens.length - nouveaux.length;
-  for (const nouveau of nouveaux) {
-    const saut =
-      enTrop > 0 ? anciens.slice(0, enTrop + 1).findIndex((ancien) => pareils(ancien, nouveau)) : 0;
-    if (saut > 0) {
-      enTrop -= saut;
-      for (const parti of anciens.splice(0, saut)) parti.remove();
+  /** How many have come before the next one shown. */
+  let venus = 0;
+  for (const [rang, nouveau] of nouveaux.entries()) {
+    if (enTrop > 0) {
+      const saut = anciens.slice(0, enTrop + 1).findIndex((ancien) => pareils(ancien, nouveau));
+      if (saut > 0) {
+        enTrop -= saut;
+        for (const parti of anciens.splice(0, saut)) parti.remove();
+      }
     }
-    const ancien = anciens.shift();
-    if (ancien) morphNoeud(ancien, nouveau);
-    else montre.append(achever(nouveau));
+    const [ancien] = anciens;
+    if (ancien && enTrop < 0 && venus <= 0) {
+      venus = nouveaux.slice(rang, rang + 1 - enTrop).findIndex((autre) => pareils(ancien, autre));
+    }
+    if (!ancien) montre.append(achever(nouveau));
+    else if (venus > 0) {
+      ancien.before(achever(nouveau));
+      venus--;
+      enTrop++;
+    } else {
+      anciens.shift();
+      morphNoeud(ancien, nouveau);
+    }
   }
   for (const ancien of anciens) ancien.remove();
 }

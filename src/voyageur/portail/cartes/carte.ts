@@ -4,7 +4,7 @@ import { carteHotel, type Variante } from "./hotel.ts";
 import { carteDestination, carteExperience, carteLieu } from "./lieux.ts";
 
 /** The card of any element; only an establishment's has variants. */
-export function carte(element: ElementPortail, position: number, variante?: Variante): HTMLAnchorElement {
+export function carte(element: ElementPortail, position: number, variante?: Variante): HTMLElement {
   switch (element.element) {
     case "etablissement":
       return carteHotel(element, position, variante);

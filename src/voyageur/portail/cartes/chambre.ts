@@ -9,11 +9,9 @@ import { cadrePhoto } from "../dessin/image.ts";
 import { joli, nomChambre, pluriel, prix } from "../dessin/texte.ts";
 
 interface OptionsChambre {
-  /** In place of the establishment's page. */
-  lien?: string;
   /** Takes the place of the establishment's line, which an empty text merely removes. */
   sousTitre?: string;
-  bouton?: string;
+  bouton?: HTMLElement;
   /** Label and amount of the tariffs other than the night's. */
   autresTarifs?: [string, number][];
 }
@@ -75,11 +73,13 @@ function tarifs(paires: [string, number][]): HTMLElement {
   return bloc;
 }
 
-/** The card of a room type, on the home and on its establishment's page. */
-export function carteChambre(chambre: ChambrePortail, options: OptionsChambre = {}): HTMLAnchorElement {
-  const { nom, etablissement } = chambre;
-  const carte = lien(options.lien || adresseEtablissement(etablissement.code, { type: nom }), "qp-chambre");
-  const corps = el("div", "qp-chambre-corps", el("h3", "qp-surtitre", nomChambre(nom)));
+/** What the card of a room type holds, on the home and on its establishment's page. */
+export function contenuChambre(
+  chambre: ChambrePortail,
+  titre: string | HTMLElement,
+  options: OptionsChambre = {},
+): HTMLElement[] {
+  const corps = el("div", "qp-chambre-corps", el("h3", "qp-surtitre", titre));
   if (options.sousTitre === undefined) corps.append(ligneEtablissement(chambre.etablissement));
   else if (options.sousTitre) corps.append(ligne("qp-lieu", "lit", 14, options.sousTitre));
   const carac = caracteristiques(chambre);
@@ -89,10 +89,17 @@ export function carteChambre(chambre: ChambrePortail, options: OptionsChambre = 
     "div",
     "qp-hotel-bas",
     blocPrix(chambre.prix_nuit, null, "Prix par nuit"),
-    el("span", "qp-bouton-mini", options.bouton ?? "Découvrir"),
+    options.bouton ?? el("span", "qp-bouton-mini", "Découvrir"),
   );
   corps.append(bas);
   if (options.autresTarifs?.length) corps.append(tarifs(options.autresTarifs));
-  carte.append(photos(chambre), corps);
-  return carte;
+  return [photos(chambre), corps];
 }
+
+/** The card of a room type on the home. */
+export const carteChambre = (chambre: ChambrePortail): HTMLElement =>
+  lien(
+    adresseEtablissement(chambre.etablissement.code, { type: chambre.nom }),
+    "qp-chambre",
+    ...contenuChambre(chambre, nomChambre(chambre.nom)),
+  );

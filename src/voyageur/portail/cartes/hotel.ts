@@ -1,5 +1,5 @@
 import { adresseEtablissement } from "../../../commun/adresse.ts";
-import { el, lien, nommerSelon, phrase } from "../../../commun/elements.ts";
+import { carteLien, el, lien, phrase } from "../../../commun/elements.ts";
 import type { ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { badgeNote, blocNote, blocPrix, ligne, puce } from "../dessin/blocs.ts";
 import { ic } from "../dessin/icones.ts";
@@ -32,19 +32,16 @@ export function carteHotel(
   etablissement: ResumeEtablissement,
   _position: number,
   variante?: Variante,
-): HTMLAnchorElement {
+): HTMLElement {
   const { code, nom, ville, avis } = etablissement;
-  const carte = lien(adresseEtablissement(code), variante ? `qp-hotel ${variante}` : "qp-hotel");
-  carte.dataset.code = code;
-
   const marques = avis?.note ? [badgeNote(avis.note)] : [];
   if (etablissement.nombre_photos > 1 && variante !== "liste") {
     marques.push(puce("photo", etablissement.nombre_photos, "qp-verre qp-coin-bas"));
   }
   const media = cadreHotel(etablissement, "qp-hotel-media", "qp-favori", ...marques);
 
-  const corps = el(
-    "div",
+  const corps = lien(
+    adresseEtablissement(code),
     "qp-hotel-corps",
     el("div", "qp-surtitre", etablissement.type?.libelle || "Établissement"),
     el("h3", "qp-hotel-nom", ...phrase(joli(nom || code))),
@@ -58,7 +55,5 @@ export function carteHotel(
   bas.append(blocPrix(etablissement.prix_nuit_a_partir_de), rond);
   corps.append(blocNote(avis, true), bas);
 
-  carte.append(media, corps);
-  nommerSelon(carte, corps);
-  return carte;
+  return carteLien(code, variante ? `qp-hotel ${variante}` : "qp-hotel", media, corps);
 }

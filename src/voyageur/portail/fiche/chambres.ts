@@ -1,18 +1,22 @@
 import { adresseReserver } from "../../../commun/adresse.ts";
-import { el, lien, preciser } from "../../../commun/elements.ts";
+import { bouton, el, lien, preciser } from "../../../commun/elements.ts";
 import type { FicheEtablissement, TypeChambreCatalogue } from "../../../commun/serveur/fiche.ts";
 import { compte } from "../../../commun/typographie.ts";
-import { carteChambre } from "../cartes/chambre.ts";
+import { contenuChambre } from "../cartes/chambre.ts";
+import { nomChambre } from "../dessin/texte.ts";
 import { deCeType, ficheType } from "./type-chambre.ts";
 
 /** "3 types de chambres", each word agreeing. */
 export const typesDeChambres = (nombre: number): string =>
   `${compte(nombre, "type")} de ${nombre > 1 ? "chambres" : "chambre"}`;
 
+/** The card opens the type's sheet; its own button goes straight to the booking. */
 function carte(type: TypeChambreCatalogue, fiche: FicheEtablissement): HTMLElement {
   const adresse = adresseReserver(fiche.code, type.nom);
   const { passage, sejour } = type.tarifs;
-  const element = carteChambre(
+  const ouvrir = bouton(nomChambre(type.nom), "ouvre-carte", () => ficheType(type, fiche, adresse));
+  ouvrir.ariaHasPopup = "dialog";
+  const contenu = contenuChambre(
     {
       nom: type.nom,
       photos: type.photos,
@@ -23,33 +27,17 @@ function carte(type: TypeChambreCatalogue, fiche: FicheEtablissement): HTMLEleme
       prix_nuit: type.tarifs.nuit,
       etablissement: { code: fiche.code, nom: fiche.nom },
     },
+    ouvrir,
     {
-      lien: adresse,
       sousTitre: deCeType(type),
       autresTarifs: [
         ...(passage ? [["Passage", passage] as [string, number]] : []),
         ...(sejour ? [["Séjour", sejour] as [string, number]] : []),
       ],
-      bouton: "Réserver",
+      bouton: preciser(lien(adresse, "qp-bouton-mini qp-reserver-type", "Réserver"), type.nom),
     },
   );
-  // The card opens the type's sheet; only its own button goes straight to the booking.
-  element.removeAttribute("href");
-  element.setAttribute("role", "button");
-  element.tabIndex = 0;
-  element.classList.add("qp-chambre-consulter");
-  const reserver = preciser(lien(adresse, "qp-bouton-mini qp-reserver-type", "Réserver"), type.nom);
-  reserver.addEventListener("click", (evenement) => evenement.stopPropagation());
-  element.querySelector(".qp-bouton-mini")?.replaceWith(reserver);
-  const ouvrir = () => ficheType(type, fiche, adresse);
-  element.addEventListener("click", ouvrir);
-  element.addEventListener("keydown", (evenement) => {
-    if (evenement.key !== "Enter" || evenement.target !== element) return;
-    // The key would go on to the sheet's first button.
-    evenement.preventDefault();
-    ouvrir();
-  });
-  return element;
+  return el("div", "carte-ouvrante qp-chambre qp-chambre-consulter", ...contenu);
 }
 
 /** The section "Nos chambres" of an establishment's page. */

@@ -1,5 +1,5 @@
 import { adresseEtablissement } from "../../../commun/adresse.ts";
-import { el, lien, nommerSelon } from "../../../commun/elements.ts";
+import { carteLien, el, lien } from "../../../commun/elements.ts";
 import type { AvisEtablissement, ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { cadreHotel, situer } from "../cartes/hotel.ts";
 import { chiffre, joli, pluriel, prix } from "../dessin/texte.ts";
@@ -38,13 +38,11 @@ function tarif(parNuit: number | null, nuits: number): HTMLElement {
 export function vitrineHotel(
   etablissement: ResumeEtablissement,
   { nuits = 1, debut, fin }: SejourVitrine = {},
-): HTMLAnchorElement {
+): HTMLElement {
   const { code, nom, ville, avis } = etablissement;
   const dates = debut && fin ? { arrivee: debut, depart: fin } : null;
-  const carte = lien(adresseEtablissement(code, dates), "qv-hotel");
-  carte.dataset.code = code;
-  const corps = el(
-    "div",
+  const corps = lien(
+    adresseEtablissement(code, dates),
     "qv-hotel-corps",
     el("div", "qv-badge", etablissement.type?.libelle || "Établissement"),
     el("h3", "qv-hotel-nom", joli(nom || code)),
@@ -55,7 +53,5 @@ export function vitrineHotel(
     : situer(joli(etablissement.commune), pays);
   if (lieu) corps.append(el("div", "qv-hotel-lieu", lieu));
   corps.append(note(avis), tarif(etablissement.prix_nuit_a_partir_de, nuits));
-  carte.append(cadreHotel(etablissement, "qv-hotel-media", "qv-coeur"), corps);
-  nommerSelon(carte, corps);
-  return carte;
+  return carteLien(code, "qv-hotel", cadreHotel(etablissement, "qv-hotel-media", "qv-coeur"), corps);
 }
