@@ -1,4 +1,5 @@
 import { outils } from "./coque.ts";
+import { enPanne } from "./serveur/reponse.ts";
 import { NON_ABOUTIE } from "./textes.ts";
 
 /**
@@ -122,7 +123,7 @@ async function envoyer<T>(tentative: Tentative<T>, requete: Requete<T>): Promise
     if (trouvee !== null) return { etat: "retrouvee", trouvee, changee: true };
     return { etat: "acceptee", data: reponse.data };
   }
-  if (!reponse || reponse.illisible || (reponse.http ?? 0) >= 500) return refuser(reponse);
+  if (enPanne(reponse)) return refuser(reponse);
   if (!perdue) {
     tentative.perdue = null;
     return refuser(reponse);

@@ -8,7 +8,7 @@ import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
 import { EtatVisite, estCopie, rendreAutonome } from "../../commun/vivant.ts";
 import type { Echange } from "./echange.ts";
 import { chats, suivreEchanges } from "./echanges.ts";
-import { fiche } from "./fiches.ts";
+import { type FicheManquante, fiche } from "./fiches.ts";
 
 export interface Cadre {
   section: HTMLElement;
@@ -16,8 +16,8 @@ export interface Cadre {
   presenter(titre: string, sousTitre: string, avatar: string): void;
   /** Hears of every change of the establishment's exchanges while the screen is shown. */
   suivre(dessiner: (liste: Echange[]) => void): void;
-  /** Asks for the establishment's sheet; a failure comes as a sentence for the traveller. */
-  avecFiche(arrivee: (fiche: FicheEtablissement) => void, echec?: (message: string) => void): void;
+  /** Asks for the establishment's sheet, again with each refresh until it is there. */
+  avecFiche(arrivee: (fiche: FicheEtablissement) => void, echec: (manque: FicheManquante) => void): void;
   /** Asks again, unless the sheet is there or on its way. */
   redemanderFiche(): void;
 }
@@ -98,9 +98,9 @@ export function ecran(
       visite.redemanderFiche = () => {
         if (demandee) return;
         demandee = true;
-        fiche(code).then(arrivee, (erreur: Error) => {
+        fiche(code).then(arrivee, (manque: FicheManquante) => {
           demandee = false;
-          echec?.(erreur.message);
+          echec(manque);
         });
       };
       visite.redemanderFiche();

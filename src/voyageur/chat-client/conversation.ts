@@ -6,7 +6,14 @@ import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
 import { type Question, reponseIa } from "./assistant.ts";
 import { bandeau, ecran } from "./cadre.ts";
 import type { MessageEchange } from "./echange.ts";
-import { ajouterMessage, marquer, marquerEnvoye, marquerLu, trouverEchange } from "./echanges.ts";
+import {
+  ajouterMessage,
+  marquer,
+  marquerEnvoye,
+  marquerLu,
+  questionsRestees,
+  trouverEchange,
+} from "./echanges.ts";
 import { creerFil } from "./fil.ts";
 import { avatarIa, iaActive, nomIa } from "./identite.ts";
 import { lectureAuto } from "./lecture-auto.ts";
@@ -39,9 +46,12 @@ export function conversation(code: string, id: string): void {
 
   let fiche: FicheEtablissement | null = null;
   /** Questions asked before the sheet has told whether anyone answers them. */
-  const enSuspens: (() => Promise<void>)[] = [];
+  const enSuspens: Question[] = questionsRestees(echange);
   const reprendre = async () => {
-    for (const suite of enSuspens.splice(0)) await suite();
+    for (const question of enSuspens.splice(0)) {
+      // The screen left meanwhile may have been faster.
+      if (!iaActive(fiche) || marquerEnvoye(code, id, question.le)) await repondre(question);
+    }
   };
   const information = el("div", "qk-information");
   information.hidden = true;
@@ -72,10 +82,7 @@ export function conversation(code: string, id: string): void {
     if (!ajouter({ de: "moi", texte, image, le, etat: iaActive(fiche) ? "envoye" : "local" })) return false;
     if (fiche) void repondre({ texte, le });
     else {
-      enSuspens.push(async () => {
-        if (iaActive(fiche)) marquerEnvoye(code, id, le);
-        await repondre({ texte, le });
-      });
+      enSuspens.push({ texte, le });
       cadre.redemanderFiche();
     }
     return true;
@@ -95,17 +102,23 @@ export function conversation(code: string, id: string): void {
     fil.montrer(liste.find((autre) => autre.id === id)?.messages ?? []);
   });
 
-  cadre.avecFiche((recue) => {
-    fiche = recue;
-    presenter();
-    const ia = recue.carte_visite?.ia;
-    if (ia?.vocal) auto.proposer();
-    if (!iaActive(recue)) {
-      information.append(bandeau(recue));
-      information.hidden = false;
-    } else if (ia?.accueil && marquer(code, id, "accueilFait")) {
-      ajouter({ de: "ia", texte: ia.accueil, le: instant() });
-    }
-    void reprendre();
-  }, reprendre);
+  cadre.avecFiche(
+    (recue) => {
+      fiche = recue;
+      presenter();
+      const ia = recue.carte_visite?.ia;
+      if (ia?.vocal) auto.proposer();
+      if (!iaActive(recue)) {
+        information.append(bandeau(recue));
+        information.hidden = false;
+      } else if (ia?.accueil && marquer(code, id, "accueilFait")) {
+        ajouter({ de: "ia", texte: ia.accueil, le: instant() });
+      }
+      void reprendre();
+    },
+    ({ attendue }) => {
+      // Until then, it isn't known that nobody answers.
+      if (!attendue) void reprendre();
+    },
+  );
 }

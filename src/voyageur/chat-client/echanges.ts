@@ -40,11 +40,27 @@ export function marquerLu(code: string, id: string): void {
   });
 }
 
-/** A question that stayed on the phone, known by its time, has left at last. */
-export function marquerEnvoye(code: string, id: string, le: string): void {
+/** A question that stayed on the phone, known by its time, leaves at last; answers whether it was still to leave. */
+export function marquerEnvoye(code: string, id: string, le: string): boolean {
+  let restait = false;
   modifier(code, id, ({ messages }) => {
-    for (const message of messages) if (message.de === "moi" && message.le === le) message.etat = "envoye";
+    for (const message of messages) {
+      if (message.de !== "moi" || message.le !== le || message.etat === "envoye") continue;
+      message.etat = "envoye";
+      restait = true;
+    }
   });
+  return restait;
+}
+
+/** The questions at the end of an exchange that was left before anyone could say whether they would be answered. */
+export function questionsRestees({ messages, avertiNonTransmis }: Echange): MessageEchange[] {
+  const restees: MessageEchange[] = [];
+  for (const message of avertiNonTransmis ? [] : messages.slice().reverse()) {
+    if (message.de !== "moi" || message.etat !== "local") break;
+    restees.unshift(message);
+  }
+  return restees;
 }
 
 /** Sets a flag of an exchange; answers whether this is the first time. */

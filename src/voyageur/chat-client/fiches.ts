@@ -1,6 +1,7 @@
 import { outils } from "../../commun/coque.ts";
 import type { ReglagesIa } from "../../commun/serveur/carte-visite.ts";
 import { type FicheEtablissement, lireFiche, routeFiche } from "../../commun/serveur/fiche.ts";
+import { enPanne, type ReponseApi, raisonEchec } from "../../commun/serveur/reponse.ts";
 import { INJOIGNABLE } from "../../commun/textes.ts";
 
 /**
@@ -9,16 +10,25 @@ import { INJOIGNABLE } from "../../commun/textes.ts";
  */
 const FICHES = new Map<string, FicheEtablissement>();
 
-/** An establishment's sheet. The failure's message is a sentence for the traveller. */
+/** Its message is a sentence for the traveller. */
+export class FicheManquante extends Error {
+  /** The server hasn't refused it: it may come yet. */
+  readonly attendue: boolean;
+
+  constructor(reponse: ReponseApi | null) {
+    super(raisonEchec(reponse, "Établissement introuvable.", INJOIGNABLE));
+    this.attendue = enPanne(reponse);
+  }
+}
+
+/** An establishment's sheet, or else a `FicheManquante`. */
 export async function fiche(code: string): Promise<FicheEtablissement> {
   const connue = FICHES.get(code);
   if (connue) return connue;
   const reponse = await outils()
     .appeler("GET", routeFiche(code))
-    .catch(() => {
-      throw new Error(INJOIGNABLE);
-    });
-  if (!reponse.success) throw new Error(reponse.message || "Établissement introuvable.");
+    .catch(() => null);
+  if (!reponse?.success) throw new FicheManquante(reponse);
   // Asked twice at once, it is still a single sheet that every screen reads and changes.
   const lue = FICHES.get(code) ?? lireFiche(reponse.data);
   FICHES.set(code, lue);

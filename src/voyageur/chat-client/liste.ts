@@ -126,8 +126,12 @@ export function liste(code: string): void {
     plus.setAttribute("aria-label", "Nouvel échange");
     cadre.section.append(plus);
   };
-  cadre.avecFiche(montrer, (message) => {
+  const reessayer = () => {
+    zone.replaceChildren(attente);
+    cadre.redemanderFiche();
+  };
+  cadre.avecFiche(montrer, ({ message, attendue }) => {
     cadre.presenter(TITRE, "", "🤖");
-    zone.replaceChildren(indisponible(message));
+    zone.replaceChildren(indisponible(message, attendue ? reessayer : undefined));
   });
 }

@@ -2,7 +2,7 @@ import { racineApi } from "../../commun/configuration.ts";
 import type { Methode } from "../../commun/coque.ts";
 import { hexadecimal } from "../../commun/hasard.ts";
 import { estObjet, sansDemiSigne, texte } from "../../commun/lecture.ts";
-import type { ReponseApi } from "../../commun/serveur/reponse.ts";
+import { enPanne, type ReponseApi } from "../../commun/serveur/reponse.ts";
 import { E } from "./etat.ts";
 import { jeton } from "./session/jeton.ts";
 import { VIE } from "./vie/etat.ts";
@@ -16,6 +16,13 @@ let apresEcriture = (_acceptee: boolean) => {};
 /** The live refresh asks to hear of every write that ends. */
 export function surEcriture(suite: (acceptee: boolean) => void): void {
   apresEcriture = suite;
+}
+
+let apresPanne = () => {};
+
+/** The retries ask to hear of every reading that the server has failed to answer. */
+export function surPanne(suite: () => void): void {
+  apresPanne = suite;
 }
 
 let apresRefusDeSession = (_parGeste: boolean) => {};
@@ -185,12 +192,14 @@ export function appeler(
         passe.enVol--;
         passe.manquee ||= manquee;
       }
+      // Who can give up a call makes it again anyway.
+      if (manquee && methode === "GET" && !abandon) apresPanne();
       pourPasse(passe, suite);
     };
     const demander = () => echangerEnOrdre(route, requete, envoye?.length ?? 0, abandon);
     (passe && methode === "GET" ? passe.lire(route, demander) : demander()).then(
       (reponse) =>
-        regler(reponse.illisible === true || reponse.http >= 500, () => {
+        regler(enPanne(reponse), () => {
           if (ecrit) apresEcriture(reponse.success);
           accepter(reponse);
           if (reponse.http === 401 && DU_COMPTE.test(route)) apresRefusDeSession(parGeste);

@@ -6,7 +6,7 @@ import { avecPatience, devancer } from "./api.ts";
 import { marque } from "./marque.ts";
 import { remplacer } from "./navigation/adresses.ts";
 import { routeur } from "./routeur.ts";
-import { entrerTard } from "./session/ouverture.ts";
+import { entrerTard, rattraperSession } from "./session/ouverture.ts";
 import { chargerCompte } from "./session/session.ts";
 import { vieApresAction } from "./vie/rafraichissement.ts";
 
@@ -97,6 +97,9 @@ export function demarrer(): void {
   const restauration = chargerCompte();
   const attente = avecPatience(restauration).catch(() => {
     void restauration.then((ouverte) => ouverte && entrerTard());
+  });
+  void restauration.then((ouverte) => {
+    if (!ouverte) void rattraperSession();
   });
   const image = ouverture(async () => {
     await attente;

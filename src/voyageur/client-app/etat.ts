@@ -13,7 +13,7 @@ export const E: {
   /** The codes of the favourite establishments, for the hearts. */
   favoris: ReadonlySet<string>;
   listeFavoris: { favoris: ResumeEtablissement[] };
-  /** The account has come without them: they are on their way. */
+  /** The account has come without them: until they do, it isn't known whether there are any. */
   favorisAttendus: boolean;
   /** The last sheet loaded: the booking screen starts from it. */
   ficheCourante: FicheEtablissement | null;

@@ -8,7 +8,7 @@ import { ouvrirModale } from "../../commun/modale.ts";
 import { quandVenus, veillerSurLesPieces } from "../../commun/pieces.ts";
 import { montrerArrets } from "../../commun/tabulation.ts";
 import { envoyerUneFois } from "../../commun/une-fois.ts";
-import { appeler, envoyerFichier, hasard, surEcriture, surSessionRefusee } from "./api.ts";
+import { appeler, envoyerFichier, hasard, surEcriture, surPanne, surSessionRefusee } from "./api.ts";
 import { entete, page, suivreDefilement } from "./cadre.ts";
 import { carteEtablissement } from "./catalogue/carte.ts";
 import { boutonFavori } from "./catalogue/coeur.ts";
@@ -25,6 +25,7 @@ import { routeur, routeurBrut } from "./routeur.ts";
 import { verifierSession } from "./session/fin.ts";
 import { connecte, deconnecter, exigerConnexion, renommer } from "./session/session.ts";
 import { brancherVie, demarrerVie, vieApresAction, vieApresEcriture } from "./vie/rafraichissement.ts";
+import { suivreReseau, vieApresPanne } from "./vie/reprises.ts";
 
 window.QUORVEL_APP_CLIENT = {
   outils: {
@@ -61,11 +62,13 @@ window.QUORVEL_APP_CLIENT = {
 brancherRouteur(routeur);
 brancherVie(routeurBrut, () => routeur(true));
 surEcriture(vieApresEcriture);
+surPanne(vieApresPanne);
 surSessionRefusee((parGeste) => void verifierSession(parGeste));
 demarrerVie(connecte, () => {
   oublierNuitsPassees();
   avancerNuits();
 });
+suivreReseau();
 suivreDefilement();
 suivreClavier();
 garderSecondAppui();

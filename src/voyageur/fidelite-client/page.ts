@@ -2,7 +2,6 @@ import { francs } from "../../commun/argent.ts";
 import { dateEntiere } from "../../commun/dates.ts";
 import { el, faits, tableau } from "../../commun/elements.ts";
 import { embleme } from "../../commun/embleme.ts";
-import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
 import { enAttente, remplir } from "../../commun/remplir.ts";
 import {
@@ -129,8 +128,6 @@ export function page(): HTMLElement {
     },
     refus: "Fidélité indisponible pour le moment.",
     injoignable: INJOIGNABLE,
-    // The sentence stands alone: the personal space asks again when it is opened.
-    echec: (message) => indisponible(message),
   });
   return racine;
 }

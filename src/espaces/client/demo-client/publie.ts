@@ -143,6 +143,8 @@ export interface DonneesClient {
   hotels: HotelClient[];
   /** Identifiers of hotels, in display order. */
   favoris: string[];
+  /** Whether there are any isn't known yet. */
+  favorisAttendus?: boolean;
   /** By name of the room type. */
   typesChambre: Record<string, FicheTypeChambre>;
   reservations: ReservationClient[];

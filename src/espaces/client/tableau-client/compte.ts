@@ -1,9 +1,10 @@
+import { adresseCourante } from "../../../commun/adresse.ts";
 import { pourVoyageur } from "../../../commun/configuration.ts";
-import { outils, outilsPresents } from "../../../commun/coque.ts";
+import { outilsPresents } from "../../../commun/coque.ts";
 import { dateEntiere, estJour } from "../../../commun/dates.ts";
 import type { SegmentGraphique } from "../../../commun/espaces/composants.ts";
 import { nomJoli, propre } from "../../../commun/noms.ts";
-import { auRetourDuReseau } from "../../../commun/reseau.ts";
+import { insister } from "../../../commun/reprise.ts";
 import type { CommandeRestaurant } from "../../../commun/serveur/commande.ts";
 import type { ListesReservations, ResumeReservation } from "../../../commun/serveur/reservation.ts";
 import type {} from "../../../voyageur/restaurant-client/publie.ts";
@@ -89,21 +90,15 @@ function platsCommandes(commandes: readonly CommandeRestaurant[]): SegmentGraphi
 }
 
 /**
- * In the traveller's application, what is counted is what the server holds: asked for anew by each drawing, again when
- * the network comes back, and null when it is refused. Elsewhere the record says it all, and nothing is to come.
+ * In the traveller's application, what is counted is what the server holds: asked for anew by each drawing, again after
+ * a failure, and null when it is refused. Elsewhere the record says it all, and nothing is to come.
  */
 function auServeur<T>(route: string, lire: (data: unknown) => T | null): Promise<T | null> | null {
   if (!pourVoyageur() || !outilsPresents()) return null;
-  return new Promise((recevoir) => {
-    const demander = () =>
-      outils()
-        .appeler("GET", route)
-        .then(
-          ({ success, data }) => recevoir(success ? lire(data) : null),
-          () => auRetourDuReseau(demander),
-        );
-    demander();
-  });
+  const adresse = adresseCourante();
+  return insister(route, () => adresseCourante() === adresse).then((reponse) =>
+    reponse?.success ? lire(reponse.data) : null,
+  );
 }
 
 export const reservationsCompte = (C: DonneesClient): Promise<DonneesCalculees | null> | null =>

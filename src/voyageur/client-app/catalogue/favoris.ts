@@ -7,6 +7,8 @@ import { appeler, hasard } from "../api.ts";
 import { E } from "../etat.ts";
 import { icone } from "../icones.ts";
 
+export const FAVORIS = "clients/moi/favoris";
+
 /** The hearts on their way. */
 const EN_ROUTE = new EtatCompte(() => new Set<string>());
 
@@ -35,6 +37,7 @@ function accorderCoeurs(): void {
 
 function garder(favoris: ResumeEtablissement[]): void {
   E.listeFavoris = { favoris };
+  E.favorisAttendus = false;
   E.favoris = new Set(favoris.map(({ code }) => code));
   accorderCoeurs();
 }
@@ -50,7 +53,7 @@ export async function basculerFavori(code: string): Promise<ReponseApi | null> {
   const methode = E.favoris.has(code) ? "DELETE" : "PUT";
   EN_ROUTE.courant.add(code);
   accorderCoeurs();
-  const reponse = await appeler(methode, `clients/moi/favoris/${encodeURIComponent(code)}`, null, {
+  const reponse = await appeler(methode, `${FAVORIS}/${encodeURIComponent(code)}`, null, {
     "Idempotency-Key": `qc-fav-${hasard()}`,
   }).catch(() => null);
   EN_ROUTE.courant.delete(code);

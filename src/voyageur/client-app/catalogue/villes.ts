@@ -10,9 +10,10 @@ import { appeler } from "../api.ts";
 /** How many destinations a screen proposes. */
 export const DESTINATIONS = 12;
 
+/** Never fails: a screen does without them until its refresh brings them. */
 export async function demanderFiltres(): Promise<FiltresCatalogue | null> {
-  const reponse = await appeler("GET", "catalogue/filtres");
-  return reponse.success ? lireFiltres(reponse.data) : null;
+  const reponse = await appeler("GET", "catalogue/filtres").catch(() => null);
+  return reponse?.success ? lireFiltres(reponse.data) : null;
 }
 
 /** The first destinations of the catalogue; `element` makes the link or the button that each one is. */

@@ -12,23 +12,22 @@ import { entete, page } from "../cadre.ts";
 import { carteEtablissement } from "../catalogue/carte.ts";
 import { DESTINATIONS, demanderFiltres, grilleVilles } from "../catalogue/villes.ts";
 import { icone } from "../icones.ts";
-import { VIE } from "../vie/etat.ts";
-import { recommencer, vieApresAction } from "../vie/rafraichissement.ts";
+import { recommencer } from "../vie/rafraichissement.ts";
 
 const ATTENTE_PORTAIL = 1500;
-const RELANCE = 5000;
-const RELANCE_MAX = 60_000;
 const PROVENANCE =
   "Les catalogues de l’accueil (villes, sélections, services) sont publiés par le Super Administrateur dans QUORVEL PC › Catalogues.";
 
-/** Whether the catalogue's sections were added under the published ones: a rebuilt copy draws them at once. */
+/** Whether the catalogue's sections were added, under the published ones or in their place: a rebuilt copy draws them at once. */
 const COMPLETE = new EtatVisite(() => ({ complete: false }));
 
 const adresseVille = (valeur: string): string => `#/catalogue?ville=${encodeURIComponent(valeur)}`;
 
+/** Never fails: a section that can't be had is left out, without a word, until a refresh brings it. */
 async function demanderMieuxNotes(nombre: number): Promise<ResumeEtablissement[]> {
-  const reponse = await appeler("GET", `catalogue/etablissements?tri=note&par_page=${nombre}`);
-  return reponse.success ? lirePage(reponse.data).etablissements : [];
+  const route = `catalogue/etablissements?tri=note&par_page=${nombre}`;
+  const reponse = await appeler("GET", route).catch(() => null);
+  return reponse?.success ? lirePage(reponse.data).etablissements : [];
 }
 
 function heros(): HTMLElement {
@@ -63,25 +62,18 @@ function sectionDestinations({ villes, total }: FiltresCatalogue): HTMLElement {
 
 /** The catalogue's sections without the portal: each comes when its reply does. */
 function sectionsSimples(zone: HTMLElement): void {
-  // A section that can't be had is left out, without a word.
-  demanderFiltres().then(
-    (filtres) => {
-      if (filtres?.villes.length) vivant(zone)?.prepend(sectionDestinations(filtres));
-    },
-    () => {},
-  );
-  demanderMieuxNotes(6).then(
-    (etablissements) => {
-      if (etablissements.length === 0) return;
-      const grille = el(
-        "div",
-        "qc-grille",
-        ...etablissements.map((etablissement, rang) => carteEtablissement(etablissement, rang)),
-      );
-      vivant(zone)?.append(section("Les mieux notés", "Classés selon les avis des clients", grille));
-    },
-    () => {},
-  );
+  void demanderFiltres().then((filtres) => {
+    if (filtres?.villes.length) vivant(zone)?.prepend(sectionDestinations(filtres));
+  });
+  void demanderMieuxNotes(6).then((etablissements) => {
+    if (etablissements.length === 0) return;
+    const grille = el(
+      "div",
+      "qc-grille",
+      ...etablissements.map((etablissement, rang) => carteEtablissement(etablissement, rang)),
+    );
+    vivant(zone)?.append(section("Les mieux notés", "Classés selon les avis des clients", grille));
+  });
 }
 
 type Vitrine = NonNullable<typeof window.QUORVEL_PORTAIL>["vitrine"];
@@ -155,34 +147,6 @@ async function sectionsVitrine(zone: HTMLElement, avecProvenance: boolean): Prom
   montree.replaceChildren(...sections);
 }
 
-/**
- * Without an answer the home stays empty, without a word: it asks again until there is one, less and less often, and
- * only while someone is looking and the phone has a network.
- */
-function relancer(
-  etat: { complete: boolean },
-  publie: HTMLElement,
-  complements: HTMLElement,
-  attente = RELANCE,
-): void {
-  setTimeout(() => {
-    const zones = [vivant(publie), vivant(complements)];
-    if (!zones[0] || zones.some((zone) => zone?.querySelector("section"))) return;
-    // A refresh under way asks already: another would drop its answers.
-    const utile = document.visibilityState === "visible" && navigator.onLine && !VIE.vrai;
-    if (utile) {
-      etat.complete = true;
-      vieApresAction();
-    }
-    relancer(etat, publie, complements, utile ? Math.min(2 * attente, RELANCE_MAX) : attente);
-  }, attente);
-}
-
-const enSilence = (dessin: Promise<void>): void => {
-  // Without the catalogue the home keeps what it has.
-  dessin.catch(() => {});
-};
-
 export function ecranAccueil(): void {
   const ecran = page("accueil");
   const publie = el("div", "qp-accueil");
@@ -191,22 +155,24 @@ export function ecranAccueil(): void {
   ecran.append(entete("Accueil"), heros(), publie, complements);
 
   const etat = COMPLETE.de(ecran);
-  if (!estCopie(ecran)) relancer(etat, publie, complements);
   const portail = window.QUORVEL_PORTAIL;
   if (!portail) {
     publie.append(el("p", "qc-note qc-accueil-info", PROVENANCE));
     sectionsSimples(complements);
     return;
   }
-  portail.accueil(publie, () => enSilence(sectionsVitrine(complements, true)));
+  portail.accueil(publie, () => {
+    etat.complete = true;
+    void sectionsVitrine(complements, true);
+  });
   if (estCopie(ecran)) {
-    if (etat.complete) enSilence(sectionsVitrine(complements, false));
+    if (etat.complete) void sectionsVitrine(complements, false);
     return;
   }
   setTimeout(() => {
     if (!vivant(publie)?.querySelector("section")) return;
     etat.complete = true;
     recommencer();
-    enSilence(sectionsVitrine(complements, false));
+    void sectionsVitrine(complements, false);
   }, ATTENTE_PORTAIL);
 }

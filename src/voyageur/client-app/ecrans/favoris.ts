@@ -1,8 +1,9 @@
 import { el, photo, phrase } from "../../../commun/elements.ts";
-import { enAttente } from "../../../commun/remplir.ts";
+import { remplir } from "../../../commun/remplir.ts";
 import { compte, pluriel } from "../../../commun/typographie.ts";
 import { entete, page } from "../cadre.ts";
 import { cartesListe } from "../catalogue/carte.ts";
+import { FAVORIS, retenirFavoris } from "../catalogue/favoris.ts";
 import { E } from "../etat.ts";
 import { icone } from "../icones.ts";
 import { exigerConnexion } from "../session/session.ts";
@@ -21,20 +22,20 @@ function aucunFavori(): HTMLElement {
   );
 }
 
+function dessiner(zone: HTMLElement): void {
+  const { favoris } = E.listeFavoris;
+  const titre = `${compte(favoris.length, "établissement")} ${pluriel(favoris.length, "favori")}`;
+  zone.append(
+    el("h1", "qc-resultats-titre", titre),
+    favoris.length > 0 ? el("div", "qc-grille qc-favoris", ...cartesListe(zone, favoris)) : aucunFavori(),
+  );
+}
+
 /** The favourites as the account brought them, or as the last heart left them. */
 export function ecranFavoris(): void {
   if (!exigerConnexion("#/favoris", "favori")) return;
-  const { favoris } = E.listeFavoris;
-  const titre = `${compte(favoris.length, "établissement")} ${pluriel(favoris.length, "favori")}`;
-  const ecran = page("favoris");
-  if (E.favorisAttendus && favoris.length === 0) {
-    ecran.append(entete("Mes favoris"), enAttente());
-    return;
-  }
-  const liste =
-    favoris.length > 0 ? el("div", "qc-grille qc-favoris", ...cartesListe(ecran, favoris)) : aucunFavori();
-  ecran.append(
-    entete("Mes favoris"),
-    el("div", "qc-resultats", el("h1", "qc-resultats-titre", titre), liste),
-  );
+  const zone = el("div", "qc-resultats");
+  page("favoris").append(entete("Mes favoris"), zone);
+  if (!E.favorisAttendus) return dessiner(zone);
+  remplir(zone, { route: FAVORIS, lire: retenirFavoris, dessiner, refus: "Favoris indisponibles." });
 }

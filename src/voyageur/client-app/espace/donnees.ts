@@ -47,6 +47,7 @@ function remplirClient(donnees: DonneesClient, compte: CompteClient): void {
   };
   donnees.hotels = E.listeFavoris.favoris.map(carteHotel);
   donnees.favoris = donnees.hotels.map(({ id }) => id);
+  donnees.favorisAttendus = E.favorisAttendus;
   donnees.typesChambre = {};
   donnees.reservations = [];
   donnees.reclamations = [];

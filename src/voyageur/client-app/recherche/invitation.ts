@@ -35,21 +35,17 @@ export function inviter(zone: HTMLElement, relancer: () => void, etat?: "attente
   );
   zone.replaceChildren(invitation);
   if (etat) return;
-  demanderFiltres().then(
-    (filtres) => {
-      if (!filtres?.villes.length) return;
-      const grille = grilleVilles(filtres.villes, (valeur) => {
-        const ville = el("button");
-        ville.type = "button";
-        ville.addEventListener("click", () => {
-          R.destination = valeur;
-          relancer();
-        });
-        return ville;
+  void demanderFiltres().then((filtres) => {
+    if (!filtres?.villes.length) return;
+    const grille = grilleVilles(filtres.villes, (valeur) => {
+      const ville = el("button");
+      ville.type = "button";
+      ville.addEventListener("click", () => {
+        R.destination = valeur;
+        relancer();
       });
-      vivant(invitation)?.append(grille);
-    },
-    // The invitation does without them.
-    () => {},
-  );
+      return ville;
+    });
+    vivant(invitation)?.append(grille);
+  });
 }

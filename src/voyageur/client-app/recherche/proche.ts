@@ -72,11 +72,12 @@ export function zoneProche(zone: HTMLElement): void {
     const reponse = await appeler("GET", route).catch(() => null);
     if (numero !== tour || !cadre.isConnected) return;
     ligneStatut.removeAttribute("aria-busy");
-    if (!reponse) {
+    if (!reponse?.success) {
       statut.textContent = "Recherche indisponible.";
+      afficher.hidden = false;
       return;
     }
-    const proches = situer(reponse.success ? lirePage(reponse.data).etablissements : []);
+    const proches = situer(lirePage(reponse.data).etablissements);
     const trouves = compte(proches.length, "établissement");
     statut.replaceChildren(...phrase(`${trouves} à moins de ${rayon()} km ${autour}`));
     carte.situer(rayon(), proches);

@@ -2,7 +2,7 @@ import { bouton, el, faits, photo } from "../../../commun/elements.ts";
 import { indisponible } from "../../../commun/indisponible.ts";
 import { enAttente } from "../../../commun/remplir.ts";
 import { lirePage, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
-import { SANS_RESEAU } from "../../../commun/textes.ts";
+import { enPanne, raisonEchec } from "../../../commun/serveur/reponse.ts";
 import { compte, joindre } from "../../../commun/typographie.ts";
 import { estCopie, vivant } from "../../../commun/vivant.ts";
 import { appeler } from "../api.ts";
@@ -97,18 +97,16 @@ async function demander(
 ): Promise<void> {
   const { tour, criteres } = etat;
   const appels = pages.map((page) => appeler("GET", routeRecherche(criteres, page)));
-  const reponses = await Promise.all(appels).catch(() => null);
+  const reponses = await Promise.all(appels.map((appel) => appel.catch(() => null)));
 
   const montree = vivant(zone);
   if (!montree || etat.tour !== tour || etat.affichage !== "resultats") return;
   // A refresh under way was drawn without what comes now.
   if (!estCopie(montree)) vieAnnuler();
 
-  const refus = reponses?.find(({ success }) => !success);
-  if (refus) {
-    montree.replaceChildren(indisponible(refus.message || "Catalogue indisponible."));
-  } else if (reponses) {
-    const lues = reponses.map(({ data }) => lirePage(data));
+  const manquee = reponses.find((reponse) => !reponse?.success);
+  if (manquee === undefined) {
+    const lues = reponses.map((reponse) => lirePage(reponse?.data));
     const liste = {
       resultats: [...avant, ...lues.flatMap(({ etablissements }) => etablissements)],
       total: lues[lues.length - 1]?.total ?? 0,
@@ -118,11 +116,15 @@ async function demander(
     // The line after the zone is read out.
     montree.nextElementSibling?.replaceChildren(compte(liste.total, "établissement"));
     quandMontre(montree, () => retenir(montree, liste));
-  } else if (avant.length) {
-    montrer(montree, criteres, E, SANS_RESEAU);
-  } else {
-    montree.replaceChildren(indisponible(SANS_RESEAU));
+    return;
   }
+  const raison = raisonEchec(manquee, "Catalogue indisponible.");
+  // What is being read stays, with the button that asks for more.
+  if (avant.length) montrer(montree, criteres, E, raison);
+  else
+    montree.replaceChildren(
+      indisponible(raison, enPanne(manquee) ? () => chercher(montree, true) : undefined),
+    );
 }
 
 /**

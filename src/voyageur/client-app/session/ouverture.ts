@@ -1,5 +1,6 @@
 import { adresseInterne, estConnexion } from "../../../commun/adresse.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
+import { reprise } from "../../../commun/reprise.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { accorderBarres } from "../cadre.ts";
 import { E } from "../etat.ts";
@@ -8,7 +9,7 @@ import { paramsRoute, remplacer } from "../navigation/adresses.ts";
 import { vieApresAction } from "../vie/rafraichissement.ts";
 import { garderJeton, jeton } from "./jeton.ts";
 import { CONNEXION_INJOIGNABLE } from "./motifs.ts";
-import { chargerCompte, estQuittee } from "./session.ts";
+import { chargerCompte, connecte, estQuittee } from "./session.ts";
 
 /** Where the traveller goes on once a session has opened. */
 
@@ -26,6 +27,16 @@ function entrer(retour: string | null): void {
 /** The account that the start no longer waited for has come. */
 export const entrerTard = (): void => entrer(adresseInterne(paramsRoute().get("retour")));
 
+/** A session whose account couldn't be had opens when it can: what is being read meanwhile learns of it. */
+export async function rattraperSession(): Promise<void> {
+  const porteur = jeton();
+  while (porteur) {
+    await reprise();
+    if (connecte() || jeton() !== porteur) return;
+    if (await chargerCompte()) return entrerTard();
+  }
+}
+
 /** After a sign-in or a registration that the server accepted. */
 export async function apresConnexion(reponse: ReponseApi, retour: string | null): Promise<void> {
   const porteur = texte(objet(reponse.data).jeton) || null;
@@ -38,5 +49,7 @@ export async function apresConnexion(reponse: ReponseApi, retour: string | null)
   if (jeton() && jeton() !== porteur) return;
   entrer(retour);
   // Accepted, but without its account: the next screen may ask to sign in again, and must not do so without a word.
-  if (!ouverte) informer("Connexion", CONNEXION_INJOIGNABLE, undefined, true);
+  if (ouverte) return;
+  informer("Connexion", CONNEXION_INJOIGNABLE, undefined, true);
+  void rattraperSession();
 }

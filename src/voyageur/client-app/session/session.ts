@@ -1,12 +1,13 @@
 import { adresseCourante } from "../../../commun/adresse.ts";
 import { racineApi } from "../../../commun/configuration.ts";
 import { quandVenus } from "../../../commun/pieces.ts";
+import { insister } from "../../../commun/reprise.ts";
 import { attendre } from "../../../commun/reseau.ts";
 import { lireCompte } from "../../../commun/serveur/compte.ts";
-import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
+import { enPanne, type ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { CLE_PHOTO, ecrire } from "../../../commun/stockage.ts";
 import { appeler, avecPatience } from "../api.ts";
-import { retenirFavoris } from "../catalogue/favoris.ts";
+import { FAVORIS, retenirFavoris } from "../catalogue/favoris.ts";
 import { E } from "../etat.ts";
 import { attendreRechargement } from "../fenetre.ts";
 import { enDispatch, pousser, remplacer } from "../navigation/adresses.ts";
@@ -30,15 +31,16 @@ function oublierSession(): void {
 /** How long the account waits for its hearts. */
 const COEURS = 2000;
 
-/** Takes the hearts in when they come, be it long after the account. */
+/** Takes the hearts in when they come, be it long after the account, or after failures. */
 async function accueillirCoeurs(coeurs: Promise<ReponseApi | null>): Promise<void> {
   const porteur = jeton();
   const tenue = E.listeFavoris;
-  const favoris = await coeurs;
+  const favoris = await insister(FAVORIS, () => jeton() === porteur, coeurs);
   if (jeton() !== porteur) return;
+  const attendus = E.favorisAttendus;
   // A heart touched meanwhile has brought a newer list.
   if (favoris?.success && E.listeFavoris === tenue) retenirFavoris(favoris.data);
-  if (!E.favorisAttendus) return;
+  if (!attendus) return;
   E.favorisAttendus = false;
   // Nobody sees the home of the personal space begin anew under their finger.
   if (contenu().quorvelVisite?.entamee) vieApresAction();
@@ -52,13 +54,13 @@ let dernier = "";
 export async function chargerCompte(): Promise<boolean> {
   const porteur = jeton();
   if (!porteur || !racineApi()) return false;
-  const coeurs = appeler("GET", "clients/moi/favoris").catch(() => null);
+  const coeurs = appeler("GET", FAVORIS).catch(() => null);
   let compte: ReponseApi;
-  let tardent: boolean;
+  let premiers: ReponseApi | null;
   try {
     compte = await appeler("GET", "clients/moi");
     // The hearts alone keep nobody out.
-    tardent = await Promise.race([coeurs.then(() => false), attendre(COEURS).then(() => true)]);
+    premiers = await Promise.race([coeurs, attendre(COEURS)]);
   } catch {
     return false;
   }
@@ -79,7 +81,7 @@ export async function chargerCompte(): Promise<boolean> {
   // A list that can't be read again leaves the one held.
   if (connu !== E.moi.id) {
     retenirFavoris(null);
-    E.favorisAttendus = tardent;
+    E.favorisAttendus = enPanne(premiers);
   }
   void accueillirCoeurs(coeurs);
   quandVenus(["QUORVEL_PHOTO"], () => E.moi && window.QUORVEL_PHOTO?.synchroniser(E.moi));

@@ -16,6 +16,8 @@ export const VIE = {
   jour: "",
   /** The pending timer of the refresh after a write. */
   action: 0,
+  /** The pending timer of what is asked for again after a failure. */
+  reprise: 0,
   /** When the page was last touched or typed in, in the page's own time: the phone's clock may be set anew. */
   toucher: 0,
   /** During a merge only: forms are replaced whole. */

@@ -283,7 +283,8 @@ export function demarrerVie(sessionOuverte: () => boolean, changerJour: () => vo
   });
   setInterval(() => {
     // A refresh still waiting for its answers is left to them.
-    if (VIE.vrai || !visible() || occupee(true)) return;
+    // A server that fails is asked less and less often.
+    if (VIE.vrai || VIE.reprise || !visible() || occupee(true)) return;
     if (VIE.jour !== aujourdhui()) vieRedessiner(changerJour);
     else if (sessionOuverte()) passer();
   }, PERIODE);

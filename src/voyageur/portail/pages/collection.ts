@@ -1,7 +1,6 @@
 import { bouton, el } from "../../../commun/elements.ts";
-import { indisponible } from "../../../commun/indisponible.ts";
 import { partieDe } from "../../../commun/partie.ts";
-import { remplir } from "../../../commun/remplir.ts";
+import { enAttente, remplir } from "../../../commun/remplir.ts";
 import { lireSection, type SectionPortail } from "../../../commun/serveur/portail.ts";
 import { EtatVisite, vivant } from "../../../commun/vivant.ts";
 import { carte } from "../cartes/carte.ts";
@@ -38,42 +37,34 @@ function commencer(section: SectionPortail, corps: HTMLElement): HTMLElement {
 export function collection(slug: string): void {
   const corps = ecran("Sélection");
   const etat = ETAT.de(corps);
-  let contenant: HTMLElement | null = null;
 
-  const charger = (page: number): void =>
-    remplir(corps, {
+  /** `avant` holds the cards of the pages before, which stay whatever becomes of this one. */
+  const charger = (page: number, zone: HTMLElement, avant?: HTMLElement): void =>
+    remplir(zone, {
       route: `portail/catalogues/${encodeURIComponent(slug)}?page=${page}`,
-      attente: page === 1 ? squelette() : null,
+      attente: avant ? enAttente() : squelette(),
       lire: lireSection,
-      dessiner: (montre, section) => recevoir(page, section, montre),
+      dessiner: (montree, section) => recevoir(page, section, montree, avant),
       ...MANQUES,
-      // What was shown has given way: it is all asked for again.
-      echec: (message, reessayer) => indisponible(message, reessayer && (() => charger(1))),
     });
 
-  const recevoir = (page: number, section: SectionPortail, montre: HTMLElement) => {
-    if (page === 1) contenant = commencer(section, montre);
-    const cartes = contenant && vivant(contenant);
-    const nouvelles = cartes
-      ? section.elements.map((element, rang) =>
-          partieDe(cartes, element, () => carte(element, (page - 1) * PAR_PAGE + rang, "liste")),
-        )
-      : [];
-    cartes?.append(...nouvelles);
-    const demandees = montre.querySelector(".qp-plus");
-    demandees?.remove();
+  const recevoir = (page: number, section: SectionPortail, montree: HTMLElement, avant?: HTMLElement) => {
+    const cartes = avant ? vivant(avant) : commencer(section, montree);
+    if (!cartes) return;
+    const nouvelles = section.elements.map((element, rang) =>
+      partieDe(cartes, element, () => carte(element, (page - 1) * PAR_PAGE + rang, "liste")),
+    );
+    cartes.append(...nouvelles);
     // The button is gone: who reads by keyboard or by ear goes on at the first new card.
-    if (demandees) nouvelles[0]?.focus({ preventScroll: true });
-    if (page < etat.page) return charger(page + 1);
+    if (avant && document.activeElement === document.body) nouvelles[0]?.focus({ preventScroll: true });
+    const suite = avant ? montree : el("div");
+    if (!avant) montree.append(suite);
+    if (page < etat.page) return charger(page + 1, suite, cartes);
     if (etat.page * PAR_PAGE < section.total) {
-      const plus = bouton("Afficher plus", "demarrage-bouton secondaire qc-bouton-clair qp-plus", () => {
-        // A second tap would ask for a page too far.
-        plus.disabled = true;
-        charger(++etat.page);
-      });
-      montre.append(plus);
+      const classe = "demarrage-bouton secondaire qc-bouton-clair qp-plus";
+      suite.append(bouton("Afficher plus", classe, () => charger(++etat.page, suite, cartes)));
     }
   };
 
-  charger(1);
+  charger(1, corps);
 }

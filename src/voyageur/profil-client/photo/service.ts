@@ -1,6 +1,7 @@
 import { fondImage, imageRecue } from "../../../commun/images.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { initiales } from "../../../commun/noms.ts";
+import { insister } from "../../../commun/reprise.ts";
 import type { CompteClient } from "../../../commun/serveur/compte.ts";
 import { CLE_PHOTO, ecrire, lire } from "../../../commun/stockage.ts";
 
@@ -43,14 +44,13 @@ export function synchroniser(compte?: CompteClient | null): void {
     set("");
     return;
   }
-  outils.appeler("GET", "clients/moi/fichiers/photo").then(
-    (reponse) => {
-      // Signed out meanwhile, the phone has forgotten it, and keeps none for who comes next.
-      if (reponse.success && outils.connecte()) set(imageRecue(objet(reponse.data).image));
-    },
-    // What is stored stays.
-    () => {},
-  );
+  const voyageur = outils.voyageur();
+  // Signed out meanwhile, the phone has forgotten it, and keeps none for who comes next.
+  const utile = () => outils.connecte() && outils.voyageur() === voyageur;
+  void insister("clients/moi/fichiers/photo", utile).then((reponse) => {
+    // What is stored stays when there is none to be had.
+    if (reponse?.success && utile()) set(imageRecue(objet(reponse.data).image));
+  });
 }
 
 /** Avatars that appear later get the photo without asking for it: one pass for each batch of new elements. */

@@ -1,7 +1,7 @@
 import type { Outils } from "../../../commun/coque.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
-import { ligneReprise, remplir } from "../../../commun/remplir.ts";
+import { ligneVide, remplir } from "../../../commun/remplir.ts";
 import type { Selon } from "../../../commun/selon.ts";
 import {
   type InfosPersonnelles,
@@ -109,7 +109,7 @@ export function sectionInfos(
     },
     refus: "Informations indisponibles.",
     injoignable: INJOIGNABLE,
-    echec: ligneReprise,
+    echec: ligneVide,
   });
 
   const tete = el("div", "pc-titre", el("h3", null, "Mes informations personnelles"), modifier);

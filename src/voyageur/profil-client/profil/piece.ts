@@ -2,7 +2,7 @@ import type { Outils } from "../../../commun/coque.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { blocEnvoi, occuper } from "../../../commun/envoi.ts";
 import { objet } from "../../../commun/lecture.ts";
-import { ligneReprise, ligneVide, remplir } from "../../../commun/remplir.ts";
+import { ligneVide, remplir } from "../../../commun/remplir.ts";
 import { lirePiece, type PieceIdentite } from "../../../commun/serveur/profil.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { icone } from "../icones.ts";
@@ -109,7 +109,7 @@ export function sectionPiece(outils: Outils, saisies: Saisies, puce: HTMLElement
     },
     refus: INDISPONIBLE,
     injoignable: INJOIGNABLE,
-    echec: ligneReprise,
+    echec: ligneVide,
   });
 
   const tete = el("div", "pc-titre", icone("bouclier", 20), el("h3", null, "Pièce d’identité"), badge);

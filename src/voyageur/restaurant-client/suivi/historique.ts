@@ -1,8 +1,6 @@
 import { montant } from "../../../commun/argent.ts";
-import { outils } from "../../../commun/coque.ts";
 import { el, lien, photo } from "../../../commun/elements.ts";
-import { enAttente, ligneVide } from "../../../commun/remplir.ts";
-import { auRetourDuReseau } from "../../../commun/reseau.ts";
+import { ligneVide, remplir } from "../../../commun/remplir.ts";
 import { PAGE_RESTAURANT } from "../../../commun/restaurant/choix.ts";
 import { chiffresCommandes, lireCommandes } from "../../../commun/serveur/commande.ts";
 import { INJOIGNABLE, NON_DISPONIBLE } from "../../../commun/textes.ts";
@@ -28,7 +26,7 @@ export function historique(): HTMLElement {
   const nombre = chiffre("rc-histo-nb");
   const total = chiffre("rc-histo-total");
   const enCours = chiffre("rc-histo-encours");
-  const liste = el("div", "rc-liste", enAttente());
+  const liste = el("div", "rc-liste");
   const racine = el(
     "div",
     "rc-histo",
@@ -44,26 +42,22 @@ export function historique(): HTMLElement {
   );
   racine.id = "client-historique-commandes";
 
-  const lire = () =>
-    outils()
-      .appeler("GET", "clients/moi/restaurant/commandes")
-      .then(
-        ({ success, data }) => {
-          const commandes = success && lireCommandes(data);
-          if (!commandes) return liste.replaceChildren(ligneVide(NON_DISPONIBLE));
-          const chiffres = chiffresCommandes(commandes);
-          nombre.textContent = String(chiffres.nombre);
-          total.textContent = montant(chiffres.total);
-          enCours.textContent = String(chiffres.enCours);
-          liste.replaceChildren(
-            ...(commandes.length > 0 ? commandes.map((commande) => carteCommande(commande, true)) : [vide()]),
-          );
-        },
-        () => {
-          liste.replaceChildren(ligneVide(INJOIGNABLE));
-          auRetourDuReseau(lire);
-        },
+  remplir(liste, {
+    route: "clients/moi/restaurant/commandes",
+    lire: lireCommandes,
+    dessiner: (zone, commandes) => {
+      if (!commandes) return zone.append(ligneVide(NON_DISPONIBLE));
+      const chiffres = chiffresCommandes(commandes);
+      nombre.textContent = String(chiffres.nombre);
+      total.textContent = montant(chiffres.total);
+      enCours.textContent = String(chiffres.enCours);
+      zone.append(
+        ...(commandes.length > 0 ? commandes.map((commande) => carteCommande(commande, true)) : [vide()]),
       );
-  lire();
+    },
+    refus: NON_DISPONIBLE,
+    injoignable: INJOIGNABLE,
+    echec: ligneVide,
+  });
   return racine;
 }

@@ -6,6 +6,7 @@ import { bouton, el, lien, phrase } from "../../../../commun/elements.ts";
 import { fiche } from "../../../../commun/fiche.ts";
 import { nombre, objet } from "../../../../commun/lecture.ts";
 import { initiales } from "../../../../commun/noms.ts";
+import { insister } from "../../../../commun/reprise.ts";
 import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import { champProfil } from "../champs.ts";
 import { dateLongue } from "../formats.ts";
@@ -40,14 +41,12 @@ function ouvrirProfil({ ctx, C, chiffree, tout }: VueAccueil, nom: string): void
 /** The account's credit over every establishment; when it can't be had, the link keeps its plain name. */
 function lienFidelite(): HTMLElement {
   const element = lien("#/e/client/fidelite", "tb-badge tb-badge-fidelite", "★ Fidélité");
-  outilsPresents()
-    ?.appeler("GET", "clients/moi/fidelite")
-    .then(
-      ({ success, data }) => {
-        if (success) element.textContent = `★ Crédit fidélité : ${francs(nombre(objet(data).total_solde))}`;
-      },
-      () => {},
-    );
+  if (outilsPresents()) {
+    void insister("clients/moi/fidelite", () => element.isConnected).then((reponse) => {
+      if (!reponse?.success) return;
+      element.textContent = `★ Crédit fidélité : ${francs(nombre(objet(reponse.data).total_solde))}`;
+    });
+  }
   return element;
 }
 

@@ -2,6 +2,7 @@ import { adresseEtablissement } from "../../../../commun/adresse.ts";
 import { pourVoyageur } from "../../../../commun/configuration.ts";
 import { bouton, el, lien, photo, phrase } from "../../../../commun/elements.ts";
 import { fiche } from "../../../../commun/fiche.ts";
+import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import { joindre } from "../../../../commun/typographie.ts";
 import type { HotelClient } from "../../demo-client/publie.ts";
 import type { VueAccueil } from "../vue.ts";
@@ -54,7 +55,8 @@ export function favoris(vue: VueAccueil): HTMLElement[] {
   const titre = ctx.UI.sectionTitre("Mes établissements favoris", "lit");
   const hotels = C.favoris.flatMap((favori) => C.hotels.find(({ id }) => id === favori) ?? []);
   if (hotels.length === 0) {
-    return [titre, el("p", "dialogue-note", "Aucun établissement favori pour le moment.")];
+    const aucun = C.favorisAttendus ? NON_DISPONIBLE : "Aucun établissement favori pour le moment.";
+    return [titre, el("p", "dialogue-note", aucun)];
   }
   const carrousel = el("ul", "tb-favoris", ...hotels.map((hotel) => carte(vue, hotel)));
   carrousel.id = "client-favoris";
