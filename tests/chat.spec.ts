@@ -150,11 +150,19 @@ test("une question posée avant la fiche l’attend, puis a sa réponse", async 
     ["Vous avez le wifi ?", "Et une piscine ?"].map((content) => ({ role: "user", content })),
   );
 
-  const perdre = await rouvrir("coupe");
-  await ecrire(page, "Il y a quelqu’un ?");
-  await perdre();
-  await expect(page.locator(".qk-note")).toContainText("Message non transmis");
-  await expect(recus).toHaveCount(3);
+  // A sheet that is lost doesn't say that nobody answers, be it by the time the exchange is left.
+  for (const [dejaRecus, revenir] of [
+    [3, () => page.evaluate(() => dispatchEvent(new Event("online")))],
+    [4, () => page.reload()],
+  ] as const) {
+    const perdre = await rouvrir("coupe");
+    await ecrire(page, "Il y a quelqu’un ?");
+    await perdre();
+    await expect(recus).toHaveCount(dejaRecus);
+    await revenir();
+    await expect(recus).toHaveCount(dejaRecus + 1);
+  }
+  await expect(page.locator(".qk-note")).toHaveCount(0);
 });
 
 test("le clavier qui s’ouvre ne cache pas le dernier message", async ({ page, application }) => {

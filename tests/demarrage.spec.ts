@@ -73,7 +73,7 @@ test("des cœurs muets ne retiennent pas l’ouverture, et se montrent quand ils
 }) => {
   await figerHeure(page);
   await application.connecter();
-  const repondre = retenir(page, serveur, "GET clients/moi/favoris");
+  const repondre = retenir(page, serveur, "GET clients/moi/favoris", { fois: 2 });
   const compte = page.waitForResponse(/\/clients\/moi$/);
   await application.ouvrir("#/favoris");
   await compte;

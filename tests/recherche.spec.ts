@@ -184,12 +184,15 @@ test("les pages s’ajoutent dans l’ordre, et une panne garde celles qu’on l
   await expect(titre(page)).toHaveText("45 établissements · Cocody");
   await expect(cartes(page)).toHaveCount(20);
   const suite = page.getByRole("button", { name: "Afficher plus d’établissements" });
-  serveur.perturber(ROUTE, { reseau: "coupe" });
-  await suite.click();
-  await expect(page.locator("#qc-resultats")).toContainText(
-    "Serveur injoignable : vérifiez votre connexion.",
-  );
-  await expect(cartes(page)).toHaveCount(20);
+  for (const [trouble, message] of [
+    [{ reseau: "coupe" } as const, "Serveur injoignable : vérifiez votre connexion."],
+    [{ brut: { http: 502, type: "text/html", corps: "<h1>502</h1>" } }, "Réponse illisible du serveur."],
+  ] as const) {
+    serveur.perturber(ROUTE, trouble);
+    await suite.click();
+    await expect(page.locator("#qc-resultats")).toContainText(message);
+    await expect(cartes(page)).toHaveCount(20);
+  }
   serveur.perturber(ROUTE, {});
   await suite.click();
   await expect(cartes(page)).toHaveCount(40);
@@ -203,7 +206,7 @@ test("les pages s’ajoutent dans l’ordre, et une panne garde celles qu’on l
   for (const [trouble, message] of [
     [{ reponse: { http: 400, success: false, message: "Recherche trop longue." } }, "Recherche trop longue."],
     [{ reponse: { http: 400, success: false } }, "Catalogue indisponible."],
-    [{ reseau: "coupe" } as const, "Serveur injoignable : vérifiez votre connexion."],
+    [{ reseau: "coupe" } as const, "Serveur injoignable : vérifiez votre connexion.Réessayer"],
   ] as const) {
     serveur.perturber(ROUTE, trouble);
     await lancer(page);

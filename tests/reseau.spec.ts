@@ -94,3 +94,39 @@ test("l’accueil redemande de moins en moins à un serveur qui refuse, et rien 
   await attendre(65);
   await expect(page.locator("#app section section").first()).toBeVisible();
 });
+
+const SEJOUR = "#/sejour/HTL-03/K26-7QXB-M000001043";
+const FICHE = "catalogue/etablissements/{code}";
+const CARTE = "clients/moi/restaurant/{code}/carte";
+
+for (const { adresse, route, revenu } of [
+  { adresse: SEJOUR, route: ROUTE, revenu: "#qs-complet .lignes" },
+  { adresse: "#/reserver/HTL-01", route: FICHE, revenu: ".qr-corps form" },
+  { adresse: "#/etablissement/HTL-01", route: FICHE, revenu: ".qp-ftete" },
+  { adresse: "#/chat/HTL-01", route: FICHE, revenu: ".qk-fab" },
+  { adresse: "#/e/client/restaurant", route: CARTE, revenu: "#client-restaurant-carte" },
+  { adresse: "#/favoris", route: "clients/moi/favoris", revenu: ".qp-hotel >> nth=1" },
+]) {
+  test(`${adresse} : une panne d’un instant n’est pas une absence, et se répare d’un geste ou seule`, async ({
+    page,
+    serveur,
+    application,
+  }) => {
+    await page.addInitScript(() => localStorage.setItem("quorvel-client-resto-etab", "HTL-07"));
+    await figerHeure(page);
+    await application.connecter();
+    const app = page.locator("#app");
+    for (const parGeste of [true, false]) {
+      // The favourites are read by the opening, then by their screen.
+      const fois = adresse === "#/favoris" ? 2 : 1;
+      serveur.perturber(`GET ${route}`, { reponse: { http: 500, success: false }, fois });
+      await application.ouvrir(`?${parGeste}${adresse}`);
+      await expect(app.getByRole("alert")).toContainText("Serveur injoignable");
+      if (parGeste) await app.getByRole("button", { name: "Réessayer" }).click();
+      await expect(async () => {
+        await page.clock.runFor(parGeste ? 100 : 1000);
+        await expect(page.locator(revenu)).toBeVisible({ timeout: 100 });
+      }).toPass();
+    }
+  });
+}

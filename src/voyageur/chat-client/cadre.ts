@@ -4,6 +4,7 @@ import { aujourdhui } from "../../commun/dates.ts";
 import { el, lien } from "../../commun/elements.ts";
 import { lienCourriel, lienTelephone } from "../../commun/liens.ts";
 import { propre } from "../../commun/noms.ts";
+import { reprise } from "../../commun/reprise.ts";
 import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
 import { EtatVisite, estCopie, rendreAutonome } from "../../commun/vivant.ts";
 import type { Echange } from "./echange.ts";
@@ -101,6 +102,8 @@ export function ecran(
         fiche(code).then(arrivee, (manque: FicheManquante) => {
           demandee = false;
           echec(manque);
+          // No refresh comes to who is writing.
+          if (manque.attendue) void reprise().then(() => section.isConnected && visite.redemanderFiche());
         });
       };
       visite.redemanderFiche();
