@@ -94,7 +94,8 @@ export function demarrer(): void {
   racine.dataset.application = "client";
   // Screens fill after they are drawn: the browser would come back to a page that is still short.
   history.scrollRestoration = "manual";
-  const restauration = chargerCompte();
+  // One lost answer has nobody sign in again.
+  const restauration = chargerCompte().then((ouverte) => ouverte || chargerCompte());
   const attente = avecPatience(restauration).catch(() => {
     void restauration.then((ouverte) => ouverte && entrerTard());
   });

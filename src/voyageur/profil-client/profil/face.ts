@@ -1,7 +1,7 @@
-import type { Outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { fondImage, imageRecue } from "../../../commun/images.ts";
 import { objet } from "../../../commun/lecture.ts";
+import { insister } from "../../../commun/reprise.ts";
 import { lirePiece, type PieceIdentite } from "../../../commun/serveur/profil.ts";
 import { icone } from "../icones.ts";
 import { choisirFichier, enRoute, envoyer, suivre } from "../photo/envoi.ts";
@@ -14,7 +14,7 @@ export type Face = "recto" | "verso";
 const NOMS: Record<Face, string> = { recto: "Recto", verso: "Verso" };
 
 /** What the tile holds: the picture kept by the server, or an invitation to add one. */
-function vue(outils: Outils, face: Face, presente: boolean): HTMLElement {
+function vue(face: Face, presente: boolean): HTMLElement {
   const element = el("span", "pc-vue");
   if (!presente) {
     element.append(icone("plus", 24));
@@ -23,19 +23,15 @@ function vue(outils: Outils, face: Face, presente: boolean): HTMLElement {
   const coche = el("i", "pc-coche", "✓");
   coche.setAttribute("aria-hidden", "true");
   element.append(coche);
-  outils.appeler("GET", `clients/moi/fichiers/${face}`).then(
-    (reponse) => {
-      if (reponse.success) element.style.backgroundImage = fondImage(imageRecue(objet(reponse.data).image));
-    },
-    // The preview stays empty; the tile still replaces the picture.
-    () => {},
-  );
+  void insister(`clients/moi/fichiers/${face}`, () => element.isConnected).then((reponse) => {
+    // Without it the tile still replaces the picture.
+    if (reponse?.success) element.style.backgroundImage = fondImage(imageRecue(objet(reponse.data).image));
+  });
   return element;
 }
 
 /** One side of the identity document; `enregistree` hears of the document once the server has the new picture. */
 export function tuileFace(
-  outils: Outils,
   face: Face,
   presente: boolean,
   { avertir, manquer }: Avis,
@@ -46,7 +42,7 @@ export function tuileFace(
   const libelle = el("span", null, presente ? `${NOMS[face]} · remplacer` : `Ajouter le ${face}`);
   const nom = el("span", null, `${NOMS[face]} · `);
   nom.hidden = true;
-  element.append(vue(outils, face, presente), nom, libelle);
+  element.append(vue(face, presente), nom, libelle);
   // These texts don't name the side, unlike the first one.
   const dire = (texte: string) => {
     nom.hidden = false;

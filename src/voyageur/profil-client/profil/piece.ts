@@ -38,7 +38,7 @@ export function sectionPiece(outils: Outils, saisies: Saisies, puce: HTMLElement
   };
 
   const tuile = (face: Face, presente: boolean): HTMLElement =>
-    tuileFace(outils, face, presente, avis, (piece) => {
+    tuileFace(face, presente, avis, (piece) => {
       majEtat(piece);
       // Its tile alone: the number may be typed and not yet saved, the other picture on its way.
       corps.querySelector(`#pc-face-${face}`)?.replaceWith(tuile(face, piece[face]));
