@@ -1,4 +1,4 @@
-import { adresseCourante } from "../../../commun/adresse.ts";
+import { adresseCourante, estConnexion } from "../../../commun/adresse.ts";
 import { annoncerReprise } from "../../../commun/reprise.ts";
 import type { Visite } from "../../../commun/vivant.ts";
 import { contenu, VIE } from "./etat.ts";
@@ -25,7 +25,8 @@ function reprendre(): void {
   VIE.reprise = 0;
   derniere = performance.now();
   attente = Math.min(2 * attente, DERNIERE);
-  const redessine = ecran === contenu().quorvelVisite && memeEcran(adresseCourante());
+  // A sign-in on its way stays as it is: it is no write to the refresh.
+  const redessine = ecran === contenu().quorvelVisite && !estConnexion() && memeEcran(adresseCourante());
   annoncerReprise(redessine);
   if (redessine) vieApresAction();
 }
