@@ -130,3 +130,47 @@ for (const { adresse, route, revenu } of [
     }
   });
 }
+
+for (const { adresse, route, revenu, connecte } of [
+  { adresse: "#/accueil", route: "catalogue/filtres", revenu: "text=Explorez la Côte d’Ivoire" },
+  { adresse: "#/accueil", route: "catalogue/etablissements", revenu: "text=Les mieux notés" },
+  { adresse: "#/catalogue", route: "catalogue/filtres", revenu: ".qc-ville >> nth=11" },
+  { adresse: "#/catalogue", route: "catalogue/types", revenu: "#qc-types >> text=Auberge" },
+  {
+    adresse: "#/e/client/reclamation",
+    route: "clients/moi/reservations",
+    revenu: "text=Réclamer pour Résidence Les Balcons",
+    connecte: true,
+  },
+  {
+    adresse: "#/accueil",
+    route: "clients/moi/fichiers/{nature}",
+    revenu: ".qc-avatar.avec-photo",
+    connecte: true,
+  },
+]) {
+  test(`${adresse} : ce que ${route} n’a pas donné vient de lui-même`, async ({
+    page,
+    serveur,
+    application,
+  }) => {
+    serveur.monde.portail.publie = false;
+    for (const { images } of serveur.monde.profils.values()) images.set("photo", Buffer.from("photo"));
+    serveur.perturber(`GET ${route}`, { reponse: { http: 500, success: false } });
+    const [debut = ""] = route.split("{");
+    const perdues = () => serveur.journal.filter((demande) => demande.route.startsWith(debut)).length;
+    await figerHeure(page);
+    if (connecte) await application.connecter();
+    await application.ouvrir(adresse);
+    await expect(async () => {
+      await page.clock.runFor(100);
+      expect(perdues()).toBeGreaterThan(0);
+    }).toPass();
+    await expect(page.locator(revenu)).toHaveCount(0);
+    serveur.perturber(`GET ${route}`, {});
+    await expect(async () => {
+      await page.clock.runFor(1000);
+      await expect(page.locator(revenu)).toBeAttached({ timeout: 100 });
+    }).toPass();
+  });
+}

@@ -11,7 +11,7 @@ import { ecranReserver } from "./ecrans/reserver.ts";
 import { ESPACE, paramsRoute, pendantDispatch, remplacer, taire } from "./navigation/adresses.ts";
 import { retirerBarre } from "./navigation/barre.ts";
 import { changerEntree, revenir } from "./navigation/retour.ts";
-import { estVisitee, visiter } from "./navigation/visites.ts";
+import { visiter } from "./navigation/visites.ts";
 import { ecranCatalogue } from "./recherche/ecran.ts";
 import { connecte } from "./session/session.ts";
 import { contenu, VIE } from "./vie/etat.ts";
@@ -72,8 +72,8 @@ export function routeur(fond?: unknown): void {
   const place = fond === true ? 0 : changerEntree();
   const meme = memeEcran(adresse);
   // To a refresh pass, an address that has only just changed is none of its business: it is drawn by its own event,
-  // still to come. One that the screen shown has rewritten is noted, for the next pass.
-  if (fond !== true || estVisitee(contenu(), adresse)) VIE.dernier = adresse;
+  // still to come.
+  if (fond !== true) VIE.dernier = adresse;
   if (fond === true && !meme) return;
   if (meme) return vieRendre(adresse, fond === true);
   visiter(contenu(), adresse);

@@ -1,6 +1,6 @@
 import { adresseCourante, parametres } from "../../../commun/adresse.ts";
 import type {} from "../../../systeme/demo/index.ts";
-import { contenu } from "../vie/etat.ts";
+import { contenu, VIE } from "../vie/etat.ts";
 
 /** The addresses that the workspace engine draws. */
 export const ESPACE = /^#\/(e\/|apropos$)/;
@@ -57,4 +57,5 @@ export function taire(adresse: string): void {
   history.replaceState(history.state, "", adresse);
   const { quorvelVisite } = contenu();
   if (quorvelVisite) quorvelVisite.adresse = adresse;
+  VIE.dernier = adresse;
 }

@@ -283,9 +283,9 @@ export function demarrerVie(sessionOuverte: () => boolean, changerJour: () => vo
   });
   setInterval(() => {
     // A refresh still waiting for its answers is left to them.
-    // A server that fails is asked less and less often.
-    if (VIE.vrai || VIE.reprise || !visible() || occupee(true)) return;
+    if (VIE.vrai || !visible() || occupee(true)) return;
     if (VIE.jour !== aujourdhui()) vieRedessiner(changerJour);
-    else if (sessionOuverte()) passer();
+    // A server that fails is asked less and less often.
+    else if (sessionOuverte() && !VIE.reprise) passer();
   }, PERIODE);
 }
