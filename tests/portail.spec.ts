@@ -228,7 +228,7 @@ test("la fiche d’une expérience dit d’abord ce qu’il faut savoir avant d�
   await expect(page.locator(".qp-pile .qp-hotel.liste")).toHaveCount(1);
 });
 
-test("une collection qui échoue le dit, et se recharge en revenant", async ({
+test("une suite de collection qui échoue le dit sous les cartes, et se redemande", async ({
   page,
   serveur,
   application,
@@ -241,6 +241,7 @@ test("une collection qui échoue le dit, et se recharge en revenant", async ({
   await expect(page.locator(".qp-fiche").getByRole("alert")).toHaveText(
     "Serveur injoignable : vérifiez votre connexion.",
   );
+  await expect(page.locator(".qp-hotel")).toHaveCount(50);
   await page.getByRole("button", { name: "Réessayer" }).click();
   await expect(page.locator(".qp-hotel")).toHaveCount(51);
   await expect(page.getByRole("button", { name: "Afficher plus" })).toHaveCount(0);

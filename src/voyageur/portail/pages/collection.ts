@@ -1,4 +1,6 @@
 import { bouton, el } from "../../../commun/elements.ts";
+import { ligneErreur } from "../../../commun/envoi.ts";
+import { indisponible } from "../../../commun/indisponible.ts";
 import { partieDe } from "../../../commun/partie.ts";
 import { enAttente, remplir } from "../../../commun/remplir.ts";
 import { lireSection, type SectionPortail } from "../../../commun/serveur/portail.ts";
@@ -33,6 +35,13 @@ function commencer(section: SectionPortail, corps: HTMLElement): HTMLElement {
   return cartes;
 }
 
+const boutonSuite = (texte: string, action: () => void): HTMLElement =>
+  bouton(texte, "demarrage-bouton secondaire qc-bouton-clair qp-plus", action);
+
+/** In the place of the button that was touched, where the traveller is looking. */
+const suiteManquee = (message: string, reessayer?: () => void): HTMLElement =>
+  el("div", "qp-suite-manquee", ligneErreur(message), reessayer && boutonSuite("Réessayer", reessayer));
+
 /** A published catalogue, whole: a page of cards, then more when asked for. */
 export function collection(slug: string): void {
   const corps = ecran("Sélection");
@@ -46,6 +55,7 @@ export function collection(slug: string): void {
       lire: lireSection,
       dessiner: (montree, section) => recevoir(page, section, montree, avant),
       ...MANQUES,
+      echec: avant ? suiteManquee : indisponible,
     });
 
   const recevoir = (page: number, section: SectionPortail, montree: HTMLElement, avant?: HTMLElement) => {
@@ -61,8 +71,7 @@ export function collection(slug: string): void {
     if (!avant) montree.append(suite);
     if (page < etat.page) return charger(page + 1, suite, cartes);
     if (etat.page * PAR_PAGE < section.total) {
-      const classe = "demarrage-bouton secondaire qc-bouton-clair qp-plus";
-      suite.append(bouton("Afficher plus", classe, () => charger(++etat.page, suite, cartes)));
+      suite.append(boutonSuite("Afficher plus", () => charger(++etat.page, suite, cartes)));
     }
   };
 
