@@ -1,6 +1,6 @@
 import type { FicheEtablissement } from "../src/commun/serveur/fiche.ts";
 import type { Portail } from "../src/voyageur/portail/publie.ts";
-import { expect, retenir, test } from "./outils/application.ts";
+import { expect, figerHeure, retenir, test } from "./outils/application.ts";
 
 test("la fiche dit ce que l’établissement publie, en texte", async ({ page, serveur, application }) => {
   const fiche = serveur.monde.etablissements.get("HTL-01");
@@ -59,6 +59,8 @@ test("sans réseau ou sans établissement, la fiche le dit et laisse réessayer"
   serveur,
   application,
 }) => {
+  // What mends itself after a while waits for the button to be touched.
+  await figerHeure(page);
   serveur.perturber("GET catalogue/etablissements/{code}", { reseau: "coupe" });
   await application.ouvrir("#/etablissement/HTL-01");
   await expect(page.getByRole("alert")).toHaveText("Serveur injoignable : vérifiez votre connexion.");

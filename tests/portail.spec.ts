@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, retenir, test } from "./outils/application.ts";
+import { expect, figerHeure, retenir, test } from "./outils/application.ts";
 
 const aller = (page: Page, adresse: string) =>
   page.evaluate((valeur) => {
@@ -233,6 +233,8 @@ test("une suite de collection qui échoue le dit sous les cartes, et se redemand
   serveur,
   application,
 }) => {
+  // What mends itself after a while waits for the button to be touched.
+  await figerHeure(page);
   await application.ouvrir("#/collection/adresses-sures");
   await expect(page.locator(".qc-entete-titre")).toHaveText("Des adresses sûres");
   await expect(page.locator(".qp-compte")).toHaveText("51 résultats");

@@ -279,9 +279,10 @@ test("l’établissement choisi se garde, se change et s’oublie quand sa carte
   application,
 }) => {
   await choisir(page, "DISPARU");
-  serveur.perturber("GET clients/moi/restaurant/etablissements", { reseau: "coupe", fois: 1 });
+  serveur.perturber("GET clients/moi/restaurant/etablissements", { reseau: "coupe" });
   await application.entrer(ADRESSE);
   await expect(page.getByText("Serveur injoignable : vérifiez votre connexion.")).toBeVisible();
+  serveur.perturber("GET clients/moi/restaurant/etablissements", {});
   await page.getByRole("button", { name: "Réessayer" }).click();
   const question = page.getByRole("heading", { name: "Dans quel établissement commandez-vous ?" });
   await expect(question).toBeVisible();
