@@ -1,8 +1,8 @@
 import { lireReservations } from "../../commun/serveur/reservation.ts";
-import { lireAdresse, routeReservation } from "./adresses.ts";
+import { lireAdresse } from "./adresses.ts";
 import { allerPayer, allerReclamer } from "./detail/defilement.ts";
 import { ecranDetail } from "./detail/ecran.ts";
-import { etatComplet } from "./detail/travail.ts";
+import { travailDe } from "./detail/travail.ts";
 import { ecranListe } from "./liste.ts";
 import "./publie.ts";
 import { demarrer } from "./suivi/demarrer.ts";
@@ -15,10 +15,11 @@ function route(adresse: string): boolean {
   }
   const lue = lireAdresse(adresse);
   if (!lue) return false;
-  if (!ecranDetail(lue.code, lue.reference)) return true;
+  const zone = ecranDetail(lue.code, lue.reference);
+  if (!zone) return true;
   if (lue.payer) allerPayer();
   if (lue.reclamer) {
-    etatComplet(routeReservation(lue.code, lue.reference)).actif = "reclamation";
+    travailDe(zone).onglet = "reclamation";
     allerReclamer();
   }
   return true;

@@ -3,7 +3,7 @@ import type { DetailReservation } from "../../../commun/serveur/detail-reservati
 import { lireDossier } from "../../../commun/serveur/dossier-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { garderEvaluation } from "../evaluation/appareil.ts";
-import { accorder, type CleOnglet, etatComplet, type Travail, travailDe } from "./travail.ts";
+import { accorder, type CleOnglet, type Travail, travailDe } from "./travail.ts";
 
 /** The screen lends its drawing to the blocks that send something and then want to be seen as they now are. */
 interface Dessin {
@@ -23,7 +23,7 @@ export const redessiner = (z: HTMLElement, c: DetailReservation): void => dessin
 
 export function montrerOnglet(cle: CleOnglet, travail?: Travail): void {
   accorder((z) => {
-    etatComplet(travailDe(z).route).actif = cle;
+    travailDe(z).onglet = cle;
     dessin.onglets(z);
   }, travail);
 }

@@ -60,10 +60,10 @@ function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void
 
 brancherDessin({ detail: (z, c) => rendreDetail(z, c, travailDe(z).route), onglets: rendre });
 
-/** "Ma réservation". Tells whether the traveller has just arrived on it: a refresh draws it too. */
-export function ecranDetail(etab: string, ref: string): boolean {
+/** "Ma réservation". Gives its zone when the traveller has just arrived on it: a refresh draws it too. */
+export function ecranDetail(etab: string, ref: string): HTMLElement | null {
   const { exigerConnexion, page, entete } = outils();
-  if (!exigerConnexion(adresseSejour(etab, ref), "reserver")) return false;
+  if (!exigerConnexion(adresseSejour(etab, ref), "reserver")) return null;
   const ecran = page("sejours", "sable");
   const zone = el("div", "qs-ecran");
   zone.id = ZONE;
@@ -76,5 +76,5 @@ export function ecranDetail(etab: string, ref: string): boolean {
     dessiner: (z, c) => rendreDetail(z, c, route),
     refus: "Réservation introuvable.",
   });
-  return !estCopie(ecran);
+  return estCopie(ecran) ? null : zone;
 }

@@ -1,5 +1,4 @@
 import { Brouillon, type Saisies } from "../../../commun/brouillon.ts";
-import { EtatCompte } from "../../../commun/etat-compte.ts";
 import type { DetailReservation, PaiementReservation } from "../../../commun/serveur/detail-reservation.ts";
 import type { DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
 import { nouvelleTentative, type Tentative } from "../../../commun/une-fois.ts";
@@ -21,6 +20,9 @@ export interface Travail {
   paiement: SaisiePaiement;
   reclamation: SaisieReclamation;
   evaluation: Envoi<EvaluationEnvoyee>;
+  notation: Notation;
+  /** The tab shown. */
+  onglet: CleOnglet;
   annulation: Record<ActionAnnulation, EnvoiFeuille>;
   /** Opens the cancellation sheet that hasn't left once its traveller is back. */
   rouvrir: ((zone: HTMLElement) => void) | null;
@@ -28,6 +30,18 @@ export interface Travail {
   annulationEnCours: boolean;
   /** Something hasn't left, and whoever asked for it had gone on by then. */
   aRevoir: boolean;
+}
+
+export type CleOnglet =
+  "details" | "hebergement" | "restauration" | "facturation" | "reclamation" | "note" | "commentaire";
+
+/** The rating being given. */
+export interface Notation {
+  /** By criterion. */
+  notes: Map<string, number>;
+  commentaire: string;
+  /** Which groups of criteria the traveller opened or closed. */
+  ouverts: Map<string, boolean>;
 }
 
 /** What was just done, said above the payment block as long as it holds. */
@@ -110,6 +124,8 @@ const TRAVAUX = new Brouillon<Travail>(() => ({
   },
   reclamation: nouvelleReclamation(),
   evaluation: envoi("Évaluation non envoyée"),
+  notation: { notes: new Map(), commentaire: "", ouverts: new Map() },
+  onglet: "details",
   annulation: {
     annulation: envoiFeuille(),
     "annulation/demande": envoiFeuille(),
@@ -141,28 +157,4 @@ export function accorder(dessiner: (zone: HTMLElement) => unknown, travail?: Tra
   const zone = document.querySelector<HTMLElement>(`#app #${ZONE}`);
   if (!zone || (travail && travailDe(zone) !== travail)) return false;
   return dessiner(zone) !== false;
-}
-
-export type CleOnglet =
-  "details" | "hebergement" | "restauration" | "facturation" | "reclamation" | "note" | "commentaire";
-
-/** What lasts until the page is reloaded. */
-export interface EtatComplet {
-  actif: CleOnglet;
-  /** The notes being given, by criterion. */
-  notes: Map<string, number>;
-  commentaire: string;
-  /** Which groups of criteria the traveller opened or closed. */
-  ouverts: Map<string, boolean>;
-}
-
-const ETAT_CP = new EtatCompte(() => new Map<string, EtatComplet>());
-
-export function etatComplet(route: string): EtatComplet {
-  const { courant } = ETAT_CP;
-  const connu = courant.get(route);
-  if (connu) return connu;
-  const neuf: EtatComplet = { actif: "details", notes: new Map(), commentaire: "", ouverts: new Map() };
-  courant.set(route, neuf);
-  return neuf;
 }

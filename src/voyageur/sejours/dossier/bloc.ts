@@ -7,7 +7,7 @@ import { chargement } from "../chargement.ts";
 import { sansSaut } from "../detail/defilement.ts";
 import { lireComplet, montrerOnglet } from "../detail/dessin.ts";
 import { panneau } from "../detail/elements.ts";
-import { type CleOnglet, etatComplet, type Travail, travailDe } from "../detail/travail.ts";
+import { type CleOnglet, type Travail, travailDe } from "../detail/travail.ts";
 import { accorderEvaluation } from "../evaluation/commentaire.ts";
 import { ongletEvaluation } from "../evaluation/onglets.ts";
 import { majSynthese } from "../evaluation/synthese.ts";
@@ -84,11 +84,10 @@ function onglets(
 export function rendre(z: HTMLElement): void {
   const barre = z.querySelector<HTMLElement>("#qs-complet .onglets-defile");
   const contenu = z.querySelector<HTMLElement>("#qs-complet .qs-contenu");
-  const { dossier, route } = travailDe(z);
+  const { dossier, onglet } = travailDe(z);
   if (!barre || !contenu || !dossier) return;
-  const { actif } = etatComplet(route);
-  onglets(barre, contenu, dossier, actif);
-  sansSaut(contenu, () => contenu.replaceChildren(...contenuOnglet(actif, dossier, z)));
+  onglets(barre, contenu, dossier, onglet);
+  sansSaut(contenu, () => contenu.replaceChildren(...contenuOnglet(onglet, dossier, z)));
   accorderReclamation(z);
   accorderEvaluation(z);
   majSynthese(z);

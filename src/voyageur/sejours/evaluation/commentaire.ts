@@ -5,14 +5,12 @@ import { RIEN_ENVOYE } from "../../../commun/textes.ts";
 import { recharger } from "../detail/dessin.ts";
 import { note } from "../detail/elements.ts";
 import { tenter } from "../detail/envoi.ts";
-import { accorder, etatComplet, type Travail, travailDe } from "../detail/travail.ts";
+import { accorder, type Travail, travailDe } from "../detail/travail.ts";
 import { garderEvaluation } from "./appareil.ts";
 import { pointsNotes } from "./synthese.ts";
 
-export const aEnvoyer = (travail: Travail): boolean => {
-  const { notes, commentaire } = etatComplet(travail.route);
-  return notes.size > 0 || commentaire.trim() !== "";
-};
+export const aEnvoyer = ({ notation: { notes, commentaire } }: Travail): boolean =>
+  notes.size > 0 || commentaire.trim() !== "";
 
 /** Draws into the tabs of the rating what the working record says. Tells whether its form is shown. */
 export function accorderEvaluation(zone: HTMLElement): boolean {
@@ -22,7 +20,7 @@ export function accorderEvaluation(zone: HTMLElement): boolean {
   }
   const champ = zone.querySelector<HTMLTextAreaElement>("#qs-commentaire");
   if (!champ) return false;
-  const { commentaire } = etatComplet(travail.route);
+  const { commentaire } = travail.notation;
   if (champ.value !== commentaire) champ.value = commentaire;
   const envoi = zone.querySelector<HTMLButtonElement>(".qs-evaluer");
   occuper(envoi, travail.evaluation.enCours);
@@ -34,11 +32,10 @@ export function accorderEvaluation(zone: HTMLElement): boolean {
 /** Sends the rating, once and for all. */
 async function envoyer(z: HTMLElement): Promise<void> {
   const travail = travailDe(z);
-  const { evaluation, route } = travail;
+  const { evaluation, notation, route } = travail;
   if (!confirm("Envoyer votre évaluation ? Elle est définitive et ne pourra plus être modifiée.")) return;
-  const etat = etatComplet(route);
-  const notes = new Map(etat.notes);
-  const commentaire = etat.commentaire.trim();
+  const notes = new Map(notation.notes);
+  const commentaire = notation.commentaire.trim();
   const envoyee = { notes, commentaire };
   const issue = await tenter(
     travail,
@@ -66,7 +63,7 @@ async function envoyer(z: HTMLElement): Promise<void> {
 
 /** The comment of a rating that is open, and the button that sends the whole. */
 export function commentaire(z: HTMLElement): HTMLElement[] {
-  const etat = etatComplet(travailDe(z).route);
+  const { notation } = travailDe(z);
   const champ = el("textarea", "champ");
   champ.id = "qs-commentaire";
   champ.rows = 5;
@@ -74,10 +71,10 @@ export function commentaire(z: HTMLElement): HTMLElement[] {
   champ.placeholder = "Votre avis sur le séjour (facultatif)";
   champ.setAttribute("aria-label", "Votre commentaire");
   champ.addEventListener("input", () => {
-    etat.commentaire = champ.value;
+    notation.commentaire = champ.value;
     accorder(accorderEvaluation);
   });
-  const nombre = etat.notes.size;
+  const nombre = notation.notes.size;
   return [
     note(
       nombre > 0

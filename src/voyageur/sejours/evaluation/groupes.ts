@@ -3,7 +3,7 @@ import { blocEnvoi } from "../../../commun/envoi.ts";
 import { texte } from "../../../commun/lecture.ts";
 import type { CategorieEvaluation, EvaluationSejour } from "../../../commun/serveur/dossier-reservation.ts";
 import { pluriel } from "../../../commun/typographie.ts";
-import { accorder, type EtatComplet } from "../detail/travail.ts";
+import { accorder, type Notation } from "../detail/travail.ts";
 import { chiffre, moyennes, type Notes, satisfaction } from "./moyennes.ts";
 import { majSynthese } from "./synthese.ts";
 
@@ -118,7 +118,7 @@ function panneau(
 }
 
 /** The criteria by theme, to be rated. */
-export function groupesNotes(evaluation: EvaluationSejour, { notes, ouverts }: EtatComplet): HTMLElement {
+export function groupesNotes(evaluation: EvaluationSejour, { notes, ouverts }: Notation): HTMLElement {
   return el(
     "div",
     "qs-groupes",
@@ -130,11 +130,7 @@ export function groupesNotes(evaluation: EvaluationSejour, { notes, ouverts }: E
 }
 
 /** The same once sent: only what was rated, to read. */
-export function groupesLus(
-  evaluation: EvaluationSejour,
-  notes: Notes,
-  { ouverts }: EtatComplet,
-): HTMLElement {
+export function groupesLus(evaluation: EvaluationSejour, notes: Notes, { ouverts }: Notation): HTMLElement {
   const bloc = el("div", "qs-groupes");
   for (const categorie of evaluation.categories) {
     const rangees = categorie.criteres.flatMap(({ cle, libelle }) => {

@@ -3,7 +3,7 @@ import { ligneErreur } from "../../../commun/envoi.ts";
 import type { DossierReservation, EvaluationSejour } from "../../../commun/serveur/dossier-reservation.ts";
 import { montrerOnglet } from "../detail/dessin.ts";
 import { note } from "../detail/elements.ts";
-import { etatComplet, type Travail, travailDe } from "../detail/travail.ts";
+import { type Travail, travailDe } from "../detail/travail.ts";
 import { dh } from "../formats.ts";
 import { type EvaluationEnvoyee, lireEvaluationEnvoyee, resumer } from "./appareil.ts";
 import { aEnvoyer, commentaire } from "./commentaire.ts";
@@ -22,14 +22,14 @@ function envoyee(
   const raison = evaluation.raison || "Vous avez évalué ce séjour. Une évaluation est définitive.";
   const tete: HTMLElement[] = [el("p", "ligne-succes", `✓ ${raison}`)];
   // It got through although its answer was lost, and it was changed meanwhile.
-  if (surAppareil && aEnvoyer(travail) && resumer(surAppareil) !== resumer(etatComplet(travail.route))) {
+  if (surAppareil && aEnvoyer(travail) && resumer(surAppareil) !== resumer(travail.notation)) {
     tete.push(ligneErreur("Votre première évaluation était déjà enregistrée, sans vos changements."));
   }
   if (partie === "note") {
     return [
       ...tete,
       surAppareil
-        ? groupesLus(evaluation, surAppareil.notes, etatComplet(travail.route))
+        ? groupesLus(evaluation, surAppareil.notes, travail.notation)
         : el(
             "p",
             "qc-vide",
@@ -73,7 +73,7 @@ export function ongletEvaluation(
     note(
       "Ouvrez chaque groupe et notez de 1 à 5 étoiles ce qui vous concerne : un point non noté est simplement ignoré. Puis passez à « Commentaire » pour envoyer (évaluation anonyme et définitive).",
     ),
-    groupesNotes(evaluation, etatComplet(travail.route)),
+    groupesNotes(evaluation, travail.notation),
     bouton("Continuer vers le commentaire →", "demarrage-bouton secondaire", () =>
       montrerOnglet("commentaire"),
     ),

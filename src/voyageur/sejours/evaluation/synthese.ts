@@ -2,7 +2,7 @@ import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { defilerVers } from "../../../commun/mouvement.ts";
 import { compte, pluriel } from "../../../commun/typographie.ts";
 import { montrerOnglet } from "../detail/dessin.ts";
-import { etatComplet, travailDe } from "../detail/travail.ts";
+import { travailDe } from "../detail/travail.ts";
 import { dh } from "../formats.ts";
 import { lireEvaluationEnvoyee } from "./appareil.ts";
 import { etoiles } from "./etoiles.ts";
@@ -32,11 +32,11 @@ function noterMonSejour(): HTMLElement {
 }
 
 function contenu(zone: HTMLElement): Contenu | null {
-  const { dossier, route } = travailDe(zone);
+  const { dossier, route, notation } = travailDe(zone);
   if (!dossier) return null;
   const { evaluation } = dossier;
   const envoyee = lireEvaluationEnvoyee(route);
-  const { generale, points } = moyennes(envoyee?.notes ?? etatComplet(route).notes, evaluation.categories);
+  const { generale, points } = moyennes(envoyee?.notes ?? notation.notes, evaluation.categories);
   // Once the stay is rated, the notes that were being given here no longer count.
   if (generale !== null && (envoyee || !evaluation.deja)) {
     const { libelle, niveau } = satisfaction(generale);
