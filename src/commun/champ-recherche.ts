@@ -2,22 +2,32 @@ import { bouton, el } from "./elements.ts";
 import { sansPerte } from "./formulaires/champ.ts";
 import { dessinerIcone } from "./icone.ts";
 import { croix } from "./traces.ts";
+import { EtatVisite } from "./vivant.ts";
 
-/** A search field with the button that empties it. */
+/** What each field of the page holds. */
+const RECHERCHES = new EtatVisite(() => new Map<string, string>());
+
+/**
+ * A search field with the button that empties it. `chercher` gets what it holds at first, then every change: the field is
+ * found as it was left when its page is drawn again, or come back to.
+ */
 export function champRecherche(
   libelle: string,
   chercher: (saisie: string) => void,
-  { id = "", indication = libelle, saisie = "" }: { id?: string; indication?: string; saisie?: string } = {},
+  { id = "", indication = libelle }: { id?: string; indication?: string } = {},
 ): HTMLElement {
+  const recherches = RECHERCHES.courant;
+  const cle = id || libelle;
   const champ = el("input", "champ recherche");
   champ.type = "search";
-  champ.value = saisie;
+  champ.value = recherches.get(cle) ?? "";
   if (id) champ.id = id;
   champ.placeholder = indication;
   champ.ariaLabel = libelle;
   champ.enterKeyHint = "search";
   champ.autocomplete = "off";
   const surSaisie = () => {
+    recherches.set(cle, champ.value);
     effacer.hidden = champ.value === "";
     chercher(champ.value);
   };
@@ -28,7 +38,7 @@ export function champRecherche(
   });
   effacer.ariaLabel = "Effacer la recherche";
   effacer.append(dessinerIcone(croix, 18));
-  effacer.hidden = saisie === "";
   sansPerte(champ).addEventListener("input", surSaisie);
+  surSaisie();
   return el("div", "zone-recherche", champ, effacer);
 }

@@ -3,7 +3,6 @@ import { el } from "../../../commun/elements.ts";
 import type { ElementListe, Module } from "../../../commun/espaces/catalogue.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import { compte, INSECABLE, pluriel } from "../../../commun/typographie.ts";
-import { EtatVisite } from "../../../commun/vivant.ts";
 import { APP_CLIENT } from "../etat.ts";
 import { pileActions } from "./actions.ts";
 import { carte, estChambre } from "./carte.ts";
@@ -45,9 +44,6 @@ const aucunResultat = (): HTMLElement =>
     "Aucun élément ne correspond à cette recherche.",
   );
 
-/** What is searched in the list of the page, for as long as it is shown. */
-const RECHERCHE = new EtatVisite(() => ({ saisie: "" }));
-
 /** Any list of the catalogue, one card an element. */
 export function rendreListe(module: Module, bloc: HTMLElement): void {
   const elements = "elements" in module ? module.elements : [];
@@ -55,10 +51,7 @@ export function rendreListe(module: Module, bloc: HTMLElement): void {
   const compteur = el("p", "compteur");
   compteur.ariaLive = "polite";
   const cartes = el("div", enPlaques ? "cartes cartes-chambres" : "cartes");
-  const cherchable = "recherche" in module && module.recherche;
-  const recherche = cherchable ? RECHERCHE.courant : { saisie: "" };
   const dessiner = (saisie: string) => {
-    recherche.saisie = saisie;
     const filtre = saisie.trim().toLowerCase();
     const trouves = elements.filter((element) => contient(element, filtre));
     compteur.textContent = compte(trouves.length, "élément");
@@ -69,7 +62,8 @@ export function rendreListe(module: Module, bloc: HTMLElement): void {
         : [aucunResultat()]),
     );
   };
-  if (cherchable) bloc.append(champRecherche("Rechercher dans la liste", dessiner, recherche));
+  if ("recherche" in module && module.recherche) {
+    bloc.append(champRecherche("Rechercher dans la liste", dessiner));
+  } else dessiner("");
   bloc.append(compteur, cartes);
-  dessiner(recherche.saisie);
 }

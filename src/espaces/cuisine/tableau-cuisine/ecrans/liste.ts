@@ -2,7 +2,6 @@ import { champRecherche } from "../../../../commun/champ-recherche.ts";
 import { el } from "../../../../commun/elements.ts";
 import { etatVide, noteEcran } from "../../../../commun/espaces/elements.ts";
 import { compte, pluriel } from "../../../../commun/typographie.ts";
-import { EtatVisite } from "../../../../commun/vivant.ts";
 import { type ContexteArticles, ligneArticle, type OptionsLigne } from "./articles.ts";
 
 export interface ArticleRecherche {
@@ -10,9 +9,6 @@ export interface ArticleRecherche {
   /** What the search looks in. */
   texte: string;
 }
-
-/** What is searched in each list, for as long as its page is shown. */
-const RECHERCHES = new EtatVisite(() => new Map<string, string>());
 
 interface ListeArticles extends HTMLElement {
   /** Applies the search again. */
@@ -33,10 +29,9 @@ export function listeAvecRecherche(
   compteur.ariaLive = "polite";
   const conteneur = el("div", "cartes cui-lignes");
   conteneur.id = `${id}-lignes`;
-  const recherches = RECHERCHES.courant;
+  let cherche = "";
 
   const rafraichir = () => {
-    const cherche = recherches.get(id)?.trim() ?? "";
     const filtre = cherche.toLowerCase();
     const visibles = lignes.filter(({ texte }) => texte.includes(filtre));
     compteur.textContent = compte(visibles.length, unite);
@@ -53,12 +48,11 @@ export function listeAvecRecherche(
   const recherche = champRecherche(
     "Recherche rapide",
     (saisie) => {
-      recherches.set(id, saisie);
+      cherche = saisie.trim();
       rafraichir();
     },
-    { id: `${id}-recherche`, indication: "Recherche rapide…", saisie: recherches.get(id) ?? "" },
+    { id: `${id}-recherche`, indication: "Recherche rapide…" },
   );
-  rafraichir();
   const liste = el(
     "div",
     "cui-liste",
