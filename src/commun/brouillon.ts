@@ -1,4 +1,5 @@
 import { EtatCompte } from "./etat-compte.ts";
+import { estCase } from "./formulaires/champ.ts";
 import { visiteDe } from "./vivant.ts";
 
 /**
@@ -27,9 +28,6 @@ export class Brouillon<T> {
 /** What is typed or ticked in a form, in the order of its fields. */
 export type Saisies = (string | boolean)[];
 
-const estCoche = (champ: Element): champ is HTMLInputElement =>
-  champ instanceof HTMLInputElement && champ.type === "checkbox";
-
 /** Gives the fields of a form back what `saisies` holds of them, and keeps there what is typed from now on. */
 export function suivreSaisies(
   saisies: Saisies,
@@ -37,10 +35,10 @@ export function suivreSaisies(
 ): void {
   for (const [rang, champ] of champs.entries()) {
     const saisie = saisies[rang];
-    if (estCoche(champ)) champ.checked = saisie === true;
+    if (estCase(champ)) champ.checked = saisie === true;
     else if (typeof saisie === "string") champ.value = saisie;
     champ.addEventListener("input", () => {
-      saisies[rang] = estCoche(champ) ? champ.checked : champ.value;
+      saisies[rang] = estCase(champ) ? champ.checked : champ.value;
     });
   }
 }

@@ -8,6 +8,10 @@ export function retenirValeur(controle: Controle): void {
   controle.dataset.initiale = controle.value;
 }
 
+/** What it holds is whether it is ticked, not its value. */
+export const estCase = (champ: Element): champ is HTMLInputElement =>
+  champ instanceof HTMLInputElement && /^(checkbox|radio)$/.test(champ.type);
+
 /** What only searches or filters holds nothing to lose: leaving never asks for it. */
 export function sansPerte<C extends Controle>(controle: C): C {
   controle.dataset.sansPerte = "";

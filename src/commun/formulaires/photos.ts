@@ -5,8 +5,9 @@ import { image as traceImage, photo as tracePhoto } from "../traces.ts";
 import { compte } from "../typographie.ts";
 import { alerteErreur, champTemoin, retenirValeur } from "./champ.ts";
 import { choixImages } from "./fichier.ts";
+import { attendreLectures, type Lectures } from "./lectures.ts";
 
-export interface OptionsPhotos {
+interface OptionsPhotos {
   /** The form's own list, changed in place. */
   photos: PhotoJointe[];
   max: number;
@@ -24,7 +25,7 @@ export interface OptionsPhotos {
   retirer?: () => Node | string;
 }
 
-export interface ZonePhotos {
+export interface ZonePhotos extends Pick<Lectures, "quandLues"> {
   /** To put into the form, in this order. */
   noeuds: readonly HTMLElement[];
   /** "Choisir dans la galerie". */
@@ -33,31 +34,32 @@ export interface ZonePhotos {
   afficher: () => void;
   /** Shows why the photos are refused, or clears it. */
   signaler: (erreur: string | null | undefined) => void;
-  /** Runs the action once every chosen file is read: at once when none is being read, and only the last one asked. */
-  quandLues: (action: () => void) => void;
   /** Starts again without a photo; what is still being read is dropped. */
   vider: () => void;
 }
 
-interface Lecture {
-  /** Choices whose files are being read, and how many photos they will give. */
-  enCours: number;
+interface Lecture extends Lectures {
+  /** How many photos are being read. */
   attendues: number;
   /** Why files were left out. */
   refus: string[];
-  /** Waits for all of them. */
-  apres?: () => void;
 }
 
-const nouvelleLecture = (): Lecture => ({ enCours: 0, attendues: 0, refus: [] });
+const nouvelleLecture = (zone: Element): Lecture => ({
+  ...attendreLectures(zone),
+  attendues: 0,
+  refus: [],
+});
 
 /** Takes photos from the camera or the gallery into a form. They stay on the phone. */
 export function zonePhotos(options: OptionsPhotos): ZonePhotos {
   const { photos, max, id, sujet, suite = "", refuser = refusPhoto, legende } = options;
-  let lecture = nouvelleLecture();
+  const galerie = el("div", "photos-galerie technicien-devis-galerie");
+  galerie.id = id("galerie");
+  let lecture = nouvelleLecture(galerie);
 
-  const camera = choixImages(id("camera"), (choisis) => void ajouter(choisis), true);
-  const fichiers = choixImages(id("galerie-fichiers"), (choisis) => void ajouter(choisis));
+  const camera = choixImages(id("camera"), ajouter, true);
+  const fichiers = choixImages(id("galerie-fichiers"), ajouter);
   fichiers.multiple = true;
 
   const ouvrir = (partie: string, texte: string, trace: string, champ: HTMLInputElement) => {
@@ -73,8 +75,6 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
   const { ligne: erreur, signaler } = alerteErreur(id("photos-erreur"));
   const compteur = el("p", "aide-champ");
   compteur.ariaLive = "polite";
-  const galerie = el("div", "photos-galerie technicien-devis-galerie");
-  galerie.id = id("galerie");
 
   const vignette = (photo: PhotoJointe, rang: number) => {
     const image = el("img");
@@ -101,21 +101,22 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
     prendre.disabled = choisir.disabled = photos.length >= max;
   }
 
-  async function ajouter(choisis: readonly File[]): Promise<void> {
-    const cette = lecture;
+  function ajouter(choisis: readonly File[]): void {
     // What was said of files still being read stays beside what these ones bring.
-    if (cette.enCours === 0) cette.refus = [];
+    if (lecture.attendues === 0) lecture.refus = [];
     const acceptes: File[] = [];
     for (const fichier of choisis) {
-      const prises = photos.length + cette.attendues + acceptes.length;
+      const prises = photos.length + lecture.attendues + acceptes.length;
       const raison = refuser(fichier) ?? (prises >= max ? `${fichier.name} : ${max} photos au plus.` : null);
-      if (raison) cette.refus.push(raison);
+      if (raison) lecture.refus.push(raison);
       else acceptes.push(fichier);
     }
-    signaler(cette.refus.join(" "));
-    if (acceptes.length === 0) return;
+    signaler(lecture.refus.join(" "));
+    if (acceptes.length > 0) void lecture.suivre(lire(lecture, acceptes));
+  }
 
-    cette.enCours++;
+  /** One that can't be read is left out, and keeps nothing waiting; a zone emptied meanwhile leads nowhere. */
+  async function lire(cette: Lecture, acceptes: readonly File[]): Promise<boolean> {
     cette.attendues += acceptes.length;
     const lues = await Promise.all(
       acceptes.map((fichier) =>
@@ -126,18 +127,13 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
         }),
       ),
     );
-    cette.enCours--;
     cette.attendues -= acceptes.length;
-    if (cette !== lecture) return;
+    if (cette !== lecture) return false;
     photos.push(...lues.flatMap((photo) => photo ?? []).slice(0, max - photos.length));
     afficher();
     // Out of sight, the photo just taken would be taken again.
     galerie.lastElementChild?.scrollIntoView({ block: "nearest" });
-    if (cette.enCours > 0 || !cette.apres) return;
-    const { apres } = cette;
-    delete cette.apres;
-    // The form may have been left meanwhile.
-    if (galerie.isConnected) apres();
+    return true;
   }
 
   afficher();
@@ -155,12 +151,9 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
     choisir,
     afficher,
     signaler,
-    quandLues: (action) => {
-      if (lecture.enCours > 0) lecture.apres = action;
-      else action();
-    },
+    quandLues: (action) => lecture.quandLues(action),
     vider: () => {
-      lecture = nouvelleLecture();
+      lecture = nouvelleLecture(galerie);
       photos.length = 0;
       signaler(null);
       afficher();

@@ -1,4 +1,4 @@
-import type { Controle } from "../../../commun/formulaires/champ.ts";
+import { type Controle, estCase } from "../../../commun/formulaires/champ.ts";
 import { PAGE } from "../page.ts";
 
 const CHAMPS = '.champ, [type="checkbox"], [type="radio"]';
@@ -10,12 +10,8 @@ const estControle = (element: Element): element is Controle =>
   /^(INPUT|SELECT|TEXTAREA)$/.test(element.tagName);
 
 /** A field that doesn't say its first value counts; a tick knows its own. */
-function modifie(champ: HTMLElement & { value?: unknown }): boolean {
-  if (champ instanceof HTMLInputElement && /^(checkbox|radio)$/.test(champ.type)) {
-    return champ.checked !== champ.defaultChecked;
-  }
-  return champ.value !== champ.dataset.initiale;
-}
+const modifie = (champ: HTMLElement & { value?: unknown }): boolean =>
+  estCase(champ) ? champ.checked !== champ.defaultChecked : champ.value !== champ.dataset.initiale;
 
 /** The fields of these zones that hold something else than at first. */
 const champsModifies = (zones: readonly ParentNode[]): HTMLElement[] =>
@@ -40,7 +36,8 @@ export function tenirSaisie(): () => void {
     for (const tenu of tenus) {
       const champ = document.getElementById(tenu.id);
       if (!champ || !estControle(champ) || champ.type !== tenu.type || champ === tenu) continue;
-      champ.value = tenu.value;
+      if (estCase(champ) && estCase(tenu)) champ.checked = tenu.checked;
+      else champ.value = tenu.value;
       // What follows the field learns of it, as when it was typed.
       for (const type of ["input", "change"]) champ.dispatchEvent(new Event(type, { bubbles: true }));
     }

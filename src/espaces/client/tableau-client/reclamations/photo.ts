@@ -1,12 +1,6 @@
 import { bouton, el } from "../../../../commun/elements.ts";
-import { attendreLectures, type Lectures } from "../../../../commun/formulaires/lectures.ts";
-import {
-  illisible,
-  lirePhoto,
-  type PhotoJointe,
-  refusPhoto,
-  TYPES_PHOTO,
-} from "../../../../commun/photos.ts";
+import { attendreLectures, type Lectures, lireSeulePhoto } from "../../../../commun/formulaires/lectures.ts";
+import { type PhotoJointe, TYPES_PHOTO } from "../../../../commun/photos.ts";
 import type {} from "../../../../voyageur/profil-client/publie.ts";
 
 const id = (partie: string) => `client-reclamation-${partie}`;
@@ -19,8 +13,6 @@ export function champPhoto(): {
   quandLue: Lectures["quandLues"];
 } {
   let photo: PhotoJointe | null = null;
-  /** The file last chosen: what is read of an earlier one comes too late. */
-  let choisi: File | null = null;
 
   const champ = el("input", "masque-visuel");
   champ.id = id("photo-fichier");
@@ -64,20 +56,9 @@ export function champPhoto(): {
     apercu.replaceChildren(image, enlever);
   };
   const { suivre, quandLues } = attendreLectures(apercu);
-  const lire = async (fichier: File): Promise<boolean> => {
-    choisi = fichier;
-    try {
-      const lue = await lirePhoto(fichier);
-      if (choisi === fichier) joindre(lue);
-      return true;
-    } catch {
-      if (choisi !== fichier) return true;
-      signaler(illisible(fichier.name));
-      return false;
-    }
-  };
+  const { choisir, oublier } = lireSeulePhoto(suivre, signaler, joindre);
   const retirer = () => {
-    choisi = null;
+    oublier();
     signaler(null);
     joindre(null);
   };
@@ -86,10 +67,7 @@ export function champPhoto(): {
     const [fichier] = champ.files ?? [];
     // The same file can then be chosen again.
     champ.value = "";
-    if (!fichier) return;
-    const refus = refusPhoto(fichier);
-    signaler(refus);
-    if (!refus) void suivre(lire(fichier));
+    if (fichier) choisir(fichier);
   });
   retirer();
   return { noeuds: [champ, ouvrir, erreur, apercu], photo: () => photo, retirer, quandLue: quandLues };

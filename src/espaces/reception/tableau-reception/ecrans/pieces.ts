@@ -1,8 +1,7 @@
 import { bouton, type el as creer } from "../../../../commun/elements.ts";
 import { alerteErreur, champTemoin } from "../../../../commun/formulaires/champ.ts";
 import { choixImages } from "../../../../commun/formulaires/fichier.ts";
-import { attendreLectures, type Lectures } from "../../../../commun/formulaires/lectures.ts";
-import { illisible, lirePhoto, refusPhoto } from "../../../../commun/photos.ts";
+import { attendreLectures, type Lectures, lireSeulePhoto } from "../../../../commun/formulaires/lectures.ts";
 import type { CotePiece, PhotoPiece } from "../../demo-reception/publie.ts";
 
 /** One side of the piece: its button, and the photo once it is taken. */
@@ -17,7 +16,6 @@ function face(
   const apercu = el("div", "rc-piece-apercu");
   apercu.id = `${id}-apercu`;
   const { ligne, signaler } = alerteErreur(`${id}-erreur`);
-  let derniere: File | undefined;
 
   const montrer = ({ nom, donnees }: PhotoPiece) => {
     const image = el("img");
@@ -26,31 +24,15 @@ function face(
     apercu.replaceChildren(image);
     prendre.textContent = `Reprendre le ${cote}`;
   };
-  const lire = async (fichier: File): Promise<boolean> => {
-    derniere = fichier;
-    try {
-      const photo = { cote, ...(await lirePhoto(fichier)) };
-      // Another one was taken meanwhile.
-      if (derniere !== fichier) return true;
-      const autres = photos.filter((autre) => autre.cote !== cote);
-      photos.splice(0, photos.length, ...autres, photo);
-      signaler(null);
-      montrer(photo);
-      quandPrise();
-      return true;
-    } catch {
-      if (derniere !== fichier) return true;
-      signaler(illisible(fichier.name));
-      return false;
-    }
-  };
-  const prise = (fichier: File) => {
-    const refus = refusPhoto(fichier);
-    if (refus) signaler(refus);
-    else void suivre(lire(fichier));
-  };
+  const { choisir } = lireSeulePhoto(suivre, signaler, (lue) => {
+    const photo = { cote, ...lue };
+    const autres = photos.filter((autre) => autre.cote !== cote);
+    photos.splice(0, photos.length, ...autres, photo);
+    montrer(photo);
+    quandPrise();
+  });
 
-  const champ = choixImages(id, ([fichier]) => fichier && prise(fichier), true);
+  const champ = choixImages(id, ([fichier]) => fichier && choisir(fichier), true);
   const etiquette = el("label", "etiquette", `${cote === "recto" ? "Recto" : "Verso"} de la pièce`);
   etiquette.htmlFor = champ.id;
   const prendre = bouton(`Photo du ${cote}`, "bouton secondaire", () => champ.click());

@@ -29,7 +29,7 @@ export interface SaisieRapport {
 export type ChampTexte = "diagnostic" | "cause" | "travaux" | "observations";
 /** A field, or a part used: "piece-" or "qte-" and its number from 1. */
 export type ChampRapport = ChampTexte | "test" | "pieces" | `piece-${number}` | `qte-${number}`;
-export type ErreursRapport = Partial<Record<ChampRapport, string>>;
+type ErreursRapport = Partial<Record<ChampRapport, string>>;
 
 const TEXTES: readonly (readonly [champ: ChampTexte, nom: string, obligatoire: boolean])[] = [
   ["diagnostic", "Diagnostic constaté", true],
