@@ -36,7 +36,7 @@ interface Suivie {
 
 /** It was confirmed here while its payment was awaited: whoever confirms records none. */
 export const confirmeeSansPaiement = ({ statut, historique = [] }: Suivie): boolean =>
-  statut !== "Annulée" &&
+  RESERVATION_ACTIVE[statut] &&
   statut !== "En attente de paiement" &&
   historique.some(({ de }) => de === "En attente de paiement");
 

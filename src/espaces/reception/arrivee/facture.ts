@@ -1,6 +1,6 @@
 import { montant } from "../../../commun/argent.ts";
 import { el, tableau } from "../../../commun/elements.ts";
-import { aPayer } from "../../../commun/espaces/reservations.ts";
+import { aPayer, RESERVATION_ACTIVE } from "../../../commun/espaces/reservations.ts";
 import { tarifsNuitee } from "../../../commun/espaces/tarifs.ts";
 import { milliers } from "../../../commun/typographie.ts";
 import { catalogue } from "../../../systeme/demo/etat.ts";
@@ -11,23 +11,24 @@ type Total = readonly [libelle: string, valeur: string, ton?: "alerte" | "ok"];
 
 /** What is paid and what remains: no part of a reservation is paid here. */
 function totaux(total: number | null, reservation: Reservation): Total[] {
-  const annulee = reservation.statut === "Annulée";
+  const { statut } = reservation;
+  const active = RESERVATION_ACTIVE[statut];
   if (total === null) {
     return [
       ["Total", "Non calculable"],
       ["Réglé", "Non renseigné"],
-      ["Reste à payer", annulee ? "—" : "Non calculable"],
+      ["Reste à payer", active ? "Non calculable" : "—"],
     ];
   }
   const reste = aPayer(reservation) ? total : 0;
   return [
     ["Total", montant(total)],
-    ["Réglé", annulee ? "Aucune somme due (annulée)" : montant(total - reste)],
-    annulee
-      ? ["Reste à payer", "—"]
-      : reste > 0
+    ["Réglé", active ? montant(total - reste) : `Aucune somme due (${statut.toLowerCase()})`],
+    active
+      ? reste > 0
         ? ["Reste à payer", montant(reste), "alerte"]
-        : ["Reste à payer", "Soldé", "ok"],
+        : ["Reste à payer", "Soldé", "ok"]
+      : ["Reste à payer", "—"],
   ];
 }
 
