@@ -32,10 +32,9 @@ export async function insister(
       .appeler("GET", route)
       .catch(() => null);
   let reponse = await (premiere ?? demander());
-  while (enPanne(reponse)) {
+  while (utile() && enPanne(reponse)) {
     await reprise();
-    if (!utile()) return null;
-    reponse = await demander();
+    if (utile()) reponse = await demander();
   }
-  return reponse;
+  return utile() ? reponse : null;
 }

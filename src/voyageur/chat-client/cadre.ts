@@ -9,7 +9,7 @@ import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
 import { EtatVisite, estCopie, rendreAutonome } from "../../commun/vivant.ts";
 import type { Echange } from "./echange.ts";
 import { chats, suivreEchanges } from "./echanges.ts";
-import { type FicheManquante, fiche } from "./fiches.ts";
+import { FicheManquante, fiche } from "./fiches.ts";
 
 export interface Cadre {
   section: HTMLElement;
@@ -96,15 +96,17 @@ export function ecran(
     },
     avecFiche(arrivee, echec) {
       let demandee = false;
-      visite.redemanderFiche = () => {
+      visite.redemanderFiche = async () => {
         if (demandee) return;
         demandee = true;
-        fiche(code).then(arrivee, (manque: FicheManquante) => {
-          demandee = false;
-          echec(manque);
-          // No refresh comes to who is writing.
-          if (manque.attendue) void reprise().then(() => section.isConnected && visite.redemanderFiche());
-        });
+        const lue = await fiche(code);
+        if (!(lue instanceof FicheManquante)) return arrivee(lue);
+        demandee = false;
+        echec(lue);
+        if (!lue.attendue) return;
+        // No refresh comes to who is writing.
+        await reprise();
+        if (section.isConnected) visite.redemanderFiche();
       };
       visite.redemanderFiche();
     },

@@ -10,25 +10,26 @@ import { INJOIGNABLE } from "../../commun/textes.ts";
  */
 const FICHES = new Map<string, FicheEtablissement>();
 
-/** Its message is a sentence for the traveller. */
-export class FicheManquante extends Error {
+export class FicheManquante {
+  /** A sentence for the traveller. */
+  readonly message: string;
   /** The server hasn't refused it: it may come yet. */
   readonly attendue: boolean;
 
   constructor(reponse: ReponseApi | null) {
-    super(raisonEchec(reponse, "Établissement introuvable.", INJOIGNABLE));
+    this.message = raisonEchec(reponse, "Établissement introuvable.", INJOIGNABLE);
     this.attendue = enPanne(reponse);
   }
 }
 
-/** An establishment's sheet, or else a `FicheManquante`. */
-export async function fiche(code: string): Promise<FicheEtablissement> {
+/** An establishment's sheet, or why it can't be had. */
+export async function fiche(code: string): Promise<FicheEtablissement | FicheManquante> {
   const connue = FICHES.get(code);
   if (connue) return connue;
   const reponse = await outils()
     .appeler("GET", routeFiche(code))
     .catch(() => null);
-  if (!reponse?.success) throw new FicheManquante(reponse);
+  if (!reponse?.success) return new FicheManquante(reponse);
   // Asked twice at once, it is still a single sheet that every screen reads and changes.
   const lue = FICHES.get(code) ?? lireFiche(reponse.data);
   FICHES.set(code, lue);

@@ -36,10 +36,10 @@ async function accueillirCoeurs(coeurs: Promise<ReponseApi | null>): Promise<voi
   const porteur = jeton();
   const tenue = E.listeFavoris;
   const favoris = await insister(FAVORIS, () => jeton() === porteur, coeurs);
-  if (jeton() !== porteur) return;
+  if (!favoris) return;
   const attendus = E.favorisAttendus;
   // A heart touched meanwhile has brought a newer list.
-  if (favoris?.success && E.listeFavoris === tenue) retenirFavoris(favoris.data);
+  if (favoris.success && E.listeFavoris === tenue) retenirFavoris(favoris.data);
   if (!attendus) return;
   E.favorisAttendus = false;
   // Nobody sees the home of the personal space begin anew under their finger.

@@ -49,7 +49,7 @@ export function synchroniser(compte?: CompteClient | null): void {
   const utile = () => outils.connecte() && outils.voyageur() === voyageur;
   void insister("clients/moi/fichiers/photo", utile).then((reponse) => {
     // What is stored stays when there is none to be had.
-    if (reponse?.success && utile()) set(imageRecue(objet(reponse.data).image));
+    if (reponse?.success) set(imageRecue(objet(reponse.data).image));
   });
 }
 
