@@ -55,7 +55,12 @@ function creerEchange(
   };
 }
 
-const vierge = () => ({ type: typeEchange("INFOS"), saisies: [] as Saisies });
+interface Commence {
+  type: TypeEchange;
+  saisies: Saisies;
+}
+
+const vierge = (): Commence => ({ type: typeEchange("INFOS"), saisies: [] });
 
 const COMMENCE = new Brouillon(vierge);
 

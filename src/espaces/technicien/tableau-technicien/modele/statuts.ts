@@ -54,12 +54,15 @@ const NOMS_PHASES = [
   "Refusées",
 ] as const;
 
+/** The tabs of the technician's requests. */
+export type Onglet = "attente" | "confirme" | "valide" | "en-cours" | "termine";
+
 interface Place {
   /** Position among the steps. */
   etape: number;
   /** A draft is in no phase, and under no tab. */
   phase: (typeof NOMS_PHASES)[number] | null;
-  onglet: "attente" | "confirme" | "valide" | "en-cours" | "termine" | null;
+  onglet: Onglet | null;
   /** The last thing that a request has by then; it has those before, too. */
   acquis: "demande" | "technicien" | "devis" | "accord" | "travaux";
 }

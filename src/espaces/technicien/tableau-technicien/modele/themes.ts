@@ -1,9 +1,9 @@
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import type { Statut } from "../../demo-technicien/publie.ts";
-import { PLACES } from "./statuts.ts";
+import { type Onglet, PLACES } from "./statuts.ts";
 
 export interface Theme {
-  id: NonNullable<(typeof PLACES)[Statut]["onglet"]>;
+  id: Onglet;
   onglet: string;
   /** Of its list, for those who don't see the tab. */
   titre: string;
