@@ -1,15 +1,14 @@
-import { el, phrase } from "../../../commun/elements.ts";
+import { alerteErreur } from "../../../commun/formulaires/champ.ts";
 
-/** What keeps the traveller on a step. */
+/** What keeps the traveller on a step: `signaler` gives it back, for the step to be held. */
 export function ligneErreur(id: string) {
-  const ligne = el("p", "rs-etape-erreur message-erreur");
-  ligne.id = id;
-  ligne.setAttribute("role", "alert");
-  ligne.hidden = true;
-  const signaler = (message?: string): string | undefined => {
-    ligne.replaceChildren(...phrase(message ?? ""));
-    ligne.hidden = !message;
-    return message;
+  const { ligne, signaler } = alerteErreur(id);
+  ligne.classList.add("rs-etape-erreur");
+  return {
+    ligne,
+    signaler: (message?: string): string | undefined => {
+      signaler(message);
+      return message;
+    },
   };
-  return { ligne, signaler };
 }

@@ -1,4 +1,5 @@
 import { bouton, el } from "../../../../commun/elements.ts";
+import { alerteErreur } from "../../../../commun/formulaires/champ.ts";
 import { attendreLectures, type Lectures, lireSeulePhoto } from "../../../../commun/formulaires/lectures.ts";
 import { type PhotoJointe, TYPES_PHOTO } from "../../../../commun/photos.ts";
 import type {} from "../../../../voyageur/profil-client/publie.ts";
@@ -20,9 +21,7 @@ export function champPhoto(): {
   champ.accept = TYPES_PHOTO.join(",");
   champ.tabIndex = -1;
   champ.setAttribute("aria-hidden", "true");
-  const erreur = el("p", "message-erreur");
-  erreur.id = id("photo-erreur");
-  erreur.setAttribute("role", "alert");
+  const { ligne: erreur, signaler } = alerteErreur(id("photo-erreur"));
   const apercu = el("div", "tb-client-rec-photo");
   apercu.id = id("apercu");
 
@@ -37,10 +36,6 @@ export function champPhoto(): {
   });
   ouvrir.id = id("photo");
 
-  const signaler = (texte: string | null) => {
-    erreur.textContent = texte;
-    erreur.hidden = !texte;
-  };
   const joindre = (jointe: PhotoJointe | null) => {
     photo = jointe;
     ouvrir.textContent = photo ? "Remplacer la photo" : "Ajouter une photo (facultatif)";
