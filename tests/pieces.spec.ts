@@ -92,7 +92,11 @@ test("une feuille muette ne garde pas la page blanche", async ({ page, serveur }
   const veille = page.waitForResponse(/veille\.js/);
   await page.goto(serveur.adresse, { waitUntil: "commit" });
   await (await veille).finished();
-  await page.clock.runFor(31_000);
+  // It has come, and may not have been run yet.
+  await expect(async () => {
+    await page.clock.runFor(31_000);
+    await expect(page.locator("link[href*=reprise]")).toBeAttached({ timeout: 100 });
+  }).toPass();
   await expect(page.locator("#demarrage")).toBeVisible();
 });
 
