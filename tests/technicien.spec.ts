@@ -276,8 +276,15 @@ test("ce qui manque à une ligne se dit sous son numéro du moment, et tant que 
   await appuyer(page, "Retirer la pièce 1");
   await dit("Pièce 2").toBeHidden();
   await dit("Pièce 1 : désignation obligatoire").toBeVisible();
+  // An answered message goes without moving what the next tap aims at.
+  const place = () =>
+    fenetre(page)
+      .getByRole("button", { name: "Retirer la pièce 1" })
+      .evaluate((un: HTMLElement) => un.offsetTop);
+  const avant = await place();
   await page.getByLabel("Pièce 1 : désignation").fill("Filtre");
   await dit("Pièce").toBeHidden();
+  expect(await place()).toBe(avant);
 
   await demonstration.ouvrir(INTERVENTIONS, "technicien");
   await page.getByRole("button", { name: "Créer un dépannage" }).click();

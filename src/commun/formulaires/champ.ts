@@ -58,6 +58,8 @@ interface LigneErreur {
   signaler: (erreur: Erreur) => void;
   /** Tells what is still wrong when a field changes; without it, any change clears the message. */
   suivre: (controler: () => Erreur) => void;
+  /** Checks again what it tells, as when a field changes. */
+  revoir: () => void;
 }
 
 /** The line that tells what is wrong with these fields: it goes as soon as what it asks for is there. */
@@ -91,6 +93,7 @@ function ligneErreur(id: string, champs: readonly Controle[]): LigneErreur {
     suivre: (autre) => {
       controler = autre;
     },
+    revoir,
   };
 }
 
@@ -104,7 +107,7 @@ export function alerteErreur(
   return alerte;
 }
 
-export interface GroupeChamp<C extends Controle = Controle> extends Omit<LigneErreur, "ligne"> {
+export interface GroupeChamp<C extends Controle = Controle> extends Omit<LigneErreur, "ligne" | "revoir"> {
   groupe: HTMLElement;
   controle: C;
 }

@@ -37,7 +37,7 @@ export function rangeeDevis(
   const quantite = champNumerote(champNombre(1, QTE_MAX, String(ligne?.quantite ?? 1)));
   const prix = champNumerote(champNombre(0, PRIX_MAX, ligne ? String(ligne.prixUnitaire) : ""));
   const montantSaisi = el("p", "technicien-montant");
-  const { ligne: erreur, signaler } = alerteErreur();
+  const { ligne: erreur, signaler, suivre, revoir } = alerteErreur();
   let rang = 0;
   const terminer = bouton("", "bouton secondaire", () => {
     rangee.verifier();
@@ -84,6 +84,8 @@ export function rangeeDevis(
     quantite: lireEntier(quantite.controle),
     prixUnitaire: lireEntier(prix.controle),
   });
+  const controler = () => erreurLigne(lire(), rang);
+  suivre(controler);
   const rangee: Rangee = {
     element,
     premier: type.controle,
@@ -101,7 +103,8 @@ export function rangeeDevis(
       terminer.textContent = `Enregistrer la ligne ${place + 1}`;
       erreur.id = id("erreur");
     },
-    verifier: () => signaler(erreurLigne(lire(), rang)),
+    verifier: () => signaler(controler()),
+    revoir,
     montrer: (montant) => {
       const lue = lire();
       const textes = [

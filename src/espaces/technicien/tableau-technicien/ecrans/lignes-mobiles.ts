@@ -1,6 +1,6 @@
 import { unSeulAppui } from "../../../../commun/double-appui.ts";
 import { bouton, el } from "../../../../commun/elements.ts";
-import { type Controle, retenirValeur } from "../../../../commun/formulaires/champ.ts";
+import { type Controle, champTemoin, retenirValeur } from "../../../../commun/formulaires/champ.ts";
 
 /** The rows of a quote or of a report, each with its fields. */
 
@@ -48,6 +48,8 @@ export interface LigneMobile {
   numeroter: (rang: number) => void;
   /** Tells what is wrong with it, or clears what was told. */
   verifier: () => void;
+  /** Checks again what was told of it. */
+  revoir: () => void;
 }
 
 interface LignesMobiles<L, D> {
@@ -77,11 +79,11 @@ export function lignesMobiles<L extends LigneMobile, D>(
   },
 ): LignesMobiles<L, D> {
   const lignes: L[] = [];
+  /** A row that was there at first leaves no field behind. */
+  const temoin = champTemoin();
   // What was told of a row stands under its present number, and no longer than it is true.
   corps.addEventListener("input", () => {
-    for (const { element, verifier } of lignes) {
-      if (element.querySelector(".message-erreur:not([hidden])")) verifier();
-    }
+    for (const { revoir } of lignes) revoir();
   });
   const numeroter = () => {
     for (const [rang, ligne] of lignes.entries()) ligne.numeroter(rang);
@@ -96,6 +98,10 @@ export function lignesMobiles<L extends LigneMobile, D>(
       unSeulAppui(appui);
       lignes.splice(lignes.indexOf(ligne), 1);
       ligne.element.remove();
+      if (donnee) {
+        temoin.value = "retirée";
+        corps.after(temoin);
+      }
       numeroter();
       ajouter.focus();
     });

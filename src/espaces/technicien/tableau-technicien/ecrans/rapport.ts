@@ -43,9 +43,16 @@ function lignePiece(
 ): LignePiece {
   const designation = champNumerote(champTexte(BORNES.designation[1], piece?.designation));
   const quantite = champNumerote(champNombre(1, QTE_MAX, String(piece?.quantite ?? 1)));
-  const { ligne: erreur, signaler } = alerteErreur();
+  const { ligne: erreur, signaler, suivre, revoir } = alerteErreur();
   const oter = bouton("", "bouton secondaire", retirer);
   let numero = 1;
+  const controler = () => {
+    const erreurs = erreursPiece(ligne.lire(), numero);
+    marquerFaute(designation.controle, erreur, Boolean(erreurs.designation));
+    marquerFaute(quantite.controle, erreur, Boolean(erreurs.quantite));
+    return Object.values(erreurs).join(" ");
+  };
+  suivre(controler);
   const ligne: LignePiece = {
     element: el("div", "technicien-piece", designation.groupe, quantite.groupe, erreur, oter),
     controles: [designation.controle, quantite.controle],
@@ -55,12 +62,8 @@ function lignePiece(
       quantite.nommer(`technicien-rap-qte-${numero}-${ref}`, `Pièce ${numero} : quantité`);
       oter.textContent = `Retirer la pièce ${numero}`;
     },
-    verifier: () => {
-      const erreurs = erreursPiece(ligne.lire(), numero);
-      signaler(Object.values(erreurs).join(" "));
-      marquerFaute(designation.controle, erreur, Boolean(erreurs.designation));
-      marquerFaute(quantite.controle, erreur, Boolean(erreurs.quantite));
-    },
+    verifier: () => signaler(controler()),
+    revoir,
     lire: () => ({ designation: designation.controle.value, quantite: lireEntier(quantite.controle) }),
   };
   return ligne;
