@@ -107,9 +107,11 @@ export function assistantAttribution(
   if (!G) return corps;
 
   const temoin = champTemoin();
-  corps.addEventListener("change", () => {
-    temoin.value = [...saisie.elements, ...saisie.filles].join("/");
-  });
+  const noter = () => {
+    const type = saisie.type === TYPES[0][0] ? [] : [saisie.type];
+    temoin.value = [...type, ...saisie.elements, ...saisie.filles].join("/");
+  };
+  corps.addEventListener("change", noter);
 
   const afficher = (etape: number, contenu: readonly Node[], actions: readonly Node[]) => {
     const etapes = ETAPES.map((nom, rang) => {
@@ -152,6 +154,7 @@ export function assistantAttribution(
       const choix = bouton(libelle, choisi ? "actif" : null, () => {
         if (!choisi) saisie.elements = [];
         saisie.type = type;
+        noter();
         zones();
       });
       choix.setAttribute("role", "radio");
