@@ -118,6 +118,8 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
   /** One that can't be read is left out, and keeps nothing waiting; a zone emptied meanwhile leads nowhere. */
   async function lire(cette: Lecture, acceptes: readonly File[]): Promise<boolean> {
     cette.attendues += acceptes.length;
+    // Leaving now would lose them as well.
+    temoin.value = "en lecture";
     const lues = await Promise.all(
       acceptes.map((fichier) =>
         lirePhoto(fichier).catch(() => {

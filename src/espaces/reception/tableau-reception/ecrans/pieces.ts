@@ -67,8 +67,14 @@ export function zonePieces(
     noter();
     quandPrise?.();
   };
+  const lire: Lectures["suivre"] = async (lecture) => {
+    // Leaving now would lose it as well.
+    temoin.value = "en lecture";
+    await suivre(lecture);
+    noter();
+  };
   noter();
   zone.classList.add("rc-pieces");
-  zone.append(temoin, face("recto", photos, el, suivre, prise), face("verso", photos, el, suivre, prise));
+  zone.append(temoin, face("recto", photos, el, lire, prise), face("verso", photos, el, lire, prise));
   return quandLues;
 }
