@@ -253,6 +253,9 @@ test("un double appui ne retire qu’une ligne, et n’enregistre pas une demand
     toucherDeuxFois(fenetre(page).getByRole("button", { name: nom, exact: true }));
   await deuxFois("Supprimer la ligne 1");
   await expect(fenetre(page).locator(".technicien-ligne")).toHaveCount(2);
+  // A row taken out is work to lose.
+  await page.keyboard.press("Escape");
+  await expect(fenetre(page)).toContainText("Quitter le formulaire ?");
 
   await demonstration.ouvrir(INTERVENTIONS, "technicien");
   await ouvrirFiche(page, "INT-DEMO-014", /En attente/);
