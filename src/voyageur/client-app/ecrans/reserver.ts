@@ -9,6 +9,7 @@ import { E } from "../etat.ts";
 import { R } from "../recherche/criteres.ts";
 import { heros } from "../reserver/blocs.ts";
 import { datesProposees, typesReservables } from "../reserver/choix.ts";
+import { choixCommence, retenirChoix } from "../reserver/commence.ts";
 import {
   choixEnRoute,
   erreurReservation,
@@ -35,11 +36,14 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeChoisi: str
   const enRoute = choixEnRoute(fiche.code, typeChoisi);
   const voulu = enRoute?.type?.nom ?? typeChoisi;
   const type = types.find(({ nom }) => nom === voulu);
-  const formulaire = formulaireReservation(types, {
+  const propose = {
     type: type ?? types[0],
     ...datesProposees(enRoute ?? nuitsAdresse() ?? R),
     personnes: personnesVoulues(corps, fiche.code),
-  });
+  };
+  const depuis = enRoute ? propose : choixCommence(fiche.code, types, propose);
+  const formulaire = formulaireReservation(types, depuis);
+  formulaire.element.addEventListener("change", () => retenirChoix(fiche.code, propose, formulaire.lire()));
   corps.append(heros(fiche), formulaire.element);
   if (types.length === 0) {
     formulaire.element.append(erreurReservation(SANS_NUITEE));
