@@ -2,10 +2,10 @@ import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { type Choix, datesProposees, type TypeReservable } from "./choix.ts";
 
 /** What is being chosen in an establishment, and what its form had proposed. */
-const COMMENCES = new EtatCompte(() => new Map<string, { propose: string; choix: Choix }>());
+const COMMENCES = new EtatCompte(() => new Map<string, { propose: Choix; choix: Choix }>());
 
-/** Without what else is known of the room: the sheet may have been read again. */
-const ecrire = ({ type, ...reste }: Choix): string => JSON.stringify({ ...reste, type: type?.nom });
+const memesDates = (un: Choix, autre: Choix): boolean =>
+  un.arrivee === autre.arrivee && un.depart === autre.depart;
 
 /**
  * What the form starts with: the choice left there by whoever has looked elsewhere, or what is proposed if they come
@@ -13,14 +13,20 @@ const ecrire = ({ type, ...reste }: Choix): string => JSON.stringify({ ...reste,
  */
 export function choixCommence(code: string, types: readonly TypeReservable[], propose: Choix): Choix {
   const commence = COMMENCES.courant.get(code);
-  if (commence?.propose !== ecrire(propose)) return propose;
-  const { choix } = commence;
+  if (!commence) return propose;
+  const { propose: avant, choix } = commence;
+  const memeVenue =
+    avant.type?.nom === propose.type?.nom &&
+    avant.personnes === propose.personnes &&
+    // The dates of what was sent, and refused, have become those searched for.
+    (memesDates(avant, propose) || memesDates(choix, propose));
+  if (!memeVenue) return propose;
   const type = types.find(({ nom }) => nom === choix.type?.nom) ?? propose.type;
   return { ...choix, ...datesProposees(choix), type };
 }
 
 export function retenirChoix(code: string, propose: Choix, choix: Choix): void {
-  COMMENCES.courant.set(code, { propose: ecrire(propose), choix });
+  COMMENCES.courant.set(code, { propose, choix });
 }
 
 export const oublierChoix = (code: string): boolean => COMMENCES.courant.delete(code);
