@@ -69,6 +69,15 @@ test("le formulaire part de la recherche et se tient à ce que la chambre permet
   await page.goBack();
   await expect(page.locator("#qc-res-arrivee")).toHaveValue("2026-12-12");
   await expect(recap).toContainText("Total estimé15 000 FCFA");
+  // Unless they come for another room.
+  await page.evaluate(() => {
+    location.hash = "#/reserver/HTL-01?type=SUITE%20JUNIOR";
+  });
+  await expect(recap).toContainText("Total estimé35 000 FCFA");
+  await page.getByRole("button", { name: "Chambre simple" }).click();
+  await page.getByRole("link", { name: "Séjours" }).click();
+  await page.goBack();
+  await expect(recap).toContainText("Total estimé15 000 FCFA");
 
   await page.locator("#qc-res-depart").fill("");
   await page.locator("#qc-res-arrivee").fill("2026-12-14");

@@ -6,6 +6,7 @@ import { guillemets } from "../../../commun/typographie.ts";
 import { entete, page } from "../cadre.ts";
 import { chargerFiche } from "../catalogue/fiche.ts";
 import { E } from "../etat.ts";
+import { taire } from "../navigation/adresses.ts";
 import { R } from "../recherche/criteres.ts";
 import { heros } from "../reserver/blocs.ts";
 import { datesProposees, typesReservables } from "../reserver/choix.ts";
@@ -41,9 +42,14 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeChoisi: str
     ...datesProposees(enRoute ?? nuitsAdresse() ?? R),
     personnes: personnesVoulues(corps, fiche.code),
   };
-  const depuis = enRoute ? propose : choixCommence(fiche.code, types, propose);
+  const depuis = enRoute ? propose : choixCommence(fiche.code, types, propose, Boolean(voulu));
   const formulaire = formulaireReservation(types, depuis);
-  formulaire.element.addEventListener("change", () => retenirChoix(fiche.code, propose, formulaire.lire()));
+  formulaire.element.addEventListener("change", () => {
+    const choix = formulaire.lire();
+    retenirChoix(fiche.code, propose, choix);
+    // Back leads to the room chosen since, and no longer to the one that they came for.
+    if (voulu) taire(adresseReserver(fiche.code, choix.type?.nom));
+  });
   corps.append(heros(fiche), formulaire.element);
   if (types.length === 0) {
     formulaire.element.append(erreurReservation(SANS_NUITEE));

@@ -9,20 +9,24 @@ const memesDates = (un: Choix, autre: Choix): boolean =>
 
 /**
  * What the form starts with: the choice left there by whoever has looked elsewhere, or what is proposed if they come
- * for something else.
+ * for something else. `voulue` tells that they come for the room proposed.
  */
-export function choixCommence(code: string, types: readonly TypeReservable[], propose: Choix): Choix {
+export function choixCommence(
+  code: string,
+  types: readonly TypeReservable[],
+  propose: Choix,
+  voulue: boolean,
+): Choix {
   const commence = COMMENCES.courant.get(code);
   if (!commence) return propose;
   const { propose: avant, choix } = commence;
   const memeVenue =
-    avant.type?.nom === propose.type?.nom &&
     avant.personnes === propose.personnes &&
     // The dates of what was sent, and refused, have become those searched for.
     (memesDates(avant, propose) || memesDates(choix, propose));
   if (!memeVenue) return propose;
-  const type = types.find(({ nom }) => nom === choix.type?.nom) ?? propose.type;
-  return { ...choix, ...datesProposees(choix), type };
+  const type = voulue ? undefined : types.find(({ nom }) => nom === choix.type?.nom);
+  return { ...choix, ...datesProposees(choix), type: type ?? propose.type };
 }
 
 export function retenirChoix(code: string, propose: Choix, choix: Choix): void {
