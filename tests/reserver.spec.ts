@@ -65,6 +65,20 @@ test("le formulaire part de la recherche et se tient à ce que la chambre permet
   );
   await expect(recap).toContainText("Total estimé15 000 FCFA");
 
+  await page.getByRole("link", { name: "Séjours" }).click();
+  await page.goBack();
+  await expect(page.locator("#qc-res-arrivee")).toHaveValue("2026-12-12");
+  await expect(recap).toContainText("Total estimé15 000 FCFA");
+  // Unless they come for another room.
+  await page.evaluate(() => {
+    location.hash = "#/reserver/HTL-01?type=SUITE%20JUNIOR";
+  });
+  await expect(recap).toContainText("Total estimé35 000 FCFA");
+  await page.getByRole("button", { name: "Chambre simple" }).click();
+  await page.getByRole("link", { name: "Séjours" }).click();
+  await page.goBack();
+  await expect(recap).toContainText("Total estimé15 000 FCFA");
+
   await page.locator("#qc-res-depart").fill("");
   await page.locator("#qc-res-arrivee").fill("2026-12-14");
   await expect(page.locator("#qc-res-depart")).toHaveValue("");
@@ -116,6 +130,7 @@ test("un autre choix est une autre demande", async ({ page, serveur, application
   await page.getByRole("button", CONFIRMER).click();
   await expect(page.getByRole("alert")).toHaveText(refus.message);
   await page.getByRole("button", { name: "Une personne de plus" }).click();
+  await expect(page.getByText(refus.message)).toBeHidden();
   await page.getByRole("button", CONFIRMER).click();
   await expect.poll(() => new Set(cles(serveur)).size).toBe(2);
   await page.getByRole("button", { name: "Une personne de moins" }).click();

@@ -6,9 +6,11 @@ import { guillemets } from "../../../commun/typographie.ts";
 import { entete, page } from "../cadre.ts";
 import { chargerFiche } from "../catalogue/fiche.ts";
 import { E } from "../etat.ts";
+import { taire } from "../navigation/adresses.ts";
 import { R } from "../recherche/criteres.ts";
 import { heros } from "../reserver/blocs.ts";
 import { datesProposees, typesReservables } from "../reserver/choix.ts";
+import { choixCommence, retenirChoix } from "../reserver/commence.ts";
 import {
   choixEnRoute,
   erreurReservation,
@@ -35,10 +37,18 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeChoisi: str
   const enRoute = choixEnRoute(fiche.code, typeChoisi);
   const voulu = enRoute?.type?.nom ?? typeChoisi;
   const type = types.find(({ nom }) => nom === voulu);
-  const formulaire = formulaireReservation(types, {
+  const propose = {
     type: type ?? types[0],
     ...datesProposees(enRoute ?? nuitsAdresse() ?? R),
     personnes: personnesVoulues(corps, fiche.code),
+  };
+  const depuis = enRoute ? propose : choixCommence(fiche.code, types, propose, Boolean(voulu));
+  const formulaire = formulaireReservation(types, depuis);
+  formulaire.element.addEventListener("change", () => {
+    const choix = formulaire.lire();
+    retenirChoix(fiche.code, propose, choix);
+    // Back leads to the room chosen since, and no longer to the one that they came for.
+    if (voulu) taire(adresseReserver(fiche.code, choix.type?.nom));
   });
   corps.append(heros(fiche), formulaire.element);
   if (types.length === 0) {

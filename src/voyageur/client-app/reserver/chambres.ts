@@ -56,7 +56,7 @@ export function rangeeChambres(
   const cartes = types.map((type) => {
     const faite = carte(type, () => {
       liste.value = type.nom;
-      liste.dispatchEvent(new Event("change"));
+      liste.dispatchEvent(new Event("change", { bubbles: true }));
       glisser(element, faite.offsetLeft - (element.clientWidth - faite.offsetWidth) / 2);
     });
     return faite;

@@ -22,6 +22,7 @@ import { aller, taire } from "../navigation/adresses.ts";
 import { memoriserRecherche, R } from "../recherche/criteres.ts";
 import { connecte, exigerConnexion } from "../session/session.ts";
 import { type Choix, preparerDemande } from "./choix.ts";
+import { oublierChoix } from "./commence.ts";
 import { envoyerDemande, preparerEnvoi } from "./envoi.ts";
 import { reservationEnvoyee } from "./envoyee.ts";
 
@@ -150,6 +151,7 @@ export function poserConfirmation(
     occuper(false);
     const montre = vivant(corps);
     const faite = issue.etat === "acceptee" || (issue.etat === "retrouvee" && !issue.changee);
+    if (faite) oublierChoix(fiche.code);
     const envoyees = ENVOYEES.courant;
     if ((montre || faite) && envoyees.get(fiche.code) === envoyee) envoyees.delete(fiche.code);
     if (!montre) {

@@ -31,7 +31,7 @@ export function compteurPersonnes(
     const compte = Math.min(max, voulues);
     if (String(compte) !== champ.value) {
       champ.value = String(compte);
-      if (pas !== 0) champ.dispatchEvent(new Event("change"));
+      if (pas !== 0) champ.dispatchEvent(new Event("change", { bubbles: true }));
     }
     valeur.textContent = String(compte);
     borner(moins, plus, compte <= 1, compte >= max);
