@@ -11,10 +11,13 @@ export interface MesuresTable {
 
 const NOMS = ["KOUASSI Aya", "TRAORÉ Moussa", "N’GUESSAN Yao", "KONÉ Fatou", "BAMBA Issa", "DIALLO Mariam"];
 
+let construites = 0;
+
 function construire(lignes: number): { enveloppe: HTMLElement; table: HTMLTableElement } {
   const enveloppe = document.createElement("div");
   const table = document.createElement("table");
-  table.id = `mesure-${lignes}`;
+  // Its own: another one would be found as the one before was left.
+  table.id = `mesure-${construites++}`;
   const titres = table.createTHead().insertRow();
   for (const titre of ["Référence", "Client", "Arrivée", "Nuits", "Montant", "Statut"]) {
     titres.append(Object.assign(document.createElement("th"), { textContent: titre }));
