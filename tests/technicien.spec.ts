@@ -233,11 +233,14 @@ test("les photos encore en lecture sont attendues, et chaque fichier écarté es
   await choisir("abîmé", "5", "6", "7");
   await appuyer(page, "Vérifier et continuer");
   await page.clock.runFor(100);
-  await expect(fenetre(page)).toContainText("5 photos (1.png, 2.png, 3.png, 4.png, 5.png)");
-  await appuyer(page, "Annuler");
-  await expect(page.locator("#technicien-fin-photos-erreur-INT-DEMO-002")).toHaveText(
+  // One that can't be read is known before anything is asked or sent.
+  const ecartes = page.locator("#technicien-fin-photos-erreur-INT-DEMO-002");
+  await expect(ecartes).toHaveText(
     "6.png : 6 photos au plus. 7.png : 6 photos au plus. abîmé.png : lecture impossible.",
   );
+  await expect(ecartes).toBeInViewport();
+  await appuyer(page, "Vérifier et continuer");
+  await expect(fenetre(page)).toContainText("5 photos (1.png, 2.png, 3.png, 4.png, 5.png)");
 });
 
 test("un double appui ne retire qu’une ligne, et n’enregistre pas une demande sans qu’on l’ait relue", async ({

@@ -115,7 +115,7 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
     if (acceptes.length > 0) void lecture.suivre(lire(lecture, acceptes));
   }
 
-  /** One that can't be read is left out, and keeps nothing waiting; a zone emptied meanwhile leads nowhere. */
+  /** One that can't be read is left out, which is to be seen first; a zone emptied meanwhile leads nowhere. */
   async function lire(cette: Lecture, acceptes: readonly File[]): Promise<boolean> {
     cette.attendues += acceptes.length;
     // Leaving now would lose them as well.
@@ -133,9 +133,11 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
     if (cette !== lecture) return false;
     photos.push(...lues.flatMap((photo) => photo ?? []).slice(0, max - photos.length));
     afficher();
-    // Out of sight, the photo just taken would be taken again.
-    galerie.lastElementChild?.scrollIntoView({ block: "nearest" });
-    return true;
+    const toutes = !lues.includes(null);
+    // Out of sight, the photo just taken would be taken again, and what holds the form back would not be known.
+    if (toutes) galerie.lastElementChild?.scrollIntoView({ block: "nearest" });
+    else erreur.scrollIntoView({ block: "center" });
+    return toutes;
   }
 
   afficher();
