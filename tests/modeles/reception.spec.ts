@@ -1,4 +1,12 @@
 import { expect, test } from "@playwright/test";
+import { montant } from "../../src/commun/argent.ts";
+import {
+  etatReservation,
+  lignesMontants,
+  montantsReservation,
+} from "../../src/commun/espaces/reservations.ts";
+import { tarifsNuitee } from "../../src/commun/espaces/tarifs.ts";
+import { montantsResa } from "../../src/espaces/client/tableau-client/montants.ts";
 import type { CotePiece, PhotoPiece, PlanHotel } from "../../src/espaces/reception/demo-reception/publie.ts";
 
 Object.assign(globalThis, { window: globalThis });
@@ -198,6 +206,68 @@ test("ce qui est confirmé sans paiement reste dû, jusque dans les créances de
   expect(reception.calculer(plan).aSurveiller).toEqual([]);
 });
 
+test("une cliente est attendue jusqu’à ce qu’on l’ait fait entrer, avec ou sans chambre", () => {
+  for (const ref of ["DEMO-R-1043", "DEMO-R-1046", "DEMO-R-1047"]) reservation(ref).arrivee = 0;
+  const arrivees = () => {
+    const S = reception.calculer(plan);
+    const enregistrees = S.arriveesEnregistrees.length;
+    expect(S.arriveesJour).toBe(enregistrees + S.arriveesAttendues.length);
+    expect(S.historique.at(-1)?.arrivees).toBe(enregistrees);
+    expect(S.evenements.filter(({ jour, ordre }) => jour === 0 && ordre === 3)).toHaveLength(enregistrees);
+    return [enregistrees, numeros(S.arriveesAttendues), numeros(S.sansChambre)];
+  };
+  const gestes: [() => { ok: boolean }, ReturnType<typeof arrivees>][] = [
+    [() => decider("DEMO-R-1043", "confirmer"), [5, "DEMO-R-1042 DEMO-R-1043 DEMO-R-1046 DEMO-R-1047", ""]],
+    // A room kept for her doesn't bring her here.
+    [() => attribuer("DEMO-R-1043", "109"), [5, "DEMO-R-1042 DEMO-R-1043 DEMO-R-1046 DEMO-R-1047", ""]],
+    [
+      () => arriver("DEMO-R-1043", "confirmee", { pieces: FACES }),
+      [6, "DEMO-R-1042 DEMO-R-1046 DEMO-R-1047", ""],
+    ],
+    [() => arriver("DEMO-R-1042", "confirmee"), [7, "DEMO-R-1046 DEMO-R-1047", "DEMO-R-1042"]],
+    [() => attribuer("DEMO-R-1042", "111"), [7, "DEMO-R-1046 DEMO-R-1047", ""]],
+    [() => attribuer("DEMO-R-1046", "110"), [7, "DEMO-R-1046 DEMO-R-1047", ""]],
+    [() => arriver("DEMO-R-1046", "incertaine", { motif: "Autre visage" }), [7, "DEMO-R-1047", ""]],
+    [() => decider("DEMO-R-1047", "refuser", "Complet"), [7, "", ""]],
+  ];
+  for (const [geste, attendu] of gestes) {
+    expect(geste()).toMatchObject({ ok: true });
+    expect(arrivees()).toEqual(attendu);
+  }
+});
+
+test("une réservation coûte la même somme au téléphone et à chaque bureau, et l’argent reçu reste dit", () => {
+  const { QUORVEL_DEMO: D } = window;
+  const [modele] = client.reservations.filter(({ ref }) => ref === "DEMO-R-1045");
+  if (!D || !modele) throw new Error("Les données manquent.");
+  const sejour = { chambre: "Suite", arrivee: "2030-01-10", depart: "2030-01-12", remise: 3_600 };
+  const cas = [
+    ["En attente de paiement", 0, 116_400],
+    ["En attente de paiement", 50_000, 66_400],
+    ["Confirmée", 50_000, 66_400],
+    ["Confirmée", 116_400, 0],
+  ] as const;
+  for (const [rang, [statut, paye, creance]] of cas.entries()) {
+    const ref = `G26-R8F4-P00000002${rang}`;
+    const enLigne = { ...modele, ...sejour, ref, statut, paye };
+    client.reservations.push(enLigne);
+    const montants = { total: 120_000, remise: 3_600, net: 116_400, paye, creance };
+    const resa = { ...enLigne, nuits: 2, hotelNom: "", arriveeLe: "", departLe: "" };
+    expect(montantsResa(resa, tarifsNuitee(D))).toEqual(montants);
+    // The manager finds it without the reception's help.
+    if (statut !== "Confirmée") expect(decider(ref, "confirmer")).toMatchObject({ ok: true });
+    expect(montantsReservation(D, reservation(ref))).toMatchObject(montants);
+    expect(etatReservation(reservation(ref))[0]).toBe(creance > 0 ? "Confirmée · à payer" : "Confirmée");
+    expect(arriver(ref, "incertaine", { motif: "Autre visage" }).ok).toBe(true);
+    expect(montantsReservation(D, reservation(ref))).toMatchObject({ ...montants, creance: 0 });
+  }
+  expect(arriver("DEMO-R-1042", "incertaine", { motif: "Autre visage" }).ok).toBe(true);
+  expect(lignesMontants(D, reservation("DEMO-R-1042"))).toEqual([
+    ["Montant estimé", montant(80_000)],
+    ["Réglé", montant(80_000)],
+  ]);
+});
+
 test("une chambre en panne avant l’arrivée se remplace", () => {
   expect(attribuer("DEMO-R-1044", "116").ok).toBe(true);
   expect(attribuer("DEMO-R-1044", "216").ok).toBe(false);
@@ -336,7 +406,10 @@ test("une fiche client est vérifiée champ par champ, puis ajoutée", () => {
 
   // The papers of who booked with them, under the name that they bear.
   const titulaire = { ...SAISIE, nom: "Démo 90", prenoms: "client", numeroPiece: "démo-cni-1046" };
-  expect(reception.ajouterClient(plan, titulaire, [], { role: "receptionniste" }, MAINTENANT).ok).toBe(true);
+  expect(arriver("DEMO-R-1046", "confirmee", { pieces: FACES }).ok).toBe(true);
+  expect(reception.ajouterClient(plan, titulaire, [], { role: "receptionniste" }, MAINTENANT)).toMatchObject({
+    client: { email: "client.90@hotel.test", piece: { recto: photo("recto").donnees } },
+  });
   expect(numeros(reception.registreClients(plan))).toMatch(/0014 CLI-DEMO-0015 CLI-DEMO-0091/);
 });
 

@@ -1,3 +1,5 @@
+import { montant } from "../argent.ts";
+import { NON_DISPONIBLE } from "../textes.ts";
 import type { Catalogue, Ton } from "./catalogue.ts";
 import type { EtatChambre } from "./chambres.ts";
 import { tarifsNuitee } from "./tarifs.ts";
@@ -31,18 +33,20 @@ export const RESERVATION_ACTIVE: ParStatut<boolean> = {
 /** What tells whether a reservation is paid. */
 interface Suivie {
   statut: StatutReservation;
+  /** What came in of it. Without a figure, it is all or nothing. */
+  paye?: number;
   historique?: readonly { de: StatutReservation }[];
 }
 
-/** It was confirmed here while its payment was awaited: whoever confirms records none. */
-export const confirmeeSansPaiement = ({ statut, historique = [] }: Suivie): boolean =>
-  RESERVATION_ACTIVE[statut] &&
-  statut !== "En attente de paiement" &&
-  historique.some(({ de }) => de === "En attente de paiement");
+/** It came in paid unless its payment was awaited: whoever confirms it here, or cancels it, records none. */
+const recuePayee = ({ statut, paye, historique = [] }: Suivie): boolean =>
+  paye === undefined && (historique[0]?.de ?? statut) === "Confirmée";
 
-/** Any other reservation came in paid, or was cancelled. */
 export const aPayer = (reservation: Suivie): boolean =>
-  reservation.statut === "En attente de paiement" || confirmeeSansPaiement(reservation);
+  RESERVATION_ACTIVE[reservation.statut] && !recuePayee(reservation);
+
+export const confirmeeSansPaiement = (reservation: Suivie): boolean =>
+  aPayer(reservation) && reservation.statut !== "En attente de paiement";
 
 /** The text and the tone of its badge. */
 export const etatReservation = (reservation: Suivie, tons = TON_RESERVATION): [texte: string, ton: Ton] =>
@@ -55,6 +59,15 @@ interface Logee {
   attribution?: { chambre: string };
 }
 
+/** Whether the guest has been let in. Her room tells nothing: it may be given before she comes, or after. */
+export const estArrivee = ({
+  statut,
+  verification,
+}: {
+  statut: StatutReservation;
+  verification?: object;
+}): boolean => RESERVATION_ACTIVE[statut] && verification !== undefined;
+
 /** The number of the guest's room, null as long as she has none: one that broke down while it was kept is lost to her. */
 export function chambreReservee(
   { chambres }: { chambres: readonly { numero: string; etat: EtatChambre }[] },
@@ -65,11 +78,59 @@ export function chambreReservee(
   return chambres.some(({ numero, etat }) => numero === chambre && etat === "hors-service") ? null : chambre;
 }
 
-/** What it costs at the nightly rate now in force; null without one. */
-export function prixReservation(
+/** What a stay comes to, in whole francs. */
+export interface MontantsSejour {
+  total: number;
+  /** Promised off it. */
+  remise: number;
+  net: number;
+  paye: number;
+  /** What the guest still owes. */
+  creance: number;
+}
+
+/** The same sum for the traveller and for every desk. `paye` is null for all of it; a cancelled stay is owed by nobody. */
+export function montantsSejour(
+  total: number,
+  { remise = 0, paye }: { remise?: number; paye: number | null },
+  annule: boolean,
+): MontantsSejour {
+  const net = Math.max(0, total - remise);
+  const recu = paye ?? net;
+  return { total, remise, net, paye: recu, creance: annule ? 0 : Math.max(0, net - recu) };
+}
+
+interface Facturee extends Suivie {
+  type: string;
+  nuits: number;
+  remise?: number;
+}
+
+/** At the nightly rate now in force, `nuitee`; null without one. */
+export function montantsReservation(
   D: Catalogue,
-  { type, nuits }: { type: string; nuits: number },
-): number | null {
-  const prix = tarifsNuitee(D).get(type);
-  return prix === undefined ? null : prix * nuits;
+  reservation: Facturee,
+): (MontantsSejour & { nuitee: number }) | null {
+  const { type, nuits, remise, paye = 0, statut } = reservation;
+  const nuitee = tarifsNuitee(D).get(type);
+  if (nuitee === undefined) return null;
+  const recu = recuePayee(reservation) ? null : paye;
+  return { nuitee, ...montantsSejour(nuitee * nuits, { remise, paye: recu }, !RESERVATION_ACTIVE[statut]) };
+}
+
+export const moins = (remise: number): string => `− ${montant(remise)}`;
+
+/** The same as the manager and the cash desk read it: what is nothing is left out. */
+export function lignesMontants(D: Catalogue, reservation: Facturee): [libelle: string, valeur: string][] {
+  const montants = montantsReservation(D, reservation);
+  if (!montants) return [["Montant estimé", NON_DISPONIBLE]];
+  const lignes = [
+    ["Remise", montants.remise],
+    ["Montant estimé", montants.net],
+    ["Réglé", montants.paye],
+    ["Reste à payer", montants.creance],
+  ] as const;
+  return lignes
+    .filter(([, somme]) => somme > 0)
+    .map(([libelle, somme]) => [libelle, libelle === "Remise" ? moins(somme) : montant(somme)]);
 }

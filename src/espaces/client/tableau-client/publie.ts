@@ -37,16 +37,6 @@ export interface DonneesCalculees extends DonneesClient {
   reservations: ReservationCalculee[];
 }
 
-/** Whole francs. */
-export interface MontantsReservation {
-  total: number;
-  remise: number;
-  net: number;
-  paye: number;
-  /** What the traveller still owes. */
-  creance: number;
-}
-
 /** A group of records and their number, or the sum of a measure over them. */
 export interface Comptage<Libelle extends string = string> {
   libelle: Libelle;

@@ -1,9 +1,8 @@
-import { montant } from "../../../commun/argent.ts";
 import { dateJour } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { autorise } from "../../../commun/espaces/controle.ts";
 import { GERANT } from "../../../commun/espaces/droits.ts";
-import { aPayer, prixReservation } from "../../../commun/espaces/reservations.ts";
+import { lignesMontants } from "../../../commun/espaces/reservations.ts";
 import { joindre } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { catalogue } from "../../../systeme/demo/etat.ts";
@@ -27,7 +26,6 @@ const evenement = ({ date, heure, action, de, vers, motif, par }: EvenementReser
 function grille({ libresParType }: DonneesGerant, reservation: Reservation): HTMLElement {
   const { ref, client, type, arrivee, nuits, statut, creeLe, annuleLe } = reservation;
   const { decision, historique = [] } = reservation;
-  const prix = prixReservation(catalogue(), reservation);
   return fichesResa([
     ["Référence", ref],
     ["Client", client],
@@ -37,7 +35,7 @@ function grille({ libresParType }: DonneesGerant, reservation: Reservation): HTM
     ["Départ prévu", dateJour(arrivee + nuits)],
     ["Attribution de la chambre", chambreDe(reservation)],
     ["Statut", statut],
-    ["Reste à payer", prix !== null && aPayer(reservation) ? montant(prix) : ""],
+    ...lignesMontants(catalogue(), reservation),
     ["Créée le", dateJour(creeLe)],
     ["Annulée le", annuleLe === undefined ? "" : dateJour(annuleLe)],
     [`Chambres ${type} libres aujourd’hui`, String(libresParType(type))],

@@ -1,6 +1,7 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { alerteErreur, groupeChamp, sansPerte } from "../../../commun/formulaires/champ.ts";
 import { icone, type NomIcone } from "../../../commun/icones-metier.ts";
+import { redessiner } from "../../../systeme/demo/cadre/redessiner.ts";
 import { boiteDialogue, corpsDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { modeleReception } from "../../reception/modele.ts";
 import type { DonneesGerant } from "../figures.ts";
@@ -45,7 +46,10 @@ function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
     const { plan, regles } = modeleReception();
     const trouvee = regles.trouverReservation(plan, champ.value);
     signaler(trouvee.ok ? null : trouvee.erreur);
-    if (trouvee.ok) ficheReservationG(donnees, trouvee.reservation);
+    if (!trouvee.ok) return;
+    // What stands behind the window counts it too.
+    if (trouvee.importee) redessiner();
+    ficheReservationG(donnees, trouvee.reservation);
   });
 
   const methode = (id: string, nom: NomIcone, texte: string, agir: () => void) => {

@@ -1,7 +1,12 @@
 import { montant } from "../../../commun/argent.ts";
 import { el, tableau } from "../../../commun/elements.ts";
-import { aPayer, RESERVATION_ACTIVE } from "../../../commun/espaces/reservations.ts";
-import { tarifsNuitee } from "../../../commun/espaces/tarifs.ts";
+import {
+  type MontantsSejour,
+  moins,
+  montantsReservation,
+  RESERVATION_ACTIVE,
+  type StatutReservation,
+} from "../../../commun/espaces/reservations.ts";
 import { milliers } from "../../../commun/typographie.ts";
 import { catalogue } from "../../../systeme/demo/etat.ts";
 import { noteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
@@ -9,24 +14,24 @@ import type { Reservation } from "../demo-reception/publie.ts";
 
 type Total = readonly [libelle: string, valeur: string, ton?: "alerte" | "ok"];
 
-/** What is paid and what remains: no part of a reservation is paid here. */
-function totaux(total: number | null, reservation: Reservation): Total[] {
-  const { statut } = reservation;
+/** What is paid and what remains. Money that came in stays told once the reservation is cancelled. */
+function totaux(montants: MontantsSejour | null, statut: StatutReservation): Total[] {
   const active = RESERVATION_ACTIVE[statut];
-  if (total === null) {
+  if (!montants) {
     return [
       ["Total", "Non calculable"],
       ["Réglé", "Non renseigné"],
       ["Reste à payer", active ? "Non calculable" : "—"],
     ];
   }
-  const reste = aPayer(reservation) ? total : 0;
+  const { remise, net, paye, creance } = montants;
   return [
-    ["Total", montant(total)],
-    ["Réglé", active ? montant(total - reste) : `Aucune somme due (${statut.toLowerCase()})`],
+    ...(remise > 0 ? [["Remise", moins(remise)] as const] : []),
+    ["Total", montant(net)],
+    ["Réglé", active || paye > 0 ? montant(paye) : `Aucune somme due (${statut.toLowerCase()})`],
     active
-      ? reste > 0
-        ? ["Reste à payer", montant(reste), "alerte"]
+      ? creance > 0
+        ? ["Reste à payer", montant(creance), "alerte"]
         : ["Reste à payer", "Soldé", "ok"]
       : ["Reste à payer", "—"],
   ];
@@ -34,13 +39,17 @@ function totaux(total: number | null, reservation: Reservation): Total[] {
 
 /** The invoice of a reservation, at the nightly rate now in force. */
 export function sectionFactureR(reservation: Reservation): HTMLElement {
-  const { type, nuits } = reservation;
-  const prix = tarifsNuitee(catalogue()).get(type) ?? null;
-  const total = prix === null ? null : prix * nuits;
-  const somme = (valeur: number | null) => (valeur === null ? "—" : milliers(valeur));
+  const { type, nuits, statut } = reservation;
+  const montants = montantsReservation(catalogue(), reservation);
+  const somme = (valeur?: number) => (valeur === undefined ? "—" : milliers(valeur));
   const table = tableau(["Désignation", "Qté", "P.U.", "Montant"]);
   table.className = "tb-caisse-repartition";
-  const cellules = [`Hébergement ${type} (nuitée)`, String(nuits), somme(prix), somme(total)];
+  const cellules = [
+    `Hébergement ${type} (nuitée)`,
+    String(nuits),
+    somme(montants?.nuitee),
+    somme(montants?.total),
+  ];
   table.append(el("tbody", null, el("tr", null, ...cellules.map((texte) => el("td", null, texte)))));
   return el(
     "section",
@@ -51,7 +60,7 @@ export function sectionFactureR(reservation: Reservation): HTMLElement {
     el(
       "dl",
       "rc-facture-totaux",
-      ...totaux(total, reservation).map(([libelle, valeur, ton]) =>
+      ...totaux(montants, statut).map(([libelle, valeur, ton]) =>
         el("div", ton, el("dt", null, libelle), el("dd", null, valeur)),
       ),
     ),

@@ -3,6 +3,7 @@ import { bouton, el } from "../../../commun/elements.ts";
 import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
 import { autorise } from "../../../commun/espaces/controle.ts";
 import { cases } from "../../../commun/espaces/elements.ts";
+import { estArrivee } from "../../../commun/espaces/reservations.ts";
 import { alerteErreur } from "../../../commun/formulaires/champ.ts";
 import { compteLie } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
@@ -114,9 +115,9 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
 
 /** The guest's reservation at the desk. The photos taken go along from window to window. */
 export function ficheArriveeR(reservation: Reservation, photos: PhotoPiece[]): void {
-  const { ref, verification, historique = [] } = reservation;
+  const { ref, historique = [] } = reservation;
   const { regles } = modeleReception();
-  const sansChambre = verification && regles.raisonSansAttribution(reservation) === null;
+  const sansChambre = estArrivee(reservation) && regles.raisonSansAttribution(reservation) === null;
   const promise = !chambreDe(reservation) && regles.raisonSansArrivee(reservation) === null;
   ouvrir(
     boiteDialogue(

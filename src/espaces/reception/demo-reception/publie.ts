@@ -128,6 +128,10 @@ export interface Reservation {
   annuleLe?: number;
   /** Known for a booking made in the client's space. */
   personnes?: number | null;
+  /** Promised off its price when it was booked there. */
+  remise?: number;
+  /** What had come in of it then; absent, its statuses tell whether it was paid. */
+  paye?: number;
   titulaire: Titulaire;
   origine: string;
   /** The manager's. */

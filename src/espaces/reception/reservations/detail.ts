@@ -3,7 +3,7 @@ import { el } from "../../../commun/elements.ts";
 import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
 import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
 import { badge, cases } from "../../../commun/espaces/elements.ts";
-import { etatReservation, RESERVATION_ACTIVE } from "../../../commun/espaces/reservations.ts";
+import { estArrivee, etatReservation, RESERVATION_ACTIVE } from "../../../commun/espaces/reservations.ts";
 import { compteLie } from "../../../commun/typographie.ts";
 import { boiteDialogue, noteDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { chambreDe } from "../arrivee/attribution.ts";
@@ -57,9 +57,9 @@ function titulaire({ titulaire: personne, client }: Reservation): LigneFiche[] {
 }
 
 function attribution(reservation: Reservation): string {
-  const { statut, verification } = reservation;
+  const { statut } = reservation;
   if (!RESERVATION_ACTIVE[statut]) return `Aucune (${statut.toLowerCase()})`;
-  const attente = verification ? "À attribuer" : "À l’arrivée, par la caisse (QUORVEL PC)";
+  const attente = estArrivee(reservation) ? "À attribuer" : "À l’arrivée, par la caisse (QUORVEL PC)";
   return chambreDe(reservation) || attente;
 }
 

@@ -1,14 +1,15 @@
 import { auToucher } from "../../../../commun/appui.ts";
 import { montant } from "../../../../commun/argent.ts";
 import { bouton, el, faits, photo } from "../../../../commun/elements.ts";
+import type { MontantsSejour } from "../../../../commun/espaces/reservations.ts";
 import { compte } from "../../../../commun/typographie.ts";
 import { badgeStatut, nomChambre } from "../elements.ts";
-import type { MontantsReservation, ReservationCalculee } from "../publie.ts";
+import type { ReservationCalculee } from "../publie.ts";
 
 /** A reservation and what it costs. */
 export interface ResaChiffree {
   resa: ReservationCalculee;
-  montants: MontantsReservation;
+  montants: MontantsSejour;
 }
 
 const PHOTOS = new Map([

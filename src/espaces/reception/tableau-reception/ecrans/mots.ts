@@ -1,5 +1,14 @@
 import { jourDecale, jourLong, nomJourCourt } from "../../../../commun/dates.ts";
+import { chambreReservee } from "../../../../commun/espaces/reservations.ts";
 import { INSECABLE, majuscule } from "../../../../commun/typographie.ts";
+import type { Reservation } from "../../demo-reception/publie.ts";
+import { planHotel } from "../modele/plan.ts";
+
+export const SANS_CHAMBRE = "Client arrivé, chambre à attribuer";
+
+/** Its number, or nothing as long as the guest has none. */
+export const chambreDe = (reservation: Reservation): string =>
+  chambreReservee(planHotel(), reservation) ?? "";
 
 export const pourcent = (taux: number): string => `${taux}${INSECABLE}%`;
 

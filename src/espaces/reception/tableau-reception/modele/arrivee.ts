@@ -1,11 +1,8 @@
-import { jourDecale, joursEntre, minuit } from "../../../../commun/dates.ts";
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
 import type { Acteur } from "../../../../commun/espaces/droits.ts";
-import { valeurChamp } from "../../../../commun/espaces/modules.ts";
-import { RESERVATION_ACTIVE, type StatutReservation } from "../../../../commun/espaces/reservations.ts";
+import { RESERVATION_ACTIVE } from "../../../../commun/espaces/reservations.ts";
 import type { ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import { imageValide, TAILLE_PHOTO_MAX, TYPES_PHOTO } from "../../../../commun/photos.ts";
-import type { DonneesClient, ReservationClient } from "../../../client/demo-client/publie.ts";
 import type {
   PhotoPiece,
   PlanHotel,
@@ -14,7 +11,7 @@ import type {
 } from "../../demo-reception/publie.ts";
 import { reprendreChambre } from "./attribution.ts";
 import { projeterCreances } from "./creances.ts";
-import { normaliserRef, type Recherche, raisonIntrouvable, reservationDe } from "./references.ts";
+import { normaliserRef, reservationDe } from "./references.ts";
 import { type Moment, signee, signer } from "./signature.ts";
 import { MOTIF_REFUS_MIN } from "./vocabulaire.ts";
 
@@ -22,63 +19,6 @@ export const TYPES_PIECE = TYPES_PHOTO;
 export const PIECE_TAILLE = TAILLE_PHOTO_MAX;
 export const TRANSMISSION_CAISSE =
   "Transmise à la caisse : vérification de la facture et des créances (QUORVEL PC).";
-
-/** The hotel of this reception, among the traveller's. */
-const HOTEL = "demo";
-
-const decalage = (jour: string): number => joursEntre(jourDecale(0), minuit(jour));
-
-/** A booking of the traveller's, as the hotel keeps it. */
-function reprendreReservation(
-  { profil }: DonneesClient,
-  { ref, chambre, arrivee, depart, reserveLe, personnes }: ReservationClient,
-  statut: StatutReservation,
-): Reservation {
-  const catalogue = window.QUORVEL_DEMO;
-  const champ = (nom: string) => (catalogue ? valeurChamp(catalogue, "client/profil", nom) : "");
-  const nom = champ("Nom complet");
-  return {
-    ref,
-    client: nom,
-    type: chambre,
-    arrivee: decalage(arrivee),
-    nuits: joursEntre(minuit(arrivee), minuit(depart)),
-    statut,
-    creeLe: decalage(reserveLe),
-    personnes: personnes ?? null,
-    titulaire: {
-      nom,
-      telephone: champ("Téléphone"),
-      email: champ("E-mail"),
-      compte: profil.identifiant,
-      nouveau: false,
-      clientDepuis: profil.inscription,
-      piece: { type: "Carte nationale d’identité", numero: "DÉMO-CNI-0001" },
-    },
-    origine: "Réservation en ligne (espace client)",
-  };
-}
-
-/** Finds a guest's reservation; one booked in the client's space joins the plan the first time. */
-export function rechercherAccueil(plan: PlanHotel, saisie: unknown): Recherche & { importee?: true } {
-  const ref = normaliserRef(saisie);
-  const connue = reservationDe(plan, ref);
-  if (connue) return { ok: true, reservation: connue };
-  const client = window.QUORVEL_CLIENT;
-  const enLigne = client?.reservations.find((une) => une.ref === ref);
-  if (!client || !enLigne) return { ok: false, erreur: raisonIntrouvable(ref) };
-  const { hotel, statut } = enLigne;
-  if (hotel !== HOTEL) {
-    const erreur = `La réservation ${ref} concerne un autre établissement : elle ne peut pas être traitée ici.`;
-    return { ok: false, erreur };
-  }
-  if (statut !== "En attente de paiement" && statut !== "Confirmée") {
-    return { ok: false, erreur: `La réservation ${ref} est « ${statut} » : aucune arrivée à traiter.` };
-  }
-  const reservation = reprendreReservation(client, enLigne, statut);
-  plan.reservations.push(reservation);
-  return { ok: true, reservation, importee: true };
-}
 
 /** Why the guest of this reservation can't be received, or null when she can. */
 export function raisonSansArrivee({ statut, arrivee, verification }: Reservation): string | null {

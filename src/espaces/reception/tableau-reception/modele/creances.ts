@@ -1,19 +1,19 @@
 import { enFrancs, lireMontant, somme } from "../../../../commun/argent.ts";
 import type { Catalogue, ElementListe } from "../../../../commun/espaces/catalogue.ts";
 import { trouverModule } from "../../../../commun/espaces/modules.ts";
-import { confirmeeSansPaiement, prixReservation } from "../../../../commun/espaces/reservations.ts";
+import { confirmeeSansPaiement, montantsReservation } from "../../../../commun/espaces/reservations.ts";
 import { joindre } from "../../../../commun/typographie.ts";
 import type {} from "../../../../donnees/demo-donnees/publie.ts";
 import type { PlanHotel, Reservation } from "../../demo-reception/publie.ts";
 
 function element(D: Catalogue, reservation: Reservation): ElementListe {
   const { ref, client } = reservation;
-  const prix = prixReservation(D, reservation);
+  const { remise = 0, paye = 0, creance = null } = montantsReservation(D, reservation) ?? {};
+  const reste = `Reste à payer : ${creance === null ? "non calculable" : enFrancs(creance)}`;
   return {
     titre: joindre(ref, client),
-    sous: `Reste à payer : ${prix === null ? "non calculable" : enFrancs(prix)}`,
-    etat: "Impayé",
-    ton: "alerte",
+    sous: joindre(reste, remise && `remise de ${enFrancs(remise)} déduite`),
+    ...(paye > 0 ? { etat: "Partiellement payé", ton: "attente" } : { etat: "Impayé", ton: "alerte" }),
     ref,
   };
 }

@@ -1,6 +1,8 @@
 import type { EtatChambre } from "../../../../commun/espaces/chambres.ts";
 import {
   aPayer,
+  chambreReservee,
+  estArrivee,
   RESERVATION_ACTIVE,
   STATUTS_RESERVATION,
   type StatutReservation,
@@ -33,14 +35,19 @@ interface EvenementReception {
   etat: "erreur" | "info" | "succes" | "";
 }
 
+/** A guest who has come: her stay, or her reservation until it is opened with her room. */
+type Entree = Sejour | Reservation;
+
 /** Every figure of the reception. The lists hold the plan's own records. */
 export interface SyntheseReception {
   total: number;
   parEtat: ParEtat;
   /** Occupancy in whole percent. */
   taux: number;
-  arriveesEnregistrees: Sejour[];
+  /** Whoever has been let in, the guests who still wait for a room included. */
+  arriveesEnregistrees: Entree[];
   arriveesAttendues: Reservation[];
+  sansChambre: Reservation[];
   arriveesJour: number;
   departsJour: Sejour[];
   /** Guests still in their room on the day they leave. */
@@ -84,8 +91,18 @@ function verifierPlan(plan: PlanHotel | null | undefined): asserts plan is PlanH
   verifierReservations(plan);
 }
 
+/** A room may be given before its guest is there: her stay begins once she is let in. */
+function entrees({ sejours, reservations }: PlanHotel): Entree[] {
+  const attendues = new Set(reservations.filter((une) => !estArrivee(une)).map(({ ref }) => ref));
+  return [
+    ...sejours.filter(({ reservation }) => !reservation || !attendues.has(reservation)),
+    ...reservations.filter((une) => estArrivee(une) && !une.attribution),
+  ];
+}
+
 function evenements(
   { reservations, sejours }: PlanHotel,
+  entrees: readonly Entree[],
   recent: (jour: number | undefined) => jour is number,
 ): EvenementReception[] {
   const liste: EvenementReception[] = [];
@@ -100,12 +117,16 @@ function evenements(
       liste.push({ jour: creeLe, ordre: 1, texte, meta, icone: "formulaire", etat: "info" });
     }
   }
-  for (const { client, chambre, categorie, arrivee, depart, aLiberer } of sejours) {
-    if (recent(arrivee)) {
-      const texte = `Arrivée enregistrée · Chambre ${chambre}`;
-      const meta = `${client} · ${categorie}`;
-      liste.push({ jour: arrivee, ordre: 3, texte, meta, icone: "arrivee", etat: "succes" });
-    }
+  for (const entree of entrees) {
+    const { client, arrivee } = entree;
+    if (!recent(arrivee)) continue;
+    const [lieu, nature] =
+      "chambre" in entree ? [`Chambre ${entree.chambre}`, entree.categorie] : [entree.ref, entree.type];
+    const texte = `Arrivée enregistrée · ${lieu}`;
+    const meta = `${client} · ${nature}`;
+    liste.push({ jour: arrivee, ordre: 3, texte, meta, icone: "arrivee", etat: "succes" });
+  }
+  for (const { client, chambre, depart, aLiberer } of sejours) {
     if (recent(depart) && !aLiberer) {
       const texte = `Départ enregistré · Chambre ${chambre}`;
       liste.push({ jour: depart, ordre: 2, texte, meta: client, icone: "depart", etat: "" });
@@ -121,8 +142,10 @@ export function calculer(plan?: PlanHotel | null): SyntheseReception {
   const total = chambres.length;
   const parEtat = compterEtats(chambres);
   const actives = reservations.filter(({ statut }) => RESERVATION_ACTIVE[statut]);
-  const arriveesEnregistrees = sejours.filter(({ arrivee }) => arrivee === 0);
-  const arriveesAttendues = actives.filter(({ arrivee, attribution }) => arrivee === 0 && !attribution);
+  const venues = entrees(plan);
+  const arriveesEnregistrees = venues.filter(({ arrivee }) => arrivee === 0);
+  const duJour = actives.filter(({ arrivee }) => arrivee === 0);
+  const arriveesAttendues = duJour.filter((une) => !estArrivee(une));
   const premier = 1 - (plan.joursHistorique || 7);
   return {
     total,
@@ -130,6 +153,7 @@ export function calculer(plan?: PlanHotel | null): SyntheseReception {
     taux: pourcent(parEtat.occupee, total),
     arriveesEnregistrees,
     arriveesAttendues,
+    sansChambre: duJour.filter((une) => estArrivee(une) && !chambreReservee(plan, une)),
     arriveesJour: arriveesEnregistrees.length + arriveesAttendues.length,
     departsJour: sejours.filter(({ depart }) => depart === 0),
     departsATraiter: sejours.filter(({ depart, aLiberer }) => depart <= 0 && aLiberer),
@@ -152,7 +176,7 @@ export function calculer(plan?: PlanHotel | null): SyntheseReception {
         jour,
         occupees,
         taux: pourcent(occupees, total),
-        arrivees: sejours.filter(({ arrivee }) => arrivee === jour).length,
+        arrivees: venues.filter(({ arrivee }) => arrivee === jour).length,
         departs: sejours.filter(({ depart }) => depart === jour).length,
       };
     }),
@@ -166,6 +190,7 @@ export function calculer(plan?: PlanHotel | null): SyntheseReception {
     }),
     evenements: evenements(
       plan,
+      venues,
       (jour): jour is number => jour !== undefined && jour >= premier && jour <= 0,
     ),
     horsService: chambres.filter(({ etat }) => etat === "hors-service"),

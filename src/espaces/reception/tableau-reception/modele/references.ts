@@ -1,10 +1,16 @@
+import type {} from "../../../client/demo-client/publie.ts";
 import type { PlanHotel, Reservation } from "../../demo-reception/publie.ts";
+import { projeterCreances } from "./creances.ts";
+import { reprendreReservation } from "./en-ligne.ts";
+
+/** The hotel of this reception, among the traveller's. */
+const HOTEL = "demo";
 
 const FORMAT_REF = /^DEMO-R-\d{4}$/;
 /** References drawn by the application, in the form of the establishment's desktop software. */
 const FORMAT_REF_PC = /^[A-Z\d]\d{2}-[A-Z\d]{4}-[A-Z\d]\d{9}$/;
 
-export type Recherche = { ok: true; reservation: Reservation } | { ok: false; erreur: string };
+type Recherche = { ok: true; reservation: Reservation; importee?: true } | { ok: false; erreur: string };
 
 /** A reference as typed or scanned, in the form in which references are kept. */
 export const normaliserRef = (saisie: unknown): string =>
@@ -15,7 +21,7 @@ export const normaliserRef = (saisie: unknown): string =>
 const formatConnu = (ref: string): boolean => FORMAT_REF.test(ref) || FORMAT_REF_PC.test(ref);
 
 /** What to answer when no reservation bears this reference. */
-export function raisonIntrouvable(ref: string): string {
+function raisonIntrouvable(ref: string): string {
   if (!ref) return "Saisissez la référence de la réservation (exemple : DEMO-R-1043).";
   return formatConnu(ref)
     ? `Aucune réservation ne correspond à la référence ${ref}.`
@@ -25,8 +31,24 @@ export function raisonIntrouvable(ref: string): string {
 export const reservationDe = ({ reservations }: PlanHotel, ref: string): Reservation | undefined =>
   reservations.find((reservation) => reservation.ref === ref);
 
+/** Finds a reservation for whichever desk asks; one booked in the client's space joins the plan the first time. */
 export function trouverReservation(plan: PlanHotel, saisie: unknown): Recherche {
   const ref = normaliserRef(saisie);
-  const reservation = formatConnu(ref) ? reservationDe(plan, ref) : undefined;
-  return reservation ? { ok: true, reservation } : { ok: false, erreur: raisonIntrouvable(ref) };
+  const connue = reservationDe(plan, ref);
+  if (connue) return { ok: true, reservation: connue };
+  const client = window.QUORVEL_CLIENT;
+  const enLigne = client?.reservations.find((une) => une.ref === ref);
+  if (!client || !enLigne) return { ok: false, erreur: raisonIntrouvable(ref) };
+  const { hotel, statut } = enLigne;
+  if (hotel !== HOTEL) {
+    const erreur = `La réservation ${ref} concerne un autre établissement : elle ne peut pas être traitée ici.`;
+    return { ok: false, erreur };
+  }
+  if (statut !== "En attente de paiement" && statut !== "Confirmée") {
+    return { ok: false, erreur: `La réservation ${ref} est « ${statut} » : aucune arrivée à traiter.` };
+  }
+  const reservation = reprendreReservation(client, enLigne, statut);
+  plan.reservations.push(reservation);
+  projeterCreances(plan);
+  return { ok: true, reservation, importee: true };
 }

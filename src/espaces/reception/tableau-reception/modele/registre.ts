@@ -167,7 +167,17 @@ export function ajouterClient(
 
   const texte = lecteur(saisie);
   const { sexe, naissance = "", typePiece = "", expiration = "" } = saisie;
-  const face = (cote: CotePiece) => photos.find((photo) => photo.cote === cote)?.donnees ?? null;
+  const numero = texte("numeroPiece").toUpperCase();
+  const siennes = plan.reservations.filter(
+    ({ titulaire }) => identite(titulaire.nom) === identite(`${texte("nom")} ${texte("prenoms")}`),
+  );
+  // What her reservations tell stays known: her address, and this piece as it was photographed at her arrival.
+  const email = texte("email") || siennes.find(({ titulaire }) => titulaire.email)?.titulaire.email;
+  const vues = siennes
+    .filter(({ titulaire }) => numeroDe(titulaire) === numero)
+    .flatMap(({ verification }) => verification?.pieces ?? []);
+  const face = (cote: CotePiece) =>
+    [...photos, ...vues].find((photo) => photo.cote === cote)?.donnees ?? null;
   const { par, role, date } = signer(droit, aujourdhui);
   const client: FicheClient = {
     ref: referenceSuivante(plan),
@@ -175,7 +185,7 @@ export function ajouterClient(
     prenoms: texte("prenoms"),
     piece: {
       type: typePiece,
-      numero: texte("numeroPiece").toUpperCase(),
+      numero,
       expiration,
       recto: face("recto"),
       verso: face("verso"),
@@ -186,7 +196,7 @@ export function ajouterClient(
     sexe: sexe === "F" ? "F" : "M",
     fonction: texte("fonction"),
     telephone: texte("telephone"),
-    email: texte("email"),
+    email: email ?? "",
     visites: 0,
     statut: "Nouveau",
     ajout: { par, role, date },

@@ -4,17 +4,15 @@ import { ETAT_CHAMBRE, type EtatChambre } from "../../../../../commun/espaces/ch
 import { badge, noteEcran } from "../../../../../commun/espaces/elements.ts";
 import {
   chambreReservee,
-  confirmeeSansPaiement,
+  estArrivee,
   etatReservation,
-  prixReservation,
+  lignesMontants,
   RESERVATION_ACTIVE,
 } from "../../../../../commun/espaces/reservations.ts";
-import { lireTarif, tarifsChambres } from "../../../../../commun/espaces/tarifs.ts";
 import { compte, joindre, qte } from "../../../../../commun/typographie.ts";
 import type { PlanHotel, Reservation } from "../../../../reception/demo-reception/publie.ts";
 import type { DonneesStock } from "../../../../stock/demo-stock/publie.ts";
 import { dateCourte } from "../../modele/dates.ts";
-import { enFcfaOuRien } from "../kit/elements.ts";
 
 /** What the windows of the financial dashboard list, from the other spaces' records. */
 
@@ -48,18 +46,11 @@ export function catalogueChambres({ chambres }: PlanHotel, etat: EtatChambre): H
   });
 }
 
-/** What a stay should cost at the rate in force; null without one. */
-function tarifReservation({ D }: { D: Catalogue }, { type, nuits }: Reservation): number | null {
-  const tarifs = tarifsChambres(D).find(({ titre }) => titre === type);
-  const prix = tarifs ? lireTarif(tarifs.sous, nuits > 1 ? "Séjour" : "Nuitée") : null;
-  return prix === null ? null : prix * nuits;
-}
-
-export function catalogueReservations(ctx: { D: Catalogue }, plan: PlanHotel): HTMLElement[] {
+export function catalogueReservations({ D }: { D: Catalogue }, plan: PlanHotel): HTMLElement[] {
   const carte = (reservation: Reservation) => {
     const { ref, statut, client, type, arrivee, nuits } = reservation;
-    const numero =
-      chambreReservee(plan, reservation) ?? (RESERVATION_ACTIVE[statut] ? "attribué à l’arrivée" : "");
+    const attente = estArrivee(reservation) ? "à attribuer" : "attribué à l’arrivée";
+    const numero = chambreReservee(plan, reservation) ?? (RESERVATION_ACTIVE[statut] ? attente : "");
     return el(
       "li",
       "tb-cat-carte",
@@ -68,9 +59,7 @@ export function catalogueReservations(ctx: { D: Catalogue }, plan: PlanHotel): H
       ligne("Chambre", joindre(type, numero && `n° ${numero}`)),
       ligne("Durée", compte(nuits, "nuit")),
       ligne("Séjour", `du ${dateCourte(arrivee)} au ${dateCourte(arrivee + nuits)}`),
-      confirmeeSansPaiement(reservation)
-        ? ligne("Reste à payer", enFcfaOuRien(prixReservation(ctx.D, reservation)))
-        : ligne("Montant estimé", enFcfaOuRien(tarifReservation(ctx, reservation))),
+      ...lignesMontants(D, reservation).map((montants) => ligne(...montants)),
     );
   };
   const parArrivee = [...plan.reservations].sort((a, b) => a.arrivee - b.arrivee);

@@ -1,10 +1,11 @@
 import { el } from "../../../../../commun/elements.ts";
 import type { PointAttention } from "../../../../../commun/espaces/composants.ts";
 import type { ContexteReception } from "../../../../../commun/espaces/contexte.ts";
+import { estArrivee } from "../../../../../commun/espaces/reservations.ts";
 import { compteLie } from "../../../../../commun/typographie.ts";
 import type { SyntheseReception } from "../../modele/figures.ts";
 import { ETATS } from "../../modele/vocabulaire.ts";
-import { dateLongue, jourCourt, pourcent } from "../mots.ts";
+import { chambreDe, dateLongue, jourCourt, pourcent, SANS_CHAMBRE } from "../mots.ts";
 
 const RESERVATIONS = { lien: "#/e/reception/reservations", origine: "Liste des réservations" };
 
@@ -34,15 +35,18 @@ const pointsAttention = (S: SyntheseReception): PointAttention[] => [
       ...RESERVATIONS,
     }),
   ),
-  ...S.arriveesAttendues.map(
-    ({ ref, client, type, nuits, verification }): PointAttention => ({
+  ...[...S.sansChambre, ...S.arriveesAttendues].map((reservation): PointAttention => {
+    const { ref, client, type, nuits } = reservation;
+    const statut = estArrivee(reservation) ? SANS_CHAMBRE : "Arrivée attendue aujourd’hui";
+    const chambre = chambreDe(reservation);
+    return {
       titre: `${ref} · ${client}`,
-      texte: `${verification ? "Client arrivé, chambre à attribuer" : "Arrivée attendue aujourd’hui"} · ${type}, ${compteLie(nuits, "nuit")}.`,
+      texte: `${statut} · ${type}, ${compteLie(nuits, "nuit")}${chambre && `, chambre ${chambre}`}.`,
       etat: "info",
       icone: "arrivee",
       ...RESERVATIONS,
-    }),
-  ),
+    };
+  }),
 ];
 
 export function attention(S: SyntheseReception, { UI }: ContexteReception): HTMLElement {

@@ -1,10 +1,10 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteReception } from "../../../../../commun/espaces/contexte.ts";
-import { etatReservation } from "../../../../../commun/espaces/reservations.ts";
+import { estArrivee, etatReservation } from "../../../../../commun/espaces/reservations.ts";
 import { reserver } from "../../../../../commun/espaces/reserve.ts";
 import { compteLie, joindre } from "../../../../../commun/typographie.ts";
 import type { JourHistorique, SyntheseReception } from "../../modele/figures.ts";
-import { dateLongue, jourCourt } from "../mots.ts";
+import { chambreDe, dateLongue, jourCourt, SANS_CHAMBRE } from "../mots.ts";
 
 export const mouvements = (S: SyntheseReception, { UI }: ContexteReception): HTMLElement =>
   UI.kpis([
@@ -58,10 +58,13 @@ function tuile(
     if (adresse) location.hash = adresse;
     else confirmer(action);
   });
+  // A reference drawn online is as long as two of the hotel's: its last part may take a line of its own.
+  const [debut = "", fin] = designation.split(/(?<=-)(?=.{10}$)/);
+  const nom = el("strong", null, debut, fin ? el("wbr") : null, fin);
   const element = el(
     "li",
     `rc-tuile ${cle}`,
-    el("p", "rc-tuile-nom", el("small", null, mot), " ", el("strong", null, designation)),
+    el("p", "rc-tuile-nom", el("small", null, mot), " ", nom),
     el("p", "masque-visuel", joindre(statut, ...lignes)),
     consultation ? reserver(agir, consultation) : agir,
   );
@@ -74,6 +77,7 @@ export function prioritaires(S: SyntheseReception, contexte: ContexteReception):
   const reperes = [
     ["depart", "Départ à traiter", S.departsATraiter],
     ["arrivee", "Arrivée attendue", S.arriveesAttendues],
+    ...(S.sansChambre.length > 0 ? [["arrivee", SANS_CHAMBRE, S.sansChambre] as const] : []),
     ["demain", "Départ demain", S.departsDemain],
   ] as const;
   const tuiles: Tuile[] = [
@@ -87,16 +91,18 @@ export function prioritaires(S: SyntheseReception, contexte: ContexteReception):
         action: "Libérer la chambre",
       }),
     ),
-    ...S.arriveesAttendues.map((reservation): Tuile => {
-      const { ref, client, type, nuits, verification } = reservation;
+    ...[...S.sansChambre, ...S.arriveesAttendues].map((reservation): Tuile => {
+      const { ref, client, type, nuits } = reservation;
       const [etat] = etatReservation(reservation);
+      const arrivee = estArrivee(reservation);
+      const chambre = chambreDe(reservation);
       return {
-        mot: "Réservation",
+        mot: chambre ? `Chambre ${chambre}` : "Réservation",
         designation: ref,
-        statut: verification ? "Client arrivé, chambre à attribuer" : "Arrivée attendue",
+        statut: arrivee ? SANS_CHAMBRE : "Arrivée attendue",
         cle: "arrivee",
         lignes: [joindre(client, type), joindre("Aujourd’hui", compteLie(nuits, "nuit"), etat)],
-        ...(verification
+        ...(arrivee
           ? { action: "Attribuer la chambre", adresse: "#/e/reception/reservations" }
           : { action: "Enregistrer l’arrivée" }),
       };

@@ -4,6 +4,7 @@ import type { CarteIndicateur } from "../../../../../commun/espaces/composants.t
 import type { ContexteReception } from "../../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import {
+  confirmeeSansPaiement,
   etatReservation,
   NOMS_RESERVATIONS,
   type StatutReservation,
@@ -11,7 +12,7 @@ import {
 import { compteLie, joindre } from "../../../../../commun/typographie.ts";
 import type { Reservation } from "../../../demo-reception/publie.ts";
 import type { SyntheseReception } from "../../modele/figures.ts";
-import { dateLongue, jourCourt } from "../mots.ts";
+import { chambreDe, dateLongue, jourCourt } from "../mots.ts";
 
 interface Allure extends Required<Pick<CarteIndicateur, "icone" | "etat">> {
   serie: number;
@@ -107,14 +108,21 @@ const references = (texte: string): (string | HTMLElement)[] =>
 /** What the next shift must know. */
 export function passation(S: SyntheseReception, { UI }: ContexteReception): HTMLElement {
   const chambres = S.departsATraiter.map(({ chambre }) => chambre);
-  const refs = S.arriveesAttendues.map(({ ref, verification }) =>
-    verification ? `${ref} : chambre à attribuer` : ref,
-  );
-  const recus = S.aSurveiller.some(({ verification }) => verification);
+  const refs = S.arriveesAttendues.map((une) => {
+    const chambre = chambreDe(une);
+    return chambre ? `${une.ref} : chambre ${chambre}` : une.ref;
+  });
+  const sansChambre = S.sansChambre.map(({ ref }) => ref);
+  const confirmees = S.aSurveiller.filter(confirmeeSansPaiement).length;
   const lignes = [
     `${compteLie(chambres.length, "départ")} à traiter${entreParentheses("chambre ", chambres)}`,
     `${compteLie(refs.length, "arrivée attendue", "arrivées attendues")} aujourd’hui${entreParentheses("", refs)}`,
-    `${compteLie(S.aSurveiller.length, "réservation")} en attente de paiement${recus ? "" : " avant l’arrivée"}`,
+    ...(sansChambre.length > 0
+      ? [
+          `${compteLie(sansChambre.length, "client arrivé", "clients arrivés")}, chambre à attribuer${entreParentheses("", sansChambre)}`,
+        ]
+      : []),
+    `${compteLie(S.aSurveiller.length - confirmees, "réservation")} en attente de paiement avant l’arrivée${confirmees > 0 ? `, ${compteLie(confirmees, "confirmée")} à payer` : ""} (sous\u00a02\u00a0jours)`,
     `${compteLie(S.parEtat.entretien, "chambre")} en entretien, ${compteLie(S.parEtat["hors-service"], "chambre")} hors service`,
     `${compteLie(S.departsDemain.length, "départ prévu", "départs prévus")} demain`,
   ];
