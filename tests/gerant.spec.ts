@@ -36,6 +36,15 @@ test("le gérant refuse une réservation avec un motif, et la réception suit", 
   await bouton(page, "Fermer").click();
   await expect(page.locator("#gerant-validation-compteur")).toHaveText("1 en attente");
 
+  // One booked online waits for him alone, and is counted from then on.
+  await page.locator("#gerant-validation").click();
+  await page.getByLabel("Référence de la réservation").fill("DEMO-R-1045");
+  await page.keyboard.press("Enter");
+  await expect(fenetre(page)).toContainText("Reste à payer77 600 FCFA");
+  await expect(bouton(page, "Confirmer la réservation")).toBeEnabled();
+  await bouton(page, "Fermer").click();
+  await expect(page.locator("#gerant-validation-compteur")).toHaveText("2 en attente");
+
   await demonstration.ouvrir("#/e/reception/suivi-reservations", "receptionniste");
   await expect(page.locator(".tb-kpi", { hasText: "Annulées" })).toContainText("3");
 });

@@ -1,10 +1,6 @@
 import { expect, test } from "@playwright/test";
 import { montant } from "../../src/commun/argent.ts";
-import {
-  etatReservation,
-  lignesMontants,
-  montantsReservation,
-} from "../../src/commun/espaces/reservations.ts";
+import { etatReservation } from "../../src/commun/espaces/reservations.ts";
 import { tarifsNuitee } from "../../src/commun/espaces/tarifs.ts";
 import { montantsResa } from "../../src/espaces/client/tableau-client/montants.ts";
 import type { CotePiece, PhotoPiece, PlanHotel } from "../../src/espaces/reception/demo-reception/publie.ts";
@@ -256,13 +252,13 @@ test("une réservation coûte la même somme au téléphone et à chaque bureau,
     expect(montantsResa(resa, tarifsNuitee(D))).toEqual(montants);
     // The manager finds it without the reception's help.
     if (statut !== "Confirmée") expect(decider(ref, "confirmer")).toMatchObject({ ok: true });
-    expect(montantsReservation(D, reservation(ref))).toMatchObject(montants);
+    expect(reception.montantsReservation(D, reservation(ref))).toMatchObject(montants);
     expect(etatReservation(reservation(ref))[0]).toBe(creance > 0 ? "Confirmée · à payer" : "Confirmée");
     expect(arriver(ref, "incertaine", { motif: "Autre visage" }).ok).toBe(true);
-    expect(montantsReservation(D, reservation(ref))).toMatchObject({ ...montants, creance: 0 });
+    expect(reception.montantsReservation(D, reservation(ref))).toMatchObject({ ...montants, creance: 0 });
   }
   expect(arriver("DEMO-R-1042", "incertaine", { motif: "Autre visage" }).ok).toBe(true);
-  expect(lignesMontants(D, reservation("DEMO-R-1042"))).toEqual([
+  expect(reception.resumerReservation(D, reservation("DEMO-R-1042")).montants).toEqual([
     ["Montant estimé", montant(80_000)],
     ["Réglé", montant(80_000)],
   ]);

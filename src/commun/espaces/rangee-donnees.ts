@@ -1,10 +1,8 @@
 import { activable } from "../activable.ts";
-import { bouton, el, lien, phrase } from "../elements.ts";
+import { bouton, el, lien } from "../elements.ts";
 
-const VIDE = "—";
-
-/** How many letters a phone's card holds on its first line. */
-const TETE = 34;
+/** What an empty cell shows. */
+export const VIDE = "—";
 
 export interface Colonne<L> {
   nom: string;
@@ -33,35 +31,6 @@ export interface OptionsRangee<L> {
   ouvrir?: (ligne: L) => Ouverture;
   /** On a phone a row reads as a text, which its first cell opens. */
   enTexte?: boolean;
-}
-
-/**
- * What a row needs to be read as a text: the heads that its values lack, and a point between two texts. What is empty,
- * or said again by the next value, is left out.
- */
-function mettreEnTexte<L>(rangee: HTMLTableRowElement, colonnes: readonly Colonne<L>[]): void {
-  const tete = Array.from(rangee.cells, ({ textContent }, rang) =>
-    colonnes[rang]?.enTete ? textContent : "",
-  );
-  rangee.classList.toggle("tb-dt-tete-longue", tete.join("").length > TETE);
-  const faits = Array.from(rangee.cells).flatMap((cellule, rang) => {
-    const colonne = colonnes[rang];
-    return colonne && !colonne.enTete ? [{ ...colonne, cellule, texte: cellule.textContent ?? "" }] : [];
-  });
-  let precedent: HTMLTableCellElement | undefined;
-  for (const [rang, { nom, nommee, cellule, texte }] of faits.entries()) {
-    if (texte === VIDE || (!nommee && faits[rang + 1]?.texte.startsWith(texte))) {
-      cellule.classList.add("tb-dt-fiche-sans");
-      continue;
-    }
-    if (nommee && !texte.toLowerCase().startsWith(nom.toLowerCase())) cellule.dataset.libelle = nom;
-    const enTexte = cellule.firstElementChild === null;
-    if (enTexte) {
-      precedent?.classList.add("tb-dt-fiche-suivi");
-      cellule.replaceChildren(...phrase(texte));
-    }
-    precedent = enTexte ? cellule : undefined;
-  }
 }
 
 /** The way into the row through its first cell, by the keyboard too. */
@@ -103,7 +72,7 @@ export function rangeeDonnees<L>(
   const { action, libelle = null } = ouverture;
   if (enTexte) {
     rangee.classList.add("tb-caisse-dt-ligne");
-    mettreEnTexte(rangee, colonnes);
+    window.QUORVEL_DT?.mettreEnTexte(rangee, colonnes);
   }
   if (enTexte || ouverture.lien) entrer(rangee, ouverture);
   else if (action) activable(rangee, libelle, () => action(rangee));

@@ -1,8 +1,5 @@
-import { montant } from "../argent.ts";
-import { NON_DISPONIBLE } from "../textes.ts";
-import type { Catalogue, Ton } from "./catalogue.ts";
+import type { Ton } from "./catalogue.ts";
 import type { EtatChambre } from "./chambres.ts";
-import { tarifsNuitee } from "./tarifs.ts";
 
 /** How a reservation of the hotel plan stands. */
 export const STATUTS_RESERVATION = ["Confirmée", "En attente de paiement", "Annulée"] as const;
@@ -39,7 +36,7 @@ interface Suivie {
 }
 
 /** It came in paid unless its payment was awaited: whoever confirms it here, or cancels it, records none. */
-const recuePayee = ({ statut, paye, historique = [] }: Suivie): boolean =>
+export const recuePayee = ({ statut, paye, historique = [] }: Suivie): boolean =>
   paye === undefined && (historique[0]?.de ?? statut) === "Confirmée";
 
 export const aPayer = (reservation: Suivie): boolean =>
@@ -98,39 +95,4 @@ export function montantsSejour(
   const net = Math.max(0, total - remise);
   const recu = paye ?? net;
   return { total, remise, net, paye: recu, creance: annule ? 0 : Math.max(0, net - recu) };
-}
-
-interface Facturee extends Suivie {
-  type: string;
-  nuits: number;
-  remise?: number;
-}
-
-/** At the nightly rate now in force, `nuitee`; null without one. */
-export function montantsReservation(
-  D: Catalogue,
-  reservation: Facturee,
-): (MontantsSejour & { nuitee: number }) | null {
-  const { type, nuits, remise, paye = 0, statut } = reservation;
-  const nuitee = tarifsNuitee(D).get(type);
-  if (nuitee === undefined) return null;
-  const recu = recuePayee(reservation) ? null : paye;
-  return { nuitee, ...montantsSejour(nuitee * nuits, { remise, paye: recu }, !RESERVATION_ACTIVE[statut]) };
-}
-
-export const moins = (remise: number): string => `− ${montant(remise)}`;
-
-/** The same as the manager and the cash desk read it: what is nothing is left out. */
-export function lignesMontants(D: Catalogue, reservation: Facturee): [libelle: string, valeur: string][] {
-  const montants = montantsReservation(D, reservation);
-  if (!montants) return [["Montant estimé", NON_DISPONIBLE]];
-  const lignes = [
-    ["Remise", montants.remise],
-    ["Montant estimé", montants.net],
-    ["Réglé", montants.paye],
-    ["Reste à payer", montants.creance],
-  ] as const;
-  return lignes
-    .filter(([, somme]) => somme > 0)
-    .map(([libelle, somme]) => [libelle, libelle === "Remise" ? moins(somme) : montant(somme)]);
 }

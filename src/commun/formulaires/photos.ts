@@ -135,8 +135,7 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
     afficher();
     const toutes = !lues.includes(null);
     // Out of sight, the photo just taken would be taken again, and what holds the form back would not be known.
-    if (toutes) galerie.lastElementChild?.scrollIntoView({ block: "nearest" });
-    else erreur.scrollIntoView({ block: "center" });
+    (toutes ? galerie.lastElementChild : erreur)?.scrollIntoView({ block: toutes ? "nearest" : "center" });
     return toutes;
   }
 

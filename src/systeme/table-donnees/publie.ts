@@ -1,4 +1,5 @@
 import type { OptionsTable } from "../../commun/espaces/table-donnees.ts";
+import type { mettreEnTexte } from "./texte.ts";
 
 declare global {
   interface Window {
@@ -8,6 +9,8 @@ declare global {
        * and comes back. The page replaces the rows of its body whenever it likes.
        */
       activer(enveloppe: HTMLElement, table: HTMLTableElement, options?: OptionsTable): HTMLElement;
+      /** Lent to the tables of every space. */
+      mettreEnTexte: typeof mettreEnTexte;
     };
   }
 }

@@ -1,9 +1,10 @@
 import { publier } from "../../../commun/publier.ts";
 import "../../../systeme/table-donnees/publie.ts";
 import { activerTable } from "../../../systeme/table-donnees/table.ts";
+import { mettreEnTexte } from "../../../systeme/table-donnees/texte.ts";
 import "./publie.ts";
 import { tableauCaisse } from "./tableau.ts";
 
 publier("QUORVEL_TABLEAU_CAISSE", tableauCaisse);
 /** Every workspace's tables, which this script lends them. */
-window.QUORVEL_DT = { activer: activerTable };
+window.QUORVEL_DT = { activer: activerTable, mettreEnTexte };

@@ -2,7 +2,6 @@ import { dateJour } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { autorise } from "../../../commun/espaces/controle.ts";
 import { GERANT } from "../../../commun/espaces/droits.ts";
-import { lignesMontants } from "../../../commun/espaces/reservations.ts";
 import { joindre } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { catalogue } from "../../../systeme/demo/etat.ts";
@@ -35,7 +34,7 @@ function grille({ libresParType }: DonneesGerant, reservation: Reservation): HTM
     ["Départ prévu", dateJour(arrivee + nuits)],
     ["Attribution de la chambre", chambreDe(reservation)],
     ["Statut", statut],
-    ...lignesMontants(catalogue(), reservation),
+    ...modeleReception().regles.resumerReservation(catalogue(), reservation).montants,
     ["Créée le", dateJour(creeLe)],
     ["Annulée le", annuleLe === undefined ? "" : dateJour(annuleLe)],
     [`Chambres ${type} libres aujourd’hui`, String(libresParType(type))],

@@ -2,8 +2,6 @@ import { montant } from "../../../commun/argent.ts";
 import { el, tableau } from "../../../commun/elements.ts";
 import {
   type MontantsSejour,
-  moins,
-  montantsReservation,
   RESERVATION_ACTIVE,
   type StatutReservation,
 } from "../../../commun/espaces/reservations.ts";
@@ -11,6 +9,7 @@ import { milliers } from "../../../commun/typographie.ts";
 import { catalogue } from "../../../systeme/demo/etat.ts";
 import { noteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { Reservation } from "../demo-reception/publie.ts";
+import { modeleReception } from "../modele.ts";
 
 type Total = readonly [libelle: string, valeur: string, ton?: "alerte" | "ok"];
 
@@ -26,7 +25,7 @@ function totaux(montants: MontantsSejour | null, statut: StatutReservation): Tot
   }
   const { remise, net, paye, creance } = montants;
   return [
-    ...(remise > 0 ? [["Remise", moins(remise)] as const] : []),
+    ...(remise > 0 ? [["Remise", `− ${montant(remise)}`] as const] : []),
     ["Total", montant(net)],
     ["Réglé", active || paye > 0 ? montant(paye) : `Aucune somme due (${statut.toLowerCase()})`],
     active
@@ -40,7 +39,7 @@ function totaux(montants: MontantsSejour | null, statut: StatutReservation): Tot
 /** The invoice of a reservation, at the nightly rate now in force. */
 export function sectionFactureR(reservation: Reservation): HTMLElement {
   const { type, nuits, statut } = reservation;
-  const montants = montantsReservation(catalogue(), reservation);
+  const montants = modeleReception().regles.montantsReservation(catalogue(), reservation);
   const somme = (valeur?: number) => (valeur === undefined ? "—" : milliers(valeur));
   const table = tableau(["Désignation", "Qté", "P.U.", "Montant"]);
   table.className = "tb-caisse-repartition";

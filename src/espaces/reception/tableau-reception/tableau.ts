@@ -26,6 +26,7 @@ import {
 } from "./modele/attribution.ts";
 import { deciderReservation, raisonSansDecision } from "./modele/decision.ts";
 import { calculer } from "./modele/figures.ts";
+import { montantsReservation, resumerReservation } from "./modele/montants.ts";
 import { trouverReservation } from "./modele/references.ts";
 import { ageDe, ajouterClient, controlerClient, registreClients } from "./modele/registre.ts";
 import { calculSejour } from "./modele/sejour.ts";
@@ -71,6 +72,8 @@ export const tableauReception = () => ({
   trouverReservation,
   deciderReservation,
   raisonSansDecision,
+  montantsReservation,
+  resumerReservation,
   verifierReservations,
   DECISIONS_RESERVATION: DECISIONS,
   MOTIF_REFUS_MIN,

@@ -1,10 +1,11 @@
 import { enFrancs, lireMontant, somme } from "../../../../commun/argent.ts";
 import type { Catalogue, ElementListe } from "../../../../commun/espaces/catalogue.ts";
 import { trouverModule } from "../../../../commun/espaces/modules.ts";
-import { confirmeeSansPaiement, montantsReservation } from "../../../../commun/espaces/reservations.ts";
+import { confirmeeSansPaiement } from "../../../../commun/espaces/reservations.ts";
 import { joindre } from "../../../../commun/typographie.ts";
 import type {} from "../../../../donnees/demo-donnees/publie.ts";
 import type { PlanHotel, Reservation } from "../../demo-reception/publie.ts";
+import { montantsReservation } from "./montants.ts";
 
 function element(D: Catalogue, reservation: Reservation): ElementListe {
   const { ref, client } = reservation;

@@ -1,8 +1,9 @@
 import { jourDecale, joursEntre, minuit } from "../../../../commun/dates.ts";
 import { valeurChamp } from "../../../../commun/espaces/modules.ts";
-import { montantsReservation, type StatutReservation } from "../../../../commun/espaces/reservations.ts";
+import type { StatutReservation } from "../../../../commun/espaces/reservations.ts";
 import type { DonneesClient, ReservationClient } from "../../../client/demo-client/publie.ts";
 import type { Reservation } from "../../demo-reception/publie.ts";
+import { montantsReservation } from "./montants.ts";
 
 const decalage = (jour: string): number => joursEntre(jourDecale(0), minuit(jour));
 

@@ -10,6 +10,7 @@ import type {
   PhotoPiece,
   PieceDeclaree,
   PlanHotel,
+  Reservation,
 } from "../../demo-reception/publie.ts";
 import { signer } from "./signature.ts";
 import { verifierClients } from "./verifier.ts";
@@ -105,11 +106,15 @@ const identite = (nom: string): string =>
     .sort()
     .join(" ");
 
+const aSonNom = ({ reservations }: PlanHotel, client: string): Reservation[] =>
+  reservations.filter(({ titulaire }) => identite(titulaire.nom) === identite(client));
+
 /** The piece declared with a reservation is free for its holder alone, whose file takes the place of that declaration. */
-function fauteNumero({ clients, reservations }: PlanHotel, saisie: string, client: string): string | null {
+function fauteNumero(plan: PlanHotel, saisie: string, client: string): string | null {
   if (saisie.length < 4) return "Numéro de la pièce obligatoire (4 caractères au moins).";
-  const autres = reservations.filter(({ titulaire }) => identite(titulaire.nom) !== identite(client));
-  const pris = [...clients, ...autres.map(({ titulaire }) => titulaire)].map(numeroDe);
+  const siennes = aSonNom(plan, client);
+  const autres = plan.reservations.filter((une) => !siennes.includes(une));
+  const pris = [...plan.clients, ...autres.map(({ titulaire }) => titulaire)].map(numeroDe);
   return pris.includes(saisie.toUpperCase()) ? "Ce numéro de pièce appartient déjà à un client." : null;
 }
 
@@ -168,9 +173,7 @@ export function ajouterClient(
   const texte = lecteur(saisie);
   const { sexe, naissance = "", typePiece = "", expiration = "" } = saisie;
   const numero = texte("numeroPiece").toUpperCase();
-  const siennes = plan.reservations.filter(
-    ({ titulaire }) => identite(titulaire.nom) === identite(`${texte("nom")} ${texte("prenoms")}`),
-  );
+  const siennes = aSonNom(plan, `${texte("nom")} ${texte("prenoms")}`);
   // What her reservations tell stays known: her address, and this piece as it was photographed at her arrival.
   const email = texte("email") || siennes.find(({ titulaire }) => titulaire.email)?.titulaire.email;
   const vues = siennes

@@ -2,17 +2,13 @@ import { el, photo } from "../../../../../commun/elements.ts";
 import type { Catalogue, ElementListe } from "../../../../../commun/espaces/catalogue.ts";
 import { ETAT_CHAMBRE, type EtatChambre } from "../../../../../commun/espaces/chambres.ts";
 import { badge, noteEcran } from "../../../../../commun/espaces/elements.ts";
-import {
-  chambreReservee,
-  estArrivee,
-  etatReservation,
-  lignesMontants,
-  RESERVATION_ACTIVE,
-} from "../../../../../commun/espaces/reservations.ts";
 import { compte, joindre, qte } from "../../../../../commun/typographie.ts";
 import type { PlanHotel, Reservation } from "../../../../reception/demo-reception/publie.ts";
+import type {} from "../../../../reception/tableau-reception/publie.ts";
 import type { DonneesStock } from "../../../../stock/demo-stock/publie.ts";
 import { dateCourte } from "../../modele/dates.ts";
+
+type Reception = NonNullable<Window["QUORVEL_TABLEAU_RECEPTION"]>;
 
 /** What the windows of the financial dashboard list, from the other spaces' records. */
 
@@ -46,20 +42,23 @@ export function catalogueChambres({ chambres }: PlanHotel, etat: EtatChambre): H
   });
 }
 
-export function catalogueReservations({ D }: { D: Catalogue }, plan: PlanHotel): HTMLElement[] {
+export function catalogueReservations(
+  { D }: { D: Catalogue },
+  plan: PlanHotel,
+  { resumerReservation }: Reception,
+): HTMLElement[] {
   const carte = (reservation: Reservation) => {
-    const { ref, statut, client, type, arrivee, nuits } = reservation;
-    const attente = estArrivee(reservation) ? "à attribuer" : "attribué à l’arrivée";
-    const numero = chambreReservee(plan, reservation) ?? (RESERVATION_ACTIVE[statut] ? attente : "");
+    const { ref, client, type, arrivee, nuits } = reservation;
+    const { etat, numero, montants } = resumerReservation(D, reservation);
     return el(
       "li",
       "tb-cat-carte",
-      el("div", "tb-cat-tete", el("b", null, ref), badge(...etatReservation(reservation))),
+      el("div", "tb-cat-tete", el("b", null, ref), badge(...etat)),
       ligne("Client", client),
       ligne("Chambre", joindre(type, numero && `n° ${numero}`)),
       ligne("Durée", compte(nuits, "nuit")),
       ligne("Séjour", `du ${dateCourte(arrivee)} au ${dateCourte(arrivee + nuits)}`),
-      ...lignesMontants(D, reservation).map((montants) => ligne(...montants)),
+      ...montants.map((une) => ligne(...une)),
     );
   };
   const parArrivee = [...plan.reservations].sort((a, b) => a.arrivee - b.arrivee);

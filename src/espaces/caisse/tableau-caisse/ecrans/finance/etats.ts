@@ -75,8 +75,8 @@ export function cartesEtat(ctx: ContexteGestionCaisse): HTMLElement[] {
       {
         libelle: "Réservations",
         cle: "reservations",
-        ...(plan
-          ? { valeur: plan.reservations.length, liste: () => catalogueReservations(ctx, plan) }
+        ...(plan && reception
+          ? { valeur: plan.reservations.length, liste: () => catalogueReservations(ctx, plan, reception) }
           : { valeur: NON_DISPONIBLE }),
       },
       {

@@ -58,13 +58,10 @@ function tuile(
     if (adresse) location.hash = adresse;
     else confirmer(action);
   });
-  // A reference drawn online is as long as two of the hotel's: its last part may take a line of its own.
-  const [debut = "", fin] = designation.split(/(?<=-)(?=.{10}$)/);
-  const nom = el("strong", null, debut, fin ? el("wbr") : null, fin);
   const element = el(
     "li",
     `rc-tuile ${cle}`,
-    el("p", "rc-tuile-nom", el("small", null, mot), " ", nom),
+    el("p", "rc-tuile-nom", el("small", null, mot), " ", el("strong", null, designation)),
     el("p", "masque-visuel", joindre(statut, ...lignes)),
     consultation ? reserver(agir, consultation) : agir,
   );
