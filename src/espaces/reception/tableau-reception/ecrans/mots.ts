@@ -1,10 +1,14 @@
 import { jourDecale, jourLong, nomJourCourt } from "../../../../commun/dates.ts";
-import { chambreReservee } from "../../../../commun/espaces/reservations.ts";
+import { chambreReservee, confirmeeSansPaiement } from "../../../../commun/espaces/reservations.ts";
 import { INSECABLE, majuscule } from "../../../../commun/typographie.ts";
 import type { Reservation } from "../../demo-reception/publie.ts";
 import { planHotel } from "../modele/plan.ts";
 
 export const SANS_CHAMBRE = "Client arrivé, chambre à attribuer";
+
+/** "En attente de paiement" is a status: who was confirmed without paying has left it. */
+export const duPaiement = (reservations: readonly Reservation[]): string =>
+  reservations.some(confirmeeSansPaiement) ? "À payer" : "Paiement en attente";
 
 /** Its number, or nothing as long as the guest has none. */
 export const chambreDe = (reservation: Reservation): string =>

@@ -5,7 +5,7 @@ import { estArrivee } from "../../../../../commun/espaces/reservations.ts";
 import { compteLie } from "../../../../../commun/typographie.ts";
 import type { SyntheseReception } from "../../modele/figures.ts";
 import { ETATS } from "../../modele/vocabulaire.ts";
-import { chambreDe, dateLongue, jourCourt, pourcent, SANS_CHAMBRE } from "../mots.ts";
+import { chambreDe, dateLongue, duPaiement, jourCourt, pourcent, SANS_CHAMBRE } from "../mots.ts";
 
 const RESERVATIONS = { lien: "#/e/reception/reservations", origine: "Liste des réservations" };
 
@@ -27,14 +27,15 @@ const pointsAttention = (S: SyntheseReception): PointAttention[] => [
       origine: "Suivi › Prioritaires",
     }),
   ),
-  ...S.aSurveiller.map(
-    ({ ref, client, arrivee, type }): PointAttention => ({
+  ...S.aSurveiller.map((reservation): PointAttention => {
+    const { ref, client, arrivee, type } = reservation;
+    return {
       titre: `${ref} · ${client}`,
-      texte: `Paiement en attente · arrivée ${jourCourt(arrivee).toLowerCase()} (${type}).`,
+      texte: `${duPaiement([reservation])} · arrivée ${jourCourt(arrivee).toLowerCase()} (${type}).`,
       etat: "avert",
       ...RESERVATIONS,
-    }),
-  ),
+    };
+  }),
   ...[...S.sansChambre, ...S.arriveesAttendues].map((reservation): PointAttention => {
     const { ref, client, type, nuits } = reservation;
     const statut = estArrivee(reservation) ? SANS_CHAMBRE : "Arrivée attendue aujourd’hui";

@@ -4,7 +4,7 @@ import { estArrivee, etatReservation } from "../../../../../commun/espaces/reser
 import { reserver } from "../../../../../commun/espaces/reserve.ts";
 import { compteLie, joindre } from "../../../../../commun/typographie.ts";
 import type { JourHistorique, SyntheseReception } from "../../modele/figures.ts";
-import { chambreDe, dateLongue, jourCourt, SANS_CHAMBRE } from "../mots.ts";
+import { chambreDe, dateLongue, duPaiement, jourCourt, SANS_CHAMBRE } from "../mots.ts";
 
 export const mouvements = (S: SyntheseReception, { UI }: ContexteReception): HTMLElement =>
   UI.kpis([
@@ -34,7 +34,7 @@ export const mouvements = (S: SyntheseReception, { UI }: ContexteReception): HTM
       valeur: S.aSurveiller.length,
       icone: "alerte",
       ...(S.aSurveiller.length > 0 && { etat: "avert" as const }),
-      sous: "Paiement en attente, arrivée sous 2 jours",
+      sous: `${duPaiement(S.aSurveiller)}, arrivée sous 2 jours`,
     },
   ]);
 
