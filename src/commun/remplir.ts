@@ -2,7 +2,7 @@ import { outils } from "./coque.ts";
 import { el } from "./elements.ts";
 import { indisponible } from "./indisponible.ts";
 import { reprise } from "./reprise.ts";
-import { enPanne, raisonEchec } from "./serveur/reponse.ts";
+import { enPanne, type Raisons, raisonEchec } from "./serveur/reponse.ts";
 import { vivant } from "./vivant.ts";
 
 /** While a zone waits for its data. */
@@ -15,7 +15,7 @@ export function enAttente(texte = "Chargement…"): HTMLElement {
 /** A failure in a part of a screen: a line in its place. */
 export const ligneVide = (message: string): HTMLElement => el("p", "qc-vide", message);
 
-interface Lecture<T> {
+interface Lecture<T> extends Raisons {
   route: string;
   /** What the zone shows until the answer comes. */
   attente?: HTMLElement;
@@ -23,12 +23,8 @@ interface Lecture<T> {
   lire(data: unknown): T;
   /** Fills the zone, as it stands when the answer comes. */
   dessiner(zone: HTMLElement, lu: T): void;
-  /** Said when the server refuses without a reason of its own. */
-  refus: string;
   /** Said when the server knows of no such thing, whatever its own words. */
   absent?: string;
-  /** Said when the server fails, or can't be reached. */
-  injoignable?: string;
   /** Draws a failure; `reessayer` asks again, and is given when the server hasn't refused. */
   echec?(message: string, reessayer?: () => void): HTMLElement;
 }
@@ -40,7 +36,7 @@ interface Lecture<T> {
 export const remplir = <T>(zone: HTMLElement, lecture: Lecture<T>): void => demander(zone, lecture, false);
 
 function demander<T>(zone: HTMLElement, lecture: Lecture<T>, enSilence: boolean): void {
-  const { route, attente = enAttente(), refus, absent, injoignable, echec = indisponible } = lecture;
+  const { route, attente = enAttente(), absent, echec = indisponible } = lecture;
   const demandee = performance.now();
   const appel = outils().appeler("GET", route);
   if (!enSilence) (vivant(zone) ?? zone).replaceChildren(attente);
@@ -76,7 +72,7 @@ function demander<T>(zone: HTMLElement, lecture: Lecture<T>, enSilence: boolean)
       if (panne) void redemander();
       // Still the same: the button stays under the finger.
       if (panne && enSilence) return;
-      const raison = (inconnu && absent) || raisonEchec(reponse, refus, injoignable);
+      const raison = (inconnu && absent) || raisonEchec(reponse, lecture);
       montree.replaceChildren(echec(raison, panne ? () => remplir(zone, lecture) : undefined));
     });
 }

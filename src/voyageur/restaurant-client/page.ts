@@ -85,7 +85,7 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
         zone.append(
           ...rendre(contexte, commencer(zone, code, carte), carte, () => choisirEtablissement(etablissement)),
         ),
-      refus: "Carte indisponible.",
+      indisponible: "Carte indisponible.",
       echec: (message, reessayer) => {
         if (reessayer) return indisponible(message, reessayer);
         choisirRestaurant(null);
@@ -109,7 +109,7 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
       else if (connu) page(connu);
       else choisirEtablissement(null);
     },
-    refus: "Restaurants indisponibles pour le moment.",
+    indisponible: "Restaurants indisponibles pour le moment.",
     echec: (message, reessayer) => (reessayer ? indisponible(message, reessayer) : panneau(message)),
   });
   return racine;

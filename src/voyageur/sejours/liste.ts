@@ -173,6 +173,6 @@ export function ecranListe(): void {
       ETAT.de(montree).listes = listes;
       dessiner(montree);
     },
-    refus: "Réservations indisponibles pour le moment.",
+    indisponible: "Réservations indisponibles pour le moment.",
   });
 }

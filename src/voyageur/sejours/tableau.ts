@@ -136,7 +136,7 @@ export function tableauReservations(): HTMLElement {
     attente: chargement("Chargement de vos réservations…"),
     lire: lireReservations,
     dessiner: (_, listes) => montrer(listes),
-    refus: "Réservations indisponibles pour le moment.",
+    indisponible: "Réservations indisponibles pour le moment.",
     injoignable: INJOIGNABLE,
     echec: (message, reessayer) => (reessayer ? indisponible(message, reessayer) : ligneVide(message)),
   });
