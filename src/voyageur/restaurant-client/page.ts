@@ -51,6 +51,8 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
 
   const choisirEtablissement = (courant: EtablissementRestaurant | null) => {
     reprendreFocus();
+    // A menu that is still being asked for no longer takes its place.
+    racine.quorvelDemandee = performance.now();
     racine.replaceChildren(
       el(
         "div",
@@ -87,9 +89,14 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
         ),
       indisponible: "Carte indisponible.",
       echec: (message, reessayer) => {
-        if (reessayer) return indisponible(message, reessayer);
-        choisirRestaurant(null);
-        return indisponible(message, () => choisirEtablissement(null), "Choisir un autre établissement");
+        if (!reessayer) choisirRestaurant(null);
+        const bloc = indisponible(message, reessayer);
+        bloc.append(
+          bouton("Choisir un autre établissement", "demarrage-bouton secondaire", () =>
+            choisirEtablissement(reessayer ? etablissement : null),
+          ),
+        );
+        return bloc;
       },
     });
   };

@@ -44,6 +44,7 @@ function convertir(resume: ResumeReservation): ReservationCalculee {
     departLe: dateEntiere(depart),
     nuits: resume.nuits,
     statut,
+    ...(statut === "Autre" && { autreStatut: resume.etat }),
     reserveLe: estJour(creation) ? creation : arrivee,
     paye: resume.paye_valide,
     ...(statut === "Séjour terminé" && { montant: resume.paye_valide }),

@@ -7,7 +7,7 @@ import {
   type AnnonceSuivi,
   annoncesCommandes,
   annoncesReservations,
-  etapeResto,
+  etapesVues,
   etatSuivi,
 } from "./annonces.ts";
 import { annoncer } from "./bulles.ts";
@@ -78,8 +78,9 @@ const passeReservations = surveiller("clients/moi/reservations", (data) => {
 const surveillerResto = surveiller("clients/moi/restaurant/commandes", (data) => {
   const commandes = lireCommandes(data);
   if (!commandes) return;
-  const annonces = annoncesCommandes(commandes, lireSuiviResto(), Date.now());
-  ecrireSuiviResto(new Map(commandes.map((r) => [r.reference, etapeResto(r)])));
+  const vues = lireSuiviResto();
+  const annonces = annoncesCommandes(commandes, vues, Date.now());
+  ecrireSuiviResto(etapesVues(commandes, vues));
   apprendre(annonces);
 });
 
