@@ -1,5 +1,7 @@
 import type { CommandeRestaurant } from "../../../commun/serveur/commande.ts";
 import type { ResumeReservation, SuiviPaiement } from "../../../commun/serveur/reservation.ts";
+import { ANN_ST } from "../annulation/etats.ts";
+import { ETATS, type Libelles, PAIE } from "../etats.ts";
 import type { EtatSuivi } from "./memoire.ts";
 
 /** What changed in a reservation or an order, to be told in a bubble. */
@@ -32,11 +34,16 @@ const instant = (texte: string): number => Date.parse(texte.replace(" ", "T"));
 const recent = (texte: string, duree: number, maintenant: number): boolean =>
   maintenant - instant(texte) < duree;
 
-export const etatSuivi = (c: ResumeReservation): EtatSuivi => ({
-  e: c.etat,
+/** A state that can't be told leaves the one before it: what follows is compared with that. */
+const retenu = (etats: Libelles, code: string, avant?: string | null): string =>
+  code && avant && !etats.has(code) ? avant : code;
+
+/** What is remembered of a reservation, after what was before. */
+export const etatSuivi = (c: ResumeReservation, vu?: EtatSuivi): EtatSuivi => ({
+  e: retenu(ETATS, c.etat, vu?.e),
   ch: c.chambre || null,
-  p: Object.fromEntries(c.paiements_suivi.map(({ id, statut }) => [id, statut])),
-  an: c.annulation_statut || null,
+  p: Object.fromEntries(c.paiements_suivi.map(({ id, statut }) => [id, retenu(PAIE, statut, vu?.p[id])])),
+  an: retenu(ANN_ST, c.annulation_statut, vu?.an) || null,
 });
 
 /** Where a request for a cancellation stands while the establishment may still cancel by itself; any other answers it. */
@@ -124,7 +131,7 @@ const ETAPES_RESTO = new Map<string, EtapeResto>([
   ["ANNULEE", "annulee"],
 ]);
 
-/** The last step seen of each order: one that can't be told leaves the step before it. */
+/** The same of the orders: the step that each has reached. */
 export const etapesVues = (
   commandes: readonly CommandeRestaurant[],
   vues: ReadonlyMap<string, string> | null,

@@ -70,8 +70,9 @@ function apprendre(annonces: AnnonceSuivi[]): void {
 const passeReservations = surveiller("clients/moi/reservations", (data) => {
   const { en_cours, passees } = lireReservations(data);
   const toutes = [...en_cours, ...passees];
-  const annonces = annoncesReservations(toutes, lireSuivi(), Date.now());
-  ecrireSuivi(new Map(toutes.map((c) => [c.reference, etatSuivi(c)])));
+  const vus = lireSuivi();
+  const annonces = annoncesReservations(toutes, vus, Date.now());
+  ecrireSuivi(new Map(toutes.map((c) => [c.reference, etatSuivi(c, vus?.get(c.reference))])));
   apprendre(annonces);
 });
 
