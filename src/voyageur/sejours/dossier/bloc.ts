@@ -1,7 +1,7 @@
 import { outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
-import { indisponible } from "../../../commun/indisponible.ts";
 import { marquerOnglet, rangeeOnglets } from "../../../commun/onglets.ts";
+import { ligneVide } from "../../../commun/remplir.ts";
 import { reprise } from "../../../commun/reprise.ts";
 import type { DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
 import { estCopie, vivant } from "../../../commun/vivant.ts";
@@ -105,12 +105,14 @@ async function charger(z: HTMLElement): Promise<void> {
   if (travail.dossier) return rendre(zone);
   zone.querySelector(".qs-synthese")?.setAttribute("hidden", "");
   const contenu = zone.querySelector("#qs-complet .qs-contenu");
+  if (!contenu) return;
   const reessayer = () => {
-    contenu?.replaceChildren(chargement());
+    vivant(contenu)?.replaceChildren(chargement());
     void charger(zone);
   };
   // Still the same: the button stays under the finger.
-  if (!contenu?.querySelector("button")) contenu?.replaceChildren(indisponible(echec, reessayer));
+  if (!contenu.querySelector("button"))
+    contenu.replaceChildren(ligneVide(echec), bouton("Réessayer", "demarrage-bouton secondaire", reessayer));
   await reprise();
   if (!travail.dossier && vivant(zone)) void charger(zone);
 }
