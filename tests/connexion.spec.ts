@@ -1,11 +1,13 @@
 import type { Page } from "@playwright/test";
-import { type Application, expect, retenir, seConnecter, test } from "./outils/application.ts";
+import { type Application, creerCompte, expect, retenir, seConnecter, test } from "./outils/application.ts";
 
 /** From the home, to a screen that needs a session. */
 async function demanderFavoris(page: Page, application: Application): Promise<void> {
   await application.ouvrir("#/accueil");
   await page.getByRole("link", { name: "Favoris", exact: true }).click();
 }
+
+const ECHEC = '{"success":false,"message":"Message de bienvenue non envoyé."}';
 
 const erreur = (page: Page) => page.getByRole("alert");
 
@@ -86,16 +88,41 @@ test("l’inscription mène à chaque champ à corriger, et n’envoie rien avan
   await expect(erreur(page)).toHaveText("Un compte existe déjà avec cette adresse e-mail.");
   await expect(champ("E-mail")).toBeFocused();
 
-  // The account is created, and nobody hears of it: the next try opens it.
   await champ("E-mail").fill("ali@exemple.ci");
-  serveur.perturber("POST clients/inscription", { reseau: "coupe", fois: 1 });
+  serveur.perturber("POST clients/inscription", { reponse: { http: 503, success: false }, fois: 1 });
   await creer.click();
-  await expect(erreur(page)).toHaveText("Serveur injoignable : l’inscription demande le réseau.");
+  await expect(erreur(page)).toHaveText("Serveur indisponible : réessayez dans un instant.");
   await creer.click();
   await expect(page.getByText("Aucun favori pour le moment")).toBeVisible();
   expect(demandes().at(-1)?.corps).not.toHaveProperty("telephone");
   await page.goBack();
   await expect(page).toHaveURL(/#\/accueil$/);
+});
+
+for (const [nom, trouble] of [
+  ["coupée", { reseau: "coupe" }],
+  ["d’erreur", { brut: { http: 500, type: "application/json", corps: '{"success":false}' } }],
+  ["d’erreur, avec sa phrase", { brut: { http: 500, type: "application/json", corps: ECHEC } }],
+  ["illisible", { brut: { http: 502, type: "text/html", corps: "<h1>502</h1>" } }],
+] as const) {
+  test(`un compte créé s’ouvre au premier appui, sur une réponse ${nom}`, async ({
+    page,
+    serveur,
+    application,
+  }) => {
+    await demanderFavoris(page, application);
+    serveur.perturber("POST clients/inscription", trouble);
+    await creerCompte(page);
+    await expect(page.getByText("Aucun favori pour le moment")).toBeVisible();
+  });
+}
+
+test("une panne n’est pas un refus : le mot de passe reste", async ({ page, serveur, application }) => {
+  await demanderFavoris(page, application);
+  serveur.perturber("POST clients/sessions", { reponse: { http: 500, success: false } });
+  await seConnecter(page);
+  await expect(erreur(page)).toHaveText("Serveur indisponible : réessayez dans un instant.");
+  await expect(page.getByLabel("Mot de passe")).toHaveValue("bienvenue");
 });
 
 test("revenu là où il s’est connecté, le voyageur n’a qu’un pas à faire pour en repartir", async ({

@@ -1,4 +1,4 @@
-import { expect, test } from "./outils/application.ts";
+import { expect, retarder, test } from "./outils/application.ts";
 
 test("sans session, un cœur mène à la connexion et n’ouvre pas l’établissement", async ({
   page,
@@ -21,20 +21,7 @@ test("les cœurs touchés coup sur coup restent tous, même si la plus vieille r
   await application.entrer("#/accueil");
   const envois = () => serveur.journal.filter(({ methode }) => methode === "PUT");
   const coeurs = page.locator("#app .qc-favori");
-  // The server has done it, and its answer is long on its way.
-  let livrer = () => {};
-  const retard = new Promise<void>((fait) => {
-    livrer = fait;
-  });
-  await page.route(
-    "**/clients/moi/favoris/*",
-    async (requete) => {
-      const reponse = await requete.fetch();
-      await retard;
-      await requete.fulfill({ response: reponse });
-    },
-    { times: 1 },
-  );
+  const livrer = await retarder(page, "clients/moi/favoris/*");
   await coeurs.nth(0).click();
   await expect(coeurs.nth(0)).toBeDisabled();
   await expect.poll(() => envois().length).toBe(1);

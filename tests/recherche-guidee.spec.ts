@@ -116,6 +116,17 @@ test("les suggestions suivent ce qui est tapé, et se taisent après", async ({
   await expect(page.getByRole("heading", { level: 1 })).toHaveText("Grand-Bassam");
 });
 
+test("des suggestions perdues en route reviennent d’elles-mêmes", async ({ page, serveur, application }) => {
+  await figerHeure(page);
+  await application.ouvrir("#/catalogue");
+  serveur.perturber(RECHERCHE, { reseau: "coupe", fois: 1 });
+  await page.locator("#qc-destination").fill("man");
+  await expect(async () => {
+    await page.clock.runFor(1000);
+    await expect(suggestions(page).getByRole("option").first()).toBeVisible({ timeout: 100 });
+  }).toPass();
+});
+
 test("les suggestions se parcourent au clavier, et Entrée ouvre celle qui est désignée", async ({
   page,
   application,

@@ -99,13 +99,25 @@ const SEJOUR = "#/sejour/HTL-03/K26-7QXB-M000001043";
 const FICHE = "catalogue/etablissements/{code}";
 const CARTE = "clients/moi/restaurant/{code}/carte";
 
-for (const { adresse, route, revenu } of [
+const INJOIGNABLE = "Serveur injoignable";
+
+for (const { adresse, route, revenu, dit = INJOIGNABLE } of [
   { adresse: SEJOUR, route: ROUTE, revenu: "#qs-complet .lignes" },
   { adresse: "#/reserver/HTL-01", route: FICHE, revenu: ".qr-corps form" },
   { adresse: "#/etablissement/HTL-01", route: FICHE, revenu: ".qp-ftete" },
   { adresse: "#/chat/HTL-01", route: FICHE, revenu: ".qk-fab" },
-  { adresse: "#/e/client/restaurant", route: CARTE, revenu: "#client-restaurant-carte" },
-  { adresse: "#/favoris", route: "clients/moi/favoris", revenu: ".qp-hotel >> nth=1" },
+  {
+    adresse: "#/e/client/restaurant",
+    route: CARTE,
+    revenu: "#client-restaurant-carte",
+    dit: "Carte indisponible.",
+  },
+  {
+    adresse: "#/favoris",
+    route: "clients/moi/favoris",
+    revenu: ".qp-hotel >> nth=1",
+    dit: "Favoris indisponibles.",
+  },
 ]) {
   test(`${adresse} : une panne d’un instant n’est pas une absence, et se répare d’un geste ou seule`, async ({
     page,
@@ -121,7 +133,7 @@ for (const { adresse, route, revenu } of [
       const fois = adresse === "#/favoris" ? 2 : 1;
       serveur.perturber(`GET ${route}`, { reponse: { http: 500, success: false }, fois });
       await application.ouvrir(`?${parGeste}${adresse}`);
-      await expect(app.getByRole("alert")).toContainText("Serveur injoignable");
+      await expect(app.getByRole("alert")).toContainText(dit);
       if (parGeste) await app.getByRole("button", { name: "Réessayer" }).click();
       await expect(async () => {
         await page.clock.runFor(parGeste ? 100 : 1000);

@@ -314,6 +314,32 @@ test("l’établissement choisi se garde, se change et s’oublie quand sa carte
   await expect(page.locator(".rc-etab.actif")).toHaveCount(0);
 });
 
+test("une carte en panne laisse aller ailleurs, et garde l’établissement", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await figerHeure(page);
+  await choisir(page);
+  serveur.perturber(`GET ${ROUTE}/carte`, { reponse: { http: 500, success: false } });
+  await application.entrer(ADRESSE);
+  await expect(page.getByRole("button", { name: "Réessayer" })).toBeVisible();
+  const cartes = () => serveur.journal.filter(({ route }) => route.endsWith("HTL-07/carte")).length;
+  const avant = cartes();
+  const revenir = retenir(page, serveur, `GET ${ROUTE}/carte`);
+  await expect(async () => {
+    await page.clock.runFor(1000);
+    expect(cartes()).toBeGreaterThan(avant);
+  }).toPass();
+  await page.getByRole("button", { name: "Choisir un autre établissement" }).click();
+  await revenir();
+  await page.clock.runFor(30_000);
+  const garder = page.getByRole("button", { name: "Garder Résidence Les Balcons" });
+  await expect(garder).toBeVisible();
+  await garder.click();
+  await expect(page.locator("#client-restaurant-carte")).toBeVisible();
+});
+
 test("un séjour mène au restaurant de son établissement, quel que soit le dernier choisi", async ({
   page,
   serveur,

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, type Outils, retenir, test, toucherDeuxFois } from "./outils/application.ts";
+import { expect, figerHeure, type Outils, retenir, test, toucherDeuxFois } from "./outils/application.ts";
 import { ouvrirA1, paiement, semerA1 } from "./outils/sejours.ts";
 
 const A1 = "#/sejour/HP01/A1";
@@ -490,6 +490,28 @@ test("une réclamation acceptée se dit envoyée même si la suite ne répond pl
   expect(reservation.suite.reclamations).toHaveLength(1);
   await application.rafraichir();
   await expect(page.getByText("Réclamation envoyée.")).toBeVisible();
+});
+
+test("le détail d’un séjour qui ne vient pas se redemande, d’un geste ou de lui-même", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await figerHeure(page);
+  const detail = page.locator("#qs-complet");
+  for (const parGeste of [true, false]) {
+    serveur.perturber(`GET ${ROUTE}/complet`, { reponse: { http: 500, success: false }, fois: 1 });
+    semerA1(serveur.monde);
+    await (parGeste ? application.entrer("#/sejour/HP01/A1") : application.ouvrir("?2#/sejour/HP01/A1"));
+    await expect(detail).toContainText("Détail indisponible.");
+    // Android leaves the focus there once the keyboard is closed: no refresh comes.
+    await page.locator("#app #qs-payer input").first().focus();
+    if (parGeste) await detail.getByRole("button", { name: "Réessayer" }).click();
+    await expect(async () => {
+      await page.clock.runFor(1000);
+      await expect(detail.locator(".lignes")).toBeVisible({ timeout: 100 });
+    }).toPass();
+  }
 });
 
 test("les mots ajoutés à une réclamation pendant son envoi restent, sous la main", async ({

@@ -199,11 +199,9 @@ test("la fin de la session ne change que les barres d’un écran public, et lai
   const nombre = await favoris.count();
 
   // A 401 of one route, while the account still answers.
-  const refuser = retenir(page, serveur, "GET clients/moi/favoris", {
-    reponse: { http: 500, success: false },
-  });
+  const confirmer = retenir(page, serveur, "GET clients/moi");
   serveur.perturber("GET clients/moi/codes", { reponse: { http: 401, success: false }, fois: 1 });
-  await refuser();
+  await confirmer();
   await expect(favoris).toHaveCount(nombre);
 
   await finirSession(page, serveur);

@@ -1,6 +1,7 @@
 import type { ouvrirCarte } from "./carte.ts";
 import type { bouton, el, vider } from "./elements.ts";
 import type { ouvrirModale } from "./modale.ts";
+import type { remplirZone } from "./remplissage.ts";
 import type { ResumeEtablissement } from "./serveur/etablissement.ts";
 import type { ReponseApi } from "./serveur/reponse.ts";
 import type { envoyerUneFois } from "./une-fois.ts";
@@ -81,6 +82,7 @@ export interface Outils {
   ouvrirCarte: typeof ouvrirCarte;
   ouvrirModale: typeof ouvrirModale;
   envoyerUneFois: typeof envoyerUneFois;
+  remplir: typeof remplirZone;
   /**
    * For what fails once its screen is left: wherever the traveller is, says so, with the way back. Tells whether it has
    * been said; if not, the screen is to say it after the sign-in that leads back there.

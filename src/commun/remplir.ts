@@ -1,9 +1,6 @@
 import { outils } from "./coque.ts";
 import { el } from "./elements.ts";
-import { indisponible } from "./indisponible.ts";
-import { reprise } from "./reprise.ts";
-import { enPanne, raisonEchec } from "./serveur/reponse.ts";
-import { vivant } from "./vivant.ts";
+import type { Raisons } from "./serveur/reponse.ts";
 
 /** While a zone waits for its data. */
 export function enAttente(texte = "Chargement…"): HTMLElement {
@@ -15,7 +12,7 @@ export function enAttente(texte = "Chargement…"): HTMLElement {
 /** A failure in a part of a screen: a line in its place. */
 export const ligneVide = (message: string): HTMLElement => el("p", "qc-vide", message);
 
-interface Lecture<T> {
+export interface Lecture<T> extends Raisons {
   route: string;
   /** What the zone shows until the answer comes. */
   attente?: HTMLElement;
@@ -23,12 +20,8 @@ interface Lecture<T> {
   lire(data: unknown): T;
   /** Fills the zone, as it stands when the answer comes. */
   dessiner(zone: HTMLElement, lu: T): void;
-  /** Said when the server refuses without a reason of its own. */
-  refus: string;
   /** Said when the server knows of no such thing, whatever its own words. */
   absent?: string;
-  /** Said when the server fails, or can't be reached. */
-  injoignable?: string;
   /** Draws a failure; `reessayer` asks again, and is given when the server hasn't refused. */
   echec?(message: string, reessayer?: () => void): HTMLElement;
 }
@@ -37,46 +30,4 @@ interface Lecture<T> {
  * Asks the server for what a zone shows, and draws it there, or says why not. What it failed to give is asked for again:
  * by whoever waits for it, and by itself, with the refresh of the screen or, where none comes, without one.
  */
-export const remplir = <T>(zone: HTMLElement, lecture: Lecture<T>): void => demander(zone, lecture, false);
-
-function demander<T>(zone: HTMLElement, lecture: Lecture<T>, enSilence: boolean): void {
-  const { route, attente = enAttente(), refus, absent, injoignable, echec = indisponible } = lecture;
-  const demandee = performance.now();
-  const appel = outils().appeler("GET", route);
-  if (!enSilence) (vivant(zone) ?? zone).replaceChildren(attente);
-  /** The zone shown, unless it has been filled by what was asked for later: a refresh may have been faster. */
-  const aRemplir = (): HTMLElement | null => {
-    const montree = vivant(zone);
-    if (!montree || (montree.quorvelDemandee ?? 0) > demandee) return null;
-    montree.quorvelDemandee = demandee;
-    return montree;
-  };
-  const redemander = async () => {
-    const redessine = await reprise();
-    // Someone may have touched "Réessayer" since.
-    if (!redessine && vivant(zone)?.quorvelDemandee === demandee) demander(zone, lecture, true);
-  };
-  void appel
-    .catch(() => null)
-    .then((reponse) => {
-      if (reponse?.success) {
-        const lu = lecture.lire(reponse.data);
-        const montree = aRemplir();
-        if (!montree) return;
-        montree.replaceChildren();
-        lecture.dessiner(montree, lu);
-        return;
-      }
-      const montree = aRemplir();
-      if (!montree) return;
-      const inconnu = reponse?.http === 404;
-      // A refresh then leaves what is being read, unless it is there no more.
-      montree.quorvelRefusee = !inconnu;
-      const panne = enPanne(reponse);
-      if (panne) void redemander();
-      // Still the same: the button stays under the finger.
-      if (panne && enSilence) return;
-      const raison = (inconnu && absent) || raisonEchec(reponse, refus, injoignable);
-      montree.replaceChildren(echec(raison, panne ? () => remplir(zone, lecture) : undefined));
-    });
-}
+export const remplir = <T>(zone: HTMLElement, lecture: Lecture<T>): void => outils().remplir(zone, lecture);

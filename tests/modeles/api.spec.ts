@@ -66,3 +66,28 @@ test("les appels en vol, les enveloppes et le rafraîchissement après une écri
   // Four more that failed, and none for the sign-in.
   expect(ecritures).toEqual([true, false, false, false, false]);
 });
+
+test("une lecture qu’une écriture a dépassée est refaite, deux photos se suivent", async () => {
+  const { appeler, appels } = await transport();
+  const debut = appels.length;
+  const demandes = () =>
+    appels
+      .slice(debut)
+      .map(({ adresse, requete }) => `${requete.method} ${adresse.split("clients/moi/")[1]}`);
+  const lue = appeler("GET", "clients/moi/favoris");
+  const ecrite = appeler("DELETE", "clients/moi/favoris/A");
+  appels[debut + 1]?.repondre(json({ success: true, data: {} }));
+  await ecrite;
+  appels[debut]?.repondre(json({ success: true, data: { favoris: ["A"] } }));
+  await expect.poll(demandes).toEqual(["GET favoris", "DELETE favoris/A", "GET favoris"]);
+  appels[debut + 2]?.repondre(json({ success: true, data: { favoris: [] } }));
+  expect((await lue).data).toEqual({ favoris: [] });
+
+  const photos = ["PUT", "DELETE", "GET"] as const;
+  for (const methode of photos) void appeler(methode, "clients/moi/fichiers/photo");
+  for (const [rang, methode] of photos.entries()) {
+    await expect.poll(demandes).toHaveLength(4 + rang);
+    expect(demandes().at(-1)).toBe(`${methode} fichiers/photo`);
+    appels.at(-1)?.repondre(json({ success: true, data: {} }));
+  }
+});

@@ -1,7 +1,12 @@
 import { expect, test } from "@playwright/test";
 import { type CommandeRestaurant, lireCommande } from "../../src/commun/serveur/commande.ts";
 import { lireResumeReservation } from "../../src/commun/serveur/reservation.ts";
-import { annoncesCommandes, annoncesReservations } from "../../src/voyageur/sejours/suivi/annonces.ts";
+import {
+  annoncesCommandes,
+  annoncesReservations,
+  etapesVues,
+  etatSuivi,
+} from "../../src/voyageur/sejours/suivi/annonces.ts";
 import type { EtatSuivi } from "../../src/voyageur/sejours/suivi/memoire.ts";
 import { texteBulle } from "../../src/voyageur/sejours/suivi/textes.ts";
 
@@ -57,12 +62,32 @@ for (const [nom, reservation, vu, attendus] of [
   ["annulée par l’hôtel", { etat: "ANNULEE" }, { e: "CONFIRMEE" }, ["rejetee"]],
   ["arrivée", { etat: "EN_SEJOUR", chambre: "207" }, { e: "CONFIRMEE" }, ["arrivee"]],
   ["paiement validé", { etat: "DEMANDEE", ...paiement("VALIDE") }, { p: { p1: "DECLARE" } }, ["paie_ok"]],
+  ["état inconnu", { etat: "REPORTEE", ...paiement("RENDU_EN_PARTIE") }, { p: { p1: "DECLARE" } }, []],
+  [
+    "annulée, sur une réponse inconnue",
+    { etat: "ANNULEE", annulation_statut: "AVOIR" },
+    { an: "EN_ATTENTE" },
+    [],
+  ],
   ["paiement jamais vu en attente", { etat: "DEMANDEE", ...paiement("VALIDE") }, {}, []],
 ] as const) {
   test(`suivi d’une réservation : ${nom}`, () => {
     expect(types(reservation, vu)).toEqual(attendus);
   });
 }
+
+test("ce qui suit un état inconnu s’annonce comme s’il n’avait pas été là", () => {
+  const lue = (etat: string, statut: string, annulation_statut: string) =>
+    lireResumeReservation({ ...BASE, etat, annulation_statut, ...paiement(statut) });
+  const vu = etatSuivi(lue("CONFIRMEE", "DECLARE", "REFUSEE"));
+  const apres = etatSuivi(lue("REPORTEE", "RENDU_EN_PARTIE", "AVOIR"), vu);
+  const suite = annoncesReservations(
+    [lue("CONFIRMEE", "VALIDE", "REFUSEE")],
+    new Map([["A1", apres]]),
+    MAINTENANT,
+  );
+  expect(suite.map(({ type }) => type)).toEqual(["paie_ok"]);
+});
 
 test("un téléphone qui n’a rien vu n’annonce rien", () => {
   const liste = [lireResumeReservation({ ...BASE, etat: "CONFIRMEE" })];
@@ -81,6 +106,9 @@ test("une commande s’annonce d’étape en étape, et se dit selon son lieu", 
     annoncesCommandes([r], new Map(vue ? [["CMD-000123", vue]] : []), MAINTENANT);
   expect(annoncer(commande("ENVOYEE_CUISINE"), "recue")).toEqual([]);
   expect(annoncer(commande("ENREGISTREE", { heure: "05:00" }))).toEqual([]);
+  const livree = commande("EN_LIVRAISON");
+  expect(annoncer(livree, "prete")).toEqual([]);
+  expect(etapesVues([livree], new Map([["CMD-000123", "prete"]])).get("CMD-000123")).toBe("prete");
   const [annonce] = annoncer(commande("SERVIE"), "prete");
   expect(annonce && texteBulle(annonce)).toMatchObject({
     titre: "Commande livrée",

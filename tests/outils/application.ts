@@ -171,6 +171,27 @@ export function retenir(
 }
 
 /**
+ * Has the next answers of a route long on their way: the server has given each as things stood when it was asked. The
+ * function that it gives delivers them.
+ */
+export async function retarder(page: Page, chemin: string, fois = 1): Promise<() => void> {
+  let livrer = () => {};
+  const retard = new Promise<void>((fait) => {
+    livrer = fait;
+  });
+  await page.route(
+    `**/${chemin}`,
+    async (requete) => {
+      const reponse = await requete.fetch();
+      await retard;
+      await requete.fulfill({ response: reponse });
+    },
+    { times: fois },
+  );
+  return livrer;
+}
+
+/**
  * A phone sends two taps, which nothing counts. The second doesn't wait for what the first one does to the page. Both
  * are off the centre, where the click before may have been: with the clock stopped, it would be the same gesture.
  */

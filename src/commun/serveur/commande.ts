@@ -1,4 +1,5 @@
 import { liste, nombre, objet, parmi, texte } from "../lecture.ts";
+import { lireEtat } from "./etat.ts";
 
 /** A restaurant order, as the server lists the traveller's. */
 export interface CommandeRestaurant {
@@ -45,7 +46,7 @@ export function lireCommande(valeur: unknown): CommandeRestaurant {
   const lu = objet(valeur);
   return {
     reference: texte(lu.reference),
-    statut: texte(lu.statut),
+    statut: lireEtat(lu, "statut", Array.from(ETATS.keys())),
     mode: parmi(lu.mode, ["CHAMBRE", "TABLE"], "EMPORTER"),
     lieu: texte(lu.lieu),
     date: texte(lu.date),

@@ -1,4 +1,5 @@
 import { liste, nombre, type Objet, objet, siObjet, texte } from "../lecture.ts";
+import { lireEtat } from "./etat.ts";
 import { type BaseReservation, lireBase, ouZero } from "./reservation.ts";
 
 /** A payment that the traveller declared. */
@@ -9,7 +10,7 @@ export interface PaiementReservation {
   vers: string;
   le: string;
   reference: string;
-  /** "DECLARE", "VALIDE" or "REJETE". */
+  /** "DECLARE", "VALIDE", "REJETE", or a later one. */
   statut: string;
   motif: string;
 }
@@ -84,7 +85,7 @@ export function lirePaiement(valeur: unknown): PaiementReservation {
     vers: texte(lu.vers),
     le: texte(lu.le),
     reference: texte(lu.reference),
-    statut: texte(lu.statut),
+    statut: lireEtat(lu, "statut", ["DECLARE", "VALIDE", "REJETE"]),
     motif: texte(lu.motif),
   };
 }
@@ -112,7 +113,7 @@ function lireRegle(valeur: unknown): RegleAnnulation {
 }
 
 const lireDemande = (lu: Objet): DemandeAnnulation => ({
-  statut: texte(lu.statut),
+  statut: lireEtat(lu, "statut", ["EN_ATTENTE", "ANNULEE", "REMBOURSEE", "REFUSEE", "RETIREE"]),
   montant_paye: ouZero(lu.montant_paye),
   frais: ouZero(lu.frais),
   montant_estime: ouZero(lu.montant_estime),

@@ -1,4 +1,5 @@
 import { liste, nombre, type Objet, objet, texte, textes } from "../lecture.ts";
+import { lireEtat } from "./etat.ts";
 import { ouZero } from "./reservation.ts";
 
 /** A restaurant order charged to a stay. */
@@ -107,7 +108,7 @@ function lireReclamation(valeur: unknown): ReclamationSejour {
     type: texte(lu.type),
     objet: texte(lu.objet),
     description: texte(lu.description),
-    statut: texte(lu.statut),
+    statut: lireEtat(lu, "statut", ["EN_ATTENTE", "EN_COURS", "RESOLUE", "FERMEE"]),
     le: texte(lu.le),
     reponse: texte(lu.reponse),
   };

@@ -19,9 +19,21 @@ export interface ReponseApi {
 export const enPanne = (reponse: ReponseApi | null): boolean =>
   !reponse || reponse.illisible === true || (reponse.http ?? 0) >= 500;
 
-/** Why something can't be had, for the traveller. `refus` is said of a refusal that gives no reason. */
-export const raisonEchec = (
+/** What is said when the server itself gives no reason. */
+export interface Raisons {
+  /** No answer has come. */
+  injoignable?: string;
+  /** It can't be had, whether the server has failed or refused. */
+  indisponible?: string;
+  /** Words for a refusal alone, as "refusée" or "introuvable": a server that fails has said no such thing. */
+  refus?: string;
+}
+
+/** Why something can't be had, for the traveller. */
+export function raisonEchec(
   reponse: ReponseApi | null,
-  refus: string,
-  injoignable: string = SANS_RESEAU,
-): string => reponse?.message || (enPanne(reponse) ? injoignable : refus);
+  { injoignable = SANS_RESEAU, indisponible = injoignable, refus = indisponible }: Raisons,
+): string {
+  if (!reponse) return injoignable;
+  return reponse.message || (enPanne(reponse) ? indisponible : refus);
+}

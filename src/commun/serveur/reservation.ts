@@ -1,10 +1,11 @@
 import { lireJour } from "../dates.ts";
 import { liste, nombre, objet, texte } from "../lecture.ts";
+import { lireEtat } from "./etat.ts";
 
 /** A declared payment, as the follow-up compares it from one reply to the next. */
 export interface SuiviPaiement {
   id: string;
-  /** "DECLARE", "VALIDE" or "REJETE". */
+  /** "DECLARE", "VALIDE", "REJETE", or a later one. */
   statut: string;
   montant: number;
   /** Code of the mobile-money operator. */
@@ -12,6 +13,8 @@ export interface SuiviPaiement {
   /** Why it was refused. */
   motif: string;
 }
+
+const ETATS = ["DEMANDEE", "CONFIRMEE", "EN_SEJOUR", "TERMINEE", "PASSEE", "ANNULEE"];
 
 /** What every record of a reservation has in common. Amounts are whole francs CFA, missing texts are empty. */
 export interface BaseReservation {
@@ -22,7 +25,7 @@ export interface BaseReservation {
   arrivee: string;
   depart: string;
   nuits: number;
-  /** "DEMANDEE", "CONFIRMEE", "EN_SEJOUR", "TERMINEE", "PASSEE", "ANNULEE", or a later one. */
+  /** One of `ETATS`, or a later one. */
   etat: string;
   total: number;
   paye_valide: number;
@@ -61,7 +64,7 @@ export function lireBase(valeur: unknown): BaseReservation {
     arrivee: lireJour(lu.arrivee),
     depart: lireJour(lu.depart),
     nuits: ouZero(lu.nuits),
-    etat: texte(lu.etat),
+    etat: lireEtat(lu, "etat", ETATS),
     total: ouZero(lu.total),
     paye_valide: ouZero(lu.paye_valide),
     paye_en_verification: ouZero(lu.paye_en_verification),

@@ -17,7 +17,7 @@ export class FicheManquante {
   readonly attendue: boolean;
 
   constructor(reponse: ReponseApi | null) {
-    this.message = raisonEchec(reponse, "Établissement introuvable.", INJOIGNABLE);
+    this.message = raisonEchec(reponse, { refus: "Établissement introuvable.", injoignable: INJOIGNABLE });
     this.attendue = enPanne(reponse);
   }
 }

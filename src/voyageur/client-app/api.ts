@@ -35,8 +35,10 @@ export function surSessionRefusee(suite: (parGeste: boolean) => void): void {
   apresRefusDeSession = suite;
 }
 
-/** What belongs to the account. Its own record is left out: that one is the judge. So is what the phone registers. */
-const DU_COMPTE = /^clients\/moi\/(?!favoris$|appareil\/)/;
+/** What belongs to the account, but for what the phone registers by itself. */
+const DU_COMPTE = /^clients\/moi(?!\/appareil\/)/;
+/** Its own record, which tells whose a session is and whether it still stands: whoever asks for it is the judge. */
+const COMPTE = "clients/moi";
 
 /** A reading that succeeds brings a record or a list: without one, a screen would tell of an account that has nothing. */
 async function enveloppe(reponse: Response, lecture: boolean): Promise<ReponseApi> {
@@ -92,41 +94,47 @@ async function echanger(
 
 /** What is being put on the server, by its route, until the answer. */
 const poses = new Map<string, Promise<unknown>>();
+/** How many writes on the account have ended. */
+let ecrites = 0;
 
 /**
- * One exchange at a time with a route that something is being put on: a reading would bring back what it replaces, and of
- * two writes the older might arrive last.
+ * An answer tells how things stand when it comes. One exchange at a time with a route that something is being put on: a
+ * reading would bring back what it replaces, and of two writes the older might arrive last. A reading of the account that
+ * left before a write had ended is made again.
  */
-function echangerEnOrdre(...echange: Parameters<typeof echanger>): ReturnType<typeof echanger> {
+async function echangerEnOrdre(...echange: Parameters<typeof echanger>): ReturnType<typeof echanger> {
   const [route, { method }] = echange;
-  const avant = poses.get(route);
-  const reponse = avant ? avant.then(() => echanger(...echange)) : echanger(...echange);
-  if (method === "PUT") {
-    const finir = () => {
-      if (poses.get(route) === fin) poses.delete(route);
-    };
-    const fin = reponse.then(finir, finir);
-    poses.set(route, fin);
+  for (let pose = poses.get(route); pose; pose = poses.get(route)) await pose;
+  const avant = ecrites;
+  const reponse = echanger(...echange);
+  if (method === "GET") {
+    const lue = await reponse;
+    return ecrites === avant || !DU_COMPTE.test(route) ? lue : echangerEnOrdre(...echange);
   }
+  const finir = () => {
+    if (DU_COMPTE.test(route)) ecrites++;
+    if (poses.get(route) === fin) poses.delete(route);
+  };
+  const fin = reponse.then(finir, finir);
+  // Two things may be sent to one address at a time; what is there can only be one.
+  if (method !== "POST") poses.set(route, fin);
   return reponse;
 }
 
 /**
- * What one account has asked for is no business of the next one on the same phone, who must neither be told of it nor be
- * given its photo: once someone else has signed in, the answer never comes. While a session opens, it waits to know whose.
+ * An answer belongs to whoever asked for it: once someone else has signed in on the same phone, it never comes. While a
+ * session opens, it waits to know whose.
  */
-function pourCeCompte<T>(appel: Promise<T>): Promise<T> {
-  const { voyageur } = E;
-  return new Promise((accepter, refuser) => {
-    const rendre = async (suite: () => void) => {
-      if (E.ouverture) await E.ouverture;
-      if (E.voyageur === voyageur) suite();
-    };
-    appel.then(
-      (reponse) => rendre(() => accepter(reponse)),
-      (erreur: unknown) => rendre(() => refuser(erreur)),
-    );
-  });
+async function pourQuiDemande<T>(appel: Promise<T>): Promise<T> {
+  const { session } = E;
+  try {
+    return await appel;
+  } finally {
+    if (E.session !== session) {
+      await E.ouverture;
+      if (E.voyageur !== session.voyageur) await new Promise(() => {});
+    }
+  }
 }
 
 function entetesCommuns(): Record<string, string> {
@@ -202,7 +210,8 @@ export function appeler(
         regler(enPanne(reponse), () => {
           if (ecrit) apresEcriture(reponse.success);
           accepter(reponse);
-          if (reponse.http === 401 && DU_COMPTE.test(route)) apresRefusDeSession(parGeste);
+          if (reponse.http === 401 && DU_COMPTE.test(route) && route !== COMPTE)
+            apresRefusDeSession(parGeste);
         }),
       (erreur: unknown) =>
         regler(true, () => {
@@ -211,7 +220,7 @@ export function appeler(
         }),
     );
   });
-  return DU_COMPTE.test(route) ? pourCeCompte(reponse) : reponse;
+  return DU_COMPTE.test(route) && route !== COMPTE ? pourQuiDemande(reponse) : reponse;
 }
 
 /** How long a server that accepts and never answers may hold what comes next. */
@@ -228,8 +237,8 @@ export function avecPatience<T>(appel: Promise<T>): Promise<T> {
 export async function envoyerFichier(route: string, blob: Blob): Promise<ReponseApi> {
   if (!racineApi()) throw new Error("Application non configurée.");
   const headers = { ...entetesCommuns(), "Content-Type": blob.type || "image/jpeg" };
-  const envoi = echanger(route, { method: "PUT", headers, body: blob }, blob.size);
-  const { http, ...lue } = await pourCeCompte(envoi);
+  const envoi = echangerEnOrdre(route, { method: "PUT", headers, body: blob }, blob.size);
+  const { http, ...lue } = await pourQuiDemande(envoi);
   if (http === 401) apresRefusDeSession(true);
   return lue;
 }

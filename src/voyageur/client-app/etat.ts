@@ -8,6 +8,8 @@ export const E: {
   moi: CompteClient | null;
   /** Raised when someone else than the last one signs in on this phone: the end of a session doesn't change whose it is. */
   voyageur: number;
+  /** The one that was opened last, even after its end, and which `voyageur` it is: unknown until its account has come. */
+  session: { voyageur?: number };
   /** Ends once the account of the session that is being opened is known. */
   ouverture: Promise<unknown> | null;
   /** The codes of the favourite establishments, for the hearts. */
@@ -34,6 +36,7 @@ export const E: {
 } = {
   moi: null,
   voyageur: 0,
+  session: {},
   ouverture: null,
   favoris: new Set(),
   listeFavoris: { favoris: [] },

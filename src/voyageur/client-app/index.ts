@@ -6,6 +6,7 @@ import { garderSecondAppui } from "../../commun/double-appui.ts";
 import { bouton, el, vider } from "../../commun/elements.ts";
 import { ouvrirModale } from "../../commun/modale.ts";
 import { quandVenus, veillerSurLesPieces } from "../../commun/pieces.ts";
+import { remplirZone } from "../../commun/remplissage.ts";
 import { montrerArrets } from "../../commun/tabulation.ts";
 import { envoyerUneFois } from "../../commun/une-fois.ts";
 import { appeler, envoyerFichier, hasard, surEcriture, surPanne, surSessionRefusee } from "./api.ts";
@@ -51,6 +52,7 @@ window.QUORVEL_APP_CLIENT = {
     ouvrirCarte,
     ouvrirModale,
     envoyerUneFois,
+    remplir: remplirZone,
     annoncerManque,
     rafraichir: vieApresAction,
     renommer,

@@ -126,7 +126,7 @@ export function page(): HTMLElement {
         ...(etablissements.length > 0 ? etablissements.map(carte) : [el("p", "qc-vide", AUCUN_PROGRAMME)]),
       );
     },
-    refus: "Fidélité indisponible pour le moment.",
+    indisponible: "Fidélité indisponible pour le moment.",
     injoignable: INJOIGNABLE,
   });
   return racine;

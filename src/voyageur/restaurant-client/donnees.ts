@@ -27,7 +27,6 @@ export interface PlatCarte {
   disponible: boolean;
 }
 
-export type StatutTable = "libre" | "occupee" | "reservee";
 export type FormeTable = "ronde" | "carree" | "L" | "rectangle";
 
 /** A table of the dining room; its corner's position is in units of the plan. */
@@ -35,7 +34,8 @@ export interface TablePlan {
   numero: string;
   places: number;
   zone: string;
-  statut: StatutTable;
+  /** "libre", "occupee", "reservee", or a later one. */
+  statut: string;
   forme: FormeTable;
   x: number;
   y: number;
@@ -92,7 +92,7 @@ function lireTable(valeur: unknown): TablePlan {
     numero: texte(lu.numero),
     places: Math.max(0, Math.round(nombre(lu.places) ?? 0)) || PLACES,
     zone: texte(lu.zone),
-    statut: parmi(lu.statut, ["occupee", "reservee"], "libre"),
+    statut: texte(lu.statut) || "libre",
     forme: parmi(lu.forme, ["ronde", "carree", "L"], "rectangle"),
     x: nombre(lu.x) ?? 0,
     y: nombre(lu.y) ?? 0,

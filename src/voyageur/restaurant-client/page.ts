@@ -51,6 +51,8 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
 
   const choisirEtablissement = (courant: EtablissementRestaurant | null) => {
     reprendreFocus();
+    // A menu that is still being asked for no longer takes its place.
+    racine.quorvelDemandee = performance.now();
     racine.replaceChildren(
       el(
         "div",
@@ -85,11 +87,16 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
         zone.append(
           ...rendre(contexte, commencer(zone, code, carte), carte, () => choisirEtablissement(etablissement)),
         ),
-      refus: "Carte indisponible.",
+      indisponible: "Carte indisponible.",
       echec: (message, reessayer) => {
-        if (reessayer) return indisponible(message, reessayer);
-        choisirRestaurant(null);
-        return indisponible(message, () => choisirEtablissement(null), "Choisir un autre établissement");
+        if (!reessayer) choisirRestaurant(null);
+        const bloc = indisponible(message, reessayer);
+        bloc.append(
+          bouton("Choisir un autre établissement", "demarrage-bouton secondaire", () =>
+            choisirEtablissement(reessayer ? etablissement : null),
+          ),
+        );
+        return bloc;
       },
     });
   };
@@ -109,7 +116,7 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
       else if (connu) page(connu);
       else choisirEtablissement(null);
     },
-    refus: "Restaurants indisponibles pour le moment.",
+    indisponible: "Restaurants indisponibles pour le moment.",
     echec: (message, reessayer) => (reessayer ? indisponible(message, reessayer) : panneau(message)),
   });
   return racine;

@@ -98,7 +98,7 @@ function carte(reservation: ResumeReservation): HTMLElement {
   const sommes = montants(reservation);
   if (sommes) corps.append(sommes);
   corps.append(el("div", "qs-paye", ligneFinale(reservation)));
-  element.append(jour(reservation, ton), corps);
+  element.append(jour(reservation, ETATS_COURTS.has(etat) ? ton : ""), corps);
   if (!payable(reservation)) return element;
   element.classList.add("payable");
   const payer = bouton("Payer", "qs-payer", () => outils().aller(`${adresse}?payer=1`));
@@ -173,6 +173,6 @@ export function ecranListe(): void {
       ETAT.de(montree).listes = listes;
       dessiner(montree);
     },
-    refus: "Réservations indisponibles pour le moment.",
+    indisponible: "Réservations indisponibles pour le moment.",
   });
 }

@@ -23,10 +23,6 @@ const FILTRES = [
 
 const COLONNES = ["Établissement", "État", "Arrivée", "Nuits", "Chambre", "Montant", "Payé", "Référence"];
 
-function retenues(reservations: ResumeReservation[], etats: readonly string[] | null): ResumeReservation[] {
-  return etats ? reservations.filter(({ etat }) => etats.includes(etat)) : reservations;
-}
-
 function resume(reservations: ResumeReservation[]): HTMLElement[] {
   const tenues = reservations.filter(({ etat }) => etat !== "ANNULEE");
   const somme = (champ: "total" | "reste") =>
@@ -102,12 +98,17 @@ export function historique(): Historique {
     const toutes = [...en_cours, ...passees].sort((un, autre) =>
       un.cree_le < autre.cree_le ? 1 : un.cree_le > autre.cree_le ? -1 : 0,
     );
+    /** What the server counts as running is, whatever it calls it. */
+    const etatFiltre = (c: ResumeReservation) =>
+      ETATS_COURTS.has(c.etat) || !en_cours.includes(c) ? c.etat : "EN_SEJOUR";
+    const retenues = (etats: readonly string[] | null) =>
+      etats ? toutes.filter((c) => etats.includes(etatFiltre(c))) : toutes;
     const filtrer = (etats: readonly string[] | null, choisie: Element | undefined) => {
       for (const puce of puces.children) {
         puce.classList.toggle("actif", puce === choisie);
         puce.setAttribute("aria-pressed", String(puce === choisie));
       }
-      const retenue = retenues(toutes, etats);
+      const retenue = retenues(etats);
       const vide =
         toutes.length > 0
           ? "Aucune réservation dans ce filtre."
@@ -117,9 +118,7 @@ export function historique(): Historique {
     chiffres.replaceChildren(...resume(toutes));
     puces.replaceChildren(
       ...FILTRES.map(({ libelle, etats }) => {
-        const puce = bouton(`${libelle} · ${retenues(toutes, etats).length}`, "qc-puce", () =>
-          filtrer(etats, puce),
-        );
+        const puce = bouton(`${libelle} · ${retenues(etats).length}`, "qc-puce", () => filtrer(etats, puce));
         return puce;
       }),
     );
@@ -136,7 +135,7 @@ export function tableauReservations(): HTMLElement {
     attente: chargement("Chargement de vos réservations…"),
     lire: lireReservations,
     dessiner: (_, listes) => montrer(listes),
-    refus: "Réservations indisponibles pour le moment.",
+    indisponible: "Réservations indisponibles pour le moment.",
     injoignable: INJOIGNABLE,
     echec: (message, reessayer) => (reessayer ? indisponible(message, reessayer) : ligneVide(message)),
   });

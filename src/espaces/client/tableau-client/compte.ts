@@ -1,7 +1,7 @@
 import { adresseCourante } from "../../../commun/adresse.ts";
 import { pourVoyageur } from "../../../commun/configuration.ts";
 import { outilsPresents } from "../../../commun/coque.ts";
-import { dateEntiere, estJour } from "../../../commun/dates.ts";
+import { dateEntiere, estJour, jourIso } from "../../../commun/dates.ts";
 import type { SegmentGraphique } from "../../../commun/espaces/composants.ts";
 import { nomJoli, propre } from "../../../commun/noms.ts";
 import { insister } from "../../../commun/reprise.ts";
@@ -28,7 +28,7 @@ function statutDe({ etat, reste }: ResumeReservation): StatutReservation {
   return statut === "En attente de paiement" && reste <= 0 ? "En attente de l’hôtel" : statut;
 }
 
-function convertir(resume: ResumeReservation): ReservationCalculee {
+function convertir(resume: ResumeReservation, enCours: boolean): ReservationCalculee {
   const { etablissement, arrivee, depart, chambre } = resume;
   const creation = resume.cree_le.slice(0, 10);
   const statut = statutDe(resume);
@@ -44,6 +44,10 @@ function convertir(resume: ResumeReservation): ReservationCalculee {
     departLe: dateEntiere(depart),
     nuits: resume.nuits,
     statut,
+    ...(statut === "Autre" && {
+      autreStatut: resume.etat,
+      attendue: enCours && arrivee >= jourIso(new Date()),
+    }),
     reserveLe: estJour(creation) ? creation : arrivee,
     paye: resume.paye_valide,
     ...(statut === "Séjour terminé" && { montant: resume.paye_valide }),
@@ -55,9 +59,10 @@ export function avecReservations(
   C: DonneesClient,
   { en_cours, passees }: ListesReservations,
 ): DonneesCalculees {
-  const reservations = [...passees, ...en_cours]
-    .map(convertir)
-    .filter(({ arrivee, depart }) => estJour(arrivee) && estJour(depart));
+  const reservations = [
+    ...passees.map((resume) => convertir(resume, false)),
+    ...en_cours.map((resume) => convertir(resume, true)),
+  ].filter(({ arrivee, depart }) => estJour(arrivee) && estJour(depart));
   const noms = new Map(reservations.map(({ hotel, hotelNom }) => [hotel, hotelNom]));
   return {
     ...C,

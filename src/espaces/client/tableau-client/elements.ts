@@ -2,11 +2,12 @@ import type { CarteIndicateur, Composants, OptionsProgression } from "../../../c
 import { badge } from "../../../commun/espaces/elements.ts";
 import { NON_DISPONIBLE } from "../../../commun/textes.ts";
 import { INSECABLE, milliers } from "../../../commun/typographie.ts";
-import type { ReservationClient, StatutReservation } from "../demo-client/publie.ts";
-import type { SituationFidelite } from "./publie.ts";
+import type { ReservationClient } from "../demo-client/publie.ts";
+import type { ReservationCalculee, SituationFidelite } from "./publie.ts";
 import { TON_STATUT } from "./vocabulaire.ts";
 
-export const badgeStatut = (statut: StatutReservation): HTMLElement => badge(statut, TON_STATUT[statut]);
+export const badgeStatut = ({ statut, autreStatut = statut }: ReservationCalculee): HTMLElement =>
+  badge(autreStatut, TON_STATUT[statut]);
 
 /** "Chambre 112 (Confort)" once the room is known, "Chambre Confort" before; some types say "Chambre" themselves. */
 export function nomChambre({ chambre, numeroChambre }: ReservationClient): string {

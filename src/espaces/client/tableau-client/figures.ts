@@ -198,7 +198,7 @@ export function synthetiser(C: DonneesCalculees, idPeriode: string): SyntheseCli
     sejoursParHotel: compter(terminees, "hotelNom"),
     historique: liste.sort(plusRecent("arrivee")),
     aVenir: toutes
-      .filter(({ statut }) => STATUTS_A_VENIR.includes(statut))
+      .filter(({ statut, attendue }) => attendue || STATUTS_A_VENIR.includes(statut))
       .sort((a, b) => plusRecent("arrivee")(b, a)),
     termineesTout,
     totalReservations: toutes.length,

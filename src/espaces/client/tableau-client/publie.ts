@@ -25,6 +25,10 @@ export interface GroupeReservations {
 }
 
 export interface ReservationCalculee extends ReservationClient {
+  /** What the server calls a status that is "Autre" here. */
+  autreStatut?: string;
+  /** Such a one is still to come: the server has it among those. */
+  attendue?: boolean;
   nuits: number;
   hotelNom: string;
   /** Planned, "DD/MM/YYYY HH:MM"; without the hours that an establishment doesn't publish. */

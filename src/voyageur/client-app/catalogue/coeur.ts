@@ -1,12 +1,15 @@
 import { adresseCourante, adresseEtablissement } from "../../../commun/adresse.ts";
 import { bouton } from "../../../commun/elements.ts";
 import { animer } from "../../../commun/mouvement.ts";
+import { raisonEchec } from "../../../commun/serveur/reponse.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { E } from "../etat.ts";
 import { informer } from "../fenetre.ts";
 import { annoncerManque } from "../manque.ts";
 import { exigerConnexion } from "../session/session.ts";
 import { basculerFavori, dessinerCoeur } from "./favoris.ts";
+
+const RAISONS = { refus: "Action refusée.", injoignable: "Serveur injoignable : réessayez." };
 
 const BATTEMENT = [{ transform: "none" }, { transform: "scale(1.25)" }, { transform: "none" }];
 
@@ -25,8 +28,7 @@ export function boutonFavori(
   const basculer = async () => {
     if (!exigerConnexion(adresseCourante(), "favori")) return;
     const reponse = await basculerFavori(code);
-    if (!reponse) return refuser("Serveur injoignable : réessayez.");
-    if (!reponse.success) return refuser(reponse.message || "Action refusée.");
+    if (!reponse?.success) return refuser(raisonEchec(reponse, RAISONS));
     const montre = vivant(coeur);
     if (montre && E.favoris.has(code)) animer(montre, BATTEMENT, 280);
   };

@@ -1,5 +1,6 @@
 import { racineApi } from "../../../commun/configuration.ts";
 import { el, lien } from "../../../commun/elements.ts";
+import { enPanne } from "../../../commun/serveur/reponse.ts";
 import { paramsRoute } from "../navigation/adresses.ts";
 import { appareil } from "../session/appareil.ts";
 import {
@@ -36,7 +37,7 @@ export function ecranConnexion(): void {
     erreur: {
       id: "qc-connexion-erreur",
       titre: "Connexion",
-      refusee: "Connexion refusée.",
+      refus: "Connexion refusée.",
       injoignable: CONNEXION_INJOIGNABLE,
     },
     bouton: { id: "qc-se-connecter", texte: "Se connecter" },
@@ -52,8 +53,8 @@ export function ecranConnexion(): void {
       mot_de_passe: motDePasse.value,
       appareil: appareil(),
     }),
-    repondu: () => {
-      motDePasse.value = "";
+    repondu: (reponse) => {
+      if (!enPanne(reponse)) motDePasse.value = "";
       return undefined;
     },
   });

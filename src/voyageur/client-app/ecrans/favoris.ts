@@ -37,5 +37,5 @@ export function ecranFavoris(): void {
   const zone = el("div", "qc-resultats");
   page("favoris").append(entete("Mes favoris"), zone);
   if (!E.favorisAttendus) return dessiner(zone);
-  remplir(zone, { route: FAVORIS, lire: retenirFavoris, dessiner, refus: "Favoris indisponibles." });
+  remplir(zone, { route: FAVORIS, lire: retenirFavoris, dessiner, indisponible: "Favoris indisponibles." });
 }

@@ -71,7 +71,7 @@ export function ecranInscription(): void {
     erreur: {
       id: "qc-inscription-erreur",
       titre: "Inscription",
-      refusee: "Inscription refusée.",
+      refus: "Inscription refusée.",
       injoignable: "Serveur injoignable : l’inscription demande le réseau.",
     },
     bouton: { id: "qc-creer-compte", texte: "Créer mon compte" },

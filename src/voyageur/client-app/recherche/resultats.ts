@@ -118,7 +118,7 @@ async function demander(
     quandMontre(montree, () => retenir(montree, liste));
     return;
   }
-  const raison = raisonEchec(manquee, "Catalogue indisponible.");
+  const raison = raisonEchec(manquee, { indisponible: "Catalogue indisponible." });
   // What is being read stays, with the button that asks for more.
   if (avant.length) montrer(montree, criteres, E, raison);
   else

@@ -2,14 +2,15 @@ import { adresseCourante, adresseInterne } from "../../../commun/adresse.ts";
 import type { Saisies } from "../../../commun/brouillon.ts";
 import { el, lien, phrase } from "../../../commun/elements.ts";
 import { blocEnvoi, dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
-import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
+import { enPanne, type ReponseApi, raisonEchec } from "../../../commun/serveur/reponse.ts";
 import { vivant } from "../../../commun/vivant.ts";
-import { appeler } from "../api.ts";
+import { appeler, avecPatience } from "../api.ts";
 import { annoncerManque } from "../manque.ts";
 import { marque } from "../marque.ts";
 import { paramsRoute, remplacer } from "../navigation/adresses.ts";
 import { detruireCarte } from "../recherche/carte-proche.ts";
 import { contenu, VIE } from "../vie/etat.ts";
+import { pendantConnexion } from "./en-cours.ts";
 import { apresConnexion } from "./ouverture.ts";
 
 /** What sign-in and registration are both made of. */
@@ -70,12 +71,12 @@ export interface Refus {
 interface DemandeSession {
   route: "clients/sessions" | "clients/inscription";
   groupes: HTMLElement[];
-  erreur: { id: string; titre: string; refusee: string; injoignable: string };
+  erreur: { id: string; titre: string; refus: string; injoignable: string };
   bouton: { id: string; texte: string };
   /** Looks at what was typed: nothing is sent before all is well. */
   verifier(): Refus | null;
   corps(): object;
-  /** Signs in with what was typed: the account may be there since a try whose answer was lost. */
+  /** Signs in with what was typed: the account may be there since a try that the server hasn't said it refused. */
   identifiants?(): object;
   /** A reply has come: empties the passwords that must not stay, and tells the field at fault. */
   repondu(reponse: ReponseApi): HTMLElement | undefined;
@@ -84,8 +85,13 @@ interface DemandeSession {
 /** What is typed of a new account, its password aside: it lasts until a session opens, whoever's it is. */
 export const INSCRIPTION: Saisies = [];
 
+const EN_PANNE = "Serveur indisponible : réessayez dans un instant.";
+
 /** The form sent last. One sent before it, and left for it, no longer opens the session of someone else. */
 let dernier: HTMLFormElement | null = null;
+
+/** One has had no answer, or none that tells what became of it: its account may be there. */
+let perdue = false;
 
 /** The form that opens a session. It stays busy from the tap until a refusal or the next screen. */
 export function formulaireSession(demande: DemandeSession): HTMLFormElement {
@@ -112,35 +118,30 @@ export function formulaireSession(demande: DemandeSession): HTMLFormElement {
     (champ?.closest(".groupe") ?? demande.groupes.at(-1))?.after(erreur);
     champ?.focus();
   };
-  let perdue = false;
   const envoyer = async () => {
     const refus = demande.verifier();
     if (refus) return refuser(refus);
     dernier = formulaire;
     occuper(bouton, true);
     dire(erreur, "");
-    let reponse: ReponseApi;
-    try {
-      reponse = await appeler("POST", demande.route, demande.corps());
-    } catch {
-      perdue = true;
-      return refuser({ message: demande.erreur.injoignable });
-    }
-    perdue ||= reponse.illisible === true;
-    if (!reponse.success && perdue && demande.identifiants) {
-      const ouverte = await appeler("POST", "clients/sessions", demande.identifiants()).catch(() => null);
+    let reponse = await appeler("POST", demande.route, demande.corps()).catch(() => null);
+    perdue ||= enPanne(reponse);
+    if (!reponse?.success && perdue && demande.identifiants) {
+      const essai = appeler("POST", "clients/sessions", demande.identifiants());
+      const ouverte = await avecPatience(essai).catch(() => null);
       if (ouverte?.success) reponse = ouverte;
     }
     if (dernier !== formulaire) return;
-    const champ = demande.repondu(reponse);
-    if (reponse.success) {
+    const champ = reponse ? demande.repondu(reponse) : undefined;
+    if (reponse?.success) {
       INSCRIPTION.length = 0;
+      perdue = false;
       await apresConnexion(reponse, retourDemande());
-    } else refuser({ message: reponse.message || demande.erreur.refusee, champ });
+    } else refuser({ message: raisonEchec(reponse, { indisponible: EN_PANNE, ...demande.erreur }), champ });
   };
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
-    void envoyer();
+    void pendantConnexion(envoyer);
   });
   formulaire.append(blocEnvoi(...demande.groupes, erreur, bouton));
   return formulaire;

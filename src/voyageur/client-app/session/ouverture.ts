@@ -41,6 +41,7 @@ export async function rattraperSession(): Promise<void> {
 export async function apresConnexion(reponse: ReponseApi, retour: string | null): Promise<void> {
   const porteur = texte(objet(reponse.data).jeton) || null;
   garderJeton(porteur);
+  E.session = {};
   const ouverture = chargerCompte();
   E.ouverture = ouverture;
   const ouverte = await ouverture;

@@ -15,6 +15,7 @@ import { interrompre } from "../navigation/visites.ts";
 import { contenu } from "../vie/etat.ts";
 import { passeCourante } from "../vie/passe.ts";
 import { vieApresAction, vieRedessiner } from "../vie/rafraichissement.ts";
+import { connexionEnCours } from "./en-cours.ts";
 import { garderJeton, jeton } from "./jeton.ts";
 
 /** The single test of an open session for the whole application. */
@@ -30,16 +31,16 @@ function oublierSession(): void {
 
 /** How long the account waits for its hearts. */
 const COEURS = 2000;
+/** How often it is looked whether a sign-in is over. */
+const GUET = 500;
 
 /** Takes the hearts in when they come, be it long after the account, or after failures. */
 async function accueillirCoeurs(coeurs: Promise<ReponseApi | null>): Promise<void> {
   const porteur = jeton();
-  const tenue = E.listeFavoris;
   const favoris = await insister(FAVORIS, () => jeton() === porteur, coeurs);
   if (!favoris) return;
   const attendus = E.favorisAttendus;
-  // A heart touched meanwhile has brought a newer list.
-  if (favoris.success && E.listeFavoris === tenue) retenirFavoris(favoris.data);
+  if (favoris.success) retenirFavoris(favoris.data);
   if (!attendus) return;
   E.favorisAttendus = false;
   // Nobody sees the home of the personal space begin anew under their finger.
@@ -54,7 +55,8 @@ let dernier = "";
 export async function chargerCompte(): Promise<boolean> {
   const porteur = jeton();
   if (!porteur || !racineApi()) return false;
-  const coeurs = appeler("GET", FAVORIS).catch(() => null);
+  // An account that is only asked whether it still stands has its hearts, newer ones perhaps.
+  const coeurs = E.session.voyageur === undefined ? appeler("GET", FAVORIS).catch(() => null) : null;
   let compte: ReponseApi;
   let premiers: ReponseApi | null;
   try {
@@ -74,16 +76,19 @@ export async function chargerCompte(): Promise<boolean> {
     return false;
   }
   if (!compte.success) return false;
+  while (connexionEnCours()) await attendre(GUET);
+  if (jeton() !== porteur) return false;
   const connu = E.moi?.id;
   E.moi = lireCompte(compte.data);
   if (dernier && dernier !== E.moi.id) E.voyageur++;
   dernier = E.moi.id;
+  E.session.voyageur = E.voyageur;
   // A list that can't be read again leaves the one held.
   if (connu !== E.moi.id) {
     retenirFavoris(null);
     E.favorisAttendus = enPanne(premiers);
   }
-  void accueillirCoeurs(coeurs);
+  if (coeurs) void accueillirCoeurs(coeurs);
   quandVenus(["QUORVEL_PHOTO"], () => E.moi && window.QUORVEL_PHOTO?.synchroniser(E.moi));
   return true;
 }

@@ -55,6 +55,6 @@ export function apercu(jeton: string): void {
       visite.lu = lu;
       montrer(lu, corps);
     },
-    refus: "Aperçu indisponible.",
+    indisponible: "Aperçu indisponible.",
   });
 }

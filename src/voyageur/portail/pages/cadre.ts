@@ -1,13 +1,12 @@
 import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
 import { remplir } from "../../../commun/remplir.ts";
-import { SANS_RESEAU } from "../../../commun/textes.ts";
 import { estCopie } from "../../../commun/vivant.ts";
 
 export const squelette = (): HTMLElement => el("div", "qp-squelette grand");
 
 /** What is said of published content that can't be had. */
-export const MANQUES = { absent: "Ce contenu n’est pas (ou plus) publié.", refus: SANS_RESEAU };
+export const MANQUES = { absent: "Ce contenu n’est pas (ou plus) publié." };
 
 /** Starts a page of the portal, with a top bar when it has a title, and returns the body to fill. */
 export function ecran(titre?: string): HTMLElement {

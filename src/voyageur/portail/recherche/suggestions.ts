@@ -1,6 +1,6 @@
 import { adresseEtablissement, encoder } from "../../../commun/adresse.ts";
-import { outils } from "../../../commun/coque.ts";
 import { el, lien } from "../../../commun/elements.ts";
+import { insister } from "../../../commun/reprise.ts";
 import { lireSuggestions, type SuggestionPortail } from "../../../commun/serveur/portail.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { vivant } from "../../../commun/vivant.ts";
@@ -127,10 +127,9 @@ export function suggestions(champ: HTMLInputElement, bloc: HTMLElement): void {
 
   const demander = async (texte: string) => {
     const numero = ++recherche.numero;
-    const reponse = await outils()
-      .appeler("GET", `portail/recherche?q=${encoder(texte)}`)
-      .catch(() => null);
-    if (numero === recherche.numero) montrer(reponse?.success ? lireSuggestions(reponse.data) : []);
+    const attendues = () => numero === recherche.numero;
+    const reponse = await insister(`portail/recherche?q=${encoder(texte)}`, attendues);
+    if (attendues()) montrer(reponse?.success ? lireSuggestions(reponse.data) : []);
   };
 
   champ.addEventListener("keydown", (evenement) => {

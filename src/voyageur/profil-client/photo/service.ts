@@ -44,10 +44,8 @@ export function synchroniser(compte?: CompteClient | null): void {
     set("");
     return;
   }
-  const voyageur = outils.voyageur();
   // Signed out meanwhile, the phone has forgotten it, and keeps none for who comes next.
-  const utile = () => outils.connecte() && outils.voyageur() === voyageur;
-  void insister("clients/moi/fichiers/photo", utile).then((reponse) => {
+  void insister("clients/moi/fichiers/photo", outils.connecte).then((reponse) => {
     // What is stored stays when there is none to be had.
     if (reponse?.success) set(imageRecue(objet(reponse.data).image));
   });

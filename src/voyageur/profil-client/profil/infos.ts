@@ -107,7 +107,7 @@ export function sectionInfos(
       if (saisies.size === 0) return vueInfos(infos);
       rappeler(MANQUE);
     },
-    refus: "Informations indisponibles.",
+    indisponible: "Informations indisponibles.",
     injoignable: INJOIGNABLE,
     echec: ligneVide,
   });

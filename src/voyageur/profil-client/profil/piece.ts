@@ -107,7 +107,7 @@ export function sectionPiece(outils: Outils, saisies: Saisies, puce: HTMLElement
       rendrePiece(piece);
       if (saisies.size > 0) rappeler(MANQUE);
     },
-    refus: INDISPONIBLE,
+    indisponible: INDISPONIBLE,
     injoignable: INJOIGNABLE,
     echec: ligneVide,
   });

@@ -1,4 +1,4 @@
-import type { FormeTable, StatutTable, TablePlan } from "../donnees.ts";
+import type { FormeTable, TablePlan } from "../donnees.ts";
 
 /**
  * The drawing of one table, as the markup of a vector picture: its number comes from outside and is escaped, all
@@ -13,11 +13,11 @@ const couleurs = (base: string, table: number, contour: number, chaise: number, 
   chaises: `fill="rgba(${base},${chaise})" stroke="rgba(${base},${bord})"`,
 });
 
-const PLAN_PAL: Record<StatutTable, ReturnType<typeof couleurs>> = {
-  libre: couleurs("39,174,96", 0.18, 0.9, 0.35, 0.75),
-  occupee: couleurs("243,156,18", 0.2, 0.95, 0.35, 0.8),
-  reservee: couleurs("52,152,219", 0.16, 0.85, 0.3, 0.75),
-};
+const LIBRE = couleurs("39,174,96", 0.18, 0.9, 0.35, 0.75);
+const PLAN_PAL = new Map([
+  ["occupee", couleurs("243,156,18", 0.2, 0.95, 0.35, 0.8)],
+  ["reservee", couleurs("52,152,219", 0.16, 0.85, 0.3, 0.75)],
+]);
 
 const CHAISES = 16;
 
@@ -115,7 +115,7 @@ export function planSVG({ numero, places, statut, forme }: TablePlan): string {
   const { largeur, hauteur, chaises, table, trait, textes } = DESSINS[forme];
   const [x, y, grand, petit] = textes;
   const nombre = Math.min(CHAISES, places);
-  const palette = PLAN_PAL[statut];
+  const palette = PLAN_PAL.get(statut) ?? LIBRE;
   const texte = (contenu: string, haut: number, taille: number, plus: string) =>
     `<text x="${x}" y="${haut}" text-anchor="middle" font-size="${taille}" ${plus}>${contenu}</text>`;
   return (

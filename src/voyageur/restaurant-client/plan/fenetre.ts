@@ -1,18 +1,17 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { compte } from "../../../commun/typographie.ts";
-import type { StatutTable, TablePlan } from "../donnees.ts";
+import type { TablePlan } from "../donnees.ts";
 import { planSVG } from "./dessin.ts";
 import { disposer, type Emplacement } from "./disposition.ts";
 
-const PLAN_LIB: Record<StatutTable, string> = {
-  libre: "Libre",
-  occupee: "Occupée",
-  reservee: "Réservée",
-};
+const PLAN_LIB = new Map([
+  ["libre", "Libre"],
+  ["occupee", "Occupée"],
+  ["reservee", "Réservée"],
+]);
 
-const combien = (plan: readonly TablePlan[], statut: StatutTable): string =>
-  compte(plan.filter((table) => table.statut === statut).length, PLAN_LIB[statut].toLowerCase());
+const libelle = ({ statut }: TablePlan): string => PLAN_LIB.get(statut) ?? statut;
 
 /** A chip a zone, where the room has several; `choisir` gets null for all of them. */
 function zones(plan: readonly TablePlan[], choisir: (zone: string | null) => void): HTMLElement | null {
@@ -42,7 +41,7 @@ function tableDessinee({ table, ...cadre }: Emplacement, choisie: boolean, touch
   element.dataset.statut = table.statut;
   element.setAttribute(
     "aria-label",
-    `Table ${table.numero}, ${compte(table.places, "place")}, ${PLAN_LIB[table.statut]}`,
+    `Table ${table.numero}, ${compte(table.places, "place")}, ${libelle(table)}`,
   );
   element.setAttribute("aria-pressed", String(choisie));
   if (choisie) {
@@ -92,13 +91,15 @@ export function ouvrirPlan(
       );
     }
     if (
-      statut === "occupee" &&
-      !confirm(`La table ${numero} est occupée. Choisissez-la seulement si vous y êtes déjà installé.`)
+      statut !== "libre" &&
+      !confirm(
+        `La table ${numero} est ${libelle(table).toLowerCase()}. Choisissez-la seulement si vous y êtes déjà installé.`,
+      )
     ) {
       return;
     }
     choisie = numero;
-    const faits = [`Table ${numero}`, compte(places, "place"), table.zone, PLAN_LIB[statut].toLowerCase()];
+    const faits = [`Table ${numero}`, compte(places, "place"), table.zone, libelle(table).toLowerCase()];
     dire(faits.filter(Boolean).join(" · "), "ligne-succes");
     ecrirePied();
     dessiner();
@@ -126,14 +127,16 @@ export function ouvrirPlan(
   const legende = el(
     "p",
     "rc-plan-legende",
-    ...Object.entries(PLAN_LIB).map(([statut, libelle]) => el("span", statut, libelle)),
+    ...Array.from(PLAN_LIB, ([statut, texte]) => el("span", statut, texte)),
   );
   const filtre = zones(plan, (voulue) => {
     zone = voulue;
     dessiner();
   });
   ecrirePied();
-  const comptes = [combien(plan, "libre"), combien(plan, "occupee"), combien(plan, "reservee")];
+  const comptes = Array.from(PLAN_LIB, ([statut, texte]) =>
+    compte(plan.filter((table) => table.statut === statut).length, texte.toLowerCase()),
+  );
   const fermer = feuille(
     "Choisissez votre table",
     comptes.join(" · "),

@@ -55,7 +55,7 @@ export function historique(): HTMLElement {
         ...(commandes.length > 0 ? commandes.map((commande) => carteCommande(commande, true)) : [vide()]),
       );
     },
-    refus: NON_DISPONIBLE,
+    indisponible: NON_DISPONIBLE,
     injoignable: INJOIGNABLE,
     echec: ligneVide,
   });

@@ -35,7 +35,7 @@ function chiffres(demande: DemandeAnnulation): Ligne[] {
   ];
 }
 
-function message(demande: DemandeAnnulation): HTMLElement {
+function message(demande: DemandeAnnulation): HTMLElement | "" {
   switch (demande.statut) {
     case "EN_ATTENTE":
       return note(
@@ -47,7 +47,7 @@ function message(demande: DemandeAnnulation): HTMLElement {
       );
     case "REMBOURSEE":
       return note("Annulation terminée : le remboursement a été effectué.");
-    default:
+    case "REFUSEE":
       return el(
         "p",
         "qs-motif",
@@ -55,10 +55,12 @@ function message(demande: DemandeAnnulation): HTMLElement {
           `Demande refusée le ${dh(demande.traitee_le)} : ${demande.motif_refus} — votre réservation est maintenue.`,
         ),
       );
+    default:
+      return "";
   }
 }
 
-export function demandeSuivie(demande: DemandeAnnulation): HTMLElement[] {
+export function demandeSuivie(demande: DemandeAnnulation): (HTMLElement | "")[] {
   const { statut } = demande;
   const tete = el("div", "qs-demande-tete", el("h2", null, "Demande d’annulation"), badge(statut, ANN_ST));
   const rembourse = statut === "REMBOURSEE";
@@ -71,7 +73,7 @@ export function demandeSuivie(demande: DemandeAnnulation): HTMLElement[] {
   ]);
   return [
     tete,
-    ...(statut === "REFUSEE" ? [] : [parcours]),
+    ...(annulee || statut === "EN_ATTENTE" ? [parcours] : []),
     lignes("qs-chiffres", chiffres(demande)),
     message(demande),
   ];

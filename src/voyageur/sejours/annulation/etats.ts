@@ -12,4 +12,4 @@ export const ANN_ST: Libelles = new Map([
 
 /** A request that was withdrawn counts as none. */
 export const suivie = (demande: DemandeAnnulation | null): demande is DemandeAnnulation =>
-  demande !== null && demande.statut !== "RETIREE" && ANN_ST.has(demande.statut);
+  demande !== null && !["", "RETIREE"].includes(demande.statut);

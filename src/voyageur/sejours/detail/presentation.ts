@@ -106,7 +106,7 @@ function lignePaiement(paiement: PaiementReservation): HTMLElement {
     badge(statut, PAIE),
     el("span", null, ...faits(joindre(operateur, `vers ${vers}`, moment, reference && `réf. ${reference}`))),
   );
-  if (statut === "REJETE" && motif) ligne.append(el("em", null, ...phrase(`Motif : ${motif}`)));
+  if (motif) ligne.append(el("em", null, ...phrase(`Motif : ${motif}`)));
   return ligne;
 }
 

@@ -1,6 +1,8 @@
 import { outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { marquerOnglet, rangeeOnglets } from "../../../commun/onglets.ts";
+import { ligneVide } from "../../../commun/remplir.ts";
+import { reprise } from "../../../commun/reprise.ts";
 import type { DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
 import { estCopie, vivant } from "../../../commun/vivant.ts";
 import { chargement } from "../chargement.ts";
@@ -100,9 +102,19 @@ async function charger(z: HTMLElement): Promise<void> {
   const zone = vivant(z);
   if (!zone) return;
   retrouverReclamation(travail);
-  if (!echec) return rendre(zone);
+  if (travail.dossier) return rendre(zone);
   zone.querySelector(".qs-synthese")?.setAttribute("hidden", "");
-  zone.querySelector("#qs-complet .qs-contenu")?.replaceChildren(el("p", "qc-vide", echec));
+  const contenu = zone.querySelector("#qs-complet .qs-contenu");
+  if (!contenu) return;
+  const reessayer = () => {
+    vivant(contenu)?.replaceChildren(chargement());
+    void charger(zone);
+  };
+  // Still the same: the button stays under the finger.
+  if (!contenu.querySelector("button"))
+    contenu.replaceChildren(ligneVide(echec), bouton("Réessayer", "demarrage-bouton secondaire", reessayer));
+  await reprise();
+  if (!travail.dossier && vivant(zone)) void charger(zone);
 }
 
 /**

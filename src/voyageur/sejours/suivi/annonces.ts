@@ -1,11 +1,13 @@
 import type { CommandeRestaurant } from "../../../commun/serveur/commande.ts";
 import type { ResumeReservation, SuiviPaiement } from "../../../commun/serveur/reservation.ts";
+import { ANN_ST } from "../annulation/etats.ts";
+import { ETATS, type Libelles, PAIE } from "../etats.ts";
 import type { EtatSuivi } from "./memoire.ts";
 
 /** What changed in a reservation or an order, to be told in a bubble. */
 export type AnnonceSuivi =
   | { type: TypeReservation; c: ResumeReservation; avant?: string }
-  | { type: "paie_ok" | "paie_ko"; c: ResumeReservation; p: SuiviPaiement }
+  | { type: TypePaiement; c: ResumeReservation; p: SuiviPaiement }
   | { type: `resto_${EtapeResto}`; r: CommandeRestaurant };
 
 export type TypeReservation =
@@ -21,6 +23,8 @@ export type TypeReservation =
   | "ann_remboursee"
   | "ann_refusee";
 
+type TypePaiement = "paie_ok" | "paie_ko";
+
 const JOURNEE = 86_400_000;
 const SIX_HEURES = 6 * 3_600_000;
 
@@ -30,12 +34,20 @@ const instant = (texte: string): number => Date.parse(texte.replace(" ", "T"));
 const recent = (texte: string, duree: number, maintenant: number): boolean =>
   maintenant - instant(texte) < duree;
 
-export const etatSuivi = (c: ResumeReservation): EtatSuivi => ({
-  e: c.etat,
+/** A state that can't be told leaves the one before it: what follows is compared with that. */
+const retenu = (etats: Libelles, code: string, avant?: string | null): string =>
+  code && avant && !etats.has(code) ? avant : code;
+
+/** What is remembered of a reservation, after what was before. */
+export const etatSuivi = (c: ResumeReservation, vu?: EtatSuivi): EtatSuivi => ({
+  e: retenu(ETATS, c.etat, vu?.e),
   ch: c.chambre || null,
-  p: Object.fromEntries(c.paiements_suivi.map(({ id, statut }) => [id, statut])),
-  an: c.annulation_statut || null,
+  p: Object.fromEntries(c.paiements_suivi.map(({ id, statut }) => [id, retenu(PAIE, statut, vu?.p[id])])),
+  an: retenu(ANN_ST, c.annulation_statut, vu?.an) || null,
 });
+
+/** Where a request for a cancellation stands while the establishment may still cancel by itself; any other answers it. */
+const SANS_REPONSE = ["", "EN_ATTENTE", "REFUSEE", "RETIREE"];
 
 function annonceEtat(c: ResumeReservation, vu: EtatSuivi): TypeReservation | null {
   if (c.etat === vu.e) return null;
@@ -43,7 +55,7 @@ function annonceEtat(c: ResumeReservation, vu: EtatSuivi): TypeReservation | nul
   if (c.etat !== "ANNULEE") return null;
   if (c.motif.startsWith("Annulée par le client")) return "annulee_client";
   // A cancellation that the traveller asked for is told as the answer to their request.
-  return c.annulation_statut === "ANNULEE" || c.annulation_statut === "REMBOURSEE" ? null : "rejetee";
+  return SANS_REPONSE.includes(c.annulation_statut) ? "rejetee" : null;
 }
 
 const REPONSES = new Map<string, TypeReservation>([
@@ -51,6 +63,17 @@ const REPONSES = new Map<string, TypeReservation>([
   ["REMBOURSEE", "ann_remboursee"],
   ["REFUSEE", "ann_refusee"],
 ]);
+
+/** What the establishment has decided on a payment. */
+const DECISIONS = new Map<string, TypePaiement>([
+  ["VALIDE", "paie_ok"],
+  ["REJETE", "paie_ko"],
+]);
+
+function annoncePaiement(p: SuiviPaiement, c: ResumeReservation, vu = ""): AnnonceSuivi[] {
+  const type = DECISIONS.get(p.statut);
+  return type && vu && !DECISIONS.has(vu) ? [{ type, c, p }] : [];
+}
 
 function annonceSuite(c: ResumeReservation, vu: EtatSuivi): TypeReservation | null {
   const reponse = c.annulation_statut !== vu.an ? REPONSES.get(c.annulation_statut) : undefined;
@@ -73,11 +96,7 @@ function comparer(c: ResumeReservation, vu: EtatSuivi): AnnonceSuivi[] {
   return [
     ...types.flatMap((type) => (type ? [{ type, c }] : [])),
     ...(chambre ? [chambre] : []),
-    ...c.paiements_suivi.flatMap((p): AnnonceSuivi[] =>
-      vu.p[p.id] === "DECLARE" && p.statut !== "DECLARE"
-        ? [{ type: p.statut === "VALIDE" ? "paie_ok" : "paie_ko", c, p }]
-        : [],
-    ),
+    ...c.paiements_suivi.flatMap((p) => annoncePaiement(p, c, vu.p[p.id])),
   ];
 }
 
@@ -98,8 +117,11 @@ export function annoncesReservations(
 
 export type EtapeResto = "recue" | "preparation" | "prete" | "servie" | "payee" | "annulee";
 
-/** Two states of one step are no news. */
+/** Two states of one step are no news, nor is one that isn't here. */
 const ETAPES_RESTO = new Map<string, EtapeResto>([
+  ["ENREGISTREE", "recue"],
+  ["ENVOYEE_CUISINE", "recue"],
+  ["EN_ATTENTE", "recue"],
   ["EN_PREPARATION", "preparation"],
   ["CONTROLE_QUALITE", "preparation"],
   ["PRETE", "prete"],
@@ -109,7 +131,17 @@ const ETAPES_RESTO = new Map<string, EtapeResto>([
   ["ANNULEE", "annulee"],
 ]);
 
-export const etapeResto = ({ statut }: CommandeRestaurant): EtapeResto => ETAPES_RESTO.get(statut) ?? "recue";
+/** The same of the orders: the step that each has reached. */
+export const etapesVues = (
+  commandes: readonly CommandeRestaurant[],
+  vues: ReadonlyMap<string, string> | null,
+): Map<string, string> =>
+  new Map(
+    commandes.map(({ reference, statut }) => [
+      reference,
+      ETAPES_RESTO.get(statut) ?? vues?.get(reference) ?? "",
+    ]),
+  );
 
 export function annoncesCommandes(
   commandes: CommandeRestaurant[],
@@ -118,9 +150,9 @@ export function annoncesCommandes(
 ): AnnonceSuivi[] {
   if (!vues) return [];
   return commandes.flatMap((r): AnnonceSuivi[] => {
-    const etape = etapeResto(r);
+    const etape = ETAPES_RESTO.get(r.statut);
     const vue = vues.get(r.reference);
     const nouvelle = vue === undefined && recent(`${r.date}T${r.heure || "00:00"}`, SIX_HEURES, maintenant);
-    return nouvelle || (vue !== undefined && vue !== etape) ? [{ type: `resto_${etape}`, r }] : [];
+    return etape && (nouvelle || (vue !== undefined && vue !== etape)) ? [{ type: `resto_${etape}`, r }] : [];
   });
 }

@@ -7,7 +7,7 @@ import {
   type AnnonceSuivi,
   annoncesCommandes,
   annoncesReservations,
-  etapeResto,
+  etapesVues,
   etatSuivi,
 } from "./annonces.ts";
 import { annoncer } from "./bulles.ts";
@@ -70,16 +70,18 @@ function apprendre(annonces: AnnonceSuivi[]): void {
 const passeReservations = surveiller("clients/moi/reservations", (data) => {
   const { en_cours, passees } = lireReservations(data);
   const toutes = [...en_cours, ...passees];
-  const annonces = annoncesReservations(toutes, lireSuivi(), Date.now());
-  ecrireSuivi(new Map(toutes.map((c) => [c.reference, etatSuivi(c)])));
+  const vus = lireSuivi();
+  const annonces = annoncesReservations(toutes, vus, Date.now());
+  ecrireSuivi(new Map(toutes.map((c) => [c.reference, etatSuivi(c, vus?.get(c.reference))])));
   apprendre(annonces);
 });
 
 const surveillerResto = surveiller("clients/moi/restaurant/commandes", (data) => {
   const commandes = lireCommandes(data);
   if (!commandes) return;
-  const annonces = annoncesCommandes(commandes, lireSuiviResto(), Date.now());
-  ecrireSuiviResto(new Map(commandes.map((r) => [r.reference, etapeResto(r)])));
+  const vues = lireSuiviResto();
+  const annonces = annoncesCommandes(commandes, vues, Date.now());
+  ecrireSuiviResto(etapesVues(commandes, vues));
   apprendre(annonces);
 });
 

@@ -6,7 +6,7 @@ import type { CommandeRestaurant } from "../../../commun/serveur/commande.ts";
 import type { ResumeReservation } from "../../../commun/serveur/reservation.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { dateLongue } from "../formats.ts";
-import { type AnnonceSuivi, type EtapeResto, etapeResto, type TypeReservation } from "./annonces.ts";
+import type { AnnonceSuivi, TypeReservation } from "./annonces.ts";
 
 export type TonBulle = "ok" | "ko" | "info";
 
@@ -86,16 +86,18 @@ const RESERVATION: Record<
   ],
 };
 
+type AnnonceCommande = Extract<AnnonceSuivi, { r: CommandeRestaurant }>;
+
 /** These speak of the stay to come: they recall its dates. */
 const AVEC_DATES = new Set<AnnonceSuivi["type"]>(["nouvelle", "confirmee", "chambre", "chambre_changee"]);
 
 const lieu = ({ mode, lieu: numero }: CommandeRestaurant): string =>
   mode === "CHAMBRE" ? `livraison en chambre ${numero}` : mode === "TABLE" ? `table ${numero}` : "à emporter";
 
-const RESTAURANT: Record<EtapeResto, (r: CommandeRestaurant) => [string, TonBulle, string]> = {
-  recue: (r) => ["Commande reçue", "info", `Votre commande est transmise en cuisine (${lieu(r)}).`],
-  preparation: () => ["Commande en préparation", "info", "La cuisine prépare votre commande."],
-  prete: ({ mode, lieu: numero }) => [
+const RESTAURANT: Record<AnnonceCommande["type"], (r: CommandeRestaurant) => [string, TonBulle, string]> = {
+  resto_recue: (r) => ["Commande reçue", "info", `Votre commande est transmise en cuisine (${lieu(r)}).`],
+  resto_preparation: () => ["Commande en préparation", "info", "La cuisine prépare votre commande."],
+  resto_prete: ({ mode, lieu: numero }) => [
     "Commande prête",
     "ok",
     mode === "CHAMBRE"
@@ -104,13 +106,13 @@ const RESTAURANT: Record<EtapeResto, (r: CommandeRestaurant) => [string, TonBull
         ? "Elle va être servie à votre table."
         : "Vous pouvez la retirer au comptoir.",
   ],
-  servie: ({ mode }) => [`Commande ${mode === "CHAMBRE" ? "livrée" : "servie"}`, "ok", "Bon appétit !"],
-  payee: () => ["Commande réglée", "ok", "Merci : votre règlement est enregistré."],
-  annulee: () => ["Commande annulée", "ko", "Le restaurant a annulé cette commande."],
+  resto_servie: ({ mode }) => [`Commande ${mode === "CHAMBRE" ? "livrée" : "servie"}`, "ok", "Bon appétit !"],
+  resto_payee: () => ["Commande réglée", "ok", "Merci : votre règlement est enregistré."],
+  resto_annulee: () => ["Commande annulée", "ko", "Le restaurant a annulé cette commande."],
 };
 
-function texteRestaurant(r: CommandeRestaurant): TexteBulle {
-  const [titre, ton, message] = RESTAURANT[etapeResto(r)](r);
+function texteRestaurant({ type, r }: AnnonceCommande): TexteBulle {
+  const [titre, ton, message] = RESTAURANT[type](r);
   const plats = r.lignes.slice(0, 3).map(({ quantite, nom }) => `${quantite}× ${propre(nom)}`);
   return {
     titre,
@@ -128,9 +130,7 @@ function texteRestaurant(r: CommandeRestaurant): TexteBulle {
   };
 }
 
-function texteReservation(
-  annonce: Exclude<AnnonceSuivi, { r: CommandeRestaurant }>,
-): [string, TonBulle, string] {
+function texteReservation(annonce: Exclude<AnnonceSuivi, AnnonceCommande>): [string, TonBulle, string] {
   if (!("p" in annonce)) return RESERVATION[annonce.type](annonce.c, annonce.avant);
   const { c, p } = annonce;
   return annonce.type === "paie_ok"
@@ -143,7 +143,7 @@ function texteReservation(
 }
 
 export function texteBulle(annonce: AnnonceSuivi): TexteBulle {
-  if ("r" in annonce) return texteRestaurant(annonce.r);
+  if ("r" in annonce) return texteRestaurant(annonce);
   const { c, type } = annonce;
   const [titre, ton, message] = texteReservation(annonce);
   return {

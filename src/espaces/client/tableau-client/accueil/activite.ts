@@ -36,7 +36,9 @@ function cartes(figures: SyntheseClient): CarteIndicateur[] {
       valeur: aVenir.length,
       icone: "arrivee",
       etat: "accent",
-      sous: [...new Set(aVenir.map(({ statut }) => statut.toLowerCase()))].join(" · "),
+      sous: [...new Set(aVenir.map(({ statut, autreStatut = statut.toLowerCase() }) => autreStatut))].join(
+        " · ",
+      ),
     },
     {
       libelle: "Nuits cumulées",

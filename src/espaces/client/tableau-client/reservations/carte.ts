@@ -30,7 +30,7 @@ export function carteReservation(
   ouvrir: () => void,
 ): HTMLElement {
   const { ref, arriveeLe, departLe } = resa;
-  const statut = avecStatut ? badgeStatut(resa.statut) : el("span", "masque-visuel", resa.statut);
+  const statut = avecStatut ? badgeStatut(resa) : el("span", "masque-visuel", resa.statut);
   if (avecStatut) statut.classList.add("tb-client-resa-etat");
   const dates = `${arriveeLe.slice(0, 10)} → ${departLe.slice(0, 10)} · ${compte(resa.nuits, "nuit")}`;
   const carte = bouton("", "tb-client-resa");

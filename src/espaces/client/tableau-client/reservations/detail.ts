@@ -46,7 +46,7 @@ function synthese(chiffree: ResaChiffree): HTMLElement {
       "div",
       "tb-client-resa-synthese-ligne",
       el("b", "tb-client-resa-synthese-hotel", resa.hotelNom),
-      badgeStatut(resa.statut),
+      badgeStatut(resa),
     ),
     el(
       "p",

@@ -46,7 +46,7 @@ function ligneSejour(vue: VueAccueil, resa: ReservationCalculee): HTMLElement {
     {
       nom: resa.hotelNom,
       ref: resa.ref,
-      etat: badgeStatut(resa.statut),
+      etat: badgeStatut(resa),
       detail: nomChambre(resa),
       duree: compte(resa.nuits, "nuit"),
       prix: resa.montant === undefined ? "—" : montant(resa.montant),

@@ -9,7 +9,7 @@ function carte(vue: VueAccueil, resa: ReservationCalculee): HTMLElement {
   return el(
     "div",
     "tb-resa",
-    el("div", "tb-resa-haut", el("span", "tb-resa-ref", resa.ref), badgeStatut(resa.statut)),
+    el("div", "tb-resa-haut", el("span", "tb-resa-ref", resa.ref), badgeStatut(resa)),
     el("p", "tb-resa-hotel", ...phrase(`${resa.hotelNom} · ${nomChambre(resa)}`)),
     el(
       "p",

@@ -1,0 +1,52 @@
+import { outils } from "./coque.ts";
+import { indisponible } from "./indisponible.ts";
+import { enAttente, type Lecture } from "./remplir.ts";
+import { reprise } from "./reprise.ts";
+import { enPanne, raisonEchec } from "./serveur/reponse.ts";
+import { vivant } from "./vivant.ts";
+
+/** What `remplir` does, once for all the scripts: the application lends it. */
+export const remplirZone = <T>(zone: HTMLElement, lecture: Lecture<T>): void =>
+  demander(zone, lecture, false);
+
+function demander<T>(zone: HTMLElement, lecture: Lecture<T>, enSilence: boolean): void {
+  const { route, attente = enAttente(), absent, echec = indisponible } = lecture;
+  const demandee = performance.now();
+  const appel = outils().appeler("GET", route);
+  if (!enSilence) (vivant(zone) ?? zone).replaceChildren(attente);
+  /** The zone shown, unless it has been filled by what was asked for later: a refresh may have been faster. */
+  const aRemplir = (): HTMLElement | null => {
+    const montree = vivant(zone);
+    if (!montree || (montree.quorvelDemandee ?? 0) > demandee) return null;
+    montree.quorvelDemandee = demandee;
+    return montree;
+  };
+  const redemander = async () => {
+    const redessine = await reprise();
+    // Someone may have touched "Réessayer" since.
+    if (!redessine && vivant(zone)?.quorvelDemandee === demandee) demander(zone, lecture, true);
+  };
+  void appel
+    .catch(() => null)
+    .then((reponse) => {
+      if (reponse?.success) {
+        const lu = lecture.lire(reponse.data);
+        const montree = aRemplir();
+        if (!montree) return;
+        montree.replaceChildren();
+        lecture.dessiner(montree, lu);
+        return;
+      }
+      const montree = aRemplir();
+      if (!montree) return;
+      const inconnu = reponse?.http === 404;
+      // A refresh then leaves what is being read, unless it is there no more.
+      montree.quorvelRefusee = !inconnu;
+      const panne = enPanne(reponse);
+      if (panne) void redemander();
+      // Still the same: the button stays under the finger.
+      if (panne && enSilence) return;
+      const raison = (inconnu && absent) || raisonEchec(reponse, lecture);
+      montree.replaceChildren(echec(raison, panne ? () => remplirZone(zone, lecture) : undefined));
+    });
+}
