@@ -133,7 +133,6 @@ test("une réservation en ligne se retrouve une fois à la réception, puis dans
     await expect(fenetre(page).getByRole("button", { name: /^DEMO-R-1045/ })).toBeVisible();
   }
   await bouton(page, "Fermer").click();
-  await demonstration.ouvrir("#/e/reception/reservations", "receptionniste");
   await expect(page.getByText("10 réservations")).toBeVisible();
   const statut = page.getByLabel("Statut", { exact: true });
   await statut.selectOption("Annulée");

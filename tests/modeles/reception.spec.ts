@@ -240,6 +240,7 @@ test("une réservation coûte la même somme au téléphone et à chaque bureau,
   const cas = [
     ["En attente de paiement", 0, 116_400],
     ["En attente de paiement", 50_000, 66_400],
+    ["En attente de paiement", 116_400, 0],
     ["Confirmée", 50_000, 66_400],
     ["Confirmée", 116_400, 0],
   ] as const;

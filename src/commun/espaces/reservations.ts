@@ -30,17 +30,18 @@ export const RESERVATION_ACTIVE: ParStatut<boolean> = {
 /** What tells whether a reservation is paid. */
 interface Suivie {
   statut: StatutReservation;
-  /** What came in of it. Without a figure, it is all or nothing. */
-  paye?: number;
+  /** What came in of it, null for all that it costs. Absent, its statuses tell: it is all or nothing. */
+  paye?: number | null;
   historique?: readonly { de: StatutReservation }[];
 }
 
 /** It came in paid unless its payment was awaited: whoever confirms it here, or cancels it, records none. */
 export const recuePayee = ({ statut, paye, historique = [] }: Suivie): boolean =>
-  paye === undefined && (historique[0]?.de ?? statut) === "Confirmée";
+  paye === null || (paye === undefined && (historique[0]?.de ?? statut) === "Confirmée");
 
 export const aPayer = (reservation: Suivie): boolean =>
-  RESERVATION_ACTIVE[reservation.statut] && !recuePayee(reservation);
+  RESERVATION_ACTIVE[reservation.statut] &&
+  (reservation.statut === "En attente de paiement" || !recuePayee(reservation));
 
 export const confirmeeSansPaiement = (reservation: Suivie): boolean =>
   aPayer(reservation) && reservation.statut !== "En attente de paiement";

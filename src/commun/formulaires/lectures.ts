@@ -11,13 +11,17 @@ export interface Lectures {
   quandLues: (action: () => void) => void;
 }
 
-export function attendreLectures(zone: Element): Lectures {
+/** `montrerFaute` brings what can't be read into sight, when it is what holds the form back. */
+export function attendreLectures(zone: Element, montrerFaute?: () => void): Lectures {
   let enCours = 0;
   let apres: (() => void) | null = null;
   return {
     suivre: async (lecture) => {
       enCours++;
-      if (!(await lecture)) apres = null;
+      if (!(await lecture) && apres) {
+        apres = null;
+        montrerFaute?.();
+      }
       enCours--;
       if (enCours > 0) return;
       const action = apres;

@@ -45,18 +45,17 @@ interface Lecture extends Lectures {
   refus: string[];
 }
 
-const nouvelleLecture = (zone: Element): Lecture => ({
-  ...attendreLectures(zone),
-  attendues: 0,
-  refus: [],
-});
-
 /** Takes photos from the camera or the gallery into a form. They stay on the phone. */
 export function zonePhotos(options: OptionsPhotos): ZonePhotos {
   const { photos, max, id, sujet, suite = "", refuser = refusPhoto, legende } = options;
   const galerie = el("div", "photos-galerie technicien-devis-galerie");
   galerie.id = id("galerie");
-  let lecture = nouvelleLecture(galerie);
+  const nouvelleLecture = (): Lecture => ({
+    ...attendreLectures(galerie, () => erreur.scrollIntoView({ block: "center" })),
+    attendues: 0,
+    refus: [],
+  });
+  let lecture = nouvelleLecture();
 
   const camera = choixImages(id("camera"), ajouter, true);
   const fichiers = choixImages(id("galerie-fichiers"), ajouter);
@@ -133,10 +132,9 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
     if (cette !== lecture) return false;
     photos.push(...lues.flatMap((photo) => photo ?? []).slice(0, max - photos.length));
     afficher();
-    const toutes = !lues.includes(null);
-    // Out of sight, the photo just taken would be taken again, and what holds the form back would not be known.
-    (toutes ? galerie.lastElementChild : erreur)?.scrollIntoView({ block: toutes ? "nearest" : "center" });
-    return toutes;
+    // Out of sight, the photo just taken would be taken again.
+    galerie.lastElementChild?.scrollIntoView({ block: "nearest" });
+    return !lues.includes(null);
   }
 
   afficher();
@@ -156,7 +154,7 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
     signaler,
     quandLues: (action) => lecture.quandLues(action),
     vider: () => {
-      lecture = nouvelleLecture(galerie);
+      lecture = nouvelleLecture();
       photos.length = 0;
       signaler(null);
       afficher();

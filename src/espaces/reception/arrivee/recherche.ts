@@ -4,6 +4,7 @@ import { badge } from "../../../commun/espaces/elements.ts";
 import { etatReservation } from "../../../commun/espaces/reservations.ts";
 import { alerteErreur, groupeChamp, sansPerte } from "../../../commun/formulaires/champ.ts";
 import { compteLie, joindre } from "../../../commun/typographie.ts";
+import { redessiner } from "../../../systeme/demo/cadre/redessiner.ts";
 import {
   boiteDialogue,
   corpsDialogue,
@@ -50,10 +51,17 @@ export function rechercheArriveeR(mode: "qr" | "ref"): void {
     resultat.replaceChildren();
   };
   const rechercher = (texte: string) => {
+    // A code may be read once its window is left.
+    if (!resultat.isConnected) return;
     const { plan, regles } = modeleReception();
     const reponse = regles.rechercherAccueil(plan, texte);
     if (!reponse.ok) return echouer(reponse.erreur);
     signaler(null);
+    if (reponse.importee) {
+      // What stands behind the window shows it from now on. A page drawn again closes its window.
+      redessiner();
+      ouvrir(boite);
+    }
     const suite = trouvee(reponse.reservation);
     resultat.replaceChildren(el("h3", null, "Résultat"), suite);
     // The keyboard goes, and the next tap is in sight.
@@ -96,21 +104,20 @@ export function rechercheArriveeR(mode: "qr" | "ref"): void {
     return [formulaire];
   };
 
-  ouvrir(
-    boiteDialogue(
-      "consultation",
-      mode === "qr" ? "Rechercher par QR code" : "Rechercher par référence",
-      [
-        ...(mode === "qr" ? parCode() : parReference()),
-        ligne,
-        resultat,
-        noteDialogue(
-          "Réservations de la réception et réservations en ligne de l’espace client (HÔTEL DÉMO). Démonstration : aucune donnée n’est transmise.",
-        ),
-      ],
-      [{ texte: "Fermer", classe: "bouton secondaire" }],
-    ),
+  const boite = boiteDialogue(
+    "consultation",
+    mode === "qr" ? "Rechercher par QR code" : "Rechercher par référence",
+    [
+      ...(mode === "qr" ? parCode() : parReference()),
+      ligne,
+      resultat,
+      noteDialogue(
+        "Réservations de la réception et réservations en ligne de l’espace client (HÔTEL DÉMO). Démonstration : aucune donnée n’est transmise.",
+      ),
+    ],
+    [{ texte: "Fermer", classe: "bouton secondaire" }],
   );
+  ouvrir(boite);
   if (mode !== "qr") champ.focus();
 }
 

@@ -130,8 +130,8 @@ export interface Reservation {
   personnes?: number | null;
   /** Promised off its price when it was booked there. */
   remise?: number;
-  /** What had come in of it then; absent, its statuses tell whether it was paid. */
-  paye?: number;
+  /** What had come in of it then, null for all that it costs; absent, its statuses tell whether it was paid. */
+  paye?: number | null;
   titulaire: Titulaire;
   origine: string;
   /** The manager's. */

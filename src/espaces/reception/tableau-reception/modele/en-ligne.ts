@@ -26,7 +26,7 @@ export function reprendreReservation(
     creeLe: decalage(reserveLe),
     personnes: personnes ?? null,
     // One that is paid stays so, whatever becomes of the rates.
-    ...((du !== 0 || statut !== "Confirmée") && { paye }),
+    paye: du === 0 ? null : paye,
     titulaire: {
       nom,
       telephone: champ("Téléphone"),
