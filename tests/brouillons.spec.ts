@@ -131,6 +131,8 @@ test("ce qui est parti malgré une réponse perdue ne revient pas", async ({ pag
   await remplir(champs);
   await app.getByLabel("J’ai lu et j’accepte les conditions").check();
   const envois = ["Envoyer la réclamation", "J’ai payé, déclarer ce paiement"];
+  const lectures = ["", "/complet"].map((suite) => `GET clients/moi/reservations/{code}/{reference}${suite}`);
+  for (const lecture of lectures) serveur.perturber(lecture, { reseau: "coupe" });
   for (const [rang, envoi] of envois.entries()) {
     const route = rang === 0 ? "reclamations" : "paiements";
     serveur.perturber(`POST clients/moi/reservations/{code}/{reference}/${route}`, { reseau: "coupe" });
@@ -139,8 +141,10 @@ test("ce qui est parti malgré une réponse perdue ne revient pas", async ({ pag
   }
   await verifier(champs);
   await page.getByRole("link", { name: "Séjours" }).click();
+  for (const lecture of lectures) serveur.perturber(lecture, {});
   await app.locator(".qs-carte").click();
   await expect(app.getByText("Réclamation envoyée.")).toBeVisible();
+  await expect(app.getByText("Paiement déclaré :")).toBeVisible();
   await verifier(champs, true);
   expect([suite.reclamations.length, suite.paiements.length]).toEqual([1, 1]);
 });

@@ -32,6 +32,8 @@ async function commander(page: Page): Promise<void> {
   await page.locator("#dialogue").getByRole("button", { name: "Commander" }).click();
 }
 
+const LISTE = "GET clients/moi/restaurant/commandes";
+
 test("un repas dont la réponse se perd ailleurs n’est pas commandé deux fois, ni montré à un autre compte", async ({
   page,
   serveur,
@@ -40,6 +42,7 @@ test("un repas dont la réponse se perd ailleurs n’est pas commandé deux fois
   serveur.monde.commandes.length = 0;
   await ouvrirRestaurant(page, application);
   await choisirPlat(page);
+  serveur.perturber(LISTE, { reseau: "coupe" });
   const perdre = retenir(page, serveur, COMMANDES, { reseau: "coupe" });
   await commander(page);
   await aller(page, "#/favoris");
@@ -74,6 +77,7 @@ test("une réservation changée qui n’est jamais partie se dit à qui est aill
   serveur.monde.reservations.clear();
   const confirmer = page.getByRole("button", { name: "Confirmer la réservation" });
   serveur.perturber(RESERVER, { reseau: "coupe", fois: 1 });
+  serveur.perturber("GET clients/moi/reservations", { reseau: "coupe" });
   await confirmer.click();
   await expect(page.getByRole("alert")).toContainText("Serveur injoignable");
   const autre = page.locator(".qr-chambre:not(.actif)").first();
@@ -218,7 +222,7 @@ test("deux échecs se disent l’un après l’autre, et pas à qui est en train
   await page.clock.install();
   const refuser = await payer({ page, serveur, application });
   const perdre = retenir(page, serveur, "POST clients/moi/reservations/{code}/{reference}/numero", {
-    reseau: "coupe",
+    reponse: REFUS,
   });
   await page.locator("#app .qs-enregistrer").click();
   await aller(page, "#/chat/HP01");

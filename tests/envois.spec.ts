@@ -16,6 +16,8 @@ interface Cas {
   confirmer?: (page: Page) => Locator;
   /** What can't be changed any more, and what promises to leave things as they are. */
   tenus: (page: Page) => Locator[];
+  /** Where the server shows that it got through, and how the traveller reads it. */
+  trace?: { route: string; faite: (page: Page) => Locator };
 }
 
 const ouvrirProfil = async ({ page, application }: Outils) => {
@@ -81,6 +83,10 @@ const CAS: Cas[] = [
       page.getByRole("button", { name: "Suite Junior" }),
       page.getByRole("button", { name: "Une personne de moins" }),
     ],
+    trace: {
+      route: "clients/moi/reservations",
+      faite: (page) => page.getByRole("heading", { name: "Demande envoyée" }),
+    },
   },
   {
     nom: "le numéro qui va payer",
@@ -92,6 +98,7 @@ const CAS: Cas[] = [
       return page.locator("#app .qs-enregistrer");
     },
     tenus: (page) => [page.locator("#app #qs-numero")],
+    trace: { route: SEJOUR, faite: (page) => page.getByText("Numéro enregistré.") },
   },
   {
     nom: "un paiement",
@@ -109,6 +116,7 @@ const CAS: Cas[] = [
       page.locator("#app #qs-montant"),
       page.locator("#app #qs-reference"),
     ],
+    trace: { route: SEJOUR, faite: (page) => page.getByText("Paiement déclaré : l’établissement") },
   },
   {
     nom: "une annulation",
@@ -122,6 +130,7 @@ const CAS: Cas[] = [
       page.getByLabel("Motif (facultatif)"),
       page.getByRole("button", { name: "Garder ma réservation" }),
     ],
+    trace: { route: SEJOUR, faite: (page) => page.locator("#app .qs-tete", { hasText: "Annulée" }) },
   },
   {
     nom: "une demande de remboursement",
@@ -139,6 +148,21 @@ const CAS: Cas[] = [
       page.getByRole("button", { name: "Raison de santé" }),
       page.getByRole("button", { name: "Garder ma réservation" }),
     ],
+    trace: { route: SEJOUR, faite: (page) => page.getByRole("button", { name: "Retirer ma demande" }) },
+  },
+  {
+    nom: "une réclamation",
+    route: `POST ${SEJOUR}/reclamations`,
+    preparer: async ({ page, serveur, application }) => {
+      await ouvrirA1(application, serveur.monde, { etat: "EN_SEJOUR" });
+      await page.getByRole("tab", { name: "Réclamation" }).click();
+      await page.getByLabel("Objet", { exact: true }).fill("Porte");
+      await page.getByLabel("Description").fill("Elle ne ferme plus.");
+      return page.getByRole("button", { name: "Envoyer la réclamation" });
+    },
+    // Words may be added meanwhile.
+    tenus: () => [],
+    trace: { route: `${SEJOUR}/complet`, faite: (page) => page.getByText("Réclamation envoyée.") },
   },
   {
     nom: "une évaluation",
@@ -157,6 +181,14 @@ const CAS: Cas[] = [
       return page.getByRole("button", { name: "Envoyer mon évaluation" });
     },
     tenus: (page) => [page.getByLabel("Votre commentaire")],
+    trace: {
+      route: `${SEJOUR}/complet`,
+      faite: (page) =>
+        page
+          .getByText("Votre évaluation est enregistrée")
+          .or(page.locator("#app .qs-synthese", { hasText: "Séjour évalué" }))
+          .first(),
+    },
   },
   {
     nom: "un repas",
@@ -172,6 +204,10 @@ const CAS: Cas[] = [
       page.getByRole("radio", { name: "À emporter" }),
       page.getByRole("button", { name: "Changer" }),
     ],
+    trace: {
+      route: "clients/moi/restaurant/commandes",
+      faite: (page) => page.locator("#client-restaurant-succes", { hasText: "envoyée en cuisine" }),
+    },
   },
 ];
 
@@ -192,6 +228,43 @@ for (const { nom, route, preparer, confirmer, tenus } of CAS) {
     await expect(page.getByText("Non.")).toBeVisible();
     for (const tenu of tenus(page)) await expect(tenu).toBeEnabled();
     await expect(envoyer).toBeEnabled();
+  });
+}
+
+/** Windows that tell of a failure, and lines that do. */
+const echecs = (page: Page) => page.getByText(/injoignable|non envoyée|rien n’a été/i);
+
+for (const { nom, route, preparer, confirmer, trace } of CAS) {
+  if (!trace) continue;
+  const { faite } = trace;
+  const motif = new RegExp(`^${route.replace("POST ", "").replace(/\{\w+\}/g, "[^/]+")}$`);
+  const partis = ({ journal }: Outils["serveur"]) =>
+    journal.filter(({ methode, route: demandee }) => methode === "POST" && motif.test(demandee));
+
+  test(`${nom} dont la réponse se perd se lit comme faite, sans un mot d’échec`, async ({
+    page,
+    serveur,
+    application,
+  }) => {
+    const envoyer = await preparer({ page, serveur, application });
+    serveur.perturber(route, { reseau: "coupe" });
+    await envoyer.click();
+    if (confirmer) await confirmer(page).click();
+    await expect(faite(page)).toBeVisible();
+    await expect(echecs(page)).toHaveCount(0);
+    expect(partis(serveur)).toHaveLength(1);
+  });
+
+  test(`${nom} dite perdue se reprend dès que le réseau revient`, async ({ page, serveur, application }) => {
+    const envoyer = await preparer({ page, serveur, application });
+    for (const perdue of [route, `GET ${trace.route}`]) serveur.perturber(perdue, { reseau: "coupe" });
+    await envoyer.click();
+    if (confirmer) await confirmer(page).click();
+    await expect(echecs(page).first()).toBeVisible();
+    serveur.perturber(`GET ${trace.route}`, {});
+    await expect(faite(page)).toBeVisible();
+    await expect(echecs(page).filter({ visible: true })).toHaveCount(0);
+    expect(partis(serveur)).toHaveLength(1);
   });
 }
 

@@ -3,6 +3,7 @@ import type { Serveur } from "../serveur/index.ts";
 import { expect, figerHeure, retenir, seConnecter, test } from "./outils/application.ts";
 
 const RESERVER = "POST clients/moi/reservations";
+const SEJOURS = "GET clients/moi/reservations";
 const CONFIRMER = { name: "Confirmer la réservation" };
 const INJOIGNABLE = "Serveur injoignable : vérifiez votre connexion. Rien n’a été envoyé.";
 
@@ -92,7 +93,7 @@ test("une demande enregistrée sans réponse reste une seule réservation", asyn
   application,
 }) => {
   await application.entrer("#/reserver/HTL-01?type=Chambre%20simple");
-  serveur.perturber(RESERVER, { reseau: "coupe" });
+  for (const route of [RESERVER, SEJOURS]) serveur.perturber(route, { reseau: "coupe" });
   await page.getByRole("button", CONFIRMER).click();
   await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
   expect(serveur.monde.reservations.size).toBe(1);
@@ -117,10 +118,9 @@ test("une demande enregistrée sans réponse reste une seule réservation", asyn
 
   await page.getByRole("link", { name: "Suivre ma réservation" }).click();
   await expect(page.getByRole("heading", { name: "Hôtel du Port" })).toBeVisible();
+  // The same room isn't offered again.
   await page.goBack();
-  await expect(page.getByRole("button", CONFIRMER)).toBeAttached();
-  await page.clock.runFor(500);
-  expect(await page.evaluate(() => scrollY)).toBe(0);
+  await expect(page).toHaveURL(/#\/etablissement\/HTL-01$/);
 });
 
 test("un autre choix est une autre demande", async ({ page, serveur, application }) => {
@@ -149,6 +149,9 @@ test("un choix changé après une réponse perdue ne fait pas une seconde chambr
   await application.ouvrir("#/reserver/HTL-01");
   serveur.perturber(RESERVER, { reseau: "coupe", fois: 1 });
   await page.getByRole("button", CONFIRMER).click();
+  await expect.poll(() => cles(serveur).length).toBe(1);
+  // Who has waited for the answer doesn't wait as long again to know what became of it.
+  await page.clock.runFor(6_000);
   await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
   serveur.perturber("GET clients/moi/reservations", {});
   await page.getByRole("button", { name: "Chambre simple" }).click();
@@ -177,6 +180,7 @@ test("une seconde chambre jamais demandée n’est pas prise pour la première",
 
   serveur.perturber("GET clients/moi/reservations", { reseau: "coupe" });
   await page.goBack();
+  await page.locator("#qc-reserver").click();
   const refus = { http: 409, success: false, message: "Complet à ces dates." };
   serveur.perturber(RESERVER, { reseau: "coupe", reponse: refus, fois: 1 });
   await page.getByRole("button", CONFIRMER).click();

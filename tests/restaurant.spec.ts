@@ -5,6 +5,8 @@ import { expect, figerHeure, retenir, test } from "./outils/application.ts";
 const CODE = "HTL-07";
 const ROUTE = "clients/moi/restaurant/{code}";
 
+const LISTE = "GET clients/moi/restaurant/commandes";
+
 const fenetreDe = (page: Page) => page.locator("#dialogue > *");
 
 const ADRESSE = "#/e/client/restaurant";
@@ -59,7 +61,8 @@ test("une commande coupée puis confirmée de nouveau n’est passée qu’une f
   await fenetre.getByRole("button", { name: "Valider mes choix" }).click();
   await expect(panier).toContainText("3 articles · 8\u00a0250\u00a0FCFA");
 
-  serveur.perturber(`POST ${ROUTE}/commandes`, { reseau: "coupe", fois: 1 });
+  const jamaisVenue = { reseau: "coupe", reponse: { http: 503, success: false } } as const;
+  serveur.perturber(`POST ${ROUTE}/commandes`, { ...jamaisVenue, fois: 1 });
   await commander.click();
   await expect(fenetre).toContainText("livraison en chambre 12");
   await expect(fenetre).toContainText("2×POULET BRAISÉ7\u00a0000\u00a0FCFA3\u00a0500\u00a0FCFA l’unité");
@@ -133,10 +136,12 @@ test("un plat ajouté après une réponse perdue attend son tour, et la cuisine 
 
   await ajouter(/^PLATS/, "Ajouter POULET BRAISÉ au panier");
   serveur.perturber(`POST ${ROUTE}/commandes`, { reseau: "coupe", fois: 1 });
+  serveur.perturber(LISTE, { reseau: "coupe" });
   await commander();
   await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
   await ajouter("Boissons", "Ajouter JUS DE BISSAP au panier");
-  await commander();
+  // The first was there all along: it is told as soon as it is known, and the basket keeps the rest.
+  serveur.perturber(LISTE, {});
   await expect(page.locator("#client-restaurant-succes")).toHaveText(/^Commande CMD-\w+ envoyée en cuisine/);
   await expect(panier).toContainText("1 article ·");
   expect(recues()).toEqual([["POULET BRAISÉ"]]);
@@ -401,7 +406,6 @@ test("une commande jamais arrivée n’est pas prise pour une ancienne, ni une a
   semerCarte(serveur);
   serveur.monde.commandes.length = 0;
   await choisir(page);
-  const liste = "GET clients/moi/restaurant/commandes";
   const envoi = `POST ${ROUTE}/commandes`;
   const fenetre = fenetreDe(page);
   const panier = page.locator("#client-restaurant-panier");
@@ -428,36 +432,36 @@ test("une commande jamais arrivée n’est pas prise pour une ancienne, ni une a
   // The same dish twice in one visit, and the list can't be read after the first.
   await application.entrer(ADRESSE);
   await expect(page.getByText("Aucune commande dans cet établissement")).toBeVisible();
-  serveur.perturber(liste, { reseau: "coupe" });
+  serveur.perturber(LISTE, { reseau: "coupe" });
   await jus();
   await commander();
   await expect(succes).toContainText("envoyée en cuisine");
   await jus();
   await commander(perdue);
-  serveur.perturber(liste, {});
+  serveur.perturber(LISTE, {});
   await commander(refusee);
   await expect(panier).toContainText("1 article");
   expect(recues()).toEqual(["JUS DE BISSAP"]);
 
   // The list was never read: what is lost, then changed, leaves whole.
-  serveur.perturber(liste, { reseau: "coupe" });
+  serveur.perturber(LISTE, { reseau: "coupe" });
   await page.reload();
   await jus();
   await commander(perdue);
   await ajouter(/^PLATS/, "Ajouter POULET BRAISÉ au panier");
-  serveur.perturber(liste, {});
+  serveur.perturber(LISTE, {});
   await commander();
   await expect(succes).toHaveText(/envoyée en cuisine · livraison en chambre 12\.$/);
   await expect(panier).toContainText("Aucun plat choisi");
   expect(recues()).toEqual(["JUS DE BISSAP", "POULET BRAISÉ,JUS DE BISSAP"]);
 
   // Nor was it read here, but the first version had arrived: only the change is left.
-  serveur.perturber(liste, { reseau: "coupe" });
+  serveur.perturber(LISTE, { reseau: "coupe" });
   await page.reload();
   await jus();
   await commander({ reseau: "coupe" });
   await ajouter(/^PLATS/, "Ajouter POULET BRAISÉ au panier");
-  serveur.perturber(liste, {});
+  serveur.perturber(LISTE, {});
   await commander();
   await expect(succes).toContainText("Vos derniers choix ne sont pas partis");
   await expect(panier).toContainText("1 article · 3\u00a0500");

@@ -90,8 +90,12 @@ test("une déclaration dit ce qui lui manque, dans l’ordre", async ({ page, se
   await expect(numero).toHaveAccessibleDescription("");
   await enregistrer.click();
   await expect(page.getByText("Numéro enregistré.")).toBeVisible();
+  // The number that stands there is the one that pays: another waits to be recorded.
   await numero.fill("0707");
   await expect(page.getByText("Numéro enregistré.")).toBeHidden();
+  await bouton.press("Enter");
+  await expect(erreur).toHaveText("Enregistrez d’abord le numéro qui va payer.");
+  await numero.fill("0707482130");
   for (const [tape, message] of [
     ["99", "Indiquez le montant payé (100 FCFA au moins)."],
     ["", "Indiquez le montant payé (100 FCFA au moins)."],
@@ -113,6 +117,7 @@ test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveu
       .filter(({ route }) => route.endsWith("/paiements"))
       .map(({ entetes }) => entetes["idempotency-key"]);
   serveur.perturber(`POST ${ROUTE}/paiements`, { reseau: "coupe", fois: 2 });
+  serveur.perturber(`GET ${ROUTE}`, { reseau: "coupe" });
   await montant.fill("5000");
   await declarer(page);
   await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
@@ -121,7 +126,7 @@ test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveu
   await expect.poll(() => cles().length).toBe(2);
   await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
   await montant.fill("6000");
-  await declarer(page);
+  serveur.perturber(`GET ${ROUTE}`, {});
   // The first amount had got through: it shows, and the other waits for the traveller's word.
   const succes = page
     .locator("#app")
@@ -363,11 +368,13 @@ test("demander un remboursement, puis le retirer", async ({ page, serveur, appli
   await expect(envoyer).toBeDisabled();
   await feuille.getByPlaceholder("0700000000").fill("07 07 07 07");
   serveur.perturber(`POST ${ROUTE}/annulation/demande`, { reseau: "coupe", fois: 1 });
+  serveur.perturber(`GET ${ROUTE}`, { reseau: "coupe" });
   await envoyer.click();
   await expect(feuille.getByRole("alert")).toHaveText("Serveur injoignable : rien n’a été envoyé.");
   await expect(feuille.getByRole("alert")).toBeInViewport({ ratio: 1 });
   await envoyer.click();
   await expect(feuille).toHaveCount(0);
+  serveur.perturber(`GET ${ROUTE}`, {});
   expect(reservation.suite.demande).toMatchObject({
     motif: "Voyage annulé",
     numero_remboursement: "07070707",
@@ -388,7 +395,7 @@ test("demander un remboursement, puis le retirer", async ({ page, serveur, appli
   await expect(bloc.getByRole("button", { name: "Demander l’annulation" })).toBeVisible();
 });
 
-test("ce qui était fait malgré une réponse perdue se montre, et ne se dit pas refusé", async ({
+test("ce qui s’est dit perdu se montre de soi-même une fois retrouvé", async ({
   page,
   serveur,
   application,
@@ -403,8 +410,11 @@ test("ce qui était fait malgré une réponse perdue se montre, et ne se dit pas
     annonces.push(boite.message());
     void boite.accept();
   });
-  const couper = (action: string) =>
+  const couper = (action: string) => {
     serveur.perturber(`POST ${ROUTE}/annulation${action}`, { reseau: "coupe", fois: 1 });
+    serveur.perturber(`GET ${ROUTE}`, { reseau: "coupe" });
+  };
+  const retablir = () => serveur.perturber(`GET ${ROUTE}`, {});
   await application.entrer(A1);
 
   const feuille = page.getByRole("dialog");
@@ -416,7 +426,7 @@ test("ce qui était fait malgré une réponse perdue se montre, et ne se dit pas
   await feuille.getByRole("button", { name: "Envoyer ma demande" }).click();
   await expect(feuille.getByRole("alert")).toHaveText("Serveur injoignable : rien n’a été envoyé.");
   await numero.fill("0102030405");
-  await feuille.getByRole("button", { name: "Envoyer ma demande" }).click();
+  retablir();
   await expect(feuille).toHaveCount(0);
   expect(annonces.at(-1)).toContain("avec un remboursement sur le 0707482130");
 
@@ -424,7 +434,7 @@ test("ce qui était fait malgré une réponse perdue se montre, et ne se dit pas
   couper("/retrait");
   await retirer.click();
   await expect.poll(() => annonces.at(-1)).toBe("Serveur injoignable.");
-  await retirer.click();
+  retablir();
   await expect(page.getByRole("button", { name: "Demander l’annulation" })).toBeVisible();
   expect(suite.demande?.statut).toBe("RETIREE");
 
@@ -435,14 +445,11 @@ test("ce qui était fait malgré une réponse perdue se montre, et ne se dit pas
   const annuler = page.locator("#app #qs-annulation").getByRole("button", { name: "Annuler ma réservation" });
   const confirmer = feuille.getByRole("button", { name: "Confirmer l’annulation" });
   await annuler.click();
-  // The follow-up would show the stay as cancelled before it is asked again.
-  serveur.perturber("GET clients/moi/reservations", { reseau: "coupe" });
   couper("");
   await confirmer.click();
   await expect(feuille.getByRole("alert")).toHaveText("Serveur injoignable : rien n’a été annulé.");
   await feuille.getByRole("button", { name: "Garder ma réservation" }).click();
-  await annuler.click();
-  await confirmer.click();
+  retablir();
   await expect(page.locator("#app .qs-tete")).toContainText("Annulée");
 });
 
@@ -481,9 +488,9 @@ test("une réclamation acceptée se dit envoyée même si la suite ne répond pl
   await expect(page.locator(ERREUR)).toHaveText("Indiquez un objet et une description.");
   await description.fill("Pas d’eau chaude.");
   serveur.perturber(`POST ${ROUTE}/reclamations`, { reseau: "coupe", fois: 1 });
+  serveur.perturber(`GET ${ROUTE}/complet`, { reseau: "coupe" });
   await envoyer.click();
   await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable.");
-  serveur.perturber(`GET ${ROUTE}/complet`, { reseau: "coupe" });
   await envoyer.click();
   await expect(page.getByText("Réclamation envoyée.")).toBeVisible();
   await expect(objet).toHaveValue("");
@@ -595,9 +602,9 @@ test("les notes se gardent jusqu’à l’envoi, puis ne se changent plus", asyn
   await page.getByRole("button", { name: "Continuer vers le commentaire" }).click();
   page.on("dialog", (boite) => void boite.accept());
   serveur.perturber(`POST ${ROUTE}/evaluation`, { reseau: "coupe", fois: 1 });
+  serveur.perturber(`GET ${ROUTE}/complet`, { reseau: "coupe" });
   await page.getByRole("button", { name: "Envoyer mon évaluation" }).click();
   await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
-  serveur.perturber(`GET ${ROUTE}/complet`, { reseau: "coupe" });
   await page.getByRole("button", { name: "Envoyer mon évaluation" }).click();
   await expect(synthese).toContainText("Votre note globale★★★★★Moyennement");
   expect(reservation.suite.evaluation).toEqual({
@@ -626,12 +633,13 @@ test("des notes changées après une réponse perdue ne se perdent pas sans un m
   const champ = page.locator("#app #qs-commentaire");
   await champ.fill("Très bien");
   serveur.perturber(`POST ${ROUTE}/evaluation`, { reseau: "coupe", fois: 1 });
+  serveur.perturber(`GET ${ROUTE}/complet`, { reseau: "coupe" });
   await page.getByRole("button", { name: "Envoyer mon évaluation" }).click();
   await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
   await champ.fill("Plutôt bien");
   await champ.blur();
-  // A refresh finds the first one before the second is sent.
-  await application.rafraichir();
+  // The first one is found before the second is sent.
+  serveur.perturber(`GET ${ROUTE}/complet`, {});
   await expect(page.locator("#app .qs-citation")).toHaveText("Très bien");
   await expect(page.locator(ERREUR)).toContainText("sans vos changements");
   expect(reservation.suite.evaluation?.commentaire).toBe("Très bien");

@@ -84,10 +84,10 @@ export interface Outils {
   envoyerUneFois: typeof envoyerUneFois;
   remplir: typeof remplirZone;
   /**
-   * For what fails once its screen is left: wherever the traveller is, says so, with the way back. Tells whether it has
-   * been said; if not, the screen is to say it after the sign-in that leads back there.
+   * For what fails once its screen is left: wherever the traveller is, says so, with the way back. Gives what takes it
+   * back; null when it hasn't been said, and the screen is to say it after the sign-in that leads back there.
    */
-  annoncerManque(manque: Manque): boolean;
+  annoncerManque(manque: Manque): (() => void) | null;
   /** Brings the screen shown up to date, as after a write: something has changed on the server. */
   rafraichir(): void;
   /** The account has another name from now on: every screen takes it. */

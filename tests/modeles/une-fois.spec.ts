@@ -1,60 +1,123 @@
 import { expect, test } from "@playwright/test";
 import type { ReponseApi } from "../../src/commun/serveur/reponse.ts";
-import { envoyerUneFois, nouvelleTentative, oublierCle } from "../../src/commun/une-fois.ts";
+import {
+  ecouter,
+  envoyerUneFois,
+  type Issue,
+  nouvelleTentative,
+  oublierCle,
+} from "../../src/commun/une-fois.ts";
 
 /** A server that keeps one text, and whose answers the test decides: null is a lost one. */
 function serveur() {
-  const etat = { tenu: null as string | null, envois: [] as [string, string][], lectures: 0 };
-  let suivante: (corps: { texte: string }) => ReponseApi | null | Promise<null> = () => null;
-  const appeler = async (
-    methode: string,
-    _: string,
-    corps?: { texte: string },
-    entetes?: Record<string, string>,
-  ): Promise<ReponseApi> => {
+  const etat = {
+    tenu: null as string | null,
+    /** It can't be read. */
+    muet: false,
+    envois: [] as [string, string][],
+    lectures: 0,
+    /** What was shown, and which of it was taken back. */
+    dites: [] as Issue<string>[],
+    retirees: 0,
+    voyageur: 1,
+  };
+  let suivante: (texte: string) => ReponseApi | null | Promise<null> = () => null;
+  const appeler = ecouter(async (methode, route, corps, entetes) => {
     if (methode === "GET") {
       etat.lectures++;
-      return { success: true, data: etat.tenu };
+      if (etat.muet) throw new TypeError("Réseau absent");
+      return { success: true, data: route === "textes" ? etat.tenu : null };
     }
-    if (!corps) throw new Error("Rien à envoyer.");
-    etat.envois.push([corps.texte, entetes?.["Idempotency-Key"] ?? ""]);
-    const reponse = await suivante(corps);
+    const [texte = ""] = Object.values(corps ?? {});
+    etat.envois.push([texte, entetes?.["Idempotency-Key"] ?? ""]);
+    const reponse = await suivante(texte);
     if (!reponse) throw new TypeError("Réseau absent");
     return reponse;
-  };
-  Object.assign(globalThis, { window: { QUORVEL_APP_CLIENT: { outils: { appeler } } } });
+  });
+  const outils = { appeler, connecte: () => true, voyageur: () => etat.voyageur };
+  Object.assign(globalThis, { window: { QUORVEL_APP_CLIENT: { outils } } });
   const tentative = nouvelleTentative<string>();
   let cles = 0;
-  const envoyer = (texte: string, reponse: typeof suivante) => {
-    suivante = reponse;
-    return envoyerUneFois(tentative, {
-      route: "textes",
-      corps: { texte },
-      cle: () => `k${++cles}`,
-      injoignable: "Injoignable.",
-      trace: { route: "textes", trouver: (data) => (data === texte ? texte : null) },
+  const envoyer = (texte: string, reponse: typeof suivante) =>
+    new Promise<Issue<string>>((dire) => {
+      suivante = reponse;
+      void envoyerUneFois(tentative, {
+        route: "textes",
+        corps: () => ({ texte }),
+        cle: () => `k${++cles}`,
+        injoignable: "Injoignable.",
+        trace: { route: "textes", trouver: (data) => (data === texte ? texte : null) },
+        conclure: (issue) => {
+          etat.dites.push(issue);
+          dire(issue);
+          return () => {
+            etat.retirees++;
+          };
+        },
+      });
     });
+  /** The application reads something, whatever it is. */
+  const lire = async (route: string) => {
+    await appeler("GET", route).catch(() => null);
+    await new Promise((fait) => setTimeout(fait));
   };
-  return { etat, tentative, envoyer };
+  return { etat, tentative, envoyer, lire };
 }
 
 const accepter = () => ({ success: true, data: "fait", http: 200 });
 const refuser = () => ({ success: false, message: "Trop tard.", http: 409 });
 const perdre = () => null;
 
+test("ce qui est arrivé malgré une réponse perdue ne se dit jamais perdu", async () => {
+  const { etat, envoyer } = serveur();
+  const garder = (reponse: ReponseApi | null) => (texte: string) => {
+    etat.tenu = texte;
+    return reponse;
+  };
+  for (const [texte, reponse] of [
+    ["a", null],
+    ["b", { success: false, message: "Illisible", illisible: true, http: 200 }],
+    ["c", { success: false, http: 500 }],
+  ] as const) {
+    expect(await envoyer(texte, garder(reponse))).toEqual({
+      etat: "retrouvee",
+      trouvee: texte,
+      changee: false,
+    });
+  }
+  expect(etat.envois).toHaveLength(3);
+});
+
+test("ce qui s’est dit perdu se reprend à la première lecture qui le montre, pour son compte seulement", async () => {
+  const { etat, envoyer, lire } = serveur();
+  etat.muet = true;
+  expect(await envoyer("a", perdre)).toMatchObject({ etat: "refusee", message: "Injoignable." });
+  etat.tenu = "a";
+  await lire("autre chose");
+  expect(etat.dites).toHaveLength(1);
+  etat.muet = false;
+  // The server answers again, were it about something else: it is asked at once.
+  await lire("autre chose");
+  expect(etat.dites.slice(1)).toEqual([{ etat: "retrouvee", trouvee: "a", changee: false }]);
+  expect(etat.retirees).toBe(1);
+  await lire("textes");
+  expect(etat.dites).toHaveLength(2);
+
+  etat.muet = true;
+  await envoyer("b", perdre);
+  Object.assign(etat, { muet: false, tenu: "b", voyageur: 2 });
+  await lire("textes");
+  expect(etat.dites).toHaveLength(3);
+});
+
 test("la même chose repart sous la même clé, et autre chose attend de savoir", async () => {
   const { etat, envoyer } = serveur();
-  const carrier = ({ texte }: { texte: string }) => {
-    etat.tenu = texte;
-    return null;
-  };
-  expect(await envoyer("a", carrier)).toMatchObject({ etat: "refusee", message: "Injoignable." });
-  expect(
-    await envoyer("a", () => ({ success: false, message: "Illisible", illisible: true, http: 200 })),
-  ).toMatchObject({ message: "Illisible" });
-  expect(etat.lectures).toBe(0);
+  etat.muet = true;
+  await envoyer("a", perdre);
+  await envoyer("a", perdre);
+  Object.assign(etat, { muet: false, tenu: "a" });
   expect(await envoyer("b", accepter)).toEqual({ etat: "retrouvee", trouvee: "a", changee: true });
-  expect(await envoyer("b", accepter)).toEqual({ etat: "acceptee", data: "fait" });
+  expect(await envoyer("b", accepter)).toEqual({ etat: "acceptee", data: "fait", changee: false });
   expect(etat.envois).toEqual([
     ["a", "k1"],
     ["a", "k1"],
@@ -64,19 +127,16 @@ test("la même chose repart sous la même clé, et autre chose attend de savoir"
 
 test("un second essai attend de savoir ce qu’est devenu le premier", async () => {
   const { etat, envoyer } = serveur();
-  let arriver = () => {};
+  let perdue = () => {};
   const lent = new Promise<null>((fait) => {
-    arriver = () => {
-      etat.tenu = "a";
-      fait(null);
-    };
+    perdue = () => fait(null);
   });
   const premiere = envoyer("a", () => lent);
   const seconde = envoyer("b", accepter);
-  arriver();
-  expect(await premiere).toMatchObject({ etat: "refusee" });
-  expect(await seconde).toEqual({ etat: "retrouvee", trouvee: "a", changee: true });
   expect(etat.envois).toEqual([["a", "k1"]]);
+  perdue();
+  expect(await premiere).toMatchObject({ etat: "refusee" });
+  expect(await seconde).toMatchObject({ etat: "acceptee" });
 });
 
 test("ce qui n’est jamais arrivé laisse partir la suite, et un simple refus ne fait rien relire", async () => {
@@ -84,9 +144,9 @@ test("ce qui n’est jamais arrivé laisse partir la suite, et un simple refus n
   await envoyer("a", perdre);
   tentative.cle = "";
   expect(await envoyer("b", refuser)).toMatchObject({ etat: "refusee", message: "Trop tard.", http: 409 });
-  expect(etat.lectures).toBe(1);
+  expect(etat.lectures).toBe(2);
   await envoyer("c", refuser);
-  expect(etat.lectures).toBe(1);
+  expect(etat.lectures).toBe(2);
   expect(etat.envois.map(([, cle]) => cle)).toEqual(["k1", "k2", "k2"]);
 });
 

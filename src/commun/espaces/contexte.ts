@@ -81,7 +81,8 @@ export interface ContexteProfilClient extends Base {
 export interface ContexteServicesClient extends Base {
   acteur: CodeRole | null;
   confirmer: (titre: string, contenu: readonly Node[], libelle: string, action: () => void) => void;
-  informer: Informer;
+  /** Gives what closes the window, if it is still shown. */
+  informer: (...message: Parameters<Informer>) => () => void;
   fenetre: Fenetre;
 }
 

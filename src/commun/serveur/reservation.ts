@@ -47,6 +47,12 @@ export interface ResumeReservation extends BaseReservation {
   paiements_suivi: SuiviPaiement[];
 }
 
+export const RESERVATIONS = "clients/moi/reservations";
+
+/** The route of one of them, which everything about it is built on. */
+export const routeReservation = (code: string, reference: string): string =>
+  `${RESERVATIONS}/${encodeURIComponent(code)}/${encodeURIComponent(reference)}`;
+
 export interface ListesReservations {
   en_cours: ResumeReservation[];
   passees: ResumeReservation[];

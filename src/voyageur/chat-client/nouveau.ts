@@ -95,7 +95,10 @@ export function nouveau(code: string, fiche: FicheEtablissement, liste: HTMLElem
   const boutons = el(
     "div",
     "qk-boutons",
-    bouton("Annuler", "demarrage-bouton secondaire", () => fermer()),
+    bouton("Annuler", "demarrage-bouton secondaire", () => {
+      Object.assign(commence, vierge());
+      fermer();
+    }),
     demarrer,
   );
   const formulaire = el(

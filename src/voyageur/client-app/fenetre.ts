@@ -7,13 +7,13 @@ interface ActionFenetre {
   action?: () => void;
 }
 
-/** An information window over the screen; `survivre` keeps it over the next one. */
+/** An information window over the screen; `survivre` keeps it over the next one. Answers the function that closes it. */
 export function informer(
   titre: string,
   texte: string,
   actions: ActionFenetre[] = [{ texte: "Compris" }],
   survivre = false,
-): void {
+): () => void {
   const carte = el("div", "qc-info-carte");
   const entete = el("h2", "qc-info-titre", titre);
   const boutons = actions.map((choix, rang) =>
@@ -28,6 +28,7 @@ export function informer(
   );
   carte.append(entete, el("p", "qc-info-texte", texte), ...boutons);
   const fermer = ouvrirModale(el("div", "qc-info"), carte, entete, { survivre });
+  return fermer;
 }
 
 /** Covers the screen until the page is loaded anew: there is nothing more to do on it, and no way to close this. */

@@ -8,7 +8,7 @@ import { ouvrirModale } from "../../commun/modale.ts";
 import { quandVenus, veillerSurLesPieces } from "../../commun/pieces.ts";
 import { remplirZone } from "../../commun/remplissage.ts";
 import { montrerArrets } from "../../commun/tabulation.ts";
-import { envoyerUneFois } from "../../commun/une-fois.ts";
+import { ecouter, envoyerUneFois } from "../../commun/une-fois.ts";
 import { appeler, envoyerFichier, hasard, surEcriture, surPanne, surSessionRefusee } from "./api.ts";
 import { entete, page, suivreDefilement } from "./cadre.ts";
 import { carteEtablissement } from "./catalogue/carte.ts";
@@ -30,7 +30,7 @@ import { suivreReseau, vieApresPanne } from "./vie/reprises.ts";
 
 window.QUORVEL_APP_CLIENT = {
   outils: {
-    appeler,
+    appeler: ecouter(appeler),
     el,
     bouton,
     vider,

@@ -41,18 +41,22 @@ function direSuivant(): void {
  * Tells whoever has gone on to another screen, and would believe that all is well, what failed behind them. A sign-in
  * that leads back to the screen in question is left to it: there, the screen says it itself.
  */
-export function annoncerManque({ titre, raison, adresse, retour, preparer }: Manque): boolean {
-  if (estConnexion() && chemin(paramsRoute().get("retour")) === chemin(adresse)) return false;
+export function annoncerManque({ titre, raison, adresse, retour, preparer }: Manque): (() => void) | null {
+  if (estConnexion() && chemin(paramsRoute().get("retour")) === chemin(adresse)) return null;
   const { voyageur } = E;
   const revenir = () => {
     preparer?.();
     aller(adresse);
   };
+  let retiree = false;
+  let fermer = () => {
+    retiree = true;
+  };
   const dire = () => {
     // It is no business of who has signed in meanwhile.
-    if (E.voyageur !== voyageur) return;
+    if (retiree || E.voyageur !== voyageur) return;
     const revenu = chemin(adresseCourante()) === chemin(adresse);
-    informer(
+    fermer = informer(
       titre,
       raison,
       revenu ? undefined : [{ texte: retour, action: revenir }, { texte: "Fermer" }],
@@ -61,5 +65,5 @@ export function annoncerManque({ titre, raison, adresse, retour, preparer }: Man
     );
   };
   if (aDire.push(dire) === 1) direSuivant();
-  return true;
+  return () => fermer();
 }

@@ -1,9 +1,5 @@
 import { decoder } from "../../commun/adresse.ts";
 
-/** Its route on the server, which everything about it is built on. */
-export const routeReservation = (code: string, reference: string): string =>
-  `clients/moi/reservations/${encodeURIComponent(code)}/${encodeURIComponent(reference)}`;
-
 interface AdresseSejour {
   code: string;
   reference: string;

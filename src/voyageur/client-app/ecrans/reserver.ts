@@ -1,4 +1,4 @@
-import { adresseEtablissement, adresseReserver, nuitsAdresse } from "../../../commun/adresse.ts";
+import { adresseEtablissement, adresseReserver, nuitsAdresse, vientDe } from "../../../commun/adresse.ts";
 import { el, phrase } from "../../../commun/elements.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
@@ -6,7 +6,7 @@ import { guillemets } from "../../../commun/typographie.ts";
 import { entete, page } from "../cadre.ts";
 import { chargerFiche } from "../catalogue/fiche.ts";
 import { E } from "../etat.ts";
-import { taire } from "../navigation/adresses.ts";
+import { remplacer, taire } from "../navigation/adresses.ts";
 import { R } from "../recherche/criteres.ts";
 import { heros } from "../reserver/blocs.ts";
 import { datesProposees, typesReservables } from "../reserver/choix.ts";
@@ -17,6 +17,7 @@ import {
   personnesVoulues,
   poserConfirmation,
 } from "../reserver/confirmation.ts";
+import { estReservee } from "../reserver/envoyee.ts";
 import { formulaireReservation } from "../reserver/formulaire.ts";
 import { exigerConnexion } from "../session/session.ts";
 
@@ -62,10 +63,12 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeChoisi: str
 
 /** The booking screen; `typeChoisi` names the room type that the traveller comes for. */
 export function ecranReserver(code: string, typeChoisi: string | null): void {
+  const adresse = adresseEtablissement(code);
+  if (estReservee()) return vientDe(adresse) ? history.back() : remplacer(adresse);
   if (!exigerConnexion(adresseReserver(code, typeChoisi), "reserver")) return;
   const ecran = page("explorer", "sable");
   const corps = el("div", "qc-fiche qr-corps");
-  ecran.append(entete("Réserver", adresseEtablissement(code)), corps);
+  ecran.append(entete("Réserver", adresse), corps);
   const remplir = (zone: HTMLElement, fiche: FicheEtablissement) => dessiner(zone, fiche, typeChoisi);
   if (E.ficheCourante?.code === code) remplir(corps, E.ficheCourante);
   else chargerFiche(corps, code, "Préparation de la réservation…", remplir);

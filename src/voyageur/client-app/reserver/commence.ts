@@ -33,4 +33,10 @@ export function retenirChoix(code: string, propose: Choix, choix: Choix): void {
   COMMENCES.courant.set(code, { propose, choix });
 }
 
-export const oublierChoix = (code: string): boolean => COMMENCES.courant.delete(code);
+/** What was sent is over, unless another choice has been begun since. */
+export function oublierChoix(code: string, envoye: Choix): void {
+  const choix = COMMENCES.courant.get(code)?.choix;
+  if (choix && memesDates(choix, envoye) && choix.type?.nom === envoye.type?.nom) {
+    COMMENCES.courant.delete(code);
+  }
+}

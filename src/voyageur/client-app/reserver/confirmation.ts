@@ -11,9 +11,8 @@ import {
 import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
-import type { ResumeReservation } from "../../../commun/serveur/reservation.ts";
-import { lireReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
-import type { Issue } from "../../../commun/une-fois.ts";
+import type { ReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
+import type { Retrait } from "../../../commun/une-fois.ts";
 import { EtatVisite, vivant } from "../../../commun/vivant.ts";
 import { informer } from "../fenetre.ts";
 import { icone } from "../icones.ts";
@@ -23,7 +22,7 @@ import { memoriserRecherche, R } from "../recherche/criteres.ts";
 import { connecte, exigerConnexion } from "../session/session.ts";
 import { type Choix, preparerDemande } from "./choix.ts";
 import { oublierChoix } from "./commence.ts";
-import { envoyerDemande, preparerEnvoi } from "./envoi.ts";
+import { envoyerDemande, type IssueReservation, preparerEnvoi } from "./envoi.ts";
 import { reservationEnvoyee } from "./envoyee.ts";
 
 const CONFIRMER = "Confirmer la réservation";
@@ -34,9 +33,10 @@ interface Envoyee {
   enRoute: boolean;
   /** Why it never left, until it has been said. */
   raison: string;
-  /** The screen that shows it, and what says there what became of it: those of the form drawn last. */
+  /** The screen that shows it, its choice, and what says there what became of it: those of the form drawn last. */
   corps: HTMLElement;
-  conclure: (envoyee: Envoyee, issue: Issue<ResumeReservation>) => void;
+  lire: () => Choix;
+  conclure: (envoyee: Envoyee, issue: IssueReservation) => Retrait;
 }
 const ENVOYEES = new EtatCompte(() => new Map<string, Envoyee>());
 
@@ -73,22 +73,10 @@ export function erreurReservation(message = ""): HTMLElement {
 
 const PRESENTE = "Demande déjà enregistrée";
 
-/** What is said of one that is there already, most likely from a try whose answer was lost. */
-function direPresente({ type_chambre, arrivee, depart }: ResumeReservation, changee: boolean): string {
-  const reservation = `${propre(type_chambre)}, ${dateCourte(arrivee)} → ${dateCourte(depart)}`;
-  return `Vous avez déjà réservé : ${reservation}.${changee ? " Votre nouveau choix n’a pas été envoyé." : ""}`;
-}
-
-/** The traveller decides whether another one is needed. */
-function annoncerPresente(trouvee: ResumeReservation, changee: boolean): void {
-  const { etablissement, reference } = trouvee;
-  informer(PRESENTE, direPresente(trouvee, changee), [
-    {
-      texte: "Voir ma réservation",
-      action: () => aller(adresseSejour(etablissement.code, reference)),
-    },
-    { texte: changee ? "Garder mon nouveau choix" : "Fermer" },
-  ]);
+/** What is said of one that is there already, from a try whose answer was lost, when the form shows another choice. */
+function direPresente({ type_chambre, arrivee, depart }: ReservationCreee): string {
+  const reservation = `${propre(type_chambre.nom)}, ${dateCourte(arrivee)} → ${dateCourte(depart)}`;
+  return `Vous avez déjà réservé : ${reservation}. Votre nouveau choix n’a pas été envoyé.`;
 }
 
 /**
@@ -122,72 +110,84 @@ export function poserConfirmation(
     bouton.textContent = occupe ? "Envoi de la demande…" : CONFIRMER;
   };
 
-  const envoyer = async () => {
+  const envoyer = () => {
     const choix = lire();
     R.arrivee = choix.arrivee;
     R.depart = choix.depart;
     memoriserRecherche();
     // Whoever comes back finds these dates, and no longer those that they came for.
     if (nuitsAdresse()) taire(adresseReserver(fiche.code, choix.type?.nom, null));
-    const demande = preparerDemande(fiche.code, choix);
-    if (typeof demande === "string") {
+    const faute = preparerDemande(fiche.code, choix);
+    if (typeof faute === "string") {
       const date = choix.arrivee ? "depart" : "arrivee";
       return refuser(
-        demande,
+        faute,
         nuits(choix.arrivee, choix.depart) ? null : formulaire.querySelector(`#qc-res-${date}`),
       );
     }
     if (!connecte()) return seReconnecter(corps, fiche.code, choix);
     dire(erreur, "");
     occuper(true);
-    const envoyee: Envoyee = { choix, enRoute: true, raison: "", corps, conclure };
+    const envoyee: Envoyee = { choix, enRoute: true, raison: "", corps, lire, conclure };
     ENVOYEES.courant.set(fiche.code, envoyee);
-    const suivie = () => vivant(envoyee.corps) !== null;
-    const issue = await envoyerDemande(demande, choix.type?.nom ?? "", suivie);
-    envoyee.enRoute = false;
-    envoyee.conclure(envoyee, issue);
+    envoyerDemande({
+      etablissement: fiche.code,
+      lire: () => envoyee.lire(),
+      suivie: () => vivant(envoyee.corps) !== null,
+      conclure: (issue) => {
+        envoyee.enRoute = false;
+        return envoyee.conclure(envoyee, issue);
+      },
+    });
   };
   const conclure: Envoyee["conclure"] = (envoyee, issue) => {
     occuper(false);
     const montre = vivant(corps);
-    const faite = issue.etat === "acceptee" || (issue.etat === "retrouvee" && !issue.changee);
-    if (faite) oublierChoix(fiche.code);
+    const faite = "reservation" in issue && !issue.changee;
+    if (faite) oublierChoix(fiche.code, envoyee.choix);
     const envoyees = ENVOYEES.courant;
     if ((montre || faite) && envoyees.get(fiche.code) === envoyee) envoyees.delete(fiche.code);
     if (!montre) {
       if (faite) return;
       // The traveller has gone on, and would wait for a room that nobody was asked for.
       const [titre, raison] =
-        issue.etat === "refusee"
+        "message" in issue
           ? ["Réservation non envoyée", issue.message]
-          : [PRESENTE, direPresente(issue.trouvee, true)];
+          : [PRESENTE, direPresente(issue.reservation)];
       const adresse = adresseReserver(fiche.code, envoyee.choix.type?.nom, envoyee.choix);
-      const dite = annoncerManque({ titre, raison, adresse, retour: "Revenir à mon choix" });
-      envoyee.raison = dite ? "" : raison;
-      return;
+      const retirer = annoncerManque({ titre, raison, adresse, retour: "Revenir à mon choix" });
+      envoyee.raison = retirer ? "" : raison;
+      return retirer;
     }
-    if (issue.etat === "acceptee") {
-      return reservationEnvoyee(montre, lireReservationCreee(issue.data), fiche);
-    }
-    if (issue.etat === "retrouvee") return annoncerPresente(issue.trouvee, issue.changee);
-    refuser(
-      issue.http === 401
-        ? "Votre session a expiré : reconnectez-vous, votre choix est conservé."
-        : issue.message,
-    );
+    if ("message" in issue) {
+      refuser(
+        issue.http === 401
+          ? "Votre session a expiré : reconnectez-vous, votre choix est conservé."
+          : issue.message,
+      );
+    } else if (issue.changee) {
+      dire(erreur, "");
+      // The traveller decides whether another one is needed.
+      const adresse = adresseSejour(fiche.code, issue.reservation.reference);
+      informer(PRESENTE, direPresente(issue.reservation), [
+        { texte: "Voir ma réservation", action: () => aller(adresse) },
+        { texte: "Garder mon nouveau choix" },
+      ]);
+    } else reservationEnvoyee(montre, issue.reservation, fiche);
   };
   const derniere = ENVOYEES.courant.get(fiche.code);
-  if (derniere && derniere.choix === enRoute) {
-    Object.assign(derniere, { corps, conclure });
-    occuper(true);
-  } else if (derniere && !derniere.enRoute) {
-    ENVOYEES.courant.delete(fiche.code);
-    dire(erreur, derniere.raison);
+  if (derniere && (derniere.choix === enRoute || !derniere.enRoute)) {
+    Object.assign(derniere, { corps, lire, conclure });
+    if (derniere.enRoute) occuper(true);
+    else {
+      ENVOYEES.courant.delete(fiche.code);
+      dire(erreur, derniere.raison);
+    }
   }
   preparerEnvoi();
   formulaire.addEventListener("change", () => effacerSurPlace(erreur));
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
-    void envoyer();
+    envoyer();
   });
 }

@@ -2,11 +2,19 @@ import { adresseSejour } from "../../../commun/adresse.ts";
 import { montant } from "../../../commun/argent.ts";
 import { dateEntiere } from "../../../commun/dates.ts";
 import { el, lien, lignes } from "../../../commun/elements.ts";
+import { objet, texte } from "../../../commun/lecture.ts";
 import { quandVenus } from "../../../commun/pieces.ts";
+import { insister } from "../../../commun/reprise.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
+import { routeReservation } from "../../../commun/serveur/reservation.ts";
 import type { ReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
+
+/** What was booked from an entry of the history isn't offered there again: Back leads to the establishment. */
+const noterReservee = (): void => history.replaceState({ ...objet(history.state), reservee: true }, "");
+
+export const estReservee = (): boolean => objet(history.state).reservee === true;
 
 const NOTE =
   "Vous pouvez payer tout ou partie en ligne. L’établissement vérifie votre paiement et confirme la chambre. Présentez ce QR code à votre arrivée.";
@@ -22,21 +30,28 @@ function dessinerQr(texte: string): HTMLElement | string {
 }
 
 /** The QR code to present on arrival, as soon as it can be drawn: this screen is never refreshed. */
-function placeQr(texte: string): HTMLElement | null {
-  if (!texte) return null;
+function placeQr({ qr, reference }: ReservationCreee, code: string): HTMLElement {
   const place = el("div");
-  quandVenus(["QUORVEL_QR"], () => place.replaceChildren(dessinerQr(texte)));
+  const dessiner = (contenu: string) => {
+    if (contenu) quandVenus(["QUORVEL_QR"], () => place.replaceChildren(dessinerQr(contenu)));
+  };
+  if (qr) dessiner(qr);
+  // The answer that held it was lost.
+  else
+    void insister(routeReservation(code, reference), () => place.isConnected).then((reponse) =>
+      dessiner(texte(objet(reponse?.data).qr)),
+    );
   return place;
 }
 
-function billet(reservation: ReservationCreee): HTMLElement {
+function billet(reservation: ReservationCreee, code: string): HTMLElement {
   const { nuits, personnes } = reservation;
   const haut = el(
     "div",
     "qr-billet-haut",
     el("small", null, "Référence"),
     el("b", "qr-reference", reservation.reference),
-    placeQr(reservation.qr),
+    placeQr(reservation, code),
   );
   return el(
     "div",
@@ -63,8 +78,6 @@ export function reservationEnvoyee(
   const embleme = el("div", "grand-losange", icone("calendrierCoche", 34));
   const titre = el("h1", null, "Demande envoyée");
   titre.tabIndex = -1;
-  // Back finds the form in its place.
-  titre.setAttribute("data-passager", "");
   const payer = lien(
     `${adresse}?payer=1`,
     "demarrage-bouton principal",
@@ -82,12 +95,13 @@ export function reservationEnvoyee(
       `${reservation.etablissement.nom || "L’établissement"} a bien reçu votre demande. Elle sera confirmée par sa réception.`,
     ),
     el("span", "badge attente", "En attente de confirmation"),
-    billet(reservation),
+    billet(reservation, fiche.code),
     el("p", "qr-note", NOTE),
     payer,
     lien(adresse, "demarrage-bouton secondaire", "Suivre ma réservation"),
   );
   corps.replaceChildren(bloc);
+  noterReservee();
   scrollTo(0, 0);
   // The button that had the focus is gone: a screen reader goes on from here.
   titre.focus({ preventScroll: true });

@@ -1,6 +1,6 @@
 import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { Panier } from "../../../commun/restaurant/panier.ts";
-import { type Issue, nouvelleTentative, type Tentative } from "../../../commun/une-fois.ts";
+import { type Issue, nouvelleTentative, type Retrait, type Tentative } from "../../../commun/une-fois.ts";
 import { EtatVisite, estReprise } from "../../../commun/vivant.ts";
 import type { CarteRestaurant, PlatCarte } from "../donnees.ts";
 import type { Commande, CommandeEnvoyee } from "./envoi.ts";
@@ -27,7 +27,7 @@ export interface Commencee {
   /** It comes back from a session that ended, and this has still to be said. */
   reprise: boolean;
   /** Says on the page what became of it: the traveller may have left it and come back. */
-  conclure: (issue: Issue<CommandeEnvoyee>, envoyee: Commande) => void;
+  conclure: (issue: Issue<CommandeEnvoyee>, envoyee: Commande) => Retrait;
 }
 
 const VISITE = new EtatVisite<{ commande?: Commencee }>(() => ({}));
@@ -65,7 +65,7 @@ export function commencer(zone: HTMLElement, code: string, carte: CarteRestauran
     enEnvoi: false,
     aRevoir: false,
     reprise: false,
-    conclure: () => {},
+    conclure: () => null,
   };
   DERNIERES.courant.set(code, neuve);
   visite.commande = neuve;

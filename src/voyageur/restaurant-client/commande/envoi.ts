@@ -4,7 +4,7 @@ import { objet, texte } from "../../../commun/lecture.ts";
 import type { LignePanier } from "../../../commun/restaurant/panier.ts";
 import { type CommandeRestaurant, lireCommandes } from "../../../commun/serveur/commande.ts";
 import { RIEN_ENVOYE } from "../../../commun/textes.ts";
-import type { Issue, Tentative, Trace } from "../../../commun/une-fois.ts";
+import type { Requete, Tentative, Trace } from "../../../commun/une-fois.ts";
 import { type PlatCarte, routeRestaurant } from "../donnees.ts";
 import { routeCommandes } from "../suivi/liste.ts";
 import type { ModeService } from "./modes.ts";
@@ -64,15 +64,17 @@ export function envoyerCommande(
   code: string,
   connues: ReadonlySet<string> | null,
   commande: Commande,
-): Promise<Issue<CommandeEnvoyee>> {
+  conclure: Requete<CommandeEnvoyee>["conclure"],
+): void {
   const { mode, table, lignes } = commande;
-  return outils().envoyerUneFois(tentative, {
+  void outils().envoyerUneFois(tentative, {
     route: `${routeRestaurant(code)}/commandes`,
-    corps: {
+    corps: () => ({
       mode: mode.code,
       table: mode.code === "TABLE" ? table : null,
       lignes: lignes.map(({ plat, quantite }) => ({ article: plat.id, quantite })),
-    },
+    }),
+    conclure,
     cle: () => `rc-${hasard()}`,
     injoignable: RIEN_ENVOYE,
     refus: "La commande n’a pas pu être envoyée.",

@@ -91,7 +91,7 @@ export function rendre(
       "Confirmer la commande ?",
       ticket(carte.etablissement.nom, mode, table, lignes),
       "Commander",
-      () => void envoyer({ mode, table, lignes }),
+      () => envoyer({ mode, table, lignes }),
     );
   };
 
@@ -99,21 +99,24 @@ export function rendre(
   const direManque = (titre: string, raison: string) => {
     if (livraison.element.isConnected) return contexte.informer(titre, raison);
     commencee.aRevoir = true;
-    commencee.reprise = !outils().annoncerManque({
+    const retirer = outils().annoncerManque({
       titre,
       raison,
       adresse: PAGE_RESTAURANT,
       retour: "Revenir à mon panier",
       preparer: () => choisirRestaurant(code),
     });
+    commencee.reprise = !retirer;
+    return retirer;
   };
-  const envoyer = async (envoyee: Commande) => {
+  const envoyer = (envoyee: Commande) => {
     commencee.enEnvoi = true;
     succes.taire();
     maj();
-    const issue = await envoyerCommande(tentative, code, commandes.connues(), envoyee);
-    commencee.enEnvoi = false;
-    commencee.conclure(issue, envoyee);
+    envoyerCommande(tentative, code, commandes.connues(), envoyee, (issue) => {
+      commencee.enEnvoi = false;
+      return commencee.conclure(issue, envoyee);
+    });
   };
   commencee.conclure = (issue, envoyee) => {
     if (issue.etat === "refusee") {

@@ -16,7 +16,7 @@ interface ListeCommandes {
   element: HTMLElement;
   /** Reads the orders and shows them. */
   charger(): void;
-  /** References of the orders there are, or null when the last reading failed: some may be missing. */
+  /** References of the orders there are, or null as long as they haven't been read. */
   connues(): ReadonlySet<string> | null;
   /** An order that the kitchen has just taken: it is known before any list shows it. */
   retenir(reference: string): void;
@@ -34,7 +34,6 @@ export function listeCommandes(
   const element = el("div", null, enAttente());
   element.id = "client-restaurant-commandes";
   let lues: CommandeRestaurant[] | null = null;
-  let aJour = false;
   const references = new Set<string>();
   const dire = (texte: string) => element.replaceChildren(ligneVide(texte));
   let parties = 0;
@@ -47,7 +46,6 @@ export function listeCommandes(
     // Begun before an order was placed, a reading may answer after the one that shows it.
     if (rang < venue) return;
     venue = rang;
-    aJour = reponse?.success === true;
     if (!reponse?.success) {
       if (!lues) dire(reponse ? reponse.message || INDISPONIBLES : INJOIGNABLE);
       return;
@@ -65,7 +63,7 @@ export function listeCommandes(
   return {
     element,
     charger: () => void lire(),
-    connues: () => (aJour ? new Set(references) : null),
+    connues: () => (lues ? new Set(references) : null),
     retenir: (reference) => void references.add(reference),
   };
 }

@@ -3,32 +3,23 @@ import { bouton, el, lignes } from "../../../commun/elements.ts";
 import { blocEnvoi } from "../../../commun/envoi.ts";
 import type { AnnulationReservation, DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
-import { vivant } from "../../../commun/vivant.ts";
 import { note } from "../detail/elements.ts";
-import { annoncer } from "../detail/envoi.ts";
-import { travailDe } from "../detail/travail.ts";
 import { demandeSuivie } from "./demande.ts";
 import { ouvrirAnnulationDirecte } from "./directe.ts";
 import { envoyer, ouvrirFeuille } from "./envoi.ts";
 import { suivie } from "./etats.ts";
 import { ouvrirDemande } from "./remboursement.ts";
 
-const MANQUE = "Demande d’annulation non retirée";
-
 function boutonRetrait(z: HTMLElement): HTMLElement {
-  const travail = travailDe(z);
-  const retirer = async () => {
+  const retirer = () => {
     if (!confirm("Retirer votre demande d’annulation ? Votre réservation sera maintenue.")) return;
-    const { refus } = await envoyer(z, "annulation/retrait", {
-      corps: {},
-      manque: MANQUE,
+    envoyer(z, "annulation/retrait", {
+      corps: () => ({}),
+      manque: "Demande d’annulation non retirée",
       injoignable: INJOIGNABLE,
     });
-    if (!refus) return;
-    if (vivant(z)) alert(refus);
-    else annoncer(travail, MANQUE, refus);
   };
-  return blocEnvoi(bouton("Retirer ma demande", "demarrage-bouton secondaire", () => void retirer()));
+  return blocEnvoi(bouton("Retirer ma demande", "demarrage-bouton secondaire", retirer));
 }
 
 /** What the establishment lets the traveller do: cancel at once, ask for it, or neither. */

@@ -2,13 +2,13 @@ import { suivreSaisies } from "../../../commun/brouillon.ts";
 import { outils } from "../../../commun/coque.ts";
 import { dateCourte } from "../../../commun/dates.ts";
 import { bouton, el, faits } from "../../../commun/elements.ts";
-import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
+import { dire, ligneErreur } from "../../../commun/envoi.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
 import { oublierCle } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { travailDe } from "../detail/travail.ts";
-import { envoyer } from "./envoi.ts";
+import { envoyer, garder } from "./envoi.ts";
 
 /** The sheet that cancels at once a reservation on which nothing is paid; `raison` tells why it hasn't left. */
 export function ouvrirAnnulationDirecte(z: HTMLElement, raison = ""): void {
@@ -35,30 +35,22 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, raison = ""): void {
   motif.setAttribute("aria-label", "Motif (facultatif)");
   suivreSaisies(annulation.saisies, motif);
   const erreur = ligneErreur();
-  const confirmer = bouton("Confirmer l’annulation", "demarrage-bouton danger", async () => {
-    dire(erreur, "");
-    occuper(confirmer, true);
-    const { refus } = await envoyer(z, "annulation", {
-      corps: { motif: motif.value.trim() || null },
+  const confirmer = bouton("Confirmer l’annulation", "demarrage-bouton danger", () =>
+    envoyer(z, "annulation", {
+      corps: () => ({ motif: motif.value.trim() || null }),
       cle: () => `qs-an-${outils().hasard()}`,
       injoignable: "Serveur injoignable : rien n’a été annulé.",
       manque: "Réservation non annulée",
-      feuille: {
-        erreur,
-        fermer: () => fermer(),
-        rouvrir: ouvrirAnnulationDirecte,
-      },
-    });
-    occuper(confirmer, false);
-    // Most of the detail is gone with the stay: its new state stands at the top.
-    if (!refus && vivant(z)) scrollTo(0, 0);
-  });
-  const garder = bouton("Garder ma réservation", "demarrage-bouton secondaire", () => fermer());
-  const fermer = feuille(
+      feuille: { bouton: confirmer, erreur, rouvrir: ouvrirAnnulationDirecte },
+      // Most of the detail is gone with the stay: its new state stands at the top.
+      reussir: () => vivant(z) && scrollTo(0, 0),
+    }),
+  );
+  annulation.fermer = feuille(
     "Annuler la réservation ?",
     "Action définitive : la chambre est rendue disponible.",
     [rappel, motif, erreur],
-    [confirmer, garder],
+    [confirmer, garder(annulation)],
   );
   dire(erreur, raison);
 }

@@ -1,7 +1,9 @@
 import { outils } from "../../../commun/coque.ts";
+import { bouton } from "../../../commun/elements.ts";
 import { dire, occuper } from "../../../commun/envoi.ts";
 import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
 import { nonParti } from "../../../commun/textes.ts";
+import type { Retrait } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { redessiner } from "../detail/dessin.ts";
 import { annoncer } from "../detail/envoi.ts";
@@ -19,19 +21,21 @@ const FAITES: Record<ActionAnnulation, (c: DetailReservation) => boolean> = {
 };
 
 interface Envoi {
-  corps: object;
+  corps: () => object;
   cle?: () => string;
   injoignable: string;
   /** What is said of it when it hasn't left. */
   manque: string;
   /** The sheet that sends it. */
   feuille?: {
+    bouton: HTMLButtonElement;
     /** Its line for what is wrong. */
     erreur: HTMLElement;
-    fermer(): void;
     /** Opens it again, with why it hasn't left, for who has closed it, gone on or has to sign in. */
     rouvrir(zone: HTMLElement, raison: string): void;
   };
+  /** Once the detail shows it; `changee` tells that the server has kept a first version. */
+  reussir?: (c: DetailReservation, changee: boolean) => void;
 }
 
 /** Opens the sheet as it was filled in, with why it hasn't left if that wasn't read. */
@@ -42,10 +46,20 @@ export function ouvrirFeuille(zone: HTMLElement, neuve: (zone: HTMLElement) => v
   (rouvrir ?? neuve)(zone);
 }
 
+/** Gives up what its sheet asks for: opened again, it starts anew. */
+export const garder = (envoi: Travail["annulation"][ActionAnnulation]): HTMLElement =>
+  bouton("Garder ma réservation", "demarrage-bouton secondaire", () => {
+    envoi.saisies = [];
+    envoi.fermer();
+  });
+
 /** Draws into the cancellation block of a detail whether something is on its way: its sheet may be closed by then. */
 export function accorderAnnulation(zone: HTMLElement): void {
   occuper(zone.querySelector("#qs-annulation .demarrage-bouton"), travailDe(zone).annulationEnCours);
 }
+
+/** One that closes is no longer modal, but still fading. */
+const estOuverte = (partie: Element): boolean => partie.closest('[aria-modal="true"]') !== null;
 
 /** Tells whether the traveller sees it. */
 function annoncerEnvoi(travail: Travail, enCours: boolean): boolean {
@@ -53,20 +67,41 @@ function annoncerEnvoi(travail: Travail, enCours: boolean): boolean {
   return accorder(accorderAnnulation, travail);
 }
 
-/**
- * One write of the cancellation, answered by the reservation as it now is: the detail is drawn from it. Gives why it
- * failed, else nothing, and what the traveller must know of a first version that the server had kept.
- */
-export async function envoyer(
+/** One write of the cancellation, answered by the reservation as it now is: the detail is drawn from it. */
+export function envoyer(
   z: HTMLElement,
   action: ActionAnnulation,
-  { manque, feuille, ...envoi }: Envoi,
-): Promise<{ refus: string; premiere?: DetailReservation }> {
+  { manque, feuille, reussir, ...requete }: Envoi,
+): void {
   const travail = travailDe(z);
   const { route } = travail;
+  const envoi = travail.annulation[action];
+  const occuperFeuille = (occupe: boolean) => feuille && occuper(feuille.bouton, occupe);
+  const refuser = (raison: string, http?: number): Retrait => {
+    const ouverte = feuille ? estOuverte(feuille.erreur) : vivant(z) !== null;
+    const retirer = ouverte ? null : annoncer(travail, manque, raison);
+    if (!feuille) {
+      if (ouverte) alert(raison);
+      return retirer;
+    }
+    if (ouverte) dire(feuille.erreur, raison);
+    if (http === 401 || !ouverte) {
+      travail.rouvrir = (zone) => {
+        const { detail } = travailDe(zone);
+        // An earlier try may have got through.
+        if (detail && !FAITES[action](detail)) {
+          feuille.rouvrir(zone, http === 401 ? nonParti(manque) : raison);
+        }
+      };
+    }
+    return retirer;
+  };
+
+  if (feuille) dire(feuille.erreur, "");
+  occuperFeuille(true);
   annoncerEnvoi(travail, true);
-  const issue = await outils().envoyerUneFois(travail.annulation[action], {
-    ...envoi,
+  void outils().envoyerUneFois(envoi, {
+    ...requete,
     route: `${route}/${action}`,
     trace: {
       route,
@@ -75,34 +110,23 @@ export async function envoyer(
         return FAITES[action](c) ? c : null;
       },
     },
+    conclure: (issue) => {
+      const vue = annoncerEnvoi(travail, false);
+      occuperFeuille(false);
+      if (issue.etat === "refusee") {
+        const retirer = refuser(issue.message, issue.http);
+        travail.aRevoir ||= travail.rouvrir !== null && !vue;
+        return retirer;
+      }
+      const c = issue.etat === "retrouvee" ? issue.trouvee : lireDetail(issue.data);
+      envoi.saisies = [];
+      envoi.fermer();
+      travail.rouvrir = null;
+      // What was said of a payment is old news.
+      travail.succes = null;
+      accorder((zone) => redessiner(zone, c), travail);
+      reussir?.(c, issue.changee);
+      return null;
+    },
   });
-  const vue = annoncerEnvoi(travail, false);
-  if (issue.etat === "refusee") {
-    if (!feuille) return { refus: issue.message };
-    const { erreur, rouvrir } = feuille;
-    // One that closes is no longer modal, but still fading.
-    const ouverte = erreur.closest('[aria-modal="true"]') !== null;
-    if (ouverte) dire(erreur, issue.message);
-    else annoncer(travail, manque, issue.message);
-    if (issue.http === 401 || !ouverte) {
-      const raison = issue.http === 401 ? nonParti(manque) : issue.message;
-      travail.rouvrir = (zone) => {
-        const { detail } = travailDe(zone);
-        // An earlier try may have got through.
-        if (detail && !FAITES[action](detail)) rouvrir(zone, raison);
-      };
-      travail.aRevoir ||= !vue;
-    }
-    return { refus: issue.message };
-  }
-  travail.annulation[action].saisies = [];
-  feuille?.fermer();
-  const c = issue.etat === "retrouvee" ? issue.trouvee : lireDetail(issue.data);
-  const zone = vivant(z);
-  if (zone) {
-    // What was said of a payment is old news.
-    travailDe(zone).succes = null;
-    redessiner(zone, c);
-  }
-  return issue.etat === "retrouvee" && issue.changee ? { refus: "", premiere: c } : { refus: "" };
 }

@@ -3,7 +3,7 @@ import { suivreSaisies } from "../../../commun/brouillon.ts";
 import { outils } from "../../../commun/coque.ts";
 import { dateCourte } from "../../../commun/dates.ts";
 import { bouton, el, lignes } from "../../../commun/elements.ts";
-import { dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
+import { dire, ligneErreur } from "../../../commun/envoi.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { AnnulationReservation } from "../../../commun/serveur/detail-reservation.ts";
@@ -12,7 +12,7 @@ import { oublierCle } from "../../../commun/une-fois.ts";
 import { note } from "../detail/elements.ts";
 import { travailDe } from "../detail/travail.ts";
 import { pourcentage } from "../paiement/regles.ts";
-import { envoyer } from "./envoi.ts";
+import { envoyer, garder } from "./envoi.ts";
 import { chiffres, demandeComplete, MOTIFS } from "./regles.ts";
 
 const AUTRE: (typeof MOTIFS)[number] = "Autre motif";
@@ -103,34 +103,35 @@ export function ouvrirDemande(z: HTMLElement, raison = ""): void {
     ),
   );
   const erreur = ligneErreur();
-  const envoi = bouton("Envoyer ma demande", "demarrage-bouton danger", async () => {
-    dire(erreur, "");
-    occuper(envoi, true);
-    const { premiere } = await envoyer(z, "annulation/demande", {
-      corps: { motif: motif.value.trim(), numero: chiffres(champ.value), frais_acceptes: frais.checked },
+  const envoi = bouton("Envoyer ma demande", "demarrage-bouton danger", () =>
+    envoyer(z, "annulation/demande", {
+      corps: () => ({
+        motif: motif.value.trim(),
+        numero: chiffres(champ.value),
+        frais_acceptes: frais.checked,
+      }),
       cle: () => `qs-ad-${outils().hasard()}`,
       injoignable: RIEN_ENVOYE,
       manque: "Demande d’annulation non envoyée",
-      feuille: {
-        erreur,
-        fermer: () => fermer(),
-        rouvrir: ouvrirDemande,
+      feuille: { bouton: envoi, erreur, rouvrir: ouvrirDemande },
+      reussir: (faite, changee) => {
+        const retenu = faite.annulation?.demande?.numero_remboursement;
+        if (changee && retenu) {
+          alert(
+            `Votre première demande était déjà enregistrée, avec un remboursement sur le ${retenu}. Pour la changer, retirez-la puis faites-en une autre.`,
+          );
+        }
       },
-    });
-    occuper(envoi, false);
-    const numeroRetenu = premiere?.annulation?.demande?.numero_remboursement;
-    if (numeroRetenu) {
-      alert(
-        `Votre première demande était déjà enregistrée, avec un remboursement sur le ${numeroRetenu}. Pour la changer, retirez-la puis faites-en une autre.`,
-      );
-    }
-  });
+    }),
+  );
   const verifier = () => {
     envoi.disabled = !demandeComplete(motif.value, champ.value, frais.checked);
   };
+  // What was agreed to were those fees.
+  if (demande.frais !== c.annulation.frais) demande.saisies[2] = false;
+  demande.frais = c.annulation.frais;
   suivreSaisies(demande.saisies, motif, champ, frais);
   for (const element of [motif, champ, frais]) element.addEventListener("input", verifier);
-  const garder = bouton("Garder ma réservation", "demarrage-bouton secondaire", () => fermer());
   const corps = [
     el("h3", null, "Motif"),
     puces(motif),
@@ -143,11 +144,11 @@ export function ouvrirDemande(z: HTMLElement, raison = ""): void {
     erreur,
   ];
   verifier();
-  const fermer = feuille(
+  demande.fermer = feuille(
     "Demande d’annulation",
     `${propre(c.etablissement.nom)} · ${dateCourte(c.arrivee)} → ${dateCourte(c.depart)}`,
     corps,
-    [envoi, garder],
+    [envoi, garder(demande)],
   );
   dire(erreur, raison);
 }

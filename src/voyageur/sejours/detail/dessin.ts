@@ -2,7 +2,6 @@ import { outils } from "../../../commun/coque.ts";
 import type { DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import { lireDossier } from "../../../commun/serveur/dossier-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
-import { garderEvaluation } from "../evaluation/appareil.ts";
 import { accorder, type CleOnglet, type Travail, travailDe } from "./travail.ts";
 
 /** The screen lends its drawing to the blocks that send something and then want to be seen as they now are. */
@@ -39,9 +38,6 @@ export async function lireComplet(travail: Travail): Promise<string> {
     if (rang < lectures.venue) return "";
     lectures.venue = rang;
     travail.dossier = lireDossier(reponse.data);
-    // A rating whose answer was lost may be there: only this phone can still show it.
-    const envoyee = travail.evaluation.perdue?.trace.trouver(reponse.data);
-    if (envoyee) garderEvaluation(travail.route, envoyee);
     return "";
   } catch {
     return INJOIGNABLE;

@@ -3,8 +3,8 @@ import { outils } from "../../../commun/coque.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import { remplir } from "../../../commun/remplir.ts";
 import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
+import { routeReservation } from "../../../commun/serveur/reservation.ts";
 import { EtatVisite, estCopie, estReprise } from "../../../commun/vivant.ts";
-import { routeReservation } from "../adresses.ts";
 import { blocAnnulation } from "../annulation/bloc.ts";
 import { accorderAnnulation } from "../annulation/envoi.ts";
 import { chargement } from "../chargement.ts";
@@ -12,7 +12,6 @@ import { blocComplet, rendre } from "../dossier/bloc.ts";
 import { payable } from "../etats.ts";
 import { accorderPaiement } from "../paiement/accord.ts";
 import { blocPaiement } from "../paiement/bloc.ts";
-import { retrouverPaiement } from "../paiement/envois.ts";
 import { dessinerSucces } from "../paiement/succes.ts";
 import { brancherDessin } from "./dessin.ts";
 import { blocPaiements, blocQr, parcours, tete } from "./presentation.ts";
@@ -28,10 +27,7 @@ function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void
   travail.route = route;
   travail.detail = c;
   if (estReprise(z)) reprendreSaisies(z);
-  else if (!visite.commencee) {
-    reprendreTravail(z);
-    retrouverPaiement(travail);
-  }
+  else if (!visite.commencee) reprendreTravail(z);
   visite.commencee = true;
   const synthese = el("section", "qs-synthese");
   // The card of an ended stay comes with its record: its place is kept, or what follows would move under the finger.

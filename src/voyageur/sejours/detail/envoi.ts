@@ -2,13 +2,16 @@ import { adresseSejour } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
 import { menerAuChamp } from "../../../commun/envoi.ts";
 import { nonParti } from "../../../commun/textes.ts";
-import type { Issue, Requete } from "../../../commun/une-fois.ts";
+import type { Requete, Retrait, Reussie } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { accorder, type Envoi, type Travail } from "./travail.ts";
 
-interface Ecriture<T> extends Omit<Requete<T>, "cle"> {
+interface Ecriture<T> extends Omit<Requete<T>, "cle" | "conclure"> {
   /** How its idempotency key begins; without one, trying twice does no harm. */
   prefixe?: string;
+  reussir: (issue: Reussie<T>) => void;
+  /** Runs once its error is said. */
+  refuser?: () => void;
 }
 
 /** Leads to the field of a block that its refusal speaks of, if any and if the traveller isn't writing elsewhere. */
@@ -18,9 +21,9 @@ export function montrerFaute(zone: HTMLElement, bloc: string): Element | undefin
 }
 
 /** To whoever has gone on to another screen. */
-export function annoncer({ detail }: Travail, titre: string, raison: string): void {
-  if (!detail) return;
-  outils().annoncerManque({
+export function annoncer({ detail }: Travail, titre: string, raison: string): Retrait {
+  if (!detail) return null;
+  return outils().annoncerManque({
     titre,
     raison,
     adresse: adresseSejour(detail.etablissement.code, detail.reference),
@@ -34,36 +37,42 @@ export function direManque(
   envoi: Pick<Envoi<unknown>, "erreur" | "manque">,
   raison: string,
   dessiner: (zone: HTMLElement) => boolean,
-): void {
+): Retrait {
   envoi.erreur = raison;
-  if (accorder(dessiner, travail)) return;
+  if (accorder(dessiner, travail)) return null;
   travail.aRevoir = true;
-  annoncer(travail, envoi.manque, raison);
+  return annoncer(travail, envoi.manque, raison);
 }
 
 /** One try of a write: its button waits, its error is said, its key lasts until the server has accepted. */
-export async function tenter<T>(
+export function tenter<T>(
   travail: Travail,
   envoi: Envoi<T>,
-  { prefixe, ...requete }: Ecriture<T>,
+  { prefixe, reussir, refuser, ...requete }: Ecriture<T>,
   dessiner: (zone: HTMLElement) => boolean,
-): Promise<Issue<T>> {
+): void {
   envoi.erreur = "";
   envoi.enCours = true;
   accorder(dessiner, travail);
-  const issue = await outils().envoyerUneFois(envoi, {
+  void outils().envoyerUneFois(envoi, {
     ...requete,
     ...(prefixe ? { cle: () => prefixe + outils().hasard() } : null),
+    conclure: (issue) => {
+      envoi.enCours = false;
+      if (issue.etat !== "refusee") {
+        envoi.erreur = "";
+        accorder(dessiner, travail);
+        reussir(issue);
+        return null;
+      }
+      const retirer = direManque(travail, envoi, issue.message, dessiner);
+      // Read after the sign-in, which may have taken place already.
+      if (issue.http === 401) {
+        envoi.erreur = nonParti(envoi.manque);
+        accorder(dessiner, travail);
+      }
+      refuser?.();
+      return retirer;
+    },
   });
-  envoi.enCours = false;
-  if (issue.etat !== "refusee") accorder(dessiner, travail);
-  else {
-    direManque(travail, envoi, issue.message, dessiner);
-    // Read after the sign-in, which may have taken place already.
-    if (issue.http === 401) {
-      envoi.erreur = nonParti(envoi.manque);
-      accorder(dessiner, travail);
-    }
-  }
-  return issue;
 }

@@ -1,14 +1,29 @@
 import { nonParti } from "../../../commun/textes.ts";
+import { aReclamer } from "../dossier/reclamation.ts";
+import { aEvaluer } from "../evaluation/commentaire.ts";
+import { aDeclarer } from "../paiement/regles.ts";
 import { mener } from "./defilement.ts";
-import { type Envoi, envois, travailDe, ZONE } from "./travail.ts";
+import { type Envoi, envois, type Travail, travailDe, ZONE } from "./travail.ts";
 
-/** `saisi` tells whether there is something to send; without an answer, nobody knows whether it got through. */
-function annoncer<T>(envoi: Envoi<T>, saisi: boolean): void {
-  // What is still on its way will tell by itself.
-  if (envoi.enCours) return;
-  if (envoi.perdue) envoi.erreur = "Envoi resté sans réponse : recommencez, il ne comptera qu’une fois.";
-  else if (saisi) envoi.erreur ||= nonParti(envoi.manque);
-  else envoi.erreur = "";
+/**
+ * Says of each form what hasn't left, as long as there is something in it; `interrompu` tells that the session ended there.
+ * Without an answer, nobody knows whether it got through.
+ */
+function annoncer(travail: Travail, interrompu: boolean): void {
+  const { paiement, reclamation, evaluation } = travail;
+  const dire = <T>(envoi: Envoi<T>, saisi: boolean) => {
+    // What is still on its way will tell by itself.
+    if (envoi.enCours) return;
+    if (!saisi) envoi.erreur = "";
+    else if (envoi.perdue)
+      envoi.erreur = "Envoi resté sans réponse : recommencez, il ne comptera qu’une fois.";
+    else envoi.erreur = interrompu ? envoi.erreur || nonParti(envoi.manque) : "";
+  };
+  dire(paiement.enregistrement, paiement.numero !== null);
+  dire(paiement, aDeclarer(paiement));
+  dire(reclamation, aReclamer(reclamation));
+  // Notes may wait for their comment: only those that were sent haven't left.
+  dire(evaluation, aEvaluer(travail) && Boolean(evaluation.erreur || evaluation.perdue));
 }
 
 /** Leads to the form that says that it hasn't left, or opens its sheet again. */
@@ -31,13 +46,7 @@ function menerAuManque(z: HTMLElement): void {
  */
 export function reprendreSaisies(z: HTMLElement): void {
   const travail = travailDe(z);
-  const { detail, paiement, reclamation, evaluation } = travail;
-  // The number may have got through.
-  if (paiement.numero === detail?.numero_paiement) paiement.numero = null;
-  annoncer(paiement.enregistrement, paiement.numero !== null);
-  annoncer(paiement, Boolean(paiement.montant || paiement.reference));
-  annoncer(reclamation, Boolean(reclamation.objet || reclamation.description));
-  annoncer(evaluation, evaluation.erreur !== "");
+  annoncer(travail, true);
   menerAuManque(z);
 }
 
@@ -45,8 +54,12 @@ export function reprendreSaisies(z: HTMLElement): void {
 export function reprendreTravail(z: HTMLElement): void {
   const travail = travailDe(z);
   if (travail.aRevoir) return menerAuManque(z);
-  travail.succes = null;
+  const { detail, paiement, reclamation } = travail;
+  if (travail.succes?.dit) travail.succes = null;
+  if (reclamation.dite) reclamation.envoyee = false;
   travail.rouvrir = null;
-  travail.reclamation.envoyee = false;
-  for (const envoi of envois(travail)) annoncer(envoi, false);
+  // The number that stands there is the one that pays.
+  const { enCours, perdue } = paiement.enregistrement;
+  if (detail?.numero_paiement && !enCours && !perdue) paiement.numero = null;
+  annoncer(travail, false);
 }

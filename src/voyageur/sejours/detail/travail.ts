@@ -1,5 +1,5 @@
 import { Brouillon, type Saisies } from "../../../commun/brouillon.ts";
-import type { DetailReservation, PaiementReservation } from "../../../commun/serveur/detail-reservation.ts";
+import type { DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import type { DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
 import { nouvelleTentative, type Tentative } from "../../../commun/une-fois.ts";
 import type { EvaluationEnvoyee } from "../evaluation/appareil.ts";
@@ -48,6 +48,8 @@ export interface Notation {
 export interface Succes {
   texte: string;
   tient: (travail: Travail) => boolean;
+  /** The traveller has seen it: another visit doesn't say it again. */
+  dit?: boolean;
 }
 
 /** What is done about a cancellation, as its route on the server ends. */
@@ -56,6 +58,10 @@ export type ActionAnnulation = "annulation" | "annulation/demande" | "annulation
 /** A write to the server, with what is typed in its sheet. */
 interface EnvoiFeuille extends Tentative<DetailReservation> {
   saisies: Saisies;
+  /** Closes the sheet opened last. */
+  fermer: () => void;
+  /** What the traveller agreed to pay for a refund. */
+  frais: number;
 }
 
 /** A write to the server, as its form shows it; `T` is where the server shows that it was carried out. */
@@ -66,15 +72,21 @@ export interface Envoi<T> extends Tentative<T> {
   erreur: string;
 }
 
-/** A payment as it was declared, and a record that shows it. */
-export interface PaiementDeclare extends Pick<PaiementReservation, "montant" | "reference"> {
+/** A payment as it was declared, and how many of the same amount there were before. */
+export interface PaiementDeclare {
+  montant: number;
+  connus: number;
+}
+
+/** One that was found, and the record that shows it. */
+interface PaiementTrouve extends PaiementDeclare {
   detail: DetailReservation;
 }
 
-export interface SaisiePaiement extends Envoi<PaiementDeclare> {
+export interface SaisiePaiement extends Envoi<PaiementTrouve> {
   /** What stands in the number's field, once the traveller has changed it. */
   numero: string | null;
-  enregistrement: Envoi<never>;
+  enregistrement: Envoi<true>;
   /** Identifier of the chosen account; empty for the first. */
   compte: string;
   montant: string;
@@ -83,11 +95,13 @@ export interface SaisiePaiement extends Envoi<PaiementDeclare> {
   conditions: boolean | null;
 }
 
-export interface SaisieReclamation extends Envoi<DossierReservation> {
+export interface SaisieReclamation extends Envoi<true> {
   type: string;
   objet: string;
   description: string;
   envoyee: boolean;
+  /** The traveller has seen that it is. */
+  dite: boolean;
 }
 
 const envoi = <T>(manque: string): Envoi<T> => ({
@@ -103,9 +117,15 @@ export const nouvelleReclamation = (): SaisieReclamation => ({
   objet: "",
   description: "",
   envoyee: false,
+  dite: false,
 });
 
-const envoiFeuille = (): EnvoiFeuille => ({ ...nouvelleTentative(), saisies: [] });
+const envoiFeuille = (): EnvoiFeuille => ({
+  ...nouvelleTentative(),
+  saisies: [],
+  fermer: () => {},
+  frais: 0,
+});
 
 const TRAVAUX = new Brouillon<Travail>(() => ({
   route: "",

@@ -14,7 +14,7 @@ import { accorderEvaluation } from "../evaluation/commentaire.ts";
 import { ongletEvaluation } from "../evaluation/onglets.ts";
 import { majSynthese } from "../evaluation/synthese.ts";
 import { ongletDetails, ongletFacturation, ongletHebergement, ongletRestauration } from "./contenus.ts";
-import { accorderReclamation, ongletReclamation, retrouverReclamation } from "./reclamation.ts";
+import { accorderReclamation, ongletReclamation } from "./reclamation.ts";
 
 /** The tabs that show everything the server records about a reservation. */
 
@@ -101,7 +101,6 @@ async function charger(z: HTMLElement): Promise<void> {
   const echec = await lireComplet(travail);
   const zone = vivant(z);
   if (!zone) return;
-  retrouverReclamation(travail);
   if (travail.dossier) return rendre(zone);
   zone.querySelector(".qs-synthese")?.setAttribute("hidden", "");
   const contenu = zone.querySelector("#qs-complet .qs-contenu");

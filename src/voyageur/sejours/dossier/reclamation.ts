@@ -9,13 +9,7 @@ import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { recharger } from "../detail/dessin.ts";
 import { rendreJoignable } from "../detail/elements.ts";
 import { direManque, montrerFaute, tenter } from "../detail/envoi.ts";
-import {
-  accorder,
-  nouvelleReclamation,
-  type SaisieReclamation,
-  type Travail,
-  travailDe,
-} from "../detail/travail.ts";
+import { accorder, nouvelleReclamation, type SaisieReclamation, travailDe } from "../detail/travail.ts";
 import { badge, type Libelles } from "../etats.ts";
 import { dh } from "../formats.ts";
 
@@ -49,18 +43,20 @@ function carte(reclamation: ReclamationSejour): HTMLElement {
   return bloc;
 }
 
+export const aReclamer = ({ objet, description }: SaisieReclamation): boolean =>
+  Boolean(objet || description);
+
 /** The first field that says too little. */
 function manque({ objet, description }: SaisieReclamation): "objet" | "description" | null {
   if (objet.trim().length < 3) return "objet";
   return description.trim().length < 5 ? "description" : null;
 }
 
-async function envoyer(z: HTMLElement): Promise<void> {
+function envoyer(z: HTMLElement): void {
   const travail = travailDe(z);
   const { reclamation, route } = travail;
-  const envoyee = { ...reclamation };
-  const objet = envoyee.objet.trim();
-  const description = envoyee.description.trim();
+  const objet = reclamation.objet.trim();
+  const description = reclamation.description.trim();
   reclamation.envoyee = false;
   reclamation.erreur = manque(reclamation) ? "Indiquez un objet et une description." : "";
   if (reclamation.erreur) {
@@ -69,51 +65,41 @@ async function envoyer(z: HTMLElement): Promise<void> {
     return;
   }
   const connues = new Set(travail.dossier?.reclamations.map(({ reference }) => reference));
-  const issue = await tenter(
+  tenter(
     travail,
     reclamation,
     {
       route: `${route}/reclamations`,
-      corps: Object.fromEntries(CHAMPS.map((nom) => [nom, envoyee[nom].trim()])),
+      corps: () => Object.fromEntries(CHAMPS.map((nom) => [nom, reclamation[nom].trim()])),
       prefixe: "qs-r-",
       injoignable: INJOIGNABLE,
       trace: {
         route: `${route}/complet`,
         trouver: (data) => {
-          const dossier = lireDossier(data);
-          const trouvee = dossier.reclamations.some(
+          const trouvee = lireDossier(data).reclamations.some(
             (autre) =>
               !connues.has(autre.reference) && autre.objet === objet && autre.description === description,
           );
-          return trouvee ? dossier : null;
+          return trouvee || null;
         },
+      },
+      reussir: ({ etat, changee }) => {
+        if (changee && aReclamer(reclamation)) {
+          direManque(
+            travail,
+            reclamation,
+            "Votre première réclamation est déjà envoyée, sans vos changements. Envoyez celle-ci seulement si elle est utile en plus.",
+            accorderReclamation,
+          );
+        } else {
+          Object.assign(reclamation, nouvelleReclamation(), { envoyee: true });
+        }
+        // One that is found late takes nobody away from what they are reading.
+        void recharger(travail, etat === "acceptee" ? "reclamation" : travail.onglet);
       },
     },
     accorderReclamation,
   );
-  if (issue.etat === "refusee") return;
-  const changee = CHAMPS.some((nom) => reclamation[nom] !== envoyee[nom]);
-  if (changee || (issue.etat === "retrouvee" && issue.changee)) {
-    direManque(
-      travail,
-      reclamation,
-      "Votre première réclamation est déjà envoyée, sans vos changements. Envoyez celle-ci seulement si elle est utile en plus.",
-      accorderReclamation,
-    );
-  } else {
-    Object.assign(reclamation, nouvelleReclamation(), { envoyee: true });
-  }
-  await recharger(travail, "reclamation");
-}
-
-/** A claim whose answer was lost may be in the record just read: unless it has changed since, it has been sent. */
-export function retrouverReclamation({ reclamation, dossier }: Travail): void {
-  const { objet, description, enCours, perdue } = reclamation;
-  const trouvee = enCours ? null : perdue?.trace.trouver(dossier);
-  const pareille = trouvee?.reclamations.some(
-    (autre) => autre.objet === objet.trim() && autre.description === description.trim(),
-  );
-  if (pareille) Object.assign(reclamation, nouvelleReclamation(), { envoyee: true });
 }
 
 /** Draws into the claim's form of a detail, if it is shown, what the working record says. Tells whether it is. */
@@ -133,6 +119,7 @@ export function accorderReclamation(zone: HTMLElement): boolean {
     manque(reclamation) && formulaire.querySelector(`[name="${manque(reclamation)}"]`),
   );
   dire(formulaire.querySelector(".ligne-succes"), reclamation.envoyee ? "Réclamation envoyée." : "");
+  reclamation.dite = reclamation.envoyee;
   occuper(formulaire.querySelector(".demarrage-bouton"), reclamation.enCours);
   return true;
 }
@@ -175,7 +162,7 @@ function formulaire(z: HTMLElement, saisie: SaisieReclamation): HTMLElement {
     description,
     erreur,
     // Alone: words may be added meanwhile.
-    blocEnvoi(bouton("Envoyer la réclamation", "demarrage-bouton principal", () => void envoyer(z))),
+    blocEnvoi(bouton("Envoyer la réclamation", "demarrage-bouton principal", () => envoyer(z))),
   );
   rendreJoignable(bloc);
   return bloc;

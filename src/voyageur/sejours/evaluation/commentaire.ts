@@ -9,7 +9,7 @@ import { accorder, type Travail, travailDe } from "../detail/travail.ts";
 import { garderEvaluation } from "./appareil.ts";
 import { pointsNotes } from "./synthese.ts";
 
-export const aEnvoyer = ({ notation: { notes, commentaire } }: Travail): boolean =>
+export const aEvaluer = ({ notation: { notes, commentaire } }: Travail): boolean =>
   notes.size > 0 || commentaire.trim() !== "";
 
 /** Draws into the tabs of the rating what the working record says. Tells whether its form is shown. */
@@ -24,41 +24,45 @@ export function accorderEvaluation(zone: HTMLElement): boolean {
   if (champ.value !== commentaire) champ.value = commentaire;
   const envoi = zone.querySelector<HTMLButtonElement>(".qs-evaluer");
   occuper(envoi, travail.evaluation.enCours);
-  if (envoi && !travail.evaluation.enCours) envoi.disabled = !aEnvoyer(travail);
-  dire(zone.querySelector("#qs-complet .ligne-erreur"), travail.evaluation.erreur);
+  if (envoi && !travail.evaluation.enCours) envoi.disabled = !aEvaluer(travail);
+  dire(zone.querySelector("#qs-complet .ligne-erreur"), aEvaluer(travail) ? travail.evaluation.erreur : "");
   return true;
 }
 
 /** Sends the rating, once and for all. */
-async function envoyer(z: HTMLElement): Promise<void> {
+function envoyer(z: HTMLElement): void {
   const travail = travailDe(z);
   const { evaluation, notation, route } = travail;
   if (!confirm("Envoyer votre évaluation ? Elle est définitive et ne pourra plus être modifiée.")) return;
   const notes = new Map(notation.notes);
   const commentaire = notation.commentaire.trim();
   const envoyee = { notes, commentaire };
-  const issue = await tenter(
+  tenter(
     travail,
     evaluation,
     {
       route: `${route}/evaluation`,
-      corps: { notes: Object.fromEntries(notes), commentaire: commentaire || null },
+      corps: () => ({
+        notes: Object.fromEntries(notation.notes),
+        commentaire: notation.commentaire.trim() || null,
+      }),
       prefixe: "qs-e-",
       injoignable: RIEN_ENVOYE,
       trace: {
         route: `${route}/complet`,
         trouver: (data) => (lireDossier(data).evaluation.deja ? envoyee : null),
       },
+      reussir: (issue) => {
+        // It is final: what was changed after a first version that got through can't be sent any more.
+        garderEvaluation(route, issue.etat === "retrouvee" ? issue.trouvee : envoyee);
+        // Known here already, whatever the reload gives.
+        if (travail.dossier)
+          Object.assign(travail.dossier.evaluation, { deja: true, disponible: false, raison: "" });
+        void recharger(travail, issue.changee ? travail.onglet : "note");
+      },
     },
     accorderEvaluation,
   );
-  if (issue.etat === "refusee") return;
-  // It is final: what was changed after a first version that got through can't be sent any more.
-  garderEvaluation(route, issue.etat === "retrouvee" ? issue.trouvee : envoyee);
-  // Known here already, whatever the reload gives.
-  if (travail.dossier)
-    Object.assign(travail.dossier.evaluation, { deja: true, disponible: false, raison: "" });
-  await recharger(travail, "note");
 }
 
 /** The comment of a rating that is open, and the button that sends the whole. */
@@ -84,7 +88,7 @@ export function commentaire(z: HTMLElement): HTMLElement[] {
     blocEnvoi(
       champ,
       ligneErreur(),
-      bouton("Envoyer mon évaluation", "demarrage-bouton principal qs-evaluer", () => void envoyer(z)),
+      bouton("Envoyer mon évaluation", "demarrage-bouton principal qs-evaluer", () => envoyer(z)),
     ),
   ];
 }

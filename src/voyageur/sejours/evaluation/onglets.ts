@@ -6,7 +6,7 @@ import { note } from "../detail/elements.ts";
 import { type Travail, travailDe } from "../detail/travail.ts";
 import { dh } from "../formats.ts";
 import { type EvaluationEnvoyee, lireEvaluationEnvoyee, resumer } from "./appareil.ts";
-import { aEnvoyer, commentaire } from "./commentaire.ts";
+import { aEvaluer, commentaire } from "./commentaire.ts";
 import { groupesLus, groupesNotes } from "./groupes.ts";
 
 /** The tabs "Note" and "Commentaire": the rating of a stay, while it is open and afterwards. */
@@ -22,7 +22,7 @@ function envoyee(
   const raison = evaluation.raison || "Vous avez évalué ce séjour. Une évaluation est définitive.";
   const tete: HTMLElement[] = [el("p", "ligne-succes", `✓ ${raison}`)];
   // It got through although its answer was lost, and it was changed meanwhile.
-  if (surAppareil && aEnvoyer(travail) && resumer(surAppareil) !== resumer(travail.notation)) {
+  if (surAppareil && aEvaluer(travail) && resumer(surAppareil) !== resumer(travail.notation)) {
     tete.push(ligneErreur("Votre première évaluation était déjà enregistrée, sans vos changements."));
   }
   if (partie === "note") {

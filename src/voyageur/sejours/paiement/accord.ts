@@ -1,8 +1,9 @@
+import { phrase } from "../../../commun/elements.ts";
 import { dire, occuper } from "../../../commun/envoi.ts";
 import { travailDe } from "../detail/travail.ts";
 import { choisi } from "./comptes.ts";
 import { conditionsLues } from "./conditions.ts";
-import { montantTape, obstacle } from "./regles.ts";
+import { numeroPayeur, obstacle } from "./regles.ts";
 
 const remplir = (zone: Element, id: string, valeur: string): void => {
   const element = zone.querySelector(`#${id}`);
@@ -26,7 +27,7 @@ export function accorderPaiement(zone: HTMLElement): boolean {
     // It travels with the payment.
     coche.disabled = paiement.enCours;
   }
-  const refus = obstacle(detail, lues, montantTape(paiement.montant));
+  const refus = obstacle(detail, paiement, lues);
   const attendu = refus?.attendu;
   bloc.querySelectorAll(".qs-etape").forEach((pas, rang) => {
     pas.classList.toggle("bloquee", attendu === "conditions" || (attendu === "numero" && rang > 0));
@@ -37,6 +38,9 @@ export function accorderPaiement(zone: HTMLElement): boolean {
     carte.querySelector("button")?.setAttribute("aria-expanded", String(actif));
     const corps = carte.querySelector<HTMLElement>(".qs-compte-corps");
     if (corps) corps.hidden = !actif;
+  }
+  for (const payeur of bloc.querySelectorAll(".qs-payeur")) {
+    payeur.replaceChildren(...phrase(numeroPayeur(detail, paiement) || "numéro indiqué"));
   }
   remplir(bloc, "qs-numero", paiement.numero ?? detail.numero_paiement);
   remplir(bloc, "qs-montant", paiement.montant);

@@ -13,7 +13,7 @@ export function choisi(
   return comptes_paiement.find(({ id }) => id === compte) ?? comptes_paiement[0];
 }
 
-function corps(compte: ComptePaiement, numero: string): HTMLElement {
+function corps(compte: ComptePaiement): HTMLElement {
   const { libelle } = compte;
   const bloc = el("div", "qs-compte-corps");
   const adresseQr = surServeur(compte.qr);
@@ -26,11 +26,11 @@ function corps(compte: ComptePaiement, numero: string): HTMLElement {
   const droite = el("div");
   const adresse = adresseApplication(compte.lien);
   if (adresse) droite.append(versDehors(lien(adresse, "qs-ouvrir", `Ouvrir ${libelle}`)));
-  droite.append(
-    note(
-      `Scannez le QR code avec ${libelle}${adresse ? " ou touchez le bouton" : ""}, puis payez depuis le ${numero || "numéro indiqué"}.`,
-    ),
+  const consigne = note(
+    `Scannez le QR code avec ${libelle}${adresse ? " ou touchez le bouton" : ""}, puis payez depuis le `,
   );
+  consigne.append(el("span", "qs-payeur"), ".");
+  droite.append(consigne);
   bloc.append(droite);
   return bloc;
 }
@@ -43,7 +43,7 @@ export function comptes(c: DetailReservation, choisir: (id: string) => void): HT
     if (CSS.supports("color", compte.couleur)) carte.style.setProperty("--accent", compte.couleur);
     const tete = bouton("", "qs-compte-tete", () => choisir(compte.id));
     tete.append(el("i"), el("b", null, compte.libelle), el("span", null, compte.numero));
-    carte.append(tete, corps(compte, c.numero_paiement));
+    carte.append(tete, corps(compte));
     return carte;
   });
 }

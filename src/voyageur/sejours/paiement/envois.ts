@@ -1,12 +1,7 @@
 import { outils } from "../../../commun/coque.ts";
 import { animer } from "../../../commun/mouvement.ts";
-import {
-  type DetailReservation,
-  lireDetail,
-  lirePaiement,
-} from "../../../commun/serveur/detail-reservation.ts";
+import { lireDetail, lirePaiement } from "../../../commun/serveur/detail-reservation.ts";
 import { INJOIGNABLE, RIEN_ENVOYE } from "../../../commun/textes.ts";
-import { nouvelleTentative } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { sansSaut } from "../detail/defilement.ts";
 import { redessiner } from "../detail/dessin.ts";
@@ -16,7 +11,7 @@ import { payable } from "../etats.ts";
 import { accorderPaiement } from "./accord.ts";
 import { choisi } from "./comptes.ts";
 import { conditionsLues } from "./conditions.ts";
-import { montantTape, obstacle, pareils } from "./regles.ts";
+import { aDeclarer, dernier, memeNumero, montantTape, obstacle, pareils } from "./regles.ts";
 import { dessinerSucces } from "./succes.ts";
 
 /** What was said of the last thing sent would pass for the next one's success. */
@@ -29,7 +24,7 @@ function taire(travail: Travail): void {
  * Says what was done, then reads the reservation again. The message neither waits for the reload nor hangs on it:
  * what the server accepted must not look undone, or it would be done twice.
  */
-async function reussir(travail: Travail, zone: HTMLElement, succes: Succes): Promise<void> {
+async function montrer(travail: Travail, zone: HTMLElement, succes: Succes): Promise<void> {
   travail.succes = succes;
   accorder(accorderPaiement, travail);
   accorder(dessinerSucces, travail);
@@ -45,28 +40,38 @@ async function reussir(travail: Travail, zone: HTMLElement, succes: Succes): Pro
   if (!payable(c) && place && place.top < innerHeight && place.bottom > 0) scrollTo(0, 0);
 }
 
-export async function enregistrerNumero(zone: HTMLElement): Promise<void> {
+export function enregistrerNumero(zone: HTMLElement): void {
   const travail = travailDe(zone);
   const { paiement, detail, route } = travail;
   taire(travail);
   paiement.erreur = "";
-  const telephone = paiement.numero ?? detail?.numero_paiement ?? "";
-  const { etat } = await tenter(
+  const { enregistrement } = paiement;
+  const saisi = () => paiement.numero ?? detail?.numero_paiement ?? "";
+  const telephone = saisi();
+  // The last one recorded is the one that holds, whatever became of another.
+  enregistrement.perdue = null;
+  tenter(
     travail,
-    paiement.enregistrement,
+    enregistrement,
     {
       route: `${route}/numero`,
-      corps: { telephone },
+      corps: () => ({ telephone: saisi() }),
       injoignable: INJOIGNABLE,
+      trace: {
+        route,
+        trouver: (data) => memeNumero(lireDetail(data).numero_paiement, telephone) || null,
+      },
+      reussir: ({ changee }) => {
+        if (travail.detail) travail.detail.numero_paiement = telephone;
+        // From now on the field shows the number as the server writes it.
+        if (!changee) paiement.numero = null;
+        // Until another one is typed.
+        void montrer(travail, zone, { texte: "Numéro enregistré.", tient: () => paiement.numero === null });
+      },
+      refuser: () => refuser(zone),
     },
     accorderPaiement,
   );
-  if (etat === "refusee") return refuser(zone);
-  if (travail.detail) travail.detail.numero_paiement = telephone;
-  // From now on the field shows the number as the server writes it.
-  if (paiement.numero === telephone) paiement.numero = null;
-  // Until another one is typed.
-  await reussir(travail, zone, { texte: "Numéro enregistré.", tient: () => paiement.numero === null });
 }
 
 const SECOUSSE = [0, -6, 6, -6, 6, -6, 6, 0].map((x) => ({ transform: `translateX(${x}px)` }));
@@ -78,82 +83,77 @@ function refuser(zone: HTMLElement): void {
 }
 
 /** A payment is said to be declared until the establishment has decided on it. */
-function declare(paiement: PaiementDeclare): Succes {
-  const decides = (c: DetailReservation) =>
-    pareils(c, paiement).filter(({ statut }) => statut !== "DECLARE").length;
-  const avant = decides(paiement.detail);
+function declare({ montant, connus }: PaiementDeclare): Succes {
+  let suivi: string | undefined;
   return {
     texte: "Paiement déclaré : l’établissement le vérifie avant de le valider.",
-    tient: ({ detail: c }) => c !== null && decides(c) === avant && pareils(c, paiement).length > avant,
+    tient: ({ detail }) => {
+      const memes = detail ? pareils(detail, montant) : [];
+      if (memes.length <= connus) return false;
+      // Once the server has recorded it, its moment tells it from the others.
+      const lui = memes.find(({ le }) => le === suivi) ?? dernier(memes);
+      suivi = lui.le;
+      return lui.statut === "DECLARE";
+    },
   };
 }
 
-/** A payment whose answer was lost may be in the record just read: what was typed for it has been sent. */
-export function retrouverPaiement(travail: Travail): void {
-  const { paiement, detail } = travail;
-  // Without its key, what is typed has changed since.
-  const trouve = paiement.enCours || !paiement.cle ? null : paiement.perdue?.trace.trouver(detail);
-  if (!trouve) return;
-  travail.succes = declare(trouve);
-  Object.assign(paiement, nouvelleTentative(), { montant: "", reference: "", erreur: "" });
-}
-
-export async function declarer(zone: HTMLElement): Promise<void> {
+export function declarer(zone: HTMLElement): void {
   const travail = travailDe(zone);
   const { paiement, detail, route } = travail;
   if (!detail) return;
   taire(travail);
   paiement.enregistrement.erreur = "";
-  const montant = montantTape(paiement.montant);
-  const reference = paiement.reference.trim();
-  const refus = obstacle(detail, conditionsLues(travail), montant);
+  const refus = obstacle(detail, paiement, conditionsLues(travail));
   if (refus) {
     paiement.erreur = refus.message;
     accorder(accorderPaiement);
     return refuser(zone);
   }
-  const connus = pareils(detail, { montant, reference }).length;
-  const issue = await tenter(
+  const montant = montantTape(paiement.montant);
+  const connus = pareils(detail, montant).length;
+  tenter(
     travail,
     paiement,
     {
       route: `${route}/paiements`,
-      corps: {
+      corps: () => ({
         compte: choisi(detail, paiement)?.id,
-        montant,
-        reference: reference || null,
+        montant: montantTape(paiement.montant),
+        reference: paiement.reference.trim() || null,
         conditions_lues: true,
-      },
+      }),
       prefixe: "qs-p-",
       injoignable: RIEN_ENVOYE,
       trace: {
         route,
         trouver: (data) => {
-          const lu = { montant, reference, detail: lireDetail(data) };
-          return pareils(lu.detail, lu).length > connus ? lu : null;
+          const lu = lireDetail(data);
+          return pareils(lu, montant).length > connus ? { montant, connus, detail: lu } : null;
         },
+      },
+      reussir: (issue) => {
+        // Known already, should the reload fail: the same amount may be paid again, and its answer lost.
+        if (issue.etat === "retrouvee") travail.detail = issue.trouvee.detail;
+        else travail.detail?.paiements.unshift(lirePaiement({ montant, statut: "DECLARE" }));
+        if (issue.changee && aDeclarer(paiement)) {
+          direManque(
+            travail,
+            paiement,
+            "Votre premier paiement est déjà déclaré, sans vos changements. Déclarez celui-ci seulement si vous avez payé une autre fois.",
+            accorderPaiement,
+          );
+        } else {
+          paiement.montant = "";
+          paiement.reference = "";
+        }
+        void montrer(
+          travail,
+          zone,
+          declare(issue.etat === "retrouvee" ? issue.trouvee : { montant, connus }),
+        );
       },
     },
     accorderPaiement,
-  );
-  if (issue.etat === "refusee") return;
-  // Known already, should the reload fail: the same amount may be paid again, and its answer lost.
-  if (issue.etat === "retrouvee") travail.detail = issue.trouvee.detail;
-  else travail.detail?.paiements.push(lirePaiement({ montant, reference, statut: "DECLARE" }));
-  if (issue.etat === "retrouvee" && issue.changee) {
-    direManque(
-      travail,
-      paiement,
-      "Votre premier paiement est déjà déclaré, sans vos changements. Déclarez celui-ci seulement si vous avez payé une autre fois.",
-      accorderPaiement,
-    );
-  } else {
-    paiement.montant = "";
-    paiement.reference = "";
-  }
-  await reussir(
-    travail,
-    zone,
-    declare(issue.etat === "retrouvee" ? issue.trouvee : { montant, reference, detail }),
   );
 }

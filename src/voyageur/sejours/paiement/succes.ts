@@ -9,6 +9,7 @@ export function dessinerSucces(z: HTMLElement): void {
   if (!travail.succes?.tient(travail)) travail.succes = null;
   for (const ancienne of z.parentElement?.querySelectorAll(".qs-succes") ?? []) ancienne.remove();
   if (!travail.succes) return;
+  travail.succes.dit = true;
   const ligne = el("p", "ligne-succes qs-succes", travail.succes.texte);
   ligne.setAttribute("role", "status");
   (z.querySelector("#qs-payer") ?? z).before(ligne);

@@ -8,7 +8,7 @@ import { executer } from "../../cadre/executer.ts";
 import { changerProfil } from "../../cadre/profil.ts";
 import { APP_CLIENT, etat } from "../../etat.ts";
 import { ouvrirAssistant } from "../../fenetres/aide.ts";
-import { boiteDialogue, corpsDialogue, ouvrir } from "../../fenetres/dialogue.ts";
+import { boiteDialogue, corpsDialogue, fermerDialogue, ouvrir } from "../../fenetres/dialogue.ts";
 import { consulter } from "../../fenetres/fiche.ts";
 import { base, fenetre } from "../contextes.ts";
 import { type EcransEspace, present } from "./ecran.ts";
@@ -19,7 +19,13 @@ const tableau = () => (window.QUORVEL_CLIENT ? window.QUORVEL_TABLEAU_CLIENT : u
 /** The demonstration's meals and claims go with the kitchen's orders; the traveller's go to the server. */
 const services = () => (APP_CLIENT || present("QUORVEL_CUISINE") ? tableau() : undefined);
 
-const informer = (titre: string, texte: string): void => fenetre(titre, corpsDialogue(texte));
+const informer: ContexteServicesClient["informer"] = (titre, texte) => {
+  const corps = corpsDialogue(texte);
+  fenetre(titre, corps);
+  return () => {
+    if (corps[0]?.isConnected) fermerDialogue();
+  };
+};
 
 const contexteServices = (): ContexteServicesClient => ({
   ...base(),
