@@ -166,6 +166,12 @@ test("ce qui est écrit à l’assistant se retrouve, jusqu’à ce que le messa
   await plus.click();
   await verifier(intitule);
   await expect(fenetre.getByRole("button", { name: "Séjour" })).toHaveAttribute("aria-pressed", "true");
+  // Given up on purpose, it begins anew.
+  await fenetre.getByRole("button", { name: "Annuler" }).click();
+  await plus.click();
+  await verifier(intitule, true);
+  await expect(fenetre.getByRole("button", { name: "Séjour" })).toHaveAttribute("aria-pressed", "false");
+  await remplir(intitule);
   await fenetre.getByRole("button", { name: "Démarrer" }).click();
 
   const message: Champs = [[page.getByLabel("Votre message"), "À quelle heure\nfermez-vous ?\nMerci."]];

@@ -123,6 +123,50 @@ test("une demande enregistrée sans réponse reste une seule réservation", asyn
   await expect(page).toHaveURL(/#\/etablissement\/HTL-01$/);
 });
 
+for (const [nom, suivre] of [
+  ["le paiement", (page: Page) => page.locator("#qc-res-payer")],
+  ["un autre onglet", (page: Page) => page.getByRole("link", { name: "Séjours" })],
+] as const) {
+  test(`de ${nom}, Retour mène d’une chambre réservée à l’établissement, puis plus loin`, async ({
+    page,
+    serveur,
+    application,
+  }) => {
+    await application.entrer("#/favoris");
+    await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/etablissement/HTL-01"));
+    await page.locator("#qc-reserver").click();
+    // The answer lost, what is found reads the same.
+    serveur.perturber(RESERVER, { reseau: "coupe" });
+    await page.getByRole("button", CONFIRMER).click();
+    await expect(page.getByRole("img", { name: "Code QR" })).toBeVisible();
+    await suivre(page).click();
+    await expect(page).toHaveURL(/#\/sejour/);
+    await page.goBack();
+    await expect(page).toHaveURL(/#\/etablissement\/HTL-01$/);
+    await expect(page.locator("#qc-reserver")).toBeVisible();
+    await page.goBack();
+    await expect(page).toHaveURL(/#\/favoris$/);
+  });
+}
+
+test("une chambre choisie pendant que la première part reste choisie", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/reserver/HTL-01");
+  const accepter = retenir(page, serveur, RESERVER);
+  await page.getByRole("button", CONFIRMER).click();
+  const autre = () =>
+    page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/reserver/HTL-01?type=Chambre%20simple"));
+  await autre();
+  await page.locator("#qc-res-arrivee").fill("2026-12-20");
+  await page.getByRole("link", { name: "Séjours" }).click();
+  await accepter();
+  await autre();
+  await expect(page.locator("#qc-res-arrivee")).toHaveValue("2026-12-20");
+});
+
 test("un autre choix est une autre demande", async ({ page, serveur, application }) => {
   await application.entrer("#/reserver/HTL-01");
   const refus = { http: 409, success: false, message: "Complet à ces dates." };
@@ -153,8 +197,8 @@ test("un choix changé après une réponse perdue ne fait pas une seconde chambr
   // Who has waited for the answer doesn't wait as long again to know what became of it.
   await page.clock.runFor(6_000);
   await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
-  serveur.perturber("GET clients/moi/reservations", {});
   await page.getByRole("button", { name: "Chambre simple" }).click();
+  serveur.perturber("GET clients/moi/reservations", {});
   await page.getByRole("button", CONFIRMER).click();
   const fenetre = page.getByRole("dialog");
   await expect(fenetre).toContainText("Suite Junior");
@@ -259,6 +303,9 @@ test("la session expirée mène à la connexion, le choix conservé", async ({ p
   await page.getByRole("button", CONFIRMER).click();
   const retour = encodeURIComponent("#/reserver/HTL-01?type=Chambre%20simple");
   await expect(page).toHaveURL(new RegExp(`#/connexion\\?retour=${retour}&motif=reserver$`));
+  await seConnecter(page);
+  await expect(page.getByRole("button", { name: "Chambre simple" })).toHaveClass(/actif/);
+  await expect(page.locator(".qc-compteur-valeur")).toHaveText("1");
 });
 
 test("une chambre sans tarif à la nuit se dit, une autre étant cochée", async ({ page, application }) => {

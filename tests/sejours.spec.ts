@@ -184,6 +184,107 @@ test("un paiement se dit en vérification tant qu’il l’est, lui", async ({ p
   await expect(succes).toBeInViewport();
 });
 
+test("le numéro qui va payer est celui qui se lit, d’une visite à l’autre", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await preparerPaiement({ page, serveur, application });
+  const numero = page.locator("#app").getByLabel("Numéro qui va payer");
+  const payeur = page.locator("#app .qs-payeur").first();
+  await expect(payeur).toHaveText("0707482130");
+  await numero.fill("0101010101");
+  await expect(payeur).toHaveText("numéro indiqué");
+  await page.getByRole("link", { name: "Séjours" }).click();
+  await page.locator("#app .qs-carte").click();
+  await expect(numero).toHaveValue("0707482130");
+  await expect(payeur).toHaveText("0707482130");
+});
+
+test("un paiement se reconnaît même si sa référence revient écrite autrement, et parmi ses pareils", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const premier = paiement("premier", 5000, "DECLARE");
+  const semis = { numero: "0707482130", paiements: [premier] };
+  const { paiements } = (await ouvrirA1(application, serveur.monde, {}, semis)).suite;
+  await accepterConditions(page);
+  const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
+  await montant.fill("5000");
+  await page.locator("#app").getByPlaceholder("Référence de la transaction").fill("tx 12a");
+  const accepter = retenir(page, serveur, `POST ${ROUTE}/paiements`, { reseau: "coupe" });
+  serveur.perturber(`GET ${ROUTE}`, { reseau: "coupe" });
+  await declarer(page);
+  await accepter();
+  await expect(page.locator(ERREUR)).toBeVisible();
+  Object.assign(paiements[0] ?? {}, { reference: "TX12A" });
+  serveur.perturber(`GET ${ROUTE}`, {});
+  const succes = page.locator("#app .qs-succes");
+  await expect(succes).toContainText("Paiement déclaré");
+  await expect(montant).toHaveValue("");
+  premier.statut = "VALIDE";
+  await application.rafraichir();
+  await expect(succes).toBeVisible();
+  Object.assign(paiements[0] ?? {}, { statut: "VALIDE" });
+  await application.rafraichir();
+  await expect(succes).toHaveCount(0);
+});
+
+test("un envoi jamais parti ne se dit plus une fois sa saisie effacée", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const { montant } = await preparerPaiement({ page, serveur, application });
+  const jamaisParti = { reseau: "coupe", reponse: { http: 503, success: false } } as const;
+  serveur.perturber(`POST ${ROUTE}/paiements`, jamaisParti);
+  await montant.fill("5000");
+  await declarer(page);
+  await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  const revenir = async () => {
+    await page.getByRole("link", { name: "Séjours" }).click();
+    await page.locator("#app .qs-carte").click();
+    await expect(page.locator("#app #qs-complet .lignes")).toBeVisible();
+  };
+  await revenir();
+  await expect(page.locator(ERREUR)).toContainText("Envoi resté sans réponse");
+  await montant.fill("");
+  await revenir();
+  await expect(page.locator(ERREUR)).toHaveCount(0);
+});
+
+test("l’accord aux frais ne vaut que pour ces frais, et « Garder ma réservation » oublie la demande", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const { suite } = await ouvrirA1(
+    application,
+    serveur.monde,
+    {},
+    { numero: "0707482130", paiements: [paiement("p1", 20_000, "VALIDE")] },
+  );
+  const feuille = page.getByRole("dialog");
+  const ouvrir = page.getByRole("button", { name: "Demander l’annulation et le remboursement" });
+  const accord = feuille.getByRole("checkbox");
+  await ouvrir.click();
+  await feuille.getByRole("button", { name: "Voyage annulé" }).click();
+  await accord.check();
+  await page.keyboard.press("Escape");
+  await ouvrir.click();
+  await expect(accord).toBeChecked();
+  await page.keyboard.press("Escape");
+  suite.paiements.push(paiement("p2", 30_000, "VALIDE"));
+  await application.rafraichir();
+  await ouvrir.click();
+  await expect(accord).not.toBeChecked();
+  await expect(feuille.getByLabel("Motif", { exact: true })).toHaveValue("Voyage annulé");
+  await feuille.getByRole("button", { name: "Garder ma réservation" }).click();
+  await ouvrir.click();
+  await expect(feuille.getByLabel("Motif", { exact: true })).toHaveValue("");
+});
+
 test("la même somme payée deux fois : la seconde, perdue, n’est pas prise pour la première", async ({
   page,
   serveur,

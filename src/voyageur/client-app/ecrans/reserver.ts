@@ -41,7 +41,7 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeChoisi: str
   const propose = {
     type: type ?? types[0],
     ...datesProposees(enRoute ?? nuitsAdresse() ?? R),
-    personnes: personnesVoulues(corps, fiche.code),
+    personnes: personnesVoulues(fiche.code),
   };
   const depuis = enRoute ? propose : choixCommence(fiche.code, types, propose, Boolean(voulu));
   const formulaire = formulaireReservation(types, depuis);

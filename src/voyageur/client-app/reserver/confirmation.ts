@@ -13,7 +13,7 @@ import { propre } from "../../../commun/noms.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
 import type { ReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
 import type { Retrait } from "../../../commun/une-fois.ts";
-import { EtatVisite, vivant } from "../../../commun/vivant.ts";
+import { vivant } from "../../../commun/vivant.ts";
 import { informer } from "../fenetre.ts";
 import { icone } from "../icones.ts";
 import { annoncerManque } from "../manque.ts";
@@ -47,18 +47,12 @@ export function choixEnRoute(code: string, typeChoisi: string | null): Choix | n
   return typeChoisi === null || typeChoisi === envoyee.choix.type?.nom ? envoyee.choix : null;
 }
 
-/** How many persons there are in the choice that the end of the session interrupted. */
-const INTERROMPU = new EtatVisite(() => ({ personnes: 0 }));
-
 /** How many persons the form starts with: those of the choice that it goes on with, else those searched for. */
-export const personnesVoulues = (corps: HTMLElement, code: string): number =>
-  INTERROMPU.de(corps).personnes ||
-  ENVOYEES.courant.get(code)?.choix.personnes ||
-  Math.max(1, R.adultes + R.enfants);
+export const personnesVoulues = (code: string): number =>
+  ENVOYEES.courant.get(code)?.choix.personnes || Math.max(1, R.adultes + R.enfants);
 
-function seReconnecter(corps: HTMLElement, code: string, { type, personnes }: Choix): void {
+function seReconnecter(code: string, { type }: Choix): void {
   const adresse = adresseReserver(code, type?.nom);
-  INTERROMPU.de(corps).personnes = personnes;
   // The form is left under the very address that the sign-in comes back to, and Back steps over it.
   taire(adresse);
   exigerConnexion(adresse, "reserver");
@@ -125,7 +119,7 @@ export function poserConfirmation(
         nuits(choix.arrivee, choix.depart) ? null : formulaire.querySelector(`#qc-res-${date}`),
       );
     }
-    if (!connecte()) return seReconnecter(corps, fiche.code, choix);
+    if (!connecte()) return seReconnecter(fiche.code, choix);
     dire(erreur, "");
     occuper(true);
     const envoyee: Envoyee = { choix, enRoute: true, raison: "", corps, lire, conclure };
