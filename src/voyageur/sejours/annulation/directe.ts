@@ -7,6 +7,7 @@ import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
 import { oublierCle } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
+import { zoneTexte } from "../detail/elements.ts";
 import { travailDe } from "../detail/travail.ts";
 import { envoyer, garder } from "./envoi.ts";
 
@@ -28,11 +29,7 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, raison = ""): void {
       ...faits(`${propre(c.type_chambre)} · ${dateCourte(c.arrivee)} → ${dateCourte(c.depart)}`),
     ),
   );
-  const motif = el("textarea", "champ");
-  motif.rows = 3;
-  motif.maxLength = 300;
-  motif.placeholder = "Motif (facultatif) : changement de dates, imprévu…";
-  motif.setAttribute("aria-label", "Motif (facultatif)");
+  const motif = zoneTexte(3, 300, "Motif (facultatif) : changement de dates, imprévu…", "Motif (facultatif)");
   suivreSaisies(annulation.saisies, motif);
   const erreur = ligneErreur();
   const confirmer = bouton("Confirmer l’annulation", "demarrage-bouton danger", () =>

@@ -3,7 +3,6 @@ import { bouton } from "../../../commun/elements.ts";
 import { dire, occuper } from "../../../commun/envoi.ts";
 import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
 import { nonParti } from "../../../commun/textes.ts";
-import type { Retrait } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { redessiner } from "../detail/dessin.ts";
 import { annoncer } from "../detail/envoi.ts";
@@ -76,29 +75,10 @@ export function envoyer(
   const travail = travailDe(z);
   const { route } = travail;
   const envoi = travail.annulation[action];
-  const occuperFeuille = (occupe: boolean) => feuille && occuper(feuille.bouton, occupe);
-  const refuser = (raison: string, http?: number): Retrait => {
-    const ouverte = feuille ? estOuverte(feuille.erreur) : vivant(z) !== null;
-    const retirer = ouverte ? null : annoncer(travail, manque, raison);
-    if (!feuille) {
-      if (ouverte) alert(raison);
-      return retirer;
-    }
-    if (ouverte) dire(feuille.erreur, raison);
-    if (http === 401 || !ouverte) {
-      travail.rouvrir = (zone) => {
-        const { detail } = travailDe(zone);
-        // An earlier try may have got through.
-        if (detail && !FAITES[action](detail)) {
-          feuille.rouvrir(zone, http === 401 ? nonParti(manque) : raison);
-        }
-      };
-    }
-    return retirer;
-  };
-
-  if (feuille) dire(feuille.erreur, "");
-  occuperFeuille(true);
+  if (feuille) {
+    dire(feuille.erreur, "");
+    occuper(feuille.bouton, true);
+  }
   annoncerEnvoi(travail, true);
   void outils().envoyerUneFois(envoi, {
     ...requete,
@@ -112,11 +92,23 @@ export function envoyer(
     },
     conclure: (issue) => {
       const vue = annoncerEnvoi(travail, false);
-      occuperFeuille(false);
+      if (feuille) occuper(feuille.bouton, false);
       if (issue.etat === "refusee") {
-        const retirer = refuser(issue.message, issue.http);
-        travail.aRevoir ||= travail.rouvrir !== null && !vue;
-        return retirer;
+        const { message, http } = issue;
+        const ouverte = feuille ? estOuverte(feuille.erreur) : vivant(z);
+        if (feuille && (http === 401 || !ouverte)) {
+          const raison = http === 401 ? nonParti(manque) : message;
+          travail.rouvrir = (zone) => {
+            const { detail } = travailDe(zone);
+            // An earlier try may have got through.
+            if (detail && !FAITES[action](detail)) feuille.rouvrir(zone, raison);
+          };
+          travail.aRevoir ||= !vue;
+        }
+        if (!ouverte) return annoncer(travail, manque, message);
+        if (feuille) dire(feuille.erreur, message);
+        else alert(message);
+        return;
       }
       const c = issue.etat === "retrouvee" ? issue.trouvee : lireDetail(issue.data);
       envoi.saisies = [];
@@ -126,7 +118,6 @@ export function envoyer(
       travail.succes = null;
       accorder((zone) => redessiner(zone, c), travail);
       reussir?.(c, issue.changee);
-      return null;
     },
   });
 }

@@ -4,6 +4,16 @@ import { el, phrase } from "../../../commun/elements.ts";
 
 export const note = (texte: string): HTMLElement => el("p", "qs-note", ...phrase(texte));
 
+/** Where the traveller writes at length. */
+export function zoneTexte(lignes: number, max: number, invite: string, nom: string): HTMLTextAreaElement {
+  const zone = el("textarea", "champ");
+  zone.rows = lignes;
+  zone.maxLength = max;
+  zone.placeholder = invite;
+  zone.setAttribute("aria-label", nom);
+  return zone;
+}
+
 /** A titled panel of the detail. */
 export function panneau(titre: string, id?: string): HTMLElement {
   const bloc = el("section", "panneau");

@@ -22,13 +22,15 @@ export function montrerFaute(zone: HTMLElement, bloc: string): Element | undefin
 
 /** To whoever has gone on to another screen. */
 export function annoncer({ detail }: Travail, titre: string, raison: string): Retrait {
-  if (!detail) return null;
-  return outils().annoncerManque({
-    titre,
-    raison,
-    adresse: adresseSejour(detail.etablissement.code, detail.reference),
-    retour: "Revenir à ma réservation",
-  });
+  return (
+    detail &&
+    outils().annoncerManque({
+      titre,
+      raison,
+      adresse: adresseSejour(detail.etablissement.code, detail.reference),
+      retour: "Revenir à ma réservation",
+    })
+  );
 }
 
 /** Says on the form what hasn't left. Whoever has gone on is told too, and finds the form again as it was. */
@@ -39,7 +41,7 @@ export function direManque(
   dessiner: (zone: HTMLElement) => boolean,
 ): Retrait {
   envoi.erreur = raison;
-  if (accorder(dessiner, travail)) return null;
+  if (accorder(dessiner, travail)) return;
   travail.aRevoir = true;
   return annoncer(travail, envoi.manque, raison);
 }
@@ -63,7 +65,7 @@ export function tenter<T>(
         envoi.erreur = "";
         accorder(dessiner, travail);
         reussir(issue);
-        return null;
+        return;
       }
       const retirer = direManque(travail, envoi, issue.message, dessiner);
       // Read after the sign-in, which may have taken place already.

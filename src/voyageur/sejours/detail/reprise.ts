@@ -1,7 +1,7 @@
 import { nonParti } from "../../../commun/textes.ts";
 import { aReclamer } from "../dossier/reclamation.ts";
 import { aEvaluer } from "../evaluation/commentaire.ts";
-import { aDeclarer } from "../paiement/regles.ts";
+import { aDeclarer, numeroPayeur } from "../paiement/regles.ts";
 import { mener } from "./defilement.ts";
 import { type Envoi, envois, type Travail, travailDe, ZONE } from "./travail.ts";
 
@@ -10,7 +10,7 @@ import { type Envoi, envois, type Travail, travailDe, ZONE } from "./travail.ts"
  * Without an answer, nobody knows whether it got through.
  */
 function annoncer(travail: Travail, interrompu: boolean): void {
-  const { paiement, reclamation, evaluation } = travail;
+  const { detail, paiement, reclamation, evaluation } = travail;
   const dire = <T>(envoi: Envoi<T>, saisi: boolean) => {
     // What is still on its way will tell by itself.
     if (envoi.enCours) return;
@@ -19,7 +19,7 @@ function annoncer(travail: Travail, interrompu: boolean): void {
       envoi.erreur = "Envoi resté sans réponse : recommencez, il ne comptera qu’une fois.";
     else envoi.erreur = interrompu ? envoi.erreur || nonParti(envoi.manque) : "";
   };
-  dire(paiement.enregistrement, paiement.numero !== null);
+  dire(paiement.enregistrement, paiement.numero !== null && !(detail && numeroPayeur(detail, paiement)));
   dire(paiement, aDeclarer(paiement));
   dire(reclamation, aReclamer(reclamation));
   // Notes may wait for their comment: only those that were sent haven't left.

@@ -7,7 +7,7 @@ import {
 } from "../../../commun/serveur/dossier-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { recharger } from "../detail/dessin.ts";
-import { rendreJoignable } from "../detail/elements.ts";
+import { rendreJoignable, zoneTexte } from "../detail/elements.ts";
 import { direManque, montrerFaute, tenter } from "../detail/envoi.ts";
 import { accorder, nouvelleReclamation, type SaisieReclamation, travailDe } from "../detail/travail.ts";
 import { badge, type Libelles } from "../etats.ts";
@@ -132,10 +132,7 @@ function formulaire(z: HTMLElement, saisie: SaisieReclamation): HTMLElement {
   const objet = el("input", "champ");
   objet.maxLength = 150;
   objet.placeholder = "Objet (ex. : climatisation en panne)";
-  const description = el("textarea", "champ");
-  description.rows = 3;
-  description.maxLength = 2000;
-  description.placeholder = "Décrivez le problème";
+  const description = zoneTexte(3, 2000, "Décrivez le problème", "Description");
   const champs = { type, objet, description };
   const libelles = { type: "Type de réclamation", objet: "Objet", description: "Description" };
   for (const nom of CHAMPS) {

@@ -1,9 +1,9 @@
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton } from "../../../commun/elements.ts";
 import { blocEnvoi, dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import { lireDossier } from "../../../commun/serveur/dossier-reservation.ts";
 import { RIEN_ENVOYE } from "../../../commun/textes.ts";
 import { recharger } from "../detail/dessin.ts";
-import { note } from "../detail/elements.ts";
+import { note, zoneTexte } from "../detail/elements.ts";
 import { tenter } from "../detail/envoi.ts";
 import { accorder, type Travail, travailDe } from "../detail/travail.ts";
 import { garderEvaluation } from "./appareil.ts";
@@ -68,12 +68,8 @@ function envoyer(z: HTMLElement): void {
 /** The comment of a rating that is open, and the button that sends the whole. */
 export function commentaire(z: HTMLElement): HTMLElement[] {
   const { notation } = travailDe(z);
-  const champ = el("textarea", "champ");
+  const champ = zoneTexte(5, 1000, "Votre avis sur le séjour (facultatif)", "Votre commentaire");
   champ.id = "qs-commentaire";
-  champ.rows = 5;
-  champ.maxLength = 1000;
-  champ.placeholder = "Votre avis sur le séjour (facultatif)";
-  champ.setAttribute("aria-label", "Votre commentaire");
   champ.addEventListener("input", () => {
     notation.commentaire = champ.value;
     accorder(accorderEvaluation);
