@@ -1,5 +1,6 @@
 import type { ouvrirCarte } from "./carte.ts";
 import type { bouton, el, vider } from "./elements.ts";
+import type { dire, effacerSurPlace, menerAuChamp, occuper } from "./envoi.ts";
 import type { ouvrirModale } from "./modale.ts";
 import type { remplirZone } from "./remplissage.ts";
 import type { ResumeEtablissement } from "./serveur/etablissement.ts";
@@ -83,6 +84,11 @@ export interface Outils {
   ouvrirModale: typeof ouvrirModale;
   envoyerUneFois: typeof envoyerUneFois;
   remplir: typeof remplirZone;
+  /** What a form shows of what it sends. */
+  dire: typeof dire;
+  occuper: typeof occuper;
+  effacerSurPlace: typeof effacerSurPlace;
+  menerAuChamp: typeof menerAuChamp;
   /**
    * For what fails once its screen is left: wherever the traveller is, says so, with the way back. Gives what takes it
    * back; null when it hasn't been said, and the screen is to say it after the sign-in that leads back there.

@@ -4,6 +4,7 @@ import { racineServeur } from "../../commun/configuration.ts";
 import { dateCourte } from "../../commun/dates.ts";
 import { garderSecondAppui } from "../../commun/double-appui.ts";
 import { bouton, el, vider } from "../../commun/elements.ts";
+import { dire, effacerSurPlace, menerAuChamp, occuper } from "../../commun/envoi.ts";
 import { ouvrirModale } from "../../commun/modale.ts";
 import { quandVenus, veillerSurLesPieces } from "../../commun/pieces.ts";
 import { remplirZone } from "../../commun/remplissage.ts";
@@ -53,6 +54,10 @@ window.QUORVEL_APP_CLIENT = {
     ouvrirModale,
     envoyerUneFois,
     remplir: remplirZone,
+    dire,
+    occuper,
+    effacerSurPlace,
+    menerAuChamp,
     annoncerManque,
     rafraichir: vieApresAction,
     renommer,

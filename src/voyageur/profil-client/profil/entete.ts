@@ -1,6 +1,5 @@
 import { outils } from "../../../commun/coque.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
-import { occuper } from "../../../commun/envoi.ts";
 import { imageRecue } from "../../../commun/images.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { initiales } from "../../../commun/noms.ts";
@@ -100,11 +99,11 @@ export function entete(
     changerPhoto();
   });
   retirer.addEventListener("click", async () => {
-    occuper(retirer, true);
+    outils().occuper(retirer, true);
     const reponse = await window.QUORVEL_APP_CLIENT?.outils
       .appeler("DELETE", "clients/moi/fichiers/photo")
       .catch(() => null);
-    occuper(retirer, false);
+    outils().occuper(retirer, false);
     if (!reponse?.success) return manquer("Photo de profil non retirée", "", "Photo non retirée.");
     set("");
     accorder();

@@ -1,6 +1,7 @@
+import { outils } from "../../../commun/coque.ts";
 import { jourIso } from "../../../commun/dates.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
-import { blocEnvoi, dire, ligneErreur, menerAuChamp, occuper } from "../../../commun/envoi.ts";
+import { blocEnvoi, ligneErreur } from "../../../commun/envoi.ts";
 import { objet, parmi } from "../../../commun/lecture.ts";
 import { CHAMPS, type ChampInfo, type InfosPersonnelles } from "../../../commun/serveur/profil.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
@@ -68,20 +69,20 @@ export function formInfos(
   );
   const refuser = (message: string, champ?: HTMLElement) => {
     if (!enregistrer.isConnected) return manquer(message);
-    dire(erreur, message, champ);
+    outils().dire(erreur, message, champ);
     // Beside its field: the foot of the form may be off the screen by then.
     (champ?.closest(".groupe") ?? aide).after(erreur);
-    if (champ) menerAuChamp(champ);
+    if (champ) outils().menerAuChamp(champ);
   };
   const enregistrer = bouton("Enregistrer", "demarrage-bouton principal", async () => {
-    dire(erreur, "");
+    outils().dire(erreur, "");
     const corps = Object.fromEntries(Array.from(champs, ([nom, champ]) => [nom, champ.value.trim() || null]));
     if (!corps.nom || !corps.prenoms) {
       return refuser("Le nom et les prénoms sont obligatoires.", champs.get(corps.nom ? "prenoms" : "nom"));
     }
-    occuper(enregistrer, true);
+    outils().occuper(enregistrer, true);
     const reponse = await envoyer(corps);
-    occuper(enregistrer, false);
+    outils().occuper(enregistrer, false);
     if (!reponse) return refuser(INJOIGNABLE);
     if (!reponse.success) {
       const fautif = parmi(objet(reponse.data).champ, CHAMPS, null);

@@ -1,6 +1,6 @@
 import type { Outils } from "../../../commun/coque.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
-import { blocEnvoi, occuper } from "../../../commun/envoi.ts";
+import { blocEnvoi } from "../../../commun/envoi.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { ligneVide, remplir } from "../../../commun/remplir.ts";
 import { lirePiece, type PieceIdentite } from "../../../commun/serveur/profil.ts";
@@ -66,7 +66,7 @@ export function sectionPiece(outils: Outils, saisies: Saisies, puce: HTMLElement
         if (!type.value || numero.value.trim().length < 4) {
           return avertir("Indiquez le type et le numéro de la pièce.", true);
         }
-        occuper(enregistrer, true);
+        outils.occuper(enregistrer, true);
         const reponse = await attendre(
           saisies,
           outils.appeler("PUT", "clients/moi/piece", {
@@ -75,7 +75,7 @@ export function sectionPiece(outils: Outils, saisies: Saisies, puce: HTMLElement
             expire_le: expire.value || null,
           }),
         );
-        occuper(enregistrer, false);
+        outils.occuper(enregistrer, false);
         if (!reponse) return manquer(MANQUE, INJOIGNABLE);
         const enregistree = lirePiece(objet(reponse.data).piece);
         if (!reponse.success || !enregistree) return manquer(MANQUE, reponse.message);

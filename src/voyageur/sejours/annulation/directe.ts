@@ -2,7 +2,7 @@ import { suivreSaisies } from "../../../commun/brouillon.ts";
 import { outils } from "../../../commun/coque.ts";
 import { dateCourte } from "../../../commun/dates.ts";
 import { bouton, el, faits } from "../../../commun/elements.ts";
-import { dire, ligneErreur } from "../../../commun/envoi.ts";
+import { ligneErreur } from "../../../commun/envoi.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
 import { oublierCle } from "../../../commun/une-fois.ts";
@@ -49,5 +49,5 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, raison = ""): void {
     [rappel, motif, erreur],
     [confirmer, garder(annulation)],
   );
-  dire(erreur, raison);
+  outils().dire(erreur, raison);
 }

@@ -1,6 +1,5 @@
 import { outils } from "../../../commun/coque.ts";
 import { bouton } from "../../../commun/elements.ts";
-import { dire, occuper } from "../../../commun/envoi.ts";
 import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
 import { nonParti } from "../../../commun/textes.ts";
 import { vivant } from "../../../commun/vivant.ts";
@@ -54,7 +53,7 @@ export const garder = (envoi: Travail["annulation"][ActionAnnulation]): HTMLElem
 
 /** Draws into the cancellation block of a detail whether something is on its way: its sheet may be closed by then. */
 export function accorderAnnulation(zone: HTMLElement): void {
-  occuper(zone.querySelector("#qs-annulation .demarrage-bouton"), travailDe(zone).annulationEnCours);
+  outils().occuper(zone.querySelector("#qs-annulation .demarrage-bouton"), travailDe(zone).annulationEnCours);
 }
 
 /** One that closes is no longer modal, but still fading. */
@@ -76,8 +75,8 @@ export function envoyer(
   const { route } = travail;
   const envoi = travail.annulation[action];
   if (feuille) {
-    dire(feuille.erreur, "");
-    occuper(feuille.bouton, true);
+    outils().dire(feuille.erreur, "");
+    outils().occuper(feuille.bouton, true);
   }
   annoncerEnvoi(travail, true);
   void outils().envoyerUneFois(envoi, {
@@ -92,7 +91,7 @@ export function envoyer(
     },
     conclure: (issue) => {
       const vue = annoncerEnvoi(travail, false);
-      if (feuille) occuper(feuille.bouton, false);
+      if (feuille) outils().occuper(feuille.bouton, false);
       if (issue.etat === "refusee") {
         const { message, http } = issue;
         const ouverte = feuille ? estOuverte(feuille.erreur) : vivant(z);
@@ -106,7 +105,7 @@ export function envoyer(
           travail.aRevoir ||= !vue;
         }
         if (!ouverte) return annoncer(travail, manque, message);
-        if (feuille) dire(feuille.erreur, message);
+        if (feuille) outils().dire(feuille.erreur, message);
         else alert(message);
         return;
       }

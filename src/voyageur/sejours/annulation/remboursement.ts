@@ -3,7 +3,7 @@ import { suivreSaisies } from "../../../commun/brouillon.ts";
 import { outils } from "../../../commun/coque.ts";
 import { dateCourte } from "../../../commun/dates.ts";
 import { bouton, el, lignes } from "../../../commun/elements.ts";
-import { dire, ligneErreur } from "../../../commun/envoi.ts";
+import { ligneErreur } from "../../../commun/envoi.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { AnnulationReservation } from "../../../commun/serveur/detail-reservation.ts";
@@ -146,5 +146,5 @@ export function ouvrirDemande(z: HTMLElement, raison = ""): void {
     corps,
     [envoi, garder(demande)],
   );
-  dire(erreur, raison);
+  outils().dire(erreur, raison);
 }

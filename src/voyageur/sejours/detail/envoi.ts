@@ -1,6 +1,5 @@
 import { adresseSejour } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
-import { menerAuChamp } from "../../../commun/envoi.ts";
 import { nonParti } from "../../../commun/textes.ts";
 import type { Requete, Retrait, Reussie } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
@@ -17,7 +16,7 @@ interface Ecriture<T> extends Omit<Requete<T>, "cle" | "conclure"> {
 /** Leads to the field of a block that its refusal speaks of, if any and if the traveller isn't writing elsewhere. */
 export function montrerFaute(zone: HTMLElement, bloc: string): Element | undefined {
   const champ = vivant(zone)?.querySelector<HTMLElement>(`${bloc} [aria-invalid]`);
-  return champ && menerAuChamp(champ) ? champ : undefined;
+  return champ && outils().menerAuChamp(champ) ? champ : undefined;
 }
 
 /** To whoever has gone on to another screen. */

@@ -1,5 +1,6 @@
+import { outils } from "../../../commun/coque.ts";
 import { bouton, el, faits, phrase } from "../../../commun/elements.ts";
-import { blocEnvoi, dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
+import { blocEnvoi, ligneErreur } from "../../../commun/envoi.ts";
 import {
   type DossierReservation,
   lireDossier,
@@ -113,14 +114,14 @@ export function accorderReclamation(zone: HTMLElement): boolean {
     );
     if (champ && champ.value !== reclamation[nom]) champ.value = reclamation[nom];
   }
-  dire(
+  outils().dire(
     formulaire.querySelector(".ligne-erreur"),
     reclamation.erreur,
     manque(reclamation) && formulaire.querySelector(`[name="${manque(reclamation)}"]`),
   );
-  dire(formulaire.querySelector(".ligne-succes"), reclamation.envoyee ? "Réclamation envoyée." : "");
+  outils().dire(formulaire.querySelector(".ligne-succes"), reclamation.envoyee ? "Réclamation envoyée." : "");
   reclamation.dite = reclamation.envoyee;
-  occuper(formulaire.querySelector(".demarrage-bouton"), reclamation.enCours);
+  outils().occuper(formulaire.querySelector(".demarrage-bouton"), reclamation.enCours);
   return true;
 }
 

@@ -1,5 +1,6 @@
+import { outils } from "../../../commun/coque.ts";
 import { bouton } from "../../../commun/elements.ts";
-import { blocEnvoi, dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
+import { blocEnvoi, ligneErreur } from "../../../commun/envoi.ts";
 import { lireDossier } from "../../../commun/serveur/dossier-reservation.ts";
 import { RIEN_ENVOYE } from "../../../commun/textes.ts";
 import { recharger } from "../detail/dessin.ts";
@@ -23,9 +24,12 @@ export function accorderEvaluation(zone: HTMLElement): boolean {
   const { commentaire } = travail.notation;
   if (champ.value !== commentaire) champ.value = commentaire;
   const envoi = zone.querySelector<HTMLButtonElement>(".qs-evaluer");
-  occuper(envoi, travail.evaluation.enCours);
+  outils().occuper(envoi, travail.evaluation.enCours);
   if (envoi && !travail.evaluation.enCours) envoi.disabled = !aEvaluer(travail);
-  dire(zone.querySelector("#qs-complet .ligne-erreur"), aEvaluer(travail) ? travail.evaluation.erreur : "");
+  outils().dire(
+    zone.querySelector("#qs-complet .ligne-erreur"),
+    aEvaluer(travail) ? travail.evaluation.erreur : "",
+  );
   return true;
 }
 

@@ -1,5 +1,5 @@
+import { outils } from "../../../commun/coque.ts";
 import { phrase } from "../../../commun/elements.ts";
-import { dire, occuper } from "../../../commun/envoi.ts";
 import { travailDe } from "../detail/travail.ts";
 import { choisi } from "./comptes.ts";
 import { conditionsLues } from "./conditions.ts";
@@ -49,11 +49,11 @@ export function accorderPaiement(zone: HTMLElement): boolean {
   const ligne = bloc.querySelector(".ligne-erreur");
   const fautif = erreur ? erreur === refus?.message && attendu : "numero";
   const champ = bloc.querySelector(`input[id^="qs-${fautif}"]`);
-  dire(ligne, erreur || enregistrement.erreur, champ);
+  outils().dire(ligne, erreur || enregistrement.erreur, champ);
   // Beside its field; what is wrong with the whole stands above the button.
   if (ligne)
     (champ?.closest(".coche, .qs-duo") ?? champ ?? bloc.querySelector("#qs-reference"))?.after(ligne);
-  occuper(bloc.querySelector(".qs-declarer"), paiement.enCours);
-  occuper(bloc.querySelector(".qs-enregistrer"), paiement.enregistrement.enCours);
+  outils().occuper(bloc.querySelector(".qs-declarer"), paiement.enCours);
+  outils().occuper(bloc.querySelector(".qs-enregistrer"), paiement.enregistrement.enCours);
   return true;
 }

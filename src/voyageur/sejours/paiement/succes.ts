@@ -1,5 +1,5 @@
+import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
-import { effacerSurPlace } from "../../../commun/envoi.ts";
 import { travailDe } from "../detail/travail.ts";
 
 /** Says what was just done: above the payment block, or above the whole detail once all is paid. */
@@ -19,5 +19,5 @@ export function dessinerSucces(z: HTMLElement): void {
 export function accorderSucces(z: HTMLElement): void {
   const travail = travailDe(z);
   const ligne = z.querySelector<HTMLElement>(".qs-succes");
-  if (ligne && !travail.succes?.tient(travail)) effacerSurPlace(ligne);
+  if (ligne && !travail.succes?.tient(travail)) outils().effacerSurPlace(ligne);
 }
