@@ -108,6 +108,30 @@ async function payer({ page, serveur, application }: Outils): Promise<() => Prom
   return refuser;
 }
 
+test("un échec dit à qui est ailleurs se retire s’il n’en était pas un", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await ouvrirA1(application, serveur.monde, {}, { numero: "0707482130" });
+  await page.getByLabel("J’ai lu et j’accepte les conditions").check();
+  const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
+  await montant.fill("5000");
+  const perdre = retenir(page, serveur, PAIEMENTS, { reseau: "coupe" });
+  await page.getByRole("button", { name: "J’ai payé, déclarer ce paiement" }).click();
+  await aller(page, "#/accueil");
+  const sejour = "GET clients/moi/reservations/{code}/{reference}";
+  serveur.perturber(sejour, { reseau: "coupe" });
+  await perdre();
+  const annonce = page.getByRole("dialog", { name: "Paiement non déclaré" });
+  await expect(annonce).toBeVisible();
+  serveur.perturber(sejour, {});
+  await expect(annonce).toHaveCount(0);
+  await page.goBack();
+  await expect(page.locator("#app .qs-succes")).toContainText("Paiement déclaré");
+  await expect(montant).toHaveValue("");
+});
+
 test("sur l’écran de connexion, un échec se dit quand elle mène ailleurs", async ({
   page,
   serveur,

@@ -183,11 +183,7 @@ const CAS: Cas[] = [
     tenus: (page) => [page.getByLabel("Votre commentaire")],
     trace: {
       route: `${SEJOUR}/complet`,
-      faite: (page) =>
-        page
-          .getByText("Votre évaluation est enregistrée")
-          .or(page.locator("#app .qs-synthese", { hasText: "Séjour évalué" }))
-          .first(),
+      faite: (page) => page.locator("#app .qs-synthese", { hasText: "Séjour évalué" }),
     },
   },
   {
@@ -241,7 +237,7 @@ for (const { nom, route, preparer, confirmer, trace } of CAS) {
   const partis = ({ journal }: Outils["serveur"]) =>
     journal.filter(({ methode, route: demandee }) => methode === "POST" && motif.test(demandee));
 
-  test(`${nom} dont la réponse se perd se lit comme faite, sans un mot d’échec`, async ({
+  test(`${nom} : sans réponse, ce qui est fait se lit comme tel, sans un mot d’échec`, async ({
     page,
     serveur,
     application,
@@ -255,7 +251,11 @@ for (const { nom, route, preparer, confirmer, trace } of CAS) {
     expect(partis(serveur)).toHaveLength(1);
   });
 
-  test(`${nom} dite perdue se reprend dès que le réseau revient`, async ({ page, serveur, application }) => {
+  test(`${nom} : ce qui s’est dit perdu se reprend dès que le réseau revient`, async ({
+    page,
+    serveur,
+    application,
+  }) => {
     const envoyer = await preparer({ page, serveur, application });
     for (const perdue of [route, `GET ${trace.route}`]) serveur.perturber(perdue, { reseau: "coupe" });
     await envoyer.click();

@@ -47,7 +47,7 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, raison = ""): void {
     "Annuler la réservation ?",
     "Action définitive : la chambre est rendue disponible.",
     [rappel, motif, erreur],
-    [confirmer, garder(annulation)],
+    [confirmer, garder(z, "annulation")],
   );
   outils().dire(erreur, raison);
 }

@@ -44,11 +44,13 @@ export function ouvrirFeuille(zone: HTMLElement, neuve: (zone: HTMLElement) => v
   (rouvrir ?? neuve)(zone);
 }
 
-/** Gives up what its sheet asks for: opened again, it starts anew. */
-export const garder = (envoi: Travail["annulation"][ActionAnnulation]): HTMLElement =>
+/** Gives up what a sheet asks for: opened again, it starts anew. */
+export const garder = (zone: HTMLElement, action: ActionAnnulation): HTMLElement =>
   bouton("Garder ma réservation", "demarrage-bouton secondaire", () => {
-    envoi.saisies = [];
-    envoi.fermer();
+    const travail = travailDe(zone);
+    travail.rouvrir = null;
+    travail.annulation[action].saisies = [];
+    travail.annulation[action].fermer();
   });
 
 /** Draws into the cancellation block of a detail whether something is on its way: its sheet may be closed by then. */

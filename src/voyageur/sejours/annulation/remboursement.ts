@@ -144,7 +144,7 @@ export function ouvrirDemande(z: HTMLElement, raison = ""): void {
     "Demande d’annulation",
     `${propre(c.etablissement.nom)} · ${dateCourte(c.arrivee)} → ${dateCourte(c.depart)}`,
     corps,
-    [envoi, garder(demande)],
+    [envoi, garder(z, "annulation/demande")],
   );
   outils().dire(erreur, raison);
 }

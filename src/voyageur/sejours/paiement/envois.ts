@@ -2,7 +2,6 @@ import { outils } from "../../../commun/coque.ts";
 import { animer } from "../../../commun/mouvement.ts";
 import { lireDetail, lirePaiement } from "../../../commun/serveur/detail-reservation.ts";
 import { INJOIGNABLE, RIEN_ENVOYE } from "../../../commun/textes.ts";
-import { vivant } from "../../../commun/vivant.ts";
 import { sansSaut } from "../detail/defilement.ts";
 import { redessiner } from "../detail/dessin.ts";
 import { direManque, montrerFaute, tenter } from "../detail/envoi.ts";
@@ -24,20 +23,21 @@ function taire(travail: Travail): void {
  * Says what was done, then reads the reservation again. The message neither waits for the reload nor hangs on it:
  * what the server accepted must not look undone, or it would be done twice.
  */
-async function montrer(travail: Travail, zone: HTMLElement, succes: Succes): Promise<void> {
+async function montrer(travail: Travail, succes: Succes): Promise<void> {
   travail.succes = succes;
   accorder(accorderPaiement, travail);
   accorder(dessinerSucces, travail);
   const reponse = await outils()
     .appeler("GET", travail.route)
     .catch(() => null);
-  const z = vivant(zone);
-  if (!reponse?.success || !z) return;
+  if (!reponse?.success) return;
   const c = lireDetail(reponse.data);
-  const place = z.querySelector("#qs-payer")?.getBoundingClientRect();
-  sansSaut(z, () => redessiner(z, c));
-  // The form that was being read is gone: the new state stands at the top.
-  if (!payable(c) && place && place.top < innerHeight && place.bottom > 0) scrollTo(0, 0);
+  accorder((z) => {
+    const place = z.querySelector("#qs-payer")?.getBoundingClientRect();
+    sansSaut(z, () => redessiner(z, c));
+    // The form that was being read is gone: the new state stands at the top.
+    if (!payable(c) && place && place.top < innerHeight && place.bottom > 0) scrollTo(0, 0);
+  }, travail);
 }
 
 export function enregistrerNumero(zone: HTMLElement): void {
@@ -66,7 +66,7 @@ export function enregistrerNumero(zone: HTMLElement): void {
         // From now on the field shows the number as the server writes it.
         if (!changee) paiement.numero = null;
         // Until another one is typed.
-        void montrer(travail, zone, { texte: "Numéro enregistré.", tient: () => paiement.numero === null });
+        void montrer(travail, { texte: "Numéro enregistré.", tient: () => paiement.numero === null });
       },
       refuser: () => refuser(zone),
     },
@@ -147,11 +147,7 @@ export function declarer(zone: HTMLElement): void {
           paiement.montant = "";
           paiement.reference = "";
         }
-        void montrer(
-          travail,
-          zone,
-          declare(issue.etat === "retrouvee" ? issue.trouvee : { montant, connus }),
-        );
+        void montrer(travail, declare(issue.etat === "retrouvee" ? issue.trouvee : { montant, connus }));
       },
     },
     accorderPaiement,
