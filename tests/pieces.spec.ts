@@ -64,7 +64,7 @@ test("ce qui s’est perdu ensemble revient ensemble, à sa place", async ({ pag
     page.evaluate(() =>
       Array.from(document.querySelectorAll<HTMLLinkElement>("link[rel=stylesheet]"), ({ href, sheet }) => {
         const { pathname, searchParams } = new URL(href);
-        return `${pathname} ${searchParams.get("reprise")} ${searchParams.has("v") && sheet?.cssRules.length !== 0}`;
+        return `${pathname} ${searchParams.get("relance")} ${searchParams.has("v") && sheet?.cssRules.length !== 0}`;
       }),
     );
   await expect
@@ -87,7 +87,7 @@ test("une réservation va au bout sans ce qui manque, et le dit", async ({ page,
 test("une feuille muette ne garde pas la page blanche", async ({ page, serveur }) => {
   await page.clock.install();
   await page.route(/components\.css/, (requete) => {
-    if (requete.request().url().includes("reprise")) return requete.continue();
+    if (requete.request().url().includes("relance")) return requete.continue();
   });
   const veille = page.waitForResponse(/veille\.js/);
   await page.goto(serveur.adresse, { waitUntil: "commit" });
@@ -95,7 +95,7 @@ test("une feuille muette ne garde pas la page blanche", async ({ page, serveur }
   // It has come, and may not have been run yet.
   await expect(async () => {
     await page.clock.runFor(31_000);
-    await expect(page.locator("link[href*=reprise]")).toBeAttached({ timeout: 100 });
+    await expect(page.locator("link[href*=relance]")).toBeAttached({ timeout: 100 });
   }).toPass();
   await expect(page.locator("#demarrage")).toBeVisible();
 });
@@ -154,7 +154,7 @@ test("une application venue tard ne se recharge pas au retour du réseau", async
     laisserVenir = fait;
   });
   await page.route(/client-app\.js/, async (requete) => {
-    if (!requete.request().url().includes("reprise")) return requete.abort();
+    if (!requete.request().url().includes("relance")) return requete.abort();
     await venue;
     await requete.continue();
   });

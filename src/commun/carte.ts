@@ -42,7 +42,7 @@ let pertes = 0;
 let enRoute: Promise<boolean> | null = null;
 
 async function demander(): Promise<boolean> {
-  const src = autreAdresse(SCRIPT, "reprise", pertes);
+  const src = autreAdresse(SCRIPT, "relance", pertes);
   const venue = await recevoir(Object.assign(el("script"), { src }), () => window.L !== undefined);
   if (!venue) pertes++;
   return venue;

@@ -25,14 +25,14 @@ export const PATIENCE = 30_000;
 const REGLEE = "quorvel-piece";
 
 /** The web view remembers what it was given: each new try has an address of its own. */
-export function autreAdresse(adresse: string, cle: "essai" | "reprise", rang: number): string {
+export function autreAdresse(adresse: string, cle: "essai" | "relance", rang: number): string {
   const autre = new URL(adresse, document.baseURI);
   if (rang > 0) autre.searchParams.set(cle, String(rang));
   return autre.href;
 }
 
 /** Gives a first try that failed two more, each a little later. */
-async function insister(essayer: (reprise: number) => Promise<boolean>): Promise<boolean> {
+async function insister(essayer: (relance: number) => Promise<boolean>): Promise<boolean> {
   for (const [rang, delai] of DELAIS.entries()) {
     await attendre(delai);
     if (await essayer(rang + 1)) return true;
@@ -41,7 +41,7 @@ async function insister(essayer: (reprise: number) => Promise<boolean>): Promise
 }
 
 /** The same from the first try on. */
-export const tenter = async (essayer: (reprise: number) => Promise<boolean>): Promise<boolean> =>
+export const tenter = async (essayer: (relance: number) => Promise<boolean>): Promise<boolean> =>
   (await essayer(0)) || insister(essayer);
 
 /** The build has each script mark its own element; the page that a hotspot sends in its place marks nothing. */
@@ -75,18 +75,18 @@ export function recevoir(element: Piece, estLa: () => boolean): Promise<boolean>
   });
 }
 
-function copier(piece: Piece, reprise: number): Piece {
+function copier(piece: Piece, relance: number): Piece {
   if (piece instanceof HTMLScriptElement) {
-    const src = autreAdresse(piece.src, "reprise", reprise);
+    const src = autreAdresse(piece.src, "relance", relance);
     return Object.assign(document.createElement("script"), { src });
   }
-  const href = autreAdresse(piece.href, "reprise", reprise);
+  const href = autreAdresse(piece.href, "relance", relance);
   return Object.assign(document.createElement("link"), { rel: "stylesheet", href });
 }
 
 const redemander = (perdue: Piece): Promise<boolean> =>
-  insister(async (reprise) => {
-    const neuve = copier(perdue, reprise);
+  insister(async (relance) => {
+    const neuve = copier(perdue, relance);
     // In its place: which rule of two sheets holds depends on where they stand.
     perdue.after(neuve);
     const venue = await recevoir(neuve, () => estVenue(neuve));

@@ -25,7 +25,7 @@ export interface Visite {
   /** The traveller has touched or typed something there. */
   entamee?: boolean;
   /** The session ended there, and has been opened again since. */
-  reprise?: boolean;
+  reconnecte?: boolean;
 }
 
 function memeSorte<T extends Element>(modele: T, autre: Element): autre is T {
@@ -64,11 +64,11 @@ export function visiteDe(zone: Element): Visite {
 }
 
 /** Whether the traveller has just signed in again after the session ended on this screen. Told once. */
-export function estReprise(zone: Element): boolean {
+export function estReconnecte(zone: Element): boolean {
   const visite = visiteDe(zone);
-  const { reprise = false } = visite;
-  visite.reprise = false;
-  return reprise;
+  const { reconnecte = false } = visite;
+  visite.reconnecte = false;
+  return reconnecte;
 }
 
 /**

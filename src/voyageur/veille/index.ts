@@ -7,6 +7,6 @@ import { autreAdresse, PATIENCE } from "../../commun/pieces.ts";
 setTimeout(() => {
   const feuilles = document.querySelectorAll<HTMLLinkElement>('link[rel="stylesheet"]:not([disabled])');
   for (const feuille of feuilles) {
-    if (!feuille.sheet) feuille.href = autreAdresse(feuille.href, "reprise", 1);
+    if (!feuille.sheet) feuille.href = autreAdresse(feuille.href, "relance", 1);
   }
 }, PATIENCE);

@@ -35,10 +35,10 @@ export function garderSaisie(evenement: MouseEvent): void {
   const lien = lienTouche(evenement);
   if (evenement.defaultPrevented || !lien) return;
   const adresse = lien.getAttribute("href") ?? "#/";
-  const reprise = adresse === adresseCourante() && duMenu(lien);
-  if (!reprise && !saisieModifiee()) return;
+  const memePage = adresse === adresseCourante() && duMenu(lien);
+  if (!memePage && !saisieModifiee()) return;
   evenement.preventDefault();
   fermerMenu();
-  if (reprise) quitterPuis(recommencer);
+  if (memePage) quitterPuis(recommencer);
   else aller(adresse);
 }

@@ -32,8 +32,8 @@ let enRoute = false;
 /** The traveller's own, each of which may be tried several times. */
 let essais = 0;
 
-const adresseEssai = (fichier: string, reprise: number): string =>
-  autreAdresse(autreAdresse(fichier, "essai", essais), "reprise", reprise);
+const adresseEssai = (fichier: string, relance: number): string =>
+  autreAdresse(autreAdresse(fichier, "essai", essais), "relance", relance);
 
 /** The shell's own bars stay around the waiting: the page's belong to the engine, which fills them. */
 function ecranAttente(contenu: HTMLElement): void {
@@ -47,7 +47,7 @@ function ecranPanne(reessayer: () => void): void {
 }
 
 /** The sheets of the workspaces stand in the page, asleep, for the travellers who never open one. */
-async function habiller(reprise: number): Promise<boolean> {
+async function habiller(relance: number): Promise<boolean> {
   const endormies = document.querySelectorAll<HTMLLinkElement>('link[rel="stylesheet"][disabled]');
   const arrivees = await Promise.all(
     Array.from(endormies, (feuille) => {
@@ -55,7 +55,7 @@ async function habiller(reprise: number): Promise<boolean> {
         feuille.addEventListener("load", () => fait(estVenue(feuille)), { once: true });
         feuille.addEventListener("error", () => fait(false), { once: true });
       });
-      if (essais + reprise > 0) feuille.href = adresseEssai(feuille.href, reprise);
+      if (essais + relance > 0) feuille.href = adresseEssai(feuille.href, relance);
       feuille.disabled = false;
       return arrivee.then((recue) => {
         feuille.disabled = !recue;
@@ -74,8 +74,8 @@ async function lancerMoteur(): Promise<void> {
   if (enRoute) return;
   enRoute = true;
   let adresse = "";
-  const chercher = (reprise: number) => {
-    adresse = adresseEssai(MOTEUR, reprise);
+  const chercher = (relance: number) => {
+    adresse = adresseEssai(MOTEUR, relance);
     const lien = Object.assign(el("link"), { rel: "preload", as: "script", href: adresse });
     return recevoir(lien, () => true);
   };

@@ -23,7 +23,7 @@ function reprendre(neuve: Visite): Visite | null {
   const sienne = compte === E.moi.id;
   if (sienne && chemin(visite) !== chemin(neuve)) return null;
   interrompue = null;
-  return sienne ? Object.assign(visite, neuve, { reprise: true }) : null;
+  return sienne ? Object.assign(visite, neuve, { reconnecte: true }) : null;
 }
 
 /** A new address begins a new visit: the working state of the screen before it ends there. */

@@ -1,7 +1,7 @@
 import { el } from "../../../commun/elements.ts";
 import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { retenirValeur } from "../../../commun/formulaires/champ.ts";
-import { estReprise } from "../../../commun/vivant.ts";
+import { estReconnecte } from "../../../commun/vivant.ts";
 
 /** What is typed in a form and not saved yet, by the identifier of its field. */
 export type Saisies = Map<string, string>;
@@ -35,7 +35,7 @@ export const commence = (): Commence => COMMENCE.courant;
 export function reprendreCommence(): Commence {
   const { courant } = COMMENCE;
   const { piece, infos, enRoute, aRevoir } = courant;
-  courant.interrompu = estReprise(document.getElementById("app") ?? document.body);
+  courant.interrompu = estReconnecte(document.getElementById("app") ?? document.body);
   if (!courant.interrompu) {
     courant.manque = "";
     for (const saisies of [piece, infos]) {

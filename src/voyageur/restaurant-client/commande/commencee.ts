@@ -1,7 +1,7 @@
 import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { Panier } from "../../../commun/restaurant/panier.ts";
 import { type Issue, nouvelleTentative, type Retrait, type Tentative } from "../../../commun/une-fois.ts";
-import { EtatVisite, estReprise } from "../../../commun/vivant.ts";
+import { EtatVisite, estReconnecte } from "../../../commun/vivant.ts";
 import type { CarteRestaurant, PlatCarte } from "../donnees.ts";
 import type { Commande, CommandeEnvoyee } from "./envoi.ts";
 import type { ModeService } from "./modes.ts";
@@ -25,7 +25,7 @@ export interface Commencee {
   /** It didn't get through, and the traveller, who had gone on, hasn't been back. */
   aRevoir: boolean;
   /** It comes back from a session that ended, and this has still to be said. */
-  reprise: boolean;
+  reconnecte: boolean;
   /** Says on the page what became of it: the traveller may have left it and come back. */
   conclure: (issue: Issue<CommandeEnvoyee>, envoyee: Commande) => Retrait;
 }
@@ -40,11 +40,11 @@ const enSuspens = ({ enEnvoi, aRevoir, tentative }: Commencee): boolean =>
 /** Begins an order: an empty one, the one still in suspense, or the one that the end of the session interrupted. */
 export function commencer(zone: HTMLElement, code: string, carte: CarteRestaurant): Commencee {
   const visite = VISITE.de(zone);
-  const reprise = estReprise(zone);
+  const reconnecte = estReconnecte(zone);
   const derniere = DERNIERES.courant.get(code);
-  const commande = derniere && enSuspens(derniere) ? derniere : reprise ? visite.commande : undefined;
+  const commande = derniere && enSuspens(derniere) ? derniere : reconnecte ? visite.commande : undefined;
   if (commande?.code === code) {
-    commande.reprise ||= reprise;
+    commande.reconnecte ||= reconnecte;
     commande.aRevoir = false;
     // The basket holds the very dishes that it was filled from: they take what the menu says by now.
     for (const plat of commande.plats) {
@@ -64,7 +64,7 @@ export function commencer(zone: HTMLElement, code: string, carte: CarteRestauran
     tentative: nouvelleTentative(),
     enEnvoi: false,
     aRevoir: false,
-    reprise: false,
+    reconnecte: false,
     conclure: () => null,
   };
   DERNIERES.courant.set(code, neuve);

@@ -106,7 +106,7 @@ export function rendre(
       retour: "Revenir à mon panier",
       preparer: () => choisirRestaurant(code),
     });
-    commencee.reprise = !retirer;
+    commencee.reconnecte = !retirer;
     return retirer;
   };
   const envoyer = (envoyee: Commande) => {
@@ -146,9 +146,9 @@ export function rendre(
 
   maj();
   commandes.charger();
-  const { reprise } = commencee;
-  commencee.reprise = false;
-  if (reprise && panier.lignes().length > 0 && !commencee.enEnvoi) {
+  const { reconnecte } = commencee;
+  commencee.reconnecte = false;
+  if (reconnecte && panier.lignes().length > 0 && !commencee.enEnvoi) {
     const [titre, suite] = tentative.perdue
       ? ["Commande restée sans réponse", " : recommencez, votre commande ne comptera qu’une fois."]
       : ["Commande non envoyée", "."];

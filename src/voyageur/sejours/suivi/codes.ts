@@ -106,6 +106,6 @@ const passeCodes = surveiller("clients/moi/codes", (data) => {
 });
 
 /** One look at the codes that wait for this account; none leaves while a code is on screen. */
-export const surveillerCodes: Passe = (reprise) => {
-  if (!fenetre) passeCodes(reprise);
+export const surveillerCodes: Passe = (retour) => {
+  if (!fenetre) passeCodes(retour);
 };

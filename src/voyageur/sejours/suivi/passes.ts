@@ -13,8 +13,8 @@ import {
 import { annoncer } from "./bulles.ts";
 import { ecrireSuivi, ecrireSuiviResto, lireSuivi, lireSuiviResto } from "./memoire.ts";
 
-/** Asks once; `reprise` tells that the application has just come back to the foreground. */
-export type Passe = (reprise: boolean) => void;
+/** Asks once; `retour` tells that the application has just come back to the foreground. */
+export type Passe = (retour: boolean) => void;
 
 /** How long a request keeps the next one waiting; a confirmation code lives hardly longer. */
 const PATIENCE = 5000;
@@ -38,7 +38,7 @@ const EN_COURS = new EtatCompte(() => new Map<string, Envoi[]>());
  * renewed. Coming back to the foreground asks anew at once.
  */
 export function surveiller(route: string, traiter: (data: unknown) => void): Passe {
-  return async (reprise) => {
+  return async (retour) => {
     const outils = outilsPresents();
     if (!outils?.connecte() || document.visibilityState !== "visible") return;
     const tous = EN_COURS.courant;
@@ -46,7 +46,7 @@ export function surveiller(route: string, traiter: (data: unknown) => void): Pas
     tous.set(route, enCours);
     const dernier = enCours.at(-1);
     const attendre = enCours.length === 1 && Array.from(tous.values()).flat().length >= ENSEMBLE;
-    if (dernier && !reprise && (attendre || performance.now() - dernier.debut < PATIENCE)) return;
+    if (dernier && !retour && (attendre || performance.now() - dernier.debut < PATIENCE)) return;
     if (enCours.length === 2) enCours.pop()?.appel.abort();
     const envoi = { appel: new AbortController(), debut: performance.now() };
     enCours.push(envoi);
@@ -86,7 +86,7 @@ const surveillerResto = surveiller("clients/moi/restaurant/commandes", (data) =>
 });
 
 /** One pass over the traveller's reservations and restaurant orders. */
-export const surveillerSuivi: Passe = (reprise) => {
-  passeReservations(reprise);
-  surveillerResto(reprise);
+export const surveillerSuivi: Passe = (retour) => {
+  passeReservations(retour);
+  surveillerResto(retour);
 };

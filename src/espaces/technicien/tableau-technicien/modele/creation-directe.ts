@@ -9,10 +9,10 @@ import { verifier } from "./verifier/verifier.ts";
 
 /** Requests made at once, without the steps of the wizard. */
 
-type Reprise = ResultatAction<{ signalement: Signalement }> & { signalement?: Signalement };
+type Controle = ResultatAction<{ signalement: Signalement }> & { signalement?: Signalement };
 
 /** Whether a request can be made from a report. */
-export function controlerDemande(T: DonneesTechnicien, ref: string): Reprise {
+export function controlerDemande(T: DonneesTechnicien, ref: string): Controle {
   verifier(T);
   const repris = signalement(ref);
   if (!repris) return { ok: false, erreur: "Signalement introuvable : aucune demande créée." };
