@@ -7,12 +7,16 @@ const ADRESSE = /(?<=["'`(])[\w/-]+\.(?:js|css|woff2)(?=["'`)])/g;
 
 /**
  * Names the files that a text asks for by what they hold too: the phone can keep each until it changes, and never runs
- * an old one beside new ones. What `lire` doesn't know keeps its name.
+ * an old one beside new ones. What `lire` doesn't know keeps its name, but for a font: nothing else would tell that it
+ * is missing.
  */
 function versionner(texte: string, lire: (fichier: string) => string | Buffer | undefined): string {
   return texte.replace(ADRESSE, (fichier) => {
     const contenu = lire(fichier);
-    if (contenu === undefined) return fichier;
+    if (contenu === undefined) {
+      if (extname(fichier) === ".woff2") throw new Error(`Police introuvable : ${fichier}`);
+      return fichier;
+    }
     return `${fichier}?v=${createHash("sha256").update(contenu).digest("hex").slice(0, 10)}`;
   });
 }

@@ -72,10 +72,12 @@ export async function assembler(sortie: string): Promise<void> {
   for (const dossier of ["images", "polices"]) {
     cpSync(join(RACINE, dossier), join(sortie, dossier), { recursive: true });
   }
-  const carte = join(RACINE, "node_modules", "leaflet");
   for (const fichier of ["leaflet.js", "leaflet.css"]) {
-    cpSync(join(carte, "dist", fichier), join(sortie, "lib", fichier));
+    cpSync(join(RACINE, "node_modules", "leaflet", "dist", fichier), join(sortie, "lib", fichier));
   }
-  cpSync(join(carte, "LICENSE"), join(sortie, "lib", "leaflet-LICENCE.txt"));
+  for (const bibliotheque of ["leaflet", "lean-qr"]) {
+    const licence = join(RACINE, "node_modules", bibliotheque, "LICENSE");
+    cpSync(licence, join(sortie, "lib", `${bibliotheque}-LICENCE.txt`));
+  }
   versionnerFichiers(sortie);
 }

@@ -3,6 +3,7 @@ import { join } from "node:path";
 import { expect, test } from "@playwright/test";
 import { versionnerFichiers } from "../../outils/construction/adresses.ts";
 import { refuserPartages } from "../../outils/construction/assembler.ts";
+import { livrer } from "../../outils/construction/livrer.ts";
 import { RACINE } from "../../outils/construction/modules.ts";
 import { pages } from "../../outils/construction/pages.ts";
 import { lireReglages } from "../../outils/construction/reglages.ts";
@@ -50,6 +51,27 @@ test("ce qu’un fichier demande plus tard change d’adresse avec son contenu, 
   expect(premier).toMatch(/^ouvrir\("moteur\.js\?v=\w{10}","ailleurs\.js"\)$/);
   expect(versionner("deux", "1", "b{}")).toBe(premier);
   expect(versionner("trois", "2", "a{}")).not.toBe(premier);
+});
+
+test("une application n’en remplace une autre qu’une fois entière", async () => {
+  const sortie = test.info().outputPath("public");
+  const construire = (fichiers: Record<string, string>, panne?: Error) =>
+    livrer(sortie, async (chantier) => {
+      mkdirSync(join(chantier, "lib"), { recursive: true });
+      for (const [fichier, texte] of Object.entries(fichiers)) writeFileSync(join(chantier, fichier), texte);
+      if (panne) throw panne;
+    });
+  const tenue = () =>
+    readdirSync(sortie, { recursive: true, encoding: "utf8" })
+      .filter((nom) => nom !== "lib")
+      .map((nom) => `${nom} ${readFileSync(join(sortie, nom), "utf8")}`)
+      .sort();
+
+  await construire({ "index.html": "1", "a.js": "1", "lib/carte.js": "1" });
+  await expect(construire({ "a.js": "2" }, new Error("disque plein"))).rejects.toThrow("disque plein");
+  expect(tenue()).toEqual(["a.js 1", "index.html 1", "lib/carte.js 1"]);
+  await construire({ "index.html": "3", "b.js": "3", "lib/carte.js": "3" });
+  expect(tenue()).toEqual(["b.js 3", "index.html 3", "lib/carte.js 3"]);
 });
 
 test("aucune règle de style ne se perd dans une vieille vue web", () => {
