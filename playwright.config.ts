@@ -3,6 +3,10 @@ import { navigateur } from "./outils/navigateur.mjs";
 
 const executable = navigateur();
 
+// The tests and their server live where the page does, wherever the machine is.
+const timezoneId = "Africa/Abidjan";
+process.env.TZ = timezoneId;
+
 /** Models and screens alike: a test opens a browser only when it asks for a page. */
 export default defineConfig({
   testDir: "tests",
@@ -21,7 +25,7 @@ export default defineConfig({
     isMobile: true,
     hasTouch: true,
     locale: "fr-FR",
-    timezoneId: "Africa/Abidjan",
+    timezoneId,
     launchOptions: { ...(executable ? { executablePath: executable } : {}) },
   },
 });
