@@ -122,3 +122,15 @@ export const ACTIONS = {
 } as const satisfies Readonly<Record<string, ActionDepannage>>;
 
 export type CleAction = keyof typeof ACTIONS;
+
+/** The statuses in which it is up to a role. */
+export type AuTourDe<R extends RoleDepannage> = Extract<(typeof ACTIONS)[CleAction], { role: R }>["de"];
+
+/** Whose turn it is while the technician can only wait. */
+export const ATTENTES: Readonly<Partial<Record<Statut, string>>> = {
+  [S.A_CONFIRMER]: "Confirmation de la demande par le gérant.",
+  [S.A_VALIDER]: "Validation de la demande par l’administrateur.",
+  [S.DEVIS_SOUMIS]: "Décision de l’administrateur sur le devis.",
+  [S.DEVIS_ATTENTE]: "Autorisation des travaux par le gérant.",
+  [S.TERMINE_TECH]: "Confirmation de la fin des travaux par le gérant.",
+} satisfies Record<Exclude<AuTourDe<"administrateur" | "gerant">, AuTourDe<"technicien">>, string>;

@@ -108,12 +108,3 @@ export const APPROUVES = dont("acquis", "accord", "travaux");
 export const etapeDe = (statut: Statut): number => PLACES[statut].etape;
 
 export const PHASES = NOMS_PHASES.map((nom) => [nom, dont("phase", nom)] as const);
-
-/** Whose turn it is while the technician can only wait. */
-export const ATTENTES: Readonly<Partial<Record<Statut, string>>> = {
-  [A_CONFIRMER]: "Confirmation de la demande par le gérant.",
-  [A_VALIDER]: "Validation de la demande par l’administrateur.",
-  [DEVIS_SOUMIS]: "Décision de l’administrateur sur le devis.",
-  [DEVIS_ATTENTE]: "Autorisation des travaux par le gérant.",
-  [TERMINE_TECH]: "Confirmation de la fin des travaux par le gérant.",
-};

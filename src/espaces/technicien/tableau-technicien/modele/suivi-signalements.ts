@@ -1,8 +1,9 @@
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import type { Signalement } from "../../../menage/demo-menage/publie.ts";
 import type { DonneesTechnicien, Intervention, Statut } from "../../demo-technicien/publie.ts";
+import { ATTENTES } from "./actions.ts";
 import { demandeDe, enregistree, horsService, ouverte, signalementsAgent } from "./registre.ts";
-import { ATTENTES, CLOTURE, PHASES, REFUSEE } from "./statuts.ts";
+import { CLOTURE, PHASES, REFUSEE } from "./statuts.ts";
 import { verifier } from "./verifier/verifier.ts";
 
 /** Those that nobody has answered first. */

@@ -3,8 +3,9 @@ import type { ContexteDepannage } from "../../../../../commun/espaces/contexte.t
 import type { SectionGerant } from "../../../../../commun/espaces/ecrans.ts";
 import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import { bandeauRetour, prendre, retenir } from "../../memoire.ts";
+import type { AuTourDe } from "../../modele/actions.ts";
 import { brouillonsDe, donnees } from "../../modele/registre.ts";
-import { A_CONFIRMER, DEVIS_ATTENTE, TERMINE_TECH } from "../../modele/statuts.ts";
+import { A_CONFIRMER, A_VALIDER, DEVIS_ATTENTE, DEVIS_SOUMIS, TERMINE_TECH } from "../../modele/statuts.ts";
 import { verifier } from "../../modele/verifier/verifier.ts";
 import { reprendreMotifs } from "../action.ts";
 import type { ContexteEcran } from "../contexte.ts";
@@ -22,11 +23,27 @@ interface Section {
   dessiner: (ctx: ContexteEcran) => HTMLElement;
 }
 
-const enStatut = (cherche: string) => () =>
-  donnees().interventions.filter(({ statut }) => statut === cherche).length;
-
-const creation = (ctx: ContexteEcran) => panneauCreation(ctx, "gerant", "technicien-gerant-creation");
-const devis = (ctx: ContexteEcran) => panneauDevis(ctx, "gerant");
+/** By the status that waits for the manager: one that `ACTIONS` gives them has its panel here. */
+const DECISIONS_GERANT: Readonly<Record<AuTourDe<"gerant">, Omit<Section, "nombre">>> = {
+  [A_CONFIRMER]: {
+    id: "demandes",
+    titre: "Demandes à confirmer",
+    icone: "liste",
+    dessiner: panneauConfirmation,
+  },
+  [DEVIS_ATTENTE]: {
+    id: "devis",
+    titre: "Devis à approuver",
+    icone: "billet",
+    dessiner: (ctx) => panneauDevis(ctx, "gerant"),
+  },
+  [TERMINE_TECH]: {
+    id: "fins",
+    titre: "Fins de travaux à confirmer",
+    icone: "info",
+    dessiner: panneauFins,
+  },
+};
 
 const SECTIONS_GERANT: readonly Section[] = [
   {
@@ -34,30 +51,19 @@ const SECTIONS_GERANT: readonly Section[] = [
     titre: CREER,
     icone: "technicien",
     nombre: () => brouillonsDe(donnees(), "gerant").length,
-    dessiner: creation,
+    dessiner: (ctx) => panneauCreation(ctx, "gerant", "technicien-gerant-creation"),
   },
-  {
-    id: "demandes",
-    titre: "Demandes à confirmer",
-    icone: "liste",
-    nombre: enStatut(A_CONFIRMER),
-    dessiner: panneauConfirmation,
-  },
-  {
-    id: "devis",
-    titre: "Devis à approuver",
-    icone: "billet",
-    nombre: enStatut(DEVIS_ATTENTE),
-    dessiner: devis,
-  },
-  {
-    id: "fins",
-    titre: "Fins de travaux à confirmer",
-    icone: "info",
-    nombre: enStatut(TERMINE_TECH),
-    dessiner: panneauFins,
-  },
+  ...Object.entries(DECISIONS_GERANT).map(([attendu, section]) => ({
+    ...section,
+    nombre: () => donnees().interventions.filter(({ statut }) => statut === attendu).length,
+  })),
 ];
+
+/** The administrator's, likewise. */
+const DECISIONS_ADMIN: Readonly<Record<AuTourDe<"administrateur">, Section["dessiner"]>> = {
+  [A_VALIDER]: panneauValidation,
+  [DEVIS_SOUMIS]: (ctx) => panneauDevis(ctx, "administrateur"),
+};
 
 /** A window of the manager's. It comes back after each decision taken in it, with what remains. */
 export function ouvrirSectionGerant(ctx: ContexteDepannage, id: string, avant?: ParentNode): void {
@@ -109,10 +115,7 @@ export function construireValidationGerant(ctx: ContexteDepannage): HTMLElement 
   verifier(donnees());
   return blocDecisions(
     "technicien-validation-gerant",
-    creation(ctx),
-    panneauConfirmation(ctx),
-    devis(ctx),
-    panneauFins(ctx),
+    ...SECTIONS_GERANT.map(({ dessiner }) => dessiner(ctx)),
   );
 }
 
@@ -122,7 +125,6 @@ export function construireValidationAdmin(ctx: ContexteDepannage): HTMLElement {
   return blocDecisions(
     "technicien-validation-admin",
     panneauCreation(ctx, "administrateur", "technicien-admin-creation"),
-    panneauValidation(ctx),
-    panneauDevis(ctx, "administrateur"),
+    ...Object.values(DECISIONS_ADMIN).map((dessiner) => dessiner(ctx)),
   );
 }
