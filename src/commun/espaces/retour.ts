@@ -4,9 +4,9 @@ import { annonceRetour } from "./elements.ts";
 export class Retour {
   #fait: string | null = null;
 
-  /** A failure has nothing to tell later. */
-  noter(resultat: { ok: boolean; message?: string | undefined }): void {
-    this.#fait = (resultat.ok && resultat.message) || null;
+  /** A sentence, or the result that holds it: a failure has nothing to tell later. */
+  noter(fait: string | { ok: boolean; message?: string | undefined }): void {
+    this.#fait = (typeof fait === "string" ? fait : fait.ok && fait.message) || null;
   }
 
   prendre(): string | null {

@@ -25,11 +25,12 @@ function demander(article: ArticleARavitailler): void {
           const { QUORVEL_STOCK: S, QUORVEL_TABLEAU_STOCK: stock } = window;
           if (!S || !stock) throw new Error("jeu du stock absent");
           const resultat = stock.demanderRavitaillement(S, ref, null, { role: roleActeur() });
-          const message = resultat.ok
-            ? `Demande ${resultat.transfert.ref} créée par ${GERANT} pour « ${nom} » (en attente du gestionnaire de stock).`
-            : resultat.erreur;
           // The window tells a refusal, too.
-          etat.retourStockGerant.noter({ ok: true, message });
+          etat.retourStockGerant.noter(
+            resultat.ok
+              ? `Demande ${resultat.transfert.ref} créée par ${GERANT} pour « ${nom} » (en attente du gestionnaire de stock).`
+              : (resultat.erreur ?? ""),
+          );
           etat.stockGerantARouvrir = true;
           redessiner();
         }),

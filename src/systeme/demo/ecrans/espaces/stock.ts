@@ -29,10 +29,10 @@ function ravitailler(article: ArticleARavitailler): void {
         if (!S || !stock) throw new Error("jeu du stock absent");
         const resultat = stock.demanderRavitaillement(S, ref, null, { role: roleActeur() });
         if (!resultat.ok) return resultat;
-        const message =
+        etat.retourStock.noter(
           `Demande ${resultat.transfert.ref} créée pour « ${nom} » (en attente). ` +
-          "Modification locale de démonstration : aucun fournisseur contacté.";
-        etat.retourStock.noter({ ok: true, message });
+            "Modification locale de démonstration : aucun fournisseur contacté.",
+        );
         return resultat;
       }),
   );
