@@ -230,7 +230,7 @@ test("l’historique et les rapports se lisent dans les pièces, une clôture re
   caisse.deciderCloture(C, "rejeter", "À recompter", MAINTENANT);
 
   const elements = caisse.historique(C);
-  expect(elements.filter(({ type }) => type === "encaissement")).toHaveLength(C.paiements.length);
+  expect(elements.filter(({ type }) => type === "encaissement")).toHaveLength(C.encaissements.length);
   // Of the same minute, the last to happen comes first.
   expect(elements.filter(({ type }) => type === "cloture").map(({ statut }) => statut)).toEqual([
     "Rejetée",
