@@ -17,7 +17,7 @@ const FACES: { titre: string; texte: string; vues: Prise[] }[] = [
   },
   {
     titre: "L’hôtel",
-    texte: "travaille dans dix espaces",
+    texte: "ses neuf espaces de travail, en démonstration",
     vues: [
       { adresse: "#/e/reception", demonstration: true },
       { adresse: "#/e/caisse", demonstration: true },
