@@ -19,7 +19,7 @@ export const STATUTS = [
   "Demande refusée",
 ] as const;
 
-/** Those that each may lead to. */
+/** Those that each may lead to, in the same order. */
 export const transitions = (): Record<Statut, Statut[]> => ({
   Brouillon: [],
   "Demande à confirmer": ["Demande à valider", "Demande refusée"],
