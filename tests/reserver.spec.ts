@@ -141,6 +141,10 @@ for (const [nom, suivre] of [
     await expect(page.getByRole("img", { name: "Code QR" })).toBeVisible();
     await suivre(page).click();
     await expect(page).toHaveURL(/#\/sejour/);
+    // A refresh may come while the history is on its way: the screen is drawn twice.
+    await page.evaluate(() =>
+      addEventListener("hashchange", () => dispatchEvent(new HashChangeEvent("hashchange")), { once: true }),
+    );
     await page.goBack();
     await expect(page).toHaveURL(/#\/etablissement\/HTL-01$/);
     await expect(page.locator("#qc-reserver")).toBeVisible();

@@ -61,10 +61,20 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeChoisi: str
   formulaire.cadrer();
 }
 
+let recule = false;
+
+/** One step back, however often the screen is drawn before the page before has come. */
+function reculerUneFois(): void {
+  if (recule) return;
+  recule = true;
+  addEventListener("popstate", () => (recule = false), { once: true });
+  history.back();
+}
+
 /** The booking screen; `typeChoisi` names the room type that the traveller comes for. */
 export function ecranReserver(code: string, typeChoisi: string | null): void {
   const adresse = adresseEtablissement(code);
-  if (estReservee()) return vientDe(adresse) ? history.back() : remplacer(adresse);
+  if (estReservee()) return vientDe(adresse) ? reculerUneFois() : remplacer(adresse);
   if (!exigerConnexion(adresseReserver(code, typeChoisi), "reserver")) return;
   const ecran = page("explorer", "sable");
   const corps = el("div", "qc-fiche qr-corps");
