@@ -240,6 +240,54 @@ test("une seconde chambre jamais demandée n’est pas prise pour la première",
   expect(serveur.monde.reservations.size).toBe(1);
 });
 
+test("une réservation que le formulaire n’avait pas pu lire n’est pas prise pour celle qui n’est pas partie", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/reserver/HTL-01");
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  await page.reload();
+  await page.evaluate(() => document.getElementById("demarrage")?.click());
+  await page.clock.runFor(500);
+  serveur.perturber(SEJOURS, { reseau: "coupe", fois: 1 });
+  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/reserver/HTL-01"));
+  const lectures = () => serveur.journal.filter(({ methode, route }) => `${methode} ${route}` === SEJOURS);
+  const avant = lectures().length;
+  await expect.poll(() => lectures().length).toBeGreaterThan(avant);
+  await expect(async () => {
+    await page.clock.runFor(5000);
+    expect(lectures().length).toBeGreaterThan(avant + 1);
+  }).toPass();
+
+  await page.route("**/clients/moi/reservations", (requete) =>
+    requete.request().method() === "POST" ? requete.abort() : requete.fallback(),
+  );
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
+});
+
+test("une demande retrouvée tard attend, pour le dire, que l’on ait fini d’écrire", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/reserver/HTL-01");
+  for (const route of [RESERVER, SEJOURS]) serveur.perturber(route, { reseau: "coupe" });
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
+  serveur.perturber(SEJOURS, {});
+  await page.locator("#qc-res-depart").focus();
+  await page.locator("#qc-res-depart").fill("2026-12-20");
+  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.appeler("GET", "clients/moi/reservations"));
+  await expect(page.getByRole("alert")).toHaveCount(0);
+  const fenetre = page.getByRole("dialog", { name: "Demande déjà enregistrée" });
+  await expect(fenetre).toHaveCount(0);
+  await page.clock.runFor(3000);
+  await expect(fenetre).toContainText("Votre nouveau choix n’a pas été envoyé.");
+});
+
 test("une demande quittée pendant l’envoi ne dessine rien, et refaite n’est pas une seconde chambre", async ({
   page,
   serveur,

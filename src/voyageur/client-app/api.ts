@@ -94,8 +94,10 @@ async function echanger(
 
 /** What is being put on the server, by its route, until the answer. */
 const poses = new Map<string, Promise<unknown>>();
-/** How many writes on the account have ended. */
-let ecrites = 0;
+/** How many writes have ended, on the hearts and on the rest of the account: neither changes the other. */
+const ecrites = { coeurs: 0, compte: 0 };
+const partie = (route: string): keyof typeof ecrites =>
+  route.startsWith("clients/moi/favoris") ? "coeurs" : "compte";
 
 /**
  * An answer tells how things stand when it comes. One exchange at a time with a route that something is being put on: a
@@ -105,14 +107,14 @@ let ecrites = 0;
 async function echangerEnOrdre(...echange: Parameters<typeof echanger>): ReturnType<typeof echanger> {
   const [route, { method }] = echange;
   for (let pose = poses.get(route); pose; pose = poses.get(route)) await pose;
-  const avant = ecrites;
+  const avant = ecrites[partie(route)];
   const reponse = echanger(...echange);
   if (method === "GET") {
     const lue = await reponse;
-    return ecrites === avant || !DU_COMPTE.test(route) ? lue : echangerEnOrdre(...echange);
+    return ecrites[partie(route)] === avant || !DU_COMPTE.test(route) ? lue : echangerEnOrdre(...echange);
   }
   const finir = () => {
-    if (DU_COMPTE.test(route)) ecrites++;
+    if (DU_COMPTE.test(route)) ecrites[partie(route)]++;
     if (poses.get(route) === fin) poses.delete(route);
   };
   const fin = reponse.then(finir, finir);

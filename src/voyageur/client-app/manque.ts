@@ -27,7 +27,7 @@ function derangerait(): boolean {
   );
 }
 
-/** What waits to be said, the first to fail first. */
+/** What waits to be said, the first to come first. */
 const aDire: (() => void)[] = [];
 
 function direSuivant(): void {
@@ -35,6 +35,11 @@ function direSuivant(): void {
   if (derangerait()) return void setTimeout(direSuivant, GUET);
   aDire.shift()?.();
   direSuivant();
+}
+
+/** For a window that comes by itself: once no other is open and nobody is writing. */
+export function quandCalme(dire: () => void): void {
+  if (aDire.push(dire) === 1) direSuivant();
 }
 
 /**
@@ -52,7 +57,7 @@ export function annoncerManque({ titre, raison, adresse, retour, preparer }: Man
   let fermer = () => {
     retiree = true;
   };
-  const dire = () => {
+  quandCalme(() => {
     // It is no business of who has signed in meanwhile.
     if (retiree || E.voyageur !== voyageur) return;
     const revenu = chemin(adresseCourante()) === chemin(adresse);
@@ -63,7 +68,6 @@ export function annoncerManque({ titre, raison, adresse, retour, preparer }: Man
       // What it tells may be the very thing that leads to the sign-in next.
       true,
     );
-  };
-  if (aDire.push(dire) === 1) direSuivant();
+  });
   return () => fermer();
 }

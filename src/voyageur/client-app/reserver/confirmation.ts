@@ -16,7 +16,7 @@ import type { Retrait } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { informer } from "../fenetre.ts";
 import { icone } from "../icones.ts";
-import { annoncerManque } from "../manque.ts";
+import { annoncerManque, quandCalme } from "../manque.ts";
 import { aller, taire } from "../navigation/adresses.ts";
 import { memoriserRecherche, R } from "../recherche/criteres.ts";
 import { connecte, exigerConnexion } from "../session/session.ts";
@@ -163,10 +163,14 @@ export function poserConfirmation(
       dire(erreur, "");
       // The traveller decides whether another one is needed.
       const adresse = adresseSejour(fiche.code, issue.reservation.reference);
-      informer(PRESENTE, direPresente(issue.reservation), [
-        { texte: "Voir ma réservation", action: () => aller(adresse) },
-        { texte: "Garder mon nouveau choix" },
-      ]);
+      quandCalme(() => {
+        // Sent meanwhile, or left, that choice has its own end.
+        if (!formulaire.isConnected || envoyees.has(fiche.code)) return;
+        informer(PRESENTE, direPresente(issue.reservation), [
+          { texte: "Voir ma réservation", action: () => aller(adresse) },
+          { texte: "Garder mon nouveau choix" },
+        ]);
+      });
     } else reservationEnvoyee(montre, issue.reservation, fiche);
   };
   const derniere = ENVOYEES.courant.get(fiche.code);

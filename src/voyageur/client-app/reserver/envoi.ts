@@ -1,5 +1,6 @@
 import { outils } from "../../../commun/coque.ts";
 import { EtatCompte } from "../../../commun/etat-compte.ts";
+import { insister } from "../../../commun/reprise.ts";
 import { lireReservations, RESERVATIONS } from "../../../commun/serveur/reservation.ts";
 import { lireReservationCreee, type ReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
 import {
@@ -21,9 +22,7 @@ const connues = new Set<string>();
 
 /** Reads them while the form is being filled in; the booking doesn't wait for them. */
 export async function preparerEnvoi(): Promise<void> {
-  const reponse = await outils()
-    .appeler("GET", RESERVATIONS)
-    .catch(() => null);
+  const reponse = await insister(RESERVATIONS, outils().connecte);
   if (!reponse?.success) return;
   for (const { reference } of lireReservations(reponse.data).en_cours) connues.add(reference);
 }
