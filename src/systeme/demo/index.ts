@@ -10,6 +10,7 @@ import {
   suivreLiensRefuses,
 } from "./cadre/consultation.ts";
 import { aller, garderSaisie } from "./cadre/depart.ts";
+import { suivreHistorique } from "./cadre/historique.ts";
 import { choisirProfil, publierProfil } from "./cadre/profil.ts";
 import { dessinerAvec } from "./cadre/redessiner.ts";
 import { cibleParente, echappement, quorvelRetour } from "./cadre/retour.ts";
@@ -68,6 +69,7 @@ function ecouter(): void {
 /** Travellers find their own space; the demonstration starts with the choice of one. */
 function premierEcran(): void {
   if (!window.QUORVEL_APP_CLIENT) {
+    suivreHistorique();
     routeur();
     return ouvrirDemarrage();
   }
