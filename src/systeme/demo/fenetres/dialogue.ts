@@ -69,7 +69,10 @@ export function fermerDialogue(): void {
   action();
 }
 
-/** Has the window shown come back as it was, with what was typed there, once the one opened next is closed. */
+/**
+ * Has the window shown come back as it was, with what was typed there, once the one opened next is closed. Questions,
+ * messages and sheets do so by themselves.
+ */
 export function revenirApres(ouvrirAutre: () => void): void {
   const fenetre = PAGE.dialogue.firstElementChild;
   const apres = suite;
@@ -151,7 +154,8 @@ export const corpsDialogue = (texte: string, note?: string): HTMLElement[] => [
 ];
 
 export function informer(titre: string, texte: string, note?: string): void {
-  ouvrir(boiteDialogue("information", titre, corpsDialogue(texte, note), [{ texte: "Compris" }]));
+  const boite = boiteDialogue("information", titre, corpsDialogue(texte, note), [{ texte: "Compris" }]);
+  revenirApres(() => ouvrir(boite));
 }
 
 interface Question {
@@ -167,27 +171,24 @@ export function questionner(
   { titre, texte, note, non = "Annuler", oui = "Confirmer" }: Question,
   action: () => void,
 ): void {
-  ouvrir(
-    boiteDialogue("confirmation", `${titre}${INSECABLE}?`, corpsDialogue(texte, note), [
-      { texte: non, classe: "bouton secondaire" },
-      { texte: oui, action },
-    ]),
-  );
+  const boite = boiteDialogue("confirmation", `${titre}${INSECABLE}?`, corpsDialogue(texte, note), [
+    { texte: non, classe: "bouton secondaire" },
+    { texte: oui, action },
+  ]);
+  revenirApres(() => ouvrir(boite));
 }
 
-/** Asks before what was typed is lost: the window that holds it comes back until then. */
+/** Asks before what was typed is lost. */
 export function questionnerDepart(action: () => void): void {
-  revenirApres(() =>
-    questionner(
-      {
-        titre: "Quitter le formulaire",
-        texte: "Les valeurs saisies dans ce formulaire seront perdues.",
-        note: "En démonstration, rien n’est enregistré.",
-        non: "Continuer la saisie",
-        oui: "Quitter",
-      },
-      action,
-    ),
+  questionner(
+    {
+      titre: "Quitter le formulaire",
+      texte: "Les valeurs saisies dans ce formulaire seront perdues.",
+      note: "En démonstration, rien n’est enregistré.",
+      non: "Continuer la saisie",
+      oui: "Quitter",
+    },
+    action,
   );
 }
 
