@@ -28,8 +28,6 @@ declare global {
   interface Window {
     /** A page that is connected in another way does without the engine. */
     QUORVEL_CONNECTE?: { actif?: boolean };
-    /** Leaves one of the engine's pages for an address, after asking when a form was filled in. */
-    quorvelAller?: (adresse: string) => void;
   }
 }
 
@@ -90,7 +88,6 @@ function demarrer(): void {
   publierProfil();
   window.quorvelConstruireTableau = quorvelConstruireTableau;
   window.quorvelRetour = quorvelRetour;
-  window.quorvelAller = aller;
 }
 
 if (!window.QUORVEL_CONNECTE?.actif) demarrer();

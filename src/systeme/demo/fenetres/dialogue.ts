@@ -1,4 +1,4 @@
-import { laisserVoir, surGeste } from "../../../commun/appui.ts";
+import { laisserVoir, retenirAppuis, surGeste } from "../../../commun/appui.ts";
 import { unSeulAppui } from "../../../commun/double-appui.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
@@ -38,13 +38,15 @@ export function ouvrir(contenu: HTMLElement): void {
   // Nothing has the focus when the page behind was redrawn; from one window to the next, it goes back to the page.
   const actif = document.activeElement;
   if (actif !== document.body && !PAGE.dialogue.contains(actif)) etat.dernierFocus = actif;
+  const remplace = !PAGE.dialogue.hidden;
   PAGE.dialogue.replaceChildren(contenu);
   PAGE.dialogue.hidden = false;
   document.body.classList.add("bloque");
   window.QUORVEL_UI_COMPORTEMENTS?.verrouiller(VERROU);
   contenu.tabIndex = -1;
   const demandee = surGeste();
-  if (!demandee) laisserVoir(PAGE.dialogue);
+  // What a photo has held back was asked for in a window, which may have closed since.
+  if (!demandee) (remplace || window.event ? retenirAppuis : laisserVoir)(PAGE.dialogue);
   (demandee ? premierEnVue(contenu) : contenu).focus({ preventScroll: true });
 }
 
