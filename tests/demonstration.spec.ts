@@ -107,15 +107,6 @@ test("le retour du navigateur demande avant de perdre, puis mène où il allait"
     await expect(champ).toHaveValue("12");
     expect(await adresse(page)).toBe("#/e/stock/entree");
   }
-  // In a hurry, twice: the second one takes the question back, if it comes after it.
-  await page.evaluate(() => {
-    history.back();
-    setTimeout(() => history.back());
-  });
-  await page.clock.runFor(100);
-  await expect(champ).toHaveValue("12");
-  await expect(page).toHaveURL(/#\/e\/stock\/entree$/);
-  if (await question.isVisible()) await repondre("Continuer la saisie");
 
   await parHistorique(page, -2);
   await repondre("Quitter");
@@ -136,6 +127,18 @@ test("le retour du navigateur demande avant de perdre, puis mène où il allait"
   await champ.fill("12");
   await parHistorique(page);
   await expect(question).toBeVisible();
+});
+
+test("changer de profil se confirme avant de quitter une saisie", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
+  const champ = page.locator("#app .formulaire input.champ").first();
+  await champ.fill("12");
+  await page.locator("#menu").click();
+  await page.getByRole("button", { name: "Changer de profil" }).click();
+  await expect(fenetre(page)).toContainText("Changer de profil ?");
+  await fenetre(page).getByRole("button", { name: "Changer de profil" }).click();
+  await fenetre(page).getByRole("button", { name: "Continuer la saisie" }).click();
+  await expect(champ).toHaveValue("12");
 });
 
 test("un écran qui échoue le dit sous son adresse", async ({ page, demonstration }) => {

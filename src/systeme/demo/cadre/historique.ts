@@ -5,51 +5,59 @@ import { saisieModifiee } from "../fenetres/saisie.ts";
 import { quitterPuis } from "./depart.ts";
 import { fermerDessus } from "./retour.ts";
 
-/** The browser's own Back: as the phone's key, it closes what lies on top, and asks before something typed is lost. */
+/**
+ * The browser's own Back, and Forward. The history has moved before anyone hears of it: where something would be lost, the
+ * page is brought back first, and then does as for the phone's key.
+ */
+const etat = {
+  /** The rank in the history of the page shown. */
+  ici: 0,
+  /** That of the entry which the page is being brought back from. */
+  voulue: null as number | null,
+  /** Whether one has agreed to leave. */
+  libre: false,
+};
 
-/** The rank of the page shown in the history, and that of the entry which one is kept from until the page has asked. */
-const rang = { ici: -1, voulu: null as number | null };
-
-/** A reload keeps the ranks. */
-function rangEntree(): number {
+/** The rank of the entry reached; null for an address just opened, which takes the next one. A reload keeps them. */
+function rangEntree(suivant: number): number | null {
   const connu = nombre(objet(history.state).rang);
-  if (connu !== null) return connu;
-  // An address opened: what was ahead is gone.
-  rang.ici += 1;
-  history.replaceState({ rang: rang.ici }, "");
-  return rang.ici;
+  if (connu === null) history.replaceState({ rang: suivant }, "");
+  return connu;
 }
 
-/** The history has moved before anyone hears of it: what would be lost brings the page back first. */
 function retenir(evenement: Event): void {
-  const entree = rangEntree();
-  const { ici, voulu } = rang;
+  const { ici, voulue } = etat;
+  const entree = rangEntree(ici + 1);
+  // A redraw isn't the browser's.
+  if (!evenement.isTrusted) return;
   if (entree !== ici) {
-    const recule = entree < ici;
-    if (voulu === null && !saisieModifiee() && !(recule && dessus())) {
-      rang.ici = entree;
+    const recule = entree !== null && entree < ici;
+    const retenue = voulue !== null || saisieModifiee() || (recule && dessus() !== null);
+    if (entree === null || etat.libre || !retenue) {
+      Object.assign(etat, { ici: entree ?? ici + 1, voulue: null, libre: false });
       return;
     }
-    rang.voulu ??= entree;
-    evenement.stopImmediatePropagation();
-    return history.go(ici - entree);
+    etat.voulue ??= entree;
+    history.go(ici - entree);
   }
-  if (voulu === null) return;
+  // In a hurry, several steps are told once the last one is made: the page shown stays as it is.
   evenement.stopImmediatePropagation();
-  rang.voulu = null;
-  if (voulu < ici && fermerDessus()) return;
+  if (entree !== ici || voulue === null) return;
+  etat.voulue = null;
+  if (voulue < ici && fermerDessus()) return;
   quitterPuis(() => {
     fermerSiOuvert();
-    rang.ici = voulu;
-    history.go(voulu - ici);
+    etat.libre = true;
+    history.go(voulue - ici);
   });
 }
 
-/** Before the first drawing; whoever leaves from the first page, or reloads it, is asked by the browser. */
+/** Before the first drawing. */
 export function suivreHistorique(): void {
-  rang.ici = rangEntree();
+  etat.ici = rangEntree(0) ?? 0;
   // Ahead of whatever an address change closes or draws.
   addEventListener("hashchange", retenir, true);
+  // Whoever leaves the demonstration itself, or reloads it, is asked by the browser.
   addEventListener("beforeunload", (depart) => {
     if (saisieModifiee()) depart.returnValue = true;
   });
