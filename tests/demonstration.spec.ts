@@ -6,6 +6,8 @@ import { expect, test } from "./outils/demonstration.ts";
 const adresse = (page: Page) => page.evaluate(() => location.hash);
 const reculer = (page: Page) => page.evaluate(() => window.quorvelRetour?.());
 const fenetre = (page: Page) => page.locator("#dialogue > *");
+/** The browser's own Back, which leaves before it tells anyone. */
+const parHistorique = (page: Page, pas = -1) => page.evaluate((de) => history.go(de), pas);
 
 test("la démonstration commence par le choix d’un espace, quelle que soit l’adresse", async ({
   page,
@@ -63,20 +65,80 @@ test("un lien réservé s’explique à chaque appui et ne change rien", async (
   }
 });
 
-test("le retour ferme d’abord ce qui est dessus", async ({ page, demonstration }) => {
-  await demonstration.ouvrir("#/e/cuisine/recettes", "cuisinier");
+for (const [touche, retour] of [
+  ["du téléphone", reculer],
+  ["du navigateur", parHistorique],
+] as const) {
+  test(`le retour ${touche} ferme d’abord ce qui est dessus`, async ({ page, demonstration }) => {
+    await demonstration.ouvrir("#/e/cuisine", "cuisinier");
+    await demonstration.ouvrir("#/e/cuisine/recettes", "cuisinier");
+    await page.locator("#menu").click();
+    await retour(page);
+    await expect(page.locator("#tiroir")).not.toHaveClass(/ouvert/);
+    await page.locator(".carte").first().click();
+    await page.locator(".consultation-image img").click();
+    await expect(page.locator(".visionneuse-boite")).toBeVisible();
+    await retour(page);
+    await expect(page.locator(".visionneuse-boite")).toHaveCount(0);
+    await expect(fenetre(page)).toBeVisible();
+    await retour(page);
+    await expect(page.locator("#dialogue")).toBeHidden();
+    expect(await adresse(page)).toBe("#/e/cuisine/recettes");
+    await retour(page);
+    await expect(page).toHaveURL(/#\/e\/cuisine$/);
+  });
+}
+
+test("le retour du navigateur demande avant de perdre, puis mène où il allait", async ({
+  page,
+  demonstration,
+}) => {
+  const question = fenetre(page).filter({ hasText: "Quitter le formulaire ?" });
+  const repondre = (name: string) => question.getByRole("button", { name }).click();
+  await demonstration.ouvrir("#/e/stock/inventaire", "gestionnaire");
+  // The home, which this address leads to, isn't the page above the next one.
+  await demonstration.ouvrir("#/", "gestionnaire");
+  await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
+  const champ = page.locator("#app .formulaire input.champ").first();
+  await champ.fill("12");
+  for (const pas of [-1, -2]) {
+    await parHistorique(page, pas);
+    await repondre("Continuer la saisie");
+    await expect(champ).toHaveValue("12");
+    expect(await adresse(page)).toBe("#/e/stock/entree");
+  }
+
+  await parHistorique(page, -2);
+  await repondre("Quitter");
+  await expect(page).toHaveURL(/#\/e\/stock\/inventaire$/);
+  await parHistorique(page, 2);
+  await expect(page).toHaveURL(/#\/e\/stock\/entree$/);
+  await expect(champ).toHaveValue("");
+  // What the first entry of the history leaves, the browser asks about.
+  await champ.fill("12");
+  const quitte = page.waitForEvent("dialog");
+  const recharge = page.reload();
+  const demande = await quitte;
+  expect(demande.type()).toBe("beforeunload");
+  await demande.accept();
+  await recharge;
+  await page.locator("#demarrage-entrer").press("Enter");
+  await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
+  await champ.fill("12");
+  await parHistorique(page);
+  await expect(question).toBeVisible();
+});
+
+test("changer de profil se confirme avant de quitter une saisie", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
+  const champ = page.locator("#app .formulaire input.champ").first();
+  await champ.fill("12");
   await page.locator("#menu").click();
-  expect(await reculer(page)).toBe("traite");
-  await expect(page.locator("#tiroir")).not.toHaveClass(/ouvert/);
-  await page.locator(".carte").first().click();
-  await page.locator(".consultation-image img").click();
-  await expect(page.locator(".visionneuse-boite")).toBeVisible();
-  await reculer(page);
-  await expect(page.locator(".visionneuse-boite")).toHaveCount(0);
-  await expect(fenetre(page)).toBeVisible();
-  await reculer(page);
-  await expect(page.locator("#dialogue")).toBeHidden();
-  expect([await reculer(page), await adresse(page)]).toEqual(["traite", "#/e/cuisine"]);
+  await page.getByRole("button", { name: "Changer de profil" }).click();
+  await expect(fenetre(page)).toContainText("Changer de profil ?");
+  await fenetre(page).getByRole("button", { name: "Changer de profil" }).click();
+  await fenetre(page).getByRole("button", { name: "Continuer la saisie" }).click();
+  await expect(champ).toHaveValue("12");
 });
 
 test("un écran qui échoue le dit sous son adresse", async ({ page, demonstration }) => {

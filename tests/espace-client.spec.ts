@@ -34,6 +34,9 @@ test("l’accueil compte les séjours de la période choisie, ses fenêtres auss
   await fenetre.getByRole("button", { name: "Voir le détail de DEMO-S-0870" }).click();
   await expect(fenetre).toContainText("Chambre occupéeChambre 109");
   await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
+  // The next stay is one tap away.
+  await expect(fenetre).toHaveAccessibleName("Historique et répartition");
+  await page.keyboard.press("Escape");
   await expect(fenetre).toHaveCount(0);
 
   await accueil.locator("#client-favoris button").last().click();

@@ -316,10 +316,13 @@ for (const { quoi, adresse, role, ouvrir, saisir, quitter, gardee } of SAISIES) 
     await demonstration.ouvrir(adresse, role);
     await ouvrir(page);
     await saisir(page);
-    await quitter(page);
-    await expect(fenetre).toContainText("Quitter le formulaire ?");
-    await toucher(page, "Continuer la saisie");
-    await expect(gardee(page)).toBeVisible();
+    // The browser's own Back, too.
+    for (const partir of [quitter, () => page.evaluate(() => history.back())]) {
+      await partir(page);
+      await expect(fenetre).toContainText("Quitter le formulaire ?");
+      await toucher(page, "Continuer la saisie");
+      await expect(gardee(page)).toBeVisible();
+    }
     await quitter(page);
     await toucher(page, "Quitter");
     await expect(fenetre.getByText(titre ?? "", { exact: true })).toHaveCount(0);

@@ -159,12 +159,34 @@ test("ce qui s’écrit sur une page reste quand le menu y fait décider", async
   await demonstration.ouvrir("#/e/gerant/assistant", "gerant");
   const question = page.getByRole("textbox", { name: "Votre question" });
   await question.fill("Combien de chambres libres samedi ?");
+  await page.getByRole("button", { name: "Suivant" }).click();
+  await expect(page.locator("#app")).toContainText("Étape 2 sur 2");
   await page.locator("#menu").click();
   await page.getByRole("button", { name: /^Demandes à confirmer/ }).click();
   await page.getByRole("button", { name: /^Confirmer la demande/ }).click();
   await bouton(page, "Confirmer").click();
   await bouton(page, "Fermer").click();
-  await expect(question).toHaveValue("Combien de chambres libres samedi ?");
+  await expect(page.locator("#app")).toContainText("Étape 2 sur 2");
+  await expect(page.locator("#app .etapes-resume")).toContainText("Combien de chambres libres samedi ?");
+});
+
+test("une fiche lue dans une liste rend la liste où elle était lue", async ({ page, demonstration }) => {
+  await demonstration.ouvrir("#/e/gerant", "gerant");
+  await page.getByRole("button", { name: "Voir les réservations" }).click();
+  const liste = page.getByRole("dialog", { name: "Réservations", exact: true });
+  const une = liste.getByRole("button", { name: /^DEMO-R-1047/ });
+  await une.click();
+  await bouton(page, "Refuser la réservation").click();
+  await bouton(page, "Annuler").click();
+  await bouton(page, "Fermer").click();
+  await expect(une).toBeFocused();
+  await expect(une).toBeInViewport();
+  // What is decided there still ends on the page.
+  await une.click();
+  await bouton(page, "Confirmer la réservation").click();
+  await bouton(page, "Confirmer la réservation").click();
+  await bouton(page, "Fermer").click();
+  await expect(fenetre(page)).toBeHidden();
 });
 
 test("en visite dans un autre espace, le gérant lit aussitôt la réponse à ce qu’il décide", async ({

@@ -142,6 +142,9 @@ test("un objet trouvé emporte ses photos, jamais celles du suivant", async ({ p
   await bouton(page, "Marquer « Remis au responsable »").click();
   await bouton(page, "Confirmer").click();
   await expect(registre.getByRole("status")).toContainText("Remis au responsable (déclaré)");
+  await expect(page.locator("#menage-obj-resultat")).toContainText(
+    "statut « Remis au responsable (déclaré) »",
+  );
   // The button that asked is gone.
   await expect(page.locator("#app")).toBeFocused();
   await bouton(page, "Déclarer un autre objet").click();
@@ -212,6 +215,8 @@ test("une demande de consommables s’additionne, part au magasin et se retire",
   await expect(page.locator("#dialogue")).toContainText(
     "Créer la demande RAP-DEMO-004 : 1 000 lots de « Draps », 1 unité de « Savon liquide » ?",
   );
+  await bouton(page, "Annuler").click();
+  await bouton(page, "Créer la demande").click();
   await confirmer(page);
   await expect(page.locator("#menage-dem-resultat")).toContainText("Demande RAP-DEMO-004");
   await fermer.click();

@@ -79,7 +79,23 @@ test("un nouveau client montre les deux faces de sa pièce, photographiées une 
   await expect(page.locator("#rc-piece-recto-erreur")).toHaveText("abimee.png : lecture impossible.");
   await expect(page.locator("#rc-piece-recto-apercu")).toBeEmpty();
   await page.locator("#rc-piece-recto").setInputFiles(image("recto.png"));
+  // A question that has waited for a photo comes under a finger that presses again: nobody has read it yet.
+  await page.evaluate(() => {
+    const lire = FileReader.prototype.readAsDataURL;
+    FileReader.prototype.readAsDataURL = function (fichier) {
+      FileReader.prototype.readAsDataURL = lire;
+      Object.assign(window, { finirLecture: () => lire.call(this, fichier) });
+    };
+  });
   await page.locator("#rc-piece-verso").setInputFiles(image("verso.png"));
+  await valider.click();
+  await page.evaluate("finirLecture()");
+  const question = fenetre(page).getByText("Valider la réservation ?");
+  await expect(question).toBeVisible();
+  await bouton(page, "Valider").click();
+  await expect(question).toBeVisible();
+  await page.clock.runFor(1000);
+  await fenetre(page).getByRole("button", { name: "Retour" }).click();
   await expect(page.getByAltText("Pièce d’identité, verso : verso.png")).toBeVisible();
   await expect(fenetre(page)).not.toContainText("avant de valider.");
   // Nobody has read the question that the first half of a double tap opens.

@@ -28,9 +28,9 @@ export function auToucher(element: HTMLElement, action: () => void): void {
 
 /**
  * Whether a window opens on a gesture, and may give its first button the focus. One that opens by itself, with a late
- * answer, keeps it for its box: whoever is typing would press that button with the next space.
+ * answer or once a photo is read, keeps it for its box: whoever is typing would press that button with the next space.
  */
-export const surGeste = (): boolean => window.event !== undefined;
+export const surGeste = (): boolean => window.event !== undefined && !window.event.type.startsWith("load");
 
 /** For what a gesture leads to without its event (it acts a little later, or is the phone's Back key): gives it one. */
 export function parGeste(action: () => void): void {
@@ -46,4 +46,14 @@ const VU = 600;
 export function laisserVoir(element: HTMLElement): void {
   element.classList.add("inapercu");
   setTimeout(() => element.classList.remove("inapercu"), VU);
+}
+
+/** For what takes the place of something else under a finger on its way to that: until it can have been seen, taps do nothing. */
+export function retenirAppuis(element: HTMLElement): void {
+  const retenir = (appui: Event) => {
+    appui.preventDefault();
+    appui.stopPropagation();
+  };
+  element.addEventListener("click", retenir, true);
+  setTimeout(() => element.removeEventListener("click", retenir, true), VU);
 }

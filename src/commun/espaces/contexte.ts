@@ -132,8 +132,6 @@ export interface ContexteTechnicien extends Base {
   rafraichir: () => void;
   dialogue: (titre: string, contenu: readonly Node[]) => void;
   fermer: () => void;
-  /** Runs once the window shown is closed, however that happens; not when another one takes its place. */
-  aLaFermeture: (action: () => void) => void;
   confirmer: ConfirmerQuestion;
   informer: Informer;
 }

@@ -10,6 +10,7 @@ import {
   suivreLiensRefuses,
 } from "./cadre/consultation.ts";
 import { aller, garderSaisie } from "./cadre/depart.ts";
+import { suivreHistorique } from "./cadre/historique.ts";
 import { choisirProfil, publierProfil } from "./cadre/profil.ts";
 import { dessinerAvec } from "./cadre/redessiner.ts";
 import { cibleParente, echappement, quorvelRetour } from "./cadre/retour.ts";
@@ -27,8 +28,6 @@ declare global {
   interface Window {
     /** A page that is connected in another way does without the engine. */
     QUORVEL_CONNECTE?: { actif?: boolean };
-    /** Leaves one of the engine's pages for an address, after asking when a form was filled in. */
-    quorvelAller?: (adresse: string) => void;
   }
 }
 
@@ -68,6 +67,7 @@ function ecouter(): void {
 /** Travellers find their own space; the demonstration starts with the choice of one. */
 function premierEcran(): void {
   if (!window.QUORVEL_APP_CLIENT) {
+    suivreHistorique();
     routeur();
     return ouvrirDemarrage();
   }
@@ -88,7 +88,6 @@ function demarrer(): void {
   publierProfil();
   window.quorvelConstruireTableau = quorvelConstruireTableau;
   window.quorvelRetour = quorvelRetour;
-  window.quorvelAller = aller;
 }
 
 if (!window.QUORVEL_CONNECTE?.actif) demarrer();

@@ -6,7 +6,12 @@ import {
   STATUTS_RESERVATION,
 } from "../../../commun/espaces/reservations.ts";
 import { compteLie } from "../../../commun/typographie.ts";
-import { boiteDialogue, noteDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
+import {
+  boiteDialogue,
+  noteDialogue,
+  ouvrir,
+  revenirApres,
+} from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { Reservation } from "../../reception/demo-reception/publie.ts";
 import type { DonneesGerant } from "../figures.ts";
 import { ficheReservationG } from "../reservations/fiche.ts";
@@ -61,7 +66,7 @@ export function fenetreReservationsG(donnees: DonneesGerant): void {
         `${une.ref} · ${une.client}`,
         detailResa(une),
         ...etatReservation(une),
-        () => ficheReservationG(donnees, une),
+        () => revenirApres(() => ficheReservationG(donnees, une)),
         `${une.ref}, ${une.client}, ${etatReservation(une)[0]}. Ouvrir la fiche`,
       ),
     );

@@ -7,11 +7,11 @@ import { executer } from "../../../systeme/demo/cadre/executer.ts";
 import { redessiner } from "../../../systeme/demo/cadre/redessiner.ts";
 import { etat } from "../../../systeme/demo/etat.ts";
 import {
-  aLaFermeture,
   boiteDialogue,
   corpsDialogue,
   noteDialogue,
   ouvrir,
+  revenirApres,
 } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { zoneAttributionR } from "../../reception/arrivee/attribution.ts";
 import type { Reservation } from "../../reception/demo-reception/publie.ts";
@@ -32,19 +32,21 @@ function deciderResaG(
   });
 }
 
-/** Asks about a reservation, which the window sums up. What stood before comes back however the question is left. */
+/** Asks about a reservation, which the window sums up, over its sheet. */
 function demander(
   titre: string,
   reservation: Reservation,
   corps: readonly Node[],
-  { non, oui, avant }: { non: string; oui: BoutonDialogue; avant: () => void },
+  non: string,
+  oui: BoutonDialogue,
 ): void {
   const boutons = [{ texte: non, classe: "bouton secondaire" }, oui];
-  ouvrir(boiteDialogue("confirmation", titre, [recapResaG(reservation), ...corps], boutons));
-  aLaFermeture(avant);
+  revenirApres(() =>
+    ouvrir(boiteDialogue("confirmation", titre, [recapResaG(reservation), ...corps], boutons)),
+  );
 }
 
-export function confirmerResaG(reservation: Reservation, avant: () => void): void {
+export function confirmerResaG(reservation: Reservation): void {
   demander(
     `Confirmer la réservation${INSECABLE}?`,
     reservation,
@@ -52,15 +54,12 @@ export function confirmerResaG(reservation: Reservation, avant: () => void): voi
       `Le statut passera de « En attente de paiement » à « Confirmée », au nom de ${GERANT}.`,
       "Paiement non vérifié : aucun paiement n’est enregistré dans la démonstration. Aucune notification n’est envoyée au client.",
     ),
-    {
-      non: "Annuler",
-      oui: { texte: "Confirmer la réservation", action: () => deciderResaG(reservation, "confirmer") },
-      avant,
-    },
+    "Annuler",
+    { texte: "Confirmer la réservation", action: () => deciderResaG(reservation, "confirmer") },
   );
 }
 
-function confirmerRefus(reservation: Reservation, avant: () => void, motif: string): void {
+function confirmerRefus(reservation: Reservation, motif: string): void {
   demander(
     `Confirmer le refus${INSECABLE}?`,
     reservation,
@@ -71,28 +70,27 @@ function confirmerRefus(reservation: Reservation, avant: () => void, motif: stri
         "Aucune notification n’est envoyée au client ; aucun remboursement ni paiement n’est déclenché.",
       ),
     ],
+    "Modifier le motif",
     {
-      non: "Modifier le motif",
-      oui: {
-        texte: "Confirmer le refus",
-        classe: "bouton danger",
-        action: () => deciderResaG(reservation, "refuser", motif),
-      },
-      avant: () => refuserResaG(reservation, avant, motif),
+      texte: "Confirmer le refus",
+      classe: "bouton danger",
+      action: () => deciderResaG(reservation, "refuser", motif),
     },
   );
 }
 
 /** Asks for the reason; too short a one comes back with what is wrong. */
-export function refuserResaG(reservation: Reservation, avant: () => void, motif = "", erreur = ""): void {
+export function refuserResaG(reservation: Reservation, motif = "", erreur = ""): void {
   const { MOTIF_REFUS_MIN: minimum } = modeleReception().regles;
   const libelle = `Motif du refus (obligatoire, ${minimum} caractères au moins)`;
   const { groupe, champ } = champMotif("gerant-resa-motif", libelle, minimum, motif, erreur);
   const continuer = () => {
     const saisi = champ.value.trim();
-    if (saisi.length >= minimum) return confirmerRefus(reservation, avant, saisi);
+    const valable = saisi.length >= minimum;
     const manque = `Motif du refus obligatoire : ${minimum} caractères au moins.`;
-    refuserResaG(reservation, avant, saisi, manque);
+    // Its button has closed the window: it comes back, under the last question too.
+    refuserResaG(reservation, saisi, valable ? "" : manque);
+    if (valable) confirmerRefus(reservation, saisi);
   };
   demander(
     `Refuser la réservation ${reservation.ref}`,
@@ -103,11 +101,8 @@ export function refuserResaG(reservation: Reservation, avant: () => void, motif 
         "Après refus, le statut deviendra « Annulée » et la décision enregistrée sera « Refusée par le gérant », avec ce motif.",
       ),
     ],
-    {
-      non: "Annuler",
-      oui: { texte: "Continuer", action: continuer },
-      avant,
-    },
+    "Annuler",
+    { texte: "Continuer", action: continuer },
   );
   if (erreur) champ.focus();
 }

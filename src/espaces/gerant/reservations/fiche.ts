@@ -46,18 +46,15 @@ function grille({ libresParType }: DonneesGerant, reservation: Reservation): HTM
 }
 
 /** The two decisions, or why none can be taken. */
-function blocDecision(donnees: DonneesGerant, reservation: Reservation): HTMLElement {
+function blocDecision(reservation: Reservation): HTMLElement {
   const raison = modeleReception().regles.raisonSansDecision(reservation);
   const permis = autorise(roleActeur(), "reservation.confirmer");
   const titre = "Décision du gérant";
   const texte = permis
     ? `Paiement non vérifié : aucun paiement n’est enregistré dans la démonstration. Examinez la réservation avant de décider ; la décision sera enregistrée au nom de ${GERANT}.`
     : "Décision réservée au profil Gérant.";
-  const revenir = () => ficheReservationG(donnees, reservation);
-  const confirmer = bouton("Confirmer la réservation", "bouton", () => confirmerResaG(reservation, revenir));
-  const refuser = bouton("Refuser la réservation", "bouton secondaire", () =>
-    refuserResaG(reservation, revenir),
-  );
+  const confirmer = bouton("Confirmer la réservation", "bouton", () => confirmerResaG(reservation));
+  const refuser = bouton("Refuser la réservation", "bouton secondaire", () => refuserResaG(reservation));
   confirmer.id = "gerant-resa-confirmer";
   refuser.id = "gerant-resa-refuser";
   for (const element of [confirmer, refuser]) {
@@ -87,7 +84,7 @@ export function ficheReservationG(donnees: DonneesGerant, reservation: Reservati
     [
       synthese,
       grille(donnees, reservation),
-      blocDecision(donnees, reservation),
+      blocDecision(reservation),
       noteDialogue(
         "Démonstration : décision locale en mémoire ; aucun paiement, aucune notification au client.",
       ),

@@ -8,33 +8,31 @@ import { executer } from "../../../systeme/demo/cadre/executer.ts";
 import { redessiner } from "../../../systeme/demo/cadre/redessiner.ts";
 import { FERMER_SECONDAIRE } from "../../../systeme/demo/ecrans/contextes.ts";
 import { etat } from "../../../systeme/demo/etat.ts";
-import { boiteDialogue, ouvrir, questionner, revenirApres } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { boiteDialogue, ouvrir, questionner } from "../../../systeme/demo/fenetres/dialogue.ts";
 import type {} from "../demo-stock/publie.ts";
 import type {} from "../tableau-stock/publie.ts";
 
 function demander(article: ArticleARavitailler): void {
   const { ref, nom, unite } = article;
-  revenirApres(() =>
-    questionner(
-      {
-        titre: DEMANDER,
-        texte: `Créer, au nom de ${GERANT}, une demande de ravitaillement pour « ${nom} » (${qte(aDemander(article), unite)}) ? Le gestionnaire de stock la traitera ; le stock n’est pas modifié.`,
-      },
-      () =>
-        executer(DEMANDER, () => {
-          const { QUORVEL_STOCK: S, QUORVEL_TABLEAU_STOCK: stock } = window;
-          if (!S || !stock) throw new Error("jeu du stock absent");
-          const resultat = stock.demanderRavitaillement(S, ref, null, { role: roleActeur() });
-          // The window tells a refusal, too.
-          etat.retourStockGerant.noter(
-            resultat.ok
-              ? `Demande ${resultat.transfert.ref} créée par ${GERANT} pour « ${nom} » (en attente du gestionnaire de stock).`
-              : (resultat.erreur ?? ""),
-          );
-          etat.stockGerantARouvrir = true;
-          redessiner();
-        }),
-    ),
+  questionner(
+    {
+      titre: DEMANDER,
+      texte: `Créer, au nom de ${GERANT}, une demande de ravitaillement pour « ${nom} » (${qte(aDemander(article), unite)}) ? Le gestionnaire de stock la traitera ; le stock n’est pas modifié.`,
+    },
+    () =>
+      executer(DEMANDER, () => {
+        const { QUORVEL_STOCK: S, QUORVEL_TABLEAU_STOCK: stock } = window;
+        if (!S || !stock) throw new Error("jeu du stock absent");
+        const resultat = stock.demanderRavitaillement(S, ref, null, { role: roleActeur() });
+        // The window tells a refusal, too.
+        etat.retourStockGerant.noter(
+          resultat.ok
+            ? `Demande ${resultat.transfert.ref} créée par ${GERANT} pour « ${nom} » (en attente du gestionnaire de stock).`
+            : (resultat.erreur ?? ""),
+        );
+        etat.stockGerantARouvrir = true;
+        redessiner();
+      }),
   );
 }
 

@@ -29,19 +29,18 @@ export function choisirProfilDe(adresse: string): void {
 export function changerProfil(): void {
   const application = window.QUORVEL_APP_CLIENT;
   if (application) return quitterPuis(() => void application.deconnecter());
-  quitterPuis(() =>
-    questionner(
-      {
-        titre: "Changer de profil",
-        texte: `Vous quittez le profil « ${libelleProfil()} » et revenez au choix des espaces.`,
-        note: "Aucune donnée n’est modifiée ; le profil n’est conservé qu’en mémoire.",
-        oui: "Changer de profil",
-      },
-      () => {
+  questionner(
+    {
+      titre: "Changer de profil",
+      texte: `Vous quittez le profil « ${libelleProfil()} » et revenez au choix des espaces.`,
+      note: "Aucune donnée n’est modifiée ; le profil n’est conservé qu’en mémoire.",
+      oui: "Changer de profil",
+    },
+    () =>
+      quitterPuis(() => {
         choisirProfil(null);
         location.hash = "#/";
-      },
-    ),
+      }),
   );
 }
 

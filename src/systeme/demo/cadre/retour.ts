@@ -34,7 +34,7 @@ function fermerCouche(): boolean {
 }
 
 /** Closes the top of what covers the page. */
-function fermerDessus(): boolean {
+export function fermerDessus(): boolean {
   if (fermerCouche()) return true;
   if (!PAGE.dialogue.hidden) parGeste(quitterFenetre);
   else if (menuOuvert()) fermerMenu();

@@ -46,7 +46,7 @@ function acceder(): Acces {
   if (acces.sansProfil) {
     etat.messageProfil = "Profil non défini : choisissez votre espace. La page demandée n’a pas été ouverte.";
   }
-  history.replaceState(null, "", acces.redirection);
+  history.replaceState(history.state, "", acces.redirection);
   return { mode: "normal" };
 }
 
@@ -150,7 +150,7 @@ export function routeur(reprendre = false): void {
   etat.menuTableau = null;
   const page = pageDe(acces);
   // Not during a visit: the home of another space is closed to whoever reads one of its pages.
-  if (page.adresse && acces.mode === "normal") history.replaceState(null, "", page.adresse);
+  if (page.adresse && acces.mode === "normal") history.replaceState(history.state, "", page.adresse);
   const adresse = adresseCourante();
   const revient = visiter(adresse, reprendre);
   const ecran = composer(page, acces);

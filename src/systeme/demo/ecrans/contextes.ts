@@ -12,15 +12,7 @@ import { motifReserve, roleActeur } from "../cadre/acces.ts";
 import { executer, informerInchange } from "../cadre/executer.ts";
 import { redessiner } from "../cadre/redessiner.ts";
 import { catalogue, etat } from "../etat.ts";
-import {
-  aLaFermeture,
-  boiteDialogue,
-  fermerSiOuvert,
-  informer,
-  ouvrir,
-  questionner,
-  revenirApres,
-} from "../fenetres/dialogue.ts";
+import { boiteDialogue, fermerSiOuvert, informer, ouvrir, questionner } from "../fenetres/dialogue.ts";
 import { consulter } from "../fenetres/fiche.ts";
 import { ScriptAbsent } from "./espaces/ecran.ts";
 
@@ -69,10 +61,8 @@ export const contexteTechnicien = (note: string): ContexteTechnicien => ({
   rafraichir: redessiner,
   dialogue: (titre, contenu) => fenetre(titre, contenu, [FERMER_SECONDAIRE]),
   fermer: fermerSiOuvert,
-  aLaFermeture,
   confirmer: confirmerAvec(note),
-  // A window that came back with the page is there again once the message is read.
-  informer: (titre, texte) => revenirApres(() => informerInchange(titre, texte)),
+  informer: informerInchange,
 });
 
 /** The decisions on repairs that the administrator and the manager take. */

@@ -3,7 +3,7 @@ import { menuOuvert } from "../menus/ouverture.ts";
 import { PAGE } from "../page.ts";
 
 /** What covers the page: the layer on top, else the open drawer. */
-const dessus = (): Element | null => coucheDuDessus() ?? (menuOuvert() ? PAGE.tiroir : null);
+export const dessus = (): Element | null => coucheDuDessus() ?? (menuOuvert() ? PAGE.tiroir : null);
 
 /** It keeps the Tab key. */
 export function garderFocus(evenement: KeyboardEvent): void {

@@ -1,4 +1,4 @@
-import { laisserVoir, surGeste } from "../../../commun/appui.ts";
+import { laisserVoir, retenirAppuis, surGeste } from "../../../commun/appui.ts";
 import { unSeulAppui } from "../../../commun/double-appui.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
@@ -38,13 +38,15 @@ export function ouvrir(contenu: HTMLElement): void {
   // Nothing has the focus when the page behind was redrawn; from one window to the next, it goes back to the page.
   const actif = document.activeElement;
   if (actif !== document.body && !PAGE.dialogue.contains(actif)) etat.dernierFocus = actif;
+  const remplace = !PAGE.dialogue.hidden;
   PAGE.dialogue.replaceChildren(contenu);
   PAGE.dialogue.hidden = false;
   document.body.classList.add("bloque");
   window.QUORVEL_UI_COMPORTEMENTS?.verrouiller(VERROU);
   contenu.tabIndex = -1;
   const demandee = surGeste();
-  if (!demandee) laisserVoir(PAGE.dialogue);
+  // What a photo has held back was asked for in a window, which may have closed since.
+  if (!demandee) (remplace || window.event ? retenirAppuis : laisserVoir)(PAGE.dialogue);
   (demandee ? premierEnVue(contenu) : contenu).focus({ preventScroll: true });
 }
 
@@ -69,7 +71,10 @@ export function fermerDialogue(): void {
   action();
 }
 
-/** Has the window shown come back as it was, with what was typed there, once the one opened next is closed. */
+/**
+ * Has the window shown come back as it was, with what was typed there, once the one opened next is closed. Questions,
+ * messages and sheets do so by themselves.
+ */
 export function revenirApres(ouvrirAutre: () => void): void {
   const fenetre = PAGE.dialogue.firstElementChild;
   const apres = suite;
@@ -151,7 +156,8 @@ export const corpsDialogue = (texte: string, note?: string): HTMLElement[] => [
 ];
 
 export function informer(titre: string, texte: string, note?: string): void {
-  ouvrir(boiteDialogue("information", titre, corpsDialogue(texte, note), [{ texte: "Compris" }]));
+  const boite = boiteDialogue("information", titre, corpsDialogue(texte, note), [{ texte: "Compris" }]);
+  revenirApres(() => ouvrir(boite));
 }
 
 interface Question {
@@ -167,27 +173,24 @@ export function questionner(
   { titre, texte, note, non = "Annuler", oui = "Confirmer" }: Question,
   action: () => void,
 ): void {
-  ouvrir(
-    boiteDialogue("confirmation", `${titre}${INSECABLE}?`, corpsDialogue(texte, note), [
-      { texte: non, classe: "bouton secondaire" },
-      { texte: oui, action },
-    ]),
-  );
+  const boite = boiteDialogue("confirmation", `${titre}${INSECABLE}?`, corpsDialogue(texte, note), [
+    { texte: non, classe: "bouton secondaire" },
+    { texte: oui, action },
+  ]);
+  revenirApres(() => ouvrir(boite));
 }
 
-/** Asks before what was typed is lost: the window that holds it comes back until then. */
+/** Asks before what was typed is lost. */
 export function questionnerDepart(action: () => void): void {
-  revenirApres(() =>
-    questionner(
-      {
-        titre: "Quitter le formulaire",
-        texte: "Les valeurs saisies dans ce formulaire seront perdues.",
-        note: "En démonstration, rien n’est enregistré.",
-        non: "Continuer la saisie",
-        oui: "Quitter",
-      },
-      action,
-    ),
+  questionner(
+    {
+      titre: "Quitter le formulaire",
+      texte: "Les valeurs saisies dans ce formulaire seront perdues.",
+      note: "En démonstration, rien n’est enregistré.",
+      non: "Continuer la saisie",
+      oui: "Quitter",
+    },
+    action,
   );
 }
 

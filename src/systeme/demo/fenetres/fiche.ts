@@ -2,7 +2,7 @@ import { el, phrase } from "../../../commun/elements.ts";
 import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
 import { fiche } from "../../../commun/fiche.ts";
 import { insecables } from "../../../commun/typographie.ts";
-import { boiteDialogue, noteDialogue, ouvrir } from "./dialogue.ts";
+import { boiteDialogue, noteDialogue, ouvrir, revenirApres } from "./dialogue.ts";
 
 function illustration(adresse: string, sujet: string): HTMLElement {
   const image = el("img");
@@ -38,5 +38,5 @@ export function consulter(
     corps.filter((noeud) => noeud !== null),
     [{ texte: "Fermer" }],
   );
-  ouvrir(boite);
+  revenirApres(() => ouvrir(boite));
 }

@@ -29,7 +29,7 @@ export const saisieModifiee = (): boolean => champsModifies([...formulaires(), P
 export const fenetreModifiee = (): boolean =>
   !PAGE.dialogue.querySelector("[data-garde]") && champsModifies([PAGE.dialogue]).length > 0;
 
-/** Keeps what is being typed while the page is drawn again: call this before, and what it returns after. */
+/** Keeps what is being typed, and its step, while the page is drawn again: call this before, and what it returns after. */
 export function tenirSaisie(): () => void {
   const tenus = champsModifies(formulaires()).filter(estControle);
   return () => {
@@ -40,6 +40,15 @@ export function tenirSaisie(): () => void {
       else champ.value = tenu.value;
       // What follows the field learns of it, as when it was typed.
       for (const type of ["input", "change"]) champ.dispatchEvent(new Event(type, { bubbles: true }));
+    }
+    // Then the step that was being read: the last one sums up the others.
+    for (const tenu of tenus) {
+      const etape = tenu.closest<HTMLElement>(".formulaire")?.dataset.etape;
+      document
+        .getElementById(tenu.id)
+        ?.closest(".formulaire")
+        ?.querySelector(`.etape[data-etape="${etape}"]`)
+        ?.dispatchEvent(new CustomEvent("quorvel-montrer-champ", { bubbles: true }));
     }
   };
 }

@@ -1,5 +1,5 @@
 import { adresseCourante, parametres } from "../../../commun/adresse.ts";
-import type {} from "../../../systeme/demo/index.ts";
+import { el } from "../../../commun/elements.ts";
 import { contenu, VIE } from "../vie/etat.ts";
 
 /** The addresses that the workspace engine draws. */
@@ -36,13 +36,22 @@ export function pousser(adresse: string): void {
   location.hash = fragment(adresse);
 }
 
+/** As a tap on a link of the page, which its engine may hold back. */
+function suivre(adresse: string): void {
+  const lien = el("a");
+  lien.href = fragment(adresse);
+  document.body.append(lien);
+  lien.click();
+  lien.remove();
+}
+
 /**
  * Opens an address; the one already shown is drawn again. A page of the personal space where something is typed is only
  * left once its engine has asked. An address that leads on as it is drawn leaves no entry: Back would lead on again.
  */
 export function aller(adresse: string): void {
   if (dispatch || fragment(adresse) === location.hash) remplacer(adresse);
-  else if (ESPACE.test(location.hash) && window.quorvelAller) window.quorvelAller(fragment(adresse));
+  else if (ESPACE.test(location.hash)) suivre(adresse);
   else pousser(adresse);
 }
 

@@ -12,6 +12,8 @@ export interface ZoneResultat {
   zone: HTMLElement;
   /** Tells what was recorded, under a title that takes the focus. */
   montrer: (titre: string, texte: string, ...suite: readonly (Node | null)[]) => void;
+  /** Tells it as it is now. */
+  redire: (texte: string) => void;
   cacher: () => void;
 }
 
@@ -20,15 +22,19 @@ export function zoneResultat(id: string): ZoneResultat {
   zone.id = id;
   zone.setAttribute("role", "status");
   zone.hidden = true;
+  const dit = el("p", "tb-caisse-resultat-texte");
+  const redire = (texte: string) => dit.replaceChildren(...phrase(texte));
   return {
     zone,
     montrer: (titre, texte, ...suite) => {
       const entete = titreBloc(titre);
-      const nouveaux = [entete, el("p", "tb-caisse-resultat-texte", ...phrase(texte)), ...suite];
+      redire(texte);
+      const nouveaux = [entete, dit, ...suite];
       zone.replaceChildren(...nouveaux.filter((noeud) => noeud !== null));
       zone.hidden = false;
       entete.focus();
     },
+    redire,
     cacher: () => {
       zone.hidden = true;
       zone.replaceChildren();

@@ -2,6 +2,7 @@ import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteObjets } from "../../../../../commun/espaces/contexte.ts";
 import type { PhotoJointe } from "../../../../../commun/photos.ts";
 import { zonePhotosRemise } from "../../../../gouvernante/photos.ts";
+import type { ObjetTrouve } from "../../../demo-menage/publie.ts";
 import { journee } from "../../modele/journee.ts";
 import { controlerObjet, enregistrerObjet, nombrePhotos } from "../../modele/objets.ts";
 import { formulaireGuide } from "../formulaire-guide.ts";
@@ -32,6 +33,9 @@ export function construireObjets(ctx: ContexteObjets): HTMLElement {
   const saisie = () => ({ ...textes(), photos: [...photos] });
   const controle = () => controlerObjet(M, saisie());
 
+  let declare = "";
+  const dire = ({ ref, description: objet, lieu: trouve, statut }: ObjetTrouve) =>
+    `Déclaration ${ref} enregistrée : ${objet} (${trouve.libelle}), statut « ${statut} ».`;
   const guide = formulaireGuide({
     base: "menage-obj",
     etapes: [
@@ -82,9 +86,10 @@ export function construireObjets(ctx: ContexteObjets): HTMLElement {
     surSucces: ({ objet }, resultat) => {
       prises.vider();
       registre.actualiser();
+      declare = objet.ref;
       resultat.montrer(
         "Objet déclaré",
-        `Déclaration ${objet.ref} enregistrée : ${objet.description} (${objet.lieu.libelle}), statut « ${objet.statut} ».`,
+        dire(objet),
         noteBas(
           "Enregistrement local de démonstration : l’objet n’est transmis ni à la réception ni à la gouvernante.",
         ),
@@ -98,6 +103,8 @@ export function construireObjets(ctx: ContexteObjets): HTMLElement {
       );
     },
   });
-  const registre = panneauRegistre(ctx);
+  const registre = panneauRegistre(ctx, (objet) => {
+    if (objet.ref === declare) guide.resultat.redire(dire(objet));
+  });
   return el("div", "menage-formulaire", guide.resultat.zone, guide.formulaire, registre.panneau);
 }

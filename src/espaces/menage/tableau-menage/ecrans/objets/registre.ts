@@ -28,8 +28,11 @@ function consulter(ctx: ContexteObjets, objet: ObjetTrouve): void {
   ctx.fenetre(`Objet trouvé · ${lieu.libelle}`, [fiche(lignes), galerie(photos, decrire)]);
 }
 
-/** The objects declared, each with the one step that it can take next. */
-export function panneauRegistre(ctx: ContexteObjets): { panneau: HTMLElement; actualiser: () => void } {
+/** The objects declared, each with the one step that it can take next; `surStatut` learns of those that have taken it. */
+export function panneauRegistre(
+  ctx: ContexteObjets,
+  surStatut: (objet: ObjetTrouve) => void,
+): { panneau: HTMLElement; actualiser: () => void } {
   const liste = el("div", "menage-registre");
   liste.id = "menage-obj-registre";
   const { panneau, noter } = panneauNote(
@@ -53,6 +56,7 @@ export function panneauRegistre(ctx: ContexteObjets): { panneau: HTMLElement; ac
           console.error(cause);
           recu = { ok: false, erreur: "Statut non modifié : données de démonstration incohérentes." };
         }
+        if (recu.ok) surStatut(objet);
         actualiser(
           recu.ok
             ? {

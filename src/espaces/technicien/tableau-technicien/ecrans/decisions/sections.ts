@@ -78,8 +78,8 @@ export function ouvrirSectionGerant(ctx: ContexteDepannage, id: string, avant?: 
       ctx.rafraichir();
     },
   };
-  enFenetre(revenant, section.titre, (hote, dedans) => {
-    contenu.append(...[bandeauRetour(SUITE), section.dessiner(dedans)].filter((noeud) => noeud !== null));
+  enFenetre(revenant, section.titre, (hote) => {
+    contenu.append(...[bandeauRetour(SUITE), section.dessiner(revenant)].filter((noeud) => noeud !== null));
     if (avant) reprendreMotifs(avant, contenu);
     hote.append(contenu);
   });

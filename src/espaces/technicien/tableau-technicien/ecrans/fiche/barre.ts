@@ -18,7 +18,7 @@ import { formulaireFin, voirFin } from "../fin.ts";
 import { formulaireRapport, voirRapport } from "../rapport.ts";
 
 export const ouvrirEditeur = (ctx: ContexteEcran, i: Intervention): void =>
-  enFenetre(ctx, `Devis ${i.ref}`, (hote, dedans) => editeurDevis(dedans, hote, i));
+  enFenetre(ctx, `Devis ${i.ref}`, (hote) => editeurDevis(ctx, hote, i));
 
 /** Reads the quote, writes it, or says why there is none yet. */
 function ouvrirDevis(ctx: ContexteEcran, i: Intervention): void {
@@ -37,8 +37,8 @@ function ouvrirDevis(ctx: ContexteEcran, i: Intervention): void {
 function agir(ctx: ContexteEcran, i: Intervention, cle: CleAction): void {
   const { libelle, saisie, fin } = action(cle);
   if (!saisie && !fin) return demanderAction(ctx, i, cle);
-  enFenetre(ctx, `${libelle} — ${i.ref}`, (hote, dedans) =>
-    fin ? formulaireFin(dedans, hote, i) : saisieMotif(dedans, hote, i, cle),
+  enFenetre(ctx, `${libelle} — ${i.ref}`, (hote) =>
+    fin ? formulaireFin(ctx, hote, i) : saisieMotif(ctx, hote, i, cle),
   );
 }
 
@@ -71,8 +71,7 @@ function choixRapport(ctx: ContexteEcran, i: Intervention): Choix[] {
   const { rapport } = i;
   if (!STATUTS_RAPPORT.includes(i.statut)) return [];
   const libelle = rapport ? "Compléter le rapport" : "Rédiger le rapport";
-  const ecrire = () =>
-    enFenetre(ctx, `${libelle} — ${i.ref}`, (hote, dedans) => formulaireRapport(dedans, hote, i));
+  const ecrire = () => enFenetre(ctx, `${libelle} — ${i.ref}`, (hote) => formulaireRapport(ctx, hote, i));
   return [
     { libelle, agir: ecrire },
     ...(rapport
@@ -121,9 +120,7 @@ export function barreIntervention(ctx: ContexteEcran, i: Intervention): HTMLElem
           {
             libelle: RATTACHER,
             agir: () =>
-              enFenetre(ctx, `${RATTACHER} — ${i.ref}`, (hote, dedans) =>
-                formulaireRattachement(dedans, hote, i),
-              ),
+              enFenetre(ctx, `${RATTACHER} — ${i.ref}`, (hote) => formulaireRattachement(ctx, hote, i)),
           },
         ]
       : []),
