@@ -57,6 +57,62 @@ test("un formulaire entamé ne se perd pas sans qu’on le demande", async ({ pa
   await expect(page.getByRole("textbox", { name: "Article" })).toHaveValue("Riz");
 });
 
+test("chercher ou choisir une vue ne retient personne, un panier si", async ({ page, demonstration }) => {
+  const fenetre = page.locator("#dialogue");
+  await demonstration.ouvrir("#/e/reception/reference", "receptionniste");
+  await page.getByRole("textbox", { name: "Référence ou nom du client" }).fill("DEMO-R-1043");
+  await page.locator("#retour").click();
+  await expect(page).toHaveURL(/#\/e\/reception$/);
+
+  await demonstration.ouvrir("#/e/gouvernante/attribution", "gouvernante");
+  await page.getByRole("button", { name: "Nouvelle attribution" }).click();
+  await page.getByRole("radio", { name: "Environnement de l’hôtel" }).click();
+  await page.getByRole("button", { name: "Annuler" }).click();
+  await expect(fenetre).toBeHidden();
+
+  // The article that the request was opened for is in its basket, which stays.
+  await demonstration.ouvrir("#/e/menage/consommables", "agent");
+  await page.getByRole("button", { name: /^Savon liquide/ }).click();
+  await fenetre.getByRole("button", { name: "Demander un réapprovisionnement" }).click();
+  await page.clock.runFor(10);
+  await page.locator("#menage-dem-quantite").fill("4");
+  await page.getByRole("button", { name: "Ajouter à la demande" }).click();
+  await page.locator("#nav-bas").getByRole("link").first().dispatchEvent("click");
+  await expect(page).toHaveURL(/#\/e\/menage$/);
+  await expect(fenetre).toBeHidden();
+
+  await demonstration.ouvrir("#/e/client/restaurant", "client");
+  await page.getByRole("button", { name: /^Plats/ }).click();
+  await page.clock.runFor(200);
+  await fenetre.getByRole("button", { name: "Ajouter Poulet braisé au panier" }).click();
+  await page.getByRole("button", { name: "Valider mes choix" }).click();
+  await page.clock.runFor(1000);
+  await page.locator("#retour").click();
+  await expect(fenetre).toContainText("Quitter le formulaire ?");
+});
+
+test("une recherche reste à sa liste", async ({ page, demonstration }) => {
+  const recherche = page.getByRole("searchbox");
+  await demonstration.ouvrir("#/e/stock/articles", "gestionnaire");
+  await page.getByRole("button", { name: /^Épicerie/ }).click();
+  await recherche.fill("Riz");
+  await page.getByRole("button", { name: "Retour aux catégories" }).click();
+  await page.getByRole("button", { name: /^Produits frais/ }).click();
+  await expect(recherche).toHaveValue("");
+  await expect(page.locator(".compteur")).toHaveText("4 éléments");
+
+  // A table of the page is found as it was left, on the way back from what it led to.
+  await demonstration.ouvrir("#/e/caisse", "caissier");
+  const caisse = page.locator("#caisse-sessions th", { hasText: "Caissier" });
+  await caisse.locator("button").dispatchEvent("click");
+  await page.evaluate(() => {
+    location.hash = "#/e/caisse/gestion-caisses";
+  });
+  await expect(page.locator("#caisse-caisses-liste")).toBeVisible();
+  await page.locator("#retour").click();
+  await expect(caisse).toHaveAttribute("aria-sort", "ascending");
+});
+
 test("aucun formulaire intact ne retient qui s’en va", async ({ page, demonstration }) => {
   await demonstration.ouvrir("#/e/reception", "receptionniste");
   const pages = await page.evaluate(() =>

@@ -57,6 +57,18 @@ test("chaque emploi n’a que les outils qui lui servent", async ({ page }) => {
   await expect(page.locator("#registre-info")).toHaveText("Aucune ligne trouvée");
 });
 
+test("une table que personne ne garde commence à neuf, quel que soit son nom", async ({ page }) => {
+  await page.locator("#registre-recherche").fill("démo zz");
+  const recherche = await page.evaluate(() => {
+    const table = document.createElement("table");
+    table.id = "registre";
+    const enveloppe = document.createElement("div");
+    enveloppe.append(table);
+    return window.QUORVEL_DT?.activer(enveloppe, table).querySelector("input")?.value;
+  });
+  expect(recherche).toBe("");
+});
+
 test("une ligne qui mène à une page s’ouvre d’un appui n’importe où", async ({ page }) => {
   const ligne = page.getByRole("row", { name: "DEMO-R-1043" });
   await ligne.getByText("Confirmée").click();

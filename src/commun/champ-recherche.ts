@@ -1,10 +1,10 @@
 import { bouton, el } from "./elements.ts";
-import { sansPerte } from "./formulaires/champ.ts";
+import { retenirValeur, saisieRecherche } from "./formulaires/champ.ts";
 import { dessinerIcone } from "./icone.ts";
 import { croix } from "./traces.ts";
 import { EtatVisite } from "./vivant.ts";
 
-/** What each field of the page holds. */
+/** What is searched in each list of the page. */
 const RECHERCHES = new EtatVisite(() => new Map<string, string>());
 
 /**
@@ -12,33 +12,37 @@ const RECHERCHES = new EtatVisite(() => new Map<string, string>());
  * found as it was left when its page is drawn again, or come back to.
  */
 export function champRecherche(
-  libelle: string,
+  {
+    liste,
+    libelle,
+    indication = libelle,
+  }: {
+    /** Tells the lists of a page apart. */
+    liste: string;
+    libelle: string;
+    indication?: string;
+  },
   chercher: (saisie: string) => void,
-  { id = "", indication = libelle }: { id?: string; indication?: string } = {},
 ): HTMLElement {
   const recherches = RECHERCHES.courant;
-  const cle = id || libelle;
-  const champ = el("input", "champ recherche");
-  champ.type = "search";
-  champ.value = recherches.get(cle) ?? "";
-  if (id) champ.id = id;
-  champ.placeholder = indication;
-  champ.ariaLabel = libelle;
-  champ.enterKeyHint = "search";
-  champ.autocomplete = "off";
-  const surSaisie = () => {
-    recherches.set(cle, champ.value);
-    effacer.hidden = champ.value === "";
-    chercher(champ.value);
+  const suivre = (saisie: string) => {
+    recherches.set(liste, saisie);
+    effacer.hidden = saisie === "";
+    chercher(saisie);
   };
+  const champ = saisieRecherche(indication, suivre);
+  champ.className = "champ recherche";
+  champ.id = `${liste}-recherche`;
+  champ.value = recherches.get(liste) ?? "";
+  champ.ariaLabel = libelle;
+  retenirValeur(champ);
   const effacer = bouton("", "bouton-effacer", () => {
     champ.value = "";
-    surSaisie();
+    suivre("");
     champ.focus();
   });
   effacer.ariaLabel = "Effacer la recherche";
   effacer.append(dessinerIcone(croix, 18));
-  sansPerte(champ).addEventListener("input", surSaisie);
-  surSaisie();
+  suivre(champ.value);
   return el("div", "zone-recherche", champ, effacer);
 }

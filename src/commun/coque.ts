@@ -1,6 +1,7 @@
 import type { ouvrirCarte } from "./carte.ts";
 import type { bouton, el, vider } from "./elements.ts";
 import type { dire, effacerSurPlace, menerAuChamp, occuper } from "./envoi.ts";
+import type { champEtiquete, saisie } from "./formulaires/champ.ts";
 import type { ouvrirModale } from "./modale.ts";
 import type { remplirZone } from "./remplissage.ts";
 import type { ResumeEtablissement } from "./serveur/etablissement.ts";
@@ -84,7 +85,9 @@ export interface Outils {
   ouvrirModale: typeof ouvrirModale;
   envoyerUneFois: typeof envoyerUneFois;
   remplir: typeof remplirZone;
-  /** What a form shows of what it sends. */
+  /** What forms are made of, and what they show of what they send. */
+  saisie: typeof saisie;
+  champEtiquete: typeof champEtiquete;
   dire: typeof dire;
   occuper: typeof occuper;
   effacerSurPlace: typeof effacerSurPlace;

@@ -1,4 +1,5 @@
 import { el } from "../elements.ts";
+import { champEtiquete, listeDe, surChoix } from "../formulaires/champ.ts";
 
 /** Chooses what the list below shows; its label lies inside the field. */
 export function filtre(
@@ -15,11 +16,7 @@ export function filtre(
   },
   choisir: (valeur: string) => void,
 ): HTMLElement {
-  const etiquette = el("label", "etiquette", libelle);
-  etiquette.htmlFor = id;
-  const liste = el("select", "champ", ...options.map(([code, texte]) => new Option(texte, code)));
-  liste.id = id;
-  liste.value = valeur;
-  liste.addEventListener("change", () => choisir(liste.value));
-  return el("div", "tb-dt-outils recherche-seule", el("div", "groupe", etiquette, liste));
+  const liste = listeDe(options, valeur);
+  surChoix(liste, () => choisir(liste.value));
+  return el("div", "tb-dt-outils recherche-seule", champEtiquete(liste, id, libelle));
 }

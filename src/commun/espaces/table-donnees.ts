@@ -23,6 +23,8 @@ export interface OptionsTable {
   /** The search field alone, and every row on one page. */
   rechercheSeule?: boolean;
   filtres?: FiltreTable[];
+  /** Found as it was left when its page is drawn again, or come back to. */
+  garde?: boolean;
 }
 
 /** Columns told apart, by their names. */
@@ -40,7 +42,7 @@ interface Reperes<C extends string> {
 }
 
 export interface OptionsTableDonnees<L, C extends string>
-  extends Omit<OptionsTable, "filtres">,
+  extends Omit<OptionsTable, "filtres" | "garde">,
     OptionsRangee<L>,
     Reperes<NoInfer<C>> {
   id: string;
@@ -115,7 +117,7 @@ export function tableAGarnir<L, C extends string>(
     libelle: colonne,
     col: noms.indexOf(colonne),
   }));
-  window.QUORVEL_DT?.activer(enveloppe, table, { simple, taille, rechercheSeule, filtres });
+  window.QUORVEL_DT?.activer(enveloppe, table, { simple, taille, rechercheSeule, filtres, garde: true });
   return { racine: enveloppe, garnir };
 }
 

@@ -3,19 +3,41 @@ import { effacerSurPlace, marquerFaute, montrerLigne } from "../envoi.ts";
 
 export type Controle = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
 
-/** What the field holds counts as untouched: leaving the screen asks nothing until it changes again. */
-export function retenirValeur(controle: Controle): void {
-  controle.dataset.initiale = controle.value;
-}
-
 /** What it holds is whether it is ticked, not its value. */
 export const estCase = (champ: Element): champ is HTMLInputElement =>
   champ instanceof HTMLInputElement && /^(checkbox|radio)$/.test(champ.type);
 
-/** What only searches or filters holds nothing to lose: leaving never asks for it. */
-export function sansPerte<C extends Controle>(controle: C): C {
-  controle.dataset.sansPerte = "";
+/** What the field holds counts as untouched: leaving the screen asks nothing until it changes again. */
+export function retenirValeur(controle: Controle): void {
+  controle.dataset.initiale = controle.value;
+  if ("checked" in controle) controle.defaultChecked = controle.checked;
+}
+
+/** A field that acts as soon as it changes: it filters, or chooses a view, and leaving never asks for it. */
+export function surChoix<C extends Controle>(controle: C, agir: () => void): C {
+  controle.dataset.vue = "";
+  controle.addEventListener("change", agir);
   return controle;
+}
+
+/** What a field takes, and what the phone may do for it. */
+export type Attributs = Readonly<Record<string, string | number>>;
+
+export function saisie(attributs: Attributs, valeur = ""): HTMLInputElement {
+  const champ = el("input");
+  for (const [nom, texte] of Object.entries(attributs)) champ.setAttribute(nom, String(texte));
+  champ.value = valeur;
+  return champ;
+}
+
+/** A field that only searches: what is found follows what is typed. */
+export function saisieRecherche(indication: string, chercher: (saisie: string) => void): HTMLInputElement {
+  const champ = el("input");
+  champ.type = champ.enterKeyHint = "search";
+  champ.placeholder = indication;
+  champ.autocomplete = "off";
+  champ.addEventListener("input", () => chercher(champ.value));
+  return champ;
 }
 
 /**
@@ -29,18 +51,20 @@ export function champTemoin(): HTMLInputElement {
   return temoin;
 }
 
-/** A drop-down list; the invitation stands until something is chosen, and can't be chosen itself. */
-export function listeChoix(
-  invitation: string,
-  options: readonly (readonly [valeur: string, texte: string])[],
-  valeur = "",
-): HTMLSelectElement {
-  const aucune = new Option(invitation, "");
-  aucune.hidden = true;
-  const liste = el("select", null, aucune, ...options.map(([code, texte]) => new Option(texte, code)));
+type Choix = readonly (readonly [valeur: string, texte: string])[];
+
+/** A drop-down list; a value that isn't offered leaves the first one. */
+export function listeDe(options: Choix, valeur = ""): HTMLSelectElement {
+  const liste = el("select", null, ...options.map(([code, texte]) => new Option(texte, code)));
   liste.value = valeur;
-  // A value that is not offered is no choice.
-  if (liste.selectedIndex < 0) liste.value = "";
+  if (liste.selectedIndex < 0) liste.selectedIndex = 0;
+  return liste;
+}
+
+/** The same, with an invitation that stands until something is chosen, and can't be chosen itself. */
+export function listeChoix(invitation: string, options: Choix, valeur = ""): HTMLSelectElement {
+  const liste = listeDe([["", invitation], ...options], valeur);
+  liste.options[0]?.setAttribute("hidden", "");
   return liste;
 }
 
@@ -98,10 +122,7 @@ function ligneErreur(id: string, champs: readonly Controle[]): LigneErreur {
 }
 
 /** The same for what is wrong with several fields or none: it is read out as soon as it shows. */
-export function alerteErreur(
-  id = `erreur-${Math.random().toString(36).slice(2)}`,
-  ...champs: readonly Controle[]
-): LigneErreur {
+export function alerteErreur(id: string, ...champs: readonly Controle[]): LigneErreur {
   const alerte = ligneErreur(id, champs);
   alerte.ligne.setAttribute("role", "alert");
   return alerte;
@@ -112,21 +133,32 @@ export interface GroupeChamp<C extends Controle = Controle> extends Omit<LigneEr
   controle: C;
 }
 
-/** A field under its label, with the line that helps and the one that tells what is wrong. */
-export function groupeChamp<C extends Controle>(
-  controle: C,
-  { id, libelle, aide }: { id: string; libelle: string; aide?: string },
-): GroupeChamp<C> {
+/** A field under its label, untouched so far, with the line that helps. */
+export function champEtiquete(
+  controle: Controle,
+  id: string,
+  libelle: string,
+  aide?: HTMLElement | null,
+): HTMLElement {
   controle.classList.add("champ");
   controle.id = id;
   retenirValeur(controle);
   const etiquette = el("label", "etiquette", libelle);
   etiquette.htmlFor = id;
-  const ligneAide = aide ? el("p", "aide-champ", ...phrase(aide)) : null;
-  if (ligneAide) {
-    ligneAide.id = `${id}-aide`;
-    controle.setAttribute("aria-describedby", ligneAide.id);
+  if (aide) {
+    aide.id = `${id}-aide`;
+    controle.setAttribute("aria-describedby", aide.id);
   }
+  return el("div", "groupe", etiquette, controle, aide);
+}
+
+/** The same with a line of its own that tells what is wrong. */
+export function groupeChamp<C extends Controle>(
+  controle: C,
+  { id, libelle, aide }: { id: string; libelle: string; aide?: string },
+): GroupeChamp<C> {
+  const groupe = champEtiquete(controle, id, libelle, aide ? el("p", "aide-champ", ...phrase(aide)) : null);
   const { ligne, signaler, suivre } = ligneErreur(`${id}-erreur`, [controle]);
-  return { groupe: el("div", "groupe", etiquette, controle, ligneAide, ligne), controle, signaler, suivre };
+  groupe.append(ligne);
+  return { groupe, controle, signaler, suivre };
 }

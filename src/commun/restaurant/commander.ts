@@ -1,4 +1,5 @@
 import { bouton, el } from "../elements.ts";
+import { champTemoin } from "../formulaires/champ.ts";
 import { type Panier, type PlatMenu, resume } from "./panier.ts";
 
 /** What the basket holds and the way to order it, always in sight. */
@@ -6,19 +7,27 @@ export function barrePanier<P extends PlatMenu>(
   panier: Panier<P>,
   classeBouton: string,
   surCommande: () => void,
-): { element: HTMLElement; maj: (enEnvoi?: boolean) => void } {
+): {
+  element: HTMLElement;
+  /** `garde`: whoever leaves finds the basket again, and isn't asked first. */
+  maj: (enEnvoi?: boolean, garde?: boolean) => void;
+} {
   const contenu = el("span", "tb-client-resto-resume");
   contenu.setAttribute("aria-live", "polite");
   const commander = bouton("Commander", classeBouton, surCommande);
   commander.id = "client-restaurant-commander";
   commander.setAttribute("aria-haspopup", "dialog");
-  const element = el("div", "tb-client-resto-panier", contenu, commander);
+  const temoin = champTemoin();
+  const aPerdre = el("div", "formulaire", temoin);
+  aPerdre.hidden = true;
+  const element = el("div", "tb-client-resto-panier", contenu, commander, aPerdre);
   element.id = "client-restaurant-panier";
   return {
     element,
-    maj: (enEnvoi = false) => {
+    maj: (enEnvoi = false, garde = false) => {
       const lignes = panier.lignes();
       contenu.textContent = resume(lignes);
+      temoin.value = garde || lignes.length === 0 ? "" : contenu.textContent;
       commander.disabled = enEnvoi || lignes.length === 0;
       commander.setAttribute("aria-busy", String(enEnvoi));
     },

@@ -23,8 +23,9 @@ function etatInitial({ rechercheSeule, taille = 10 }: OptionsTable): EtatTable {
 
 const ETATS = new EtatVisite(() => new Map<string, EtatTable>());
 
-/** The table is found as it was left when its page is drawn again, or come back to. */
+/** A new one, unless the page has its table found as it was left when it is drawn again, or come back to. */
 export function etatDe(id: string, options: OptionsTable): EtatTable {
+  if (!options.garde) return etatInitial(options);
   const etats = ETATS.courant;
   const etat = etats.get(id) ?? etatInitial(options);
   etats.set(id, etat);

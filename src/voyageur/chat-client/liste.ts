@@ -1,5 +1,6 @@
 import { adresseEtablissement } from "../../commun/adresse.ts";
 import { bouton, el, lien, photo, phrase } from "../../commun/elements.ts";
+import { saisieRecherche } from "../../commun/formulaires/champ.ts";
 import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
 import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
@@ -58,9 +59,8 @@ interface VueEchanges {
 function vueEchanges(code: string): VueEchanges {
   let connus: Echange[] = [];
   let sujet: TypeEchange | null = null;
-  const champ = el("input", "champ qk-recherche");
-  champ.type = "search";
-  champ.placeholder = "🔍 Rechercher un échange";
+  const champ = saisieRecherche("🔍 Rechercher un échange", () => dessiner());
+  champ.className = "champ qk-recherche";
   champ.setAttribute("aria-label", "Rechercher un échange");
   const filtres = el("div", "qk-filtres");
   const lignes = el("div");
@@ -86,7 +86,6 @@ function vueEchanges(code: string): VueEchanges {
     if (retenus.length > 0) lignes.replaceChildren(...retenus.map((echange) => ligne(code, echange)));
     else lignes.replaceChildren(vide(connus.length === 0));
   };
-  champ.addEventListener("input", dessiner);
   return {
     elements: [champ, filtres, lignes],
     montrer(liste) {

@@ -5,6 +5,7 @@ import { dateCourte } from "../../commun/dates.ts";
 import { garderSecondAppui } from "../../commun/double-appui.ts";
 import { bouton, el, vider } from "../../commun/elements.ts";
 import { dire, effacerSurPlace, menerAuChamp, occuper } from "../../commun/envoi.ts";
+import { champEtiquete, saisie } from "../../commun/formulaires/champ.ts";
 import { ouvrirModale } from "../../commun/modale.ts";
 import { quandVenus, veillerSurLesPieces } from "../../commun/pieces.ts";
 import { remplirZone } from "../../commun/remplissage.ts";
@@ -58,6 +59,8 @@ window.QUORVEL_APP_CLIENT = {
     occuper,
     effacerSurPlace,
     menerAuChamp,
+    saisie,
+    champEtiquete,
     annoncerManque,
     rafraichir: vieApresAction,
     renommer,

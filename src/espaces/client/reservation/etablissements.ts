@@ -1,4 +1,5 @@
 import { bouton, el, phrase } from "../../../commun/elements.ts";
+import { saisieRecherche } from "../../../commun/formulaires/champ.ts";
 import { compte, joindre, pluriel } from "../../../commun/typographie.ts";
 import { APP_CLIENT } from "../../../systeme/demo/etat.ts";
 import type { HotelClient } from "../demo-client/publie.ts";
@@ -25,10 +26,8 @@ export function blocEtablissements(hotels: readonly HotelClient[], choisir: (hot
   const decompte = el("p", "rs-accueil-compte");
   decompte.id = "rs-accueil-compte";
   decompte.ariaLive = "polite";
-  const recherche = el("input", "rs-accueil-recherche");
-  recherche.id = "rs-accueil-recherche";
-  recherche.type = "search";
-  recherche.placeholder = "Recherche rapide : hôtel, commune";
+  const recherche = saisieRecherche("Recherche rapide : hôtel, commune", () => filtrer());
+  recherche.id = recherche.className = "rs-accueil-recherche";
   recherche.ariaLabel = "Recherche rapide d’un établissement";
   const boutons = hotels.map((hotel, rang) => boutonEtablissement(hotel, rang, () => choisir(hotel)));
   const liste = el("ul", "rs-etablissements", ...boutons.map((un) => el("li", null, un)));
@@ -70,7 +69,6 @@ export function blocEtablissements(hotels: readonly HotelClient[], choisir: (hot
       repere.classList.toggle("actif", repere.dataset.hotel === choisi.id);
     }
   };
-  recherche.addEventListener("input", filtrer);
   filtrer();
 
   const bloc = el(

@@ -1,8 +1,9 @@
 import { bouton, el } from "../../../commun/elements.ts";
-import { alerteErreur, groupeChamp, sansPerte } from "../../../commun/formulaires/champ.ts";
+import { alerteErreur } from "../../../commun/formulaires/champ.ts";
 import { icone, type NomIcone } from "../../../commun/icones-metier.ts";
 import { redessiner } from "../../../systeme/demo/cadre/redessiner.ts";
 import { boiteDialogue, corpsDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
+import { formulaireReference } from "../../reception/arrivee/reference.ts";
 import { modeleReception } from "../../reception/modele.ts";
 import type { DonneesGerant } from "../figures.ts";
 import { ficheReservationG } from "./fiche.ts";
@@ -27,30 +28,18 @@ function expliquerScan(donnees: DonneesGerant): void {
 /** Finds a reservation by its reference; nothing is decided by finding it. */
 function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
   const champ = el("input");
-  champ.placeholder = "DEMO-R-1043";
-  champ.autocomplete = "off";
-  champ.autocapitalize = "characters";
-  champ.enterKeyHint = "search";
-  const { groupe } = groupeChamp(sansPerte(champ), {
-    id: "gerant-resa-ref",
-    libelle: "Référence de la réservation",
-  });
   const { ligne, signaler } = alerteErreur("gerant-resa-erreur", champ);
-  const rechercher = el("button", "bouton", "Rechercher");
-  rechercher.id = "gerant-resa-rechercher";
-  const formulaire = el("form", "rc-recherche", groupe, ligne, rechercher);
-  formulaire.id = "gerant-resa-form";
-  formulaire.noValidate = true;
-  formulaire.addEventListener("submit", (evenement) => {
-    evenement.preventDefault();
+  const formulaire = formulaireReference("gerant-resa-ref", champ, ligne, (reference) => {
     const { plan, regles } = modeleReception();
-    const trouvee = regles.trouverReservation(plan, champ.value);
+    const trouvee = regles.trouverReservation(plan, reference);
     signaler(trouvee.ok ? null : trouvee.erreur);
     if (!trouvee.ok) return;
     // What stands behind the window counts it too.
     if (trouvee.importee) redessiner();
     ficheReservationG(donnees, trouvee.reservation);
   });
+  formulaire.id = "gerant-resa-form";
+  formulaire.lastElementChild?.setAttribute("id", "gerant-resa-rechercher");
 
   const methode = (id: string, nom: NomIcone, texte: string, agir: () => void) => {
     const element = bouton("", "bouton secondaire", agir);

@@ -108,8 +108,7 @@ export function assistantAttribution(
 
   const temoin = champTemoin();
   const noter = () => {
-    const type = saisie.type === TYPES[0][0] ? [] : [saisie.type];
-    temoin.value = [...type, ...saisie.elements, ...saisie.filles].join("/");
+    temoin.value = [...saisie.elements, ...saisie.filles].join("/");
   };
   corps.addEventListener("change", noter);
 

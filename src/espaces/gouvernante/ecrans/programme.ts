@@ -1,18 +1,18 @@
 import { bouton, el, faits } from "../../../commun/elements.ts";
 import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
 import { empecher } from "../../../commun/espaces/reserve.ts";
-import { alerteErreur, groupeChamp, retenirValeur, sansPerte } from "../../../commun/formulaires/champ.ts";
+import {
+  alerteErreur,
+  groupeChamp,
+  listeDe,
+  retenirValeur,
+  surChoix,
+} from "../../../commun/formulaires/champ.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { dateDe, isoDe } from "../modele/jours.ts";
 import { MODES, programmeInitial, programmer } from "../modele/programme.ts";
 import { donnees } from "./page.ts";
 import { vueParJour, vueParSemaine } from "./vues-programme.ts";
-
-const choix = (valeur: string, ...options: readonly (readonly [string, string])[]) => {
-  const liste = el("select", null, ...options.map(([code, texte]) => new Option(texte, code)));
-  liste.value = valeur;
-  return liste;
-};
 
 const date = (decalage: number) => {
   const champ = el("input");
@@ -32,14 +32,20 @@ export function construireProgramme(ctx: ContexteGouvernante): HTMLElement {
     libelle: "Date de début",
   });
   const fin = groupeChamp(date(initial.fin), { id: "gouvernante-programme-fin", libelle: "Date de fin" });
-  const mode = groupeChamp(choix(initial.mode, ...Object.entries(MODES)), {
+  const mode = groupeChamp(listeDe(Object.entries(MODES), initial.mode), {
     id: "gouvernante-programme-mode",
     libelle: "Programme",
   });
-  const affichage = groupeChamp(choix("jour", ["jour", "Par jour"], ["semaine", "Par semaine"]), {
-    id: "gouvernante-programme-vue",
-    libelle: "Affichage",
-  });
+  const affichage = groupeChamp(
+    listeDe([
+      ["jour", "Par jour"],
+      ["semaine", "Par semaine"],
+    ]),
+    {
+      id: "gouvernante-programme-vue",
+      libelle: "Affichage",
+    },
+  );
   const erreur = alerteErreur("gouvernante-programme-erreur", debut.controle, fin.controle);
   const etablir = bouton("Établir le programme", "bouton", () => {
     const recu = programmer(
@@ -74,7 +80,7 @@ export function construireProgramme(ctx: ContexteGouvernante): HTMLElement {
     const dessiner = affichage.controle.value === "semaine" ? vueParSemaine : vueParJour;
     vue.replaceChildren(dessiner(G, programme, ctx.fenetre));
   };
-  sansPerte(affichage.controle).addEventListener("change", afficher);
+  surChoix(affichage.controle, afficher);
   afficher();
 
   const champs = el(

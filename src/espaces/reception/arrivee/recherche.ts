@@ -2,7 +2,7 @@ import { dateJour } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
 import { etatReservation } from "../../../commun/espaces/reservations.ts";
-import { alerteErreur, groupeChamp, sansPerte } from "../../../commun/formulaires/champ.ts";
+import { alerteErreur } from "../../../commun/formulaires/champ.ts";
 import { compteLie, joindre } from "../../../commun/typographie.ts";
 import { redessiner } from "../../../systeme/demo/cadre/redessiner.ts";
 import {
@@ -14,6 +14,7 @@ import {
 import type { Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 import { ficheArriveeR } from "./fiche.ts";
+import { formulaireReference } from "./reference.ts";
 
 function trouvee(reservation: Reservation): HTMLButtonElement {
   const { ref, client, type, arrivee, nuits } = reservation;
@@ -38,10 +39,6 @@ function prochainClient(): Reservation | undefined {
 /** Finds the reservation of a guest who arrives, by its QR code or by its reference. */
 export function rechercheArriveeR(mode: "qr" | "ref"): void {
   const champ = el("input");
-  champ.placeholder = "DEMO-R-1043";
-  champ.autocomplete = "off";
-  champ.autocapitalize = "characters";
-  champ.enterKeyHint = "search";
   const { ligne, signaler } = alerteErreur("rc-recherche-erreur", champ);
   const resultat = el("div", "rc-resultat");
   resultat.ariaLive = "polite";
@@ -90,25 +87,11 @@ export function rechercheArriveeR(mode: "qr" | "ref"): void {
     return [...corpsDialogue(consigne), zone];
   };
 
-  const parReference = (): Node[] => {
-    const { groupe } = groupeChamp(sansPerte(champ), {
-      id: "rc-reference",
-      libelle: "Référence de la réservation",
-    });
-    const formulaire = el("form", "rc-recherche", groupe, el("button", "bouton", "Rechercher"));
-    formulaire.noValidate = true;
-    formulaire.addEventListener("submit", (evenement) => {
-      evenement.preventDefault();
-      rechercher(champ.value);
-    });
-    return [formulaire];
-  };
-
   const boite = boiteDialogue(
     "consultation",
     mode === "qr" ? "Rechercher par QR code" : "Rechercher par référence",
     [
-      ...(mode === "qr" ? parCode() : parReference()),
+      ...(mode === "qr" ? parCode() : [formulaireReference("rc-reference", champ, null, rechercher)]),
       ligne,
       resultat,
       noteDialogue(

@@ -1,15 +1,12 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import type { OptionsRecherche } from "../../../commun/espaces/composants.ts";
+import { saisieRecherche } from "../../../commun/formulaires/champ.ts";
 import { icone } from "../icones.ts";
 
 export function recherche(options: OptionsRecherche): HTMLElement {
-  const champ = el("input");
-  champ.type = "search";
-  champ.autocomplete = "off";
-  champ.placeholder = options.indication ?? "";
+  const champ = saisieRecherche(options.indication ?? "", (saisie) => options.surSaisie?.(saisie));
   champ.setAttribute("aria-label", options.libelle);
   if (options.id) champ.id = options.id;
-  champ.addEventListener("input", () => options.surSaisie?.(champ.value));
   const element = el("div", "a-recherche", icone("loupe", 20), champ, filtres(options.filtres));
   element.setAttribute("role", "search");
   return element;

@@ -59,7 +59,7 @@ export function rendreCategoriesStock(module: ModuleListe, bloc: HTMLElement): v
     titre.id = "stock-categorie-titre";
     titre.tabIndex = -1;
     zone.replaceChildren(retour, titre);
-    rendreListe({ ...module, elements: articles }, zone);
+    rendreListe({ ...module, elements: articles }, zone, `${module.id}-${categories.indexOf(nom)}`);
     titre.focus({ preventScroll: true });
   };
   montrerCategories();

@@ -44,8 +44,8 @@ const aucunResultat = (): HTMLElement =>
     "Aucun élément ne correspond à cette recherche.",
   );
 
-/** Any list of the catalogue, one card an element. */
-export function rendreListe(module: Module, bloc: HTMLElement): void {
+/** Any list of the catalogue, one card an element; `liste` names it where its module gives several. */
+export function rendreListe(module: Module, bloc: HTMLElement, liste: string = module.id): void {
   const elements = "elements" in module ? module.elements : [];
   const enPlaques = elements.length > 0 && elements.every(estChambre);
   const compteur = el("p", "compteur");
@@ -63,7 +63,7 @@ export function rendreListe(module: Module, bloc: HTMLElement): void {
     );
   };
   if ("recherche" in module && module.recherche) {
-    bloc.append(champRecherche("Rechercher dans la liste", dessiner));
+    bloc.append(champRecherche({ liste, libelle: "Rechercher dans la liste" }, dessiner));
   } else dessiner("");
   bloc.append(compteur, cartes);
 }

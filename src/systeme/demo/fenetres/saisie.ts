@@ -3,8 +3,8 @@ import { PAGE } from "../page.ts";
 
 const CHAMPS = '.champ, [type="checkbox"], [type="radio"]';
 
-/** What is on its way isn't lost, nor what only searches or filters. */
-const SANS_PERTE = ".bloc-envoi:disabled *, [data-sans-perte]";
+/** What is on its way isn't lost, nor what only searches or chooses a view. */
+const SANS_PERTE = '.bloc-envoi:disabled *, [type="search"], [role="search"] *, [data-vue]';
 
 const estControle = (element: Element): element is Controle =>
   /^(INPUT|SELECT|TEXTAREA)$/.test(element.tagName);

@@ -71,5 +71,7 @@ export function rendreFormulaire(module: ModuleFormulaire, bloc: HTMLElement): v
   const etapes = parcours?.etapes ?? etapesSimples(module, groupes);
   const navigation = etapesFormulaire(module, formulaire, etapes, parcours?.resume);
   if (parcours && navigation) parcours.relier(navigation);
-  if (!parcours) mettreEnPastilles(formulaire);
+  if (parcours) return;
+  mettreEnPastilles(formulaire);
+  if (estConsultation(module.action)) formulaire.setAttribute("role", "search");
 }

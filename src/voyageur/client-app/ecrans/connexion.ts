@@ -2,17 +2,16 @@ import { racineApi } from "../../../commun/configuration.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import { enPanne } from "../../../commun/serveur/reponse.ts";
 import { paramsRoute } from "../navigation/adresses.ts";
-import { appareil } from "../session/appareil.ts";
 import {
   baseConnexion,
-  champEtiquete,
   formulaireSession,
   lienSession,
   nonConfiguree,
   retourDemande,
-  saisie,
 } from "../session/formulaire.ts";
 import { CONNEXION_INJOIGNABLE, phraseMotif } from "../session/motifs.ts";
+
+const INCOMPLETE = "Indiquez votre téléphone ou votre e-mail, et votre mot de passe.";
 
 export function ecranConnexion(): void {
   const retour = retourDemande();
@@ -21,18 +20,28 @@ export function ecranConnexion(): void {
     section.append(nonConfiguree());
     return;
   }
-  const identifiant = saisie("text", {
-    autocomplete: "username",
-    inputmode: "email",
-    autocapitalize: "none",
-    spellcheck: "false",
-  });
-  const motDePasse = saisie("password", { autocomplete: "current-password" });
   const formulaire = formulaireSession({
     route: "clients/sessions",
-    groupes: [
-      champEtiquete("Téléphone ou e-mail", identifiant, "qc-identifiant"),
-      champEtiquete("Mot de passe", motDePasse, "qc-mdp"),
+    champs: [
+      {
+        nom: "identifiant",
+        id: "qc-identifiant",
+        libelle: "Téléphone ou e-mail",
+        attributs: {
+          autocomplete: "username",
+          inputmode: "email",
+          autocapitalize: "none",
+          spellcheck: "false",
+        },
+        refus: (lire) => !lire("identifiant") && INCOMPLETE,
+      },
+      {
+        nom: "mot_de_passe",
+        id: "qc-mdp",
+        libelle: "Mot de passe",
+        attributs: { type: "password", autocomplete: "current-password" },
+        refus: (lire) => !lire("mot_de_passe") && INCOMPLETE,
+      },
     ],
     erreur: {
       id: "qc-connexion-erreur",
@@ -41,22 +50,7 @@ export function ecranConnexion(): void {
       injoignable: CONNEXION_INJOIGNABLE,
     },
     bouton: { id: "qc-se-connecter", texte: "Se connecter" },
-    verifier: () =>
-      identifiant.value.trim() && motDePasse.value
-        ? null
-        : {
-            message: "Indiquez votre téléphone ou votre e-mail, et votre mot de passe.",
-            champ: identifiant.value.trim() ? motDePasse : identifiant,
-          },
-    corps: () => ({
-      identifiant: identifiant.value.trim(),
-      mot_de_passe: motDePasse.value,
-      appareil: appareil(),
-    }),
-    repondu: (reponse) => {
-      if (!enPanne(reponse)) motDePasse.value = "";
-      return undefined;
-    },
+    vider: (reponse) => !enPanne(reponse),
   });
   const sansCompte = lien("#/catalogue", null, "Continuer sans compte");
   sansCompte.id = "qc-sans-compte";

@@ -1,7 +1,9 @@
 import { adresseCourante, adresseInterne } from "../../../commun/adresse.ts";
-import type { Saisies } from "../../../commun/brouillon.ts";
+import { type Saisies, suivreSaisies } from "../../../commun/brouillon.ts";
 import { el, lien, phrase } from "../../../commun/elements.ts";
 import { blocEnvoi, dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
+import { type Attributs, champEtiquete, saisie } from "../../../commun/formulaires/champ.ts";
+import { objet } from "../../../commun/lecture.ts";
 import { enPanne, type ReponseApi, raisonEchec } from "../../../commun/serveur/reponse.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { appeler, avecPatience } from "../api.ts";
@@ -10,6 +12,7 @@ import { marque } from "../marque.ts";
 import { paramsRoute, remplacer } from "../navigation/adresses.ts";
 import { detruireCarte } from "../recherche/carte-proche.ts";
 import { contenu, VIE } from "../vie/etat.ts";
+import { appareil } from "./appareil.ts";
 import { pendantConnexion } from "./en-cours.ts";
 import { apresConnexion } from "./ouverture.ts";
 
@@ -39,51 +42,34 @@ export function baseConnexion(titre: string, texte: string): HTMLElement {
 export const nonConfiguree = (): HTMLElement =>
   ligneErreur("Application non configurée : l’adresse du serveur QUORVEL est absente.");
 
-export function saisie(type: string, attributs: Readonly<Record<string, string>>): HTMLInputElement {
-  const champ = el("input", "champ");
-  champ.type = type;
-  for (const [nom, valeur] of Object.entries(attributs)) champ.setAttribute(nom, valeur);
-  return champ;
+/** What is typed in a field. */
+type Lire<Nom extends string> = (nom: Nom) => string;
+
+interface ChampSession<Nom extends string> {
+  /** The server's own for it. */
+  nom: Nom;
+  id: string;
+  libelle: string;
+  attributs: Attributs;
+  aide?: string;
+  /** Why what is typed can't be sent: told beside this field. */
+  refus?: (lire: Lire<Nom>) => string | false;
 }
 
-/** A field under its label; the help line is read out with it. */
-export function champEtiquete(texte: string, champ: HTMLElement, id: string, aide?: string): HTMLElement {
-  const groupe = el("div", "groupe");
-  const etiquette = el("label", "etiquette", texte);
-  etiquette.htmlFor = id;
-  champ.id = id;
-  groupe.append(etiquette, champ);
-  if (aide) {
-    const ligne = el("p", "qc-aide", aide);
-    ligne.id = `${id}-aide`;
-    champ.setAttribute("aria-describedby", ligne.id);
-    groupe.append(ligne);
-  }
-  return groupe;
-}
-
-/** What is wrong, and the field that the traveller is led to. */
-export interface Refus {
-  message: string;
-  champ?: HTMLElement | undefined;
-}
-
-interface DemandeSession {
+interface DemandeSession<Nom extends string> {
   route: "clients/sessions" | "clients/inscription";
-  groupes: HTMLElement[];
+  /** In the order in which they are shown and checked. All are sent but the one named `confirmation`. */
+  champs: readonly ChampSession<Nom>[];
   erreur: { id: string; titre: string; refus: string; injoignable: string };
   bouton: { id: string; texte: string };
-  /** Looks at what was typed: nothing is sent before all is well. */
-  verifier(): Refus | null;
-  corps(): object;
   /** Signs in with what was typed: the account may be there since a try that the server hasn't said it refused. */
-  identifiants?(): object;
-  /** A reply has come: empties the passwords that must not stay, and tells the field at fault. */
-  repondu(reponse: ReponseApi): HTMLElement | undefined;
+  identifiants?: (lire: Lire<Nom>) => object;
+  /** Whether the passwords go once this has come. */
+  vider: (reponse: ReponseApi | null) => boolean;
 }
 
-/** What is typed of a new account, its password aside: it lasts until a session opens, whoever's it is. */
-export const INSCRIPTION: Saisies = [];
+/** What is typed in each form, its passwords aside: it lasts until a session opens, whoever's it is. */
+const COMMENCES = new Map<string, Saisies>();
 
 const EN_PANNE = "Serveur indisponible : réessayez dans un instant.";
 
@@ -93,8 +79,22 @@ let dernier: HTMLFormElement | null = null;
 /** One has had no answer, or none that tells what became of it: its account may be there. */
 let perdue = false;
 
+const estSecret = ({ type }: HTMLInputElement): boolean => type === "password";
+
 /** The form that opens a session. It stays busy from the tap until a refusal or the next screen. */
-export function formulaireSession(demande: DemandeSession): HTMLFormElement {
+export function formulaireSession<Nom extends string>(demande: DemandeSession<Nom>): HTMLFormElement {
+  const { route } = demande;
+  const champs = demande.champs.map((champ) => ({ ...champ, controle: saisie(champ.attributs) }));
+  const controles = champs.map(({ controle }) => controle);
+  const commence = COMMENCES.get(route) ?? [];
+  COMMENCES.set(route, commence);
+  suivreSaisies(commence, ...controles.filter((champ) => !estSecret(champ)));
+  const champDe = (cherche: unknown) => champs.find(({ nom }) => nom === cherche)?.controle;
+  const lire = (nom: Nom) => {
+    const champ = champDe(nom);
+    return (champ && estSecret(champ) ? champ.value : champ?.value.trim()) ?? "";
+  };
+
   const formulaire = el("form", "qc-formulaire");
   formulaire.noValidate = true;
   const erreur = ligneErreur();
@@ -104,7 +104,7 @@ export function formulaireSession(demande: DemandeSession): HTMLFormElement {
   bouton.id = demande.bouton.id;
 
   const adresse = adresseCourante();
-  const refuser = ({ message, champ }: Refus) => {
+  const refuser = (message: string, champ?: HTMLElement) => {
     if (!vivant(formulaire)) {
       // Whoever has sent another one has nothing more to hear of it.
       if (dernier !== formulaire) return;
@@ -115,35 +115,50 @@ export function formulaireSession(demande: DemandeSession): HTMLFormElement {
     occuper(bouton, false);
     dire(erreur, message, champ ?? formulaire);
     // Beside its field: below the last one it may be off the screen of a small phone.
-    (champ?.closest(".groupe") ?? demande.groupes.at(-1))?.after(erreur);
+    (champ ?? controles.at(-1))?.closest(".groupe")?.after(erreur);
     champ?.focus();
   };
   const envoyer = async () => {
-    const refus = demande.verifier();
-    if (refus) return refuser(refus);
+    for (const { refus, controle } of champs) {
+      const message = refus?.(lire);
+      if (message) return refuser(message, controle);
+    }
     dernier = formulaire;
     occuper(bouton, true);
     dire(erreur, "");
-    let reponse = await appeler("POST", demande.route, demande.corps()).catch(() => null);
+    // What is left empty is not sent.
+    const corps = Object.fromEntries(champs.map(({ nom }) => [nom, lire(nom) || undefined]));
+    const envoi = appeler("POST", route, { ...corps, confirmation: undefined, appareil: appareil() });
+    let reponse = await envoi.catch(() => null);
     perdue ||= enPanne(reponse);
     if (!reponse?.success && perdue && demande.identifiants) {
-      const essai = appeler("POST", "clients/sessions", demande.identifiants());
+      const essai = appeler("POST", "clients/sessions", {
+        ...demande.identifiants(lire),
+        appareil: appareil(),
+      });
       const ouverte = await avecPatience(essai).catch(() => null);
       if (ouverte?.success) reponse = ouverte;
     }
     if (dernier !== formulaire) return;
-    const champ = reponse ? demande.repondu(reponse) : undefined;
+    if (demande.vider(reponse)) {
+      for (const champ of controles.filter(estSecret)) champ.value = "";
+    }
     if (reponse?.success) {
-      INSCRIPTION.length = 0;
+      COMMENCES.clear();
       perdue = false;
-      await apresConnexion(reponse, retourDemande());
-    } else refuser({ message: raisonEchec(reponse, { indisponible: EN_PANNE, ...demande.erreur }), champ });
+      return apresConnexion(reponse, retourDemande());
+    }
+    const raison = raisonEchec(reponse, { indisponible: EN_PANNE, ...demande.erreur });
+    refuser(raison, champDe(objet(reponse?.data).champ));
   };
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
     void pendantConnexion(envoyer);
   });
-  formulaire.append(blocEnvoi(...demande.groupes, erreur, bouton));
+  const groupes = champs.map(({ controle, id, libelle, aide }) =>
+    champEtiquete(controle, id, libelle, aide ? el("p", "qc-aide", aide) : null),
+  );
+  formulaire.append(blocEnvoi(...groupes, erreur, bouton));
   return formulaire;
 }
 

@@ -1,6 +1,6 @@
+import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
 import { EtatCompte } from "../../../commun/etat-compte.ts";
-import { retenirValeur } from "../../../commun/formulaires/champ.ts";
 import { estReconnecte } from "../../../commun/vivant.ts";
 
 /** What is typed in a form and not saved yet, by the identifier of its field. */
@@ -58,34 +58,11 @@ export function groupe(
   saisies: Saisies,
   large = false,
 ): HTMLElement {
-  const bloc = el("div", large ? "groupe large" : "groupe");
-  const etiquette = el("label", "etiquette", libelle);
-  etiquette.htmlFor = id;
-  champ.id = id;
-  champ.classList.add("champ");
-  retenirValeur(champ);
+  const bloc = outils().champEtiquete(champ, id, libelle);
+  bloc.classList.toggle("large", large);
   // It may have got through.
   if (saisies.get(id) === champ.value) saisies.delete(id);
   champ.value = saisies.get(id) ?? champ.value;
   champ.addEventListener("input", () => saisies.set(id, champ.value));
-  bloc.append(etiquette, champ);
   return bloc;
-}
-
-export function saisie(
-  valeur: string,
-  attributs: Readonly<Record<string, string | number>>,
-): HTMLInputElement {
-  const champ = el("input");
-  for (const [nom, texte] of Object.entries(attributs)) champ.setAttribute(nom, String(texte));
-  champ.value = valeur;
-  return champ;
-}
-
-export function liste(valeur: string, choix: readonly (readonly [string, string])[]): HTMLSelectElement {
-  return el(
-    "select",
-    null,
-    ...choix.map(([code, libelle]) => new Option(libelle, code, code === valeur, code === valeur)),
-  );
 }

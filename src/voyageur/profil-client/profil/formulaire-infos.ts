@@ -2,11 +2,12 @@ import { outils } from "../../../commun/coque.ts";
 import { jourIso } from "../../../commun/dates.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { blocEnvoi, ligneErreur } from "../../../commun/envoi.ts";
+import { type Attributs, listeDe } from "../../../commun/formulaires/champ.ts";
 import { objet, parmi } from "../../../commun/lecture.ts";
 import { CHAMPS, type ChampInfo, type InfosPersonnelles } from "../../../commun/serveur/profil.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
-import { grille, groupe, liste, type Saisies, saisie } from "./champs.ts";
+import { grille, groupe, type Saisies } from "./champs.ts";
 
 const CIVILITES = [
   ["", "—"],
@@ -18,7 +19,7 @@ const CIVILITES = [
 const AGE_MINIMAL = 16;
 
 /** Label, limits and hints of each field of the form; the wide ones take a full row. */
-const SAISIES: Record<Exclude<ChampInfo, "civilite">, [string, Record<string, string | number>, boolean?]> = {
+const SAISIES: Record<Exclude<ChampInfo, "civilite">, [string, Attributs, boolean?]> = {
   nom: ["Nom *", { maxlength: 60, autocapitalize: "characters", autocomplete: "family-name" }],
   prenoms: ["Prénoms *", { maxlength: 80, autocomplete: "given-name" }, true],
   date_naissance: ["Date de naissance", { type: "date", min: "1900-01-01", autocomplete: "bday" }],
@@ -43,13 +44,13 @@ export function formInfos(
   enregistre: (data: unknown) => void,
   manquer: (raison: string) => void,
 ): void {
-  const civilite = liste(infos.civilite, CIVILITES);
+  const civilite = listeDe(CIVILITES, infos.civilite);
   const champs = new Map<ChampInfo, HTMLInputElement | HTMLSelectElement>([["civilite", civilite]]);
   const lignes = grille(groupe("Civilité", civilite, "pc-info-civilite", saisies));
   for (const nom of CHAMPS) {
     if (nom === "civilite") continue;
     const [libelle, attributs, large] = SAISIES[nom];
-    const champ = saisie(infos[nom], attributs);
+    const champ = outils().saisie(attributs, infos[nom]);
     if (nom === "date_naissance") {
       const limite = new Date();
       limite.setFullYear(limite.getFullYear() - AGE_MINIMAL);

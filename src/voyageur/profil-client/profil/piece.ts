@@ -1,13 +1,14 @@
 import type { Outils } from "../../../commun/coque.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { blocEnvoi } from "../../../commun/envoi.ts";
+import { listeDe } from "../../../commun/formulaires/champ.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { ligneVide, remplir } from "../../../commun/remplir.ts";
 import { lirePiece, type PieceIdentite } from "../../../commun/serveur/profil.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { icone } from "../icones.ts";
 import type { Avis } from "./avis.ts";
-import { grille, groupe, liste, type Saisies, saisie } from "./champs.ts";
+import { grille, groupe, type Saisies } from "./champs.ts";
 import { type Face, tuileFace } from "./face.ts";
 
 const INDISPONIBLE = "Pièce d’identité indisponible.";
@@ -46,14 +47,17 @@ export function sectionPiece(outils: Outils, saisies: Saisies, puce: HTMLElement
 
   const rendrePiece = (piece: PieceIdentite) => {
     majEtat(piece);
-    const type = liste(piece.type, [["", "Type de pièce"], ...piece.types]);
-    const numero = saisie(piece.numero, {
-      placeholder: "Numéro de la pièce",
-      maxlength: 40,
-      autocapitalize: "characters",
-      autocomplete: "off",
-    });
-    const expire = saisie(piece.expire_le, { type: "date" });
+    const type = listeDe([["", "Type de pièce"], ...piece.types], piece.type);
+    const numero = outils.saisie(
+      {
+        placeholder: "Numéro de la pièce",
+        maxlength: 40,
+        autocapitalize: "characters",
+        autocomplete: "off",
+      },
+      piece.numero,
+    );
+    const expire = outils.saisie({ type: "date" }, piece.expire_le);
     const champs = grille(
       groupe("Type", type, "pc-type", saisies, true),
       groupe("Numéro", numero, "pc-numero", saisies),

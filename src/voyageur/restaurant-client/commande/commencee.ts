@@ -34,7 +34,8 @@ const VISITE = new EtatVisite<{ commande?: Commencee }>(() => ({}));
 /** The last one begun in each establishment: it outlives the visit until the kitchen is known to have it, or not. */
 const DERNIERES = new EtatCompte(() => new Map<string, Commencee>());
 
-const enSuspens = ({ enEnvoi, aRevoir, tentative }: Commencee): boolean =>
+/** Whoever leaves finds it again. */
+export const enSuspens = ({ enEnvoi, aRevoir, tentative }: Commencee): boolean =>
   enEnvoi || aRevoir || tentative.perdue !== null;
 
 /** Begins an order: an empty one, the one still in suspense, or the one that the end of the session interrupted. */

@@ -14,7 +14,7 @@ import { photoPlat } from "../images.ts";
 import { choixTable } from "../plan/choix.ts";
 import { listeCommandes } from "../suivi/liste.ts";
 import { bande } from "./bande.ts";
-import type { Commencee } from "./commencee.ts";
+import { type Commencee, enSuspens } from "./commencee.ts";
 import { type Commande, envoyerCommande } from "./envoi.ts";
 import { plats } from "./plats.ts";
 import { ticket } from "./ticket.ts";
@@ -75,7 +75,7 @@ export function rendre(
   const maj = () => {
     majFenetre();
     menu.maj();
-    barre.maj(commencee.enEnvoi);
+    barre.maj(commencee.enEnvoi, enSuspens(commencee));
     bloc.disabled = commencee.enEnvoi;
   };
 

@@ -50,32 +50,6 @@ function sommes({ paye, frais, remboursement_estime, regle }: AnnulationReservat
   ]);
 }
 
-function champNumero(numero: string): { bloc: HTMLElement; champ: HTMLInputElement } {
-  const champ = el("input", "champ");
-  champ.type = "tel";
-  champ.inputMode = "numeric";
-  champ.maxLength = 25;
-  champ.placeholder = "0700000000";
-  champ.value = numero;
-  const etiquette = el(
-    "label",
-    "groupe",
-    el("span", "etiquette", "Numéro de remboursement (Mobile Money)"),
-    champ,
-  );
-  const bloc = el(
-    "div",
-    null,
-    etiquette,
-    el(
-      "p",
-      "qc-aide",
-      numero ? "Par défaut, le numéro qui a payé la réservation." : "Le numéro qui recevra le remboursement.",
-    ),
-  );
-  return { bloc, champ };
-}
-
 /**
  * The sheet that asks the establishment to cancel a paid reservation and to refund it; `raison` tells why it hasn't left.
  */
@@ -86,7 +60,10 @@ export function ouvrirDemande(z: HTMLElement, raison = ""): void {
   const regle = [c.annulation.regle.information, c.annulation.regle.conditions].filter(Boolean).join(" ");
   oublierCle(demande);
   const motif = zoneTexte(3, 500, "Précisez votre motif (5 caractères au moins)", "Motif");
-  const { bloc: numero, champ } = champNumero(c.numero_paiement);
+  const champ = outils().saisie(
+    { type: "tel", inputmode: "numeric", maxlength: 25, placeholder: "0700000000" },
+    c.numero_paiement,
+  );
   const accord = el("label", "coche");
   const frais = el("input");
   frais.type = "checkbox";
@@ -133,7 +110,18 @@ export function ouvrirDemande(z: HTMLElement, raison = ""): void {
     puces(motif),
     motif,
     el("h3", null, "Remboursement"),
-    numero,
+    outils().champEtiquete(
+      champ,
+      "qs-remboursement",
+      "Numéro de remboursement (Mobile Money)",
+      el(
+        "p",
+        "qc-aide",
+        c.numero_paiement
+          ? "Par défaut, le numéro qui a payé la réservation."
+          : "Le numéro qui recevra le remboursement.",
+      ),
+    ),
     sommes(c.annulation),
     ...(regle ? [note(regle)] : []),
     accord,

@@ -1,5 +1,6 @@
 import { borner } from "../../../../commun/bornes.ts";
 import { bouton, el } from "../../../../commun/elements.ts";
+import { saisieRecherche } from "../../../../commun/formulaires/champ.ts";
 import { compte, pluriel, sansAccent } from "../../../../commun/typographie.ts";
 import type { ResaChiffree } from "./carte.ts";
 
@@ -27,17 +28,15 @@ function champFiltre(filtre: string, filtrer: (filtre: string) => void): HTMLEle
   const libelle = "Filtrer les réservations terminées";
   const indication = "Référence, hôtel, chambre, date…";
   const pastille = window.QUORVEL_A?.recherche({ id, libelle, indication, surSaisie: filtrer });
-  const champ = pastille?.querySelector("input") ?? el("input", "champ");
+  const champ = pastille?.querySelector("input") ?? saisieRecherche(indication, filtrer);
   champ.value = filtre;
   if (pastille) {
     pastille.classList.add("tb-client-filtre");
     return pastille;
   }
+  champ.className = "champ";
   champ.id = id;
-  champ.type = "search";
-  champ.placeholder = indication;
   champ.setAttribute("aria-label", libelle);
-  champ.addEventListener("input", () => filtrer(champ.value));
   return champ;
 }
 

@@ -1,5 +1,5 @@
 import { el } from "../../../../commun/elements.ts";
-import { type GroupeChamp, groupeChamp, sansPerte } from "../../../../commun/formulaires/champ.ts";
+import { type GroupeChamp, groupeChamp, listeDe, surChoix } from "../../../../commun/formulaires/champ.ts";
 
 interface OptionsDate {
   id: string;
@@ -7,11 +7,6 @@ interface OptionsDate {
   valeur: string;
   min?: string;
   max?: string;
-}
-
-function surChangement<C extends HTMLInputElement | HTMLSelectElement>(controle: C, agir: () => void): C {
-  controle.addEventListener("change", agir);
-  return sansPerte(controle);
 }
 
 export function champDate(
@@ -23,15 +18,11 @@ export function champDate(
   champ.min = min;
   champ.max = max;
   champ.value = valeur;
-  return groupeChamp(surChangement(champ, agir), { id, libelle });
+  return groupeChamp(surChoix(champ, agir), { id, libelle });
 }
 
 export const champChoix = (
   { id, libelle }: { id: string; libelle: string },
   options: readonly (readonly [valeur: string, texte: string])[],
   agir: () => void,
-): GroupeChamp<HTMLSelectElement> =>
-  groupeChamp(
-    surChangement(el("select", null, ...options.map(([valeur, texte]) => new Option(texte, valeur))), agir),
-    { id, libelle },
-  );
+): GroupeChamp<HTMLSelectElement> => groupeChamp(surChoix(listeDe(options), agir), { id, libelle });

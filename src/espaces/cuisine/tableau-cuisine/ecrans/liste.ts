@@ -46,12 +46,11 @@ export function listeAvecRecherche(
   };
 
   const recherche = champRecherche(
-    "Recherche rapide",
+    { liste: id, libelle: "Recherche rapide", indication: "Recherche rapide…" },
     (saisie) => {
       cherche = saisie.trim();
       rafraichir();
     },
-    { id: `${id}-recherche`, indication: "Recherche rapide…" },
   );
   const liste = el(
     "div",

@@ -1,6 +1,6 @@
 import { bouton, el, phrase } from "../../../../commun/elements.ts";
 import { detail } from "../../../../commun/espaces/elements.ts";
-import { alerteErreur, groupeChamp, listeChoix } from "../../../../commun/formulaires/champ.ts";
+import { alerteErreur, groupeChamp, listeChoix, surChoix } from "../../../../commun/formulaires/champ.ts";
 import { parmi } from "../../../../commun/lecture.ts";
 import type { PhotoJointe } from "../../../../commun/photos.ts";
 import { compte, pluriel } from "../../../../commun/typographie.ts";
@@ -95,7 +95,7 @@ export function editeurDevis(ctx: ContexteEcran, hote: HTMLElement, i: Intervent
   const montrerLignes = () => {
     groupeLignes.hidden = lireMode() === "photographie";
   };
-  choixMode.controle.addEventListener("change", montrerLignes);
+  surChoix(choixMode.controle, montrerLignes);
 
   const groupePhotos = groupeNomme(
     "Photos du devis papier",

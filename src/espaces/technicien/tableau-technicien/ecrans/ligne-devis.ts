@@ -1,5 +1,5 @@
 import { bouton, el } from "../../../../commun/elements.ts";
-import { alerteErreur, listeChoix } from "../../../../commun/formulaires/champ.ts";
+import { listeChoix } from "../../../../commun/formulaires/champ.ts";
 import { parmi } from "../../../../commun/lecture.ts";
 import { corbeille, formulaire as crayon } from "../../../../commun/traces.ts";
 import type { LigneDevis } from "../../demo-technicien/publie.ts";
@@ -7,7 +7,7 @@ import { erreurLigne, type LigneSaisie, TYPES_LIGNE } from "../modele/devis.ts";
 import { BORNES, PRIX_MAX, QTE_MAX } from "../modele/limites.ts";
 import { fcfa, nombre, texte } from "../modele/textes.ts";
 import { boutonIcone, champTexte, nommerIcone } from "./briques.ts";
-import { champNombre, champNumerote, type LigneMobile, lireEntier } from "./lignes-mobiles.ts";
+import { alerteLigne, champNombre, champNumerote, type LigneMobile, lireEntier } from "./lignes-mobiles.ts";
 
 const chiffre = (valeur: number | null): string =>
   valeur !== null && Number.isInteger(valeur) ? nombre(valeur) : "—";
@@ -37,7 +37,7 @@ export function rangeeDevis(
   const quantite = champNumerote(champNombre(1, QTE_MAX, String(ligne?.quantite ?? 1)));
   const prix = champNumerote(champNombre(0, PRIX_MAX, ligne ? String(ligne.prixUnitaire) : ""));
   const montantSaisi = el("p", "technicien-montant");
-  const { ligne: erreur, signaler, suivre, revoir } = alerteErreur();
+  const { ligne: erreur, signaler, suivre, revoir } = alerteLigne();
   let rang = 0;
   const terminer = bouton("", "bouton secondaire", () => {
     rangee.verifier();

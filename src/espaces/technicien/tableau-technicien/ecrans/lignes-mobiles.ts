@@ -1,6 +1,11 @@
 import { unSeulAppui } from "../../../../commun/double-appui.ts";
 import { bouton, el } from "../../../../commun/elements.ts";
-import { type Controle, champTemoin, retenirValeur } from "../../../../commun/formulaires/champ.ts";
+import {
+  alerteErreur,
+  type Controle,
+  champTemoin,
+  retenirValeur,
+} from "../../../../commun/formulaires/champ.ts";
 
 /** The rows of a quote or of a report, each with its fields. */
 
@@ -41,6 +46,11 @@ export function champNumerote<C extends Controle>(controle: C): ChampNumerote<C>
     },
   };
 }
+
+let alertes = 0;
+
+/** What is wrong with a row: its place may change, the identifier that its fields point at doesn't. */
+export const alerteLigne = () => alerteErreur(`technicien-ligne-erreur-${++alertes}`);
 
 export interface LigneMobile {
   element: HTMLElement;

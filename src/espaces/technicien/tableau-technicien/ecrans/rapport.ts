@@ -23,7 +23,14 @@ import { donnees } from "../modele/registre.ts";
 import { lieuDe } from "../modele/textes.ts";
 import { boutonSoumettre, champTexte, formulaire, titreFormulaire, zoneTexte } from "./briques.ts";
 import { type ContexteEcran, operer } from "./contexte.ts";
-import { champNombre, champNumerote, type LigneMobile, lignesMobiles, lireEntier } from "./lignes-mobiles.ts";
+import {
+  alerteLigne,
+  champNombre,
+  champNumerote,
+  type LigneMobile,
+  lignesMobiles,
+  lireEntier,
+} from "./lignes-mobiles.ts";
 import { groupeNomme } from "./photos.ts";
 
 export const voirRapport = ({ consulter }: ContexteEcran, i: Intervention, rapport: RapportDepannage): void =>
@@ -43,7 +50,7 @@ function lignePiece(
 ): LignePiece {
   const designation = champNumerote(champTexte(BORNES.designation[1], piece?.designation));
   const quantite = champNumerote(champNombre(1, QTE_MAX, String(piece?.quantite ?? 1)));
-  const { ligne: erreur, signaler, suivre, revoir } = alerteErreur();
+  const { ligne: erreur, signaler, suivre, revoir } = alerteLigne();
   const oter = bouton("", "bouton secondaire", retirer);
   let numero = 1;
   const controler = () => {

@@ -3,7 +3,6 @@ import type { Ton } from "../../../../../commun/espaces/catalogue.ts";
 import type { ContexteCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
-import { hexadecimal } from "../../../../../commun/hasard.ts";
 import type { DonneesCaisse, EtatSession, SessionCaisse } from "../../../demo-caisse/publie.ts";
 import { dateCourte } from "../../modele/dates.ts";
 import { sessionsDe } from "../../modele/registre.ts";
@@ -23,7 +22,7 @@ export function sessionsDuJour(ctx: ContexteCaisse, C: DonneesCaisse): HTMLEleme
   const note = `Journée ${C.journee.etat.toLowerCase()}`;
   const panneau = UI.panneau({ titre, icone: "cadenas", note }, [
     tableDonnees({
-      id: `caisse-sessions-${hexadecimal(3)}`,
+      id: "caisse-sessions",
       libelle: titre,
       lignes: sessionsDe(C),
       colonnes: {

@@ -4,7 +4,7 @@ import { el } from "../../../../../commun/elements.ts";
 import type { ContexteGestionCaisse } from "../../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { tableDonnees } from "../../../../../commun/espaces/table-donnees.ts";
-import { groupeChamp, sansPerte } from "../../../../../commun/formulaires/champ.ts";
+import { groupeChamp, surChoix } from "../../../../../commun/formulaires/champ.ts";
 import type { DonneesCaisse } from "../../../demo-caisse/publie.ts";
 import { listeCaisses } from "../../modele/caisses.ts";
 import { tonSession } from "../../modele/tons.ts";
@@ -55,7 +55,7 @@ export function rechercheDateChiffre(
   const champ = el("input");
   champ.type = "date";
   champ.value = dateCourante === null ? "" : jourIso(jourDecale(dateCourante));
-  sansPerte(champ).addEventListener("change", () => chercher(champ.value));
+  surChoix(champ, () => chercher(champ.value));
   const { groupe } = groupeChamp(champ, { id: "caisse-chiffre-date", libelle: "Date" });
   return el("div", "tb-caisse-chiffre-date", groupe, resultat);
 }

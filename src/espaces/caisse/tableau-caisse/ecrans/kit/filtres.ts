@@ -3,10 +3,12 @@ import type { Fenetre } from "../../../../../commun/espaces/contexte.ts";
 import { remonter } from "../../../../../commun/espaces/defilement.ts";
 import {
   type Controle,
+  champEtiquete,
   focaliser,
-  type GroupeChamp,
-  groupeChamp,
-  sansPerte,
+  listeDe,
+  saisie,
+  saisieRecherche,
+  surChoix,
 } from "../../../../../commun/formulaires/champ.ts";
 import { joindre, pluriel } from "../../../../../commun/typographie.ts";
 import { EtatVisite } from "../../../../../commun/vivant.ts";
@@ -39,33 +41,13 @@ export interface BarreFiltres<Cle extends string> {
   vider: () => void;
 }
 
-const initiale = (controle: Controle): string =>
-  controle instanceof HTMLSelectElement ? (controle.options[0]?.value ?? "") : "";
-
-function champ({ libelle, options, type = "search", indication = "" }: Critere, id: string): GroupeChamp {
-  if (options) {
-    const liste = el("select", null, ...options.map(([valeur, texte]) => new Option(texte, valeur)));
-    return groupeChamp(liste, { id, libelle });
-  }
-  const saisie = el("input");
-  saisie.type = type;
-  if (type === "search") {
-    saisie.placeholder = indication;
-    saisie.enterKeyHint = "search";
-    saisie.autocomplete = "off";
-  }
-  return groupeChamp(saisie, { id, libelle });
+function champ({ options, type = "search", indication = "" }: Critere, agir: () => void): Controle {
+  if (type === "search" && !options) return saisieRecherche(indication, agir);
+  return surChoix(options ? listeDe(options) : saisie({ type }), agir);
 }
 
 /** What was chosen on the page, by the field: it is found again when one comes back from what the list leads to. */
 const CHOIX = new EtatVisite(() => new Map<string, string>());
-
-function reprendre(controle: Controle, choisie = initiale(controle)): void {
-  controle.value = choisie;
-  // A choice may be offered no more.
-  if (controle instanceof HTMLSelectElement && controle.selectedIndex < 0)
-    controle.value = initiale(controle);
-}
 
 export function barreFiltres<Cle extends string>(
   id: string,
@@ -82,15 +64,17 @@ export function barreFiltres<Cle extends string>(
   const barre = el("div", "tb-caisse-filtres");
   barre.id = id;
   for (const cle in criteres) {
-    const { groupe, controle } = champ(criteres[cle], `${prefixe}-${cle}`);
-    sansPerte(controle).addEventListener(controle.type === "search" ? "input" : "change", noter);
-    reprendre(controle, choix.get(controle.id));
+    const controle = champ(criteres[cle], noter);
+    const groupe = champEtiquete(controle, `${prefixe}-${cle}`, criteres[cle].libelle);
+    controle.value = choix.get(controle.id) ?? controle.value;
+    // A choice may be offered no more.
+    if (controle instanceof HTMLSelectElement && controle.selectedIndex < 0) controle.selectedIndex = 0;
     groupe.classList.toggle("de-recherche", controle.type === "search");
     champs.set(cle, controle);
     barre.append(groupe);
   }
   const valeur = (cle: Cle) => champs.get(cle)?.value.trim() ?? "";
-  const change = (controle: Controle) => controle.value.trim() !== initiale(controle);
+  const change = (controle: Controle) => controle.value.trim() !== controle.dataset.initiale;
   const texte = (cle: Cle) => {
     const controle = champs.get(cle);
     return controle instanceof HTMLSelectElement ? (controle.selectedOptions[0]?.text ?? "") : valeur(cle);
@@ -112,7 +96,7 @@ export function barreFiltres<Cle extends string>(
     dit,
     resume: () => joindre(...Array.from(champs.keys(), (cle) => dit(cle))),
     vider: () => {
-      for (const controle of champs.values()) controle.value = initiale(controle);
+      for (const controle of champs.values()) controle.value = controle.dataset.initiale ?? "";
       noter();
     },
   };

@@ -1,6 +1,5 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { Composants } from "../../../../../commun/espaces/composants.ts";
-import { hexadecimal } from "../../../../../commun/hasard.ts";
 import { dessinerIcone } from "../../../../../commun/icone.ts";
 import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import { animer } from "../../../../../commun/mouvement.ts";
@@ -48,7 +47,7 @@ export function repliable(
   if (!tete || !corps) return panneau;
   const titre = tete.querySelector(".tb-panneau-titre")?.textContent ?? "";
   panneau.classList.add("tb-caisse-repli", `tb-caisse-type-${options.type ?? typeContenu(titre)}`);
-  corps.id ||= `repli-${hexadecimal(4)}`;
+  corps.id ||= `repli-${Math.random().toString(36).slice(2, 9)}`;
 
   const montrer = (ouvert: boolean) => {
     bascule.ariaExpanded = String(ouvert);

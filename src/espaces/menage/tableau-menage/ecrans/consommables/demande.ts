@@ -165,7 +165,6 @@ export function blocDemande(
     creee = ref;
     panier.remplir([]);
     saisie.vider();
-    saisie.retenir();
     surCreation();
     reouvrir();
     resultat.montrer(

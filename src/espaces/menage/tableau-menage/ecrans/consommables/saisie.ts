@@ -58,8 +58,7 @@ export function saisieLigne(M: DonneesMenage, preselection: string) {
       liste.value = "";
       liste.aPastilles?.synchroniser();
       combien.value = "";
-    },
-    retenir: () => {
+      // The article that it was opened for is in the basket.
       for (const champ of [liste, combien]) retenirValeur(champ);
     },
     /** The basket with this line in it; null once what is wrong has been said. */

@@ -1,0 +1,24 @@
+import { el } from "../../../commun/elements.ts";
+import { groupeChamp } from "../../../commun/formulaires/champ.ts";
+
+/** Where a reservation is looked for by its reference; `ligne` tells what is wrong with it. */
+export function formulaireReference(
+  id: string,
+  champ: HTMLInputElement,
+  ligne: HTMLElement | null,
+  chercher: (reference: string) => void,
+): HTMLFormElement {
+  champ.placeholder = "DEMO-R-1043";
+  champ.autocomplete = "off";
+  champ.autocapitalize = "characters";
+  champ.enterKeyHint = "search";
+  const { groupe } = groupeChamp(champ, { id, libelle: "Référence de la réservation" });
+  const formulaire = el("form", "rc-recherche", groupe, ligne, el("button", "bouton", "Rechercher"));
+  formulaire.setAttribute("role", "search");
+  formulaire.noValidate = true;
+  formulaire.addEventListener("submit", (evenement) => {
+    evenement.preventDefault();
+    chercher(champ.value);
+  });
+  return formulaire;
+}
