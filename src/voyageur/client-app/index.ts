@@ -26,7 +26,13 @@ import { avancerNuits } from "./reserver/formulaire.ts";
 import { routeur, routeurBrut } from "./routeur.ts";
 import { verifierSession } from "./session/fin.ts";
 import { connecte, deconnecter, exigerConnexion, renommer } from "./session/session.ts";
-import { brancherVie, demarrerVie, vieApresAction, vieApresEcriture } from "./vie/rafraichissement.ts";
+import {
+  brancherVie,
+  demarrerVie,
+  quandMontre,
+  vieApresAction,
+  vieApresEcriture,
+} from "./vie/rafraichissement.ts";
 import { suivreReseau, vieApresPanne } from "./vie/reprises.ts";
 
 window.QUORVEL_APP_CLIENT = {
@@ -59,6 +65,7 @@ window.QUORVEL_APP_CLIENT = {
     effacerSurPlace,
     menerAuChamp,
     annoncerManque,
+    quandMontre,
     rafraichir: vieApresAction,
     renommer,
     voyageur: () => E.voyageur,
