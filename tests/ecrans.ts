@@ -83,7 +83,7 @@ export const ECRANS: Ecran[] = [
     utiliser: async (page) => {
       await expect(page.locator(".qp-hotel")).toHaveCount(51);
       await expect(page.getByRole("button", { name: "Afficher plus" })).toHaveCount(0);
-      const coeur = page.locator(".qp-hotel").nth(50).getByRole("button");
+      const coeur = page.locator(".porte-coeur").nth(50).getByRole("button");
       await coeur.click();
       await expect(coeur).toHaveAttribute("aria-pressed", "true");
     },

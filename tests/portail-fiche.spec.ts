@@ -149,6 +149,21 @@ test("l’assistant flotte sur la page de son établissement, et sur elle seule"
   await expect(bouton).toHaveCount(0);
 });
 
+test("l’assistant ne couvre pas le prix d’une page que le rafraîchissement apporte", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const FICHE = "GET catalogue/etablissements/{code}";
+  serveur.perturber(FICHE, { reseau: "coupe" });
+  await application.entrer("#/etablissement/HTL-02");
+  await expect(page.locator("#app").getByRole("alert")).toBeVisible();
+  serveur.perturber(FICHE, {});
+  await application.rafraichir();
+  await expect(page.locator("#app .qp-ftete")).toBeInViewport();
+  await expect(page.locator("#qv-ia-fab")).toHaveClass(/ecarte/);
+});
+
 test("sans téléphone sur la carte de visite, celui de la réception reste", async ({
   page,
   serveur,

@@ -246,11 +246,18 @@ test("une suite de collection qui échoue le dit sous les cartes, et se redemand
   await expect(page.locator(".qp-hotel")).toHaveCount(50);
   await page.getByRole("button", { name: "Réessayer" }).click();
   await expect(page.locator(".qp-hotel")).toHaveCount(51);
+  await expect(page.locator(".qp-hotel").nth(50)).toBeFocused();
   await expect(page.getByRole("button", { name: "Afficher plus" })).toHaveCount(0);
   await aller(page, "#/catalogue");
   await expect(page.locator(".qp-hotel, .qp-fiche")).toHaveCount(0);
   await page.goBack();
   await expect(page.locator(".qp-hotel")).toHaveCount(50);
+  // A refusal is one of the whole selection.
+  serveur.perturber("GET portail/catalogues/{slug}", {
+    reponse: { http: 403, success: false, message: "Accès retiré." },
+  });
+  await page.getByRole("button", { name: "Afficher plus" }).click();
+  await expect(page.locator(".qp-fiche")).toHaveText("Accès retiré.");
 });
 
 test("la galerie tourne en rond et rend l’écran comme il était", async ({ page, application }) => {

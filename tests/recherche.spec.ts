@@ -193,15 +193,26 @@ test("les pages s’ajoutent dans l’ordre, et une panne garde celles qu’on l
     await expect(page.locator("#qc-resultats")).toContainText(message);
     await expect(cartes(page)).toHaveCount(20);
   }
+  await expect(suite).toBeFocused();
   serveur.perturber(ROUTE, {});
-  await suite.click();
+  await suite.press("Enter");
   await expect(cartes(page)).toHaveCount(40);
   await expect(page.locator("#qc-resultats")).not.toContainText("Serveur injoignable");
+  // Whoever reads by keyboard goes on at the first new card, then meets its heart.
+  const nouvelle = cartes(page).nth(20);
+  await expect(nouvelle.getByRole("link")).toBeFocused();
+  await page.keyboard.press("Tab");
+  await expect(nouvelle.getByRole("button")).toBeFocused();
   await suite.click();
   await expect(page.locator(".qc-carte-nom")).toHaveText(
     Array.from({ length: 45 }, (_, rang) => `Hôtel ${rang + 1}`),
   );
   await expect(suite).toHaveCount(0);
+  await lancer(page);
+  await expect(cartes(page)).toHaveCount(20);
+  serveur.perturber(ROUTE, { reponse: { http: 403, success: false, message: "Accès retiré." } });
+  await suite.click();
+  await expect(page.locator("#qc-resultats")).toHaveText("Accès retiré.");
 
   for (const [trouble, message] of [
     [{ reponse: { http: 400, success: false, message: "Recherche trop longue." } }, "Recherche trop longue."],

@@ -376,7 +376,7 @@ test("une carte du week-end mène à une réservation de ses nuits", async ({ pa
   await application.ouvrir("#/accueil");
   const section = (titre: string) => page.locator(".qv-section", { hasText: titre });
   const reserver = async (titre: string) => {
-    await section(titre).locator(".qv-hotel a").first().click();
+    await section(titre).locator(".qv-hotel").first().click();
     await page.locator("#qc-reserver").click();
   };
   await reserver("Pour ce week-end");

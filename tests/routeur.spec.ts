@@ -105,7 +105,7 @@ test("un nouvel écran prend le focus, un rafraîchissement le laisse", async ({
   await expect(contenu).toBeFocused();
   await expect(contenu).toHaveAccessibleName("Mes favoris");
   // Not by the heart that lies on its picture.
-  await expect(contenu.locator(".qp-hotel").first().getByRole("link")).toHaveAccessibleName(
+  await expect(contenu.locator(".qp-hotel").first()).toHaveAccessibleName(
     /^Lodge, Les Paillotes d’Assinie, /,
   );
   await favoris.focus();

@@ -83,6 +83,6 @@ export function programmeFidelite(rang: number): object | null {
         methode: "UNIVERSELLE",
         tranches: [],
         taux: 4,
-        resume: "4 % de chaque séjour reviennent sur votre crédit.",
+        resume: "Un crédit à chaque séjour, à utiliser sur votre prochaine note.",
       };
 }

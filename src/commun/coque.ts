@@ -97,6 +97,8 @@ export interface Outils {
    * back; null when it hasn't been said, and the screen is to say it after the sign-in that leads back there.
    */
   annoncerManque(manque: Manque): (() => void) | null;
+  /** Runs `action` once `zone` is on the screen shown: for what a screen holds outside its elements. */
+  quandMontre(zone: Element, action: () => void): void;
   /** Brings the screen shown up to date, as after a write: something has changed on the server. */
   rafraichir(): void;
   /** The account has another name from now on: every screen takes it. */

@@ -62,21 +62,22 @@ export const faits = (texte: string): (string | HTMLElement)[] =>
     ]);
 
 /**
- * A card whose words are a link that takes the taps of the whole card, but for those on a button of its own, such as the
- * heart on its picture: neither holds the other. The link is called by its lines, with a pause between them.
+ * The card of an establishment, a link, and the heart that lies on its picture: neither holds the other. The link is
+ * called by its lines, with a pause between them.
  */
 export function carteLien(
   /** By which a card is told from another. */
   code: string,
+  adresse: string,
   classe: string,
-  image: HTMLElement,
-  corps: HTMLAnchorElement,
+  image: Element,
+  corps: Element,
+  coeur?: Element,
 ): HTMLElement {
-  corps.classList.add("ouvre-carte");
-  corps.ariaLabel = Array.from(corps.children, ({ textContent }) => textContent).join(", ");
-  const carte = el("div", `carte-ouvrante ${classe}`, image, corps);
+  const carte = lien(adresse, classe, image, corps);
   carte.dataset.code = code;
-  return carte;
+  carte.ariaLabel = Array.from(corps.children, ({ textContent }) => textContent).join(", ");
+  return el("div", "porte-coeur", carte, coeur);
 }
 
 /** Tells those who only hear a button or a link from the others that bear the same word. */

@@ -1,5 +1,5 @@
 import { outils } from "./coque.ts";
-import { bouton, el, phrase } from "./elements.ts";
+import { bouton, el, faits } from "./elements.ts";
 import { blocEnvoi } from "./envoi.ts";
 
 const SORTIE = 220;
@@ -20,7 +20,7 @@ export function feuille(
     el(
       "div",
       "feuille-tete",
-      el("div", null, entete, sousTitre ? el("p", null, ...phrase(sousTitre)) : null),
+      el("div", null, entete, sousTitre ? el("p", null, ...faits(sousTitre)) : null),
       croix,
     ),
     blocEnvoi(el("div", "feuille-corps", ...corps), el("div", "feuille-pied", ...actions)),

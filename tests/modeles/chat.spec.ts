@@ -56,6 +56,8 @@ for (const [question, pleine, vide] of [
   ],
   ["Où se trouve l’hôtel ?", /^Hotel De La Paix se trouve : Rue 12, Côte d’Ivoire\.\n/, /./],
   ["Votre téléphone", "Réception : +225 27 20 / 07 01", "Les coordonnées ne sont pas renseignées."],
+  ["Jus d’orange au petit déjeuner ?", /^Vous pouvez commander au restaurant/, /^Vous pouvez commander/],
+  ["Orange, c’est possible ?", /^Le paiement en ligne/, /^Le paiement en ligne/],
   ["Un jacuzzi ?", "Équipements disponibles : Wifi, Piscine.", /pas encore publiée/],
   ["Vous remboursez ?", /« Annulation gratuite\. »\./, "Pour une annulation, contactez la réception."],
   ["Je veux annuler ma réservation", /« Annulation gratuite\. »\./, /^Pour une annulation/],

@@ -15,7 +15,7 @@ export interface LignePanier<P extends PlatMenu = PlatMenu> {
 }
 
 export const platsDisponibles = (plats: readonly PlatMenu[]): string =>
-  compte(plats.filter(({ disponible }) => disponible).length, "plat disponible", "plats disponibles");
+  `${plats.filter(({ disponible }) => disponible).length} plats disponibles`;
 
 const MAXIMUM = 20;
 

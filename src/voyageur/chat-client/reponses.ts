@@ -86,6 +86,10 @@ const salut = ({ nom }: FicheEtablissement): string =>
 const estSalut = (question: string): boolean =>
   question.length < 25 && /\b(bonjour|bonsoir|salut|hello|coucou)\b/.test(question);
 
+const paiement = (): string =>
+  "Le paiement en ligne se fait depuis votre réservation (Séjours › votre réservation › Payer), vers les " +
+  "comptes Mobile Money de l’établissement. Le reste se règle à la réception.";
+
 /**
  * Tried in order on the question without accents nor capitals; the first that fits answers. What is asked about a room,
  * or a booking, comes before the room or the booking themselves.
@@ -101,10 +105,8 @@ const REGLES: [RegExp, (fiche: FicheEtablissement) => string][] = [
   ],
   [/prix|tarif|cout|combien|cher/, prix],
   [
-    /\bpay(?!s|ant)|pai[em]|wave|orange|mtn|moov|mobile money|espece|cartes? (bancaire|bleue|visa)|accept.*carte/,
-    () =>
-      "Le paiement en ligne se fait depuis votre réservation (Séjours › votre réservation › Payer), vers les " +
-      "comptes Mobile Money de l’établissement. Le reste se règle à la réception.",
+    /\bpay(?!s|ant)|pai[em]|wave|orange money|mtn|moov|mobile money|espece|cartes? (bancaire|bleue|visa)|accept.*carte/,
+    paiement,
   ],
   [/nuit|passage/, prix],
   [/chambre|type|dispo|capacit|personne|lit\b/, chambres],
@@ -131,6 +133,7 @@ const REGLES: [RegExp, (fiche: FicheEtablissement) => string][] = [
       "Pour réserver : touchez « Réserver » sur la fiche de l’établissement, choisissez la chambre et vos dates. " +
       "L’établissement confirme ensuite votre demande.",
   ],
+  [/orange/, paiement],
   [
     /fidelit|point|bonus|remise|reduction/,
     ({ fidelite }) =>

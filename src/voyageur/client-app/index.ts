@@ -27,7 +27,13 @@ import { avancerNuits } from "./reserver/formulaire.ts";
 import { routeur, routeurBrut } from "./routeur.ts";
 import { verifierSession } from "./session/fin.ts";
 import { connecte, deconnecter, exigerConnexion, renommer } from "./session/session.ts";
-import { brancherVie, demarrerVie, vieApresAction, vieApresEcriture } from "./vie/rafraichissement.ts";
+import {
+  brancherVie,
+  demarrerVie,
+  quandMontre,
+  vieApresAction,
+  vieApresEcriture,
+} from "./vie/rafraichissement.ts";
 import { suivreReseau, vieApresPanne } from "./vie/reprises.ts";
 
 window.QUORVEL_APP_CLIENT = {
@@ -62,6 +68,7 @@ window.QUORVEL_APP_CLIENT = {
     saisie,
     champEtiquete,
     annoncerManque,
+    quandMontre,
     rafraichir: vieApresAction,
     renommer,
     voyageur: () => E.voyageur,

@@ -1,4 +1,3 @@
-import { lireReservations } from "../../commun/serveur/reservation.ts";
 import { lireAdresse } from "./adresses.ts";
 import { allerPayer, allerReclamer } from "./detail/defilement.ts";
 import { ecranDetail } from "./detail/ecran.ts";
@@ -25,9 +24,4 @@ function route(adresse: string): boolean {
   return true;
 }
 
-window.QUORVEL_SEJOURS = {
-  route,
-  tableau: tableauReservations,
-  demarrer,
-  lireReservations,
-};
+window.QUORVEL_SEJOURS = { route, tableau: tableauReservations, demarrer };

@@ -1,5 +1,3 @@
-import type { lireReservations } from "../../commun/serveur/reservation.ts";
-
 /** The traveller's stays, for the router, the start-up and the personal space. */
 interface Sejours {
   /** Draws the screen of an address of this module; false leaves it to the others. */
@@ -8,8 +6,6 @@ interface Sejours {
   tableau(): HTMLElement;
   /** Starts the follow-up; once only. */
   demarrer(): void;
-  /** The stays of a reply, for whoever counts them. */
-  lireReservations: typeof lireReservations;
 }
 
 declare global {

@@ -6,9 +6,12 @@ import type { SegmentGraphique } from "../../../commun/espaces/composants.ts";
 import { nomJoli, propre } from "../../../commun/noms.ts";
 import { insister } from "../../../commun/reprise.ts";
 import type { CommandeRestaurant } from "../../../commun/serveur/commande.ts";
-import type { ListesReservations, ResumeReservation } from "../../../commun/serveur/reservation.ts";
+import {
+  type ListesReservations,
+  lireReservations,
+  type ResumeReservation,
+} from "../../../commun/serveur/reservation.ts";
 import type {} from "../../../voyageur/restaurant-client/publie.ts";
-import type {} from "../../../voyageur/sejours/publie.ts";
 import type { DonneesClient, StatutReservation } from "../demo-client/publie.ts";
 import type { DonneesCalculees, ReservationCalculee } from "./publie.ts";
 import type { Repas } from "./services.ts";
@@ -107,10 +110,7 @@ function auServeur<T>(route: string, lire: (data: unknown) => T | null): Promise
 }
 
 export const reservationsCompte = (C: DonneesClient): Promise<DonneesCalculees | null> | null =>
-  auServeur("clients/moi/reservations", (data) => {
-    const listes = window.QUORVEL_SEJOURS?.lireReservations(data);
-    return listes ? avecReservations(C, listes) : null;
-  });
+  auServeur("clients/moi/reservations", (data) => avecReservations(C, lireReservations(data)));
 
 export const repasCompte = (): Promise<Repas | null> | null =>
   auServeur("clients/moi/restaurant/commandes", (data) => {

@@ -1,6 +1,6 @@
 import { adresseEtablissement } from "../../../commun/adresse.ts";
 import { montant } from "../../../commun/argent.ts";
-import { carteLien, el, lien, photo } from "../../../commun/elements.ts";
+import { carteLien, el, photo, phrase } from "../../../commun/elements.ts";
 import { partieDe } from "../../../commun/partie.ts";
 import type { ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { joindre, virgule } from "../../../commun/typographie.ts";
@@ -25,18 +25,25 @@ export function carteEtablissement(
     "figure",
     classeImage(etablissement, "qc-carte-image"),
     photo(imageEtab(etablissement, position)),
-    boutonFavori(etablissement),
   );
-  const corps = lien(adresseEtablissement(etablissement.code), "qc-carte-corps");
+  const corps = el("div", "qc-carte-corps");
   const lieu = joindre(etablissement.type?.libelle || "Établissement", etablissement.commune);
   const ligneLieu = el("div", "qc-carte-lieu", lieu);
   if (distance) ligneLieu.append(" · ", el("span", "d-un-tenant", distance));
-  corps.append(el("h3", "qc-carte-nom", etablissement.nom || etablissement.code), ligneLieu);
+  corps.append(el("h3", "qc-carte-nom", ...phrase(etablissement.nom || etablissement.code)), ligneLieu);
   if (etablissement.note_publique !== null) {
     corps.append(el("div", "qc-carte-note", `★ ${virgule(etablissement.note_publique)}`));
   }
   corps.append(lignePrix("qc-carte-prix", etablissement.prix_nuit_a_partir_de));
-  return carteLien(etablissement.code, "qc-carte-etab", figure, corps);
+  const { code } = etablissement;
+  return carteLien(
+    code,
+    adresseEtablissement(code),
+    "qc-carte-etab",
+    figure,
+    corps,
+    boutonFavori(etablissement),
+  );
 }
 
 /** The cards that go into a list on the page, from a place on: the portal's, or the plain ones without it. */

@@ -47,7 +47,8 @@ function remplirClient(donnees: DonneesClient, compte: CompteClient): void {
   };
   donnees.hotels = E.listeFavoris.favoris.map(carteHotel);
   donnees.favoris = donnees.hotels.map(({ id }) => id);
-  donnees.favorisAttendus = E.favorisAttendus;
+  if (E.favorisAttendus) donnees.favorisAttendus = true;
+  else delete donnees.favorisAttendus;
   donnees.typesChambre = {};
   donnees.reservations = [];
   donnees.reclamations = [];

@@ -3,6 +3,7 @@ import { indisponible } from "../../../commun/indisponible.ts";
 import { enAttente } from "../../../commun/remplir.ts";
 import { lirePage, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { enPanne, raisonEchec } from "../../../commun/serveur/reponse.ts";
+import { lireLaSuite } from "../../../commun/suite.ts";
 import { compte, joindre } from "../../../commun/typographie.ts";
 import { estCopie, vivant } from "../../../commun/vivant.ts";
 import { appeler } from "../api.ts";
@@ -72,8 +73,7 @@ function montrer(zone: HTMLElement, criteres: Criteres, liste: Liste, erreur?: s
     const note = "Les disponibilités aux dates choisies sont confirmées au moment de la réservation.";
     zone.append(el("p", "qc-note", note));
   }
-  // The button is gone: who reads by keyboard or by ear goes on at the first new card.
-  if (deja) nouvelles[0]?.focus({ preventScroll: true });
+  if (deja) lireLaSuite(nouvelles[0] ?? zone.querySelector("button.demarrage-bouton"));
 }
 
 /** Keeps the list that is now on the screen, and proposes the communes that it brings. */
@@ -119,8 +119,8 @@ async function demander(
     return;
   }
   const raison = raisonEchec(manquee, { indisponible: "Catalogue indisponible." });
-  // What is being read stays, with the button that asks for more.
-  if (avant.length) montrer(montree, criteres, E, raison);
+  // A server that fails takes nothing away: what is being read stays, with the button that asks for more.
+  if (avant.length && enPanne(manquee)) montrer(montree, criteres, E, raison);
   else
     montree.replaceChildren(
       indisponible(raison, enPanne(manquee) ? () => chercher(montree, true) : undefined),

@@ -1,5 +1,5 @@
 import { adresseEtablissement } from "../../../commun/adresse.ts";
-import { el, faits, lien } from "../../../commun/elements.ts";
+import { el, faits, lien, phrase } from "../../../commun/elements.ts";
 import type { AvisEtablissement } from "../../../commun/serveur/etablissement.ts";
 import type { ChambrePortail } from "../../../commun/serveur/portail.ts";
 import { joindre } from "../../../commun/typographie.ts";
@@ -37,7 +37,7 @@ function photos(chambre: ChambrePortail): HTMLElement {
 function ligneEtablissement({ nom, lieu }: ChambrePortail["etablissement"]): HTMLElement {
   const element = el("div", "qp-lieu qp-chambre-etab");
   const texte = el("span", null, el("b", null, joli(nom)));
-  if (lieu) texte.append(` · ${joli(lieu)}`);
+  if (lieu) texte.append(...phrase(` · ${joli(lieu)}`));
   element.append(ic("pin", 13), texte);
   return element;
 }

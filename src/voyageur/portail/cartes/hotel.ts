@@ -1,5 +1,5 @@
 import { adresseEtablissement } from "../../../commun/adresse.ts";
-import { carteLien, el, lien, phrase } from "../../../commun/elements.ts";
+import { carteLien, el, phrase } from "../../../commun/elements.ts";
 import type { ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { badgeNote, blocNote, blocPrix, ligne, puce } from "../dessin/blocs.ts";
 import { ic } from "../dessin/icones.ts";
@@ -13,19 +13,14 @@ export function situer(...parties: (string | undefined)[]): string {
   return [...new Set(parties.filter(Boolean))].join(", ");
 }
 
-/** The frame of an establishment's picture, with what lies on it: marks, then its heart. */
-export function cadreHotel(
+export const cadreHotel = ({ photo, nom, code }: ResumeEtablissement, classe: string): HTMLElement =>
+  cadrePhoto({ url: photo }, nom || code, classe);
+
+export const coeurHotel = (
   etablissement: ResumeEtablissement,
   classe: string,
-  classeCoeur: string,
-  ...marques: HTMLElement[]
-): HTMLElement {
-  const cadre = cadrePhoto({ url: etablissement.photo }, etablissement.nom || etablissement.code, classe);
-  cadre.append(...marques);
-  const coeur = window.QUORVEL_APP_CLIENT?.outils.boutonFavori(etablissement, `qc-favori ${classeCoeur}`);
-  if (coeur) cadre.append(coeur);
-  return cadre;
-}
+): HTMLButtonElement | undefined =>
+  window.QUORVEL_APP_CLIENT?.outils.boutonFavori(etablissement, `qc-favori ${classe}`);
 
 /** The card of an establishment; "liste" lays it out as a row, "large" opens a section. */
 export function carteHotel(
@@ -34,14 +29,14 @@ export function carteHotel(
   variante?: Variante,
 ): HTMLElement {
   const { code, nom, ville, avis } = etablissement;
-  const marques = avis?.note ? [badgeNote(avis.note)] : [];
+  const media = cadreHotel(etablissement, "qp-hotel-media");
+  if (avis?.note) media.append(badgeNote(avis.note));
   if (etablissement.nombre_photos > 1 && variante !== "liste") {
-    marques.push(puce("photo", etablissement.nombre_photos, "qp-verre qp-coin-bas"));
+    media.append(puce("photo", etablissement.nombre_photos, "qp-verre qp-coin-bas"));
   }
-  const media = cadreHotel(etablissement, "qp-hotel-media", "qp-favori", ...marques);
 
-  const corps = lien(
-    adresseEtablissement(code),
+  const corps = el(
+    "div",
     "qp-hotel-corps",
     el("div", "qp-surtitre", etablissement.type?.libelle || "Établissement"),
     el("h3", "qp-hotel-nom", ...phrase(joli(nom || code))),
@@ -55,5 +50,7 @@ export function carteHotel(
   bas.append(blocPrix(etablissement.prix_nuit_a_partir_de), rond);
   corps.append(blocNote(avis, true), bas);
 
-  return carteLien(code, variante ? `qp-hotel ${variante}` : "qp-hotel", media, corps);
+  const classe = variante ? `qp-hotel ${variante}` : "qp-hotel";
+  const coeur = coeurHotel(etablissement, "qp-favori");
+  return carteLien(code, adresseEtablissement(code), classe, media, corps, coeur);
 }

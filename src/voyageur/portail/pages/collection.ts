@@ -4,7 +4,8 @@ import { indisponible } from "../../../commun/indisponible.ts";
 import { partieDe } from "../../../commun/partie.ts";
 import { enAttente, remplir } from "../../../commun/remplir.ts";
 import { lireSection, type SectionPortail } from "../../../commun/serveur/portail.ts";
-import { EtatVisite, vivant } from "../../../commun/vivant.ts";
+import { lireLaSuite } from "../../../commun/suite.ts";
+import { EtatVisite, estCopie, vivant } from "../../../commun/vivant.ts";
 import { carte } from "../cartes/carte.ts";
 import { pluriel } from "../dessin/texte.ts";
 import { ecran, MANQUES, squelette } from "./cadre.ts";
@@ -47,7 +48,7 @@ export function collection(slug: string): void {
   const corps = ecran("Sélection");
   const etat = ETAT.de(corps);
 
-  /** `avant` holds the cards of the pages before, which stay whatever becomes of this one. */
+  /** `avant` holds the cards of the pages before, which stay while the server fails to give this one. */
   const charger = (page: number, zone: HTMLElement, avant?: HTMLElement): void =>
     remplir(zone, {
       route: `portail/catalogues/${encodeURIComponent(slug)}?page=${page}`,
@@ -55,7 +56,15 @@ export function collection(slug: string): void {
       lire: lireSection,
       dessiner: (montree, section) => recevoir(page, section, montree, avant),
       ...MANQUES,
-      echec: avant ? suiteManquee : indisponible,
+      echec: (message, reessayer) => {
+        if (avant && (reessayer || estCopie(zone))) return suiteManquee(message, reessayer);
+        if (avant) {
+          // A refusal is one of the whole selection.
+          etat.page = page - 1;
+          vivant(corps)?.replaceChildren(vivant(zone) ?? zone);
+        }
+        return indisponible(message, reessayer);
+      },
     });
 
   const recevoir = (page: number, section: SectionPortail, montree: HTMLElement, avant?: HTMLElement) => {
@@ -65,8 +74,7 @@ export function collection(slug: string): void {
       partieDe(cartes, element, () => carte(element, (page - 1) * PAR_PAGE + rang, "liste")),
     );
     cartes.append(...nouvelles);
-    // The button is gone: who reads by keyboard or by ear goes on at the first new card.
-    if (avant && document.activeElement === document.body) nouvelles[0]?.focus({ preventScroll: true });
+    if (avant) lireLaSuite(nouvelles[0]);
     const suite = avant ? montree : el("div");
     if (!avant) montree.append(suite);
     if (page < etat.page) return charger(page + 1, suite, cartes);

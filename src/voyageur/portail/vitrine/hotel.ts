@@ -1,7 +1,7 @@
 import { adresseEtablissement } from "../../../commun/adresse.ts";
-import { carteLien, el, lien } from "../../../commun/elements.ts";
+import { carteLien, el, phrase } from "../../../commun/elements.ts";
 import type { AvisEtablissement, ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
-import { cadreHotel, situer } from "../cartes/hotel.ts";
+import { cadreHotel, coeurHotel, situer } from "../cartes/hotel.ts";
 import { chiffre, joli, pluriel, prix } from "../dessin/texte.ts";
 import type { SejourVitrine } from "../publie.ts";
 
@@ -41,11 +41,11 @@ export function vitrineHotel(
 ): HTMLElement {
   const { code, nom, ville, avis } = etablissement;
   const dates = debut && fin ? { arrivee: debut, depart: fin } : null;
-  const corps = lien(
-    adresseEtablissement(code, dates),
+  const corps = el(
+    "div",
     "qv-hotel-corps",
     el("div", "qv-badge", etablissement.type?.libelle || "Établissement"),
-    el("h3", "qv-hotel-nom", joli(nom || code)),
+    el("h3", "qv-hotel-nom", ...phrase(joli(nom || code))),
   );
   const pays = joli(etablissement.pays);
   const lieu = ville
@@ -53,5 +53,7 @@ export function vitrineHotel(
     : situer(joli(etablissement.commune), pays);
   if (lieu) corps.append(el("div", "qv-hotel-lieu", lieu));
   corps.append(note(avis), tarif(etablissement.prix_nuit_a_partir_de, nuits));
-  return carteLien(code, "qv-hotel", cadreHotel(etablissement, "qv-hotel-media", "qv-coeur"), corps);
+  const media = cadreHotel(etablissement, "qv-hotel-media");
+  const coeur = coeurHotel(etablissement, "qv-coeur");
+  return carteLien(code, adresseEtablissement(code, dates), "qv-hotel", media, corps, coeur);
 }

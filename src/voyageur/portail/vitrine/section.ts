@@ -1,4 +1,5 @@
 import { el, lien, phrase } from "../../../commun/elements.ts";
+import { ic } from "../dessin/icones.ts";
 
 /** A titled block around a rail of cards. */
 export function sectionVitrine(
@@ -13,6 +14,7 @@ export function sectionVitrine(
   if (tout) {
     const lienTout = lien(tout, "qv-tout", "Tout voir");
     lienTout.setAttribute("aria-label", `Tout voir : ${titre}`);
+    lienTout.append(ic("chevron", 16));
     tete.append(lienTout);
   }
   const rail = el("div", "qv-rail", ...cartes);

@@ -74,7 +74,7 @@ export function entete(vue: VueAccueil): HTMLElement {
         "div",
         "tb-profil-ident",
         el("p", "tb-profil-surtitre", ...phrase(`Espace client · ${dateLongue(jourIso(new Date()))}`)),
-        el("h2", "tb-profil-nom", nom ? `Bonjour, ${nom}` : "Bonjour"),
+        el("h2", "tb-profil-nom", ...phrase(nom ? `Bonjour, ${nom}` : "Bonjour")),
         el(
           "div",
           "tb-heros-badges",

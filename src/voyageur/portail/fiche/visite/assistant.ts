@@ -36,11 +36,16 @@ function degager(element: HTMLElement): IntersectionObserver {
   return guet;
 }
 
-/** The button that floats over an establishment's page and opens its assistant; it leaves with the page. */
+/** Looks again at what passes below the button that is there. */
+let mesurer = () => {};
+
+/**
+ * The button that floats over an establishment's page and opens its assistant; it leaves with the page. To be called
+ * whenever that page has been drawn and is shown.
+ */
 export function boutonAssistant(code: string): void {
-  if (!surSaPage(code)) return;
   const present = document.getElementById(ID);
-  if (present?.dataset.code === code) return;
+  if (present?.dataset.code === code) return mesurer();
   present?.remove();
   const element = bouton("🤖", ID, () => outils().aller(adresseChat(code)));
   element.id = ID;
@@ -50,18 +55,19 @@ export function boutonAssistant(code: string): void {
   document.body.append(element);
   laisserVoir(element);
   let guet = degager(element);
-  // It floats elsewhere once the phone is turned.
-  const mesurer = () => {
+  const regarder = () => {
     guet.disconnect();
     guet = degager(element);
   };
+  mesurer = regarder;
   const surveiller = () => {
     if (element.isConnected && surSaPage(code)) return;
     element.remove();
     guet.disconnect();
     removeEventListener("hashchange", surveiller);
-    removeEventListener("resize", mesurer);
+    removeEventListener("resize", regarder);
   };
   addEventListener("hashchange", surveiller);
-  addEventListener("resize", mesurer);
+  // It floats elsewhere once the phone is turned.
+  addEventListener("resize", regarder);
 }

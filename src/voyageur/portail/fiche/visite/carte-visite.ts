@@ -1,3 +1,4 @@
+import { outils } from "../../../../commun/coque.ts";
 import type { FicheEtablissement } from "../../../../commun/serveur/fiche.ts";
 import { actionsRapides } from "./actions.ts";
 import { boutonAssistant } from "./assistant.ts";
@@ -26,5 +27,5 @@ export function carteVisite(corps: HTMLElement, fiche: FicheEtablissement): void
   ]) {
     if (section) corps.append(section);
   }
-  boutonAssistant(fiche.code);
+  outils().quandMontre(corps, () => boutonAssistant(fiche.code));
 }
