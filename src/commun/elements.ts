@@ -2,7 +2,13 @@ const SVG = "http://www.w3.org/2000/svg";
 
 type Enfant = Node | string | number | null | undefined;
 
-/** A new element around its children, in order. Absent ones are skipped, 0 is written. */
+/** What holds words to read, on as many lines as they need. */
+const PROSE = /^(h\d|p|d[td]|small|(fig)?caption|legend)$/;
+
+/**
+ * A new element around its children, in order. Absent ones are skipped, 0 is written. A text that is all that a title, a
+ * paragraph or the like holds has its lines broken as French has it.
+ */
 export function el<K extends keyof HTMLElementTagNameMap>(
   balise: K,
   classe?: string | null,
@@ -10,7 +16,10 @@ export function el<K extends keyof HTMLElementTagNameMap>(
 ): HTMLElementTagNameMap[K] {
   const element = document.createElement(balise);
   if (classe) element.className = classe;
-  for (const enfant of enfants) {
+  const [texte] = enfants;
+  const contenu =
+    enfants.length === 1 && typeof texte === "string" && PROSE.test(balise) ? phrase(texte) : enfants;
+  for (const enfant of contenu) {
     if (enfant === null || enfant === undefined || enfant === "") continue;
     element.append(typeof enfant === "number" ? String(enfant) : enfant);
   }
