@@ -2,9 +2,6 @@ const SVG = "http://www.w3.org/2000/svg";
 
 type Enfant = Node | string | number | null | undefined;
 
-/** What holds words to read, on as many lines as they need. */
-const PROSE = /^(h\d|p|d[td]|small|(fig)?caption|legend)$/;
-
 /**
  * A new element around its children, in order. Absent ones are skipped, 0 is written. A text that is all that a title, a
  * paragraph or the like holds has its lines broken as French has it.
@@ -17,9 +14,7 @@ export function el<K extends keyof HTMLElementTagNameMap>(
   const element = document.createElement(balise);
   if (classe) element.className = classe;
   const [texte] = enfants;
-  const contenu =
-    enfants.length === 1 && typeof texte === "string" && PROSE.test(balise) ? phrase(texte) : enfants;
-  for (const enfant of contenu) {
+  for (const enfant of typeof texte === "string" && enfants.length < 2 ? phrase(texte, balise) : enfants) {
     if (enfant === null || enfant === undefined || enfant === "") continue;
     element.append(typeof enfant === "number" ? String(enfant) : enfant);
   }
@@ -58,8 +53,11 @@ export const tenir = (texte: string): string | HTMLElement =>
  * A text to append, with its lines broken as French has it; hyphenated names stay whole. The text is unchanged. Every
  * script writes some: the rules stand in one, `ui`.
  */
-export const phrase = (texte: string): (string | HTMLElement)[] =>
-  window.QUORVEL_UI_COMPORTEMENTS?.couperEnFrancais(texte) ?? [texte];
+export const phrase = (
+  texte: string,
+  /** Of the element that it fills: only what holds words to read has its lines broken. */
+  balise?: string,
+): (string | HTMLElement)[] => window.QUORVEL_UI_COMPORTEMENTS?.couperEnFrancais(texte, balise) ?? [texte];
 
 /** Facts to append, separated by " · " or ", " but in quotes: a line breaks between two of them rather than inside. */
 export const faits = (texte: string): (string | HTMLElement)[] =>

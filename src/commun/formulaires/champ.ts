@@ -122,7 +122,7 @@ export function groupeChamp<C extends Controle>(
   retenirValeur(controle);
   const etiquette = el("label", "etiquette", libelle);
   etiquette.htmlFor = id;
-  const ligneAide = aide ? el("p", "aide-champ", aide) : null;
+  const ligneAide = aide ? el("p", "aide-champ", ...phrase(aide)) : null;
   if (ligneAide) {
     ligneAide.id = `${id}-aide`;
     controle.setAttribute("aria-describedby", ligneAide.id);

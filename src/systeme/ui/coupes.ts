@@ -78,8 +78,12 @@ function tenirEnsemble(texte: string): string | HTMLElement {
   return debut && suite ? el("span", "d-un-tenant", tenir(debut), " ", tenir(suite)) : tenir(texte);
 }
 
+/** Elements that hold words to read, on as many lines as they need. */
+const PROSE = /^(h\d|p|d[td]|small|(fig)?caption|legend)$/;
+
 /** A text to append, with its lines broken as French has it; hyphenated names stay whole. The text is unchanged. */
-export function couperEnFrancais(texte: string): (string | HTMLElement)[] {
+export function couperEnFrancais(texte: string, balise = "p"): (string | HTMLElement)[] {
+  if (!PROSE.test(balise)) return [texte];
   coupes ??= preparerCoupes();
   // What stands on each side of a title's dash has its own line when both don't fit on one.
   const [avant, apres] = texte.length > TITRE ? [] : texte.split(/(?<= —) (.*)/s);

@@ -1,4 +1,4 @@
-import { el } from "../../../../commun/elements.ts";
+import { el, phrase } from "../../../../commun/elements.ts";
 import type { ConfirmerQuestion } from "../../../../commun/espaces/contexte.ts";
 
 /** The heading of a block that takes the focus when it is shown. */
@@ -24,7 +24,7 @@ export function zoneResultat(id: string): ZoneResultat {
     zone,
     montrer: (titre, texte, ...suite) => {
       const entete = titreBloc(titre);
-      const nouveaux = [entete, el("p", "tb-caisse-resultat-texte", texte), ...suite];
+      const nouveaux = [entete, el("p", "tb-caisse-resultat-texte", ...phrase(texte)), ...suite];
       zone.replaceChildren(...nouveaux.filter((noeud) => noeud !== null));
       zone.hidden = false;
       entete.focus();
