@@ -18,7 +18,7 @@ const malCoupees = (page: Page): Promise<string[]> =>
           zone.setStart(noeud, rang);
           zone.setEnd(noeud, rang + 1);
           const place = signe.trim() && zone.getClientRects()[0];
-          if (place && place.top > bas - 3 && /[:·;!?»]$|[«°] ?.$|\d h \d$|[a-z]-.$/.test(lu + signe)) {
+          if (place && place.top > bas - 3 && /[:·;!?»—–]$|[«°] ?.$|\d h \d$|[a-z]-.$/.test(lu + signe)) {
             fautes.push(`${lu}|${signe}`);
           }
           if (place) bas = place.bottom;
@@ -68,6 +68,9 @@ essai("ce qui va ensemble reste sur une ligne", async ({ page, demonstration }) 
     ["5 établissements à moins de 3 km autour de vous", "à moins de 3 km", "de vous"],
     ["Séjours terminés · 12 derniers mois", "terminés ·", "12 derniers mois"],
     ["Savon (CSM-DEMO-002) : stock ≤ seuil", "(CSM-DEMO-002) :", "stock ≤ seuil"],
+    ["Matin (07:00 – 15:00)", "(07:00 – 15:00)"],
+    ["Consommables (stock ménage)", "(stock ménage)"],
+    ["Devis DEV-DEMO-015-V1 — brouillon", "Devis DEV-DEMO-015-V1 —", "brouillon"],
     ["Du sam. 26/12 au 28/12", "Du sam. 26/12", "au 28/12"],
     // In a narrow tile, a long word needs the whole line, and so does a word with what its brackets add.
     ["Demandes de la gouvernante"],
@@ -78,6 +81,11 @@ essai("ce qui va ensemble reste sur une ligne", async ({ page, demonstration }) 
     ["Transactions 637 500 − remises 7 500", "637 500", "7 500"],
     ["Confirmée par GÉRANT DÉMO 1 le 2026-12-24", "par GÉRANT", "DÉMO 1", "le 2026-12-24"],
     ["Puis payez depuis le 0707482130", "0707482130"],
+    [
+      "Le reliquat de la demande (20 paquets) ne sera pas livré : la demande est annulée.",
+      "(20 paquets)",
+      "livré :",
+    ],
     // A paragraph keeps its small words free, but for a name or a number.
     ["Le restaurant est ouvert à toute heure de la journée, sauf le lundi et à Noël", "à Noël"],
   ];

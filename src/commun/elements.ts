@@ -2,7 +2,10 @@ const SVG = "http://www.w3.org/2000/svg";
 
 type Enfant = Node | string | number | null | undefined;
 
-/** A new element around its children, in order. Absent ones are skipped, 0 is written. */
+/**
+ * A new element around its children, in order. Absent ones are skipped, 0 is written. A text that is all that a title, a
+ * paragraph or the like holds has its lines broken as French has it.
+ */
 export function el<K extends keyof HTMLElementTagNameMap>(
   balise: K,
   classe?: string | null,
@@ -10,7 +13,8 @@ export function el<K extends keyof HTMLElementTagNameMap>(
 ): HTMLElementTagNameMap[K] {
   const element = document.createElement(balise);
   if (classe) element.className = classe;
-  for (const enfant of enfants) {
+  const [texte] = enfants;
+  for (const enfant of typeof texte === "string" && enfants.length < 2 ? phrase(texte, balise) : enfants) {
     if (enfant === null || enfant === undefined || enfant === "") continue;
     element.append(typeof enfant === "number" ? String(enfant) : enfant);
   }
@@ -49,8 +53,11 @@ export const tenir = (texte: string): string | HTMLElement =>
  * A text to append, with its lines broken as French has it; hyphenated names stay whole. The text is unchanged. Every
  * script writes some: the rules stand in one, `ui`.
  */
-export const phrase = (texte: string): (string | HTMLElement)[] =>
-  window.QUORVEL_UI_COMPORTEMENTS?.couperEnFrancais(texte) ?? [texte];
+export const phrase = (
+  texte: string,
+  /** Of the element that it fills: only what holds words to read has its lines broken. */
+  balise?: string,
+): (string | HTMLElement)[] => window.QUORVEL_UI_COMPORTEMENTS?.couperEnFrancais(texte, balise) ?? [texte];
 
 /** Facts to append, separated by " · " or ", " but in quotes: a line breaks between two of them rather than inside. */
 export const faits = (texte: string): (string | HTMLElement)[] =>

@@ -1,4 +1,4 @@
-import { el, type Ligne, phrase } from "./elements.ts";
+import { el, type Ligne } from "./elements.ts";
 import { chiffresLies } from "./typographie.ts";
 
 /** A sheet to read: labels and their values; one without a value is left out. */
@@ -7,7 +7,7 @@ export function fiche(lignes: readonly Ligne[], classe = "fiche fiche-compacte")
     "dl",
     classe,
     ...lignes.flatMap(([libelle, valeur, ton = null]) =>
-      valeur ? [el("dt", null, ...phrase(libelle)), el("dd", ton, ...phrase(chiffresLies(valeur)))] : [],
+      valeur ? [el("dt", null, libelle), el("dd", ton, chiffresLies(valeur))] : [],
     ),
   );
 }

@@ -1,8 +1,8 @@
-import { bouton, el, photo, phrase } from "./elements.ts";
+import { bouton, el, photo } from "./elements.ts";
 
 /** A screen that could not be had, and why; what may help is offered under it: trying again, mostly. */
 export function indisponible(message: string, action?: () => void, texte = "Réessayer"): HTMLElement {
-  const raison = el("p", null, ...phrase(message));
+  const raison = el("p", null, message);
   raison.setAttribute("role", "alert");
   return el(
     "div",

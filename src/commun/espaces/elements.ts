@@ -9,14 +9,14 @@ import type { Ton } from "./catalogue.ts";
 export const badge = (texte: string, ton: Ton = "neutre"): HTMLElement => el("span", `badge ${ton}`, texte);
 
 /** What explains a page, below it. */
-export const noteEcran = (texte: string): HTMLElement => el("p", "tb-note", ...phrase(texte));
+export const noteEcran = (texte: string): HTMLElement => el("p", "tb-note", texte);
 
 /** What the last operation did, read out as soon as it shows. */
 export function annonceRetour(
   texte: string,
   classe: "menage-retour" | "stock-retour" = "menage-retour",
 ): HTMLElement {
-  const annonce = el("p", classe, ...phrase(texte));
+  const annonce = el("p", classe, texte);
   annonce.setAttribute("role", "status");
   return annonce;
 }
@@ -49,12 +49,7 @@ export const detail = (cases: readonly Case[]): HTMLDListElement =>
     "dl",
     "fiche tb-caisse-detail",
     ...cases.map(([libelle, valeur, classe = ""]) =>
-      el(
-        "div",
-        `tb-caisse-detail-case ${classe}`.trim(),
-        el("dt", null, ...phrase(libelle)),
-        el("dd", null, ...phrase(valeur)),
-      ),
+      el("div", `tb-caisse-detail-case ${classe}`.trim(), el("dt", null, libelle), el("dd", null, valeur)),
     ),
   );
 

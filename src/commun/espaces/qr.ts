@@ -1,4 +1,4 @@
-import { el, phrase } from "../elements.ts";
+import { el } from "../elements.ts";
 
 type ChampQr = string | readonly [cle: string, valeur: string];
 
@@ -40,5 +40,5 @@ export const qrReservation = (reference: string, champs: readonly ChampQr[], tai
 /** The same with what it is for, to append to a figure. */
 export const qrAPresenter = (...reservation: Parameters<typeof qrReservation>): Element[] => [
   qrReservation(...reservation),
-  el("figcaption", null, ...phrase("QR code de la réservation · à présenter à la réception")),
+  el("figcaption", null, "QR code de la réservation · à présenter à la réception"),
 ];

@@ -28,7 +28,7 @@ export function repartition(
   const table = tableau(colonnes);
   table.className = `tb-caisse-repartition ${classe}`.trim();
   if (colonnes.length === 0) table.deleteTHead();
-  table.prepend(el("caption", null, ...phrase(legende)));
+  table.prepend(el("caption", null, legende));
   const rangee = (cellules: readonly Cellule[]) => {
     const element = el(
       "tr",

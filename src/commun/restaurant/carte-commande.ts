@@ -1,5 +1,5 @@
 import { montant } from "../argent.ts";
-import { el, nomDePlat, phrase } from "../elements.ts";
+import { el, nomDePlat } from "../elements.ts";
 import { dessinerIcone } from "../icone.ts";
 import { cusine, lit, stock } from "../traces.ts";
 
@@ -39,7 +39,7 @@ export function carteCommande(commande: CommandeMontree): HTMLElement {
       "div",
       "qcmd-corps",
       titre,
-      el("p", "qcmd-meta", ...phrase(commande.faits)),
+      el("p", "qcmd-meta", commande.faits),
       el(
         "ul",
         "qcmd-articles",

@@ -33,27 +33,31 @@ function preparerCoupes(): Coupes {
   const petit = `(?<![^ (’'])(?:${PETITS})`;
   // Already whole: "5 dernières journées", a telephone number.
   const libre = String.raw`(?!\d+ derni|0\d{9})`;
+  // "3 photos", "20 paquets", but neither "DÉMO 1 le …" nor "637 500 − …".
+  const compte = String.raw` (?<=(?<![^\s(]|\d )\d{1,3} )(?=${LETTRE})(?!(?:${PETITS}|et|ou|sur) )`;
   const lies = [
-    " (?=[:;!?»·×≤≥]|d[’']Ivoire|de bord|moins de )",
+    " (?=[:;!?»·×≤≥—–→]|d[’']Ivoire|de bord|moins de )",
     String.raw` (?<=[«°×≤≥] | de (?=bord)|moins (?=de \d)|derni[eè]re?s )`,
     String.raw` (?<=\d )(?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?|enfants?|photos?)(?!${LETTRE})|à ${LETTRE}+[ei]r(?!${LETTRE})|derni[eè]re?s|${mois})`,
-    String.raw` (?<=(?:\d h|1er|${jour}|\d ${mois}|-\d\d à|DÉMO|[Cc]hambre|Table) )(?=\d|[A-Z]\b|${mois})`,
-    String.raw` (?<=-\d\d )(?=à \d\d:)`,
+    String.raw` (?<=(?:\d h|1er|${jour}|\d ${mois}|DÉMO|[Cc]hambre|Table) )(?=\d|[A-Z]\b|${mois})`,
+    // "07:00 – 15:00", "10 à 500".
+    String.raw` (?=à \d)(?<=\d )| (?<=\d [–→à] )(?=\d)`,
     String.raw` (?<=${petit} )${libre}(?=\d|[A-ZÀ-Þ])`,
   ].join("|");
   // A long word needs the whole line of a narrow tile, and what stands in brackets goes with the word before.
-  const mot = String.raw`(?!\(|la \S{11})\S{1,10}(?!\S| \()`;
+  const mot = String.raw`(?!\(|la \S{11})\S{1,10}[.,]?(?!\S| \()`;
   const liesTitre = [
     lies,
     // Of two groups in a row ("à nettoyer et contrôle"), the last one only: held both, they would take a line each.
     ` (?<=${petit} )${libre}(?=${mot}(?! (?:${PETITS}|et|ou) ))`,
     String.raw` (?<=(?<!\S)(?:[Cc]e|[Ee]t|[Oo]u) )(?=${mot})`,
-    // "3 photos", but neither "DÉMO 1 le …" nor "637 500 − …".
-    String.raw` (?<=(?<!\S|\d )\d{1,3} )(?=${LETTRE})(?!(?:${PETITS}|et|ou|sur) )(?=${mot})`,
+    `${compte}(?=${mot})`,
+    // "Consommables (stock ménage)"
+    String.raw` (?<=\([^()]{1,12} )(?=[^()]{1,12}\))`,
   ].join("|");
   const entier = String.raw`((?<![^ \n])(?:0\d{9}(?![^ \n.,])|[^ \n]*(?:${LIEN}|(?:\d|${LETTRE})-(?:\d|${LETTRE}))[^ \n]*))`;
   return {
-    lies: new RegExp(lies, "g"),
+    lies: new RegExp(`${lies}|${compte}(?=[a-zà-ÿ])`, "g"),
     liesTitre: new RegExp(liesTitre, "g"),
     entier: new RegExp(entier),
   };
@@ -74,9 +78,22 @@ function tenirEnsemble(texte: string): string | HTMLElement {
   return debut && suite ? el("span", "d-un-tenant", tenir(debut), " ", tenir(suite)) : tenir(texte);
 }
 
+/** Elements that hold words to read, on as many lines as they need. */
+const PROSE = /^(h\d|p|d[td]|small|(fig)?caption|legend)$/;
+
 /** A text to append, with its lines broken as French has it; hyphenated names stay whole. The text is unchanged. */
-export function couperEnFrancais(texte: string): (string | HTMLElement)[] {
+export function couperEnFrancais(texte: string, balise = "p"): (string | HTMLElement)[] {
+  if (!PROSE.test(balise)) return [texte];
   coupes ??= preparerCoupes();
+  // What stands on each side of a title's dash has its own line when both don't fit on one.
+  const [avant, apres] = texte.length > TITRE ? [] : texte.split(/(?<= —) (.*)/s);
+  if (avant && apres) {
+    return [
+      el("span", "d-un-tenant", ...couperEnFrancais(avant)),
+      " ",
+      el("span", "d-un-tenant", ...couperEnFrancais(apres)),
+    ];
+  }
   return texte
     .replace(texte.length > TITRE ? coupes.lies : coupes.liesTitre, LIEN)
     .split(coupes.entier)

@@ -15,7 +15,7 @@ interface Comportements {
   /** Tells whether there was one to close. */
   fermerVisionneuse(): boolean;
   /** What `phrase` of `src/commun/elements.ts` gives. */
-  couperEnFrancais(texte: string): (string | HTMLElement)[];
+  couperEnFrancais(texte: string, balise?: string): (string | HTMLElement)[];
 }
 
 declare global {

@@ -1,5 +1,5 @@
 import { jourIso } from "../../commun/dates.ts";
-import { bouton, el, phrase } from "../../commun/elements.ts";
+import { bouton, el } from "../../commun/elements.ts";
 import type { MessageEchange } from "./echange.ts";
 import { vignette } from "./photo.ts";
 import { jour, minute } from "./temps.ts";
@@ -17,10 +17,10 @@ interface Fil {
 }
 
 function bulle(message: MessageEchange, ecouter: (texte: string) => void): HTMLElement {
-  if (message.de === "systeme") return el("p", "qk-note", ...phrase(message.texte));
+  if (message.de === "systeme") return el("p", "qk-note", message.texte);
   const element = el("div", `qk-bulle ${message.de}`);
   if (message.de === "moi" && message.image) element.append(vignette(message.image));
-  if (message.texte) element.append(el("p", null, ...phrase(message.texte)));
+  if (message.texte) element.append(el("p", null, message.texte));
   const pied = el("div", "qk-pied");
   if (message.de === "ia" && voixPresente()) {
     const ecoute = bouton("🔊", "qk-ecouter", () => ecouter(message.texte));

@@ -2,7 +2,7 @@ import { adresseSejour } from "../../commun/adresse.ts";
 import { montant } from "../../commun/argent.ts";
 import { outils } from "../../commun/coque.ts";
 import { dateCourte } from "../../commun/dates.ts";
-import { bouton, el, faits, lien, photo, phrase, preciser } from "../../commun/elements.ts";
+import { bouton, el, faits, lien, photo, preciser } from "../../commun/elements.ts";
 import { nommerJauge } from "../../commun/jauge.ts";
 import { propre } from "../../commun/noms.ts";
 import { marquerOnglet, rangeeOnglets } from "../../commun/onglets.ts";
@@ -94,7 +94,7 @@ function carte(reservation: ResumeReservation): HTMLElement {
       ...faits(`${propre(type_chambre)} · ${compte(nuits, "nuit")} · départ ${dateCourte(depart)}`),
     ),
   );
-  corps.append(el("h3", null, ...phrase(propre(etablissement.nom))), detail, barre(reservation));
+  corps.append(el("h3", null, propre(etablissement.nom)), detail, barre(reservation));
   const sommes = montants(reservation);
   if (sommes) corps.append(sommes);
   corps.append(el("div", "qs-paye", ligneFinale(reservation)));

@@ -48,7 +48,7 @@ function ligne(c: ResumeReservation): HTMLTableRowElement {
   const nom = el("td");
   nom.append(
     el("b", null, ...phrase(propre(c.etablissement.nom))),
-    el("small", null, ...phrase(propre(c.type_chambre))),
+    el("small", null, propre(c.type_chambre)),
   );
   const etat = el("td");
   etat.append(badge(c.etat, ETATS_COURTS));

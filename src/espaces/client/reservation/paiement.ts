@@ -67,9 +67,7 @@ export function choisirMoyenPaiement(demande: Demande, prix: Prix): void {
         el(
           "p",
           "dialogue-texte",
-          ...phrase(
-            `Réservation ${reference} · montant à régler : ${total}. Choisissez votre moyen de paiement mobile, ou le paiement à l’arrivée.`,
-          ),
+          `Réservation ${reference} · montant à régler : ${total}. Choisissez votre moyen de paiement mobile, ou le paiement à l’arrivée.`,
         ),
         moyens,
         el("p", "rs-moyens-ou", "ou"),

@@ -1,6 +1,6 @@
 import { montant } from "../../../commun/argent.ts";
 import { dateEntiere, jourIso } from "../../../commun/dates.ts";
-import { el, phrase } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import { signaler } from "../../../commun/signaler.ts";
 import { boiteDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
 import { ficheCompacte } from "../../../systeme/demo/fenetres/fiche.ts";
@@ -8,7 +8,7 @@ import type { DonneesClient, HotelClient, ReservationClient } from "../demo-clie
 import { type Demande, denombrer, nuitsDe, personnesDe, retenirChoix } from "./demande.ts";
 import type { Prix } from "./prix.ts";
 
-const texte = (contenu: string) => el("p", "dialogue-texte", ...phrase(contenu));
+const texte = (contenu: string) => el("p", "dialogue-texte", contenu);
 
 function refuser(titre: string, raison: string): void {
   ouvrir(boiteDialogue("information", titre, [texte(raison)], [{ texte: "Compris" }]));
@@ -38,9 +38,7 @@ function confirmer(reservation: ReservationClient, hotel: HotelClient, prix: Pri
         el(
           "p",
           "dialogue-note",
-          ...phrase(
-            "Démonstration : réservation conservée en mémoire jusqu’au rechargement de l’application ; aucun paiement n’est vérifié.",
-          ),
+          "Démonstration : réservation conservée en mémoire jusqu’au rechargement de l’application ; aucun paiement n’est vérifié.",
         ),
       ],
       [

@@ -1,5 +1,5 @@
 import { dateJour } from "../../../commun/dates.ts";
-import { bouton, el, lien, phrase } from "../../../commun/elements.ts";
+import { bouton, el, lien } from "../../../commun/elements.ts";
 import type { EtatChambre } from "../../../commun/espaces/chambres.ts";
 import type { AccesRapide, Composants, SegmentGraphique } from "../../../commun/espaces/composants.ts";
 import { GERANT } from "../../../commun/espaces/droits.ts";
@@ -117,7 +117,7 @@ function reservations(UI: Composants, donnees: DonneesGerant): HTMLElement {
           "div",
           "tb-gerant-compteur",
           el("strong", null, attendues.length),
-          el("span", null, el("b", null, "En attente de paiement"), el("small", null, ...phrase(proches))),
+          el("span", null, el("b", null, "En attente de paiement"), el("small", null, proches)),
         ),
       ),
       el(

@@ -1,5 +1,5 @@
 import { dateJour } from "../../../commun/dates.ts";
-import { el, lien, phrase } from "../../../commun/elements.ts";
+import { el, lien } from "../../../commun/elements.ts";
 import {
   etatReservation,
   NOMS_RESERVATIONS,
@@ -33,10 +33,7 @@ export function fenetreDepartsG({ departs }: DonneesGerant): void {
         ? el("ul", "tb-plan-grille tb-gerant-departs", ...partants.map((un) => ligneDepartG(un, jour)))
         : el("p", "tb-vide", "Aucun départ prévu.");
     liste.id = `gerant-departs-${id}`;
-    return [
-      el("h3", "tb-gerant-sous-titre", ...phrase(`${nom} — ${dateJour(jour)} (${partants.length})`)),
-      liste,
-    ];
+    return [el("h3", "tb-gerant-sous-titre", `${nom} — ${dateJour(jour)} (${partants.length})`), liste];
   });
   ouvrir(
     boiteDialogue(

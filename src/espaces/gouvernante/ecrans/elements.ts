@@ -10,7 +10,7 @@ export const details = (lignes: readonly LigneDetail[]): HTMLDListElement =>
     "dl",
     "fiche",
     ...lignes.flatMap(([libelle, valeur]) => [
-      el("dt", null, ...phrase(libelle)),
+      el("dt", null, libelle),
       el("dd", null, ...(typeof valeur === "string" ? phrase(valeur) : [valeur])),
     ]),
   );

@@ -1,4 +1,4 @@
-import { el, phrase } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import type { Activite } from "../../../commun/espaces/composants.ts";
 import { icone } from "../icones.ts";
 import { vide } from "./textes.ts";
@@ -16,8 +16,8 @@ export function activites(liste: Activite[]): HTMLElement {
         el(
           "div",
           null,
-          el("p", "tb-activite-texte", ...phrase(activite.texte)),
-          activite.meta ? el("p", "tb-activite-meta", ...phrase(activite.meta)) : null,
+          el("p", "tb-activite-texte", activite.texte),
+          activite.meta ? el("p", "tb-activite-meta", activite.meta) : null,
         ),
       ),
     ),

@@ -1,4 +1,4 @@
-import { el, lien, phrase } from "../../../commun/elements.ts";
+import { el, lien } from "../../../commun/elements.ts";
 import type { PointAttention } from "../../../commun/espaces/composants.ts";
 import { icone } from "../icones.ts";
 import { vide } from "./textes.ts";
@@ -17,8 +17,8 @@ function alerte({ etat = "info", ...point }: PointAttention): HTMLElement {
     el(
       "div",
       "tb-alerte-corps",
-      el("p", "tb-alerte-titre", ...phrase(point.titre)),
-      point.texte ? el("p", "tb-alerte-texte", ...phrase(point.texte)) : null,
+      el("p", "tb-alerte-titre", point.titre),
+      point.texte ? el("p", "tb-alerte-texte", point.texte) : null,
       point.origine ? el("p", "tb-alerte-origine", point.origine) : null,
     ),
   );

@@ -5,9 +5,9 @@ export function heros({ surtitre, titre, niveau = "h1", texte, badges = [] }: Op
   return el(
     "div",
     "tb-heros",
-    surtitre ? el("p", "tb-heros-surtitre", ...phrase(surtitre)) : null,
+    surtitre ? el("p", "tb-heros-surtitre", surtitre) : null,
     el(niveau, "tb-heros-titre", ...phrase(titre)),
-    texte ? el("p", "tb-heros-texte", ...phrase(texte)) : null,
+    texte ? el("p", "tb-heros-texte", texte) : null,
     badges.length > 0
       ? el(
           "div",

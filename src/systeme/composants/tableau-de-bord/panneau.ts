@@ -11,7 +11,7 @@ export function panneau(options: OptionsPanneau, contenu: (Node | null | undefin
       "div",
       "tb-panneau-tete",
       el("h3", "tb-panneau-titre", icone(options.icone, 18), el("span", null, ...phrase(options.titre))),
-      options.note ? el("small", "tb-panneau-note", ...phrase(options.note)) : null,
+      options.note ? el("small", "tb-panneau-note", options.note) : null,
     ),
     el("div", "tb-panneau-corps", ...contenu),
   );

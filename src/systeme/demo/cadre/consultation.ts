@@ -1,4 +1,4 @@
-import { el, lien, phrase } from "../../../commun/elements.ts";
+import { el, lien } from "../../../commun/elements.ts";
 import { etat } from "../etat.ts";
 import { PAGE } from "../page.ts";
 import {
@@ -64,9 +64,7 @@ export function annoncerConsultation(ecran: HTMLElement, { origine }: Consultati
     el(
       "p",
       "bandeau-consultation-texte",
-      ...phrase(
-        `${identiteProfil()} — lecture seule : les actions réservées au rôle « ${roleConsultation()} » sont désactivées.`,
-      ),
+      `${identiteProfil()} — lecture seule : les actions réservées au rôle « ${roleConsultation()} » sont désactivées.`,
     ),
     retour,
   );

@@ -2,7 +2,7 @@ import { el } from "../../../commun/elements.ts";
 import type { CodeRole } from "../../../commun/espaces/droits.ts";
 import { possede } from "../../../commun/lecture.ts";
 import type {} from "../../../voyageur/client-app/publie.ts";
-import { etat } from "../etat.ts";
+import { APP_CLIENT, etat } from "../etat.ts";
 import { questionner } from "../fenetres/dialogue.ts";
 import { PAGE } from "../page.ts";
 import { libelleProfil } from "./acces.ts";
@@ -54,6 +54,7 @@ export function majPuceProfil(): void {
     PAGE.sousTitre.after(puce);
   }
   puce.hidden = !etat.profilActif;
+  document.documentElement.classList.toggle("avec-profil", !APP_CLIENT && !puce.hidden);
   puce.textContent = etat.profilActif ? `Profil : ${libelleProfil()}` : "";
 }
 

@@ -1,4 +1,4 @@
-import { bouton, el, lien, phrase } from "../../../commun/elements.ts";
+import { bouton, el, lien } from "../../../commun/elements.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import { APP_CLIENT } from "../etat.ts";
 import { informer } from "../fenetres/dialogue.ts";
@@ -33,7 +33,7 @@ export function ecranRefus(refus: Refus): HTMLElement {
     "acces-refuse",
     el("div", "grand-losange", icone("cadenas", 32)),
     el("h1", "acces-refuse-titre", "Accès non autorisé"),
-    el("p", "acces-refuse-texte", ...phrase(messageRefus(refus))),
+    el("p", "acces-refuse-texte", messageRefus(refus)),
     el("p", "dialogue-note", `${INCHANGE} Pour utiliser cet espace, changez de profil.`),
     el("div", "pile-boutons", retour, changer),
   );

@@ -1,4 +1,4 @@
-import { bouton, el, phrase } from "../../../commun/elements.ts";
+import { bouton, el } from "../../../commun/elements.ts";
 import type { Module } from "../../../commun/espaces/catalogue.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import { guillemets } from "../../../commun/typographie.ts";
@@ -24,7 +24,7 @@ export function ecranApropos(): HTMLElement {
       el("h1", "entete-titre", "Démonstration QUORVEL Mobile"),
       el("p", "entete-desc", `Version ${VERSION}`),
     ),
-    el("div", "carte statique", ...PRESENTATION.map((texte) => el("p", "paragraphe", ...phrase(texte)))),
+    el("div", "carte statique", ...PRESENTATION.map((texte) => el("p", "paragraphe", texte))),
     el(
       "div",
       "pile-boutons",
@@ -41,11 +41,11 @@ export function rendreAbsent(module: Module, section: HTMLElement): void {
       "etat-vide indisponible",
       el("div", "etat-vide-icone", icone("absent", 28)),
       el("p", "etat-vide-titre", "Fonctionnalité absente de l’application"),
-      el("p", null, ...phrase("texte" in module ? module.texte : "")),
+      el("p", null, "texte" in module ? module.texte : ""),
       el(
         "p",
         "etat-vide-note",
-        ...phrase("Cet écran situe la fonctionnalité dans l’application ; il ne propose aucune action."),
+        "Cet écran situe la fonctionnalité dans l’application ; il ne propose aucune action.",
       ),
     ),
   );

@@ -1,4 +1,4 @@
-import { el, lien, phrase } from "../../../commun/elements.ts";
+import { el, lien } from "../../../commun/elements.ts";
 import { embleme } from "../../../commun/embleme.ts";
 import type { Espace, Module } from "../../../commun/espaces/catalogue.ts";
 import { icone } from "../../../commun/icones-metier.ts";
@@ -47,11 +47,7 @@ export const ecranAccueil = (): HTMLElement =>
       "heros",
       el("p", "heros-identite", embleme(44), el("span", "heros-marque", "QUORVEL")),
       el("h1", "heros-titre", "Choisissez votre espace"),
-      el(
-        "p",
-        "heros-texte",
-        ...phrase("Démonstration mobile : données fictives, aucune connexion au serveur."),
-      ),
+      el("p", "heros-texte", "Démonstration mobile : données fictives, aucune connexion au serveur."),
     ),
     messageProfil(),
     el("div", "grille", ...espacesProposes().map(carteEspace)),

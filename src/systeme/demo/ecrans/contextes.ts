@@ -29,9 +29,11 @@ export const base = () => ({ D: catalogue(), UI: composants() });
 const FERMER: BoutonDialogue = { texte: "Fermer" };
 export const FERMER_SECONDAIRE: BoutonDialogue = { texte: "Fermer", classe: "bouton secondaire" };
 
-/** What closes a window gives way to the link that leads on from it. */
+/** What closes a window gives way to its own button: a link, a form's, or one that leads on. */
 const fermeture = (contenu: readonly Node[]): BoutonDialogue =>
-  contenu.some((noeud) => noeud instanceof HTMLAnchorElement) ? FERMER_SECONDAIRE : FERMER;
+  contenu.some((noeud) => noeud instanceof Element && noeud.matches("a, form, .dialogue-suite"))
+    ? FERMER_SECONDAIRE
+    : FERMER;
 
 export const fenetre: Fenetre = (titre, contenu, boutons = [fermeture(contenu)]) =>
   ouvrir(boiteDialogue("consultation", titre, contenu, boutons));

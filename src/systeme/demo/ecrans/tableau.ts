@@ -49,10 +49,12 @@ function fileCuisine({ titre, icone, source }: Section<"fileCuisine">): HTMLElem
   const file = el("div", "tb-file");
   file.id = ANCRE_FILE;
   if (module.type === "cuisine") rendreCuisine(module, file);
-  return composants().panneau({ titre, icone, note: `${compte({ source })} commandes` }, [
+  const panneau = composants().panneau({ titre, icone, note: `${compte({ source })} commandes` }, [
     file,
     composants().note("Chaque étape demande une confirmation ; aucune opération réelle."),
   ]);
+  panneau.classList.add("cui-file");
+  return panneau;
 }
 
 function listeModule({ titre, icone, source }: Section<"listeModule">): HTMLElement {

@@ -55,8 +55,7 @@ function sectionAssistant(titre: string, ...contenu: (Node | null)[]): HTMLEleme
   return el("section", "assistant-section", el("h3", "assistant-section-titre", titre), ...contenu);
 }
 
-const texte = (contenu: string | undefined, classe = "assistant-texte") =>
-  el("p", classe, ...phrase(contenu ?? ""));
+const texte = (contenu: string | undefined, classe = "assistant-texte") => el("p", classe, contenu ?? "");
 
 /** Links, or nothing when there is nowhere to go. */
 function sectionLiens(titre: string, liens: HTMLElement[]): HTMLElement | null {

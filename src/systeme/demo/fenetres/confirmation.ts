@@ -14,7 +14,7 @@ function avertir({ titre, texte }: Avertissement): HTMLElement {
     "div",
     "dialogue-avertissement",
     el("p", "dialogue-avertissement-titre", titre),
-    el("p", "dialogue-avertissement-texte", ...phrase(texte)),
+    el("p", "dialogue-avertissement-texte", texte),
   );
   encart.setAttribute("role", "note");
   return encart;

@@ -1,6 +1,6 @@
 import { laisserVoir, retenirAppuis, surGeste } from "../../../commun/appui.ts";
 import { unSeulAppui } from "../../../commun/double-appui.ts";
-import { bouton, el, phrase } from "../../../commun/elements.ts";
+import { bouton, el, faits } from "../../../commun/elements.ts";
 import type { BoutonDialogue } from "../../../commun/espaces/contexte.ts";
 import { icone } from "../../../commun/icones-metier.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
@@ -107,7 +107,7 @@ export function boiteDialogue(
   corps: readonly Node[],
   boutons: readonly BoutonDialogue[],
 ): HTMLElement {
-  const titre = el("h2", "dialogue-titre", ...phrase(titreTexte));
+  const titre = el("h2", "dialogue-titre", ...faits(titreTexte));
   titre.id = "dialogue-titre";
   const actions = el("div", "dialogue-actions");
   const fermerPuis = (action?: () => void) => () => {
@@ -147,11 +147,11 @@ export const suiteDialogue = (suivant: HTMLButtonElement): HTMLElement =>
   suivant.disabled ? suivant : el("div", "dialogue-suite", suivant);
 
 /** What a window adds in small letters, at its foot. */
-export const noteDialogue = (texte: string): HTMLElement => el("p", "dialogue-note", ...phrase(texte));
+export const noteDialogue = (texte: string): HTMLElement => el("p", "dialogue-note", texte);
 
 /** What most windows say: a text, and a note that goes with every window of its kind. */
 export const corpsDialogue = (texte: string, note?: string): HTMLElement[] => [
-  el("p", "dialogue-texte", ...phrase(texte)),
+  el("p", "dialogue-texte", texte),
   ...(note ? [noteDialogue(note)] : []),
 ];
 

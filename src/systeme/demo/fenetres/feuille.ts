@@ -42,8 +42,8 @@ export function feuilleActions(
     "div",
     "feuille",
     el("span", "feuille-poignee"),
-    el("h2", "dialogue-titre", ...phrase(titre)),
-    sous ? el("p", "feuille-sous", ...phrase(sous)) : null,
+    el("h2", "dialogue-titre", titre),
+    sous ? el("p", "feuille-sous", sous) : null,
     actions.length === 0 ? el("p", "feuille-sous", "Aucune action disponible pour cet élément.") : null,
   );
   // The second tap of a double tap lands on a sheet that has left.

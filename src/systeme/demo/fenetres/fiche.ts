@@ -1,4 +1,4 @@
-import { el, phrase } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import type { LigneFiche } from "../../../commun/espaces/catalogue.ts";
 import { fiche } from "../../../commun/fiche.ts";
 import { insecables } from "../../../commun/typographie.ts";
@@ -28,7 +28,7 @@ export function consulter(
 ): void {
   const corps = [
     image ? illustration(image, sujet || action) : null,
-    sujet ? el("p", "dialogue-texte consultation-sujet", ...phrase(sujet)) : null,
+    sujet ? el("p", "dialogue-texte consultation-sujet", sujet) : null,
     ficheCompacte(lignes),
     noteDialogue("Consultation de démonstration : données fictives, aucune donnée n’est lue sur le serveur."),
   ];

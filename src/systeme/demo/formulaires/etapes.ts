@@ -1,5 +1,5 @@
 import { estJour, jourLong, minuit } from "../../../commun/dates.ts";
-import { el, phrase } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import type { Champ } from "../../../commun/espaces/catalogue.ts";
 import { qrReservation } from "../../../commun/espaces/qr.ts";
 import type { Controle } from "../../../commun/formulaires/champ.ts";
@@ -78,7 +78,7 @@ export function etapesFormulaire(
     el(
       "p",
       "etapes-resume-texte",
-      ...phrase("Vérifiez les informations avant de valider. « Modifier » ramène à l’étape concernée."),
+      "Vérifiez les informations avant de valider. « Modifier » ramène à l’étape concernée.",
     ),
     tete,
     reference?.carte,

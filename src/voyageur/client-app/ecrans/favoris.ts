@@ -1,4 +1,4 @@
-import { el, photo, phrase } from "../../../commun/elements.ts";
+import { el, photo } from "../../../commun/elements.ts";
 import { remplir } from "../../../commun/remplir.ts";
 import { compte, pluriel } from "../../../commun/typographie.ts";
 import { entete, page } from "../cadre.ts";
@@ -14,11 +14,7 @@ function aucunFavori(): HTMLElement {
     "etat-ecran",
     photo("images/etats/favoris.svg"),
     el("span", "pastille-ic", icone("coeur", 26)),
-    el(
-      "p",
-      null,
-      ...phrase("Aucun favori pour le moment : touchez le cœur d’un établissement pour l’ajouter."),
-    ),
+    el("p", null, "Aucun favori pour le moment : touchez le cœur d’un établissement pour l’ajouter."),
   );
 }
 

@@ -1,4 +1,4 @@
-import { el, phrase } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { demanderFiltres, grilleVilles } from "../catalogue/villes.ts";
 import { icone } from "../icones.ts";
@@ -30,7 +30,7 @@ export function inviter(zone: HTMLElement, relancer: () => void, etat?: "attente
       "div",
       "qc-invite-tete",
       el("span", "tuile-losange", icone("loupe", 28)),
-      el("div", null, el("b", null, titre), el("p", null, ...phrase(texte))),
+      el("div", null, el("b", null, titre), el("p", null, texte)),
     ),
   );
   zone.replaceChildren(invitation);

@@ -60,7 +60,7 @@ export function zoneProche(zone: HTMLElement): void {
     statut.replaceChildren(...phrase(`Rayon de ${rayon()} km ${centre}`));
     ligneStatut.removeAttribute("aria-busy");
     afficher.hidden = false;
-    liste.replaceChildren(el("p", "qc-vide", ...phrase(CONSIGNE)));
+    liste.replaceChildren(el("p", "qc-vide", CONSIGNE));
   };
 
   const chercher = async () => {

@@ -1,6 +1,6 @@
 import { montant } from "../../../commun/argent.ts";
 import { dateCourte } from "../../../commun/dates.ts";
-import { el, faits, lignes, photo, phrase } from "../../../commun/elements.ts";
+import { el, faits, lignes, photo } from "../../../commun/elements.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
 import { compte, joindre, virgule } from "../../../commun/typographie.ts";
@@ -15,7 +15,7 @@ export function heros(fiche: FicheEtablissement): HTMLElement {
     "div",
     null,
     el("small", null, "Votre réservation"),
-    el("h1", null, ...phrase(propre(fiche.nom || fiche.code))),
+    el("h1", null, propre(fiche.nom || fiche.code)),
   );
   const lieu = joindre(propre(fiche.commune), propre(fiche.pays));
   if (lieu) texte.append(ligneLieu(null, 15, lieu));

@@ -1,4 +1,4 @@
-import { el, faits, lien, phrase } from "../../../commun/elements.ts";
+import { el, faits, lien } from "../../../commun/elements.ts";
 import type { DestinationPortail, ExperiencePortail, LieuPortail } from "../../../commun/serveur/portail.ts";
 import { ligne, puce } from "../dessin/blocs.ts";
 import { imageFond } from "../dessin/image.ts";
@@ -29,7 +29,7 @@ export function carteLieu(lieu: LieuPortail): HTMLAnchorElement {
     imageFond(lieu.couverture, "moyenne", "qp-lieu-media"),
   );
   if (lieu.categorie) carte.append(puce(null, lieu.categorie, "qp-verre qp-coin-haut"));
-  const texte = el("div", "qp-lieu-texte", el("h3", null, ...phrase(lieu.nom)));
+  const texte = el("div", "qp-lieu-texte", el("h3", null, lieu.nom));
   if (lieu.ville?.nom) texte.append(ligne("qp-lieu", "pin", 13, lieu.ville.nom));
   carte.append(texte);
   return carte;
@@ -43,7 +43,7 @@ export function carteExperience(experience: ExperiencePortail): HTMLAnchorElemen
   if (experience.ville?.nom) situation.append(el("span", "qp-gris", experience.ville.nom));
   if (situation.firstChild) corps.append(situation);
   corps.append(el("h3", null, experience.nom));
-  if (experience.resume) corps.append(el("p", "qp-resume-court", ...phrase(experience.resume)));
+  if (experience.resume) corps.append(el("p", "qp-resume-court", experience.resume));
   carte.append(imageFond(experience.couverture, "moyenne", "qp-experience-media"), corps);
   return carte;
 }

@@ -1,4 +1,4 @@
-import { el, phrase } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { blocNote, blocPrix, ligne, puce } from "../dessin/blocs.ts";
@@ -26,7 +26,7 @@ function tete(fiche: FicheEtablissement): HTMLElement {
     note.append(ic("etoile", 14, true), [chiffre(avis.note), avis.libelle].filter(Boolean).join(" · "));
     puces.append(note);
   }
-  element.append(puces, el("h1", "qp-ftete-nom", ...phrase(joli(fiche.nom) || fiche.code)));
+  element.append(puces, el("h1", "qp-ftete-nom", joli(fiche.nom) || fiche.code));
   const lieu = [fiche.adresse, joli(fiche.commune)].filter(Boolean).join(" · ");
   if (lieu) element.append(ligne("qp-lieu", "pin", 16, lieu));
   const connus = faits(fiche);

@@ -1,6 +1,6 @@
 import { reculer } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
-import { bouton, el, phrase } from "../../../commun/elements.ts";
+import { bouton, el } from "../../../commun/elements.ts";
 import type { ElementPortail, PhotoPortail, TextePortail } from "../../../commun/serveur/portail.ts";
 import { pluriel } from "../../../commun/typographie.ts";
 import { carte } from "../cartes/carte.ts";
@@ -53,7 +53,7 @@ export function heros(
   const texte = el("div", "qp-heros-texte");
   const situation = contexte(sujet);
   if (situation) texte.append(puce("pin", situation, "qp-verre"));
-  texte.append(el("h1", null, ...phrase(sujet.nom)));
+  texte.append(el("h1", null, sujet.nom));
   bloc.append(texte);
   return { bloc, photos };
 }
@@ -80,7 +80,7 @@ export function textes(sections: TextePortail[]): HTMLElement | null {
     section.open = rang === 0;
     const sommaire = el("summary", null, titre, ic("chevron", 16));
     const paragraphes = texte.split(/(?:\r?\n\s*){2,}/).filter((paragraphe) => paragraphe.trim());
-    section.append(sommaire, ...paragraphes.map((paragraphe) => el("p", null, ...phrase(paragraphe.trim()))));
+    section.append(sommaire, ...paragraphes.map((paragraphe) => el("p", null, paragraphe.trim())));
     bloc.append(section);
   });
   return bloc;

@@ -1,4 +1,4 @@
-import { el, phrase } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import type { PageVille } from "../../../commun/serveur/portail.ts";
 import { ligne } from "../dessin/blocs.ts";
 import { deVille, prix } from "../dessin/texte.ts";
@@ -21,7 +21,7 @@ export function rendreVille(ville: PageVille, corps: HTMLElement): void {
   const { bloc, photos } = heros(ville, ville.galerie);
   const feuille = el("div", "qp-fiche-feuille");
   corps.append(bloc, feuille);
-  if (ville.resume) feuille.append(el("p", "qp-accroche", ...phrase(ville.resume)));
+  if (ville.resume) feuille.append(el("p", "qp-accroche", ville.resume));
   ajouter(
     feuille,
     chiffresCles([

@@ -1,5 +1,5 @@
 import { outils } from "../../../commun/coque.ts";
-import { bouton, el, phrase } from "../../../commun/elements.ts";
+import { bouton, el } from "../../../commun/elements.ts";
 import { imageRecue } from "../../../commun/images.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { initiales } from "../../../commun/noms.ts";
@@ -121,11 +121,7 @@ export function entete(
     avatar,
     nom,
     selon((lus) =>
-      el(
-        "p",
-        null,
-        ...phrase(joindre("Client", lus && `Niveau ${lus.niveau}`, `inscrit le ${synthese.inscription}`)),
-      ),
+      el("p", null, joindre("Client", lus && `Niveau ${lus.niveau}`, `inscrit le ${synthese.inscription}`)),
     ),
     puces,
     retirer,

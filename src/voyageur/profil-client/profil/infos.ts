@@ -1,5 +1,5 @@
 import type { Outils } from "../../../commun/coque.ts";
-import { bouton, el, phrase } from "../../../commun/elements.ts";
+import { bouton, el } from "../../../commun/elements.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import { ligneVide, remplir } from "../../../commun/remplir.ts";
 import type { Selon } from "../../../commun/selon.ts";
@@ -42,7 +42,7 @@ const ligne = (dessin: NomIcone, libelle: string, valeur: string, absente = "Non
     null,
     icone(dessin, 20),
     el("dt", null, libelle),
-    valeur ? el("dd", null, ...phrase(valeur)) : el("dd", "vide", absente),
+    valeur ? el("dd", null, valeur) : el("dd", "vide", absente),
   );
 
 function vue(
@@ -59,7 +59,7 @@ function vue(
   const nombre = manquantes(infos);
   if (nombre === 0) return [detail];
   const note = `${compte(nombre, "information")} à compléter : elles facilitent votre enregistrement à l’arrivée à l’hôtel.`;
-  return [detail, el("p", "qc-vide", ...phrase(note))];
+  return [detail, el("p", "qc-vide", note)];
 }
 
 /** The personal information, shown then edited in place; `renommer` tells the page's header of a new name. */

@@ -1,5 +1,5 @@
 import { montant } from "../../../commun/argent.ts";
-import { el, type Ligne, lignes, phrase } from "../../../commun/elements.ts";
+import { el, type Ligne, lignes } from "../../../commun/elements.ts";
 import type { DemandeAnnulation } from "../../../commun/serveur/detail-reservation.ts";
 import { etapes, note } from "../detail/elements.ts";
 import { badge } from "../etats.ts";
@@ -51,9 +51,7 @@ function message(demande: DemandeAnnulation): HTMLElement | "" {
       return el(
         "p",
         "qs-motif",
-        ...phrase(
-          `Demande refusée le ${dh(demande.traitee_le)} : ${demande.motif_refus} — votre réservation est maintenue.`,
-        ),
+        `Demande refusée le ${dh(demande.traitee_le)} : ${demande.motif_refus} — votre réservation est maintenue.`,
       );
     default:
       return "";

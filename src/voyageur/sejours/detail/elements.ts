@@ -1,8 +1,8 @@
-import { el, phrase } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 
 /** Small elements that the blocks of the detail share. */
 
-export const note = (texte: string): HTMLElement => el("p", "qs-note", ...phrase(texte));
+export const note = (texte: string): HTMLElement => el("p", "qs-note", texte);
 
 /** Where the traveller writes at length. */
 export function zoneTexte(lignes: number, max: number, invite: string, nom: string): HTMLTextAreaElement {

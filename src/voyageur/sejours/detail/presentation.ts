@@ -17,7 +17,7 @@ export function tete(c: DetailReservation): HTMLElement {
   const noms = el(
     "div",
     null,
-    el("h1", null, ...phrase(propre(c.etablissement.nom))),
+    el("h1", null, propre(c.etablissement.nom)),
     el("p", null, ...faits(`${propre(c.type_chambre)} · ${compte(c.nuits, "nuit")}`)),
   );
   haut.append(noms, badge(c.etat, ETATS));

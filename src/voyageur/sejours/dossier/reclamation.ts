@@ -1,5 +1,5 @@
 import { outils } from "../../../commun/coque.ts";
-import { bouton, el, faits, phrase } from "../../../commun/elements.ts";
+import { bouton, el, faits } from "../../../commun/elements.ts";
 import { blocEnvoi, ligneErreur } from "../../../commun/envoi.ts";
 import {
   type DossierReservation,
@@ -39,8 +39,8 @@ function carte(reclamation: ReclamationSejour): HTMLElement {
   const bloc = el("article", "qs-reclamation");
   const tete = el("div", "qs-reclamation-tete", el("h3", null, objet || type), badge(statut, STATUTS));
   bloc.append(tete, el("small", null, ...faits(`${reference} · ${dh(le)}`)));
-  if (description) bloc.append(el("p", null, ...phrase(description)));
-  if (reponse) bloc.append(el("p", "qs-reponse", ...phrase(`Réponse de l’établissement : ${reponse}`)));
+  if (description) bloc.append(el("p", null, description));
+  if (reponse) bloc.append(el("p", "qs-reponse", `Réponse de l’établissement : ${reponse}`));
   return bloc;
 }
 

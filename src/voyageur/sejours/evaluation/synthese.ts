@@ -1,4 +1,4 @@
-import { bouton, el, phrase } from "../../../commun/elements.ts";
+import { bouton, el } from "../../../commun/elements.ts";
 import { defilerVers } from "../../../commun/mouvement.ts";
 import { compte, pluriel } from "../../../commun/typographie.ts";
 import { montrerOnglet } from "../detail/dessin.ts";
@@ -91,7 +91,7 @@ export function majSynthese(zone: HTMLElement): void {
   const texte = el("div", null, el("small", null, lu.surtitre ?? "Votre note globale"));
   if (lu.etoiles) texte.append(lu.etoiles);
   texte.append(el("b", null, lu.titre));
-  if (lu.texte) texte.append(el("small", null, ...phrase(lu.texte)));
+  if (lu.texte) texte.append(el("small", null, lu.texte));
   if (lu.action) texte.append(lu.action);
   carte.replaceChildren(figure, texte);
 }

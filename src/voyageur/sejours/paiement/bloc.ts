@@ -25,11 +25,9 @@ function conditions(regle: RegleAnnulation | undefined, travail: Travail): HTMLE
     el(
       "small",
       null,
-      ...phrase(
-        regle?.defini
-          ? `Frais de remboursement : ${pourcentage(regle)} du montant payé`
-          : "Selon les conditions de l’établissement",
-      ),
+      regle?.defini
+        ? `Frais de remboursement : ${pourcentage(regle)} du montant payé`
+        : "Selon les conditions de l’établissement",
     ),
   );
   tete.append(el("i"), titres);

@@ -2,7 +2,7 @@ import { francs } from "../../../../commun/argent.ts";
 import { pourVoyageur } from "../../../../commun/configuration.ts";
 import { outilsPresents } from "../../../../commun/coque.ts";
 import { jourIso } from "../../../../commun/dates.ts";
-import { bouton, el, lien, phrase } from "../../../../commun/elements.ts";
+import { bouton, el, lien } from "../../../../commun/elements.ts";
 import { fiche } from "../../../../commun/fiche.ts";
 import { nombre, objet } from "../../../../commun/lecture.ts";
 import { initiales } from "../../../../commun/noms.ts";
@@ -73,8 +73,8 @@ export function entete(vue: VueAccueil): HTMLElement {
       el(
         "div",
         "tb-profil-ident",
-        el("p", "tb-profil-surtitre", ...phrase(`Espace client · ${dateLongue(jourIso(new Date()))}`)),
-        el("h2", "tb-profil-nom", ...phrase(nom ? `Bonjour, ${nom}` : "Bonjour")),
+        el("p", "tb-profil-surtitre", `Espace client · ${dateLongue(jourIso(new Date()))}`),
+        el("h2", "tb-profil-nom", nom ? `Bonjour, ${nom}` : "Bonjour"),
         el(
           "div",
           "tb-heros-badges",

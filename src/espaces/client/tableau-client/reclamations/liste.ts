@@ -10,8 +10,8 @@ function carte({ ref, motif, sejour, hotel, statut, date }: Reclamation): HTMLEl
     "div",
     "tb-client-resto-commande",
     el("b", null, ...phrase(`${ref} · ${motif}`)),
-    el("p", null, ...phrase(`${sejour} · ${hotel}`)),
-    el("p", "tb-client-resto-commande-bas", ...phrase(`${statut} · ${date}`)),
+    el("p", null, `${sejour} · ${hotel}`),
+    el("p", "tb-client-resto-commande-bas", `${statut} · ${date}`),
   );
   element.dataset.ref = ref;
   return element;

@@ -33,12 +33,8 @@ function confirmation(
         el("li", null, ...phrase(`${plat.nom} × ${quantite} — ${montant(plat.prix * quantite)}`)),
       ),
     ),
-    el("p", "dialogue-texte", ...phrase(`Total : ${montant(total(lignes))} · ${place(table)}.`)),
-    el(
-      "p",
-      "dialogue-note",
-      ...phrase(`La commande est ajoutée à l’écran cuisine (« En attente ») ; ${reglement}`),
-    ),
+    el("p", "dialogue-texte", `Total : ${montant(total(lignes))} · ${place(table)}.`),
+    el("p", "dialogue-note", `La commande est ajoutée à l’écran cuisine (« En attente ») ; ${reglement}`),
   );
 }
 

@@ -1,4 +1,4 @@
-import { el, phrase } from "../../../../commun/elements.ts";
+import { el } from "../../../../commun/elements.ts";
 import { compte } from "../../../../commun/typographie.ts";
 import { badgeStatut, nomChambre } from "../elements.ts";
 import type { ReservationCalculee } from "../publie.ts";
@@ -10,7 +10,7 @@ function carte(vue: VueAccueil, resa: ReservationCalculee): HTMLElement {
     "div",
     "tb-resa",
     el("div", "tb-resa-haut", el("span", "tb-resa-ref", resa.ref), badgeStatut(resa)),
-    el("p", "tb-resa-hotel", ...phrase(`${resa.hotelNom} · ${nomChambre(resa)}`)),
+    el("p", "tb-resa-hotel", `${resa.hotelNom} · ${nomChambre(resa)}`),
     el(
       "p",
       "tb-resa-dates",

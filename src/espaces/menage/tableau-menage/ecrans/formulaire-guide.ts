@@ -1,4 +1,4 @@
-import { bouton, el, phrase } from "../../../../commun/elements.ts";
+import { bouton, el } from "../../../../commun/elements.ts";
 import type { ConfirmerQuestion } from "../../../../commun/espaces/contexte.ts";
 import type { ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import { alerteErreur, type Controle, retenirValeur } from "../../../../commun/formulaires/champ.ts";
@@ -111,7 +111,7 @@ export function formulaireGuide<C extends string, R>(options: OptionsGuide<C, R>
             "Vérifiez les informations avant d’enregistrer. «\u00a0Modifier\u00a0» ramène à l’étape concernée.",
           ),
           lignes,
-          el("p", "note", ...phrase(resume.note)),
+          el("p", "note", resume.note),
           generale.ligne,
           envoyer,
         ],

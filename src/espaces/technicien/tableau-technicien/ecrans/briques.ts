@@ -131,7 +131,7 @@ export function galerie(
       const image = el("img");
       image.src = donnees;
       image.alt = decrire(rang + 1, nom);
-      return el("figure", null, image, el("figcaption", null, ...phrase(`${ref} · ${nom}`)));
+      return el("figure", null, image, el("figcaption", null, `${ref} · ${nom}`));
     }),
   );
   element.setAttribute("role", "group");
@@ -149,7 +149,7 @@ export function formulaire(classe: string, ...contenu: readonly (Node | null)[])
 
 /** The heading of a form, which takes the focus as the form opens. */
 export function titreFormulaire(texte: string): HTMLHeadingElement {
-  const titre = el("h3", "technicien-titre", ...phrase(texte));
+  const titre = el("h3", "technicien-titre", texte);
   titre.tabIndex = -1;
   return titre;
 }

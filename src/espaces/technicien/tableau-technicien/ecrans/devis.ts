@@ -1,4 +1,4 @@
-import { bouton, el, phrase } from "../../../../commun/elements.ts";
+import { bouton, el } from "../../../../commun/elements.ts";
 import { detail } from "../../../../commun/espaces/elements.ts";
 import { alerteErreur, groupeChamp, listeChoix, surChoix } from "../../../../commun/formulaires/champ.ts";
 import { parmi } from "../../../../commun/lecture.ts";
@@ -71,9 +71,7 @@ export function editeurDevis(ctx: ContexteEcran, hote: HTMLElement, i: Intervent
             el(
               "p",
               "aide-champ",
-              ...phrase(
-                `${compte(invalides, "ligne")} ${pluriel(invalides, "incomplète")} : non ${pluriel(invalides, "comptée")} dans le total.`,
-              ),
+              `${compte(invalides, "ligne")} ${pluriel(invalides, "incomplète")} : non ${pluriel(invalides, "comptée")} dans le total.`,
             ),
           ]
         : []),

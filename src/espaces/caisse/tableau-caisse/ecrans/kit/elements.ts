@@ -19,7 +19,7 @@ export function racine(UI: Composants, { id }: PageCaisse, ...blocs: readonly (N
 
 /** Says that nothing on the page is real. */
 export function bandeau(texte: string): HTMLElement {
-  const element = el("p", "tb-caisse-fictif", ...phrase(texte));
+  const element = el("p", "tb-caisse-fictif", texte);
   element.setAttribute("role", "note");
   return element;
 }
@@ -44,7 +44,7 @@ export function ficheConsultation(lignes: readonly LigneConsultation[], id = "")
     "dl",
     "fiche",
     ...lignes.flatMap(([libelle, valeur]) => [
-      el("dt", null, ...phrase(libelle)),
+      el("dt", null, libelle),
       el("dd", null, ...(valeur instanceof Node ? [valeur] : phrase(valeur || "Non renseigné"))),
     ]),
   );

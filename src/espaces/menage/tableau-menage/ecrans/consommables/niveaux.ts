@@ -1,4 +1,4 @@
-import { el, phrase } from "../../../../../commun/elements.ts";
+import { el } from "../../../../../commun/elements.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
 import { repartition } from "../../../../../commun/espaces/repartition.ts";
 import { pluriel, qte } from "../../../../../commun/typographie.ts";
@@ -25,11 +25,9 @@ export function panneauNiveaux(M: DonneesMenage): HTMLElement {
   const resume = el(
     "p",
     "tb-note",
-    ...phrase(
-      faibles.length > 0
-        ? `${faibles.length} ${pluriel(faibles.length, "article")} en stock faible : ${noms}.`
-        : "Aucun article en stock faible.",
-    ),
+    faibles.length > 0
+      ? `${faibles.length} ${pluriel(faibles.length, "article")} en stock faible : ${noms}.`
+      : "Aucun article en stock faible.",
   );
   if (faibles.length > 0) resume.setAttribute("role", "note");
   return panneauNote(

@@ -34,7 +34,7 @@ export function ouvrirDemande(
       ["Envoyée à", filles.join(", ")],
       ["Référence", ref],
     ]),
-    el("h3", "tb-section-titre", "Photos de la zone à nettoyer"),
+    el("h3", "tb-section-titre", el("span", null, "Photos de la zone à nettoyer")),
     photos.length > 0
       ? galerie(photos, (rang, nom) => `${lieu}, photo ${rang} : ${nom}`)
       : el("p", "aide-champ", "Aucune photo jointe."),

@@ -1,5 +1,5 @@
 import { dateEntiere } from "../../../../../commun/dates.ts";
-import { el, phrase } from "../../../../../commun/elements.ts";
+import { el } from "../../../../../commun/elements.ts";
 import type { Ton } from "../../../../../commun/espaces/catalogue.ts";
 import type { ContexteRecus } from "../../../../../commun/espaces/contexte.ts";
 import { badge } from "../../../../../commun/espaces/elements.ts";
@@ -61,8 +61,8 @@ export function panneauNotes(_ctx: ContexteRecus): HTMLElement {
       "div",
       `menage-note ${appreciation(note)}`,
       el("p", "menage-note-titre", lieuDemande(G, evaluation), el("span", null, noteEcrite(note))),
-      el("p", "carte-sous", ...phrase(`${dateEntiere(date)} à ${heure} · ${par}`)),
-      commentaire ? el("p", "carte-sous", ...phrase(`« ${commentaire} »`)) : null,
+      el("p", "carte-sous", `${dateEntiere(date)} à ${heure} · ${par}`),
+      commentaire ? el("p", "carte-sous", `« ${commentaire} »`) : null,
     );
   });
   return panneauNote(

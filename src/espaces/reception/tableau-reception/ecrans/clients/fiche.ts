@@ -80,7 +80,7 @@ export function ouvrirClient(
     remonter(tete);
   };
   const precedent = bouton("Précédent", "bouton secondaire", () => montrer(courante - 1));
-  const suivant = bouton("Suivant", "bouton secondaire", () => montrer(courante + 1));
+  const suivant = bouton("Suivant", "bouton", () => montrer(courante + 1));
   montrer(etapeInitiale);
   fenetre(`Fiche client · ${nomComplet(entree)}`, [
     tete,

@@ -1,4 +1,4 @@
-import { el, phrase } from "../../../../../commun/elements.ts";
+import { el } from "../../../../../commun/elements.ts";
 import { cheminer, repereEtapes } from "../../../../../commun/formulaires/parcours.ts";
 import type { RoleDepannage } from "../../../demo-technicien/publie.ts";
 import { momentDe } from "../../modele/moments.ts";
@@ -98,5 +98,5 @@ function construire(ctx: ContexteEcran, redaction: Redaction): readonly Node[] {
   chemin.montrer(0);
   // The window takes the focus as it opens.
   setTimeout(() => chemin.aller(0));
-  return [repere.tete, form, erreurs, navigation, el("p", "dialogue-note", ...phrase(note))];
+  return [repere.tete, form, erreurs, navigation, el("p", "dialogue-note", note)];
 }

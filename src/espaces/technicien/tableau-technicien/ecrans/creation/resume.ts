@@ -1,4 +1,4 @@
-import { el, phrase } from "../../../../../commun/elements.ts";
+import { el } from "../../../../../commun/elements.ts";
 import { joindre } from "../../../../../commun/typographie.ts";
 import type { Intervention, Moment, RoleDepannage } from "../../../demo-technicien/publie.ts";
 import { CREATEURS } from "../../modele/createurs.ts";
@@ -28,7 +28,7 @@ const faits = (...liste: readonly Fait[]): HTMLElement =>
     "dl",
     "technicien-faits",
     ...liste.flatMap(([libelle, valeur]) =>
-      valeur ? [el("div", null, el("dt", null, libelle), el("dd", null, ...phrase(valeur)))] : [],
+      valeur ? [el("div", null, el("dt", null, libelle), el("dd", null, valeur))] : [],
     ),
   );
 
@@ -129,5 +129,5 @@ export function suites({ modification, role }: Redaction): HTMLElement[] {
         "Tant qu’elle n’est pas enregistrée, la demande n’est transmise à personne et n’est jamais considérée comme confirmée.",
         `Après l’enregistrement : ${CREATEURS[role].circuit}. « Mettre au brouillon » la conserve sans la transmettre ; vous pourrez la reprendre plus tard.`,
       ];
-  return [el("p", null, ...phrase(texte)), el("p", "aide-champ", ...phrase(aide))];
+  return [el("p", null, texte), el("p", "aide-champ", aide)];
 }

@@ -1,4 +1,4 @@
-import { el, phrase } from "../../../../../commun/elements.ts";
+import { el } from "../../../../../commun/elements.ts";
 import { compte } from "../../../../../commun/typographie.ts";
 import type { DecisionDevis, Intervention, Statut } from "../../../demo-technicien/publie.ts";
 import type { CleAction } from "../../modele/actions.ts";
@@ -36,11 +36,7 @@ const panneau = (
 ): HTMLElement => UI.panneau({ titre, icone: "technicien", note: `${nombre} en attente` }, [...contenu]);
 
 const note = (role: "administrateur" | "gerant", suite: string): HTMLElement =>
-  el(
-    "p",
-    "note",
-    ...phrase(`Démonstration locale : vous agissez comme ${identite(donnees(), role)} ; ${suite}`),
-  );
+  el("p", "note", `Démonstration locale : vous agissez comme ${identite(donnees(), role)} ; ${suite}`);
 
 /** The manager confirms or refuses what was asked for. */
 export function panneauConfirmation(ctx: ContexteEcran): HTMLElement {

@@ -117,7 +117,7 @@ export function ficheIntervention(ctx: ContexteEcran, i: Intervention): void {
     ),
     el("ul", "technicien-metas", ...metasCarte(i).map((meta) => el("li", null, ...phrase(meta)))),
     progression(i),
-    attendue ? el("p", "technicien-attend", ...phrase(`En attente : ${attendue}`)) : null,
+    attendue ? el("p", "technicien-attend", `En attente : ${attendue}`) : null,
     barreIntervention(ctx, i),
     ...GROUPES.flatMap(([titre, libelles]) => [
       groupe(titre, cases(libelles)),

@@ -15,48 +15,59 @@ const PICTOGRAMMES: Readonly<Record<TypeAnomalie, string>> = {
   Autre: traces.formulaire,
 };
 
-/** A longer name is drawn closer. */
-const LARGEUR = 140;
+interface Lettres {
+  taille: number;
+  /** A longer name is drawn closer. */
+  largeur: number;
+  /** By how much the pictogram makes room for it. */
+  remonte: number;
+}
+
+const GRANDE: Lettres = { taille: 17, largeur: 140, remonte: 0 };
+/** In a list the picture is half as large, and its name is read all the same. */
+const PETITE: Lettres = { taille: 25, largeur: 148, remonte: 14 };
+
 /** A picture has the phone's letters only, never those of the page. */
-const POLICE = { famille: "sans-serif", taille: 17, graisse: 600 };
+const POLICE = { famille: "sans-serif", graisse: 600 };
 
 let regle: CanvasRenderingContext2D | null = null;
 
-function largeur(nom: string): number {
+function mesurer(nom: string, taille: number): number {
   regle ??= document.createElement("canvas").getContext("2d");
   if (!regle) return Number.POSITIVE_INFINITY;
-  regle.font = `${POLICE.graisse} ${POLICE.taille}px ${POLICE.famille}`;
+  regle.font = `${POLICE.graisse} ${taille}px ${POLICE.famille}`;
   return regle.measureText(nom).width;
 }
 
-function dessin(trace: string, nom: string): string {
-  const serre = largeur(nom) > LARGEUR ? ` textLength="${LARGEUR}"` : "";
+function dessin(trace: string, nom: string, { taille, largeur, remonte }: Lettres): string {
+  const serre = mesurer(nom, taille) > largeur ? ` textLength="${largeur}"` : "";
   return (
     '<svg xmlns="http://www.w3.org/2000/svg" width="160" height="160" viewBox="0 0 160 160">' +
     '<defs><linearGradient id="f" x2="0" y2="1"><stop stop-color="#e6f3ec"/><stop offset="1" stop-color="#b6dccf"/></linearGradient></defs>' +
     '<rect width="160" height="160" rx="26" fill="url(#f)"/>' +
-    `<path transform="translate(48 30) scale(2.667)" d="${trace}" fill="none" stroke="#0d4a43" stroke-width="1.7" stroke-linecap="round" stroke-linejoin="round"/>` +
-    `<text x="80" y="126" text-anchor="middle" font-family="${POLICE.famille}" font-size="${POLICE.taille}" font-weight="${POLICE.graisse}" fill="#0d4a43"${serre} lengthAdjust="spacingAndGlyphs">${nom}</text></svg>`
+    `<path transform="translate(48 ${30 - remonte}) scale(2.667)" d="${trace}" fill="none" stroke="#0d4a43" stroke-width="1.7" stroke-linecap="round" stroke-linejoin="round"/>` +
+    `<text x="80" y="126" text-anchor="middle" font-family="${POLICE.famille}" font-size="${taille}" font-weight="${POLICE.graisse}" fill="#0d4a43"${serre} lengthAdjust="spacingAndGlyphs">${nom}</text></svg>`
   );
 }
 
 /** The first photo of the fault; without one, a drawing of what is out of order. */
-function illustration(i: Intervention): { src: string; alt: string } {
+function illustration(i: Intervention, petite: boolean): { src: string; alt: string } {
   const [photo] = i.demande.photos;
   const lieu = lieuMin(i);
   if (photo) return { src: photo.donnees, alt: `Photo de la panne : ${photo.nom}, ${lieu}` };
   const objet = equipement(donnees(), i.equipement)?.nom ?? texte(i.type);
   const trace = PICTOGRAMMES[i.type ?? "Autre"];
-  const nom = objet.replace(/[<>&"]/g, "").slice(0, 22);
+  // The kind of fault is short enough for a small one.
+  const nom = (petite ? texte(i.type) : objet).replace(/[<>&"]/g, "").slice(0, 22);
   return {
-    src: `data:image/svg+xml;charset=utf-8,${encodeURIComponent(dessin(trace, nom))}`,
+    src: `data:image/svg+xml;charset=utf-8,${encodeURIComponent(dessin(trace, nom, petite ? PETITE : GRANDE))}`,
     alt: `Illustration : ${objet} (${texte(i.type).toLowerCase()}), ${lieu}`,
   };
 }
 
 /** The same, beside a text that says it all. */
 export function image(i: Intervention, decorative = false): HTMLImageElement {
-  const { src, alt } = illustration(i);
+  const { src, alt } = illustration(i, decorative);
   const element = el("img", "technicien-image");
   element.src = src;
   element.alt = decorative ? "" : alt;
