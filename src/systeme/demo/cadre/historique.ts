@@ -9,7 +9,7 @@ import { fermerDessus } from "./retour.ts";
  * The browser's own Back, and Forward. The history has moved before anyone hears of it: where something would be lost, the
  * page is brought back first, and then does as for the phone's key.
  */
-const etat = {
+const marche = {
   /** The rank in the history of the page shown. */
   ici: 0,
   /** That of the entry which the page is being brought back from. */
@@ -26,37 +26,36 @@ function rangEntree(suivant: number): number | null {
 }
 
 function retenir(evenement: Event): void {
-  const { ici, voulue } = etat;
+  const { ici, voulue } = marche;
   const entree = rangEntree(ici + 1);
   // A redraw isn't the browser's.
   if (!evenement.isTrusted) return;
   if (entree !== ici) {
     const recule = entree !== null && entree < ici;
     const retenue = voulue !== null || saisieModifiee() || (recule && dessus() !== null);
-    if (entree === null || etat.libre || !retenue) {
-      Object.assign(etat, { ici: entree ?? ici + 1, voulue: null, libre: false });
+    if (entree === null || marche.libre || !retenue) {
+      Object.assign(marche, { ici: entree ?? ici + 1, voulue: null, libre: false });
       return;
     }
-    etat.voulue ??= entree;
+    marche.voulue ??= entree;
     history.go(ici - entree);
   }
   // In a hurry, several steps are told once the last one is made: the page shown stays as it is.
   evenement.stopImmediatePropagation();
   if (entree !== ici || voulue === null) return;
-  etat.voulue = null;
+  marche.voulue = null;
   if (voulue < ici && fermerDessus()) return;
   quitterPuis(() => {
     fermerSiOuvert();
-    etat.libre = true;
+    marche.libre = true;
     history.go(voulue - ici);
   });
 }
 
-/** Before the first drawing. */
+/** Before the first drawing, and ahead of whatever an address change closes or draws. */
 export function suivreHistorique(): void {
-  etat.ici = rangEntree(0) ?? 0;
-  // Ahead of whatever an address change closes or draws.
-  addEventListener("hashchange", retenir, true);
+  marche.ici = rangEntree(0) ?? 0;
+  addEventListener("hashchange", retenir);
   // Whoever leaves the demonstration itself, or reloads it, is asked by the browser.
   addEventListener("beforeunload", (depart) => {
     if (saisieModifiee()) depart.returnValue = true;
