@@ -129,6 +129,33 @@ test("le retour du navigateur demande avant de perdre, puis mène où il allait"
   await expect(question).toBeVisible();
 });
 
+test("le retour ne perd pas le compte entre deux entrées d’une même adresse, ni sous une question", async ({
+  page,
+  demonstration,
+}) => {
+  const rang = () => page.evaluate(() => history.state.rang);
+  await demonstration.ouvrir("#/e/reception", "receptionniste");
+  // The choice of a space, the first entry, now leads to the home too.
+  for (const [pas, atteint] of [
+    [-1, 0],
+    [1, 1],
+  ]) {
+    await parHistorique(page, pas);
+    await expect.poll(rang).toBe(atteint);
+  }
+  await demonstration.ouvrir("#/e/reception/clients", "receptionniste");
+  await demonstration.ouvrir("#/e/reception/reservations", "receptionniste");
+  await parHistorique(page);
+  await page.getByRole("button", { name: "+ Ajouter un client" }).click();
+  const nom = page.getByLabel("Nom *", { exact: true });
+  await nom.fill("KONÉ");
+  await parHistorique(page);
+  await expect(fenetre(page)).toContainText("Quitter le formulaire ?");
+  await parHistorique(page, 1);
+  await expect(nom).toHaveValue("KONÉ");
+  expect(await adresse(page)).toBe("#/e/reception/clients");
+});
+
 test("changer de profil se confirme avant de quitter une saisie", async ({ page, demonstration }) => {
   await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
   const champ = page.locator("#app .formulaire input.champ").first();

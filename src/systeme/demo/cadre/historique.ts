@@ -1,7 +1,9 @@
 import { nombre, objet } from "../../../commun/lecture.ts";
+import { etat } from "../etat.ts";
 import { dessus } from "../fenetres/dessus.ts";
 import { fermerSiOuvert } from "../fenetres/dialogue.ts";
 import { saisieModifiee } from "../fenetres/saisie.ts";
+import { adresseCourante } from "./adresses.ts";
 import { quitterPuis } from "./depart.ts";
 import { fermerDessus } from "./retour.ts";
 
@@ -9,7 +11,7 @@ import { fermerDessus } from "./retour.ts";
  * The browser's own Back, and Forward. The history has moved before anyone hears of it: where something would be lost, the
  * page is brought back first, and then does as for the phone's key.
  */
-const marche = {
+const trajet = {
   /** The rank in the history of the page shown. */
   ici: 0,
   /** That of the entry which the page is being brought back from. */
@@ -26,36 +28,40 @@ function rangEntree(suivant: number): number | null {
 }
 
 function retenir(evenement: Event): void {
-  const { ici, voulue } = marche;
+  const { ici, voulue } = trajet;
   const entree = rangEntree(ici + 1);
   // A redraw isn't the browser's.
   if (!evenement.isTrusted) return;
   if (entree !== ici) {
-    const recule = entree !== null && entree < ici;
-    const retenue = voulue !== null || saisieModifiee() || (recule && dessus() !== null);
-    if (entree === null || marche.libre || !retenue) {
-      Object.assign(marche, { ici: entree ?? ici + 1, voulue: null, libre: false });
+    const retenue = voulue !== null || saisieModifiee() || dessus() !== null;
+    if (entree === null || trajet.libre || !retenue) {
+      Object.assign(trajet, { ici: entree ?? ici + 1, voulue: null, libre: false });
       return;
     }
-    marche.voulue ??= entree;
+    trajet.voulue ??= entree;
     history.go(ici - entree);
   }
   // In a hurry, several steps are told once the last one is made: the page shown stays as it is.
   evenement.stopImmediatePropagation();
   if (entree !== ici || voulue === null) return;
-  marche.voulue = null;
-  if (voulue < ici && fermerDessus()) return;
+  trajet.voulue = null;
+  if (fermerDessus()) return;
   quitterPuis(() => {
     fermerSiOuvert();
-    marche.libre = true;
+    trajet.libre = true;
     history.go(voulue - ici);
   });
 }
 
-/** Before the first drawing, and ahead of whatever an address change closes or draws. */
+/** Before the first drawing. */
 export function suivreHistorique(): void {
-  marche.ici = rangEntree(0) ?? 0;
-  addEventListener("hashchange", retenir);
+  trajet.ici = rangEntree(0) ?? 0;
+  // Ahead of whatever an address change closes or draws.
+  addEventListener("hashchange", retenir, true);
+  // Between two entries of one address, as a redirection leaves them, nothing else tells of a step.
+  addEventListener("popstate", (pas) => {
+    if (pas.state && adresseCourante() === etat.routeAffichee) retenir(pas);
+  });
   // Whoever leaves the demonstration itself, or reloads it, is asked by the browser.
   addEventListener("beforeunload", (depart) => {
     if (saisieModifiee()) depart.returnValue = true;
