@@ -1,7 +1,19 @@
-import { lstatSync, mkdirSync, readdirSync, renameSync, rmSync } from "node:fs";
+import {
+  existsSync,
+  lstatSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  writeFileSync,
+} from "node:fs";
 import { dirname, join } from "node:path";
 
 const PAGES = ["erreur.html", "index.html"];
+/** What a build has put there, for the next one: anything else is the host's own, such as `.htaccess`. */
+const LISTE = ".application";
 
 const fichiers = (dossier: string): string[] =>
   readdirSync(dossier, { recursive: true, encoding: "utf8" }).filter(
@@ -13,7 +25,9 @@ const fichiers = (dossier: string): string[] =>
  * that one stays as it is, and so does the folder itself, which a host may have mounted or be serving.
  */
 export async function livrer(sortie: string, construire: (chantier: string) => Promise<void>): Promise<void> {
-  const chantier = join(sortie, ".chantier"); // Inside, so that each file is moved, never copied.
+  mkdirSync(sortie, { recursive: true });
+  // Inside, so that each file is moved, never copied; its own, so that two builds at once don't share one.
+  const chantier = mkdtempSync(join(sortie, ".chantier-"));
   try {
     await construire(chantier);
     const neufs = new Set(fichiers(chantier));
@@ -23,8 +37,11 @@ export async function livrer(sortie: string, construire: (chantier: string) => P
       mkdirSync(dirname(join(sortie, fichier)), { recursive: true });
       renameSync(join(chantier, fichier), join(sortie, fichier));
     }
-    rmSync(chantier, { recursive: true });
-    for (const fichier of fichiers(sortie)) if (!neufs.has(fichier)) rmSync(join(sortie, fichier));
+    const liste = join(sortie, LISTE);
+    const anciens = existsSync(liste) ? readFileSync(liste, "utf8").split("\n") : [];
+    for (const ancien of anciens)
+      if (ancien && !neufs.has(ancien)) rmSync(join(sortie, ancien), { force: true });
+    writeFileSync(liste, Array.from(neufs).join("\n"));
   } finally {
     rmSync(chantier, { recursive: true, force: true });
   }

@@ -42,13 +42,13 @@ export function parGeste(action: () => void): void {
 /** How long something must have been in sight to be tapped on purpose. */
 const VU = 600;
 
-/** For what comes by itself, perhaps under a finger on its way to the page: until it can have been seen, taps pass through. */
+/** For what comes by itself, perhaps under a finger on its way to the page: until it can be seen, taps pass through. */
 export function laisserVoir(element: HTMLElement): void {
   element.classList.add("inapercu");
   setTimeout(() => element.classList.remove("inapercu"), VU);
 }
 
-/** For what takes the place of something else under a finger on its way to that: until it can have been seen, taps do nothing. */
+/** For what takes the place of something else under a finger on its way there: until it can be seen, taps do nothing. */
 export function retenirAppuis(element: HTMLElement): void {
   const retenir = (appui: Event) => {
     appui.preventDefault();

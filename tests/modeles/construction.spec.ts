@@ -63,15 +63,16 @@ test("une application n’en remplace une autre qu’une fois entière", async (
     });
   const tenue = () =>
     readdirSync(sortie, { recursive: true, encoding: "utf8" })
-      .filter((nom) => nom !== "lib")
+      .filter((nom) => nom !== "lib" && nom !== ".application")
       .map((nom) => `${nom} ${readFileSync(join(sortie, nom), "utf8")}`)
       .sort();
 
   await construire({ "index.html": "1", "a.js": "1", "lib/carte.js": "1" });
   await expect(construire({ "a.js": "2" }, new Error("disque plein"))).rejects.toThrow("disque plein");
   expect(tenue()).toEqual(["a.js 1", "index.html 1", "lib/carte.js 1"]);
+  writeFileSync(join(sortie, ".htaccess"), "de l’hébergeur");
   await construire({ "index.html": "3", "b.js": "3", "lib/carte.js": "3" });
-  expect(tenue()).toEqual(["b.js 3", "index.html 3", "lib/carte.js 3"]);
+  expect(tenue()).toEqual([".htaccess de l’hébergeur", "b.js 3", "index.html 3", "lib/carte.js 3"]);
 });
 
 test("aucune règle de style ne se perd dans une vieille vue web", () => {

@@ -3,8 +3,7 @@ import { E } from "../etat.ts";
 import { contenu } from "../vie/etat.ts";
 
 /** Whether the screen shown is the one of this address, and not of one that is being left for it. */
-export const estVisitee = (zone: Element, adresse: string): boolean =>
-  zone.quorvelVisite?.adresse === adresse;
+const estVisitee = (zone: Element, adresse: string): boolean => zone.quorvelVisite?.adresse === adresse;
 
 /** Where the last session ended, with all that was being done and typed there, and whose it was. */
 let interrompue: { visite: Visite; compte: string } | null = null;

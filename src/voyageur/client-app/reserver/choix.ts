@@ -14,7 +14,7 @@ export interface Choix {
   personnes: number;
 }
 
-export interface DemandeReservation {
+interface DemandeReservation {
   etablissement: string;
   /** The type's catalogue identifier. */
   type_chambre: TypeChambreCatalogue["id"];

@@ -115,7 +115,7 @@ export function annoncesReservations(
   });
 }
 
-export type EtapeResto = "recue" | "preparation" | "prete" | "servie" | "payee" | "annulee";
+type EtapeResto = "recue" | "preparation" | "prete" | "servie" | "payee" | "annulee";
 
 /** Two states of one step are no news, nor is one that isn't here. */
 const ETAPES_RESTO = new Map<string, EtapeResto>([
