@@ -28,6 +28,32 @@ test("la démonstration commence par le choix d’un espace, quelle que soit l�
   expect(await reculer(page)).toBe("racine");
 });
 
+test("sur un petit téléphone, on lit en entier qui agit, et la cuisine s’ouvre sur ses commandes", async ({
+  page,
+  demonstration,
+}) => {
+  await page.setViewportSize({ width: 360, height: 700 });
+  const profil = page.locator("#profil-actif");
+  for (const [adresse, role] of [
+    ["#/e/gerant", "gerant"],
+    ["#/e/admin/comptes", "administrateur"],
+    // Its title takes two lines.
+    ["#/e/technicien/interventions", "technicien"],
+    ["#/e/cuisine/kds", "cuisinier"],
+  ] as const) {
+    await demonstration.ouvrir(adresse, role);
+    const cache = await profil.evaluate((element) => {
+      const { left, right, top, bottom } = element.getBoundingClientRect();
+      const vu = (x: number, y: number) => document.elementFromPoint(x, y) === element;
+      return (
+        element.scrollWidth > element.clientWidth || !vu(left + 20, top + 5) || !vu(right - 1, bottom - 2)
+      );
+    });
+    expect(cache, adresse).toBe(false);
+  }
+  await expect(page.locator(".cui-bon").first()).toBeInViewport({ ratio: 1 });
+});
+
 test("une page d’un autre métier se refuse ou se lit", async ({ page, demonstration }) => {
   await demonstration.ouvrir("#/e/caisse/session", "cuisinier");
   await expect(page.locator("#acces-refuse")).toContainText(
