@@ -59,14 +59,17 @@ test("chaque emploi n’a que les outils qui lui servent", async ({ page }) => {
 
 test("une table que personne ne garde commence à neuf, quel que soit son nom", async ({ page }) => {
   await page.locator("#registre-recherche").fill("démo zz");
-  const recherche = await page.evaluate(() => {
+  const [recherche, lignes] = await page.evaluate(() => {
     const table = document.createElement("table");
     table.id = "registre";
     const enveloppe = document.createElement("div");
     enveloppe.append(table);
-    return window.QUORVEL_DT?.activer(enveloppe, table).querySelector("input")?.value;
+    const neuve = window.QUORVEL_DT?.activer(enveloppe, table, { taille: 8 });
+    return [neuve?.querySelector("input")?.value, neuve?.querySelector("select")?.value];
   });
   expect(recherche).toBe("");
+  // None of the sizes offered is said to be its own.
+  expect(lignes).toBe("");
 });
 
 test("une ligne qui mène à une page s’ouvre d’un appui n’importe où", async ({ page }) => {

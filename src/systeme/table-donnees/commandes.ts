@@ -34,10 +34,9 @@ export function creerCommandes(
   const outils = el("div", "tb-dt-outils", champEtiquete(recherche, `${id}-recherche`, "Rechercher"));
   const { rechercheSeule = false, filtres: offerts = [] } = options;
   if (!rechercheSeule) {
-    const taille = listeDe(
-      TAILLES_DT.map((choix) => [choix, choix]),
-      String(etat.taille),
-    );
+    const taille = listeDe(TAILLES_DT.map((choix) => [choix, choix]));
+    // Another number of its own isn't shown as one of these.
+    taille.value = String(etat.taille);
     surChoix(taille, () => changer({ page: 1, taille: Number(taille.value) }));
     outils.append(champEtiquete(taille, `${id}-lignes`, "Lignes"));
   }

@@ -1,5 +1,5 @@
 import { el } from "../../../commun/elements.ts";
-import { groupeChamp } from "../../../commun/formulaires/champ.ts";
+import { champEtiquete } from "../../../commun/formulaires/champ.ts";
 
 /** Where a reservation is looked for by its reference; `ligne` tells what is wrong with it. */
 export function formulaireReference(
@@ -12,7 +12,7 @@ export function formulaireReference(
   champ.autocomplete = "off";
   champ.autocapitalize = "characters";
   champ.enterKeyHint = "search";
-  const { groupe } = groupeChamp(champ, { id, libelle: "Référence de la réservation" });
+  const groupe = champEtiquete(champ, id, "Référence de la réservation");
   const formulaire = el("form", "rc-recherche", groupe, ligne, el("button", "bouton", "Rechercher"));
   formulaire.setAttribute("role", "search");
   formulaire.noValidate = true;

@@ -8,7 +8,8 @@ export function dessinerSucces(z: HTMLElement): void {
   // For good: the next one speaks for itself.
   if (!travail.succes?.tient(travail)) travail.succes = null;
   for (const ancienne of z.parentElement?.querySelectorAll(".qs-succes") ?? []) ancienne.remove();
-  if (!travail.succes) return;
+  // A screen that still waits for its record tells it once drawn: nobody would see it before.
+  if (!travail.succes || !z.querySelector(".qs-synthese")) return;
   travail.succes.dit = true;
   const ligne = el("p", "ligne-succes qs-succes", travail.succes.texte);
   ligne.setAttribute("role", "status");
