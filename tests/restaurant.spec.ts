@@ -338,9 +338,11 @@ test("une carte en panne laisse aller ailleurs, et garde l’établissement", as
   }).toPass();
   await page.getByRole("button", { name: "Choisir un autre établissement" }).click();
   await revenir();
-  await page.clock.runFor(30_000);
   const garder = page.getByRole("button", { name: "Garder Résidence Les Balcons" });
-  await expect(garder).toBeVisible();
+  await expect(async () => {
+    await page.clock.runFor(1000);
+    await expect(garder).toBeVisible({ timeout: 100 });
+  }).toPass();
   await garder.click();
   await expect(page.locator("#client-restaurant-carte")).toBeVisible();
 });

@@ -134,7 +134,14 @@ test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveu
   await expect(succes).toBeVisible();
   await expect(page.locator("#app")).toContainText("Mes paiements");
   await expect(montant).toHaveValue("6000");
-  await expect(page.locator(ERREUR)).toContainText("Votre premier paiement est déjà déclaré");
+  // Whatever else is typed, and on a later visit too: one more tap would declare it twice.
+  const doublon = page.locator(ERREUR).getByText("Votre premier paiement est déjà déclaré");
+  await expect(doublon).toBeVisible();
+  await page.locator("#app").getByPlaceholder("Référence de la transaction").pressSequentially("TX");
+  await expect(doublon).toBeVisible();
+  await page.getByRole("link", { name: "Séjours" }).click();
+  await page.locator("#app .qs-carte").click();
+  await expect(doublon).toBeVisible();
   expect(reservation.suite.paiements.map((declare) => declare.montant)).toEqual([5000]);
   serveur.perturber(`GET ${ROUTE}`, { reseau: "coupe", fois: 1 });
   await declarer(page);
@@ -640,6 +647,7 @@ test("les mots ajoutés à une réclamation pendant son envoi restent, sous la m
   await expect(page.locator(ERREUR)).toContainText("Votre première réclamation est déjà envoyée");
   await page.keyboard.type(" vite.");
   await expect(description).toHaveValue("Elle ne ferme plus. Venez vite.");
+  await expect(page.locator(ERREUR)).toContainText("Votre première réclamation est déjà envoyée");
   expect(reservation.suite.reclamations).toMatchObject([{ description: "Elle ne ferme plus." }]);
 });
 

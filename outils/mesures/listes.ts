@@ -26,7 +26,7 @@ export async function passe(): Promise<void> {
   const cartes = page.locator("#app .qp-hotel");
   await cartes.nth(44).waitFor();
   await page.evaluate(() => {
-    for (const carte of [...document.querySelectorAll("#app .qp-hotel")].slice(45)) carte.remove();
+    for (const carte of [...document.querySelectorAll("#app .porte-coeur")].slice(45)) carte.remove();
   });
   const code = await cartes.nth(20).getAttribute("data-code");
   const fiche = serveur.monde.etablissements.get(code ?? "");

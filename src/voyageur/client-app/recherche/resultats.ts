@@ -1,4 +1,5 @@
 import { bouton, el, faits, photo } from "../../../commun/elements.ts";
+import { ligneErreur } from "../../../commun/envoi.ts";
 import { indisponible } from "../../../commun/indisponible.ts";
 import { enAttente } from "../../../commun/remplir.ts";
 import { lirePage, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
@@ -61,7 +62,7 @@ function montrer(zone: HTMLElement, criteres: Criteres, liste: Liste, erreur?: s
   const nouvelles = cartesListe(zone, resultats.slice(deja), deja);
   grille.append(...nouvelles);
   zone.replaceChildren(tete(criteres, total), grille);
-  if (erreur) zone.append(el("p", "ligne-erreur", erreur));
+  if (erreur) zone.append(ligneErreur(erreur));
   if (resultats.length < total) {
     const suite = bouton("Afficher plus d’établissements", "demarrage-bouton secondaire", () => {
       suite.disabled = true;

@@ -19,7 +19,7 @@ function note(avis: AvisEtablissement | null): HTMLElement {
     " ",
     el("small", null, `${pluriel(avis.avis, "avis")} de clients`),
   );
-  bloc.append(el("span", "qv-note-val", chiffre(avis.note)), texte);
+  bloc.append(el("span", "qv-note-val", chiffre(avis.note)), " ", texte);
   return bloc;
 }
 

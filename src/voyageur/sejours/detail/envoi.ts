@@ -35,11 +35,12 @@ export function annoncer({ detail }: Travail, titre: string, raison: string): Re
 /** Says on the form what hasn't left. Whoever has gone on is told too, and finds the form again as it was. */
 export function direManque(
   travail: Travail,
-  envoi: Pick<Envoi<unknown>, "erreur" | "manque">,
+  envoi: Envoi<unknown>,
   raison: string,
   dessiner: (zone: HTMLElement) => boolean,
+  sorte: "erreur" | "doublon" = "erreur",
 ): Retrait {
-  envoi.erreur = raison;
+  envoi[sorte] = raison;
   if (accorder(dessiner, travail)) return;
   travail.aRevoir = true;
   return annoncer(travail, envoi.manque, raison);
@@ -53,6 +54,7 @@ export function tenter<T>(
   dessiner: (zone: HTMLElement) => boolean,
 ): void {
   envoi.erreur = "";
+  envoi.doublon = "";
   envoi.enCours = true;
   accorder(dessiner, travail);
   void outils().envoyerUneFois(envoi, {

@@ -14,10 +14,10 @@ function annoncer(travail: Travail, interrompu: boolean): void {
   const dire = <T>(envoi: Envoi<T>, saisi: boolean) => {
     // What is still on its way will tell by itself.
     if (envoi.enCours) return;
-    if (!saisi) envoi.erreur = "";
+    if (!saisi) envoi.erreur = envoi.doublon = "";
     else if (envoi.perdue)
       envoi.erreur = "Envoi resté sans réponse : recommencez, il ne comptera qu’une fois.";
-    else envoi.erreur = interrompu ? envoi.erreur || nonParti(envoi.manque) : "";
+    else envoi.erreur = interrompu ? envoi.erreur || envoi.doublon || nonParti(envoi.manque) : "";
   };
   dire(paiement.enregistrement, paiement.numero !== null && !(detail && numeroPayeur(detail, paiement)));
   dire(paiement, aDeclarer(paiement));
@@ -33,7 +33,7 @@ function menerAuManque(z: HTMLElement): void {
   travail.rouvrir = null;
   travail.aRevoir = false;
   rouvrir?.(z);
-  if (envois(travail).some(({ erreur }) => erreur)) {
+  if (envois(travail).some(({ erreur, doublon }) => erreur || doublon)) {
     // Even for who comes back: it may stand far from where they were reading.
     document.getElementById("app")?.removeAttribute("data-revient");
     mener(`#${ZONE} .ligne-erreur:not([hidden])`, innerHeight / 2);

@@ -70,6 +70,8 @@ export interface Envoi<T> extends Tentative<T> {
   manque: string;
   enCours: boolean;
   erreur: string;
+  /** Said until the next try, whatever is typed: an earlier version got through, and this would be another one. */
+  doublon: string;
 }
 
 /** A payment as it was declared, and how many of the same amount there were before. */
@@ -109,6 +111,7 @@ const envoi = <T>(manque: string): Envoi<T> => ({
   manque,
   enCours: false,
   erreur: "",
+  doublon: "",
 });
 
 export const nouvelleReclamation = (): SaisieReclamation => ({

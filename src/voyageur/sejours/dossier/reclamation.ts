@@ -91,6 +91,7 @@ function envoyer(z: HTMLElement): void {
             reclamation,
             "Votre première réclamation est déjà envoyée, sans vos changements. Envoyez celle-ci seulement si elle est utile en plus.",
             accorderReclamation,
+            "doublon",
           );
         } else {
           Object.assign(reclamation, nouvelleReclamation(), { envoyee: true });
@@ -116,8 +117,8 @@ export function accorderReclamation(zone: HTMLElement): boolean {
   }
   outils().dire(
     formulaire.querySelector(".ligne-erreur"),
-    reclamation.erreur,
-    manque(reclamation) && formulaire.querySelector(`[name="${manque(reclamation)}"]`),
+    reclamation.erreur || (aReclamer(reclamation) ? reclamation.doublon : ""),
+    reclamation.erreur ? formulaire.querySelector(`[name="${manque(reclamation)}"]`) : null,
   );
   outils().dire(formulaire.querySelector(".ligne-succes"), reclamation.envoyee ? "Réclamation envoyée." : "");
   reclamation.dite = reclamation.envoyee;

@@ -3,7 +3,7 @@ import { phrase } from "../../../commun/elements.ts";
 import { travailDe } from "../detail/travail.ts";
 import { choisi } from "./comptes.ts";
 import { conditionsLues } from "./conditions.ts";
-import { numeroPayeur, obstacle } from "./regles.ts";
+import { aDeclarer, numeroPayeur, obstacle } from "./regles.ts";
 
 const remplir = (zone: Element, id: string, valeur: string): void => {
   const element = zone.querySelector(`#${id}`);
@@ -45,7 +45,8 @@ export function accorderPaiement(zone: HTMLElement): boolean {
   remplir(bloc, "qs-numero", paiement.numero ?? detail.numero_paiement);
   remplir(bloc, "qs-montant", paiement.montant);
   remplir(bloc, "qs-reference", paiement.reference);
-  const { erreur, enregistrement } = paiement;
+  const { enregistrement } = paiement;
+  const erreur = paiement.erreur || (aDeclarer(paiement) && !enregistrement.erreur ? paiement.doublon : "");
   const ligne = bloc.querySelector(".ligne-erreur");
   const fautif = erreur ? erreur === refus?.message && attendu : "numero";
   const champ = bloc.querySelector(`input[id^="qs-${fautif}"]`);

@@ -142,6 +142,7 @@ export function declarer(zone: HTMLElement): void {
             paiement,
             "Votre premier paiement est déjà déclaré, sans vos changements. Déclarez celui-ci seulement si vous avez payé une autre fois.",
             accorderPaiement,
+            "doublon",
           );
         } else {
           paiement.montant = "";
