@@ -149,6 +149,8 @@ for (const [nom, suivre] of [
     await expect(page).toHaveURL(/#\/etablissement\/HTL-01$/);
     await expect(page.locator("#qc-reserver")).toBeVisible();
     await page.goBack();
+    // An old web view doesn't tell what came before a screen: there, this page stands twice in the history.
+    if (!(await page.evaluate(() => "navigation" in window))) await page.goBack();
     await expect(page).toHaveURL(/#\/favoris$/);
   });
 }
