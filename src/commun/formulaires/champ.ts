@@ -157,7 +157,7 @@ export function groupeChamp<C extends Controle>(
   controle: C,
   { id, libelle, aide }: { id: string; libelle: string; aide?: string },
 ): GroupeChamp<C> {
-  const groupe = champEtiquete(controle, id, libelle, aide ? el("p", "aide-champ", ...phrase(aide)) : null);
+  const groupe = champEtiquete(controle, id, libelle, aide ? el("p", "aide-champ", aide) : null);
   const { ligne, signaler, suivre } = ligneErreur(`${id}-erreur`, [controle]);
   groupe.append(ligne);
   return { groupe, controle, signaler, suivre };

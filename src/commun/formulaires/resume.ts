@@ -1,4 +1,4 @@
-import { bouton, el, phrase } from "../elements.ts";
+import { bouton, el } from "../elements.ts";
 
 /** Tells a page that a form's summary has just been filled, so that it adds its own blocks. */
 export interface DetailResume {
@@ -28,7 +28,7 @@ export function ligneResume(libelle: string, valeur: string, modifier: () => voi
     "div",
     "etapes-resume-ligne",
     el("dt", null, libelle),
-    el("dd", valeur ? null : "vide", ...phrase(valeur || "Non renseigné")),
+    el("dd", valeur ? null : "vide", valeur || "Non renseigné"),
     retour,
   );
 }

@@ -1,5 +1,5 @@
 import { adresseEtablissement } from "../../commun/adresse.ts";
-import { bouton, el, lien, photo, phrase } from "../../commun/elements.ts";
+import { bouton, el, lien, photo } from "../../commun/elements.ts";
 import { saisieRecherche } from "../../commun/formulaires/champ.ts";
 import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
@@ -45,7 +45,7 @@ function vide(aucun: boolean): HTMLElement {
     photo("images/etats/messages.svg"),
     pastille,
     el("h2", null, aucun ? "Aucun échange pour le moment" : "Aucun échange dans ce filtre"),
-    el("p", null, ...phrase("Touchez « + » pour démarrer une nouvelle discussion.")),
+    el("p", null, "Touchez « + » pour démarrer une nouvelle discussion."),
   );
   return bloc;
 }

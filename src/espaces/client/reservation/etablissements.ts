@@ -1,4 +1,4 @@
-import { bouton, el, phrase } from "../../../commun/elements.ts";
+import { bouton, el } from "../../../commun/elements.ts";
 import { saisieRecherche } from "../../../commun/formulaires/champ.ts";
 import { compte, joindre, pluriel } from "../../../commun/typographie.ts";
 import { APP_CLIENT } from "../../../systeme/demo/etat.ts";
@@ -74,7 +74,7 @@ export function blocEtablissements(hotels: readonly HotelClient[], choisir: (hot
   const bloc = el(
     "section",
     "rs-accueil",
-    el("h2", null, ...phrase("Où souhaitez-vous séjourner ?")),
+    el("h2", null, "Où souhaitez-vous séjourner ?"),
     decompte,
     recherche,
     el(

@@ -1,6 +1,6 @@
 import { adresseEtablissement } from "../../../commun/adresse.ts";
 import { montant } from "../../../commun/argent.ts";
-import { carteLien, el, photo, phrase } from "../../../commun/elements.ts";
+import { carteLien, el, photo } from "../../../commun/elements.ts";
 import { partieDe } from "../../../commun/partie.ts";
 import type { ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { joindre, virgule } from "../../../commun/typographie.ts";
@@ -30,7 +30,7 @@ export function carteEtablissement(
   const lieu = joindre(etablissement.type?.libelle || "Établissement", etablissement.commune);
   const ligneLieu = el("div", "qc-carte-lieu", lieu);
   if (distance) ligneLieu.append(" · ", el("span", "d-un-tenant", distance));
-  corps.append(el("h3", "qc-carte-nom", ...phrase(etablissement.nom || etablissement.code)), ligneLieu);
+  corps.append(el("h3", "qc-carte-nom", etablissement.nom || etablissement.code), ligneLieu);
   if (etablissement.note_publique !== null) {
     corps.append(el("div", "qc-carte-note", `★ ${virgule(etablissement.note_publique)}`));
   }

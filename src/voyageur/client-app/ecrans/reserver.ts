@@ -1,5 +1,5 @@
 import { adresseEtablissement, adresseReserver, nuitsAdresse, vientDe } from "../../../commun/adresse.ts";
-import { el, phrase } from "../../../commun/elements.ts";
+import { el } from "../../../commun/elements.ts";
 import { propre } from "../../../commun/noms.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
 import { guillemets } from "../../../commun/typographie.ts";
@@ -30,7 +30,7 @@ function sansLaChambre({ types_chambre }: FicheEtablissement, voulue: string): H
     ? "n’a pas de tarif à la nuit"
     : "n’est plus proposée";
   const texte = `${guillemets(propre(voulue))} ${raison} : choisissez une autre chambre, ou contactez l’établissement.`;
-  return el("p", "qc-note", ...phrase(texte));
+  return el("p", "qc-note", texte);
 }
 
 function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeChoisi: string | null): void {

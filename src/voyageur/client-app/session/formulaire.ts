@@ -1,6 +1,6 @@
 import { adresseCourante, adresseInterne } from "../../../commun/adresse.ts";
 import { type Saisies, suivreSaisies } from "../../../commun/brouillon.ts";
-import { el, lien, phrase } from "../../../commun/elements.ts";
+import { el, lien } from "../../../commun/elements.ts";
 import { blocEnvoi, dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
 import { type Attributs, champEtiquete, saisie } from "../../../commun/formulaires/champ.ts";
 import { objet } from "../../../commun/lecture.ts";
@@ -29,7 +29,7 @@ export function baseConnexion(titre: string, texte: string): HTMLElement {
     "ecran qc-ecran",
     marque(48, "qc-connexion-marque"),
     el("h1", null, titre),
-    el("p", null, ...phrase(texte)),
+    el("p", null, texte),
   );
   if (!VIE.vrai) {
     detruireCarte();

@@ -1,5 +1,5 @@
 import { adresseEtablissement } from "../../../commun/adresse.ts";
-import { carteLien, el, phrase } from "../../../commun/elements.ts";
+import { carteLien, el } from "../../../commun/elements.ts";
 import type { ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { badgeNote, blocNote, blocPrix, ligne, puce } from "../dessin/blocs.ts";
 import { ic } from "../dessin/icones.ts";
@@ -39,7 +39,7 @@ export function carteHotel(
     "div",
     "qp-hotel-corps",
     el("div", "qp-surtitre", etablissement.type?.libelle || "Établissement"),
-    el("h3", "qp-hotel-nom", ...phrase(joli(nom || code))),
+    el("h3", "qp-hotel-nom", joli(nom || code)),
   );
   const lieu = ville
     ? situer(etablissement.quartier, ville.nom)

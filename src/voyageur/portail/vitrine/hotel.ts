@@ -1,5 +1,5 @@
 import { adresseEtablissement } from "../../../commun/adresse.ts";
-import { carteLien, el, phrase } from "../../../commun/elements.ts";
+import { carteLien, el } from "../../../commun/elements.ts";
 import type { AvisEtablissement, ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { cadreHotel, coeurHotel, situer } from "../cartes/hotel.ts";
 import { chiffre, joli, pluriel, prix } from "../dessin/texte.ts";
@@ -45,7 +45,7 @@ export function vitrineHotel(
     "div",
     "qv-hotel-corps",
     el("div", "qv-badge", etablissement.type?.libelle || "Établissement"),
-    el("h3", "qv-hotel-nom", ...phrase(joli(nom || code))),
+    el("h3", "qv-hotel-nom", joli(nom || code)),
   );
   const pays = joli(etablissement.pays);
   const lieu = ville

@@ -1,4 +1,4 @@
-import { el, lien, phrase } from "../../../commun/elements.ts";
+import { el, lien } from "../../../commun/elements.ts";
 import { ic } from "../dessin/icones.ts";
 
 /** A titled block around a rail of cards. */
@@ -10,7 +10,7 @@ export function sectionVitrine(
 ): HTMLElement {
   const section = el("section", "qv-section");
   const tete = el("header", "qv-tete", el("h2", "qv-titre", titre));
-  if (sousTitre) tete.append(el("p", "qv-sous", ...phrase(sousTitre)));
+  if (sousTitre) tete.append(el("p", "qv-sous", sousTitre));
   if (tout) {
     const lienTout = lien(tout, "qv-tout", "Tout voir");
     lienTout.setAttribute("aria-label", `Tout voir : ${titre}`);
