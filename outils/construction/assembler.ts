@@ -10,15 +10,16 @@ export const CIBLE = "chrome92";
 /** Begins every script: its element then tells that it has come. One that hasn't is asked for again. */
 export const ENTETE = { js: 'document.currentScript.dataset.lu="";' };
 
-/**
- * Two scripts that hold the same file hold two copies of its state. Only `src/commun/`, which has none,
- * may end up in several.
- */
+/** Of `src/commun/`, what one script runs for all: another copy would remember something else. */
+const PRETES = ["src/commun/carte.ts", "src/commun/une-fois.ts"];
+
+/** Two scripts that hold the same file hold two copies of its state. Only `src/commun/` may end up in several. */
 export function refuserPartages(metafile: Metafile): void {
   const porteurs = new Map<string, string>();
   for (const [sortie, { inputs }] of Object.entries(metafile.outputs)) {
     for (const [source, { bytesInOutput }] of Object.entries(inputs)) {
-      if (bytesInOutput === 0 || !source.startsWith("src/") || source.startsWith("src/commun/")) continue;
+      const commun = source.startsWith("src/commun/") && !PRETES.includes(source);
+      if (bytesInOutput === 0 || !source.startsWith("src/") || commun) continue;
       const porteur = porteurs.get(source);
       if (porteur) {
         throw new Error(

@@ -45,13 +45,19 @@ export function montrerLigne(ligne: HTMLElement, montree: boolean): void {
   ligne.style.visibility = "";
 }
 
-/** The field that a line speaks of. */
-const fautifs = new WeakMap<Element, Element>();
+/** Every script has its own copy of this file: what they must agree on hangs on the elements. */
+declare global {
+  interface Element {
+    /** On a line that tells what is wrong: the field that it speaks of. */
+    quorvelFautif?: Element | undefined;
+    /** On what no longer answers: what had the focus there, or was the button. The browser takes it away. */
+    quorvelMain?: Element | undefined;
+  }
+}
 
 function liberer(ligne: Element): void {
-  const champ = fautifs.get(ligne);
-  if (champ) marquerFaute(champ, ligne, false);
-  fautifs.delete(ligne);
+  if (ligne.quorvelFautif) marquerFaute(ligne.quorvelFautif, ligne, false);
+  ligne.quorvelFautif = undefined;
 }
 
 /**
@@ -85,16 +91,16 @@ export function dire(ligne: Element | null, message: string, champ?: Element | n
   liberer(ligne);
   if (!message || !champ) return;
   if (!(champ instanceof HTMLFormElement)) marquerFaute(champ, ligne, true);
-  fautifs.set(ligne, champ);
+  ligne.quorvelFautif = champ;
   const corriger = () => {
-    if (fautifs.get(ligne) === champ) effacerSurPlace(ligne);
+    if (ligne.quorvelFautif === champ) effacerSurPlace(ligne);
   };
   champ.addEventListener("input", corriger, { once: true });
 }
 
 /**
- * What travels together: a button that sends, the fields that it sends, and what would leave things as they are. While it
- * is on its way none of them answers, or what was changed meanwhile would pass for sent.
+ * Disabled as a whole while its button sends: the fields sent, and what would undo the sending ("Annuler"). Otherwise a
+ * change made meanwhile would seem to have been sent.
  */
 export const blocEnvoi = (...contenu: readonly (Node | null)[]): HTMLFieldSetElement =>
   el("fieldset", "bloc-envoi", ...contenu);
@@ -103,17 +109,14 @@ const blocDe = (element: Element): HTMLFieldSetElement | null => element.closest
 
 type Verrouillable = HTMLFieldSetElement | HTMLButtonElement;
 
-/** What had the focus in a block, or was a button, that no longer answers: the browser takes it away. */
-const mains = new WeakMap<Verrouillable, Element>();
-
 function verrouiller(bloc: Verrouillable, verrou: boolean): void {
   if (bloc.disabled === verrou) return;
   const { activeElement } = document;
   bloc.disabled = verrou;
-  if (verrou && activeElement && bloc.contains(activeElement)) mains.set(bloc, activeElement);
+  if (verrou && activeElement && bloc.contains(activeElement)) bloc.quorvelMain = activeElement;
   if (verrou) return;
-  const main = mains.get(bloc);
-  mains.delete(bloc);
+  const main = bloc.quorvelMain;
+  bloc.quorvelMain = undefined;
   // Unless the traveller has gone on elsewhere: a tap on what doesn't answer only reaches what it stands in.
   if (main instanceof HTMLElement && activeElement?.contains(main)) main.focus({ preventScroll: true });
 }

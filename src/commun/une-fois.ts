@@ -1,6 +1,7 @@
 import { type Outils, outils } from "./coque.ts";
 import { EtatCompte } from "./etat-compte.ts";
 import { enPanne, type ReponseApi } from "./serveur/reponse.ts";
+import { nouvelleTentative, type Perdue, type Tentative, type Trace } from "./tentative.ts";
 import { NON_ABOUTIE } from "./textes.ts";
 
 /**
@@ -13,36 +14,13 @@ import { NON_ABOUTIE } from "./textes.ts";
  * - it is asked too when it refuses a new try: the first may have succeeded.
  */
 
-/** A version that left and whose answer hasn't come. */
-interface Perdue<T> {
-  cle: string;
-  contenu: string;
-  trace: Trace<T>;
-}
-
-/** What is remembered of one request from its first try until it is over. */
-export interface Tentative<T> {
-  /** Key of the next new request, empty when one is to be drawn; a lost one that is sent again keeps its own. */
-  cle: string;
-  perdue: Perdue<T> | null;
-}
-
-/** Where the server shows what became of a request. */
-export interface Trace<T> {
-  route: string;
-  /** What the request did there, or null when it never got through or can't be told from earlier ones. */
-  trouver(data: unknown): T | null;
-  /** The same, from the answer to another version sent under its key: the server gives the first one's again. */
-  reconnaitre?(data: unknown): T | null;
-}
-
 export interface Requete<T> {
   route: string;
   /** What the form asks for: as it leaves, and again once it is known to have got through. */
   corps(): object;
   /** Draws a key. */
   cle?: () => string;
-  /** Without one, nothing is lost by doing it twice. */
+  /** How to find a lost request on the server. Leave it out when sending twice does no harm. */
   trace?: Trace<T>;
   /** Said when no answer comes, and when a refusal gives no reason. */
   injoignable: string;
@@ -63,19 +41,6 @@ type Arrivee<T> = { etat: "acceptee"; data: unknown } | { etat: "retrouvee"; tro
 export type Reussie<T> = Arrivee<T> & { changee: boolean };
 
 export type Issue<T> = Reussie<T> | { etat: "refusee"; message: string; http?: number };
-
-export const nouvelleTentative = <T>(): Tentative<T> => ({ cle: "", perdue: null });
-
-/** What is asked has changed: it is another request. What was lost keeps its key, to be found by. */
-export function changerCle(tentative: Tentative<unknown>): void {
-  tentative.cle = "";
-}
-
-/** Whatever became of the last try, the next one has a key of its own. */
-export function oublierCle(tentative: Tentative<unknown>): void {
-  changerCle(tentative);
-  if (tentative.perdue) tentative.perdue.cle = "";
-}
 
 /** A request told as lost, until something that is read shows that it wasn't. */
 interface Guet {
@@ -177,7 +142,7 @@ async function envoyer<T>(tentative: Tentative<T>, requete: Requete<T>, corps: o
     return reponse?.success ? retrouver(tentative, requete, perdue, reponse.data) : refuser(reponse);
   };
 
-  // Another version than the one that was lost, or one whose key is forgotten: ask first.
+  // An earlier version was lost, or its key forgotten: ask what became of it before sending this one.
   const { perdue: restee } = tentative;
   const autre = restee && (restee.contenu !== contenu || !restee.cle) ? restee : null;
   if (autre) {

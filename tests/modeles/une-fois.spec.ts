@@ -1,12 +1,7 @@
 import { expect, test } from "@playwright/test";
 import type { ReponseApi } from "../../src/commun/serveur/reponse.ts";
-import {
-  ecouter,
-  envoyerUneFois,
-  type Issue,
-  nouvelleTentative,
-  oublierCle,
-} from "../../src/commun/une-fois.ts";
+import { nouvelleTentative, oublierCle } from "../../src/commun/tentative.ts";
+import { ecouter, envoyerUneFois, type Issue } from "../../src/commun/une-fois.ts";
 
 /** A server that keeps one text, and whose answers the test decides: null is a lost one. */
 function serveur() {

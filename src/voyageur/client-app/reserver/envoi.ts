@@ -3,14 +3,8 @@ import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { insister } from "../../../commun/reprise.ts";
 import { lireReservations, RESERVATIONS } from "../../../commun/serveur/reservation.ts";
 import { lireReservationCreee, type ReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
-import {
-  changerCle,
-  envoyerUneFois,
-  nouvelleTentative,
-  type Requete,
-  type Retrait,
-  type Tentative,
-} from "../../../commun/une-fois.ts";
+import { changerCle, nouvelleTentative, type Tentative } from "../../../commun/tentative.ts";
+import { envoyerUneFois, type Requete, type Retrait } from "../../../commun/une-fois.ts";
 import { hasard } from "../api.ts";
 import { type Choix, preparerDemande } from "./choix.ts";
 

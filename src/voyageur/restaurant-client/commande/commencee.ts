@@ -1,6 +1,7 @@
 import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { Panier } from "../../../commun/restaurant/panier.ts";
-import { type Issue, nouvelleTentative, type Retrait, type Tentative } from "../../../commun/une-fois.ts";
+import { nouvelleTentative, type Tentative } from "../../../commun/tentative.ts";
+import type { Issue, Retrait } from "../../../commun/une-fois.ts";
 import { EtatVisite, estReconnecte } from "../../../commun/vivant.ts";
 import type { CarteRestaurant, PlatCarte } from "../donnees.ts";
 import type { Commande, CommandeEnvoyee } from "./envoi.ts";

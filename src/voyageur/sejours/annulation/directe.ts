@@ -5,7 +5,7 @@ import { bouton, el, faits } from "../../../commun/elements.ts";
 import { ligneErreur } from "../../../commun/envoi.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
-import { oublierCle } from "../../../commun/une-fois.ts";
+import { oublierCle } from "../../../commun/tentative.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { zoneTexte } from "../detail/elements.ts";
 import { travailDe } from "../detail/travail.ts";

@@ -1,7 +1,7 @@
 import { Brouillon, type Saisies } from "../../../commun/brouillon.ts";
 import type { DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import type { DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
-import { nouvelleTentative, type Tentative } from "../../../commun/une-fois.ts";
+import { nouvelleTentative, type Tentative } from "../../../commun/tentative.ts";
 import type { EvaluationEnvoyee } from "../evaluation/appareil.ts";
 
 /**

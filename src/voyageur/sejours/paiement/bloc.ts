@@ -2,7 +2,7 @@ import { montant } from "../../../commun/argent.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { blocEnvoi, ligneErreur } from "../../../commun/envoi.ts";
 import type { DetailReservation, RegleAnnulation } from "../../../commun/serveur/detail-reservation.ts";
-import { changerCle } from "../../../commun/une-fois.ts";
+import { changerCle } from "../../../commun/tentative.ts";
 import { note, panneau, rendreJoignable } from "../detail/elements.ts";
 import { accorder, type Travail, travailDe } from "../detail/travail.ts";
 import { accorderPaiement } from "./accord.ts";
