@@ -211,7 +211,7 @@ test("un choix changé après une réponse perdue ne fait pas une seconde chambr
   expect(serveur.monde.reservations.size).toBe(1);
   // What comes by itself lets taps pass until it can have been seen.
   await page.clock.runFor(600);
-  await fenetre.getByRole("button", { name: "Garder mon nouveau choix" }).click();
+  await fenetre.getByRole("button", { name: "Fermer" }).click();
   await page.getByRole("button", CONFIRMER).click();
   await expect(page.getByText("Demande envoyée")).toBeVisible();
   expect(serveur.monde.reservations.size).toBe(2);
@@ -242,32 +242,78 @@ test("une seconde chambre jamais demandée n’est pas prise pour la première",
   expect(serveur.monde.reservations.size).toBe(1);
 });
 
-test("une réservation que le formulaire n’avait pas pu lire n’est pas prise pour celle qui n’est pas partie", async ({
+/** Closes the application and opens it again; its timers wait. */
+async function rouvrir(page: Page, adresse: string): Promise<void> {
+  await page.reload();
+  await page.evaluate(() => document.getElementById("demarrage")?.click());
+  await page.clock.runFor(500);
+  await page.evaluate((voulue) => window.QUORVEL_APP_CLIENT?.outils.aller(voulue), adresse);
+}
+
+test("une seconde chambre jamais partie n’est pas prise pour la première, l’application rouverte entre-temps", async ({
   page,
-  serveur,
   application,
 }) => {
   await application.entrer("#/reserver/HTL-01");
   await page.getByRole("button", CONFIRMER).click();
   await expect(page.getByText("Demande envoyée")).toBeVisible();
-  await page.reload();
-  await page.evaluate(() => document.getElementById("demarrage")?.click());
-  await page.clock.runFor(500);
-  serveur.perturber(SEJOURS, { reseau: "coupe", fois: 1 });
-  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/reserver/HTL-01"));
-  const lectures = () => serveur.journal.filter(({ methode, route }) => `${methode} ${route}` === SEJOURS);
-  const avant = lectures().length;
-  await expect.poll(() => lectures().length).toBeGreaterThan(avant);
-  await expect(async () => {
-    await page.clock.runFor(5000);
-    expect(lectures().length).toBeGreaterThan(avant + 1);
-  }).toPass();
-
+  await rouvrir(page, "#/reserver/HTL-01");
   await page.route("**/clients/moi/reservations", (requete) =>
     requete.request().method() === "POST" ? requete.abort() : requete.fallback(),
   );
   await page.getByRole("button", CONFIRMER).click();
   await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
+});
+
+test("l’application fermée pendant l’envoi ne fait pas deux chambres, sauf si la première est connue", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/reserver/HTL-01");
+  const { reservations } = serveur.monde;
+  for (const [connue, chambres] of [
+    [false, 1],
+    [true, 3],
+  ] as const) {
+    const avant = reservations.size;
+    // The hotel has the request, and its answer is still on the way.
+    await page.route("**/clients/moi/reservations", async (requete) => void (await requete.fetch()), {
+      times: 1,
+    });
+    await page.getByRole("button", CONFIRMER).click();
+    await expect.poll(() => reservations.size).toBe(avant + 1);
+    if (connue) {
+      await rouvrir(page, "#/sejours");
+      await expect(page.locator("#qs-reservations > *")).toHaveCount(reservations.size);
+    }
+    await rouvrir(page, "#/reserver/HTL-01");
+    await page.getByRole("button", CONFIRMER).click();
+    await expect(page.getByText("Demande envoyée")).toBeVisible();
+    expect(reservations.size).toBe(chambres);
+    await expect(page.locator(".qr-reference")).toHaveText(Array.from(reservations.keys()).at(-1) ?? "");
+    await rouvrir(page, "#/reserver/HTL-01");
+  }
+});
+
+test("une première demande dite perdue, puis retrouvée, se dit à qui est ailleurs", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/reserver/HTL-01");
+  for (const route of [RESERVER, SEJOURS]) serveur.perturber(route, { reseau: "coupe" });
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
+  await page.getByRole("link", { name: "Accueil" }).last().click();
+  serveur.perturber(SEJOURS, {});
+  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.appeler("GET", "clients/moi/reservations"));
+  const fenetre = page.getByRole("dialog", { name: "Demande déjà enregistrée" });
+  await expect(fenetre).toContainText("Vous avez déjà réservé : Suite Junior, 01/12 → 02/12.");
+  // What comes by itself lets taps pass until it can have been seen.
+  await page.clock.runFor(600);
+  await fenetre.getByRole("button", { name: "Voir ma réservation" }).click();
+  await expect(page.getByRole("heading", { name: "Hôtel du Port" })).toBeVisible();
 });
 
 test("une demande retrouvée tard attend, pour le dire, que l’on ait fini d’écrire", async ({
@@ -287,7 +333,7 @@ test("une demande retrouvée tard attend, pour le dire, que l’on ait fini d’
   const fenetre = page.getByRole("dialog", { name: "Demande déjà enregistrée" });
   await expect(fenetre).toHaveCount(0);
   await page.clock.runFor(3000);
-  await expect(fenetre).toContainText("Votre nouveau choix n’a pas été envoyé.");
+  await expect(fenetre).toContainText("Vous avez déjà réservé : Suite Junior");
 });
 
 test("une demande quittée pendant l’envoi ne dessine rien, et refaite n’est pas une seconde chambre", async ({
@@ -358,7 +404,7 @@ test("la session expirée mène à la connexion, le choix conservé", async ({ p
   const retour = encodeURIComponent("#/reserver/HTL-01?type=Chambre%20simple");
   await expect(page).toHaveURL(new RegExp(`#/connexion\\?retour=${retour}&motif=reserver$`));
   await seConnecter(page);
-  await expect(page.getByRole("button", { name: "Chambre simple" })).toHaveClass(/actif/);
+  await expect(page.getByRole("button", { name: "Chambre simple", pressed: true })).toBeVisible();
   await expect(page.locator(".qc-compteur-valeur")).toHaveText("1");
 });
 
@@ -366,9 +412,9 @@ test("une chambre sans tarif à la nuit se dit, une autre étant cochée", async
   await application.entrer("#/reserver/HTL-01?type=Passage");
   const dit = page.getByText("« Passage » n’a pas de tarif à la nuit : choisissez");
   await expect(dit).toBeVisible();
-  await expect(page.getByRole("button", { name: "SUITE JUNIOR" })).toHaveClass(/actif/i);
+  await expect(page.getByRole("button", { name: "SUITE JUNIOR", pressed: true })).toBeVisible();
   await page.goto(page.url().replace("Passage", "Chambre%20simple"));
-  await expect(page.getByRole("button", { name: "Chambre simple" })).toHaveClass(/actif/);
+  await expect(page.getByRole("button", { name: "Chambre simple", pressed: true })).toBeVisible();
   await expect(dit).toHaveCount(0);
 });
 
@@ -405,7 +451,7 @@ test("une chambre trouvée à l’accueil est celle que l’on réserve", async 
   await application.entrer("#/accueil");
   await page.getByRole("link", { name: /^Chambre simple/ }).click();
   await page.locator("#qc-reserver").click();
-  await expect(page.getByRole("button", { name: "Chambre simple" })).toHaveClass(/actif/);
+  await expect(page.getByRole("button", { name: "Chambre simple", pressed: true })).toBeVisible();
 });
 
 test("sans tarif de nuitée, rien ne s’envoie", async ({ page, serveur, application }) => {
@@ -424,5 +470,5 @@ test("sans session, la connexion ramène au même choix", async ({ page, applica
   );
   await expect(page.getByText("Connectez-vous pour réserver : votre choix est conservé.")).toBeVisible();
   await seConnecter(page);
-  await expect(page.getByRole("button", { name: "Chambre simple" })).toHaveClass(/actif/);
+  await expect(page.getByRole("button", { name: "Chambre simple", pressed: true })).toBeVisible();
 });

@@ -3,6 +3,9 @@ import { type Objet, objet } from "./lecture.ts";
 /** The profile's script keeps it, and the session's end forgets it, whether that script has come or not. */
 export const CLE_PHOTO = "quorvel-client-photo";
 
+/** What the follow-up has seen of each stay, by its reference. */
+export const CLE_SUIVI = "quorvel-client-suivi";
+
 /** The device's storage may be full, blocked or absent: reading then gives nothing and writing is lost. */
 export function lire(cle: string): string | null {
   try {

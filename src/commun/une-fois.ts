@@ -25,8 +25,6 @@ export interface Requete<T> {
   /** Said when no answer comes, and when a refusal gives no reason. */
   injoignable: string;
   refus?: string;
-  /** Whether the traveller is still there to see the success: until then the request isn't over. */
-  suivie?: () => boolean;
   /** Shows what became of it, at once or later: one told as lost may be found, and that is shown in the same way. */
   conclure(issue: Issue<T>): Retrait;
 }
@@ -40,7 +38,13 @@ type Arrivee<T> = { etat: "acceptee"; data: unknown } | { etat: "retrouvee"; tro
 /** `changee` tells that the form asks for something else by now, which hasn't left. */
 export type Reussie<T> = Arrivee<T> & { changee: boolean };
 
-export type Issue<T> = Reussie<T> | { etat: "refusee"; message: string; http?: number };
+export interface Refusee {
+  etat: "refusee";
+  message: string;
+  http?: number;
+}
+
+export type Issue<T> = Reussie<T> | Refusee;
 
 /** A request told as lost, until something that is read shows that it wasn't. */
 interface Guet {
@@ -74,14 +78,14 @@ export const ecouter =
     return reponse;
   };
 
-/** It got through: it is over, once the traveller sees it. */
+/** The request got through: the next one is another. */
 function reussir<T>(
   tentative: Tentative<T>,
-  { suivie, corps }: Requete<T>,
+  { corps }: Requete<T>,
   parti: string,
   issue: Arrivee<T>,
 ): Reussie<T> {
-  if (suivie?.() !== false) Object.assign(tentative, nouvelleTentative());
+  Object.assign(tentative, nouvelleTentative());
   return { ...issue, changee: parti !== JSON.stringify(corps()) };
 }
 

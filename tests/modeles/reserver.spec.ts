@@ -3,7 +3,8 @@ import { jourIso } from "../../src/commun/dates.ts";
 import { lireFiche } from "../../src/commun/serveur/fiche.ts";
 import {
   datesProposees,
-  preparerDemande,
+  demandeDe,
+  fauteDe,
   typesReservables,
 } from "../../src/voyageur/client-app/reserver/choix.ts";
 
@@ -19,7 +20,8 @@ const [suite, sansId] = typesReservables(
 const choix = { type: suite, arrivee: "2026-12-10", depart: "2026-12-12", personnes: 20 };
 
 test("un choix complet fait une demande", () => {
-  expect(preparerDemande("A", choix)).toEqual({
+  expect(fauteDe(choix)).toBe("");
+  expect(demandeDe("A", choix)).toEqual({
     etablissement: "A",
     type_chambre: "T1",
     arrivee: "2026-12-10",
@@ -37,7 +39,7 @@ for (const [manque, message] of [
   [{ personnes: 1.5 }, /entre 1 et 20\.$/],
 ] as const) {
   test(`refusé avant l’envoi : ${JSON.stringify({ ...manque })}`, () => {
-    expect(preparerDemande("A", { ...choix, ...manque })).toMatch(message);
+    expect(fauteDe({ ...choix, ...manque })).toMatch(message);
   });
 }
 

@@ -3,8 +3,8 @@ import { nombre, objet, texte } from "../lecture.ts";
 /** What the server answers to a booking that it recorded. */
 export interface ReservationCreee {
   reference: string;
-  /** The text of the QR code, or empty. */
-  qr: string;
+  /** The text of the QR code, or empty; null when the answer that held it was lost. */
+  qr: string | null;
   etablissement: { nom: string };
   type_chambre: { nom: string };
   /** ISO calendar dates. */

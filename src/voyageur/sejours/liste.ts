@@ -9,12 +9,13 @@ import { marquerOnglet, rangeeOnglets } from "../../commun/onglets.ts";
 import { remplir } from "../../commun/remplir.ts";
 import {
   type ListesReservations,
-  lireReservations,
+  RESERVATIONS,
   type ResumeReservation,
 } from "../../commun/serveur/reservation.ts";
 import { compte } from "../../commun/typographie.ts";
 import { EtatVisite, vivant } from "../../commun/vivant.ts";
 import { chargement } from "./chargement.ts";
+import { lireListesMontrees } from "./connus.ts";
 import { ETATS_COURTS, libelleEtat, payable } from "./etats.ts";
 import { jourEtMois } from "./formats.ts";
 
@@ -166,9 +167,9 @@ export function ecranListe(): void {
   zone.id = "qs-liste";
   ecran.append(entete("Mes réservations"), zone);
   remplir(zone, {
-    route: "clients/moi/reservations",
+    route: RESERVATIONS,
     attente: chargement(),
-    lire: lireReservations,
+    lire: lireListesMontrees,
     dessiner: (montree, listes) => {
       ETAT.de(montree).listes = listes;
       dessiner(montree);

@@ -6,11 +6,12 @@ import { propre } from "../../commun/noms.ts";
 import { ligneVide, remplir } from "../../commun/remplir.ts";
 import {
   type ListesReservations,
-  lireReservations,
+  RESERVATIONS,
   type ResumeReservation,
 } from "../../commun/serveur/reservation.ts";
 import { INJOIGNABLE } from "../../commun/textes.ts";
 import { chargement } from "./chargement.ts";
+import { lireListesMontrees } from "./connus.ts";
 import { badge, ETATS_COURTS } from "./etats.ts";
 import { dateTableau, fc } from "./formats.ts";
 
@@ -131,9 +132,9 @@ export function historique(): Historique {
 export function tableauReservations(): HTMLElement {
   const { element, cadre, montrer } = historique();
   remplir(cadre, {
-    route: "clients/moi/reservations",
+    route: RESERVATIONS,
     attente: chargement("Chargement de vos réservations…"),
-    lire: lireReservations,
+    lire: lireListesMontrees,
     dessiner: (_, listes) => montrer(listes),
     indisponible: "Réservations indisponibles pour le moment.",
     injoignable: INJOIGNABLE,

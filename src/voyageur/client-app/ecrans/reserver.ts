@@ -10,15 +10,11 @@ import { remplacer, taire } from "../navigation/adresses.ts";
 import { R } from "../recherche/criteres.ts";
 import { heros } from "../reserver/blocs.ts";
 import { datesProposees, typesReservables } from "../reserver/choix.ts";
-import { choixCommence, retenirChoix } from "../reserver/commence.ts";
-import {
-  choixEnRoute,
-  erreurReservation,
-  personnesVoulues,
-  poserConfirmation,
-} from "../reserver/confirmation.ts";
+import { choisir, choixDeDepart, commenceeDe } from "../reserver/commencee.ts";
+import { confirmer } from "../reserver/confirmation.ts";
 import { estReservee } from "../reserver/envoyee.ts";
 import { formulaireReservation } from "../reserver/formulaire.ts";
+import { erreurReservation, montrerEnvoi, poserPied } from "../reserver/pied.ts";
 import { exigerConnexion } from "../session/session.ts";
 
 const SANS_NUITEE =
@@ -33,32 +29,42 @@ function sansLaChambre({ types_chambre }: FicheEtablissement, voulue: string): H
   return el("p", "qc-note", texte);
 }
 
-function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeChoisi: string | null): void {
+function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeVoulu: string | null): void {
   const types = typesReservables(fiche);
-  const enRoute = choixEnRoute(fiche.code, typeChoisi);
-  const voulu = enRoute?.type?.nom ?? typeChoisi;
-  const type = types.find(({ nom }) => nom === voulu);
+  const commencee = commenceeDe(fiche);
+  // A choice on its way is shown as it left, unless the traveller comes for another room.
+  const { enRoute } = commencee;
+  const attendue = typeVoulu === null || typeVoulu === enRoute?.type?.nom ? enRoute : null;
+  const type = types.find(({ nom }) => nom === typeVoulu);
   const propose = {
     type: type ?? types[0],
-    ...datesProposees(enRoute ?? nuitsAdresse() ?? R),
-    personnes: personnesVoulues(fiche.code),
+    ...datesProposees(nuitsAdresse() ?? R),
+    personnes: Math.max(1, R.adultes + R.enfants),
   };
-  const depuis = enRoute ? propose : choixCommence(fiche.code, types, propose, Boolean(voulu));
-  const formulaire = formulaireReservation(types, depuis);
-  formulaire.element.addEventListener("change", () => {
-    const choix = formulaire.lire();
-    retenirChoix(fiche.code, propose, choix);
-    // Back leads to the room chosen since, and no longer to the one that they came for.
-    if (voulu) taire(adresseReserver(fiche.code, choix.type?.nom));
-  });
-  corps.append(heros(fiche), formulaire.element);
+  const depart = attendue ?? choixDeDepart(commencee, types, propose, typeVoulu !== null);
+  const { element, lire, cadrer } = formulaireReservation(types, depart);
+  corps.append(heros(fiche), element);
   if (types.length === 0) {
-    formulaire.element.append(erreurReservation(SANS_NUITEE));
+    element.append(erreurReservation(SANS_NUITEE));
     return;
   }
-  if (voulu && !type) formulaire.element.before(sansLaChambre(fiche, voulu));
-  poserConfirmation(formulaire.element, formulaire.lire, corps, fiche, enRoute);
-  formulaire.cadrer();
+  if (typeVoulu && !type) element.before(sansLaChambre(fiche, typeVoulu));
+  poserPied(element, commencee.aDire);
+  Object.assign(commencee, { corps, aDire: "" });
+  choisir(commencee, attendue ?? lire());
+  montrerEnvoi(corps, attendue !== null);
+  element.addEventListener("change", () => {
+    const choix = lire();
+    commencee.entamee = { choix, propose };
+    choisir(commencee, choix);
+    // Back leads to the room chosen since, and no longer to the one that they came for.
+    if (typeVoulu) taire(adresseReserver(fiche.code, choix.type?.nom));
+  });
+  element.addEventListener("submit", (evenement) => {
+    evenement.preventDefault();
+    confirmer(commencee, lire());
+  });
+  cadrer();
 }
 
 let recule = false;

@@ -1,6 +1,7 @@
 import { aujourdhui } from "../../../commun/dates.ts";
 import { el } from "../../../commun/elements.ts";
 import { dire, ligneErreur } from "../../../commun/envoi.ts";
+import { saisie } from "../../../commun/formulaires/champ.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { champ } from "./champ.ts";
 import { demain, FLEXIBILITES, R } from "./criteres.ts";
@@ -8,12 +9,8 @@ import type { Saisie } from "./etat.ts";
 import { remplirPuces } from "./puces.ts";
 
 function date(id: string, libelle: string, valeur: string, min: string): [HTMLElement, HTMLInputElement] {
-  const saisie = el("input");
-  saisie.id = id;
-  saisie.type = "date";
-  saisie.min = min;
-  saisie.value = valeur;
-  return [el("label", "qc-date", el("span", "qc-date-libelle", libelle), saisie), saisie];
+  const champ = saisie({ type: "date", id, min }, valeur);
+  return [el("label", "qc-date", el("span", "qc-date-libelle", libelle), champ), champ];
 }
 
 function flexibilites(): HTMLElement {

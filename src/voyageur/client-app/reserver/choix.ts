@@ -14,14 +14,11 @@ export interface Choix {
   personnes: number;
 }
 
-interface DemandeReservation {
-  etablissement: string;
-  /** The type's catalogue identifier. */
-  type_chambre: TypeChambreCatalogue["id"];
-  arrivee: string;
-  depart: string;
-  personnes: number;
-}
+export const memesDates = (un: Choix, autre: Choix): boolean =>
+  un.arrivee === autre.arrivee && un.depart === autre.depart;
+
+export const memeChoix = (un: Choix, autre: Choix): boolean =>
+  memesDates(un, autre) && un.type?.nom === autre.type?.nom && un.personnes === autre.personnes;
 
 const reservable = (type: TypeChambreCatalogue): type is TypeReservable => type.tarifs.nuit !== null;
 
@@ -41,15 +38,22 @@ export function datesProposees(cherchees: Pick<Choix, "arrivee" | "depart">): ty
   return { arrivee, depart: cherchees.depart > arrivee ? cherchees.depart : demain(arrivee) };
 }
 
-/** The request that a choice makes, or what is still wrong with it. */
-export function preparerDemande(etablissement: string, choix: Choix): DemandeReservation | string {
-  const { type, arrivee, depart, personnes } = choix;
+/** What is wrong with a choice, or an empty text. */
+export function fauteDe({ type, arrivee, depart, personnes }: Choix): string {
   if (!type || nuits(arrivee, depart) === 0) return "Choisissez un type de chambre et des dates valides.";
   if (!type.id) {
     return "Les informations de l’établissement ont changé : revenez à sa fiche puis réessayez.";
   }
-  if (!Number.isInteger(personnes) || personnes < 1 || personnes > PERSONNES_MAX) {
-    return `Indiquez un nombre de personnes entre 1 et ${PERSONNES_MAX}.`;
-  }
-  return { etablissement, type_chambre: type.id, arrivee, depart, personnes };
+  return Number.isInteger(personnes) && personnes >= 1 && personnes <= PERSONNES_MAX
+    ? ""
+    : `Indiquez un nombre de personnes entre 1 et ${PERSONNES_MAX}.`;
 }
+
+/** The request that a choice makes, as the server reads it. */
+export const demandeDe = (etablissement: string, { type, arrivee, depart, personnes }: Choix) => ({
+  etablissement,
+  type_chambre: type?.id,
+  arrivee,
+  depart,
+  personnes,
+});

@@ -11,15 +11,6 @@ function enClair(iso: string): [jour: string, suite: string] {
   ];
 }
 
-export function champDate(id: string, min: string, valeur: string): HTMLInputElement {
-  const champ = el("input");
-  champ.type = "date";
-  champ.id = id;
-  champ.min = min;
-  champ.value = valeur;
-  return champ;
-}
-
 /** A date as a tile: the field is in it, unseen, and the whole tile opens its picker. */
 export function tuile(libelle: string, champ: HTMLInputElement): { element: HTMLElement; montrer(): void } {
   const element = el("label", "qr-date");

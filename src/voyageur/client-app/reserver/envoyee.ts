@@ -35,8 +35,7 @@ function placeQr({ qr, reference }: ReservationCreee, code: string): HTMLElement
   const dessiner = (contenu: string) => {
     if (contenu) quandVenus(["QUORVEL_QR"], () => place.replaceChildren(dessinerQr(contenu)));
   };
-  if (qr) dessiner(qr);
-  // The answer that held it was lost.
+  if (qr !== null) dessiner(qr);
   else
     void insister(routeReservation(code, reference), () => place.isConnected).then((reponse) =>
       dessiner(texte(objet(reponse?.data).qr)),

@@ -1,12 +1,12 @@
 import { aujourdhui, nuits } from "../../../commun/dates.ts";
 import { el } from "../../../commun/elements.ts";
+import { listeDe, saisie } from "../../../commun/formulaires/champ.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { demain } from "../recherche/criteres.ts";
 import { etape, recapitulatif } from "./blocs.ts";
 import { rangeeChambres } from "./chambres.ts";
 import { type Choix, maxPers, type TypeReservable } from "./choix.ts";
-import { champDate, tuile } from "./dates.ts";
-import { changerDemande } from "./envoi.ts";
+import { tuile } from "./dates.ts";
 import { champPersonnes, compteurPersonnes } from "./voyageurs.ts";
 
 interface Formulaire {
@@ -14,15 +14,6 @@ interface Formulaire {
   lire(): Choix;
   /** Brings the chosen room into view, once the form stands on the page. */
   cadrer(): void;
-}
-
-function listeTypes(types: TypeReservable[], choisi: TypeReservable | undefined): HTMLSelectElement {
-  const liste = el("select");
-  liste.id = "qc-res-type";
-  liste.hidden = true;
-  liste.append(...types.map(({ nom }) => new Option(nom, nom)));
-  if (choisi) liste.value = choisi.nom;
-  return liste;
 }
 
 /** The day has changed, and the form is never drawn again under the traveller: its nights leave the past by themselves. */
@@ -38,9 +29,13 @@ export function avancerNuits(): void {
 
 /** The booking form. Four fields hold the choice, and all that is seen follows from them. */
 export function formulaireReservation(types: TypeReservable[], depuis: Choix): Formulaire {
-  const liste = listeTypes(types, depuis.type);
-  const arrivee = champDate("qc-res-arrivee", aujourdhui(), depuis.arrivee);
-  const depart = champDate("qc-res-depart", demain(depuis.arrivee), depuis.depart);
+  const noms = types.map(({ nom }) => [nom, nom] as const);
+  const liste = listeDe(noms, depuis.type?.nom);
+  liste.id = "qc-res-type";
+  liste.hidden = true;
+  const date = (id: string, min: string, jour: string) => saisie({ type: "date", id, min }, jour);
+  const arrivee = date("qc-res-arrivee", aujourdhui(), depuis.arrivee);
+  const depart = date("qc-res-depart", demain(depuis.arrivee), depuis.depart);
   const personnes = champPersonnes(depuis.personnes);
   const lire = (): Choix => ({
     type: types.find(({ nom }) => nom === liste.value),
@@ -59,7 +54,6 @@ export function formulaireReservation(types: TypeReservable[], depuis: Choix): F
   recap.id = "qc-res-recap";
 
   const majRecap = () => {
-    changerDemande();
     chambres.marquer();
     tuileArrivee.montrer();
     tuileDepart.montrer();

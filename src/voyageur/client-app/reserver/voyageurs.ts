@@ -1,18 +1,11 @@
 import { borner } from "../../../commun/bornes.ts";
 import { bouton, el } from "../../../commun/elements.ts";
+import { saisie } from "../../../commun/formulaires/champ.ts";
 import { icone } from "../icones.ts";
 import { PERSONNES_MAX } from "./choix.ts";
 
-export function champPersonnes(valeur: number): HTMLInputElement {
-  const champ = el("input");
-  champ.type = "number";
-  champ.id = "qc-res-personnes";
-  champ.min = "1";
-  champ.max = String(PERSONNES_MAX);
-  champ.hidden = true;
-  champ.value = String(valeur);
-  return champ;
-}
+export const champPersonnes = (valeur: number): HTMLInputElement =>
+  saisie({ type: "number", id: "qc-res-personnes", min: 1, max: PERSONNES_MAX, hidden: "" }, String(valeur));
 
 /**
  * The counter of persons, held within what the chosen room takes, and a line for those that it leaves out; `capaciteMax`

@@ -2,6 +2,7 @@ import { adresseEtablissement, adresseSejour } from "../../../commun/adresse.ts"
 import { outils } from "../../../commun/coque.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import { remplir } from "../../../commun/remplir.ts";
+import { noterConnus } from "../../../commun/sejours-connus.ts";
 import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
 import { routeReservation } from "../../../commun/serveur/reservation.ts";
 import { EtatVisite, estCopie, estReconnecte } from "../../../commun/vivant.ts";
@@ -69,7 +70,10 @@ export function ecranDetail(etab: string, ref: string): HTMLElement | null {
     route,
     attente: chargement(),
     lire: lireDetail,
-    dessiner: (z, c) => rendreDetail(z, c, route),
+    dessiner: (z, c) => {
+      noterConnus(c.reference);
+      rendreDetail(z, c, route);
+    },
     refus: "Réservation introuvable.",
   });
   return estCopie(ecran) ? null : zone;

@@ -1,7 +1,5 @@
 import { type Objet, objet, texte } from "../../../commun/lecture.ts";
-import { ecrire, lire } from "../../../commun/stockage.ts";
-
-const CLE_SUIVI = "quorvel-client-suivi";
+import { CLE_SUIVI, ecrire, lire } from "../../../commun/stockage.ts";
 
 /** The last state seen of a reservation. */
 export interface EtatSuivi {

@@ -1,8 +1,9 @@
 import { adresseCourante } from "../../../commun/adresse.ts";
 import { outilsPresents } from "../../../commun/coque.ts";
 import { EtatCompte } from "../../../commun/etat-compte.ts";
+import { noterConnus } from "../../../commun/sejours-connus.ts";
 import { lireCommandes } from "../../../commun/serveur/commande.ts";
-import { lireReservations } from "../../../commun/serveur/reservation.ts";
+import { lireReservations, RESERVATIONS } from "../../../commun/serveur/reservation.ts";
 import {
   type AnnonceSuivi,
   annoncesCommandes,
@@ -67,11 +68,12 @@ function apprendre(annonces: AnnonceSuivi[]): void {
   if (annonces.length > 0 && adresseCourante().startsWith("#/sejour")) outilsPresents()?.rafraichir();
 }
 
-const passeReservations = surveiller("clients/moi/reservations", (data) => {
+const passeReservations = surveiller(RESERVATIONS, (data) => {
   const { en_cours, passees } = lireReservations(data);
   const toutes = [...en_cours, ...passees];
   const vus = lireSuivi();
   const annonces = annoncesReservations(toutes, vus, Date.now());
+  noterConnus(...annonces.flatMap((annonce) => ("c" in annonce ? annonce.c.reference : [])));
   ecrireSuivi(new Map(toutes.map((c) => [c.reference, etatSuivi(c, vus?.get(c.reference))])));
   apprendre(annonces);
 });

@@ -1,0 +1,81 @@
+import { adresseReserver, adresseSejour } from "../../../commun/adresse.ts";
+import type { Manque } from "../../../commun/coque.ts";
+import { dateCourte } from "../../../commun/dates.ts";
+import { propre } from "../../../commun/noms.ts";
+import { noterConnus } from "../../../commun/sejours-connus.ts";
+import type { ReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
+import type { Refusee, Retrait } from "../../../commun/une-fois.ts";
+import { vivant } from "../../../commun/vivant.ts";
+import { annoncerManque } from "../manque.ts";
+import { type Choix, memeChoix } from "./choix.ts";
+import type { Commencee } from "./commencee.ts";
+import type { IssueReservation } from "./envoi.ts";
+import { reservationEnvoyee } from "./envoyee.ts";
+import { oublierPartie } from "./partie.ts";
+import { direRefus, montrerEnvoi } from "./pied.ts";
+
+const EXPIREE = "Votre session a expiré : reconnectez-vous, votre choix est conservé.";
+
+type Lien = Pick<Manque, "adresse" | "retour">;
+
+const retourAuChoix = ({ fiche }: Commencee, choix: Choix): Lien => ({
+  adresse: adresseReserver(fiche.code, choix.type?.nom, choix),
+  retour: "Revenir à mon choix",
+});
+
+/** Says why `envoye` isn't booked: on its form `zone`, or in a window if the traveller has left it. */
+function direEchec(commencee: Commencee, envoye: Choix, echec: Refusee, zone: Element | null): Retrait {
+  commencee.perdue = envoye;
+  direRefus(zone, echec.http === 401 ? EXPIREE : echec.message);
+  if (zone) return null;
+  const lien = retourAuChoix(commencee, envoye);
+  const retirer = annoncerManque({ titre: "Réservation non envoyée", raison: echec.message, ...lien });
+  if (!retirer) commencee.aDire = echec.message;
+  return retirer;
+}
+
+/** Tells of a stay that the traveller doesn't expect. `suite` says more, `lien` leads elsewhere than to that stay. */
+function direPresente(
+  code: string,
+  reservation: ReservationCreee,
+  suite = "",
+  lien: Lien | null = null,
+): void {
+  const { reference, type_chambre, arrivee, depart } = reservation;
+  const nuits = `${dateCourte(arrivee)} → ${dateCourte(depart)}`;
+  annoncerManque({
+    titre: "Demande déjà enregistrée",
+    raison: `Vous avez déjà réservé : ${propre(type_chambre.nom)}, ${nuits}.${suite}`,
+    adresse: adresseSejour(code, reference),
+    retour: "Voir ma réservation",
+    ...lien,
+  });
+}
+
+/**
+ * Tells the traveller what became of the choice `envoye`: on its form, or wherever they are by now. Runs again when a
+ * request told as lost is found.
+ */
+export function conclure(commencee: Commencee, envoye: Choix, issue: IssueReservation): Retrait {
+  const { fiche, choix, corps, perdue } = commencee;
+  if (commencee.enRoute === envoye) commencee.enRoute = null;
+  // The form may show another choice by now.
+  const zone = corps && choix && memeChoix(choix, envoye) ? vivant(corps) : null;
+  montrerEnvoi(zone, false);
+  if (issue.etat === "refusee") return direEchec(commencee, envoye, issue, zone);
+
+  const { reservation, ancienne } = issue;
+  // Whoever has gone on expects this answer: the follow-up announces the stay, or their list shows it.
+  if (!zone && !ancienne && perdue !== envoye) return null;
+  commencee.perdue = null;
+  oublierPartie(fiche.code);
+  noterConnus(reservation.reference);
+  if (ancienne) {
+    const lien = zone ? null : retourAuChoix(commencee, envoye);
+    direPresente(fiche.code, reservation, " Votre nouveau choix n’a pas été envoyé.", lien);
+  } else if (zone) {
+    commencee.entamee = null;
+    reservationEnvoyee(zone, reservation, fiche);
+  } else direPresente(fiche.code, reservation);
+  return null;
+}
