@@ -527,12 +527,16 @@ test("ce qui s’est dit perdu se montre de soi-même une fois retrouvé", async
 
   const feuille = page.getByRole("dialog");
   const numero = feuille.getByPlaceholder("0700000000");
-  await page.getByRole("button", { name: "Demander l’annulation et le remboursement" }).click();
+  const demander = page.getByRole("button", { name: "Demander l’annulation et le remboursement" });
+  await demander.click();
   await feuille.getByRole("button", { name: "Voyage annulé" }).click();
   await feuille.getByRole("checkbox").check();
   couper("/demande");
   await feuille.getByRole("button", { name: "Envoyer ma demande" }).click();
   await expect(feuille.getByRole("alert")).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  // Its number is corrected in the sheet opened again.
+  await feuille.getByRole("button", { name: "Fermer" }).click();
+  await demander.click();
   await numero.fill("0102030405");
   retablir();
   await expect(feuille).toHaveCount(0);

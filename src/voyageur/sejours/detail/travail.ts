@@ -70,7 +70,9 @@ export type ActionAnnulation = "annulation" | "annulation/demande" | "annulation
 /** A write to the server, with what is typed in its sheet. */
 interface EnvoiFeuille extends Tentative<DetailReservation> {
   saisies: Saisies;
-  /** Closes the sheet opened last. */
+  /** What the sheet opened last asks for, as it stands: closed and opened again, it has new fields. */
+  corps: () => object;
+  /** Closes that sheet. */
   fermer: () => void;
   /** What the traveller agreed to pay for a refund. */
   frais: number;
@@ -138,6 +140,7 @@ export const nouvelleReclamation = (): SaisieReclamation => ({
 const envoiFeuille = (): EnvoiFeuille => ({
   ...nouvelleTentative(),
   saisies: [],
+  corps: () => ({}),
   fermer: () => {},
   frais: 0,
 });
