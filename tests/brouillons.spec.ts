@@ -196,6 +196,8 @@ test("une inscription se retrouve sans ses mots de passe, et n’attend personne
   application,
 }) => {
   await application.ouvrir("#/sejours");
+  const connexion: Champs = [[page.getByLabel("Téléphone ou e-mail"), "07 07 12 34 56"]];
+  await remplir(connexion);
   await page.getByRole("link", { name: "Créer un compte" }).click();
   const identite: Champs = [
     [page.getByLabel("Nom complet"), "Ali Koné"],
@@ -208,6 +210,7 @@ test("une inscription se retrouve sans ses mots de passe, et n’attend personne
   ];
   await remplir([...identite, ...secrets]);
   await page.getByRole("link", { name: "J’ai déjà un compte" }).click();
+  await verifier(connexion, true);
   await page.getByRole("link", { name: "Créer un compte" }).click();
   await verifier(identite);
   await verifier(secrets, true);

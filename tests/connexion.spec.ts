@@ -117,12 +117,16 @@ for (const [nom, trouble] of [
   });
 }
 
-test("une panne n’est pas un refus : le mot de passe reste", async ({ page, serveur, application }) => {
+test("une panne n’est pas un refus, mais une réponse : le mot de passe s’efface", async ({
+  page,
+  serveur,
+  application,
+}) => {
   await demanderFavoris(page, application);
   serveur.perturber("POST clients/sessions", { reponse: { http: 500, success: false } });
   await seConnecter(page);
   await expect(erreur(page)).toHaveText("Serveur indisponible : réessayez dans un instant.");
-  await expect(page.getByLabel("Mot de passe")).toHaveValue("bienvenue");
+  await expect(page.getByLabel("Mot de passe")).toHaveValue("");
 });
 
 test("revenu là où il s’est connecté, le voyageur n’a qu’un pas à faire pour en repartir", async ({
@@ -141,7 +145,11 @@ test("revenu là où il s’est connecté, le voyageur n’a qu’un pas à fair
   await expect(page).toHaveURL(/#\/accueil$/);
 });
 
-test("une connexion acceptée dont le compte ne vient pas le dit", async ({ page, serveur, application }) => {
+test("une connexion acceptée dont le compte ne vient pas le dit, puis se termine seule", async ({
+  page,
+  serveur,
+  application,
+}) => {
   await demanderFavoris(page, application);
   serveur.perturber("GET clients/moi", { reseau: "coupe" });
   await seConnecter(page);
@@ -150,7 +158,9 @@ test("une connexion acceptée dont le compte ne vient pas le dit", async ({ page
   await fenetre.getByRole("button").click();
   await expect(erreur(page)).toHaveCount(0);
   serveur.perturber("GET clients/moi", {});
-  await seConnecter(page);
+  // A touch is nobody signing in.
+  await page.getByLabel("Téléphone ou e-mail").click();
+  await page.evaluate(() => dispatchEvent(new Event("online")));
   await expect(page).toHaveURL(/#\/favoris$/);
 });
 

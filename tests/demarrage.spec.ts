@@ -84,6 +84,25 @@ test("des cœurs muets ne retiennent pas l’ouverture, et se montrent quand ils
   await expect(page.getByRole("heading", { name: "2 établissements favoris" })).toBeVisible();
 });
 
+test("l’emblème attend les scripts là où l’écran d’ouverture le reprend", async ({ page, serveur }) => {
+  for (const height of [560, 740]) {
+    await page.setViewportSize({ width: 360, height });
+    let laisserVenir = () => {};
+    const venue = new Promise<void>((fait) => {
+      laisserVenir = fait;
+    });
+    await page.route(/client-app\.js/, (requete) => venue.then(() => requete.continue()));
+    await page.goto(serveur.adresse, { waitUntil: "commit" });
+    // The sheets have come.
+    await expect(page.locator("#panne")).toHaveCSS("visibility", "hidden");
+    const attendu = page.locator("#panne .embleme");
+    await expect(attendu).toBeVisible();
+    const place = await attendu.boundingBox();
+    laisserVenir();
+    expect(await page.locator("#demarrage .embleme").boundingBox()).toEqual(place);
+  }
+});
+
 test("l’écran d’ouverture se ferme seul après trois secondes", async ({ page, serveur }) => {
   await figerHeure(page);
   await page.goto(serveur.adresse);

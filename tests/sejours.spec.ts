@@ -527,12 +527,16 @@ test("ce qui s’est dit perdu se montre de soi-même une fois retrouvé", async
 
   const feuille = page.getByRole("dialog");
   const numero = feuille.getByPlaceholder("0700000000");
-  await page.getByRole("button", { name: "Demander l’annulation et le remboursement" }).click();
+  const demander = page.getByRole("button", { name: "Demander l’annulation et le remboursement" });
+  await demander.click();
   await feuille.getByRole("button", { name: "Voyage annulé" }).click();
   await feuille.getByRole("checkbox").check();
   couper("/demande");
   await feuille.getByRole("button", { name: "Envoyer ma demande" }).click();
   await expect(feuille.getByRole("alert")).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  // Its number is corrected in the sheet opened again.
+  await feuille.getByRole("button", { name: "Fermer" }).click();
+  await demander.click();
   await numero.fill("0102030405");
   retablir();
   await expect(feuille).toHaveCount(0);
@@ -628,6 +632,33 @@ test("le détail d’un séjour qui ne vient pas se redemande, d’un geste ou d
     }).toPass();
   }
 });
+
+for (const revenu of [true, false]) {
+  test(`ce qui restait à payer ne se lit plus sous un séjour payé depuis, ${revenu ? "au retour" : "sur place"}`, async ({
+    page,
+    serveur,
+    application,
+  }) => {
+    const { suite } = await ouvrirA1(application, serveur.monde, { etat: "EN_SEJOUR" });
+    const detail = page.locator("#app #qs-complet");
+    await page.getByRole("tab", { name: "Réclamation" }).click();
+    await page.getByLabel("Objet", { exact: true }).fill("Porte");
+    await page.getByRole("tab", { name: "Facturation" }).click();
+    await expect(detail).toContainText(/Reste à payer97.500/);
+    if (revenu) await page.getByRole("link", { name: "Séjours" }).click();
+    suite.paiements.push(paiement("p1", 97_500, "VALIDE"));
+    serveur.perturber(`GET ${ROUTE}/complet`, { reseau: "coupe" });
+    await (revenu ? page.locator("#app .qs-carte").click() : application.rafraichir());
+    await expect(detail).toContainText("Serveur injoignable.");
+    await page.getByRole("tab", { name: "Réclamation" }).click();
+    await expect(detail).toContainText("Serveur injoignable.");
+    serveur.perturber(`GET ${ROUTE}/complet`, {});
+    await page.evaluate(() => dispatchEvent(new Event("online")));
+    await expect(page.getByLabel("Objet", { exact: true })).toHaveValue("Porte");
+    await page.getByRole("tab", { name: "Facturation" }).click();
+    await expect(detail).toContainText(/Reste à payer0/);
+  });
+}
 
 test("les mots ajoutés à une réclamation pendant son envoi restent, sous la main", async ({
   page,

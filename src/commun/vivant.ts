@@ -24,6 +24,8 @@ export interface Visite {
   privee?: boolean;
   /** The traveller has touched or typed something there. */
   entamee?: boolean;
+  /** They have typed something there, even if they have erased it since. */
+  ecrite?: boolean;
   /** The session ended there, and has been opened again since. */
   reconnecte?: boolean;
 }

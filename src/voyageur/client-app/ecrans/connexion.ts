@@ -1,6 +1,5 @@
 import { racineApi } from "../../../commun/configuration.ts";
 import { el, lien } from "../../../commun/elements.ts";
-import { enPanne } from "../../../commun/serveur/reponse.ts";
 import { paramsRoute } from "../navigation/adresses.ts";
 import {
   baseConnexion,
@@ -50,7 +49,7 @@ export function ecranConnexion(): void {
       injoignable: CONNEXION_INJOIGNABLE,
     },
     bouton: { id: "qc-se-connecter", texte: "Se connecter" },
-    vider: (reponse) => !enPanne(reponse),
+    vider: (reponse) => reponse !== null,
   });
   const sansCompte = lien("#/catalogue", null, "Continuer sans compte");
   sansCompte.id = "qc-sans-compte";

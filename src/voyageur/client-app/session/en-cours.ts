@@ -15,11 +15,11 @@ export async function pendantConnexion(envoyer: () => Promise<void>): Promise<vo
 }
 
 /**
- * Whether someone is signing in, or has begun to: on somebody else's phone, maybe. The session of its owner, if it can only
- * open now, neither takes that away nor shows them what is hers. Who has just been accepted is waited for no more.
+ * Whether someone is signing in, or has begun to type: on somebody else's phone, maybe. The session of its owner, if it can
+ * only open now, neither takes that away nor shows them what is hers. Who has just been accepted is waited for no more.
  */
 export function connexionEnCours(): boolean {
   if (E.ouverture) return false;
-  const { adresse = "", entamee = false } = contenu().quorvelVisite ?? {};
-  return envoyees > 0 || (estConnexion(adresse) && (entamee || adresse.startsWith("#/inscription")));
+  const { adresse = "", ecrite = false } = contenu().quorvelVisite ?? {};
+  return envoyees > 0 || (estConnexion(adresse) && (ecrite || adresse.startsWith("#/inscription")));
 }

@@ -68,8 +68,11 @@ interface DemandeSession<Nom extends string> {
   vider: (reponse: ReponseApi | null) => boolean;
 }
 
-/** What is typed in each form, its passwords aside: it lasts until a session opens, whoever's it is. */
-const COMMENCES = new Map<string, Saisies>();
+/**
+ * What is typed in the registration, its passwords aside: it lasts until a session opens, whoever's it is. A sign-in is
+ * short, and the next person must not find somebody's number there: nothing of it is kept.
+ */
+const INSCRIPTION: Saisies = [];
 
 const EN_PANNE = "Serveur indisponible : réessayez dans un instant.";
 
@@ -86,9 +89,9 @@ export function formulaireSession<Nom extends string>(demande: DemandeSession<No
   const { route } = demande;
   const champs = demande.champs.map((champ) => ({ ...champ, controle: saisie(champ.attributs) }));
   const controles = champs.map(({ controle }) => controle);
-  const commence = COMMENCES.get(route) ?? [];
-  COMMENCES.set(route, commence);
-  suivreSaisies(commence, ...controles.filter((champ) => !estSecret(champ)));
+  if (route === "clients/inscription") {
+    suivreSaisies(INSCRIPTION, ...controles.filter((champ) => !estSecret(champ)));
+  }
   const champDe = (cherche: unknown) => champs.find(({ nom }) => nom === cherche)?.controle;
   const lire = (nom: Nom) => {
     const champ = champDe(nom);
@@ -144,7 +147,7 @@ export function formulaireSession<Nom extends string>(demande: DemandeSession<No
       for (const champ of controles.filter(estSecret)) champ.value = "";
     }
     if (reponse?.success) {
-      COMMENCES.clear();
+      INSCRIPTION.length = 0;
       perdue = false;
       return apresConnexion(reponse, retourDemande());
     }

@@ -248,10 +248,13 @@ export function recommencer(): void {
   vieApresAction();
 }
 
-function ceder({ target }: Event): void {
+function ceder({ type, target }: Event): void {
   VIE.toucher = performance.now();
   const { quorvelVisite } = contenu();
-  if (quorvelVisite) quorvelVisite.entamee = true;
+  if (quorvelVisite) {
+    quorvelVisite.entamee = true;
+    quorvelVisite.ecrite ||= type === "input";
+  }
   if (!enCours?.fond || !(target instanceof Node) || !VIE.vrai?.contains(target)) return;
   recommencer();
   interrompue = enCours;

@@ -14,7 +14,6 @@ function boutonRetrait(z: HTMLElement): HTMLElement {
   const retirer = () => {
     if (!confirm("Retirer votre demande d’annulation ? Votre réservation sera maintenue.")) return;
     envoyer(z, "annulation/retrait", {
-      corps: () => ({}),
       manque: "Demande d’annulation non retirée",
       injoignable: INJOIGNABLE,
     });

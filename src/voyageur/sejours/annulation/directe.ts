@@ -31,10 +31,10 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, raison = ""): void {
   );
   const motif = zoneTexte(3, 300, "Motif (facultatif) : changement de dates, imprévu…", "Motif (facultatif)");
   suivreSaisies(annulation.saisies, motif);
+  annulation.corps = () => ({ motif: motif.value.trim() || null });
   const erreur = ligneErreur();
   const confirmer = bouton("Confirmer l’annulation", "demarrage-bouton danger", () =>
     envoyer(z, "annulation", {
-      corps: () => ({ motif: motif.value.trim() || null }),
       cle: () => `qs-an-${outils().hasard()}`,
       injoignable: "Serveur injoignable : rien n’a été annulé.",
       manque: "Réservation non annulée",

@@ -19,7 +19,6 @@ const FAITES: Record<ActionAnnulation, (c: DetailReservation) => boolean> = {
 };
 
 interface Envoi {
-  corps: () => object;
   cle?: () => string;
   injoignable: string;
   /** What is said of it when it hasn't left. */
@@ -49,8 +48,11 @@ export const garder = (zone: HTMLElement, action: ActionAnnulation): HTMLElement
   bouton("Garder ma réservation", "demarrage-bouton secondaire", () => {
     const travail = travailDe(zone);
     travail.rouvrir = null;
-    travail.annulation[action].saisies = [];
-    travail.annulation[action].fermer();
+    const envoi = travail.annulation[action];
+    envoi.saisies = [];
+    // Should a first one prove to have got through, it is no longer what is asked for.
+    envoi.corps = () => ({});
+    envoi.fermer();
   });
 
 /** Draws into the cancellation block of a detail whether something is on its way: its sheet may be closed by then. */
@@ -83,6 +85,7 @@ export function envoyer(
   annoncerEnvoi(travail, true);
   void outils().envoyerUneFois(envoi, {
     ...requete,
+    corps: () => envoi.corps(),
     route: `${route}/${action}`,
     trace: {
       route,

@@ -75,14 +75,14 @@ export function ouvrirDemande(z: HTMLElement, raison = ""): void {
       "J’accepte que les frais de remboursement soient à ma charge et que le montant final soit confirmé par l’établissement après vérification.",
     ),
   );
+  demande.corps = () => ({
+    motif: motif.value.trim(),
+    numero: chiffres(champ.value),
+    frais_acceptes: frais.checked,
+  });
   const erreur = ligneErreur();
   const envoi = bouton("Envoyer ma demande", "demarrage-bouton danger", () =>
     envoyer(z, "annulation/demande", {
-      corps: () => ({
-        motif: motif.value.trim(),
-        numero: chiffres(champ.value),
-        frais_acceptes: frais.checked,
-      }),
       cle: () => `qs-ad-${outils().hasard()}`,
       injoignable: RIEN_ENVOYE,
       manque: "Demande d’annulation non envoyée",

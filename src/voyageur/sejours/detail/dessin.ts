@@ -1,6 +1,7 @@
 import { outils } from "../../../commun/coque.ts";
 import type { DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import { lireDossier } from "../../../commun/serveur/dossier-reservation.ts";
+import { raisonEchec } from "../../../commun/serveur/reponse.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { accorder, type CleOnglet, type Travail, travailDe } from "./travail.ts";
 
@@ -31,17 +32,17 @@ export function montrerOnglet(cle: CleOnglet, travail?: Travail): void {
 export async function lireComplet(travail: Travail): Promise<string> {
   const { lectures } = travail;
   const rang = ++lectures.parties;
-  try {
-    const reponse = await outils().appeler("GET", `${travail.route}/complet`);
-    if (!reponse.success) return reponse.message || "Détail indisponible.";
-    // Begun before something was accepted, a reading may answer after the one that shows it.
-    if (rang < lectures.venue) return "";
-    lectures.venue = rang;
-    travail.dossier = lireDossier(reponse.data);
-    return "";
-  } catch {
-    return INJOIGNABLE;
+  const reponse = await outils()
+    .appeler("GET", `${travail.route}/complet`)
+    .catch(() => null);
+  // Begun before something was accepted, a reading may answer after the one that shows it.
+  if (rang < lectures.venue) return "";
+  if (!reponse?.success) {
+    return raisonEchec(reponse, { injoignable: INJOIGNABLE, indisponible: "Détail indisponible." });
   }
+  Object.assign(lectures, { venue: rang, detail: JSON.stringify(travail.detail), echec: "" });
+  travail.dossier = lireDossier(reponse.data);
+  return "";
 }
 
 /**

@@ -53,6 +53,12 @@ export function reprendreSaisies(z: HTMLElement): void {
 /** A new visit finds what was begun. What an earlier one has seen, a success or a refusal, isn't said again. */
 export function reprendreTravail(z: HTMLElement): void {
   const travail = travailDe(z);
+  const { lectures } = travail;
+  // The tabs couldn't be read again: they wait for this visit's own reading.
+  if (lectures.echec) {
+    lectures.echec = "";
+    travail.dossier = null;
+  }
   if (travail.aRevoir) return menerAuManque(z);
   const { detail, paiement, reclamation } = travail;
   if (travail.succes?.dit) travail.succes = null;

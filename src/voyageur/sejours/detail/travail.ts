@@ -14,8 +14,8 @@ export interface Travail {
   /** The records last read. */
   detail: DetailReservation | null;
   dossier: DossierReservation | null;
-  /** How many times the second was asked for, which of them came last, and whether a refresh is about to show it. */
-  lectures: { parties: number; venue: number; aMontrer: boolean };
+  /** How the second is read. */
+  lectures: Lectures;
   succes: Succes | null;
   paiement: SaisiePaiement;
   reclamation: SaisieReclamation;
@@ -30,6 +30,18 @@ export interface Travail {
   annulationEnCours: boolean;
   /** Something hasn't left, and whoever asked for it had gone on by then. */
   aRevoir: boolean;
+}
+
+interface Lectures {
+  /** How many times it was asked for, and which of them came last. */
+  parties: number;
+  venue: number;
+  /** The detail that stood above it then. */
+  detail: string;
+  /** Why it can't be read again: what it holds may be true no more, and isn't shown. */
+  echec: string;
+  /** A refresh is about to show it. */
+  aMontrer: boolean;
 }
 
 export type CleOnglet =
@@ -58,7 +70,9 @@ export type ActionAnnulation = "annulation" | "annulation/demande" | "annulation
 /** A write to the server, with what is typed in its sheet. */
 interface EnvoiFeuille extends Tentative<DetailReservation> {
   saisies: Saisies;
-  /** Closes the sheet opened last. */
+  /** What the sheet opened last asks for, as it stands: closed and opened again, it has new fields. */
+  corps: () => object;
+  /** Closes that sheet. */
   fermer: () => void;
   /** What the traveller agreed to pay for a refund. */
   frais: number;
@@ -126,6 +140,7 @@ export const nouvelleReclamation = (): SaisieReclamation => ({
 const envoiFeuille = (): EnvoiFeuille => ({
   ...nouvelleTentative(),
   saisies: [],
+  corps: () => ({}),
   fermer: () => {},
   frais: 0,
 });
@@ -134,7 +149,7 @@ const TRAVAUX = new Brouillon<Travail>(() => ({
   route: "",
   detail: null,
   dossier: null,
-  lectures: { parties: 0, venue: 0, aMontrer: false },
+  lectures: { parties: 0, venue: 0, detail: "", echec: "", aMontrer: false },
   succes: null,
   paiement: {
     ...envoi("Paiement non déclaré"),

@@ -82,14 +82,26 @@ function onglets(
   centrer(barre);
 }
 
-/** Draws the tabs and the rating's card of one detail from the record last read; nothing before it has come. */
+/** In place of a tab, why the record can't be had. */
+function montrerEchec(contenu: HTMLElement, z: HTMLElement, echec: string): void {
+  // Said already, the button stays under the finger; and nobody is interrupted while they write.
+  if (contenu.querySelector(".qs-reessayer, input:focus, textarea:focus, select:focus")) return;
+  const reessayer = bouton("Réessayer", "demarrage-bouton secondaire qs-reessayer", () => {
+    vivant(contenu)?.replaceChildren(chargement());
+    void charger(z);
+  });
+  contenu.replaceChildren(ligneVide(echec), reessayer);
+}
+
+/** Draws the tabs and the rating's card of one detail from the record last read, or says why it can't be had. */
 export function rendre(z: HTMLElement): void {
   const barre = z.querySelector<HTMLElement>("#qs-complet .onglets-defile");
   const contenu = z.querySelector<HTMLElement>("#qs-complet .qs-contenu");
-  const { dossier, onglet } = travailDe(z);
-  if (!barre || !contenu || !dossier) return;
-  onglets(barre, contenu, dossier, onglet);
-  sansSaut(contenu, () => contenu.replaceChildren(...contenuOnglet(onglet, dossier, z)));
+  const { dossier, lectures, onglet } = travailDe(z);
+  if (!barre || !contenu) return;
+  if (dossier) onglets(barre, contenu, dossier, onglet);
+  if (lectures.echec) montrerEchec(contenu, z, lectures.echec);
+  else if (dossier) sansSaut(contenu, () => contenu.replaceChildren(...contenuOnglet(onglet, dossier, z)));
   accorderReclamation(z);
   accorderEvaluation(z);
   majSynthese(z);
@@ -98,22 +110,14 @@ export function rendre(z: HTMLElement): void {
 /** Reads the record anew while what is known of it is shown. */
 async function charger(z: HTMLElement): Promise<void> {
   const travail = travailDe(z);
-  const echec = await lireComplet(travail);
+  const { lectures } = travail;
+  lectures.echec = await lireComplet(travail);
   const zone = vivant(z);
   if (!zone) return;
-  if (travail.dossier) return rendre(zone);
-  zone.querySelector(".qs-synthese")?.setAttribute("hidden", "");
-  const contenu = zone.querySelector("#qs-complet .qs-contenu");
-  if (!contenu) return;
-  const reessayer = () => {
-    vivant(contenu)?.replaceChildren(chargement());
-    void charger(zone);
-  };
-  // Still the same: the button stays under the finger.
-  if (!contenu.querySelector("button"))
-    contenu.replaceChildren(ligneVide(echec), bouton("Réessayer", "demarrage-bouton secondaire", reessayer));
+  rendre(zone);
+  if (!lectures.echec) return;
   await reprise();
-  if (!travail.dossier && vivant(zone)) void charger(zone);
+  if (lectures.echec && vivant(zone)) void charger(zone);
 }
 
 /**
@@ -127,9 +131,12 @@ async function relire(z: HTMLElement, travail: Travail): Promise<void> {
     lectures.aMontrer = false;
     return;
   }
-  const connu = JSON.stringify(travail.dossier);
+  const vu = () => JSON.stringify([travail.dossier, lectures.echec]);
+  const avant = vu();
   const echec = await lireComplet(travail);
-  if (echec || JSON.stringify(travail.dossier) === connu || !vivant(z)) return;
+  // What stands above it has changed: the record that is known would contradict it.
+  if (echec && !lectures.echec && lectures.detail !== JSON.stringify(travail.detail)) return charger(z);
+  if (vu() === avant || !vivant(z)) return;
   lectures.aMontrer = true;
   outils().rafraichir();
 }

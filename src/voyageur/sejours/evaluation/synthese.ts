@@ -80,8 +80,9 @@ function contenu(zone: HTMLElement): Contenu | null {
 export function majSynthese(zone: HTMLElement): void {
   const carte = zone.querySelector<HTMLElement>(".qs-synthese");
   if (!carte) return;
+  const { dossier, lectures } = travailDe(zone);
   // Until the record has come, the place kept for it stays.
-  if (!travailDe(zone).dossier) return;
+  if (!dossier && !lectures.echec) return;
   const lu = contenu(zone);
   carte.hidden = !lu;
   if (!lu) return carte.replaceChildren();
