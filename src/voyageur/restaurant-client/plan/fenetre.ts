@@ -1,15 +1,16 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { feuille } from "../../../commun/feuille.ts";
+import { parCode } from "../../../commun/serveur/etat.ts";
 import { compte } from "../../../commun/typographie.ts";
-import type { TablePlan } from "../donnees.ts";
+import type { StatutTable, TablePlan } from "../donnees.ts";
 import { planSVG } from "./dessin.ts";
 import { disposer, type Emplacement } from "./disposition.ts";
 
-const PLAN_LIB = new Map([
-  ["libre", "Libre"],
-  ["occupee", "Occupée"],
-  ["reservee", "Réservée"],
-]);
+const PLAN_LIB = parCode<StatutTable, string>({
+  libre: "Libre",
+  occupee: "Occupée",
+  reservee: "Réservée",
+});
 
 const libelle = ({ statut }: TablePlan): string => PLAN_LIB.get(statut) ?? statut;
 
