@@ -1,11 +1,10 @@
 import { randomInt } from "node:crypto";
 import { estJour, jourIso, nuits } from "../src/commun/dates.ts";
 import { nombre, type Objet, texte } from "../src/commun/lecture.ts";
+import type { EtatReservation } from "../src/commun/serveur/reservation.ts";
 import { compte as accorder } from "../src/commun/typographie.ts";
 import type { Compte, Monde } from "./monde.ts";
 import { nouvelleSuite, type Suite } from "./sejours/suite.ts";
-
-export type EtatReservation = "DEMANDEE" | "CONFIRMEE" | "EN_SEJOUR" | "TERMINEE" | "PASSEE" | "ANNULEE";
 
 /** A traveller's reservation. Names and prices are those of the day it was made. */
 export interface Reservation {

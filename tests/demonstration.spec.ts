@@ -75,7 +75,7 @@ test("le gérant revient d’un autre espace à la page où il a suivi le lien",
   await expect(page.locator("#bandeau-consultation")).toContainText(
     "GÉRANT DÉMO 1 — lecture seule : les actions réservées au rôle « Gestionnaire de stock » sont désactivées.",
   );
-  await expect(page.locator("#nav-bas .actif")).toHaveCount(0);
+  await expect(page.locator("#nav-bas [aria-current]")).toHaveCount(0);
   expect([await reculer(page), await adresse(page)]).toEqual(["traite", "#/e/gerant/indicateurs"]);
 });
 

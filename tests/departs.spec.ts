@@ -80,7 +80,7 @@ test("une réservation changée qui n’est jamais partie se dit à qui est aill
   serveur.perturber("GET clients/moi/reservations", { reseau: "coupe" });
   await confirmer.click();
   await expect(page.getByRole("alert")).toContainText("Serveur injoignable");
-  const autre = page.locator(".qr-chambre:not(.actif)").first();
+  const autre = page.locator(".qr-chambre[aria-pressed=false]").first();
   const type = (await autre.getAttribute("data-type")) ?? "";
   await autre.click();
   await page.getByRole("button", { name: "Une personne de moins" }).click();
@@ -93,7 +93,7 @@ test("une réservation changée qui n’est jamais partie se dit à qui est aill
   const annonce = page.getByRole("dialog");
   await expect(annonce).toContainText("Votre nouveau choix n’a pas été envoyé.");
   await annonce.getByRole("button", { name: "Revenir à mon choix" }).click();
-  await expect(page.locator(".qr-chambre.actif")).toHaveAttribute("data-type", type);
+  await expect(page.locator(".qr-chambre[aria-pressed=true]")).toHaveAttribute("data-type", type);
   await expect(page.locator(".qc-compteur-valeur")).toHaveText(personnes);
   expect(serveur.monde.reservations.size).toBe(1);
 });
@@ -226,7 +226,7 @@ test("une réservation qu’un compte allait redemander ne se fait pas au nom du
   const confirmer = page.getByRole("button", { name: "Confirmer la réservation" });
   await confirmer.click();
   await expect(page.getByRole("alert")).toContainText("Serveur injoignable");
-  await page.locator(".qr-chambre:not(.actif)").first().click();
+  await page.locator(".qr-chambre[aria-pressed=false]").first().click();
   const aucune = { http: 200, success: true, data: { en_cours: [], passees: [] } };
   const repondre = retenir(page, serveur, "GET clients/moi/reservations", { reponse: aucune, fois: 9 });
   await confirmer.click();

@@ -22,7 +22,7 @@ test("la démonstration s’ouvre sur une image qui garde les touches, puis lais
   await expect(page).toHaveURL(/#\/apropos$/);
   await page.clock.runFor(300);
   await expect(page.locator("#demarrage")).toHaveCount(0);
-  await expect(page.locator(".nav-bas-onglet.actif")).toHaveText("À propos");
+  await expect(page.locator("#nav-bas [aria-current]")).toHaveText("À propos");
 });
 
 test("une action non reliée se confirme une fois, et rend le focus", async ({ page, demonstration }) => {
@@ -139,7 +139,7 @@ test("en consultation, la feuille d’actions dit à qui revient chaque geste", 
   // The cook's menu has « Articles » too, which isn't this page.
   await demonstration.ouvrir("#/e/stock/articles", "cuisinier");
   await expect(page.locator("#tiroir [data-module=articles]")).toHaveCount(1);
-  await expect(page.locator("#tiroir .actif, #nav-bas .actif")).toHaveCount(0);
+  await expect(page.locator("#tiroir [aria-current], #nav-bas [aria-current]")).toHaveCount(0);
 });
 
 test("le menu garde le focus tant qu’il est ouvert, puis le rend", async ({ page, demonstration }) => {

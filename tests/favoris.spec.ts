@@ -26,11 +26,11 @@ test("les cœurs touchés coup sur coup restent tous, même si la plus vieille r
   await expect(coeurs.nth(0)).toBeDisabled();
   await expect.poll(() => envois().length).toBe(1);
   await coeurs.nth(1).click();
-  await expect(coeurs.nth(1)).toHaveClass(/actif/);
+  await expect(coeurs.nth(1)).toHaveAttribute("aria-pressed", "true");
   livrer();
-  await expect(coeurs.nth(0)).toHaveClass(/actif/);
+  await expect(coeurs.nth(0)).toHaveAttribute("aria-pressed", "true");
   // Another section may show the same establishments again, when it has arrived.
-  await expect(coeurs.nth(1)).toHaveClass(/actif/);
+  await expect(coeurs.nth(1)).toHaveAttribute("aria-pressed", "true");
   const [un, deux] = envois();
   expect(un?.entetes["idempotency-key"]).toMatch(/^qc-fav-[\da-f]{24}$/);
   expect(un?.entetes["idempotency-key"]).not.toBe(deux?.entetes["idempotency-key"]);

@@ -170,7 +170,7 @@ test("un geste fait pendant un rafraîchissement n’est pas repris", async ({ p
   await page.getByText("± 2 jours").first().click();
   await repondre();
   await passe;
-  await expect(page.locator(".qc-puce.actif", { hasText: "± 2 jours" })).toBeVisible();
+  await expect(page.getByRole("radio", { name: "± 2 jours" })).toBeChecked();
 });
 
 test("un rafraîchissement qui tombe pendant un changement d’adresse le laisse se faire", async ({

@@ -123,7 +123,7 @@ test("une destination de l’accueil se lance seule ; les critères reviennent a
   await page.evaluate(() => document.getElementById("demarrage")?.click());
   await expect(page.getByRole("tab", { name: "Recherche" })).toHaveAttribute("aria-selected", "true");
   await expect(page.locator("#qc-clients")).toHaveText("3 adultes · 0 enfant · 1 chambre");
-  await expect(page.getByRole("radio", { name: "Toutes notes" })).toHaveClass(/actif/);
+  await expect(page.getByRole("radio", { name: "Toutes notes" })).toBeChecked();
   await expect(page.locator("#qc-resultats")).toContainText("Terminez votre recherche");
 });
 

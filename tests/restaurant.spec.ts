@@ -316,7 +316,7 @@ test("l’établissement choisi se garde, se change et s’oublie quand sa carte
   await expect(page.getByText("Carte indisponible.")).toBeVisible();
   expect(await garde()).toBeNull();
   await page.getByRole("button", { name: "Choisir un autre établissement" }).click();
-  await expect(page.locator(".rc-etab.actif")).toHaveCount(0);
+  await expect(page.locator(".rc-etab[aria-current]")).toHaveCount(0);
 });
 
 test("une carte en panne laisse aller ailleurs, et garde l’établissement", async ({

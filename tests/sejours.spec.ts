@@ -698,7 +698,7 @@ test("ce qui est accepté après qu’on a ouvert un autre séjour ne touche pas
   await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/sejour/HP01/B2"));
   await expect(page.locator("#app #qs-complet .lignes")).toBeVisible();
   await accepter();
-  await expect(page.locator("#app #qs-complet .onglets-defile .actif")).toHaveText("Détails");
+  await expect(page.locator("#app #qs-complet").getByRole("tab", { selected: true })).toHaveText("Détails");
   expect(
     serveur.journal.filter(({ route }) => !route.startsWith("clients/moi")).map(({ route }) => route),
   ).not.toContain("complet");

@@ -195,7 +195,7 @@ test("la fin de la session ne change que les barres d’un écran public, et lai
   await page.getByRole("button", { name: "Afficher les établissements" }).click();
   const carte = page.locator("#qc-proche-liste .qc-carte-etab, #qc-proche-liste a").first();
   await expect(carte).toBeVisible();
-  const favoris = page.locator("#qc-proche-liste .qc-favori.actif");
+  const favoris = page.locator("#qc-proche-liste .qc-favori[aria-pressed=true]");
   const nombre = await favoris.count();
 
   // A 401 of one route, while the account still answers.

@@ -1,6 +1,6 @@
-import { cpSync, mkdirSync, rmSync } from "node:fs";
-import { join, relative } from "node:path";
-import { build, type Metafile } from "esbuild";
+import { cpSync, mkdirSync, rmSync, writeFileSync } from "node:fs";
+import { dirname, join, relative } from "node:path";
+import { type BuildOptions, build, type Metafile } from "esbuild";
 import { versionnerFichiers } from "./adresses.ts";
 import { RACINE, trouverFeuilles, trouverScripts } from "./modules.ts";
 
@@ -32,28 +32,42 @@ export function refuserPartages(metafile: Metafile): void {
   }
 }
 
+/** Writes what the compiler makes of scripts or of a sheet. It writes nothing by itself: it would go on after Ctrl-C. */
+async function compiler(options: BuildOptions): Promise<Metafile> {
+  const { metafile, outputFiles } = await build({
+    ...options,
+    absWorkingDir: RACINE,
+    bundle: true,
+    minify: true,
+    target: CIBLE,
+    charset: "utf8",
+    logLevel: "warning",
+    metafile: true,
+    write: false,
+  });
+  for (const { path, contents } of outputFiles) {
+    mkdirSync(dirname(path), { recursive: true });
+    writeFileSync(path, contents);
+  }
+  return metafile;
+}
+
 /** Writes all of the application that doesn't depend on the server it is built for. */
 export async function assembler(sortie: string): Promise<void> {
   rmSync(sortie, { recursive: true, force: true });
   mkdirSync(join(sortie, "lib"), { recursive: true });
   const scripts = trouverScripts();
   scripts.delete("config");
-  const { metafile } = await build({
-    absWorkingDir: RACINE,
-    entryPoints: Object.fromEntries(scripts),
-    outdir: sortie,
-    bundle: true,
-    minify: true,
-    banner: ENTETE,
-    format: "iife",
-    target: CIBLE,
-    charset: "utf8",
-    metafile: true,
-    logLevel: "warning",
-  });
-  refuserPartages(metafile);
+  refuserPartages(
+    await compiler({
+      entryPoints: Object.fromEntries(scripts),
+      outdir: sortie,
+      banner: ENTETE,
+      format: "iife",
+    }),
+  );
   for (const [feuille, fichiers] of trouverFeuilles()) {
-    await build({
+    await compiler({
       stdin: {
         contents: fichiers
           .map((fichier) => `@import ${JSON.stringify(`./${relative(RACINE, fichier)}`)};`)
@@ -62,12 +76,7 @@ export async function assembler(sortie: string): Promise<void> {
         resolveDir: RACINE,
       },
       outfile: join(sortie, `${feuille}.css`),
-      bundle: true,
-      minify: true,
-      target: CIBLE,
-      charset: "utf8",
       external: ["images/*", "polices/*"],
-      logLevel: "warning",
     });
   }
   for (const dossier of ["images", "polices"]) {

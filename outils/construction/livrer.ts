@@ -15,6 +15,9 @@ const PAGES = ["erreur.html", "index.html"];
 /** What a build has put there, for the next one: anything else is the host's own, such as `.htaccess`. */
 const LISTE = ".application";
 
+/** Ctrl-C, what stops a process, and its terminal closing. */
+const ARRETS = ["SIGINT", "SIGTERM", "SIGHUP"] as const;
+
 const fichiers = (dossier: string): string[] =>
   readdirSync(dossier, { recursive: true, encoding: "utf8" }).filter(
     (nom) => !lstatSync(join(dossier, nom)).isDirectory(),
@@ -28,6 +31,13 @@ export async function livrer(sortie: string, construire: (chantier: string) => P
   mkdirSync(sortie, { recursive: true });
   // Inside, so that each file is moved, never copied; its own, so that two builds at once don't share one.
   const chantier = mkdtempSync(join(sortie, ".chantier-"));
+  const effacer = () => rmSync(chantier, { recursive: true, force: true });
+  // Stopped by hand, Node would leave without a `finally`.
+  const arreter = () => {
+    effacer();
+    process.exit(1);
+  };
+  for (const signal of ARRETS) process.on(signal, arreter);
   try {
     await construire(chantier);
     const neufs = new Set(fichiers(chantier));
@@ -43,6 +53,7 @@ export async function livrer(sortie: string, construire: (chantier: string) => P
       if (ancien && !neufs.has(ancien)) rmSync(join(sortie, ancien), { force: true });
     writeFileSync(liste, Array.from(neufs).join("\n"));
   } finally {
-    rmSync(chantier, { recursive: true, force: true });
+    for (const signal of ARRETS) process.off(signal, arreter);
+    effacer();
   }
 }

@@ -1,4 +1,5 @@
 import { jourIso } from "../../src/commun/dates.ts";
+import type { FormeTable, StatutTable } from "../../src/voyageur/restaurant-client/donnees.ts";
 import type { Monde } from "../monde.ts";
 import type { CommandeSejour } from "../sejours/suite.ts";
 
@@ -15,8 +16,8 @@ export interface TableServeur {
   numero: string;
   places: number;
   zone: string;
-  statut: "libre" | "occupee" | "reservee";
-  forme: "ronde" | "carree" | "rectangle" | "L";
+  statut: StatutTable;
+  forme: FormeTable;
   x: number;
   y: number;
 }

@@ -1,6 +1,7 @@
 import { jourIso } from "../../src/commun/dates.ts";
+import type { EtatReservation } from "../../src/commun/serveur/reservation.ts";
 import type { Monde } from "../monde.ts";
-import { type EtatReservation, heure, type Reservation } from "../reservations.ts";
+import { heure, type Reservation } from "../reservations.ts";
 import type { Caisse, ComptePaiement } from "../sejours/caisse.ts";
 import {
   type CommandeSejour,

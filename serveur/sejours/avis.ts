@@ -1,21 +1,20 @@
 import { minuit } from "../../src/commun/dates.ts";
-import { type Objet, objet, texte } from "../../src/commun/lecture.ts";
+import { type Objet, objet, parmi, texte } from "../../src/commun/lecture.ts";
+import { TYPES_RECLAMATION } from "../../src/commun/serveur/dossier-reservation.ts";
 import { heure, type Reservation } from "../reservations.ts";
 
 /** What a traveller says of a stay: claims while it lasts and after, one rating at its end. */
-
-const TYPES = ["HEBERGEMENT", "RESTAURATION", "SERVICE", "HYGIENE", "SECURITE", "OBJET_PERDU", "AUTRE"];
 
 export const reclamationPossible = ({ etat }: Reservation): boolean =>
   etat === "CONFIRMEE" || etat === "EN_SEJOUR" || etat === "TERMINEE";
 
 export function reclamer(reservation: Reservation, corps: Objet, le: string): string | null {
   const { reclamations } = reservation.suite;
-  const type = texte(corps.type);
+  const type = parmi(corps.type, TYPES_RECLAMATION, null);
   const sujet = texte(corps.objet).trim();
   const description = texte(corps.description).trim();
   if (!reclamationPossible(reservation)) return "Ce séjour n’accepte pas de réclamation.";
-  if (!TYPES.includes(type)) return "Choisissez le type de la réclamation.";
+  if (!type) return "Choisissez le type de la réclamation.";
   if (sujet.length < 3 || sujet.length > 150 || description.length < 5 || description.length > 2000) {
     return "Indiquez un objet et une description.";
   }

@@ -1,6 +1,7 @@
 import { etatCommande } from "../../src/commun/serveur/commande.ts";
+import type { EtatReservation } from "../../src/commun/serveur/reservation.ts";
 import type { Monde } from "../monde.ts";
-import type { EtatReservation, Reservation } from "../reservations.ts";
+import type { Reservation } from "../reservations.ts";
 import { annulation } from "./annulation.ts";
 import { evaluation, reclamationPossible } from "./avis.ts";
 import { caisse, numeroFige, soldes } from "./caisse.ts";

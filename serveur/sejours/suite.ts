@@ -1,3 +1,8 @@
+import type { ModeCommande } from "../../src/commun/serveur/commande.ts";
+import type { StatutAnnulation } from "../../src/commun/serveur/detail-reservation.ts";
+import type { StatutReclamation, TypeReclamation } from "../../src/commun/serveur/dossier-reservation.ts";
+import type { StatutPaiement } from "../../src/commun/serveur/reservation.ts";
+
 /** What follows a booking. Amounts are whole francs CFA; times are local, date and time separated by a space. */
 export interface Suite {
   /** The one telephone number that pays for the reservation. */
@@ -27,12 +32,12 @@ export interface Paiement {
   vers: string;
   le: string;
   reference: string | null;
-  statut: "DECLARE" | "VALIDE" | "REJETE";
+  statut: StatutPaiement;
   motif: string | null;
 }
 
 export interface DemandeAnnulation {
-  statut: "EN_ATTENTE" | "ANNULEE" | "REMBOURSEE" | "REFUSEE" | "RETIREE";
+  statut: StatutAnnulation;
   motif: string;
   montant_paye: number;
   frais: number;
@@ -52,10 +57,10 @@ export interface DemandeAnnulation {
 
 export interface Reclamation {
   reference: string;
-  type: string;
+  type: TypeReclamation;
   objet: string;
   description: string;
-  statut: "EN_ATTENTE" | "EN_COURS" | "RESOLUE" | "FERMEE";
+  statut: StatutReclamation;
   le: string;
   reponse: string | null;
 }
@@ -64,7 +69,7 @@ export interface CommandeSejour {
   reference: string;
   date: string;
   heure: string;
-  mode: "CHAMBRE" | "TABLE" | "EMPORTER";
+  mode: ModeCommande;
   lieu: string;
   lignes: { quantite: number; nom: string; prix: number }[];
   statut: string;

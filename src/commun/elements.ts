@@ -32,6 +32,13 @@ export function bouton(
   return element;
 }
 
+/** Shows whether a button, or one of several (role `radio`), is the one chosen, and says it to those who don't see. */
+export function marquerChoisi(element: Element, choisi: boolean): void {
+  element.classList.toggle("actif", choisi);
+  const dit = element.getAttribute("role") === "radio" ? "aria-checked" : "aria-pressed";
+  element.setAttribute(dit, String(choisi));
+}
+
 /** A link inside the application or out of it; the address is never markup. */
 export function lien(
   adresse: string,

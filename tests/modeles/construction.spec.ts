@@ -1,3 +1,4 @@
+import { spawnSync } from "node:child_process";
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { expect, test } from "@playwright/test";
@@ -73,6 +74,18 @@ test("une application n’en remplace une autre qu’une fois entière", async (
   writeFileSync(join(sortie, ".htaccess"), "de l’hébergeur");
   await construire({ "index.html": "3", "b.js": "3", "lib/carte.js": "3" });
   expect(tenue()).toEqual([".htaccess de l’hébergeur", "b.js 3", "index.html 3", "lib/carte.js 3"]);
+});
+
+test("une construction que l’on arrête ne laisse rien derrière elle", () => {
+  const sortie = test.info().outputPath("public");
+  const script = `
+    import { livrer } from "./outils/construction/livrer.ts";
+    await livrer(${JSON.stringify(sortie)}, () => {
+      process.kill(process.pid, "SIGINT");
+      return new Promise((fait) => setTimeout(fait, 20_000));
+    });`;
+  spawnSync(process.execPath, ["--import", "tsx", "--input-type=module", "-e", script], { cwd: RACINE });
+  expect(readdirSync(sortie)).toEqual([]);
 });
 
 test("aucune règle de style ne se perd dans une vieille vue web", () => {

@@ -1,12 +1,29 @@
 import { liste, nombre, objet, parmi, texte } from "../lecture.ts";
-import { lireEtat } from "./etat.ts";
+import { lireEtat, parCode } from "./etat.ts";
+
+const STATUTS = [
+  "ENREGISTREE",
+  "ENVOYEE_CUISINE",
+  "EN_ATTENTE",
+  "EN_PREPARATION",
+  "CONTROLE_QUALITE",
+  "PRETE",
+  "SERVIE",
+  "PAYEE",
+  "PARTIELLEMENT_PAYEE",
+  "ANNULEE",
+] as const;
+export type StatutCommande = (typeof STATUTS)[number];
+
+/** Where an order is served: in the guest's room, at a table, or taken away. */
+export type ModeCommande = "CHAMBRE" | "TABLE" | "EMPORTER";
 
 /** A restaurant order, as the server lists the traveller's. */
 export interface CommandeRestaurant {
   reference: string;
-  /** A code of `ETATS`, or a later one. */
+  /** A `StatutCommande`, or a later one. */
   statut: string;
-  mode: "CHAMBRE" | "EMPORTER" | "TABLE";
+  mode: ModeCommande;
   /** Number of the room or of the table. */
   lieu: string;
   /** ISO calendar date, then hours and minutes. */
@@ -26,28 +43,30 @@ export interface EtatCommande {
   etape: Etape;
 }
 
-const ETATS: ReadonlyMap<string, EtatCommande> = new Map<string, EtatCommande>([
-  ["ENREGISTREE", { libelle: "Enregistrée", classe: "attente", etape: 0 }],
-  ["ENVOYEE_CUISINE", { libelle: "En attente", classe: "attente", etape: 0 }],
-  ["EN_ATTENTE", { libelle: "En attente", classe: "attente", etape: 0 }],
-  ["EN_PREPARATION", { libelle: "En préparation", classe: "prepa", etape: 1 }],
-  ["CONTROLE_QUALITE", { libelle: "En préparation", classe: "prepa", etape: 1 }],
-  ["PRETE", { libelle: "Prête", classe: "ok", etape: 2 }],
-  ["SERVIE", { libelle: "Servie", classe: "ok", etape: 2 }],
-  ["PAYEE", { libelle: "Payée", classe: "ok", etape: 2 }],
-  ["PARTIELLEMENT_PAYEE", { libelle: "Payée en partie", classe: "ok", etape: 2 }],
-  ["ANNULEE", { libelle: "Annulée", classe: "neutre", etape: -1 }],
-]);
+const ETATS = parCode<StatutCommande, EtatCommande>({
+  ENREGISTREE: { libelle: "Enregistrée", classe: "attente", etape: 0 },
+  ENVOYEE_CUISINE: { libelle: "En attente", classe: "attente", etape: 0 },
+  EN_ATTENTE: { libelle: "En attente", classe: "attente", etape: 0 },
+  EN_PREPARATION: { libelle: "En préparation", classe: "prepa", etape: 1 },
+  CONTROLE_QUALITE: { libelle: "En préparation", classe: "prepa", etape: 1 },
+  PRETE: { libelle: "Prête", classe: "ok", etape: 2 },
+  SERVIE: { libelle: "Servie", classe: "ok", etape: 2 },
+  PAYEE: { libelle: "Payée", classe: "ok", etape: 2 },
+  PARTIELLEMENT_PAYEE: { libelle: "Payée en partie", classe: "ok", etape: 2 },
+  ANNULEE: { libelle: "Annulée", classe: "neutre", etape: -1 },
+});
 
 export const etatCommande = (statut: string): EtatCommande =>
   ETATS.get(statut) ?? { libelle: statut, classe: "neutre", etape: 0 };
+
+export const lireMode = (valeur: unknown): ModeCommande => parmi(valeur, ["CHAMBRE", "TABLE"], "EMPORTER");
 
 export function lireCommande(valeur: unknown): CommandeRestaurant {
   const lu = objet(valeur);
   return {
     reference: texte(lu.reference),
-    statut: lireEtat(lu, "statut", Array.from(ETATS.keys())),
-    mode: parmi(lu.mode, ["CHAMBRE", "TABLE"], "EMPORTER"),
+    statut: lireEtat(lu, "statut", STATUTS),
+    mode: lireMode(lu.mode),
     lieu: texte(lu.lieu),
     date: texte(lu.date),
     heure: texte(lu.heure),

@@ -1,6 +1,6 @@
 import { liste, nombre, type Objet, objet, siObjet, texte } from "../lecture.ts";
 import { lireEtat } from "./etat.ts";
-import { type BaseReservation, lireBase, ouZero } from "./reservation.ts";
+import { type BaseReservation, lireBase, ouZero, STATUTS_PAIEMENT } from "./reservation.ts";
 
 /** A payment that the traveller declared. */
 export interface PaiementReservation {
@@ -10,7 +10,7 @@ export interface PaiementReservation {
   vers: string;
   le: string;
   reference: string;
-  /** "DECLARE", "VALIDE", "REJETE", or a later one. */
+  /** A `StatutPaiement`, or a later one. */
   statut: string;
   motif: string;
 }
@@ -35,8 +35,11 @@ export interface RegleAnnulation {
   conditions: string;
 }
 
+const STATUTS_ANNULATION = ["EN_ATTENTE", "ANNULEE", "REMBOURSEE", "REFUSEE", "RETIREE"] as const;
+export type StatutAnnulation = (typeof STATUTS_ANNULATION)[number];
+
 export interface DemandeAnnulation {
-  /** "EN_ATTENTE", "ANNULEE", "REMBOURSEE", "REFUSEE", "RETIREE", or a later one. */
+  /** A `StatutAnnulation`, or a later one. */
   statut: string;
   montant_paye: number;
   frais: number;
@@ -85,7 +88,7 @@ export function lirePaiement(valeur: unknown): PaiementReservation {
     vers: texte(lu.vers),
     le: texte(lu.le),
     reference: texte(lu.reference),
-    statut: lireEtat(lu, "statut", ["DECLARE", "VALIDE", "REJETE"]),
+    statut: lireEtat(lu, "statut", STATUTS_PAIEMENT),
     motif: texte(lu.motif),
   };
 }
@@ -113,7 +116,7 @@ function lireRegle(valeur: unknown): RegleAnnulation {
 }
 
 const lireDemande = (lu: Objet): DemandeAnnulation => ({
-  statut: lireEtat(lu, "statut", ["EN_ATTENTE", "ANNULEE", "REMBOURSEE", "REFUSEE", "RETIREE"]),
+  statut: lireEtat(lu, "statut", STATUTS_ANNULATION),
   montant_paye: ouZero(lu.montant_paye),
   frais: ouZero(lu.frais),
   montant_estime: ouZero(lu.montant_estime),

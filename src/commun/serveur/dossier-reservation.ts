@@ -1,4 +1,5 @@
 import { liste, nombre, type Objet, objet, texte, textes } from "../lecture.ts";
+import { lireMode, type ModeCommande } from "./commande.ts";
 import { lireEtat } from "./etat.ts";
 import { ouZero } from "./reservation.ts";
 
@@ -7,20 +8,33 @@ export interface CommandeSejour {
   reference: string;
   date: string;
   heure: string;
-  /** "CHAMBRE", "TABLE", or take-away. */
-  mode: string;
+  mode: ModeCommande;
   lieu: string;
   lignes: { quantite: number; nom: string; prix: number }[];
   statut: string;
   total: number;
 }
 
+export const TYPES_RECLAMATION = [
+  "HEBERGEMENT",
+  "RESTAURATION",
+  "SERVICE",
+  "HYGIENE",
+  "SECURITE",
+  "OBJET_PERDU",
+  "AUTRE",
+] as const;
+export type TypeReclamation = (typeof TYPES_RECLAMATION)[number];
+
+const STATUTS_RECLAMATION = ["EN_ATTENTE", "EN_COURS", "RESOLUE", "FERMEE"] as const;
+export type StatutReclamation = (typeof STATUTS_RECLAMATION)[number];
+
 export interface ReclamationSejour {
   reference: string;
   type: string;
   objet: string;
   description: string;
-  /** "EN_ATTENTE", "EN_COURS", "RESOLUE", "FERMEE", or a later one. */
+  /** A `StatutReclamation`, or a later one. */
   statut: string;
   le: string;
   reponse: string;
@@ -90,7 +104,7 @@ function lireCommande(valeur: unknown): CommandeSejour {
     reference: texte(lu.reference),
     date: texte(lu.date),
     heure: texte(lu.heure),
-    mode: texte(lu.mode),
+    mode: lireMode(lu.mode),
     lieu: texte(lu.lieu),
     lignes: liste(lu.lignes, (ligne) => {
       const { quantite, nom, prix } = objet(ligne);
@@ -108,7 +122,7 @@ function lireReclamation(valeur: unknown): ReclamationSejour {
     type: texte(lu.type),
     objet: texte(lu.objet),
     description: texte(lu.description),
-    statut: lireEtat(lu, "statut", ["EN_ATTENTE", "EN_COURS", "RESOLUE", "FERMEE"]),
+    statut: lireEtat(lu, "statut", STATUTS_RECLAMATION),
     le: texte(lu.le),
     reponse: texte(lu.reponse),
   };

@@ -8,3 +8,7 @@ export function lireEtat(lu: Objet, champ: "etat" | "statut", connus: readonly s
   const code = texte(lu[champ]);
   return connus.includes(code) ? code : texte(lu[`${champ}_libelle`]) || texte(lu.libelle) || code;
 }
+
+/** What goes with each code that the application knows. It can be asked about any text: a later state has nothing. */
+export const parCode = <Code extends string, V>(table: Readonly<Record<Code, V>>): ReadonlyMap<string, V> =>
+  new Map(Object.entries<V>(table));

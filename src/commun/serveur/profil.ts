@@ -63,7 +63,8 @@ export function lireInfos(valeur: unknown): InfosPersonnelles {
   };
 }
 
-const CIVILITES: Record<string, string> = { M: "M.", MME: "Mme", MLLE: "Mlle" };
+const CIVILITES = { M: "M.", MME: "Mme", MLLE: "Mlle" };
+export type Civilite = keyof typeof CIVILITES;
 
 export const nomAvecCivilite = ({ civilite, prenoms, nom }: InfosPersonnelles): string =>
   [possede(CIVILITES, civilite) ? CIVILITES[civilite] : "", prenoms, nom].filter(Boolean).join(" ");

@@ -2,10 +2,13 @@ import { lireJour } from "../dates.ts";
 import { liste, nombre, objet, texte } from "../lecture.ts";
 import { lireEtat } from "./etat.ts";
 
+export const STATUTS_PAIEMENT = ["DECLARE", "VALIDE", "REJETE"] as const;
+export type StatutPaiement = (typeof STATUTS_PAIEMENT)[number];
+
 /** A declared payment, as the follow-up compares it from one reply to the next. */
 export interface SuiviPaiement {
   id: string;
-  /** "DECLARE", "VALIDE", "REJETE", or a later one. */
+  /** A `StatutPaiement`, or a later one. */
   statut: string;
   montant: number;
   /** Code of the mobile-money operator. */
@@ -14,7 +17,8 @@ export interface SuiviPaiement {
   motif: string;
 }
 
-const ETATS = ["DEMANDEE", "CONFIRMEE", "EN_SEJOUR", "TERMINEE", "PASSEE", "ANNULEE"];
+const ETATS = ["DEMANDEE", "CONFIRMEE", "EN_SEJOUR", "TERMINEE", "PASSEE", "ANNULEE"] as const;
+export type EtatReservation = (typeof ETATS)[number];
 
 /** What every record of a reservation has in common. Amounts are whole francs CFA, missing texts are empty. */
 export interface BaseReservation {
@@ -25,7 +29,7 @@ export interface BaseReservation {
   arrivee: string;
   depart: string;
   nuits: number;
-  /** One of `ETATS`, or a later one. */
+  /** An `EtatReservation`, or a later one. */
   etat: string;
   total: number;
   paye_valide: number;

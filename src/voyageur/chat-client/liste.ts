@@ -1,5 +1,5 @@
 import { adresseEtablissement } from "../../commun/adresse.ts";
-import { bouton, el, lien, photo } from "../../commun/elements.ts";
+import { bouton, el, lien, marquerChoisi, photo } from "../../commun/elements.ts";
 import { saisieRecherche } from "../../commun/formulaires/champ.ts";
 import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
@@ -71,8 +71,7 @@ function vueEchanges(code: string): VueEchanges {
       dessiner();
       filtres.querySelector<HTMLElement>(".actif")?.focus({ preventScroll: true });
     });
-    element.classList.toggle("actif", type === sujet);
-    element.setAttribute("aria-pressed", String(type === sujet));
+    marquerChoisi(element, type === sujet);
     return element;
   };
   const dessiner = () => {

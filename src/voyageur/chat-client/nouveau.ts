@@ -1,6 +1,6 @@
 import { Brouillon, type Saisies, suivreSaisies } from "../../commun/brouillon.ts";
 import { outils } from "../../commun/coque.ts";
-import { bouton, el } from "../../commun/elements.ts";
+import { bouton, el, marquerChoisi } from "../../commun/elements.ts";
 import { propre } from "../../commun/noms.ts";
 import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
 import { adresseConversation } from "./adresses.ts";
@@ -78,10 +78,7 @@ export function nouveau(code: string, fiche: FicheEtablissement, liste: HTMLElem
   });
   const choisir = (type: TypeEchange) => {
     commence.type = type;
-    for (const { type: autre, sujet } of sujets) {
-      sujet.classList.toggle("actif", autre === type);
-      sujet.setAttribute("aria-pressed", String(autre === type));
-    }
+    for (const { type: autre, sujet } of sujets) marquerChoisi(sujet, autre === type);
   };
   choisir(commence.type);
   grille.append(...sujets.map(({ sujet }) => sujet));

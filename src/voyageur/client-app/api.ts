@@ -1,15 +1,14 @@
 import { racineApi } from "../../commun/configuration.ts";
 import type { Methode } from "../../commun/coque.ts";
 import { hexadecimal } from "../../commun/hasard.ts";
-import { estObjet, sansDemiSigne, texte } from "../../commun/lecture.ts";
+import { sansDemiSigne } from "../../commun/lecture.ts";
 import { enPanne, type ReponseApi } from "../../commun/serveur/reponse.ts";
+import type { Reponse } from "./echange.ts";
 import { E } from "./etat.ts";
+import { duCompte, echangerEnOrdre } from "./ordre.ts";
 import { jeton } from "./session/jeton.ts";
 import { VIE } from "./vie/etat.ts";
-import { passeCourante, pourPasse } from "./vie/passe.ts";
-
-const ILLISIBLE = "Réponse illisible du serveur.";
-const REPIT = 40;
+import { type Passe, passeCourante, pourPasse } from "./vie/passe.ts";
 
 let apresEcriture = (_acceptee: boolean) => {};
 
@@ -35,93 +34,19 @@ export function surSessionRefusee(suite: (parGeste: boolean) => void): void {
   apresRefusDeSession = suite;
 }
 
-/** What belongs to the account, but for what the phone registers by itself. */
-const DU_COMPTE = /^clients\/moi(?!\/appareil\/)/;
-/** Its own record, which tells whose a session is and whether it still stands: whoever asks for it is the judge. */
+/** The account itself: whoever asks for it handles a refused session and a change of traveller. */
 const COMPTE = "clients/moi";
+/** Sign-in, registration and sign-out redraw the screen themselves. */
+const SESSION = /^clients\/(sessions|inscription|connexion)/;
 
-/** A reading that succeeds brings a record or a list: without one, a screen would tell of an account that has nothing. */
-async function enveloppe(reponse: Response, lecture: boolean): Promise<ReponseApi> {
-  const brut = await reponse.text();
-  let corps: unknown = null;
-  try {
-    corps = JSON.parse(brut);
-  } catch {
-    // Not JSON: told below, like any body that is not a record.
-  }
-  if (!estObjet(corps) || (lecture && corps.success === true && !(corps.data instanceof Object))) {
-    return { success: false, message: ILLISIBLE, illisible: true };
-  }
-  return { success: corps.success === true, data: corps.data, message: texte(corps.message) };
+function entetesCommuns(): Record<string, string> {
+  const porteur = jeton();
+  return { Accept: "application/json", ...(porteur && { Authorization: `Bearer ${porteur}` }) };
 }
 
-/** How long a server may keep silent before and after its answer begins; the assistant thinks for half a minute. */
-const SILENCE = { lecture: 30_000, ecriture: 45_000 };
-/** How long an answer that was asked for ahead may wait for who needs it. */
-const AVANCE = 15_000;
-/** Bytes a millisecond on the slowest network that still carries a photo. */
-const DEBIT = 4;
-
-/**
- * One exchange with the server. Silence ends like a network that is down, and gives the connection back: the browser
- * has six in all. It is kept out of the browser's cache, where a request waits for an earlier one to the same address.
- */
-async function echanger(
-  route: string,
-  requete: RequestInit,
-  poids: number,
-  abandon?: AbortSignal,
-): Promise<ReponseApi & { http: number }> {
-  const controle = new AbortController();
-  const abandonner = () => controle.abort();
-  abandon?.addEventListener("abort", abandonner);
-  const lecture = requete.method === "GET";
-  const silence = lecture ? SILENCE.lecture : SILENCE.ecriture;
-  let limite = setTimeout(abandonner, silence + poids / DEBIT);
-  try {
-    const reponse = await fetch(racineApi() + route, {
-      ...requete,
-      cache: "no-store",
-      signal: controle.signal,
-    });
-    clearTimeout(limite);
-    limite = setTimeout(abandonner, silence);
-    return { ...(await enveloppe(reponse, lecture)), http: reponse.status };
-  } finally {
-    clearTimeout(limite);
-  }
-}
-
-/** What is being put on the server, by its route, until the answer. */
-const poses = new Map<string, Promise<unknown>>();
-/** How many writes have ended, on the hearts and on the rest of the account: neither changes the other. */
-const ecrites = { coeurs: 0, compte: 0 };
-const partie = (route: string): keyof typeof ecrites =>
-  route.startsWith("clients/moi/favoris") ? "coeurs" : "compte";
-
-/**
- * An answer tells how things stand when it comes. One exchange at a time with a route that something is being put on: a
- * reading would bring back what it replaces, and of two writes the older might arrive last. A reading of the account that
- * left before a write had ended is made again.
- */
-async function echangerEnOrdre(...echange: Parameters<typeof echanger>): ReturnType<typeof echanger> {
-  const [route, { method }] = echange;
-  for (let pose = poses.get(route); pose; pose = poses.get(route)) await pose;
-  const avant = ecrites[partie(route)];
-  const reponse = echanger(...echange);
-  if (method === "GET") {
-    const lue = await reponse;
-    return ecrites[partie(route)] === avant || !DU_COMPTE.test(route) ? lue : echangerEnOrdre(...echange);
-  }
-  const finir = () => {
-    if (DU_COMPTE.test(route)) ecrites[partie(route)]++;
-    if (poses.get(route) === fin) poses.delete(route);
-  };
-  const fin = reponse.then(finir, finir);
-  // Two things may be sent to one address at a time; what is there can only be one.
-  if (method !== "POST") poses.set(route, fin);
-  return reponse;
-}
+/** Many servers refuse a whole request for half an emoji in one of its texts. */
+const nettoyer = (_: string, valeur: unknown): unknown =>
+  typeof valeur === "string" ? sansDemiSigne(valeur) : valeur;
 
 /**
  * An answer belongs to whoever asked for it: once someone else has signed in on the same phone, it never comes. While a
@@ -139,31 +64,32 @@ async function pourQuiDemande<T>(appel: Promise<T>): Promise<T> {
   }
 }
 
-function entetesCommuns(): Record<string, string> {
-  const porteur = jeton();
-  return { Accept: "application/json", ...(porteur && { Authorization: `Bearer ${porteur}` }) };
+/** How long a call that has ended still counts as in flight. */
+const REPIT = 40;
+
+/** Counts a call for the live refresh until the function returned is told how it ended. */
+function compter(passe: Passe | null, ecrit: boolean): (manquee: boolean) => void {
+  if (passe) passe.enVol++;
+  VIE.enVol++;
+  if (ecrit) VIE.ecritures++;
+  return (manquee) => {
+    if (ecrit) VIE.ecritures--;
+    setTimeout(() => VIE.enVol--, REPIT);
+    if (!passe) return;
+    passe.enVol--;
+    passe.manquee ||= manquee;
+  };
 }
-
-/** Many servers refuse a whole request for half an emoji in one of its texts. */
-const nettoyer = (_: string, valeur: unknown): unknown =>
-  typeof valeur === "string" ? sansDemiSigne(valeur) : valeur;
-
-/** Sign-in, registration and sign-out redraw the screen themselves. */
-const SESSION = /^clients\/(sessions|inscription|connexion)/;
 
 /** What the first screen will read, asked for while the opening screen is shown. */
 let avance: { route: string; reponse: Promise<ReponseApi> } | null = null;
 
-/** Asks ahead for what the next call of this route is to be given. A failure is forgotten: that call then asks itself. */
-export function devancer(route: string): void {
-  const reponse = appeler("GET", route);
-  const cette = { route, reponse };
-  const oublier = () => {
-    if (avance === cette) avance = null;
-  };
-  reponse.then(({ success }) => success || oublier(), oublier);
-  setTimeout(oublier, AVANCE);
-  avance = cette;
+/** The answer that was asked for ahead, which serves once. */
+function reprendreAvance(methode: Methode, route: string): Promise<ReponseApi> | null {
+  if (methode !== "GET" || avance?.route !== route) return null;
+  const { reponse } = avance;
+  avance = null;
+  return reponse;
 }
 
 /**
@@ -178,61 +104,56 @@ export function appeler(
   abandon?: AbortSignal,
 ): Promise<ReponseApi> {
   if (!racineApi()) return Promise.reject(new Error("Application non configurée."));
-  if (methode === "GET" && avance?.route === route) {
-    const { reponse } = avance;
-    avance = null;
-    return reponse;
-  }
-  const envoye = corps ? JSON.stringify(corps, nettoyer) : null;
+  const devancee = reprendreAvance(methode, route);
+  if (devancee) return devancee;
+
+  const body = corps ? JSON.stringify(corps, nettoyer) : null;
   const type = corps && { "Content-Type": "application/json" };
-  const requete = { method: methode, headers: { ...entetesCommuns(), ...type, ...entetes }, body: envoye };
-  const ecrit = methode !== "GET" && !SESSION.test(route);
+  const requete = { method: methode, headers: { ...entetesCommuns(), ...type, ...entetes }, body };
+  const demander = () => echangerEnOrdre(route, requete, body?.length ?? 0, abandon);
+
+  const lecture = methode === "GET";
+  const ecrit = !lecture && !SESSION.test(route);
   const parGeste = ecrit || !jeton();
+  const sienne = duCompte(route) && route !== COMPTE;
   const passe = passeCourante();
-  if (passe) passe.enVol++;
-  VIE.enVol++;
-  if (ecrit) VIE.ecritures++;
-  const reponse = new Promise<ReponseApi>((accepter, refuser) => {
-    const regler = (manquee: boolean, suite: () => void) => {
-      if (ecrit) VIE.ecritures--;
-      setTimeout(() => {
-        VIE.enVol = Math.max(0, VIE.enVol - 1);
-      }, REPIT);
-      if (passe) {
-        passe.enVol--;
-        passe.manquee ||= manquee;
-      }
-      // Who can give up a call makes it again anyway.
-      if (manquee && methode === "GET" && !abandon) apresPanne();
-      pourPasse(passe, suite);
-    };
-    const demander = () => echangerEnOrdre(route, requete, envoye?.length ?? 0, abandon);
-    (passe && methode === "GET" ? passe.lire(route, demander) : demander()).then(
-      (reponse) =>
-        regler(enPanne(reponse), () => {
-          if (ecrit) apresEcriture(reponse.success);
-          accepter(reponse);
-          if (reponse.http === 401 && DU_COMPTE.test(route) && route !== COMPTE)
-            apresRefusDeSession(parGeste);
-        }),
-      (erreur: unknown) =>
-        regler(true, () => {
-          if (ecrit) apresEcriture(false);
-          refuser(erreur);
-        }),
+  const finir = compter(passe, ecrit);
+
+  /** Tells whoever follows the calls how this one ended, around `rendre`, which gives it to the caller. */
+  const conclure = (reponse: Reponse | null, rendre: () => void) => {
+    const manquee = enPanne(reponse);
+    finir(manquee);
+    // Who can give up a call makes it again anyway.
+    if (manquee && lecture && !abandon) apresPanne();
+    pourPasse(passe, () => {
+      if (ecrit) apresEcriture(reponse?.success ?? false);
+      rendre();
+      if (reponse?.http === 401 && sienne) apresRefusDeSession(parGeste);
+    });
+  };
+
+  const appel = new Promise<ReponseApi>((accepter, refuser) => {
+    (passe && lecture ? passe.lire(route, demander) : demander()).then(
+      (reponse) => conclure(reponse, () => accepter(reponse)),
+      (erreur: unknown) => conclure(null, () => refuser(erreur)),
     );
   });
-  return DU_COMPTE.test(route) && route !== COMPTE ? pourQuiDemande(reponse) : reponse;
+  return sienne ? pourQuiDemande(appel) : appel;
 }
 
-/** How long a server that accepts and never answers may hold what comes next. */
-const PATIENCE = 10_000;
+/** How long an answer that was asked for ahead may wait for who needs it. */
+const AVANCE = 15_000;
 
-export function avecPatience<T>(appel: Promise<T>): Promise<T> {
-  return new Promise((accepter, refuser) => {
-    const limite = setTimeout(() => refuser(new Error("Serveur sans réponse.")), PATIENCE);
-    appel.then(accepter, refuser).finally(() => clearTimeout(limite));
-  });
+/** Asks ahead for what the next call of this route is to be given. A failure is forgotten: that call then asks itself. */
+export function devancer(route: string): void {
+  const reponse = appeler("GET", route);
+  const cette = { route, reponse };
+  const oublier = () => {
+    if (avance === cette) avance = null;
+  };
+  reponse.then(({ success }) => success || oublier(), oublier);
+  setTimeout(oublier, AVANCE);
+  avance = cette;
 }
 
 /** Sends a picture as it is; such an upload neither counts as a call in flight nor refreshes the screen. */
@@ -243,6 +164,16 @@ export async function envoyerFichier(route: string, blob: Blob): Promise<Reponse
   const { http, ...lue } = await pourQuiDemande(envoi);
   if (http === 401) apresRefusDeSession(true);
   return lue;
+}
+
+/** How long a server that accepts and never answers may hold what comes next. */
+const PATIENCE = 10_000;
+
+export function avecPatience<T>(appel: Promise<T>): Promise<T> {
+  return new Promise((accepter, refuser) => {
+    const limite = setTimeout(() => refuser(new Error("Serveur sans réponse.")), PATIENCE);
+    appel.then(accepter, refuser).finally(() => clearTimeout(limite));
+  });
 }
 
 /** 24 hexadecimal digits from the cryptographic source: device identity, idempotency keys. */

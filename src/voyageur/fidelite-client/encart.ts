@@ -1,3 +1,4 @@
+import { outilsPresents } from "../../commun/coque.ts";
 import { el, lien } from "../../commun/elements.ts";
 import type { ProgrammeFidelite } from "../../commun/serveur/fidelite.ts";
 import { paliers, presents, taux } from "./paliers.ts";
@@ -23,7 +24,7 @@ export function encart(programme: ProgrammeFidelite): HTMLElement {
       taux(programme),
       paliers(programme, 0),
     ]),
-    window.QUORVEL_APP_CLIENT?.outils.connecte()
+    outilsPresents()?.connecte()
       ? lien("#/e/client/fidelite", "lien-action", "Voir mon crédit fidélité →")
       : el("p", "qf-invitation", "Créez votre compte et réservez ici pour commencer à cumuler."),
   );

@@ -1,14 +1,12 @@
 import { adresseCourante } from "../../commun/adresse.ts";
+import { outilsPresents } from "../../commun/coque.ts";
 import { objet, texte } from "../../commun/lecture.ts";
-import type {} from "../client-app/publie.ts";
 import type { GreffonPush } from "./greffon.ts";
 
 const PERIODE = 2000;
 
 /** A notification only leads to a plain address of this application. */
 const ADRESSE = /^#\/[A-Za-z0-9/_-]+$/;
-
-const outils = () => window.QUORVEL_APP_CLIENT?.outils;
 
 /** The last token that the server took, or that is on its way to it. */
 let jetonEnvoye = "";
@@ -18,7 +16,7 @@ let ecranAOuvrir = "";
 let inscrit = false;
 
 async function envoyerJeton(jeton: string): Promise<void> {
-  const application = outils();
+  const application = outilsPresents();
   if (!application?.connecte() || !jeton || jeton === jetonEnvoye) return;
   jetonEnvoye = jeton;
   const cle = `push-${Date.now().toString(36)}${Math.random().toString(36).slice(2, 10)}`;
@@ -31,7 +29,7 @@ async function envoyerJeton(jeton: string): Promise<void> {
 
 function ouvrir(adresse: string): void {
   if (!ADRESSE.test(adresse)) return;
-  const application = outils();
+  const application = outilsPresents();
   if (!application?.connecte()) ecranAOuvrir = adresse;
   else if (adresse !== adresseCourante()) application.aller(adresse);
 }
@@ -57,7 +55,7 @@ async function inscrire(greffon: GreffonPush): Promise<void> {
 
 /** Follows the session: nothing announces that one opens or ends. */
 function suivre(greffon: GreffonPush): void {
-  const application = outils();
+  const application = outilsPresents();
   if (!application) return;
   if (!application.connecte()) {
     inscrit = false;

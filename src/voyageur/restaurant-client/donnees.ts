@@ -29,12 +29,15 @@ export interface PlatCarte {
 
 export type FormeTable = "ronde" | "carree" | "L" | "rectangle";
 
+/** Whether a table can be had. */
+export type StatutTable = "libre" | "occupee" | "reservee";
+
 /** A table of the dining room; its corner's position is in units of the plan. */
 export interface TablePlan {
   numero: string;
   places: number;
   zone: string;
-  /** "libre", "occupee", "reservee", or a later one. */
+  /** A `StatutTable`, or a later one. */
   statut: string;
   forme: FormeTable;
   x: number;

@@ -1,34 +1,36 @@
 import { el } from "../../commun/elements.ts";
-import type { BaseReservation } from "../../commun/serveur/reservation.ts";
+import { parCode } from "../../commun/serveur/etat.ts";
+import type { BaseReservation, EtatReservation, StatutPaiement } from "../../commun/serveur/reservation.ts";
 
 type Ton = "attente" | "ok" | "fin" | "ko";
 
+export type Libelle = readonly [libelle: string, ton: Ton];
+
 /** Server code to the label shown and its tone. */
-export type Libelles = ReadonlyMap<string, readonly [libelle: string, ton: Ton]>;
+export type Libelles = ReadonlyMap<string, Libelle>;
 
 /** States of a reservation. */
-export const ETATS: Libelles = new Map([
-  ["DEMANDEE", ["En attente de l’hôtel", "attente"]],
-  ["CONFIRMEE", ["Confirmée", "ok"]],
-  ["EN_SEJOUR", ["Séjour en cours", "ok"]],
-  ["TERMINEE", ["Séjour terminé", "fin"]],
-  ["PASSEE", ["Date passée", "fin"]],
-  ["ANNULEE", ["Annulée", "ko"]],
-]);
+export const ETATS = parCode<EtatReservation, Libelle>({
+  DEMANDEE: ["En attente de l’hôtel", "attente"],
+  CONFIRMEE: ["Confirmée", "ok"],
+  EN_SEJOUR: ["Séjour en cours", "ok"],
+  TERMINEE: ["Séjour terminé", "fin"],
+  PASSEE: ["Date passée", "fin"],
+  ANNULEE: ["Annulée", "ko"],
+});
 
 /** The same where there is little room: the cards of the list, the history table. */
 export const ETATS_COURTS: Libelles = new Map([...ETATS, ["DEMANDEE", ["En attente", "attente"]]]);
 
 /** States of a payment that the traveller declared. */
-export const PAIE: Libelles = new Map([
-  ["DECLARE", ["En vérification", "attente"]],
-  ["VALIDE", ["Validé", "ok"]],
-  ["REJETE", ["Refusé", "ko"]],
-]);
+export const PAIE = parCode<StatutPaiement, Libelle>({
+  DECLARE: ["En vérification", "attente"],
+  VALIDE: ["Validé", "ok"],
+  REJETE: ["Refusé", "ko"],
+});
 
 /** A code that the table doesn't know is shown as it is. */
-export const libelleEtat = (code: string, table: Libelles): readonly [string, Ton] =>
-  table.get(code) ?? [code, "fin"];
+export const libelleEtat = (code: string, table: Libelles): Libelle => table.get(code) ?? [code, "fin"];
 
 export function badge(code: string, table: Libelles): HTMLElement {
   const [libelle, ton] = libelleEtat(code, table);

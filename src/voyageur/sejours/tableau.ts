@@ -1,6 +1,6 @@
 import { adresseSejour } from "../../commun/adresse.ts";
 import { outils } from "../../commun/coque.ts";
-import { bouton, el, phrase, tableau } from "../../commun/elements.ts";
+import { bouton, el, marquerChoisi, phrase, tableau } from "../../commun/elements.ts";
 import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
 import { ligneVide, remplir } from "../../commun/remplir.ts";
@@ -105,10 +105,7 @@ export function historique(): Historique {
     const retenues = (etats: readonly string[] | null) =>
       etats ? toutes.filter((c) => etats.includes(etatFiltre(c))) : toutes;
     const filtrer = (etats: readonly string[] | null, choisie: Element | undefined) => {
-      for (const puce of puces.children) {
-        puce.classList.toggle("actif", puce === choisie);
-        puce.setAttribute("aria-pressed", String(puce === choisie));
-      }
+      for (const puce of puces.children) marquerChoisi(puce, puce === choisie);
       const retenue = retenues(etats);
       const vide =
         toutes.length > 0

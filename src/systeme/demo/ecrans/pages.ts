@@ -1,3 +1,4 @@
+import { el } from "../../../commun/elements.ts";
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 import type { IdEspace } from "../../../commun/espaces/cles.ts";
 import { type Acces, espaceProfil } from "../cadre/acces.ts";
@@ -7,7 +8,8 @@ import { trouverEspace } from "../espaces.ts";
 import { APP_CLIENT } from "../etat.ts";
 import { ecranApropos } from "./absent.ts";
 import { ecranAccueil, ecranEspace } from "./accueils.ts";
-import { ecranGestion } from "./cadres.ts";
+import { contenuIndisponible, enteteModule } from "./entete.ts";
+import { essayer, type PageGestion } from "./espaces/ecran.ts";
 import { ecransDe } from "./espaces/table.ts";
 import { ecranModule } from "./module.ts";
 
@@ -21,6 +23,15 @@ export interface Page {
   adresse?: string;
   dessiner: () => HTMLElement;
 }
+
+/** A page of a space that isn't one of its modules. */
+const ecranGestion = (espace: Espace, page: PageGestion): HTMLElement =>
+  el(
+    "section",
+    "ecran",
+    enteteModule({ espace, titre: page.titre, type: page.type }),
+    essayer(page, undefined) ?? contenuIndisponible(page.explication),
+  );
 
 function pageEspace(espace: Espace, segment: string, suite: readonly string[]): Page {
   const commun = { sousTitre: espace.nom, idEspace: espace.id };

@@ -1,3 +1,4 @@
+import { marquerChoisi } from "../../../commun/elements.ts";
 import { occuper } from "../../../commun/envoi.ts";
 import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { liste, objet } from "../../../commun/lecture.ts";
@@ -17,8 +18,7 @@ export function dessinerCoeur(coeur: HTMLButtonElement): void {
   const { code = "", nom = "" } = coeur.dataset;
   const favori = E.favoris.has(code);
   coeur.replaceChildren(icone("coeur", 20, favori));
-  coeur.classList.toggle("actif", favori);
-  coeur.setAttribute("aria-pressed", String(favori));
+  marquerChoisi(coeur, favori);
   coeur.setAttribute("aria-label", favori ? `Retirer ${nom} de mes favoris` : `Ajouter ${nom} à mes favoris`);
   occuper(coeur, EN_ROUTE.courant.has(code));
 }

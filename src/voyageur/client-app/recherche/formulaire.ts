@@ -9,12 +9,6 @@ import { champDestination } from "./destination.ts";
 import { RECHERCHE, type Saisie } from "./etat.ts";
 import { nomType } from "./textes.ts";
 
-/**
- * Changes the results zone: "go" launches a search and brings it into view, "init" shows again what the screen stands
- * at, and without a mode a criterion has changed and withdraws the list.
- */
-export type Lancer = (mode?: "go" | "init") => void;
-
 export function boutonRechercher(texte: string): HTMLButtonElement {
   return el("button", "demarrage-bouton principal qc-rechercher", icone("loupe", 18), texte);
 }
@@ -31,8 +25,8 @@ export function retenirDates(saisie: Saisie): boolean {
   return true;
 }
 
-/** The quick search: five blocks and the button that launches it. */
-export function zoneRapide(zone: HTMLElement, lancer: Lancer): void {
+/** The quick search: five blocks and the button that launches it. `retirer` is called when a criterion changes. */
+export function zoneRapide(zone: HTMLElement, lancer: () => void, retirer: () => void): void {
   const { saisie } = RECHERCHE.de(zone);
   const formulaire = el("form", "qc-rapide");
   formulaire.id = "qc-recherche-rapide";
@@ -40,11 +34,11 @@ export function zoneRapide(zone: HTMLElement, lancer: Lancer): void {
   const rechercher = boutonRechercher("Rechercher");
   rechercher.id = "qc-rechercher";
   formulaire.append(
-    champDestination(() => lancer()),
+    champDestination(retirer),
     champDates(saisie),
     champClients(saisie),
     champTypes(),
-    champAffiner(() => lancer()),
+    champAffiner(retirer),
     rechercher,
   );
   zone.append(formulaire);
@@ -58,6 +52,6 @@ export function zoneRapide(zone: HTMLElement, lancer: Lancer): void {
     destination?.blur();
     R.destination = destination?.value.trim() ?? "";
     memoriserRecherche();
-    lancer("go");
+    lancer();
   });
 }

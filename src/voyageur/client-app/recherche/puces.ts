@@ -1,4 +1,4 @@
-import { bouton } from "../../../commun/elements.ts";
+import { bouton, marquerChoisi } from "../../../commun/elements.ts";
 
 interface Choix<T> {
   valeur: T;
@@ -12,19 +12,15 @@ export function remplirPuces<T>(
   choisi: T,
   choisir: (valeur: T) => void,
 ): void {
-  const marquer = (puce: Element, actif: boolean) => {
-    puce.classList.toggle("actif", actif);
-    puce.setAttribute("aria-checked", String(actif));
-  };
   groupe.setAttribute("role", "radiogroup");
   groupe.replaceChildren(
     ...choix.map(({ valeur, texte }) => {
       const puce = bouton(texte, "qc-puce", () => {
-        for (const autre of puce.parentElement?.children ?? []) marquer(autre, autre === puce);
+        for (const autre of puce.parentElement?.children ?? []) marquerChoisi(autre, autre === puce);
         choisir(valeur);
       });
       puce.setAttribute("role", "radio");
-      marquer(puce, valeur === choisi);
+      marquerChoisi(puce, valeur === choisi);
       return puce;
     }),
   );

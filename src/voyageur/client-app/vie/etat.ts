@@ -1,6 +1,9 @@
 /** The state of the live refresh. */
 export const VIE = {
-  /** Server calls in flight. */
+  /**
+   * Server calls in flight, whoever makes them. Only tests read it: a copy waits for its own calls alone, the `enVol` of
+   * its `Passe`.
+   */
   enVol: 0,
   /** The writes among them: what they change isn't known before they end, so no copy takes the screen's place. */
   ecritures: 0,

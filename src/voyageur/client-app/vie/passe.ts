@@ -1,7 +1,7 @@
-import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
+import type { Reponse } from "../echange.ts";
 import { E } from "../etat.ts";
 
-type Lecture = Promise<ReponseApi & { http: number }>;
+type Lecture = Promise<Reponse>;
 
 /** How old an answer may be when the next pass takes it over. */
 const FRAICHEUR = 60_000;

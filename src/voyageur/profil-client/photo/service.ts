@@ -1,3 +1,4 @@
+import { outilsPresents } from "../../../commun/coque.ts";
 import { fondImage, imageRecue } from "../../../commun/images.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { initiales } from "../../../commun/noms.ts";
@@ -38,7 +39,7 @@ export function set(photo: string): void {
 }
 
 export function synchroniser(compte?: CompteClient | null): void {
-  const outils = window.QUORVEL_APP_CLIENT?.outils;
+  const outils = outilsPresents();
   if (!outils || !compte) return;
   if (!compte.photo) {
     set("");

@@ -100,7 +100,7 @@ export function entete(
   });
   retirer.addEventListener("click", async () => {
     outils().occuper(retirer, true);
-    const reponse = await window.QUORVEL_APP_CLIENT?.outils
+    const reponse = await outils()
       .appeler("DELETE", "clients/moi/fichiers/photo")
       .catch(() => null);
     outils().occuper(retirer, false);

@@ -4,17 +4,22 @@ import { bouton, el, phrase } from "../../../commun/elements.ts";
 import { blocEnvoi, ligneErreur } from "../../../commun/envoi.ts";
 import { type Attributs, listeDe } from "../../../commun/formulaires/champ.ts";
 import { objet, parmi } from "../../../commun/lecture.ts";
-import { CHAMPS, type ChampInfo, type InfosPersonnelles } from "../../../commun/serveur/profil.ts";
+import {
+  CHAMPS,
+  type ChampInfo,
+  type Civilite,
+  type InfosPersonnelles,
+} from "../../../commun/serveur/profil.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { grille, groupe, type Saisies } from "./champs.ts";
 
-const CIVILITES = [
-  ["", "—"],
-  ["M", "Monsieur"],
-  ["MME", "Madame"],
-  ["MLLE", "Mademoiselle"],
-] as const;
+const CIVILITES: Record<Civilite | "", string> = {
+  "": "—",
+  M: "Monsieur",
+  MME: "Madame",
+  MLLE: "Mademoiselle",
+};
 
 const AGE_MINIMAL = 16;
 
@@ -44,7 +49,7 @@ export function formInfos(
   enregistre: (data: unknown) => void,
   manquer: (raison: string) => void,
 ): void {
-  const civilite = listeDe(CIVILITES, infos.civilite);
+  const civilite = listeDe(Object.entries(CIVILITES), infos.civilite);
   const champs = new Map<ChampInfo, HTMLInputElement | HTMLSelectElement>([["civilite", civilite]]);
   const lignes = grille(groupe("Civilité", civilite, "pc-info-civilite", saisies));
   for (const nom of CHAMPS) {

@@ -1,4 +1,4 @@
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, marquerChoisi } from "../../../commun/elements.ts";
 import type { CarteRestaurant } from "../donnees.ts";
 import type { ChoixTable } from "../plan/choix.ts";
 import type { Service } from "./commencee.ts";
@@ -25,9 +25,7 @@ export function bande(
     sousTitre.textContent = mode.sousTitre;
     table.bouton.hidden = mode.code !== "TABLE";
     segments.forEach((segment, rang) => {
-      const actif = offerts[rang] === mode;
-      segment.classList.toggle("actif", actif);
-      segment.setAttribute("aria-checked", String(actif));
+      marquerChoisi(segment, offerts[rang] === mode);
     });
   };
   const choix = el("div", "segments rc-modes", ...segments);

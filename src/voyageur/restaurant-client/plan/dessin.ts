@@ -1,4 +1,5 @@
-import type { FormeTable, TablePlan } from "../donnees.ts";
+import { parCode } from "../../../commun/serveur/etat.ts";
+import type { FormeTable, StatutTable, TablePlan } from "../donnees.ts";
 
 /**
  * The drawing of one table, as the markup of a vector picture: its number comes from outside and is escaped, all
@@ -14,10 +15,11 @@ const couleurs = (base: string, table: number, contour: number, chaise: number, 
 });
 
 const LIBRE = couleurs("39,174,96", 0.18, 0.9, 0.35, 0.75);
-const PLAN_PAL = new Map([
-  ["occupee", couleurs("243,156,18", 0.2, 0.95, 0.35, 0.8)],
-  ["reservee", couleurs("52,152,219", 0.16, 0.85, 0.3, 0.75)],
-]);
+const PLAN_PAL = parCode<StatutTable, typeof LIBRE>({
+  libre: LIBRE,
+  occupee: couleurs("243,156,18", 0.2, 0.95, 0.35, 0.8),
+  reservee: couleurs("52,152,219", 0.16, 0.85, 0.3, 0.75),
+});
 
 const CHAISES = 16;
 

@@ -1,15 +1,16 @@
-import { bouton, el } from "../../../commun/elements.ts";
+import { bouton, el, marquerChoisi } from "../../../commun/elements.ts";
 import { feuille } from "../../../commun/feuille.ts";
+import { parCode } from "../../../commun/serveur/etat.ts";
 import { compte } from "../../../commun/typographie.ts";
-import type { TablePlan } from "../donnees.ts";
+import type { StatutTable, TablePlan } from "../donnees.ts";
 import { planSVG } from "./dessin.ts";
 import { disposer, type Emplacement } from "./disposition.ts";
 
-const PLAN_LIB = new Map([
-  ["libre", "Libre"],
-  ["occupee", "Occupée"],
-  ["reservee", "Réservée"],
-]);
+const PLAN_LIB = parCode<StatutTable, string>({
+  libre: "Libre",
+  occupee: "Occupée",
+  reservee: "Réservée",
+});
 
 const libelle = ({ statut }: TablePlan): string => PLAN_LIB.get(statut) ?? statut;
 
@@ -24,10 +25,7 @@ function zones(plan: readonly TablePlan[], choisir: (zone: string | null) => voi
     }),
   );
   const activer = (active: HTMLElement | undefined) => {
-    for (const puce of puces) {
-      puce.classList.toggle("actif", puce === active);
-      puce.setAttribute("aria-pressed", String(puce === active));
-    }
+    for (const puce of puces) marquerChoisi(puce, puce === active);
   };
   activer(puces[0]);
   return el("div", "qc-puces", ...puces);

@@ -1,14 +1,15 @@
-import type { DemandeAnnulation } from "../../../commun/serveur/detail-reservation.ts";
-import type { Libelles } from "../etats.ts";
+import type { DemandeAnnulation, StatutAnnulation } from "../../../commun/serveur/detail-reservation.ts";
+import { parCode } from "../../../commun/serveur/etat.ts";
+import type { Libelle } from "../etats.ts";
 
 /** States of a cancellation request. */
-export const ANN_ST: Libelles = new Map([
-  ["EN_ATTENTE", ["En vérification", "attente"]],
-  ["ANNULEE", ["Remboursement en cours", "attente"]],
-  ["REMBOURSEE", ["Remboursée", "ok"]],
-  ["REFUSEE", ["Refusée", "ko"]],
-  ["RETIREE", ["Retirée", "fin"]],
-]);
+export const ANN_ST = parCode<StatutAnnulation, Libelle>({
+  EN_ATTENTE: ["En vérification", "attente"],
+  ANNULEE: ["Remboursement en cours", "attente"],
+  REMBOURSEE: ["Remboursée", "ok"],
+  REFUSEE: ["Refusée", "ko"],
+  RETIREE: ["Retirée", "fin"],
+});
 
 /** A request that was withdrawn counts as none. */
 export const suivie = (demande: DemandeAnnulation | null): demande is DemandeAnnulation =>

@@ -5,34 +5,37 @@ import {
   type DossierReservation,
   lireDossier,
   type ReclamationSejour,
+  type StatutReclamation,
+  type TypeReclamation,
 } from "../../../commun/serveur/dossier-reservation.ts";
+import { parCode } from "../../../commun/serveur/etat.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { recharger } from "../detail/dessin.ts";
 import { rendreJoignable, zoneTexte } from "../detail/elements.ts";
 import { direManque, montrerFaute, tenter } from "../detail/envoi.ts";
 import { accorder, nouvelleReclamation, type SaisieReclamation, travailDe } from "../detail/travail.ts";
-import { badge, type Libelles } from "../etats.ts";
+import { badge, type Libelle } from "../etats.ts";
 import { dh } from "../formats.ts";
 
-const TYPES = [
-  ["HEBERGEMENT", "Hébergement (chambre)"],
-  ["RESTAURATION", "Restauration"],
-  ["SERVICE", "Service / accueil"],
-  ["HYGIENE", "Hygiène"],
-  ["SECURITE", "Sécurité"],
-  ["OBJET_PERDU", "Objet perdu"],
-  ["AUTRE", "Autre"],
-] as const;
+const TYPES: Record<TypeReclamation, string> = {
+  HEBERGEMENT: "Hébergement (chambre)",
+  RESTAURATION: "Restauration",
+  SERVICE: "Service / accueil",
+  HYGIENE: "Hygiène",
+  SECURITE: "Sécurité",
+  OBJET_PERDU: "Objet perdu",
+  AUTRE: "Autre",
+};
 
 /** What is shown, kept and sent. */
 const CHAMPS = ["type", "objet", "description"] as const;
 
-const STATUTS: Libelles = new Map([
-  ["EN_ATTENTE", ["En attente", "attente"]],
-  ["EN_COURS", ["En cours", "attente"]],
-  ["RESOLUE", ["Résolue", "ok"]],
-  ["FERMEE", ["Fermée", "fin"]],
-]);
+const STATUTS = parCode<StatutReclamation, Libelle>({
+  EN_ATTENTE: ["En attente", "attente"],
+  EN_COURS: ["En cours", "attente"],
+  RESOLUE: ["Résolue", "ok"],
+  FERMEE: ["Fermée", "fin"],
+});
 
 function carte(reclamation: ReclamationSejour): HTMLElement {
   const { reference, type, objet, description, statut, le, reponse } = reclamation;
@@ -130,7 +133,7 @@ function formulaire(z: HTMLElement, saisie: SaisieReclamation): HTMLElement {
   const bloc = el("div", "qs-reclamer");
   bloc.id = "qs-reclamer";
   const type = el("select", "champ");
-  for (const [code, libelle] of TYPES) type.append(new Option(libelle, code));
+  for (const [code, libelle] of Object.entries(TYPES)) type.append(new Option(libelle, code));
   const objet = el("input", "champ");
   objet.maxLength = 150;
   objet.placeholder = "Objet (ex. : climatisation en panne)";

@@ -1,4 +1,5 @@
-import type { CommandeRestaurant } from "../../../commun/serveur/commande.ts";
+import type { CommandeRestaurant, StatutCommande } from "../../../commun/serveur/commande.ts";
+import { parCode } from "../../../commun/serveur/etat.ts";
 import type { ResumeReservation, SuiviPaiement } from "../../../commun/serveur/reservation.ts";
 import { ANN_ST } from "../annulation/etats.ts";
 import { ETATS, type Libelles, PAIE } from "../etats.ts";
@@ -118,18 +119,18 @@ export function annoncesReservations(
 type EtapeResto = "recue" | "preparation" | "prete" | "servie" | "payee" | "annulee";
 
 /** Two states of one step are no news, nor is one that isn't here. */
-const ETAPES_RESTO = new Map<string, EtapeResto>([
-  ["ENREGISTREE", "recue"],
-  ["ENVOYEE_CUISINE", "recue"],
-  ["EN_ATTENTE", "recue"],
-  ["EN_PREPARATION", "preparation"],
-  ["CONTROLE_QUALITE", "preparation"],
-  ["PRETE", "prete"],
-  ["SERVIE", "servie"],
-  ["PARTIELLEMENT_PAYEE", "payee"],
-  ["PAYEE", "payee"],
-  ["ANNULEE", "annulee"],
-]);
+const ETAPES_RESTO = parCode<StatutCommande, EtapeResto>({
+  ENREGISTREE: "recue",
+  ENVOYEE_CUISINE: "recue",
+  EN_ATTENTE: "recue",
+  EN_PREPARATION: "preparation",
+  CONTROLE_QUALITE: "preparation",
+  PRETE: "prete",
+  SERVIE: "servie",
+  PARTIELLEMENT_PAYEE: "payee",
+  PAYEE: "payee",
+  ANNULEE: "annulee",
+});
 
 /** The same of the orders: the step that each has reached. */
 export const etapesVues = (

@@ -11,11 +11,8 @@ import { reception } from "./reception.ts";
 import { stock } from "./stock.ts";
 import { technicien } from "./technicien.ts";
 
-/**
- * The screens that each space draws itself; the catalogue's plain pages stand in for any other. Read when a page is
- * drawn: these files and the engine import one another, and none may use another while they load.
- */
-const espaces = (): { readonly [E in IdEspace]: EcransEspace<E> } => ({
+/** The screens that each space draws itself; the catalogue's plain pages stand in for any other. */
+const ESPACES: { readonly [E in IdEspace]: EcransEspace<E> } = {
   client,
   reception,
   caisse,
@@ -26,6 +23,6 @@ const espaces = (): { readonly [E in IdEspace]: EcransEspace<E> } => ({
   technicien,
   gerant,
   admin,
-});
+};
 
-export const ecransDe = (id: IdEspace): EcransEspace => espaces()[id];
+export const ecransDe = (id: IdEspace): EcransEspace => ESPACES[id];
