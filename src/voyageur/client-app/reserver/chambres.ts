@@ -1,5 +1,5 @@
 import { montant } from "../../../commun/argent.ts";
-import { bouton, el, faits, photo } from "../../../commun/elements.ts";
+import { bouton, el, faits, marquerChoisi, photo } from "../../../commun/elements.ts";
 import { surServeur } from "../../../commun/images.ts";
 import { glisser } from "../../../commun/mouvement.ts";
 import { propre } from "../../../commun/noms.ts";
@@ -65,11 +65,7 @@ export function rangeeChambres(
   return {
     element,
     marquer: () => {
-      for (const faite of cartes) {
-        const choisie = faite.dataset.type === liste.value;
-        faite.classList.toggle("actif", choisie);
-        faite.setAttribute("aria-pressed", String(choisie));
-      }
+      for (const faite of cartes) marquerChoisi(faite, faite.dataset.type === liste.value);
     },
     cadrer: () => {
       const choisie = cartes.find((faite) => faite.classList.contains("actif"));
