@@ -408,6 +408,11 @@ test("une fiche client est vérifiée champ par champ, puis ajoutée", () => {
     client: { email: "client.90@hotel.test", piece: { recto: photo("recto").donnees } },
   });
   expect(numeros(reception.registreClients(plan))).toMatch(/0014 CLI-DEMO-0015 CLI-DEMO-0091/);
+
+  const homonyme = { ...titulaire, numeroPiece: "PSP-9999" };
+  expect(reception.ajouterClient(plan, homonyme, [], { role: "receptionniste" }, MAINTENANT)).toMatchObject({
+    client: { email: "", piece: { recto: null } },
+  });
 });
 
 test("une nouvelle réservation est chiffrée aux tarifs du gérant", () => {
