@@ -1,5 +1,6 @@
 import { expect, test } from "@playwright/test";
 import { montant } from "../../src/commun/argent.ts";
+import { jourDecale, jourIso } from "../../src/commun/dates.ts";
 import { etatReservation } from "../../src/commun/espaces/reservations.ts";
 import { tarifsNuitee } from "../../src/commun/espaces/tarifs.ts";
 import { montantsResa } from "../../src/espaces/client/tableau-client/montants.ts";
@@ -203,7 +204,8 @@ test("ce qui est confirmé sans paiement reste dû, jusque dans les créances de
 });
 
 test("une cliente est attendue jusqu’à ce qu’on l’ait fait entrer, avec ou sans chambre", () => {
-  for (const ref of ["DEMO-R-1043", "DEMO-R-1046", "DEMO-R-1047"]) reservation(ref).arrivee = 0;
+  for (const ref of ["DEMO-R-1043", "DEMO-R-1046", "DEMO-R-1047", "DEMO-R-1048"])
+    reservation(ref).arrivee = 0;
   const arrivees = () => {
     const S = reception.calculer(plan);
     const enregistrees = S.arriveesEnregistrees.length;
@@ -213,6 +215,11 @@ test("une cliente est attendue jusqu’à ce qu’on l’ait fait entrer, avec o
     return [enregistrees, numeros(S.arriveesAttendues), numeros(S.sansChambre)];
   };
   const gestes: [() => { ok: boolean }, ReturnType<typeof arrivees>][] = [
+    // Turned away before she was given a room.
+    [
+      () => arriver("DEMO-R-1048", "incertaine", { motif: "Autre visage" }),
+      [5, "DEMO-R-1042 DEMO-R-1043 DEMO-R-1046 DEMO-R-1047", ""],
+    ],
     [() => decider("DEMO-R-1043", "confirmer"), [5, "DEMO-R-1042 DEMO-R-1043 DEMO-R-1046 DEMO-R-1047", ""]],
     // A room kept for her doesn't bring her here.
     [() => attribuer("DEMO-R-1043", "109"), [5, "DEMO-R-1042 DEMO-R-1043 DEMO-R-1046 DEMO-R-1047", ""]],
@@ -236,7 +243,8 @@ test("une réservation coûte la même somme au téléphone et à chaque bureau,
   const { QUORVEL_DEMO: D } = window;
   const [modele] = client.reservations.filter(({ ref }) => ref === "DEMO-R-1045");
   if (!D || !modele) throw new Error("Les données manquent.");
-  const sejour = { chambre: "Suite", arrivee: "2030-01-10", depart: "2030-01-12", remise: 3_600 };
+  const [arrivee = "", depart = ""] = [10, 12].map((jour) => jourIso(jourDecale(jour)));
+  const sejour = { chambre: "Suite", arrivee, depart, remise: 3_600 };
   const cas = [
     ["En attente de paiement", 0, 116_400],
     ["En attente de paiement", 50_000, 66_400],
