@@ -99,6 +99,8 @@ export const FINAUX = dont("phase", "Clôturées", "Refusées");
 export const AVANT_DEVIS = dont("acquis", "demande", "technicien");
 /** Nobody is assigned yet. */
 export const SANS_TECHNICIEN = dont("acquis", "demande");
+/** Reached by what is done with a quote, from its first draft to the manager's decision. */
+export const SUR_DEVIS = dont("acquis", "devis", "accord");
 /** The works have begun. */
 export const DEMARRES = dont("acquis", "travaux");
 /** The administrator and the manager have approved the last quote. */
