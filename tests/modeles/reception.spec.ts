@@ -266,8 +266,11 @@ test("une réservation coûte la même somme au téléphone et à chaque bureau,
     expect(arriver(ref, "incertaine", { motif: "Autre visage" }).ok).toBe(true);
     expect(reception.montantsReservation(D, reservation(ref))).toMatchObject({ ...montants, creance: 0 });
   }
+  // "Confirmée" says that it is paid; once it is cancelled, nothing else would.
+  const resume = () => reception.resumerReservation(D, reservation("DEMO-R-1042")).montants;
+  expect(resume()).toEqual([["Montant estimé", montant(80_000)]]);
   expect(arriver("DEMO-R-1042", "incertaine", { motif: "Autre visage" }).ok).toBe(true);
-  expect(reception.resumerReservation(D, reservation("DEMO-R-1042")).montants).toEqual([
+  expect(resume()).toEqual([
     ["Montant estimé", montant(80_000)],
     ["Réglé", montant(80_000)],
   ]);
