@@ -182,6 +182,29 @@ test("le retour ne perd pas le compte entre deux entrées d’une même adresse,
   expect(await adresse(page)).toBe("#/e/reception/clients");
 });
 
+test("après un rechargement, chaque pas dans l’historique ne compte qu’une fois", async ({
+  page,
+  demonstration,
+}) => {
+  const rang = () => page.evaluate(() => history.state.rang);
+  await demonstration.ouvrir("#/e/reception", "receptionniste");
+  await demonstration.ouvrir("#/e/reception/clients", "receptionniste");
+  await parHistorique(page);
+  await expect.poll(rang).toBe(1);
+  // Without a profile, this entry shows the choice of a space, as the first one does.
+  await page.reload();
+  for (const [pas, atteint] of [
+    [-1, 0],
+    [1, 1],
+    [-1, 0],
+  ]) {
+    await parHistorique(page, pas);
+    // A step told twice passes by the right entry, then goes on.
+    await page.waitForTimeout(200);
+    await expect.poll(rang).toBe(atteint);
+  }
+});
+
 test("changer de profil se confirme avant de quitter une saisie", async ({ page, demonstration }) => {
   await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
   const champ = page.locator("#app .formulaire input.champ").first();

@@ -192,7 +192,7 @@ test("une demande de consommables s’additionne, part au magasin et se retire",
   // A link behind the window asks first, and staying brings the whole request back.
   await page.evaluate(() => document.querySelector<HTMLElement>("#nav-bas a")?.click());
   await bouton(page, "Continuer la saisie").click();
-  await expect(quantite).toBeVisible();
+  await expect(quantite).toBeFocused();
 
   // The basket survives its window and its page. An article asked for from its card joins it, as does what was typed.
   const fermer = page.locator("#dialogue").getByRole("button", { name: "Fermer", exact: true });
@@ -216,6 +216,7 @@ test("une demande de consommables s’additionne, part au magasin et se retire",
     "Créer la demande RAP-DEMO-004 : 1 000 lots de « Draps », 1 unité de « Savon liquide » ?",
   );
   await bouton(page, "Annuler").click();
+  await expect(bouton(page, "Créer la demande")).toBeFocused();
   await bouton(page, "Créer la demande").click();
   await confirmer(page);
   await expect(page.locator("#menage-dem-resultat")).toContainText("Demande RAP-DEMO-004");

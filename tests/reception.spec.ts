@@ -48,6 +48,7 @@ test("de la référence à la clé : un client connu arrive et reçoit sa chambr
   await expect(page.getByText("Choisissez une chambre.")).toBeHidden();
   await bouton(page, "Attribuer la chambre").click();
   await expect(fenetre(page)).toContainText("111 · Confort · étage 1");
+  await expect(fenetre(page)).toContainText("Chambres Confort libres aujourd’hui4");
 
   // However the window is closed, what stands behind it follows.
   await page.keyboard.press("Escape");
@@ -116,6 +117,11 @@ test("un nouveau client montre les deux faces de sa pièce, photographiées une 
   await valider.click();
   await bouton(page, "Valider").click();
   await expect(fenetre(page)).toContainText("Réservation validée");
+  await page.getByLabel("Chambre", { exact: true }).click();
+  await page.getByRole("button", { name: "Chambre 109 · Disponible" }).click();
+  await bouton(page, "Attribuer la chambre").click();
+  await expect(fenetre(page)).toContainText("Chambre attribuée");
+  await expect(fenetre(page)).not.toContainText("ci-dessous");
   await bouton(page, "Fermer").click();
   await page.getByRole("row", { name: /^DEMO-R-1043.*Confirmée · à payer/ }).press("Enter");
   await expect(fenetre(page)).toContainText("Reste à payer25 000 FCFA");

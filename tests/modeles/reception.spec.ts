@@ -1,5 +1,6 @@
 import { expect, test } from "@playwright/test";
 import { montant } from "../../src/commun/argent.ts";
+import { jourDecale, jourIso } from "../../src/commun/dates.ts";
 import { etatReservation } from "../../src/commun/espaces/reservations.ts";
 import { tarifsNuitee } from "../../src/commun/espaces/tarifs.ts";
 import { montantsResa } from "../../src/espaces/client/tableau-client/montants.ts";
@@ -203,7 +204,8 @@ test("ce qui est confirmé sans paiement reste dû, jusque dans les créances de
 });
 
 test("une cliente est attendue jusqu’à ce qu’on l’ait fait entrer, avec ou sans chambre", () => {
-  for (const ref of ["DEMO-R-1043", "DEMO-R-1046", "DEMO-R-1047"]) reservation(ref).arrivee = 0;
+  for (const ref of ["DEMO-R-1043", "DEMO-R-1046", "DEMO-R-1047", "DEMO-R-1048"])
+    reservation(ref).arrivee = 0;
   const arrivees = () => {
     const S = reception.calculer(plan);
     const enregistrees = S.arriveesEnregistrees.length;
@@ -213,6 +215,11 @@ test("une cliente est attendue jusqu’à ce qu’on l’ait fait entrer, avec o
     return [enregistrees, numeros(S.arriveesAttendues), numeros(S.sansChambre)];
   };
   const gestes: [() => { ok: boolean }, ReturnType<typeof arrivees>][] = [
+    // Turned away before she was given a room.
+    [
+      () => arriver("DEMO-R-1048", "incertaine", { motif: "Autre visage" }),
+      [5, "DEMO-R-1042 DEMO-R-1043 DEMO-R-1046 DEMO-R-1047", ""],
+    ],
     [() => decider("DEMO-R-1043", "confirmer"), [5, "DEMO-R-1042 DEMO-R-1043 DEMO-R-1046 DEMO-R-1047", ""]],
     // A room kept for her doesn't bring her here.
     [() => attribuer("DEMO-R-1043", "109"), [5, "DEMO-R-1042 DEMO-R-1043 DEMO-R-1046 DEMO-R-1047", ""]],
@@ -236,7 +243,8 @@ test("une réservation coûte la même somme au téléphone et à chaque bureau,
   const { QUORVEL_DEMO: D } = window;
   const [modele] = client.reservations.filter(({ ref }) => ref === "DEMO-R-1045");
   if (!D || !modele) throw new Error("Les données manquent.");
-  const sejour = { chambre: "Suite", arrivee: "2030-01-10", depart: "2030-01-12", remise: 3_600 };
+  const [arrivee = "", depart = ""] = [10, 12].map((jour) => jourIso(jourDecale(jour)));
+  const sejour = { chambre: "Suite", arrivee, depart, remise: 3_600 };
   const cas = [
     ["En attente de paiement", 0, 116_400],
     ["En attente de paiement", 50_000, 66_400],
@@ -258,8 +266,11 @@ test("une réservation coûte la même somme au téléphone et à chaque bureau,
     expect(arriver(ref, "incertaine", { motif: "Autre visage" }).ok).toBe(true);
     expect(reception.montantsReservation(D, reservation(ref))).toMatchObject({ ...montants, creance: 0 });
   }
+  // "Confirmée" says that it is paid; once it is cancelled, nothing else would.
+  const resume = () => reception.resumerReservation(D, reservation("DEMO-R-1042")).montants;
+  expect(resume()).toEqual([["Montant estimé", montant(80_000)]]);
   expect(arriver("DEMO-R-1042", "incertaine", { motif: "Autre visage" }).ok).toBe(true);
-  expect(reception.resumerReservation(D, reservation("DEMO-R-1042")).montants).toEqual([
+  expect(resume()).toEqual([
     ["Montant estimé", montant(80_000)],
     ["Réglé", montant(80_000)],
   ]);
@@ -408,6 +419,11 @@ test("une fiche client est vérifiée champ par champ, puis ajoutée", () => {
     client: { email: "client.90@hotel.test", piece: { recto: photo("recto").donnees } },
   });
   expect(numeros(reception.registreClients(plan))).toMatch(/0014 CLI-DEMO-0015 CLI-DEMO-0091/);
+
+  const homonyme = { ...titulaire, numeroPiece: "PSP-9999" };
+  expect(reception.ajouterClient(plan, homonyme, [], { role: "receptionniste" }, MAINTENANT)).toMatchObject({
+    client: { email: "", piece: { recto: null } },
+  });
 });
 
 test("une nouvelle réservation est chiffrée aux tarifs du gérant", () => {

@@ -98,22 +98,25 @@ function resultatArriveeR(resultat: ResultatArrivee, revenir: () => void): void 
   }
   const { ref, client, statut, verification, transmission } = resultat.reservation;
   const confirmee = statut === "Confirmée";
-  const zone = confirmee ? zoneAttributionR(resultat.reservation) : null;
-  const fin = zone?.querySelector("select") ? " ; chambre à attribuer ci-dessous." : ".";
-  const lignes: Case[] = [
+  const zone = confirmee
+    ? zoneAttributionR(resultat.reservation, () => faits.replaceWith(cases(lignes())))
+    : null;
+  const fin = () => (zone?.querySelector("select") ? " ; chambre à attribuer ci-dessous." : ".");
+  const lignes = (): Case[] => [
     ["Réservation", `${ref} · ${client}`, "large"],
     ["Nouveau statut", statut],
     ["Vérification", verification?.resultat ?? ""],
     ["Motif", verification?.motif ?? ""],
     ["Par", verification ? `${verification.par} le ${verification.date} à ${verification.heure}` : ""],
-    ["Suite", transmission?.etat.replace(/\.$/, fin) ?? ""],
+    ["Suite", transmission?.etat.replace(/\.$/, fin()) ?? ""],
   ];
+  const faits = cases(lignes());
   ouvrir(
     boiteDialogue(
       "information",
       confirmee ? "Réservation validée" : "Réservation annulée",
       [
-        cases(lignes),
+        faits,
         ...(zone ? [zone] : []),
         noteDialogue("Décision locale de démonstration : aucune donnée transmise, aucun paiement."),
       ],

@@ -118,6 +118,8 @@ export function ficheArriveeR(reservation: Reservation, photos: PhotoPiece[]): v
   const { ref, historique = [] } = reservation;
   const { regles } = modeleReception();
   const sansChambre = estArrivee(reservation) && regles.raisonSansAttribution(reservation) === null;
+  const faits = cases(lignesArrivee(reservation));
+  const redire = () => faits.replaceWith(cases(lignesArrivee(reservation)));
   const promise = !chambreDe(reservation) && regles.raisonSansArrivee(reservation) === null;
   ouvrir(
     boiteDialogue(
@@ -125,10 +127,10 @@ export function ficheArriveeR(reservation: Reservation, photos: PhotoPiece[]): v
       `Réservation ${ref}`,
       [
         el("div", "rc-qr", codeReservation(reservation, 120)),
-        cases(lignesArrivee(reservation)),
+        faits,
         sectionFactureR(reservation),
         sectionVerification(reservation, photos),
-        ...(sansChambre ? [zoneAttributionR(reservation)] : []),
+        ...(sansChambre ? [zoneAttributionR(reservation, redire)] : []),
         ...historique.map(({ date, heure, action, par }) =>
           noteDialogue(`${date} ${heure} · ${action} (${par})`),
         ),

@@ -23,7 +23,9 @@ const trajet = {
 /** The rank of the entry reached; null for an address just opened, which takes the next one. A reload keeps them. */
 function rangEntree(suivant: number): number | null {
   const connu = nombre(objet(history.state).rang);
-  if (connu === null) history.replaceState({ rang: suivant }, "");
+  // An address without "#" becomes "#/", which shows the same page: between the two, both `popstate` and `hashchange`
+  // would tell of each step.
+  if (connu === null) history.replaceState({ rang: suivant }, "", adresseCourante());
   return connu;
 }
 

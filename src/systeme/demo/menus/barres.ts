@@ -42,7 +42,7 @@ const ONGLETS: { readonly [E in IdEspace]: readonly Onglet<E>[] } = {
   gerant: [
     ["", "Accueil", "accueil"],
     ["indicateurs", "Stats", "indicateurs"],
-    ["finances", "Finances", "caisse"],
+    ["finances", "Finances", "graphique"],
     ["tarifs", "Tarifs", "billet"],
   ],
   menage: [

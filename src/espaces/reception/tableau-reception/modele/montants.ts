@@ -36,7 +36,8 @@ function lignes(D: Catalogue, reservation: Reservation): [libelle: string, valeu
   const sommes: [string, number, string?][] = [
     ["Remise", remise, "− "],
     ["Montant estimé", net],
-    ["Réglé", paye],
+    // A badge that says "Confirmée" alone tells that nothing is left to pay.
+    ["Réglé", reservation.statut === "Confirmée" && creance === 0 ? 0 : paye],
     ["Reste à payer", creance],
   ];
   return sommes

@@ -173,12 +173,13 @@ export function ajouterClient(
   const texte = lecteur(saisie);
   const { sexe, naissance = "", typePiece = "", expiration = "" } = saisie;
   const numero = texte("numeroPiece").toUpperCase();
-  const siennes = aSonNom(plan, `${texte("nom")} ${texte("prenoms")}`);
-  // What her reservations tell stays known: her address, and this piece as it was photographed at her arrival.
+  // A namesake has another piece: only reservations made with this one give the file their e-mail address, and the photos
+  // taken at the guest's arrival.
+  const siennes = aSonNom(plan, `${texte("nom")} ${texte("prenoms")}`).filter(
+    ({ titulaire }) => numeroDe(titulaire) === numero,
+  );
   const email = texte("email") || siennes.find(({ titulaire }) => titulaire.email)?.titulaire.email;
-  const vues = siennes
-    .filter(({ titulaire }) => numeroDe(titulaire) === numero)
-    .flatMap(({ verification }) => verification?.pieces ?? []);
+  const vues = siennes.flatMap(({ verification }) => verification?.pieces ?? []);
   const face = (cote: CotePiece) =>
     [...photos, ...vues].find((photo) => photo.cote === cote)?.donnees ?? null;
   const { par, role, date } = signer(droit, aujourdhui);

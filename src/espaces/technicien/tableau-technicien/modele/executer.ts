@@ -19,7 +19,7 @@ import { messageSucces } from "./messages.ts";
 import { horodatage, maintenant, momentDe } from "./moments.ts";
 import { PHOTO_REFUSEE, photoSaisieValide, retenirPhotos } from "./photos.ts";
 import { devisCourant, intervention, referenceDevis } from "./registre.ts";
-import { FINAUX } from "./statuts.ts";
+import { FINAUX, SUR_DEVIS } from "./statuts.ts";
 import { texte } from "./textes.ts";
 import { modifier } from "./transaction.ts";
 import { figer } from "./verifier/devis.ts";
@@ -211,17 +211,6 @@ const ECRITURES: Readonly<Record<CleAction, (acte: Acte) => void>> = {
   "reprendre-travaux": () => {},
 };
 
-/** The actions that are about a version of the quote. */
-const SUR_DEVIS: readonly CleAction[] = [
-  "etablir-devis",
-  "soumettre-devis",
-  "accepter-devis",
-  "refuser-devis-admin",
-  "autoriser-travaux",
-  "refuser-devis-gerant",
-  "corriger-devis",
-];
-
 export function executerAction(
   T: DonneesTechnicien,
   ref: string,
@@ -246,7 +235,7 @@ export function executerAction(
       intervention: ref,
       chambre: i.chambre,
       equipement: i.equipement,
-      devis: SUR_DEVIS.includes(connue) ? devisCourant(i)?.ref : null,
+      devis: SUR_DEVIS.includes(vers) ? devisCourant(i)?.ref : null,
       motif,
       de,
       vers,

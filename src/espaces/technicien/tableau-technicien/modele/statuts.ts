@@ -99,6 +99,8 @@ export const FINAUX = dont("phase", "Clôturées", "Refusées");
 export const AVANT_DEVIS = dont("acquis", "demande", "technicien");
 /** Nobody is assigned yet. */
 export const SANS_TECHNICIEN = dont("acquis", "demande");
+/** The last quote is being written or examined, or has just been approved: what led there was about it. */
+export const SUR_DEVIS = dont("acquis", "devis", "accord");
 /** The works have begun. */
 export const DEMARRES = dont("acquis", "travaux");
 /** The administrator and the manager have approved the last quote. */

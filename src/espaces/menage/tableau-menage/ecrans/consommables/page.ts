@@ -13,7 +13,7 @@ export function construireConsommables(ctx: ContexteConsommables): HTMLElement {
   const M = journee();
   const preselection = prendre("demande");
 
-  // The request is in its window while that one is shown, and waits here otherwise: it is never lost.
+  // The request is in its window while that one is open, and waits here otherwise: it is never lost.
   const reserve = el("div");
   reserve.hidden = true;
   const place = el("div");
@@ -43,6 +43,8 @@ export function construireConsommables(ctx: ContexteConsommables): HTMLElement {
   const hote = document.getElementById("dialogue");
   const veille = new MutationObserver(() => {
     if (!page.isConnected) return veille.disconnect();
+    // Another window is shown. It may only cover the request's own, which then comes back as it was left.
+    if (!place.isConnected && !hote?.hidden) return;
     const lieu = place.isConnected ? place : reserve;
     if (demande.bloc.parentElement !== lieu) lieu.append(demande.bloc);
   });

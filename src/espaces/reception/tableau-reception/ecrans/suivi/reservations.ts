@@ -122,7 +122,7 @@ export function passation(S: SyntheseReception, { UI }: ContexteReception): HTML
           `${compteLie(sansChambre.length, "client arrivé", "clients arrivés")}, chambre à attribuer${entreParentheses("", sansChambre)}`,
         ]
       : []),
-    `${compteLie(S.aSurveiller.length - confirmees, "réservation")} en attente de paiement avant l’arrivée${confirmees > 0 ? `, ${compteLie(confirmees, "confirmée")} à payer` : ""} (sous\u00a02\u00a0jours)`,
+    `${compteLie(S.aSurveiller.length - confirmees, "réservation")} en attente de paiement avant l’arrivée${confirmees > 0 ? `, ${compteLie(confirmees, "confirmée")} à payer` : ""}`,
     `${compteLie(S.parEtat.entretien, "chambre")} en entretien, ${compteLie(S.parEtat["hors-service"], "chambre")} hors service`,
     `${compteLie(S.departsDemain.length, "départ prévu", "départs prévus")} demain`,
   ];

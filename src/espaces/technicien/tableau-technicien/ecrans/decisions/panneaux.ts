@@ -1,7 +1,6 @@
 import { el } from "../../../../../commun/elements.ts";
 import { compte } from "../../../../../commun/typographie.ts";
 import type { DecisionDevis, Intervention, Statut } from "../../../demo-technicien/publie.ts";
-import type { CleAction } from "../../modele/actions.ts";
 import { LIB_MODE, totauxDevis } from "../../modele/devis.ts";
 import { lignesIntervention } from "../../modele/lignes.ts";
 import { aHeure } from "../../modele/moments.ts";
@@ -126,7 +125,6 @@ export function panneauValidation(ctx: ContexteEcran): HTMLElement {
 
 interface Examen {
   statut: Statut;
-  actions: readonly CleAction[];
   titre: string;
   vide: string;
   note: string;
@@ -136,14 +134,12 @@ interface Examen {
 const EXAMEN: Readonly<Record<DecisionDevis["role"], Examen>> = {
   administrateur: {
     statut: DEVIS_SOUMIS,
-    actions: ["accepter-devis", "refuser-devis-admin"],
     titre: "Devis à examiner",
     vide: "Aucun devis soumis en attente d’examen.",
     note: "un devis approuvé passe ensuite à l’examen du gérant. ",
   },
   gerant: {
     statut: DEVIS_ATTENTE,
-    actions: ["autoriser-travaux", "refuser-devis-gerant"],
     titre: "Devis à approuver",
     vide: "Aucun devis approuvé par l’administrateur en attente de votre décision.",
     note: "seuls les devis approuvés par l’administrateur vous sont présentés. ",
@@ -181,7 +177,6 @@ export function panneauDevis(ctx: ContexteEcran, role: DecisionDevis["role"]): H
           libelle: `${ref}, ${i.ref}, ${lieuMin(i)}, en attente de votre décision. Consulter le devis`,
           ouvrir: () => voirDevis(ctx, i, version),
           sujet: `Décision sur ${ref}`,
-          actions: examen.actions,
           precision: `${ref}, ${i.ref}, ${lieuMin(i)}`,
           voir: { libelle: "Voir le devis", cle: "voir", lu: `Voir le devis : ${ref}, ${i.ref}` },
         });

@@ -1,6 +1,5 @@
 import { el } from "../../../../../commun/elements.ts";
 import type { Intervention, RoleDepannage } from "../../../demo-technicien/publie.ts";
-import type { CleAction } from "../../modele/actions.ts";
 import { action, actionsPossibles } from "../../modele/executer.ts";
 import { aHeure } from "../../modele/moments.ts";
 import { donnees } from "../../modele/registre.ts";
@@ -20,8 +19,6 @@ interface OptionsDecision {
   galerie?: HTMLElement | null;
   /** Names the bar. */
   sujet: string;
-  /** Only these; else all that the role may do. */
-  actions?: readonly CleAction[];
   /** Ends what each button says. */
   precision?: string;
   /** Only reads. */
@@ -36,7 +33,7 @@ export function rangeeDecision(
   o: OptionsDecision,
 ): HTMLLIElement {
   const precision = o.precision ?? `${i.ref}, ${lieuMin(i)}`;
-  const cles = actionsPossibles(donnees(), i, role).filter((cle) => o.actions?.includes(cle) ?? true);
+  const cles = actionsPossibles(donnees(), i, role);
   const bouton = (
     libelle: string,
     variante: "principal" | "secondaire",

@@ -57,8 +57,7 @@ function illustration(i: Intervention, petite: boolean): { src: string; alt: str
   if (photo) return { src: photo.donnees, alt: `Photo de la panne : ${photo.nom}, ${lieu}` };
   const objet = equipement(donnees(), i.equipement)?.nom ?? texte(i.type);
   const trace = PICTOGRAMMES[i.type ?? "Autre"];
-  // The kind of fault is short enough for a small one.
-  const nom = (petite ? texte(i.type) : objet).replace(/[<>&"]/g, "").slice(0, 22);
+  const nom = objet.replace(/[<>&"]/g, "").slice(0, 22);
   return {
     src: `data:image/svg+xml;charset=utf-8,${encodeURIComponent(dessin(trace, nom, petite ? PETITE : GRANDE))}`,
     alt: `Illustration : ${objet} (${texte(i.type).toLowerCase()}), ${lieu}`,
