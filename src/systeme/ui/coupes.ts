@@ -56,9 +56,10 @@ function preparerCoupes(): Coupes {
     String.raw` (?<=\([^()]{1,12} )(?=[^()]{1,12}\))`,
   ].join("|");
   const entier = String.raw`((?<![^ \n])(?:0\d{9}(?![^ \n.,])|[^ \n]*(?:${LIEN}|(?:\d|${LETTRE})-(?:\d|${LETTRE}))[^ \n]*))`;
+  // What is kept whole loses the blank that it begins with: a text's own (" · Le Plateau") stays before it.
   return {
-    lies: new RegExp(`${lies}|${compte}(?=[a-zà-ÿ])`, "g"),
-    liesTitre: new RegExp(liesTitre, "g"),
+    lies: new RegExp(`(?!^)(?:${lies}|${compte}(?=[a-zà-ÿ]))`, "g"),
+    liesTitre: new RegExp(`(?!^)(?:${liesTitre})`, "g"),
     entier: new RegExp(entier),
   };
 }
