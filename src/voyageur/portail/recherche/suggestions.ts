@@ -9,6 +9,7 @@ import { ic, type NomIcone } from "../dessin/icones.ts";
 import { joli } from "../dessin/texte.ts";
 
 const REPIT = 220;
+const PATIENCE = 800;
 const SORTIE = 200;
 const MINIMUM = 2;
 const MAXIMUM = 7;
@@ -128,7 +129,10 @@ export function suggestions(champ: HTMLInputElement, bloc: HTMLElement): void {
   const demander = async (texte: string) => {
     const numero = ++recherche.numero;
     const attendues = () => numero === recherche.numero;
+    // What an earlier text was offered goes, when the answer to this one is late or fails.
+    const limite = setTimeout(() => attendues() && montrer([]), PATIENCE);
     const reponse = await insister(`portail/recherche?q=${encoder(texte)}`, attendues);
+    clearTimeout(limite);
     if (attendues()) montrer(reponse?.success ? lireSuggestions(reponse.data) : []);
   };
 
