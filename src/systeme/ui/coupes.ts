@@ -72,11 +72,12 @@ const parPaires = (numero: string): HTMLElement =>
     ...(numero.match(/../g) ?? []).map((paire) => el("span", null, paire)),
   );
 
-/** A day or a date too long for its line, in large letters, goes on with its whole date or hour. */
+/** Too long for its line, in large letters, a day goes on with its whole date, and a date with its whole hour. */
 function tenirEnsemble(texte: string): string | HTMLElement {
   if (/^0\d{9}$/.test(texte)) return parPaires(texte);
-  const [, debut, suite] = /^(\S*(?:di|che|-\d\d)) ((?:\d|à ).+)$/.exec(texte) ?? [];
-  return debut && suite ? el("span", "d-un-tenant", tenir(debut), " ", tenir(suite)) : tenir(texte);
+  const [, debut, suite] =
+    /^(\S*(?:di|che|-\d\d)) ((?:\d|à ).+)$/.exec(texte) ?? /^(.* \d{4}) (à \d.+)$/.exec(texte) ?? [];
+  return debut && suite ? el("span", "d-un-tenant", tenir(debut), " ", tenirEnsemble(suite)) : tenir(texte);
 }
 
 /** Elements that hold words to read, on as many lines as they need. */
