@@ -116,7 +116,7 @@ test("les suggestions suivent ce qui est tapé, et se taisent après", async ({
   await expect(page.getByRole("heading", { level: 1 })).toHaveText("Grand-Bassam");
 });
 
-test("des suggestions perdues en route reviennent d’elles-mêmes, et non celles d’avant", async ({
+test("des suggestions en retard ou perdues viennent d’elles-mêmes, et celles d’avant s’en vont", async ({
   page,
   serveur,
   application,
@@ -130,9 +130,14 @@ test("des suggestions perdues en route reviennent d’elles-mêmes, et non celle
   };
   await taper("man");
   await expect(premiere).toContainText("Man");
+  const repondre = retenir(page, serveur, RECHERCHE);
+  await taper("yamoussoukro");
+  await page.clock.runFor(1500);
+  await expect(suggestions(page)).toBeHidden();
+  await repondre();
+  await expect(premiere).toContainText("Yamoussoukro");
   serveur.perturber(RECHERCHE, { reseau: "coupe" });
   await taper("bassam");
-  await page.clock.runFor(1000);
   await expect(suggestions(page)).toBeHidden();
   serveur.perturber(RECHERCHE, {});
   await expect(async () => {
