@@ -32,6 +32,15 @@ test("de grandes lettres laissent chaque écran dans le téléphone, et ses bout
   }
 });
 
+test("à 130 %, l’heure d’un encaissement reste sur une ligne", async ({ page, application }) => {
+  await page.setViewportSize({ width: 360, height: 740 });
+  await agrandirPage(page, 130);
+  await application.entrer("#/sejour/HTL-03/K26-7QXB-M000001043");
+  await page.getByRole("tab", { name: "Facturation" }).click();
+  const heure = page.getByRole("region", { name: "Encaissements" }).getByText(/^à \d\d h \d\d$/);
+  expect((await heure.boundingBox())?.height).toBeLessThan(30);
+});
+
 test("à 130 %, rien n’est coupé ni couvert dans les espaces du gérant et de la réception", async ({
   page,
   serveur,

@@ -116,14 +116,33 @@ test("les suggestions suivent ce qui est tapé, et se taisent après", async ({
   await expect(page.getByRole("heading", { level: 1 })).toHaveText("Grand-Bassam");
 });
 
-test("des suggestions perdues en route reviennent d’elles-mêmes", async ({ page, serveur, application }) => {
+test("des suggestions en retard ou perdues viennent d’elles-mêmes, et celles d’avant s’en vont", async ({
+  page,
+  serveur,
+  application,
+}) => {
   await figerHeure(page);
   await application.ouvrir("#/catalogue");
-  serveur.perturber(RECHERCHE, { reseau: "coupe", fois: 1 });
-  await page.locator("#qc-destination").fill("man");
+  const premiere = suggestions(page).getByRole("option").first();
+  const taper = async (texte: string) => {
+    await page.locator("#qc-destination").fill(texte);
+    await page.clock.runFor(300);
+  };
+  await taper("man");
+  await expect(premiere).toContainText("Man");
+  const repondre = retenir(page, serveur, RECHERCHE);
+  await taper("yamoussoukro");
+  await page.clock.runFor(1500);
+  await expect(suggestions(page)).toBeHidden();
+  await repondre();
+  await expect(premiere).toContainText("Yamoussoukro");
+  serveur.perturber(RECHERCHE, { reseau: "coupe" });
+  await taper("bassam");
+  await expect(suggestions(page)).toBeHidden();
+  serveur.perturber(RECHERCHE, {});
   await expect(async () => {
     await page.clock.runFor(1000);
-    await expect(suggestions(page).getByRole("option").first()).toBeVisible({ timeout: 100 });
+    await expect(premiere).toContainText("Bassam", { timeout: 100 });
   }).toPass();
 });
 

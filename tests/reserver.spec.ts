@@ -123,9 +123,13 @@ test("une demande enregistrée sans réponse reste une seule réservation", asyn
   await expect(page).toHaveURL(/#\/etablissement\/HTL-01$/);
 });
 
-for (const [nom, suivre] of [
-  ["le paiement", (page: Page) => page.locator("#qc-res-payer")],
-  ["un autre onglet", (page: Page) => page.getByRole("link", { name: "Séjours" })],
+for (const [nom, suivre, fiche] of [
+  ["le paiement", (page: Page) => page.locator("#qc-res-payer"), "#/etablissement/HTL-01"],
+  [
+    "un autre onglet",
+    (page: Page) => page.getByRole("link", { name: "Séjours" }),
+    "#/etablissement/HTL-01?type=Chambre%20simple",
+  ],
 ] as const) {
   test(`de ${nom}, Retour mène d’une chambre réservée à l’établissement, puis plus loin`, async ({
     page,
@@ -133,7 +137,7 @@ for (const [nom, suivre] of [
     application,
   }) => {
     await application.entrer("#/favoris");
-    await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/etablissement/HTL-01"));
+    await page.evaluate((adresse) => window.QUORVEL_APP_CLIENT?.outils.aller(adresse), fiche);
     await page.locator("#qc-reserver").click();
     // The answer lost, what is found reads the same.
     serveur.perturber(RESERVER, { reseau: "coupe" });
@@ -146,7 +150,7 @@ for (const [nom, suivre] of [
       addEventListener("hashchange", () => dispatchEvent(new HashChangeEvent("hashchange")), { once: true }),
     );
     await page.goBack();
-    await expect(page).toHaveURL(/#\/etablissement\/HTL-01$/);
+    await expect(page).toHaveURL(/#\/etablissement\/HTL-01/);
     await expect(page.locator("#qc-reserver")).toBeVisible();
     await page.goBack();
     // An old web view doesn't tell what came before a screen: there, this page stands twice in the history.

@@ -565,6 +565,20 @@ test("ce qui s’est dit perdu se montre de soi-même une fois retrouvé", async
   await expect(page.locator("#app .qs-tete")).toContainText("Annulée");
 });
 
+test("un paiement refusé est seul à montrer un motif, et un séjour sans code QR n’en dessine pas", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const paiements = (["VALIDE", "REJETE"] as const).map((statut) => ({
+    ...paiement(statut, 10_000, statut),
+    motif: `motif ${statut}`,
+  }));
+  await ouvrirA1(application, serveur.monde, { qr: "" }, { paiements });
+  await expect(page.locator("#app .ligne-liste em")).toHaveText(["Motif : motif REJETE"]);
+  await expect(page.getByRole("img", { name: "Code QR" })).toHaveCount(0);
+});
+
 test("un séjour sans chambre dit quand elle vient, tant qu’elle est attendue", async ({
   page,
   serveur,

@@ -64,6 +64,8 @@ essai("ce qui va ensemble reste sur une ligne", async ({ page, demonstration }) 
   const cas = [
     ["Tableau de bord Réception", "Tableau de bord"],
     ["Motel Le Relais De Yop", "Le Relais", "De Yop"],
+    // What is held loses the blank that it begins with.
+    [" · Le Plateau", "Le Plateau"],
     ["Chambres à emporter", "à emporter"],
     ["5 établissements à moins de 3 km autour de vous", "à moins de 3 km", "de vous"],
     ["Séjours terminés · 12 derniers mois", "terminés ·", "12 derniers mois"],

@@ -89,11 +89,14 @@ export function adresseInterne(adresse: string | undefined): string | null {
   return adresse?.startsWith("#/") ? adresse : null;
 }
 
-/** Whether the history's entry before this one shows an address. An old web view doesn't tell. */
+/**
+ * Whether the history's entry before this one shows a screen, given by its address without parameters: what it was opened
+ * for doesn't count. An old web view doesn't tell.
+ */
 export function vientDe(adresse: string): boolean {
   const { navigation } = window;
   const precedente = navigation?.entries()[(navigation.currentEntry?.index ?? 0) - 1];
-  return precedente?.url?.endsWith(adresse) ?? false;
+  return /#[^?]*/.exec(precedente?.url ?? "")?.[0] === adresse;
 }
 
 /** How long a step back may take before the history counts as exhausted. */

@@ -56,9 +56,10 @@ function preparerCoupes(): Coupes {
     String.raw` (?<=\([^()]{1,12} )(?=[^()]{1,12}\))`,
   ].join("|");
   const entier = String.raw`((?<![^ \n])(?:0\d{9}(?![^ \n.,])|[^ \n]*(?:${LIEN}|(?:\d|${LETTRE})-(?:\d|${LETTRE}))[^ \n]*))`;
+  // What is kept whole loses the blank that it begins with: a text's own (" · Le Plateau") stays before it.
   return {
-    lies: new RegExp(`${lies}|${compte}(?=[a-zà-ÿ])`, "g"),
-    liesTitre: new RegExp(liesTitre, "g"),
+    lies: new RegExp(`(?!^)(?:${lies}|${compte}(?=[a-zà-ÿ]))`, "g"),
+    liesTitre: new RegExp(`(?!^)(?:${liesTitre})`, "g"),
     entier: new RegExp(entier),
   };
 }
@@ -71,11 +72,12 @@ const parPaires = (numero: string): HTMLElement =>
     ...(numero.match(/../g) ?? []).map((paire) => el("span", null, paire)),
   );
 
-/** A day or a date too long for its line, in large letters, goes on with its whole date or hour. */
+/** Too long for its line, in large letters, a day goes on with its whole date, and a date with its whole hour. */
 function tenirEnsemble(texte: string): string | HTMLElement {
   if (/^0\d{9}$/.test(texte)) return parPaires(texte);
-  const [, debut, suite] = /^(\S*(?:di|che|-\d\d)) ((?:\d|à ).+)$/.exec(texte) ?? [];
-  return debut && suite ? el("span", "d-un-tenant", tenir(debut), " ", tenir(suite)) : tenir(texte);
+  const [, debut, suite] =
+    /^(\S*(?:di|che|-\d\d)) ((?:\d|à ).+)$/.exec(texte) ?? /^(.* \d{4}) (à \d.+)$/.exec(texte) ?? [];
+  return debut && suite ? el("span", "d-un-tenant", tenir(debut), " ", tenirEnsemble(suite)) : tenir(texte);
 }
 
 /** Elements that hold words to read, on as many lines as they need. */

@@ -1,7 +1,9 @@
 import { adresseEtablissement, encoder } from "../../../commun/adresse.ts";
+import { outils } from "../../../commun/coque.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import { insister } from "../../../commun/reprise.ts";
 import { lireSuggestions, type SuggestionPortail } from "../../../commun/serveur/portail.ts";
+import { enPanne } from "../../../commun/serveur/reponse.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { adressePage } from "../cartes/adresses.ts";
@@ -9,6 +11,7 @@ import { ic, type NomIcone } from "../dessin/icones.ts";
 import { joli } from "../dessin/texte.ts";
 
 const REPIT = 220;
+const PATIENCE = 1500;
 const SORTIE = 200;
 const MINIMUM = 2;
 const MAXIMUM = 7;
@@ -128,7 +131,14 @@ export function suggestions(champ: HTMLInputElement, bloc: HTMLElement): void {
   const demander = async (texte: string) => {
     const numero = ++recherche.numero;
     const attendues = () => numero === recherche.numero;
-    const reponse = await insister(`portail/recherche?q=${encoder(texte)}`, attendues);
+    const route = `portail/recherche?q=${encoder(texte)}`;
+    const premiere = outils()
+      .appeler("GET", route)
+      .catch(() => null);
+    const tard = new Promise<null>((fait) => setTimeout(fait, PATIENCE, null));
+    // Takes away what an earlier text was offered, when the answer to this one fails or is late.
+    if (enPanne(await Promise.race([premiere, tard])) && attendues()) montrer([]);
+    const reponse = await insister(route, attendues, premiere);
     if (attendues()) montrer(reponse?.success ? lireSuggestions(reponse.data) : []);
   };
 

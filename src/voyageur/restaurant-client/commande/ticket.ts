@@ -9,9 +9,13 @@ const ligne = ({ plat, quantite }: LignePanier): HTMLElement =>
     "li",
     "rc-ticket-ligne",
     el("b", null, `${quantite}×`),
-    nomDePlat(plat.nom),
-    el("b", null, montant(plat.prix * quantite)),
-    el("small", null, `${montant(plat.prix)} l’unité`),
+    el(
+      "div",
+      null,
+      nomDePlat(plat.nom),
+      el("b", null, montant(plat.prix * quantite)),
+      el("small", null, `${montant(plat.prix)} l’unité`),
+    ),
   );
 
 /** What is about to be sent to the kitchen. */

@@ -73,7 +73,6 @@ function codeQr({ qr, reference }: DetailReservation): Node | string {
 export function blocQr(c: DetailReservation): HTMLElement {
   const bloc = el("div", "panneau");
   const rangee = el("div", "qs-qr");
-  const image = el("div", "qs-qr-image", codeQr(c));
   const droite = el(
     "div",
     null,
@@ -85,14 +84,13 @@ export function blocQr(c: DetailReservation): HTMLElement {
       ["En vérification", c.paye_en_verification ? montant(c.paye_en_verification) : ""],
     ]),
   );
-  rangee.append(image, droite);
+  if (c.qr) rangee.append(el("div", "qs-qr-image", codeQr(c)));
+  rangee.append(droite);
   const reste = el("div", "qs-reste");
   reste.append(el("span", null, "Reste"), el("b", null, montant(c.reste)));
-  bloc.append(
-    rangee,
-    reste,
-    note("Présentez ce QR code à la réception : il ouvre directement votre réservation."),
-  );
+  bloc.append(rangee, reste);
+  if (c.qr)
+    bloc.append(note("Présentez ce QR code à la réception : il ouvre directement votre réservation."));
   return bloc;
 }
 
@@ -106,7 +104,7 @@ function lignePaiement(paiement: PaiementReservation): HTMLElement {
     badge(statut, PAIE),
     el("span", null, ...faits(joindre(operateur, `vers ${vers}`, moment, reference && `réf. ${reference}`))),
   );
-  if (motif) ligne.append(el("em", null, ...phrase(`Motif : ${motif}`)));
+  if (statut === "REJETE" && motif) ligne.append(el("em", null, ...phrase(`Motif : ${motif}`)));
   return ligne;
 }
 

@@ -1,5 +1,5 @@
 import { montant } from "../../../commun/argent.ts";
-import { el, type Ligne, lien, lignes, tableau } from "../../../commun/elements.ts";
+import { el, type Ligne, lien, lignes, phrase, tableau } from "../../../commun/elements.ts";
 import { propre } from "../../../commun/noms.ts";
 import { choisirRestaurant, PAGE_RESTAURANT } from "../../../commun/restaurant/choix.ts";
 import type { CommandeSejour, DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
@@ -100,7 +100,7 @@ function encaissements({ facturation }: DossierReservation): HTMLElement[] {
   const corps = table.createTBody();
   for (const { le, mode, montant: recu } of facturation.encaissements) {
     const ligne = corps.insertRow();
-    ligne.append(el("td", null, dh(le)), el("td", null, mode), el("td", "recu", montant(recu)));
+    ligne.append(el("td", null, ...phrase(dh(le))), el("td", null, mode), el("td", "recu", montant(recu)));
   }
   const cadre = el("div", "qs-encaissements");
   // It scrolls on its own: the keyboard must reach it.
