@@ -6,7 +6,6 @@ import { type Choix, datesProposees, memesDates, type TypeReservable } from "./c
 
 /** The booking that a traveller is making in one establishment. It outlives its form, which may be left at any moment. */
 export class Commencee {
-  fiche: FicheEtablissement;
   /** What the form shows, or showed when it was left. */
   choix: Choix | null = null;
   /** What the traveller has changed the form to, and what it had proposed. */
@@ -22,9 +21,7 @@ export class Commencee {
   /** The body of the screen where the form was drawn last. */
   corps: HTMLElement | null = null;
 
-  constructor(fiche: FicheEtablissement) {
-    this.fiche = fiche;
-  }
+  constructor(public fiche: FicheEtablissement) {}
 }
 
 const COMMENCEES = new EtatCompte(() => new Map<string, Commencee>());

@@ -20,12 +20,11 @@ const NOTE =
   "Vous pouvez payer tout ou partie en ligne. L’établissement vérifie votre paiement et confirme la chambre. Présentez ce QR code à votre arrivée.";
 
 function dessinerQr(texte: string): HTMLElement | string {
-  if (!window.QUORVEL_QR) return "QR code indisponible.";
   try {
-    return el("div", "qs-qr-image qc-res-qr", window.QUORVEL_QR.svg(texte, 170));
+    const image = window.QUORVEL_QR?.svg(texte, 170);
+    return image ? el("div", "qs-qr-image qc-res-qr", image) : "QR code indisponible.";
   } catch {
-    // Too long for any code: the reference says the same.
-    return "";
+    return ""; // The text is too long for any code: the reference says the same.
   }
 }
 
