@@ -10,7 +10,7 @@ import { remplacer, taire } from "../navigation/adresses.ts";
 import { R } from "../recherche/criteres.ts";
 import { heros } from "../reserver/blocs.ts";
 import { datesProposees, typesReservables } from "../reserver/choix.ts";
-import { choisir, choixDeDepart, commenceeDe } from "../reserver/commencee.ts";
+import { choixDeDepart, commenceeDe } from "../reserver/commencee.ts";
 import { confirmer } from "../reserver/confirmation.ts";
 import { estReservee } from "../reserver/envoyee.ts";
 import { formulaireReservation } from "../reserver/formulaire.ts";
@@ -50,13 +50,11 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeVoulu: stri
   }
   if (typeVoulu && !type) element.before(sansLaChambre(fiche, typeVoulu));
   poserPied(element, commencee.aDire);
-  Object.assign(commencee, { corps, aDire: "" });
-  choisir(commencee, attendue ?? lire());
+  Object.assign(commencee, { corps, aDire: "", choix: attendue ?? lire() });
   montrerEnvoi(corps, attendue !== null);
   element.addEventListener("change", () => {
     const choix = lire();
-    commencee.entamee = { choix, propose };
-    choisir(commencee, choix);
+    Object.assign(commencee, { choix, entamee: { choix, propose } });
     // Back leads to the room chosen since, and no longer to the one that they came for.
     if (typeVoulu) taire(adresseReserver(fiche.code, choix.type?.nom));
   });

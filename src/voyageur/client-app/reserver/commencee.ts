@@ -1,7 +1,7 @@
 import { EtatCompte } from "../../../commun/etat-compte.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
 import type { ReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
-import { changerCle, nouvelleTentative } from "../../../commun/tentative.ts";
+import { nouvelleTentative } from "../../../commun/tentative.ts";
 import { type Choix, datesProposees, memesDates, type TypeReservable } from "./choix.ts";
 
 /** The booking that a traveller is making in one establishment. It outlives its form, which may be left at any moment. */
@@ -31,12 +31,6 @@ export function commenceeDe(fiche: FicheEtablissement): Commencee {
   commencee.fiche = fiche;
   COMMENCEES.courant.set(fiche.code, commencee);
   return commencee;
-}
-
-/** The form shows another choice: it is another request, with a key of its own. */
-export function choisir(commencee: Commencee, choix: Choix): void {
-  commencee.choix = choix;
-  changerCle(commencee.tentative);
 }
 
 /**

@@ -2,10 +2,10 @@ import { sejoursConnus } from "../../../commun/sejours-connus.ts";
 import { lireReservations, RESERVATIONS } from "../../../commun/serveur/reservation.ts";
 import { lireReservationCreee, type ReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
 import { CLE_SUIVI, lireObjet } from "../../../commun/stockage.ts";
-import type { Trace } from "../../../commun/tentative.ts";
+import { changerCle, type Trace } from "../../../commun/tentative.ts";
 import { envoyerUneFois, type Refusee, type Retrait } from "../../../commun/une-fois.ts";
 import { hasard } from "../api.ts";
-import { type Choix, demandeDe } from "./choix.ts";
+import { type Choix, demandeDe, memeChoix } from "./choix.ts";
 import type { Commencee } from "./commencee.ts";
 import { garderPartie, lirePartie, oublierPartie } from "./partie.ts";
 
@@ -43,7 +43,7 @@ export function envoyerDemande(
   choix: Choix,
   conclure: (issue: IssueReservation) => Retrait,
 ): void {
-  const { fiche, tentative } = commencee;
+  const { fiche, tentative, perdue } = commencee;
   const { code } = fiche;
   const contenuDe = (voulu: Choix) => JSON.stringify(demandeDe(code, voulu));
   const connues = sejoursConnus();
@@ -53,6 +53,8 @@ export function envoyerDemande(
     tentative.perdue ??= { cle, contenu: contenuDe(parti), trace: trace(code, parti, connues) };
   }
   const reprise = tentative.perdue?.contenu === contenuDe(choix) ? tentative.perdue : null;
+  // Another choice than the one refused is another request.
+  if (perdue && !memeChoix(perdue, choix)) changerCle(tentative);
   tentative.cle ||= `qc-res-${hasard()}`;
   garderPartie(code, reprise?.cle ?? tentative.cle, choix);
   void envoyerUneFois(tentative, {
