@@ -12,7 +12,7 @@ interface DetailCommande {
   total: number;
 }
 
-/** Null when the ticket names no order, or when the kitchen's scripts are missing. */
+/** Finds the order that a ticket names. null: there is none, or the kitchen's scripts are missing. */
 export function detailCommandeCuisine({ ref }: TicketCuisine): DetailCommande | null {
   const { QUORVEL_CUISINE: C, QUORVEL_TABLEAU_CUISINE: regles } = window;
   const code = ref.split(" · ").at(-1) ?? ref;

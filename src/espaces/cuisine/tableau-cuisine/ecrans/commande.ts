@@ -4,7 +4,7 @@ import type { CommandeCuisine, DonneesCuisine, Plat } from "../../demo-cuisine/p
 import { libelleLieu, montantCommande, platDe, TON_ETAT } from "../modele/commandes.ts";
 import { illustration } from "./articles.ts";
 
-/** An order sold: where it went, what it held, what it came to. */
+/** Content of an order's window: where it was served, its dishes and its total. */
 export function ficheCommande(
   C: DonneesCuisine,
   commande: CommandeCuisine,
