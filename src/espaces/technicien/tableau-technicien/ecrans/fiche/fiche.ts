@@ -56,7 +56,7 @@ const GROUPES: readonly (readonly [titre: string, libelles: readonly string[]])[
   ],
   ["Historique", ["Changements de statut"]],
 ];
-/** Short enough to stand two to a line. */
+/** Labels whose values are short enough to stand two to a line. */
 const COURTES = [
   "Référence",
   "Type",
@@ -80,12 +80,12 @@ const section = (titre: string, lignes: readonly LigneFiche[]): HTMLElement | nu
     ),
   );
 
-/** Everything about a request, and what can be done with it. */
+/** Opens the window of a repair: all its details, and what can be done with it. */
 export function ficheIntervention(ctx: ContexteEcran, i: Intervention): void {
   const theme = themeDe(i.statut);
   const q = equipement(donnees(), i.equipement);
   const lignes = lignesIntervention(i);
-  /** In the order of the labels, whatever that of the rows. */
+  /** The rows that have these labels, in the labels' order. */
   const cases = (libelles: readonly string[]): Case[] =>
     libelles.flatMap((libelle): Case[] => {
       const valeur = lignes.find(([nom]) => nom === libelle)?.[1];
