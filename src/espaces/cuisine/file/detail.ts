@@ -3,7 +3,7 @@ import type { LigneCommande } from "../../../commun/espaces/commande.ts";
 import type {} from "../demo-cuisine/publie.ts";
 import type {} from "../tableau-cuisine/publie.ts";
 
-/** The order behind a ticket. */
+/** Details of the order that a kitchen ticket names. */
 interface DetailCommande {
   code: string;
   heure: string;

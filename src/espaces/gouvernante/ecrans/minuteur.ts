@@ -12,7 +12,7 @@ function duree(depuis: number): string {
     .join(":");
 }
 
-/** When a task begun at "14:05" began: today, or yesterday if it isn't 14:05 yet. */
+/** Start of a task, from its hour ("14:05"): today, or yesterday if that hour is still to come. */
 function depuisHeure(debut: string | null | undefined): number | null {
   const lue = /^(\d{1,2}):(\d{2})$/.exec(debut ?? "");
   if (!lue) return null;

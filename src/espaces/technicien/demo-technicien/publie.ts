@@ -58,7 +58,7 @@ interface Decision<Choix extends string> extends Horodatage {
 }
 
 export interface DecisionDemande<Choix extends string = string> extends Decision<Choix> {
-  /** Set when the decision was automatic: the request's author could take it. */
+  /** Set when the decision was automatic: the request's author had the right to take it. */
   auto?: true;
 }
 

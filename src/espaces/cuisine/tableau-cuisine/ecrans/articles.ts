@@ -15,7 +15,7 @@ export interface OptionsLigne {
   secondaires?: readonly (string | null | undefined)[];
   etat?: string;
   ton?: Ton;
-  /** Identifies the row, in its `data-cle`. */
+  /** Key of the row, written as its `data-cle`. */
   cle?: string;
   actions?: readonly ActionFiche[];
   detail?: () => readonly Node[];

@@ -19,7 +19,7 @@ interface JourCuisine {
   lignes: ReadonlyMap<string, BilanPlat>;
 }
 
-/** The year generated last. It is generated again when the number of orders changes. */
+/** The figures generated last. They are generated again when the number of orders changes. */
 let garde: { C: DonneesCuisine; commandes: number; jours: readonly JourCuisine[] } | null = null;
 
 export function oublierHistorique(): void {

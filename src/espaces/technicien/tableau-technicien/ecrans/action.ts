@@ -44,7 +44,7 @@ export function demanderAction(
 
 const SAISIE = ".technicien-saisie";
 
-/** Keeps the reasons being typed when a zone is redrawn: copies them from the old one to the new one. */
+/** Copies the reasons being typed (of a refusal, say) from a zone to its new drawing. */
 export function reprendreMotifs(ancienne: ParentNode, neuve: ParentNode): void {
   for (const saisie of ancienne.querySelectorAll<HTMLFormElement>(SAISIE)) {
     const { ref, action } = saisie.dataset;

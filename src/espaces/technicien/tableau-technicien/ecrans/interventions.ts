@@ -155,7 +155,7 @@ export function construireInterventions(ctx: ContexteInterventions): HTMLElement
     const voulu = editeur ? themeDe(editeur.statut)?.id : filtreTheme;
     const choisi = themes.find(({ id }) => id === voulu) ?? premier;
     choisir(choisi.id);
-    // Again once the page is shown: before that, the row of tabs has no width and can't scroll.
+    // Chooses the tab again once the page is shown: before that, the row of tabs can't scroll.
     setTimeout(() => bande.isConnected && choisir(filtreTheme));
   } else page.append(ctx.UI.indisponible("Aucun dépannage."));
   page.append(
@@ -164,7 +164,7 @@ export function construireInterventions(ctx: ContexteInterventions): HTMLElement
     ),
   );
   if (editeur?.statut === DEVIS_PREP) {
-    // Once the page is shown: the router then closes windows and takes the focus.
+    // Opens the editor once the router has shown the page: it closes windows and takes the focus then.
     setTimeout(parGeste, 0, () => page.isConnected && ouvrirEditeur(ctx, editeur));
   }
   return page;

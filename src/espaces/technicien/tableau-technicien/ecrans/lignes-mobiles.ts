@@ -49,7 +49,7 @@ export function champNumerote<C extends Controle>(controle: C): ChampNumerote<C>
 
 let alertes = 0;
 
-/** A row's error line. Its `id` never changes, as the row's fields refer to it; the row's number may. */
+/** A row's error line. Its `id` doesn't contain the row's number, which may change. */
 export const alerteLigne = () => alerteErreur(`technicien-ligne-erreur-${++alertes}`);
 
 export interface LigneMobile {

@@ -126,7 +126,7 @@ export type CleAction = keyof typeof ACTIONS;
 /** Statuses in which it is up to the role `R` to act. */
 export type AuTourDe<R extends RoleDepannage> = Extract<(typeof ACTIONS)[CleAction], { role: R }>["de"];
 
-/** Who must act, in the statuses in which the technician can only wait. */
+/** What the technician is waiting for, in the statuses in which somebody else must act. */
 export const ATTENTES: Readonly<Partial<Record<Statut, string>>> = {
   [S.A_CONFIRMER]: "Confirmation de la demande par le gérant.",
   [S.A_VALIDER]: "Validation de la demande par l’administrateur.",

@@ -29,7 +29,7 @@ import { verifier } from "./verifier/verifier.ts";
 const MODES_CREATION = ["brouillon", "enregistrer", "modifier"] as const;
 export type ModeCreation = (typeof MODES_CREATION)[number];
 
-/** The draft or request that the form changes. null: a new one. Else why it can't be changed. */
+/** Finds the draft or request to change. null: a new one. An `Echec` says why it can't be changed. */
 function existante(
   T: DonneesTechnicien,
   ref: string,

@@ -36,9 +36,7 @@ export function jalons(i: Intervention): [libelle: string, moment: Moment][] {
   return suite.flatMap(([libelle, moment]) => (moment ? [[libelle, moment]] : []));
 }
 
-/**
- * The moment of an operation: `donne`, else now. If the phone's clock was set back, the latest moment already recorded.
- */
+/** The moment of an operation: `donne`, else now. If the clock was set back, the latest moment recorded. */
 export function maintenant(T: DonneesTechnicien, donne?: Date | null, concernee?: Intervention): Date {
   if (donne) return donne;
   const passes = concernee

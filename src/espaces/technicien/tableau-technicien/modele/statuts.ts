@@ -63,11 +63,11 @@ interface Place {
   /** null: a draft, which has no phase and no tab. */
   phase: (typeof NOMS_PHASES)[number] | null;
   onglet: Onglet | null;
-  /** The last thing that a repair has got in this status; it has got those listed before, too. */
+  /** What a repair has obtained by then: this, and all that is listed before it. */
   acquis: "demande" | "technicien" | "devis" | "accord" | "travaux";
 }
 
-/** Where each status stands. The lists of statuses below are all made from this table. */
+/** Step, phase and tab of each status. The lists of statuses below are all made from this table. */
 export const PLACES: Readonly<Record<Statut, Place>> = {
   [BROUILLON]: { etape: 0, phase: null, onglet: null, acquis: "demande" },
   [A_CONFIRMER]: { etape: 0, phase: "Demandes à confirmer ou valider", onglet: "attente", acquis: "demande" },
@@ -99,7 +99,7 @@ export const FINAUX = dont("phase", "Clôturées", "Refusées");
 export const AVANT_DEVIS = dont("acquis", "demande", "technicien");
 /** Statuses in which no technician is assigned. */
 export const SANS_TECHNICIEN = dont("acquis", "demande");
-/** Statuses to which an action on the quote leads: its event names the quote. */
+/** Statuses that follow an action on the quote: the action's event then names the quote. */
 export const SUR_DEVIS = dont("acquis", "devis", "accord");
 /** Statuses in which the works have begun. */
 export const DEMARRES = dont("acquis", "travaux");

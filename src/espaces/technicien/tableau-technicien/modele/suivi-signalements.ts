@@ -6,7 +6,7 @@ import { demandeDe, enregistree, horsService, ouverte, signalementsAgent } from 
 import { CLOTURE, PHASES, REFUSEE } from "./statuts.ts";
 import { verifier } from "./verifier/verifier.ts";
 
-/** What can become of a reported fault, in the order in which lists show them. */
+/** Statuses of a reported fault, in the order in which lists show them. */
 export const SUIVIS = ["Nouveau", "Pris en charge", "Résolu", "Demande refusée"] as const;
 type StatutSuivi = (typeof SUIVIS)[number];
 

@@ -96,7 +96,7 @@ function construire(ctx: ContexteEcran, redaction: Redaction): readonly Node[] {
   navigation.ariaLabel = "Navigation de l’assistant";
   const note = "Démonstration locale : « Fermer » abandonne la saisie non enregistrée ; rien n’est transmis.";
   chemin.montrer(0);
-  // Once the window is open: it takes the focus as it opens, and the first step must have it.
+  // The window takes the focus as it opens: the first step gets it afterwards.
   setTimeout(() => chemin.aller(0));
   return [repere.tete, form, erreurs, navigation, el("p", "dialogue-note", note)];
 }

@@ -23,7 +23,7 @@ const sujet = (i: Intervention): string => `${lieuDe(i)} · ${i.type}`;
 
 const priorite = (i: Intervention): string => `Priorité ${texte(i.priorite).toLowerCase()}`;
 
-/** "1 version précédente refusée"; nothing for the first one. */
+/** "1 version précédente refusée"; empty when there is none. */
 const precedentes = (nombre: number, nom: string): string[] =>
   nombre > 0 ? [nombre > 1 ? `${nombre} ${nom}s précédentes refusées` : `1 ${nom} précédente refusée`] : [];
 

@@ -59,7 +59,7 @@ const SECTIONS_GERANT: readonly Section[] = [
   })),
 ];
 
-/** The administrator's panels, as `DECISIONS_GERANT`. */
+/** The administrator's panels, also by status. */
 const DECISIONS_ADMIN: Readonly<Record<AuTourDe<"administrateur">, Section["dessiner"]>> = {
   [A_VALIDER]: panneauValidation,
   [DEVIS_SOUMIS]: (ctx) => panneauDevis(ctx, "administrateur"),

@@ -17,7 +17,7 @@ const PICTOGRAMMES: Readonly<Record<TypeAnomalie, string>> = {
 
 interface Lettres {
   taille: number;
-  /** Most width for the name: the letters of a longer one are squeezed. */
+  /** Greatest width of the name: the letters of a longer one are squeezed. */
   largeur: number;
   /** How far the icon moves up to make room for the name. */
   remonte: number;
