@@ -139,13 +139,13 @@ export function assistantAttribution(
     if (dite) effacerSurPlace(dite);
   });
   // The next step has a button in the same place: a double tap must not press that one too.
-  const mene = (texte: string, classe: string, action: () => void) =>
+  const boutonEtape = (texte: string, classe: string, action: () => void) =>
     bouton(texte, classe, (appui) => {
       unSeulAppui(appui);
       action();
     });
-  const precedent = (action: () => void) => mene("Précédent", "bouton secondaire", action);
-  const suivant = (texte: string, action: () => void) => mene(texte, "bouton principal", action);
+  const precedent = (action: () => void) => boutonEtape("Précédent", "bouton secondaire", action);
+  const suivant = (texte: string, action: () => void) => boutonEtape(texte, "bouton principal", action);
 
   const zones = (erreur?: string) => {
     const types = TYPES.map(([type, libelle]) => {

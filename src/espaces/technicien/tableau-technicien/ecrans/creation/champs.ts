@@ -124,15 +124,14 @@ export function champsCreation(role: RoleDepannage, i: Intervention | null): Cha
     chambre.groupe.hidden = !enChambre;
     endroit.groupe.hidden = enChambre;
   };
-  /** What was typed before the reported fault filled the fields. */
-  let tapees = new Map<Controle, string>();
+  let valeursAvantSignalement = new Map<Controle, string>();
   /** Fills the fields from the reported fault chosen, and disables them. With none, restores what was typed. */
   const appliquerSignalement = () => {
     const choisi = signalement(repris?.controle.value || null);
     if (choisi) {
       // `lieu` always has a value: it doesn't count as something typed.
       if (!type.controle.disabled && copies.some((un) => un !== lieu && un.controle.value)) {
-        tapees = new Map(copies.map(({ controle }) => [controle, controle.value]));
+        valeursAvantSignalement = new Map(copies.map(({ controle }) => [controle, controle.value]));
       }
       type.controle.value = choisi.type;
       priorite.controle.value = choisi.priorite;
@@ -141,8 +140,8 @@ export function champsCreation(role: RoleDepannage, i: Intervention | null): Cha
       chambre.controle.value = choisi.chambre;
       endroit.controle.value = "";
     } else {
-      for (const [controle, valeur] of tapees) controle.value = valeur;
-      tapees.clear();
+      for (const [controle, valeur] of valeursAvantSignalement) controle.value = valeur;
+      valeursAvantSignalement.clear();
     }
     for (const { controle } of copies) {
       controle.disabled = choisi !== null;

@@ -97,13 +97,13 @@ interface DecisionPrise {
   ouvrir: () => void;
 }
 
-const NOMBRE = 5;
+const DECISIONS_MONTREES = 5;
 const rang = ({ decision: { date, heure }, ref }: DecisionPrise): string => `${date} ${heure} ${ref}`;
 
 /** The last decisions taken, most recent first. */
 export function dernieresDecisions(titre: string, prises: readonly DecisionPrise[]): readonly HTMLElement[] {
   if (prises.length === 0) return [];
-  const dernieres = [...prises].sort((a, b) => (rang(a) < rang(b) ? 1 : -1)).slice(0, NOMBRE);
+  const dernieres = [...prises].sort((a, b) => (rang(a) < rang(b) ? 1 : -1)).slice(0, DECISIONS_MONTREES);
   return [
     el("p", "etiquette technicien-dernieres", titre),
     el(

@@ -56,8 +56,7 @@ const GROUPES: readonly (readonly [titre: string, libelles: readonly string[]])[
   ],
   ["Historique", ["Changements de statut"]],
 ];
-/** Labels whose values are short enough to stand two to a line. */
-const COURTES = [
+const DEUX_PAR_LIGNE = [
   "Référence",
   "Type",
   "Priorité",
@@ -90,7 +89,7 @@ export function ficheIntervention(ctx: ContexteEcran, i: Intervention): void {
     libelles.flatMap((libelle): Case[] => {
       const valeur = lignes.find(([nom]) => nom === libelle)?.[1];
       if (!valeur) return [];
-      return [COURTES.includes(libelle) ? [libelle, valeur] : [libelle, valeur, "large"]];
+      return [DEUX_PAR_LIGNE.includes(libelle) ? [libelle, valeur] : [libelle, valeur, "large"]];
     });
   const nommees = GROUPES.flatMap(([, libelles]) => libelles);
   const autres = lignes.map(([libelle]) => libelle).filter((libelle) => !nommees.includes(libelle));
