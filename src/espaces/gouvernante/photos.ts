@@ -7,7 +7,7 @@ interface Textes {
   /** Start of every `id`. */
   base?: string;
   libelle?: string;
-  /** What the photos show, in words that follow "Photo 2". */
+  /** Subject of the photos, written after "Photo 2". */
   sujet?: string;
 }
 

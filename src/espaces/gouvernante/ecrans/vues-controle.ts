@@ -12,7 +12,7 @@ import { zonePhotosRemise } from "../photos.ts";
 import type { DonneesGouvernante } from "../publie.ts";
 import { caseACocher } from "./elements.ts";
 
-/** What the forms of the inspection window need. `annuler` and `reussir` lead back to the window's first view. */
+/** Data for the forms of the inspection window. `annuler` and `reussir` lead back to its first view. */
 export interface Controle {
   G: DonneesGouvernante;
   R: PlanHotel | undefined;

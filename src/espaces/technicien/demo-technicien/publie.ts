@@ -23,7 +23,7 @@ export interface Horodatage extends Moment {
   par: string;
 }
 
-/** What the photo shows: the fault, a quote, the end of the works. */
+/** Subject of a photo: the fault, a quote, the end of the works. */
 export type EtapePhoto = "panne" | "devis" | "fin";
 
 export interface PhotoDepannage extends PhotoJointe {
@@ -41,7 +41,7 @@ export type Origine =
 export interface DemandeDepannage extends Horodatage {
   /** When it was recorded, in milliseconds. Absent: before the page was opened. */
   instant?: number;
-  /** Who asked for the repair; `par` recorded it. */
+  /** Person who asked for the repair; `par` recorded it. */
   demandeur: string | null;
   source: Origine;
   role: RoleDepannage;
@@ -210,7 +210,7 @@ export interface EvenementTechnicien extends Readonly<Horodatage> {
 
 export interface DonneesTechnicien extends Readonly<Record<RoleDepannage, string>> {
   readonly statuts: readonly Statut[];
-  /** Where each status may lead. */
+  /** Statuses that each status may lead to. */
   readonly transitions: Readonly<Record<Statut, readonly Statut[]>>;
   interventions: Intervention[];
   misesHorsService: PeriodeHorsService[];

@@ -1,6 +1,6 @@
 import { Retour } from "../../../commun/espaces/retour.ts";
 
-/** What one screen leaves for the next one drawn. `prendre` removes it. */
+/** Values that one screen leaves for the next one drawn. `prendre` removes them. */
 interface Memoire {
   /** Reference of the repair whose quote editor must open. */
   editeur: string;

@@ -6,7 +6,7 @@ export interface Intervalle {
   au: string;
 }
 
-/** What was chosen on the pages, kept for the next visit. */
+/** Choices made on the pages, kept for the next visit. */
 export const memoire: {
   /** Dates of the page of the sales. null: today. */
   intervalle: Intervalle | null;

@@ -17,7 +17,7 @@ interface OptionsLigne {
   titre: string;
   infos: readonly string[];
   ouvrir: () => void;
-  /** What screen readers say instead of the texts above. */
+  /** Text read by screen readers instead of those above. */
   libelle: string;
 }
 

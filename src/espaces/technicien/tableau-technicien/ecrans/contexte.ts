@@ -2,7 +2,7 @@ import type { ContexteInterventions, ContexteTechnicien } from "../../../../comm
 import { reserver } from "../../../../commun/espaces/reserve.ts";
 import { signaler } from "../../../../commun/signaler.ts";
 
-/** What the engine lends to the screens of the repairs. `consultation` is set when the manager only reads a page. */
+/** Tools lent by the engine to the screens of the repairs. `consultation` is set when the manager only reads a page. */
 export type ContexteEcran = ContexteTechnicien & Partial<Pick<ContexteInterventions, "consultation">>;
 
 const ERREUR_DONNEES =

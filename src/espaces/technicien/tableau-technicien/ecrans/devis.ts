@@ -112,7 +112,7 @@ export function editeurDevis(ctx: ContexteEcran, hote: HTMLElement, i: Intervent
   });
   const { ligne: erreurs } = alerteErreur(`technicien-devis-erreurs-${i.ref}`);
 
-  /** What was typed. The lines are left out of a quote made of photos, where they are only hidden. */
+  /** Values typed. The lines are left out of a quote made of photos, where they are only hidden. */
   const lire = (): SaisieDevis => {
     const mode = lireMode();
     return { mode, lignes: mode === "detaille" ? lireLignes() : [], photos: [...photos] };

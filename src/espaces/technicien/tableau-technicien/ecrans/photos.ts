@@ -12,7 +12,7 @@ interface OptionsZone {
   sfx?: string;
   /** The form's own list, changed in place. */
   photos: PhotoJointe[];
-  /** What the photos show, in words that follow "Photo 2". */
+  /** Subject of the photos, written after "Photo 2": "de la panne", say. */
   alt: string;
 }
 

@@ -66,7 +66,7 @@ const memeLigne = (a: LigneDevis | undefined, b: LigneDevis): boolean =>
   a.quantite === b.quantite &&
   a.prixUnitaire === b.prixUnitaire;
 
-/** What saving a draft changes: one sentence for each kind of change. */
+/** Changes made by saving a draft: one sentence for each kind. */
 function changements(
   avant: VersionDevis,
   apres: Pick<VersionDevis, "mode" | "lignes" | "photos">,

@@ -14,7 +14,7 @@ interface PieceSaisie {
   quantite: number;
 }
 
-/** What was typed in a technical report. */
+/** Fields of the technical report's form. */
 export interface SaisieRapport {
   /** Reference of the report to complete. null: a new report. */
   rapport?: string | null;
@@ -38,7 +38,7 @@ const TEXTES: readonly (readonly [champ: ChampTexte, nom: string, obligatoire: b
   ["observations", "Observations", false],
 ];
 
-/** What is wrong with a part used; `numero` counts from 1. */
+/** Error messages about a part used; `numero` counts from 1. */
 export function erreursPiece(
   { designation, quantite }: PieceSaisie,
   numero: number,

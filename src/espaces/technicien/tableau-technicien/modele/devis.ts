@@ -52,7 +52,7 @@ export function totauxDevis({ mode, lignes }: Pick<VersionDevis, "mode" | "ligne
   return { lignes: montants, parType, total: somme(montants, (b) => b), calcule: true };
 }
 
-/** What is wrong with a line. null: nothing. */
+/** Error message about a line. null: the line is right. */
 export function erreurLigne(ligne: LigneSaisie, rang: number): string | null {
   const [min, max] = BORNES.designation;
   const debut = `Ligne ${rang + 1} : `;

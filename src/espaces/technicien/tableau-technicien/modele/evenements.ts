@@ -24,7 +24,7 @@ export function evenements(T: DonneesTechnicien, filtre: FiltreHistorique = {}):
 
 const enChambre = ({ chambre }: EvenementTechnicien): string => (chambre ? `Chambre ${chambre}` : "");
 
-/** What an event is about: the repair, room or equipment. */
+/** Subject of an event: its repair, room or equipment. */
 export function cibleEvt(T: DonneesTechnicien, evenement: EvenementTechnicien): string {
   const q = equipement(T, evenement.equipement);
   const chambre = enChambre(evenement);

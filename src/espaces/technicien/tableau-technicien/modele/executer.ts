@@ -25,7 +25,7 @@ import { modifier } from "./transaction.ts";
 import { figer } from "./verifier/devis.ts";
 import { verifier } from "./verifier/verifier.ts";
 
-/** What is typed for an action, and the role that acts. */
+/** Fields typed for an action, and the role that acts. */
 export interface SaisieAction {
   role?: unknown;
   motif?: string;
@@ -155,7 +155,7 @@ function surFin(decision: "Confirmée" | "Refusée") {
   };
 }
 
-/** What each action writes besides the status. */
+/** Fields of the repair that each action changes, besides the status. */
 const ECRITURES: Readonly<Record<CleAction, (acte: Acte) => void>> = {
   "confirmer-demande": (acte) => {
     acte.i.confirmation = decider("Confirmée", acte);

@@ -13,7 +13,7 @@ import { lieuMin, texte } from "./textes.ts";
 import { modifier } from "./transaction.ts";
 import { verifier } from "./verifier/verifier.ts";
 
-/** What is typed to put a room out of service. */
+/** Fields of the form that puts a room out of service. */
 interface SaisieMiseHS {
   chambre?: string;
   motif?: string;

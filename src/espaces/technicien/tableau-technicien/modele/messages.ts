@@ -43,7 +43,7 @@ export function messageSucces(i: Intervention, cle: CleAction, acte: Acte): stri
   return messages[cle];
 }
 
-/** What follows a decision on a quote, for the question asked before it. */
+/** Consequence of each decision on a quote, told in the question asked before it. */
 const SUITES: Readonly<Partial<Record<CleAction, string>>> = {
   "accepter-devis": "Le devis passera ensuite à l’examen du gérant.",
   "refuser-devis-admin":

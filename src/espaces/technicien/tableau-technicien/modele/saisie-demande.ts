@@ -6,7 +6,7 @@ import { estTenue, PHOTO_REFUSEE, photoSaisieValide } from "./photos.ts";
 import { chambre, demandeDe, equipement, menage, signalement } from "./registre.ts";
 import { texte } from "./textes.ts";
 
-/** What is typed in the form of a request. */
+/** Fields of the form of a request. */
 export interface SaisieDepannage {
   /** Reference of the draft to resume or of the request to change. */
   ref?: string | null;

@@ -63,7 +63,7 @@ interface Place {
   /** null: a draft, which has no phase and no tab. */
   phase: (typeof NOMS_PHASES)[number] | null;
   onglet: Onglet | null;
-  /** What a repair has obtained by then: this, and all that is listed before it. */
+  /** Last thing that the repair has obtained; it has those listed before it, too. */
   acquis: "demande" | "technicien" | "devis" | "accord" | "travaux";
 }
 

@@ -17,7 +17,7 @@ const TON_SUIVI: Readonly<Record<StatutSuivi, Ton>> = {
   "Demande refusée": "neutre",
 };
 
-/** What became of a fault reported by housekeeping. */
+/** Follow-up of a fault reported by housekeeping. */
 interface SuiviSignalement {
   statut: StatutSuivi;
   /** The repair that answers it. null: none, or only a draft. */

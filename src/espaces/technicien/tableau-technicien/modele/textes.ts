@@ -1,7 +1,7 @@
 import { compte, milliers } from "../../../../commun/typographie.ts";
 import type { Equipement, Intervention, Localisation } from "../../demo-technicien/publie.ts";
 
-/** What was typed, without the spaces around it. */
+/** A value as text, without the spaces around it. */
 export const texte = (valeur: unknown): string =>
   valeur === null || valeur === undefined ? "" : String(valeur).trim();
 

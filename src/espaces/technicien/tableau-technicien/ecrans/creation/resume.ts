@@ -9,7 +9,7 @@ import { libelleEquipement, texte } from "../../modele/textes.ts";
 import { carrousel } from "../briques.ts";
 import { CONFIRMATION, LIEU, PHOTOS } from "./etapes.ts";
 
-/** What is known of a request when its form opens. */
+/** Facts known about a request when its form opens. */
 export interface Redaction {
   /** The draft to resume or the request to change. null: a new one. */
   i: Intervention | null;
@@ -97,7 +97,7 @@ export function resumeDemande(redaction: Redaction, saisie: SaisieDepannage): HT
     : [releve];
 }
 
-/** What was typed on the steps before `rang`, shown at the top of that step. */
+/** Reminder of what was typed on the steps before `rang`. */
 export function rappelDemande(redaction: Redaction, saisie: SaisieDepannage, rang: number): HTMLElement[] {
   const { i, modification, reference, par, ouverture } = redaction;
   const { type, priorite, photos = [] } = saisie;

@@ -15,7 +15,7 @@ import {
 } from "../../modele/statuts.ts";
 import { fcfa, texte } from "../../modele/textes.ts";
 
-/** What matters about a repair in its present status, one fact per line. */
+/** Main facts about a repair in its present status, one per line. */
 export function metasCarte(i: Intervention): string[] {
   const { statut, attente, debut } = i;
   const devis = devisCourant(i);

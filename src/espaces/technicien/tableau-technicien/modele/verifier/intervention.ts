@@ -15,7 +15,7 @@ import { verifierDevis } from "./devis.ts";
 /** Known reported faults, and the references met so far: no two repairs may share one. */
 interface Vus {
   signalements: ReadonlyMap<string, Signalement>;
-  /** Each returns whether a reference is new, and remembers it. */
+  /** Functions that return whether a reference is new, and remember it. */
   repris: (ref: string) => boolean;
   rapports: (ref: string) => boolean;
   photos: (ref: string) => boolean;
