@@ -155,7 +155,7 @@ function surFin(decision: "Confirmée" | "Refusée") {
   };
 }
 
-/** Fields of the repair that each action changes, besides the status. */
+/** Writes the fields that each action changes, besides the status. */
 const ECRITURES: Readonly<Record<CleAction, (acte: Acte) => void>> = {
   "confirmer-demande": (acte) => {
     acte.i.confirmation = decider("Confirmée", acte);

@@ -14,7 +14,6 @@ const LOCAL = "démonstration locale, aucune transmission réelle";
 
 type Acte = Horodatage & { motif: string | null };
 
-/** The message that says what an action has just done. */
 export function messageSucces(i: Intervention, cle: CleAction, acte: Acte): string {
   const ou = `${i.ref} (${lieuMin(i)})`;
   const devis = `Devis ${devisCourant(i)?.ref}`;
