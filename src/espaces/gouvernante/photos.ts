@@ -4,14 +4,14 @@ import type { PhotoJointe } from "../../commun/photos.ts";
 import { PHOTOS_MAX } from "./modele/photos.ts";
 
 interface Textes {
-  /** The start of every identifier. */
+  /** Start of every `id`. */
   base?: string;
   libelle?: string;
-  /** What the photos show, as it follows "Photo 2". */
+  /** Subject of the photos, written after "Photo 2". */
   sujet?: string;
 }
 
-/** Adds to `parent` what takes the photos of a return to cleaning, or of something else, into the caller's list. */
+/** Adds buttons that take photos to `parent`. The photos taken go into the list `photos`. */
 export function zonePhotosRemise(
   parent: HTMLElement,
   photos: PhotoJointe[],

@@ -6,7 +6,7 @@ export interface FilleDeChambre {
   nom: string;
   prenoms: string;
   telephone: string;
-  /** Her team. */
+  /** Her shift: "Matin" or "Après-midi". */
   service: string;
   horaire: string;
   statut: string;
@@ -16,13 +16,13 @@ export interface FilleDeChambre {
 export interface EspaceEnvironnement {
   ref: string;
   nom: string;
-  /** The maids in charge, by their display names. */
+  /** Full names of the maids in charge. */
   filles: string[];
   /** Absent: clean. */
   etat?: "Propre" | "À nettoyer";
 }
 
-/** Since when a room or a space waits for its cleaning, and is being cleaned; in milliseconds. */
+/** When a room or a space began to wait for its cleaning, and when the cleaning began. In milliseconds. */
 interface SuiviMinuteur {
   entretienDepuis: number;
   nettoyageDepuis?: number;
@@ -44,7 +44,7 @@ export interface AttributionZones extends Ecriture {
   elements: string[];
 }
 
-/** "chambre" names a room by its number, anything else a space by its reference. */
+/** A room by its number when `type` is "chambre", else a space by its reference. */
 export interface Cible {
   type: string;
   cible: string;
@@ -54,9 +54,9 @@ export interface Cible {
 export interface RemiseEntretien extends Ecriture, Cible {
   motif: string;
   photos: PhotoJointe[];
-  /** The agent's task that answers it, when it is hers. */
+  /** Reference of the cleaning task that the housekeeping's agent received for it, if any. */
   tache?: string;
-  /** Of an earlier day. */
+  /** Set on records from before today. */
   anterieure?: true;
 }
 
@@ -80,7 +80,7 @@ export interface ProgrammeNettoyage {
   debut: number;
   fin: number;
   mode: ModeProgramme;
-  /** Draws the same random programme again. */
+  /** Seed that draws the same random programme again. null: it isn't random. */
   graine: number | null;
   jours: JourProgramme[];
   par: string;
@@ -94,7 +94,7 @@ export interface DonneesGouvernante {
   attributions: AttributionZones[];
   remises: RemiseEntretien[];
   evaluations: EvaluationPrestation[];
-  /** By room number or reference of a space. */
+  /** Timers, by room number or reference of a space. */
   suivi: Record<string, SuiviMinuteur>;
   programme: ProgrammeNettoyage | null;
 }

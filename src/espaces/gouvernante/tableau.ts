@@ -18,7 +18,7 @@ import { verifier } from "./modele/verifier.ts";
 import { zonePhotosRemise } from "./photos.ts";
 import type { DonneesGouvernante } from "./publie.ts";
 
-/** The governess's rules and screens. What has no caller here stays: other scripts may call it. */
+/** The governess's published rules and screens. Keep those without a caller here: other scripts may call them. */
 export const tableauGouvernante = () => ({
   verifier: (G?: DonneesGouvernante | null, D?: Catalogue | null, R?: PlanHotel | null): void =>
     verifier(G, D, R),
@@ -39,7 +39,7 @@ export const tableauGouvernante = () => ({
   zonePhotos: zonePhotosRemise,
   photoValide,
   PHOTOS_MAX,
-  /** As other scripts call it: each detail by its position. */
+  /** `remettreEnEntretien`, but each detail is an argument of its own: other scripts call it so. */
   remettreEnEntretien: (
     G: DonneesGouvernante,
     R: Plan,

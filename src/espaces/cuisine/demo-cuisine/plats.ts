@@ -1,6 +1,6 @@
 import type { Plat } from "./publie.ts";
 
-/** In the order of the menu. */
+/** The dishes, in the order of the menu. */
 export const plats = (): Plat[] => [
   {
     id: "poulet-braise",

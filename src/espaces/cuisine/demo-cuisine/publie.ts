@@ -6,7 +6,7 @@ export interface Plat {
   /** One of the menu's categories. */
   categorie: string;
   nom: string;
-  /** Whole francs for one portion: what it is sold at, and what it costs. */
+  /** Whole francs for one portion: `prix` is its selling price, `cout` what it costs the hotel. */
   prix: number;
   cout: number;
   allergenes: string;
@@ -22,9 +22,9 @@ type TypeLieu = (typeof LIEUX)[number];
 /** Where an order is served: at a table, in a room, or taken at the counter. */
 export interface LieuLivraison {
   type: TypeLieu;
-  /** Of the table or of the room. */
+  /** Number of the table or of the room. */
   numero?: string;
-  /** "À emporter" */
+  /** "À emporter" for a takeaway ordered from the personal space. */
   mode?: string;
 }
 
@@ -37,9 +37,9 @@ export interface CommandeCuisine {
   etat: EtatCommande;
   /** "Client" for an order placed from the personal space. */
   origine?: string;
-  /** The stay whose room it goes to. */
+  /** Reference of the guest's stay, when the order goes to its room. */
   sejour?: string | null;
-  /** Days from today; absent: today. */
+  /** In days from today. Absent: today. */
   jour?: number;
 }
 
@@ -49,25 +49,25 @@ export interface TableRestaurant {
   zone: "Salle" | "Terrasse";
 }
 
-/** What the sales of the past year are made from. */
+/** Settings from which the sales of the past year are generated. */
 interface ParametresGeneration {
-  /** Today included. */
+  /** Number of days to generate, today included. */
   jours: number;
-  /** Portions of each dish on an ordinary day. */
+  /** Portions of each dish sold on an ordinary day. */
   base: Readonly<Record<string, number>>;
-  /** Portions in stock: aimed at each morning, and held on the first day. */
+  /** Portions of each dish in stock: `stockCible` is wanted each morning, `stockInitial` is there on the first day. */
   stockCible: number;
   stockInitial: number;
 }
 
 export interface DonneesCuisine {
-  /** In the order of the menu, like the dishes. */
+  /** Categories of dishes, in the order of the menu. */
   categories: string[];
   plats: Plat[];
   etats: EtatCommande[];
   lieux: TypeLieu[];
   tables: TableRestaurant[];
-  /** Sold today, in the order in which they came. */
+  /** The day's orders, oldest first. */
   commandes: CommandeCuisine[];
   generation: ParametresGeneration;
 }

@@ -28,7 +28,7 @@ function etapes({ etat }: TicketCuisine): HTMLElement | null {
   return boutons.length > 0 ? el("div", "dialogue-section", ...boutons) : null;
 }
 
-/** What is to be prepared, and the next step. */
+/** Opens the window of an order to prepare: its dishes, and a button for the next step. */
 export function ouvrirCommandeCuisine(ticket: TicketCuisine): void {
   const { ref, plats } = ticket;
   const detail = detailCommandeCuisine(ticket);

@@ -3,7 +3,7 @@ import type { LigneCommande } from "../../../commun/espaces/commande.ts";
 import type {} from "../demo-cuisine/publie.ts";
 import type {} from "../tableau-cuisine/publie.ts";
 
-/** The order behind a ticket. */
+/** Details of the order that a kitchen ticket names. */
 interface DetailCommande {
   code: string;
   heure: string;
@@ -12,7 +12,7 @@ interface DetailCommande {
   total: number;
 }
 
-/** Null when the ticket names no order, or when the kitchen's scripts are missing. */
+/** Finds the order that a ticket names. null: there is none, or the kitchen's scripts are missing. */
 export function detailCommandeCuisine({ ref }: TicketCuisine): DetailCommande | null {
   const { QUORVEL_CUISINE: C, QUORVEL_TABLEAU_CUISINE: regles } = window;
   const code = ref.split(" · ").at(-1) ?? ref;

@@ -26,7 +26,7 @@ function bon(ticket: TicketCuisine): HTMLButtonElement {
   return carte;
 }
 
-/** The kitchen's queue, read from across the room. */
+/** Draws the kitchen's queue, one card per order. */
 export function rendreCuisine({ commandes }: Extract<Module, { type: "cuisine" }>, bloc: HTMLElement): void {
   bloc.append(el("div", "cartes", ...commandes.map(bon)));
 }

@@ -13,7 +13,7 @@ import { etatTables } from "./modele/tables.ts";
 import { PERIODES, ventesIntervalle, ventesPeriode } from "./modele/ventes.ts";
 import { verifier } from "./modele/verifier.ts";
 
-/** The kitchen's rules and screens. What has no caller here stays: other scripts may call it. */
+/** The kitchen's published rules and screens. Keep those without a caller here: other scripts may call them. */
 export const tableauCuisine = () => ({
   verifier,
   plat,

@@ -16,12 +16,12 @@ const TYPES = [
   ["environnement", "Environnement de l’hôtel"],
 ] as const;
 
-/** What the focus goes to once a step is drawn: the first of these that it holds. */
+/** Selector of what takes the focus once a step is drawn: the first match in the step. */
 const CIBLES = '.message-erreur, [aria-checked="true"], [type="checkbox"], .principal, [role="status"]';
 
 interface Saisie {
   type: AttributionZones["type"];
-  /** In the order ticked. */
+  /** Room numbers or references of spaces, in the order in which they were ticked. */
   elements: string[];
   filles: string[];
 }
@@ -96,7 +96,7 @@ function resume(G: DonneesGouvernante, saisie: Saisie): HTMLElement[] {
   ];
 }
 
-/** Three steps in a window: the zones, who takes charge of them, then a summary to validate. */
+/** Opens a window that puts maids in charge of zones, in three steps: zones, maids, summary. */
 export function assistantAttribution(
   ctx: Pick<ContexteGouvernante, "fenetre" | "acteur">,
   apres?: () => void,
@@ -133,19 +133,19 @@ export function assistantAttribution(
     remonter(corps);
   };
   const dire = (erreur?: string) => (erreur ? [alerte(erreur)] : []);
-  // What it asks for has just been ticked.
+  // The message asks to tick something: any tick clears it.
   corps.addEventListener("input", () => {
     const dite = corps.querySelector<HTMLElement>(".message-erreur");
     if (dite) effacerSurPlace(dite);
   });
-  // The other step has its own buttons in the same place.
-  const mene = (texte: string, classe: string, action: () => void) =>
+  // The next step has a button in the same place: a double tap must not press that one too.
+  const boutonEtape = (texte: string, classe: string, action: () => void) =>
     bouton(texte, classe, (appui) => {
       unSeulAppui(appui);
       action();
     });
-  const precedent = (action: () => void) => mene("Précédent", "bouton secondaire", action);
-  const suivant = (texte: string, action: () => void) => mene(texte, "bouton principal", action);
+  const precedent = (action: () => void) => boutonEtape("Précédent", "bouton secondaire", action);
+  const suivant = (texte: string, action: () => void) => boutonEtape(texte, "bouton principal", action);
 
   const zones = (erreur?: string) => {
     const types = TYPES.map(([type, libelle]) => {

@@ -8,7 +8,7 @@ import { boutonFilles } from "./filles.ts";
 import { zoneJournal } from "./journal.ts";
 import { donnees } from "./page.ts";
 
-/** Who was put in charge of what since the page was opened, and the way to do it again. */
+/** The page of the assignments: those made since the page was opened, and a button for a new one. */
 export function construireAttribution(ctx: ContexteGouvernante): HTMLElement {
   const { G } = donnees(ctx);
   const { UI, consultation } = ctx;

@@ -15,13 +15,13 @@ import { zoneJournal } from "./journal.ts";
 import { animerMinuteurs, etiquetteTache } from "./minuteur.ts";
 import { donnees } from "./page.ts";
 
-/** A panel of the page, and what writes it again once something has changed. */
+/** A panel of the page. `actualiser` updates it after a change. */
 interface Suivi {
   panneau: HTMLElement;
   actualiser: () => void;
 }
 
-/** A table of the page: its rows and their number follow the data; its search and its order stay. */
+/** A panel with a table. Updating it changes the rows and their number, not the search or the sorting. */
 function suivre<L, C extends string>(
   icone: NomIcone,
   compter: (nombre: number) => string,
@@ -40,7 +40,7 @@ function suivre<L, C extends string>(
   return { panneau, actualiser };
 }
 
-/** What is being cleaned, what waits for her inspection, and what she thought of it. */
+/** The inspection page: what is to be cleaned, what is to be inspected, and the ratings given. */
 export function construireControle(ctx: ContexteGouvernante): HTMLElement {
   const { G, R } = donnees(ctx);
   const { UI } = ctx;
@@ -161,7 +161,7 @@ export function construireControle(ctx: ContexteGouvernante): HTMLElement {
     },
   ];
   const tuiles = el("div", null, indicateurs());
-  /** Written in place: the next of eighteen rooms is where the last one was. */
+  /** Updates the page without redrawing it: the next room to inspect stays where it was in the list. */
   function actualiser(): void {
     tuiles.replaceChildren(indicateurs());
     for (const suivi of suivis) suivi.actualiser();

@@ -4,7 +4,7 @@ import { annonceRetour } from "../../../commun/espaces/elements.ts";
 
 export type LigneDetail = readonly [libelle: string, valeur: string | Node];
 
-/** Labels and values of a window; all of them are there, and a value may be more than a text. */
+/** Rows of a window, empty values included. A value may be an element. */
 export const details = (lignes: readonly LigneDetail[]): HTMLDListElement =>
   el(
     "dl",
@@ -28,7 +28,7 @@ export const puces = (filles: readonly string[] | undefined): HTMLElement =>
       : [el("span", "gouvernante-puce vide", "Non affectée")]),
   );
 
-/** A room is always shown by its number on its door plate. */
+/** A room's number, drawn as its door plate. */
 export const plaque = (numero: string, etat: string): HTMLElement =>
   el("span", `gouvernante-numero tb-plan-${etat}`, numero);
 
@@ -36,7 +36,7 @@ export const plaque = (numero: string, etat: string): HTMLElement =>
 export const etatChambre = (etat: EtatChambre): HTMLElement =>
   el("span", `gouvernante-etat tb-plan-${etat}`, ETAT_CHAMBRE[etat]);
 
-/** An error of the view as a whole, read out as it appears. */
+/** An error about the whole view. Screen readers read it as soon as it appears. */
 export function alerte(texte: string): HTMLElement {
   const ligne = el("p", "message-erreur", texte);
   ligne.setAttribute("role", "alert");
@@ -44,7 +44,7 @@ export function alerte(texte: string): HTMLElement {
   return ligne;
 }
 
-/** What was just done; it can take the focus of the button that did it. */
+/** A message that says what was just done. It can take the focus, as the button pressed may be gone. */
 export function succes(texte: string): HTMLElement {
   const ligne = annonceRetour(texte);
   ligne.tabIndex = -1;
@@ -56,11 +56,11 @@ interface ChoixCoche {
   coche: boolean;
   titre: string | Node;
   detail?: string | Node;
-  /** Before the texts. */
+  /** Shown before the texts, such as an avatar. */
   tete?: Node | null;
 }
 
-/** One tick box, its whole tile being the target. */
+/** A tick box in a tile: a tap anywhere on the tile ticks it. */
 export function caseACocher(
   { valeur, coche, titre, detail, tete }: ChoixCoche,
   surChoix?: (coche: boolean) => void,

@@ -7,7 +7,7 @@ import { succes } from "./elements.ts";
 import { situation } from "./situation.ts";
 import { type Controle, type VueControle, vueNotation, vueRemise } from "./vues-controle.ts";
 
-/** Sends it back to cleaning, when it is clean. */
+/** The button "Remettre en entretien"; disabled, with the reason, when the room or space isn't clean. */
 function boutonRemettre(cible: CibleTrouvee, action: () => void): HTMLButtonElement {
   const [propre, raison] =
     "chambre" in cible
@@ -21,7 +21,7 @@ function boutonRemettre(cible: CibleTrouvee, action: () => void): HTMLButtonElem
 }
 
 /**
- * A room or a space under inspection: it goes back to cleaning, or its cleaning is rated. `apres` runs after each
+ * Opens the window that sends a room or a space back to cleaning, or rates its cleaning. `apres` runs after each
  * change.
  */
 export function ouvrirControle(

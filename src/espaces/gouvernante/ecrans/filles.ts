@@ -13,7 +13,7 @@ const TITRE = "Filles de chambre";
 
 const note = (texte: string) => el("p", "tb-note", texte);
 
-/** Her initials in place of a photo, which screen readers skip. */
+/** A maid's initials in place of a photo, hidden from screen readers. */
 export function avatar(fille: FilleDeChambre, grand = false): HTMLElement {
   const initiales = initialesFille(fille);
   const rond = window.QUORVEL_A?.avatar(initiales, grand) ?? el("span", "a-avatar", initiales);
@@ -23,7 +23,7 @@ export function avatar(fille: FilleDeChambre, grand = false): HTMLElement {
 
 const badgeStatut = ({ statut }: FilleDeChambre) => badge(statut, statut === "En service" ? "ok" : "neutre");
 
-/** The team, one card each, which opens the maid's sheet when there is a window for it. */
+/** One card per maid of the team. With `fenetre`, a tap opens her details. */
 export function fillesDeChambre(G: DonneesGouvernante, fenetre?: Fenetre): HTMLElement[] {
   const cartes = G.fillesDeChambre.map((fille) => {
     const nom = nomComplet(fille);
@@ -57,7 +57,7 @@ export function ouvrirFille(G: DonneesGouvernante, fille: FilleDeChambre, fenetr
   ]);
 }
 
-/** The rooms in her charge, as their door plates, floor by floor. */
+/** Door plates of the rooms in a maid's charge, floor by floor. */
 function chambresAffectees(numeros: readonly string[]): HTMLElement[] {
   if (numeros.length === 0) return [note("Aucune chambre affectée.")];
   return etages(window.QUORVEL_RECEPTION).flatMap(({ etage, chambres }) => {

@@ -1,7 +1,7 @@
 import { el } from "../../../commun/elements.ts";
 import { type OptionsTableDonnees, tableAGarnir } from "../../../commun/espaces/table-donnees.ts";
 
-/** What was done since the page was opened: a note while there is nothing, then a table that keeps its search. */
+/** A log: the note `vide` while nothing was done, then a table. Updating the table keeps its search. */
 export function zoneJournal<L, C extends string>(
   vide: Node,
   lire: () => readonly L[],

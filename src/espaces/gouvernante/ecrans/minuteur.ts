@@ -4,7 +4,7 @@ import type { DonneesGouvernante } from "../publie.ts";
 
 const SECONDE = 1000;
 
-/** "01:35:00"; a start still to come counts as now. */
+/** Time since `depuis`, as "01:35:00". A moment in the future gives zero. */
 function duree(depuis: number): string {
   const secondes = Math.max(0, Math.floor((Date.now() - depuis) / SECONDE));
   return [secondes / 3600, (secondes / 60) % 60, secondes % 60]
@@ -12,7 +12,7 @@ function duree(depuis: number): string {
     .join(":");
 }
 
-/** A task keeps the time of its start: today's, or yesterday's when it is still to come. */
+/** Start of a task, from its hour ("14:05"): today, or yesterday if that hour is still to come. */
 function depuisHeure(debut: string | null | undefined): number | null {
   const lue = /^(\d{1,2}):(\d{2})$/.exec(debut ?? "");
   if (!lue) return null;
@@ -28,7 +28,7 @@ const STYLES: Readonly<Record<EtatTache, string>> = {
   Terminée: "terminee",
 };
 
-/** Where the cleaning of a room or a space stands, and for how long. */
+/** The state of a room's or a space's cleaning, with a timer unless it is finished. */
 export function etiquetteTache(
   G: DonneesGouvernante,
   id: string,
@@ -52,7 +52,7 @@ export function etiquetteTache(
   return etiquette;
 }
 
-/** Keeps the page's times running until the page is gone. */
+/** Updates the page's timers every second, until the page is removed. */
 export function animerMinuteurs(page: HTMLElement): void {
   const battement = setInterval(() => {
     if (!page.isConnected) return clearInterval(battement);

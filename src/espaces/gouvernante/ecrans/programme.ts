@@ -21,7 +21,7 @@ const date = (decalage: number) => {
   return champ;
 };
 
-/** Who is on duty on each day, and the way to establish it over another period. */
+/** The page of the cleaning programme: who is on duty each day, and a form that makes a new programme. */
 export function construireProgramme(ctx: ContexteGouvernante): HTMLElement {
   const { G } = donnees(ctx);
   const { UI, acteur, consultation } = ctx;

@@ -7,7 +7,7 @@ import { type CibleTrouvee, derniereNote, responsables, tacheDe } from "../model
 import type { DonneesGouvernante } from "../publie.ts";
 import { details, type LigneDetail, section } from "./elements.ts";
 
-/** Where a room or a space stands, and what was last asked of it. */
+/** Details of a room or a space, and why it was last sent back to cleaning. */
 export function situation(
   G: DonneesGouvernante,
   cible: CibleTrouvee,

@@ -12,7 +12,7 @@ import { zonePhotosRemise } from "../photos.ts";
 import type { DonneesGouvernante } from "../publie.ts";
 import { caseACocher } from "./elements.ts";
 
-/** The room or the space under inspection, and what its window does with an answer. */
+/** Data for the forms of the inspection window. `annuler` and `reussir` lead back to its first view. */
 export interface Controle {
   G: DonneesGouvernante;
   R: PlanHotel | undefined;
@@ -26,17 +26,17 @@ export interface Controle {
 }
 
 interface OptionsVue {
-  /** By the name that the model gives them, in their order. */
+  /** Fields in their order, by the name that a refusal gives in `champ`. */
   champs: Readonly<Record<string, HTMLElement>>;
   texte: string;
   annuler: () => void;
-  /** Answers why it was refused. */
+  /** Makes the change. Returns the refusal; undefined: it is done. */
   confirmer: () => Echec | undefined;
-  /** Holds the answer back until the fields are ready. */
+  /** Runs `suite` once the photos are read. Absent: at once. */
   attendre?: (suite: () => void) => void;
 }
 
-/** A view that changes something: its fields, then its two buttons. A refusal is told above what it asks for. */
+/** A form that changes something: its fields, then two buttons. A refusal is shown above the field at fault. */
 function vue({
   champs,
   texte,
@@ -84,7 +84,7 @@ const texteLibre = (id: string, libelle: string) => {
 const ensemble = (legende: string, contenu: Node) =>
   el("fieldset", "groupe", el("legend", "etiquette", legende), contenu);
 
-/** The maids to tick, those in charge being ticked already. */
+/** Tick boxes of the maids; those in charge are ticked already. */
 function choixFilles({ G, cible }: Controle, legende: string) {
   const coches = responsables(G, cible);
   const cases = G.fillesDeChambre.map((fille) => {
@@ -103,7 +103,7 @@ export interface VueControle {
   premier: HTMLElement | null;
 }
 
-/** Why it goes back to cleaning, with photos, and to whom that is sent. */
+/** The form that sends a room or a space back to cleaning: reason, photos, and maids to tell. */
 export function vueRemise(controle: Controle): VueControle {
   const { G, R, type, id, titre, acteur, annuler, reussir } = controle;
   const motif = texteLibre("gouvernante-controle-motif", "Motif de la remise en entretien");
@@ -132,7 +132,7 @@ export function vueRemise(controle: Controle): VueControle {
   };
 }
 
-/** What the cleaning is worth, and whose it was. */
+/** The form that rates a cleaning: rating, maids rated, and comment. */
 export function vueNotation(controle: Controle): VueControle {
   const { G, R, type, id, acteur, annuler, reussir } = controle;
   const choix = [1, 2, 3, 4, 5].map((note) => {

@@ -17,7 +17,7 @@ const horaireDe = (G: DonneesGouvernante, nom: string): string | null => {
   return fille ? `Service ${fille.service.toLowerCase()} · ${fille.horaire}` : null;
 };
 
-/** Who works on a day, and what each is now in charge of. */
+/** Opens the window of a day: who is on duty, and what each maid is in charge of now. */
 function ouvrirJour(
   G: DonneesGouvernante,
   { mode }: ProgrammeNettoyage,
@@ -90,7 +90,7 @@ export const vueParJour = (
     rechercheSeule: true,
   });
 
-/** The days of one maid's week that the programme covers. */
+/** Opens the window of a maid's week. `jours` holds the days of this week that the programme covers. */
 function ouvrirSemaine(
   G: DonneesGouvernante,
   nom: string,

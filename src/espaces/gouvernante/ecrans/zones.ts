@@ -5,7 +5,7 @@ import { etatChambre, plaque, puces } from "./elements.ts";
 import { boutonFilles } from "./filles.ts";
 import { donnees } from "./page.ts";
 
-/** Who is in charge of what, over the whole hotel. */
+/** The page of the zones: which maids are in charge of each room and space. */
 export function construireZones(ctx: ContexteGouvernante): HTMLElement {
   const { G, R } = donnees(ctx);
   const { UI } = ctx;

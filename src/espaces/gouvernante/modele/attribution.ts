@@ -14,7 +14,7 @@ interface SaisieAttribution {
   filles: readonly string[];
 }
 
-/** Puts the chosen maids in charge of the chosen rooms or spaces, in place of those who were. */
+/** Puts the chosen maids in charge of the chosen rooms or spaces, in place of the previous ones. */
 export function attribuer(
   G: DonneesGouvernante,
   R: PlanHotel | null | undefined,
@@ -59,7 +59,7 @@ export function attribuer(
   return { ok: true, attribution };
 }
 
-/** The rooms by their numbers, the spaces by their names. */
+/** Names of an assignment's zones: numbers for rooms, names for spaces. */
 export const nomsElements = (
   G: DonneesGouvernante,
   { type, elements }: Pick<AttributionZones, "type" | "elements">,

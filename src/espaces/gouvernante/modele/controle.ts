@@ -23,7 +23,7 @@ export type Instant = Date | number | null | undefined;
 /** A room or a space, once found. */
 export type CibleTrouvee = { chambre: Chambre } | { espace: EspaceEnvironnement };
 
-/** "chambre" names a room by its number, any other type a space by its reference. */
+/** Finds a room by its number when `type` is "chambre", else a space by its reference. */
 export function trouverCible(G: DonneesGouvernante, R: Plan, type: string, id: string): CibleTrouvee | null {
   if (type === "chambre") {
     const chambre = R?.chambres.find(({ numero }) => numero === id);
@@ -37,7 +37,7 @@ export function trouverCible(G: DonneesGouvernante, R: Plan, type: string, id: s
 export const responsables = (G: DonneesGouvernante, cible: CibleTrouvee): string[] =>
   "chambre" in cible ? (G.chambres[cible.chambre.numero] ?? []) : cible.espace.filles;
 
-/** Why a room or a space can't go back to cleaning, or null. */
+/** Why a room or a space can't go back to cleaning. null: it can. */
 function dejaANettoyer(cible: CibleTrouvee): string | null {
   if ("espace" in cible) {
     const { nom, etat = "Propre" } = cible.espace;
@@ -61,11 +61,11 @@ interface SaisieRemise {
   id: string;
   motif: string;
   photos?: readonly PhotoJointe[] | null;
-  /** By default, the maids in charge. */
+  /** null or absent: the maids in charge. */
   filles?: readonly string[] | null;
 }
 
-/** Sends a room or a space back to cleaning, and its reason and photos to the maids. */
+/** Sends a room or a space back to cleaning, and tells the maids why, with photos. */
 export function remettreEnEntretien(
   G: DonneesGouvernante,
   R: Plan,
@@ -109,7 +109,7 @@ export function remettreEnEntretien(
     par: droit.par,
   };
   if ("chambre" in cible) {
-    // First: the agent's day may refuse it, and nothing may have changed then.
+    // Before any other change: `recevoirRemise` throws when the housekeeping's task list is inconsistent.
     try {
       const tache = recevoirRemise(window.QUORVEL_MENAGE, remise, cible.chambre);
       if (tache) remise.tache = tache.ref;
@@ -181,6 +181,6 @@ export const derniereNote = (
 ): EvaluationPrestation | undefined =>
   G.evaluations.filter((une) => une.type === type && une.cible === cible).at(-1);
 
-/** The task of a room is the last one given for it, whatever its state. */
+/** The last cleaning task given for a room, whatever its state. */
 export const tacheDe = (numero: string): TacheNettoyage | undefined =>
   window.QUORVEL_MENAGE?.taches.filter(({ chambre }) => chambre === numero).at(-1);

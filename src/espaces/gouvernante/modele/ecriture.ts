@@ -2,12 +2,12 @@ import { heureSecondes, jourIso } from "../../../commun/dates.ts";
 import { controlerDroit } from "../../../commun/espaces/controle.ts";
 import type { Acteur, CodeOperation } from "../../../commun/espaces/droits.ts";
 
-/** Who signs: the rights matrix gives the governess no name of her own. */
+/** Name that signs the governess's actions: the rights matrix gives her none. */
 const SIGNATURE = "Gouvernante";
 
 type Refus = { ok: false; refus: true; erreur: string };
 
-/** Under which name the role may do this, or the refusal. */
+/** Checks a right. Returns the name that signs the action, or the refusal. */
 export function signer(acteur: Acteur, code: CodeOperation): { ok: true; par: string } | Refus {
   const droit = controlerDroit(acteur, code);
   return droit.ok

@@ -1,7 +1,7 @@
 import type { Chambre, PlanHotel } from "../../reception/demo-reception/publie.ts";
 import type { DonneesGouvernante, EspaceEnvironnement, FilleDeChambre } from "../publie.ts";
 
-/** By which a maid is named everywhere. */
+/** A maid's full name. The other records refer to her by it. */
 export const nomComplet = ({ nom, prenoms }: FilleDeChambre): string => `${nom} ${prenoms}`;
 
 export const noms = (G: DonneesGouvernante): string[] => G.fillesDeChambre.map(nomComplet);
@@ -16,7 +16,7 @@ export const chambresDe = (G: DonneesGouvernante, fille: string): string[] =>
 export const espacesDe = (G: DonneesGouvernante, fille: string): EspaceEnvironnement[] =>
   G.environnement.filter(({ filles }) => filles.includes(fille));
 
-/** The first letter of her name, and the last letter or digit of the other: "A1". */
+/** First letter of `nom`, then last capital or digit of `prenoms`: "AGENT" and "DÉMO 1" give "A1". */
 export const initialesFille = ({ nom, prenoms }: FilleDeChambre): string =>
   (nom.charAt(0) + prenoms.replace(/[^A-ZÀ-Ý\d]/g, "").slice(-1)).toUpperCase();
 

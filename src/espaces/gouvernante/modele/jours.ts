@@ -1,6 +1,6 @@
 import { dateEntiere, jourDecale, jourIso, nomJour as nomDuJour } from "../../../commun/dates.ts";
 
-/** Days are counted from today: 0 is today, -1 yesterday. */
+/** ISO date of a day, counted from today: 0 is today, -1 yesterday. */
 export const isoDe = (decalage: number): string => jourIso(jourDecale(decalage));
 
 /** "15/10/2026". */
@@ -8,5 +8,5 @@ export const dateDe = (decalage: number): string => dateEntiere(isoDe(decalage))
 
 export const nomJour = (decalage: number): string => nomDuJour(jourDecale(decalage));
 
-/** The Monday of the day's week. */
+/** Monday of that day's week, also in days from today. */
 export const lundiDe = (decalage: number): number => decalage - ((jourDecale(decalage).getDay() + 6) % 7);

@@ -1,6 +1,6 @@
 import { type PhotoJointe, photoValide } from "../../../commun/photos.ts";
 
-/** Of one return to cleaning, or of one found object. */
+/** Most photos for one return to cleaning, or for one found object. */
 export const PHOTOS_MAX = 4;
 
 export const PHOTOS_INVALIDES = `Photos invalides : JPEG, PNG ou WebP, 5 Mo et ${PHOTOS_MAX} photos au plus.`;

@@ -7,7 +7,7 @@ import { signer } from "./ecriture.ts";
 import { noms } from "./equipe.ts";
 import { lundiDe } from "./jours.ts";
 
-/** How the days of rest are drawn. */
+/** How the days off are chosen: in rotation or at random. */
 export const MODES = { predefini: "Prédéfini", aleatoire: "Aléatoire" } as const;
 
 const estMode = (mode: string): mode is ModeProgramme => possede(MODES, mode);
@@ -20,14 +20,14 @@ interface SaisieProgramme {
   debut: string;
   fin: string;
   mode: string;
-  /** Read in random mode only. */
+  /** Seed of the random draw, read in random mode only. */
   graine?: unknown;
 }
 
-/** How many days from today an ISO calendar date is, or null when it is no date. */
+/** Days from today to an ISO calendar date. null: it isn't a date. */
 function decalageDe(iso: string): number | null {
   if (iso.split("-").length !== 3) return null;
-  // Rounded: a day that changes the clock lasts 23 or 25 hours.
+  // Rounded: a day lasts 23 or 25 hours when the clock changes.
   const jours = Math.round((minuit(iso).getTime() - jourDecale(0).getTime()) / JOUR);
   return Number.isNaN(jours) ? null : jours;
 }
@@ -43,7 +43,7 @@ function aleatoire(graine: unknown): () => number {
   };
 }
 
-/** Who is on duty on each day: never nobody, and one day off in six for each in the rotation. */
+/** Maids on duty each day. In rotation, each has one day off a week; at random, at least one works. */
 export function genererJours(
   G: DonneesGouvernante,
   debut: number,
@@ -98,7 +98,7 @@ export function programmer(
   return { ok: true, programme };
 }
 
-/** The programme there is, or the current week's, from Monday, when none was established. */
+/** The current programme. When there is none, makes one in rotation for this week, from Monday. */
 export function programmeInitial(G: DonneesGouvernante): ProgrammeNettoyage {
   const debut = lundiDe(0);
   const fin = debut + 6;

@@ -4,7 +4,7 @@ import type { PlanHotel } from "../../reception/demo-reception/publie.ts";
 import type { DonneesGouvernante } from "../publie.ts";
 import { noms } from "./equipe.ts";
 
-/** Throws when the team, its rooms and the catalogue don't name the same maids and rooms. Changes nothing. */
+/** Throws when the governess's data name a maid or a room that doesn't exist, or differ from the catalogue. */
 export function verifier(
   G: DonneesGouvernante | null | undefined,
   D?: Catalogue | null,
@@ -18,7 +18,7 @@ export function verifier(
     const inconnue = filles.find((fille) => !equipe.includes(fille));
     if (inconnue !== undefined) throw new Error(`Fille de chambre inconnue (${lieu}) : ${inconnue}`);
   };
-  // Numbers as keys come in ascending order.
+  // `Object.entries` sorts the room numbers: the error names the lowest one at fault.
   for (const [numero, filles] of Object.entries(G.chambres)) {
     if (R && !R.chambres.some((chambre) => chambre.numero === numero)) {
       throw new Error(`Chambre inconnue : ${numero}`);

@@ -15,17 +15,17 @@ import type {
   VersionDevis,
 } from "./publie.ts";
 
-/** Who signs the requests, quotes and decisions that the day starts with. */
+/** Names that sign the requests, quotes and decisions there when the page opens. */
 export const IDENTITES = {
   technicien: "TECHNICIEN DÉMO 1",
   administrateur: "ADMINISTRATEUR DÉMO 1",
   gerant: GERANT,
 } as const;
 
-/** So many days from the opening day, at this hour and minute. */
+/** A moment: days from the opening day, hour and minute. */
 type Quand = readonly [jour: number, heure: number, minute: number];
 
-/** A picture drawn in code: a caption in a frame, whose middle says enough when it is cut to a square. */
+/** A drawing in place of a photo. Its words are in the middle: they stay visible when it is cropped to a square. */
 export function photo(ref: string, nom: string, legende: string, etape: EtapePhoto): PhotoDepannage {
   const dessin =
     '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 200" width="320" height="200">' +
@@ -51,9 +51,9 @@ type Donnee = Partial<Intervention> &
 
 const instant = ({ date, heure }: Moment): number => new Date(`${date}T${heure}`).getTime();
 
-/** Writes the records of the repairs, dated from the day on which the page was opened. */
+/** Functions that make the first repair records, dated from the day on which the page was opened. */
 export function constructeurs(ouverture: Date) {
-  // No record of the opening day lies ahead of the clock: the latest is of half past nine.
+  // Before 10:00, all records move back one day: the latest is at 09:30, and none may lie in the future.
   const recul = ouverture.getHours() < 10 ? 1 : 0;
 
   function moment([jour, heure, minute]: Quand): Moment {
@@ -72,7 +72,7 @@ export function constructeurs(ouverture: Date) {
     par: IDENTITES[role],
   });
 
-  /** Halfway between the request and its validation; ten minutes after a request that has none. */
+  /** The manager's confirmation: halfway between request and validation, else ten minutes after the request. */
   function confirmee(demande: Moment, validation: Moment | null): Intervention["confirmation"] {
     const debut = instant(demande);
     const minutes = validation ? Math.floor((instant(validation) - debut) / 120_000) : 10;
@@ -104,13 +104,13 @@ export function constructeurs(ouverture: Date) {
     validee,
     decisionDevis,
 
-    /** The administrator approves at half past nine, the manager at eleven. */
+    /** Both approvals of a quote: the administrator's at 09:30, the manager's at 11:00. */
     approbations: (jour: number): DecisionDevis[] => [
       decisionDevis("administrateur", [jour, 9, 30]),
       decisionDevis("gerant", [jour, 11, 0]),
     ],
 
-    /** The first version of a request's quote. */
+    /** The first version of a repair's quote. */
     version: (
       numero: string,
       lignes: LigneDevis[],
@@ -141,7 +141,7 @@ export function constructeurs(ouverture: Date) {
       ...signe(quand, "gerant"),
     }),
 
-    /** A request with what is told of it; the rest is as on a request that nobody has handled yet. */
+    /** A repair made from the given fields. The others are as on a request that nobody has handled yet. */
     intervention({ demandeLe, ...donnee }: Donnee): Intervention {
       const origine = donnee.origine ?? "Constat du technicien";
       const demande = {

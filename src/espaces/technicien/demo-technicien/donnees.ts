@@ -4,7 +4,7 @@ import { interventions } from "./interventions.ts";
 import type { DonneesTechnicien } from "./publie.ts";
 import { STATUTS, transitions } from "./transitions.ts";
 
-/** The repairs as the page opens, dated from that moment. */
+/** The technician's data when the page opens, at `ouverture`. */
 export const donneesTechnicien = (ouverture: Date): DonneesTechnicien => ({
   ...IDENTITES,
   statuts: STATUTS,

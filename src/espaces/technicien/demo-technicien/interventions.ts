@@ -1,7 +1,7 @@
 import { constructeurs, IDENTITES, ligne, photo } from "./construction.ts";
 import type { Intervention } from "./publie.ts";
 
-/** The repairs that the day starts with: one at least in every status but the draft. */
+/** The repairs there when the page opens: at least one in every status except "Brouillon". */
 export function interventions(ouverture: Date): Intervention[] {
   const { intervention, validee, version, approbations, decisionDevis, signe, moment, fin, decisionFin } =
     constructeurs(ouverture);

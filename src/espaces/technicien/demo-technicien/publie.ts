@@ -9,7 +9,7 @@ import type { STATUTS } from "./transitions.ts";
 
 export type Statut = (typeof STATUTS)[number];
 
-/** Who acts on a request. */
+/** A role that acts on repairs. */
 export type RoleDepannage = (typeof ROLES)[number];
 
 /** The day ("YYYY-MM-DD") and the minute ("14:05") of a record, on the phone's clock. */
@@ -19,11 +19,11 @@ export interface Moment {
 }
 
 export interface Horodatage extends Moment {
-  /** Identity of whoever did it. */
+  /** Name of the person who did it. */
   par: string;
 }
 
-/** What the photo shows: the fault, a quote, the end of the works. */
+/** Subject of a photo: the fault, a quote, the end of the works. */
 export type EtapePhoto = "panne" | "devis" | "fin";
 
 export interface PhotoDepannage extends PhotoJointe {
@@ -39,26 +39,26 @@ export type Origine =
   | "Signalement de l’agent d’entretien";
 
 export interface DemandeDepannage extends Horodatage {
-  /** In milliseconds, on a request recorded since the page was opened. */
+  /** When it was recorded, in milliseconds. Absent: before the page was opened. */
   instant?: number;
-  /** Who asked for the repair; `par` recorded it. */
+  /** Person who asked for the repair; `par` recorded it. */
   demandeur: string | null;
   source: Origine;
   role: RoleDepannage;
   identifiant: string;
   photos: PhotoDepannage[];
-  /** Its issuer changed it while it awaited its confirmation. */
+  /** Last change that its author made before the confirmation. `nombre` counts the changes. */
   modification?: Horodatage & { nombre: number };
 }
 
 interface Decision<Choix extends string> extends Horodatage {
   decision: Choix;
-  /** Of a refusal. */
+  /** Reason of a refusal. null: it was accepted. */
   motif: string | null;
 }
 
 export interface DecisionDemande<Choix extends string = string> extends Decision<Choix> {
-  /** Taken as the request was made, by the one who made it. */
+  /** Set when the decision was automatic: the request's author had the right to take it. */
   auto?: true;
 }
 
@@ -77,7 +77,7 @@ export interface DecisionDevis extends Decision<"Approuvé" | "Refusé"> {
   role: "administrateur" | "gerant";
 }
 
-/** Once submitted, its lines and photos never change: a correction is a new version. */
+/** A version of a quote. Its lines and photos never change once submitted: a correction is a new version. */
 export interface VersionDevis {
   ref: string;
   version: number;
@@ -87,7 +87,7 @@ export interface VersionDevis {
   creee: Horodatage;
   modifie?: Horodatage;
   soumis: Horodatage | null;
-  /** The administrator's, then the manager's. */
+  /** The administrator's decision, then the manager's. */
   decisions: DecisionDevis[];
 }
 
@@ -102,7 +102,7 @@ export type DecisionFin = Decision<"Confirmée" | "Refusée">;
 interface EtapeSuivi extends Horodatage {
   de: Statut;
   vers: Statut;
-  /** Key of the workflow's action. */
+  /** Key of `ACTIONS`. */
   action: string;
   instant: number;
   evenement: string;
@@ -118,11 +118,11 @@ export interface RapportDepannage {
   diagnostic: string;
   cause: string | null;
   travaux: string;
-  /** Declared only: no stock changes. */
+  /** Parts used, as declared: the stock doesn't change. */
   pieces: { designation: string; quantite: number }[];
   observations: string | null;
   test: ResultatTest | null;
-  /** Of the first saving. */
+  /** When the report was first saved. null: not known. */
   date: string | null;
   heure: string | null;
   par: string;
@@ -132,7 +132,7 @@ export interface RapportDepannage {
 /** A repair, from the request to its closing. */
 export interface Intervention {
   ref: string;
-  /** A room, or else a place; a draft may have neither. */
+  /** Where it is: a room number in `chambre`, or another place in `endroit`. A draft may have neither. */
   chambre: string | null;
   endroit: string | null;
   type: TypeAnomalie | null;
@@ -140,23 +140,23 @@ export interface Intervention {
   description: string;
   statut: Statut;
   origine: Origine;
-  /** From the administrator's validation on. */
+  /** Name of the technician. null: the administrator hasn't validated the request. */
   technicien: string | null;
-  /** The housekeeping's report that it answers. */
+  /** Reference of the fault reported by housekeeping that this repair answers. */
   signalement: string | null;
   /** Its room is out of service because of it. */
   horsService: boolean;
   equipement: string | null;
   demande: DemandeDepannage;
-  /** The manager's decision, then the administrator's. */
+  /** `confirmation` is the manager's decision; `validation` comes next and is the administrator's. */
   confirmation: DecisionDemande<"Confirmée" | "Refusée"> | null;
   validation: DecisionDemande<"Validée" | "Refusée"> | null;
-  /** Oldest first; only the last one can still change. */
+  /** Versions of the quote, oldest first. Only the last one can still change. */
   devis: VersionDevis[];
   debut: Horodatage | null;
-  /** The part that is waited for. */
+  /** Why and since when the works wait for a part. null: they don't. */
   attente: (Moment & { motif: string }) | null;
-  /** Oldest first, and the manager's decision on each. */
+  /** Declared ends of the works, oldest first; `decisionsFin` has the manager's decision on each. */
   fins: DeclarationFin[];
   decisionsFin: DecisionFin[];
   rapport: RapportDepannage | null;
@@ -168,7 +168,7 @@ export interface PeriodeHorsService {
   chambre: string;
   motif: string;
   intervention: string | null;
-  /** State of the room before it. */
+  /** The room's state before this period. */
   etatAvant: EtatChambre | null;
   debut: { date: string | null; heure: string | null; par: string; evenement?: string };
   fin: (Horodatage & { etat: string; evenement: string }) | null;
@@ -194,7 +194,7 @@ export interface Equipement {
 export interface EvenementTechnicien extends Readonly<Horodatage> {
   readonly ref: string;
   readonly type: string;
-  /** The type in words. */
+  /** `type` in words. */
   readonly action: string | null;
   readonly instant: number;
   readonly intervention: string | null;
@@ -210,14 +210,14 @@ export interface EvenementTechnicien extends Readonly<Horodatage> {
 
 export interface DonneesTechnicien extends Readonly<Record<RoleDepannage, string>> {
   readonly statuts: readonly Statut[];
-  /** Where each status may lead. */
+  /** Statuses that each status may lead to. */
   readonly transitions: Readonly<Record<Statut, readonly Statut[]>>;
   interventions: Intervention[];
   misesHorsService: PeriodeHorsService[];
   readonly categoriesEquipement: readonly string[];
   readonly etatsEquipement: readonly EtatEquipement[];
   equipements: Equipement[];
-  /** Of all roles. Only grows. */
+  /** The actions of every role. Entries are added, never removed. */
   historique: EvenementTechnicien[];
 }
 

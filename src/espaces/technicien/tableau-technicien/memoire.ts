@@ -1,10 +1,10 @@
 import { Retour } from "../../../commun/espaces/retour.ts";
 
-/** What one screen leaves for the next one drawn, which takes it. */
+/** Values that one screen leaves for the next one drawn. `prendre` removes them. */
 interface Memoire {
-  /** The request whose quote editor is to open. */
+  /** Reference of the repair whose quote editor must open. */
   editeur: string;
-  /** The manager's window that was open, and what it held. */
+  /** The manager's window to open again, with its former content. */
   section: { id: string; contenu: ParentNode };
 }
 
@@ -24,6 +24,6 @@ const dernier = new Retour();
 
 export const noterRetour = (resultat: { ok: boolean; message?: string }): void => dernier.noter(resultat);
 
-/** What the last operation did, told once: by the manager's window when it is to come back over the page. */
+/** The message of the last operation, shown once. null: none, or the manager's window is to show it. */
 export const bandeauRetour = (suite: string): HTMLElement | null =>
   memoire.section ? null : dernier.annoncer(suite);

@@ -4,18 +4,18 @@ import type { ActionFiche, OuvrirFiche } from "../../../../commun/espaces/contex
 import { badge } from "../../../../commun/espaces/elements.ts";
 import { fiche as lignesFiche } from "../../../../commun/fiche.ts";
 
-/** A row of an article: what it shows, and the sheet that a tap opens. */
+/** A row of a list of articles: what it shows, and the window that a tap opens. */
 export interface OptionsLigne {
   titre: string;
   image?: string;
-  /** In place of a picture: initials, or a letter. */
+  /** Letters shown in the picture's place when there is no `image`. */
   icone?: string;
-  /** The main figure. */
+  /** The main figure, such as a price. */
   principal?: string;
   secondaires?: readonly (string | null | undefined)[];
   etat?: string;
   ton?: Ton;
-  /** By which the row is found again. */
+  /** Key of the row, written as its `data-cle`. */
   cle?: string;
   actions?: readonly ActionFiche[];
   detail?: () => readonly Node[];
@@ -63,7 +63,7 @@ export function ligneArticle(o: OptionsLigne, ctx: ContexteArticles): HTMLButton
   return ligne;
 }
 
-/** A large picture, then all that is known; a row without a value is left out. */
+/** Content of an article's window: a large picture, then its details. Rows without a value are left out. */
 export function fiche(
   image: string | null | undefined,
   lignes: readonly (readonly [libelle: string, valeur: string | number | null | undefined])[],

@@ -1,10 +1,10 @@
 import { platsCommandes, resume } from "../../../../commun/espaces/commande.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
 import type { CommandeCuisine, DonneesCuisine, Plat } from "../../demo-cuisine/publie.ts";
-import { libelleLieu, montantCommande, platDe, TON_ETAT } from "../modele/commandes.ts";
+import { exigerPlat, libelleLieu, montantCommande, TON_ETAT } from "../modele/commandes.ts";
 import { illustration } from "./articles.ts";
 
-/** An order sold: where it went, what it held, what it came to. */
+/** Content of an order's window: where it was served, its dishes and its total. */
 export function ficheCommande(
   C: DonneesCuisine,
   commande: CommandeCuisine,
@@ -20,7 +20,7 @@ export function ficheCommande(
     ]),
     platsCommandes(
       lignes.map(([id, quantite]) => {
-        const { nom, prix } = platDe(C, id);
+        const { nom, prix } = exigerPlat(C, id);
         return { nom, quantite, prix };
       }),
       montantCommande(C, commande),

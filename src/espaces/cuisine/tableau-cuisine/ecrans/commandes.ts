@@ -67,7 +67,7 @@ function item(C: DonneesCuisine, commande: CommandeCuisine): ArticleRecherche {
   };
 }
 
-/** The orders of the day, by state, place and date. */
+/** The page of the day's orders, filtered by state, place and date. */
 export function construireCommandes(ctx: ContexteCuisine): HTMLElement {
   const C = jeuCuisine();
   verifier(C);

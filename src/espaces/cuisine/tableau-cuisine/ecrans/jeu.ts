@@ -2,7 +2,7 @@ import { el } from "../../../../commun/elements.ts";
 import type { Composants } from "../../../../commun/espaces/composants.ts";
 import type { DonneesCuisine } from "../../demo-cuisine/publie.ts";
 
-/** What every page of the kitchen needs. */
+/** The kitchen's data; throws when their script is missing. */
 
 export function jeuCuisine(): DonneesCuisine {
   const { QUORVEL_CUISINE } = window;

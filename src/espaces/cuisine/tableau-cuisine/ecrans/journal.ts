@@ -60,7 +60,7 @@ function resume(total: BilanJournal): HTMLElement {
   ]);
 }
 
-/** A dish that is missing today says so on today's journal only. */
+/** A dish's picture and name. Its badge "Rupture" is about today: other days' journals don't show it. */
 function nomPlat({ nom, image, rupture }: Plat, aujourdhui: boolean): HTMLElement {
   const dessin = el("img");
   dessin.alt = "";
@@ -119,7 +119,7 @@ function tableau({ lignes, date, offset }: JournalCuisine, ctx: ContexteCuisine)
   return element;
 }
 
-/** The stock and the sales of one day, dish by dish. */
+/** The page of the journal: stock and sales of one day, dish by dish. */
 export function construireJournal(ctx: ContexteCuisine): HTMLElement {
   const C = jeuCuisine();
   const premier = historique(C)[0] ?? { offset: 0, date: "" };

@@ -6,7 +6,7 @@ import { type ContexteArticles, ligneArticle, type OptionsLigne } from "./articl
 
 export interface ArticleRecherche {
   o: OptionsLigne;
-  /** What the search looks in. */
+  /** Text that the search looks in. */
   texte: string;
 }
 
@@ -15,7 +15,7 @@ interface ListeArticles extends HTMLElement {
   rafraichir(): void;
 }
 
-/** Articles under a search field that keeps those whose text holds what is typed. */
+/** A list of articles under a search field, which keeps those whose `texte` contains what is typed. */
 export function listeAvecRecherche(
   ctx: ContexteArticles,
   id: string,

@@ -6,11 +6,11 @@ export interface Intervalle {
   au: string;
 }
 
-/** What the pages find again at the next visit. */
+/** Choices made on the pages, kept for the next visit. */
 export const memoire: {
-  /** Of the sales; null until one is chosen: today. */
+  /** Dates of the page of the sales. null: today. */
   intervalle: Intervalle | null;
-  /** Of the journal, in days from today. */
+  /** Day of the page of the journal, in days from today. */
   jour: number;
 } = { intervalle: null, jour: 0 };
 

@@ -10,7 +10,7 @@ import { type ArticleRecherche, listeAvecRecherche } from "./liste.ts";
 
 type Lignes = Parameters<typeof fiche>[1];
 
-/** A module of the menu, and what its list says. */
+/** Words of a module's list: what it counts, and the note below it. */
 interface Genre {
   unite: string;
   note?: string;
@@ -55,7 +55,7 @@ function lignesPlat(element: ElementListe, enRupture: boolean): Lignes {
   ];
 }
 
-/** The menu, the dishes that are missing, the articles in stock. */
+/** The page of a module that is a list: the menu, the dishes out of stock, or the articles in stock. */
 export function construireListeModule(ctx: ContexteCuisine): HTMLElement {
   const { module, estConsultation } = ctx;
   const { unite, note } = GENRES[module.id] ?? { unite: "élément" };
@@ -78,7 +78,7 @@ export function construireListeModule(ctx: ContexteCuisine): HTMLElement {
         etat,
         ton,
         cle: ref ?? plat ?? titre,
-        // A tap on the row opens what there is to read.
+        // Actions that only show details are left out: a tap on the row shows them already.
         actions: (element.actions ?? communes).filter((action) => !estConsultation?.(action)),
         detail: () =>
           fiche(

@@ -7,7 +7,7 @@ import { type EtatTable, etatTables } from "../modele/tables.ts";
 import { verifier } from "../modele/verifier.ts";
 import { jeuCuisine } from "./jeu.ts";
 
-/** The restaurant's tables, with what is still to be paid at each. */
+/** The restaurant's tables, with the unpaid orders of each. */
 export function planTables(): HTMLElement {
   const C = jeuCuisine();
   verifier(C);

@@ -80,7 +80,7 @@ function resume(ventes: VentesCuisine, quand: string): HTMLElement {
   ]);
 }
 
-/** What was sold of each dish between two dates. */
+/** The page of the sales: what was sold of each dish between two dates. */
 export function construireVentes(ctx: ContexteCuisine): HTMLElement {
   const C = jeuCuisine();
   const jour = jourIso(jourDecale(0));

@@ -22,8 +22,7 @@ export const nonSoldee = ({ etat }: CommandeCuisine): boolean =>
 export const plat = (C: DonneesCuisine, id: string): Plat | null =>
   C.plats.find((un) => un.id === id) ?? null;
 
-/** The same where a dish that left the menu would give a wrong figure. */
-export function platDe(C: DonneesCuisine, id: string): Plat {
+export function exigerPlat(C: DonneesCuisine, id: string): Plat {
   const trouve = plat(C, id);
   if (!trouve) throw new Error(`plat inconnu : ${id}`);
   return trouve;
@@ -34,9 +33,9 @@ export const libelleLieu = ({ type, numero }: LieuLivraison): string =>
   type === "Directe" ? type : `${type} ${numero}`;
 
 export const montantCommande = (C: DonneesCuisine, { lignes }: CommandeCuisine): number =>
-  somme(lignes, ([id, quantite]) => platDe(C, id).prix * quantite);
+  somme(lignes, ([id, quantite]) => exigerPlat(C, id).prix * quantite);
 
-/** Portions of each dish of the menu sold today. */
+/** Portions sold today, by dish identifier. */
 export function ventesCommandes({ plats, commandes }: DonneesCuisine): Map<string, number> {
   const ventes = new Map(plats.map(({ id }) => [id, 0]));
   for (const [id, quantite] of commandes.flatMap(({ lignes }) => lignes)) {

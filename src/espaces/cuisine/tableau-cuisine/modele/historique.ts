@@ -3,7 +3,7 @@ import type { DonneesCuisine, Plat } from "../../demo-cuisine/publie.ts";
 import { ventesCommandes } from "./commandes.ts";
 import { verifier } from "./verifier.ts";
 
-/** The portions of a dish over a day: the next one starts with what this one leaves. */
+/** A dish's portions over one day. What is left at the end (`fin`) is the next day's `debut`. */
 export interface BilanPlat {
   debut: number;
   ravit: number;
@@ -19,7 +19,7 @@ interface JourCuisine {
   lignes: ReadonlyMap<string, BilanPlat>;
 }
 
-/** The year is computed when a page first asks for it, then again only once an order has come. */
+/** The figures generated last. They are generated again when the number of orders changes. */
 let garde: { C: DonneesCuisine; commandes: number; jours: readonly JourCuisine[] } | null = null;
 
 export function oublierHistorique(): void {
@@ -28,9 +28,9 @@ export function oublierHistorique(): void {
 
 interface Jour {
   offset: number;
-  /** Fridays and Saturdays. */
+  /** A busy day: Friday or Saturday. */
   chargee: boolean;
-  /** Today's orders. */
+  /** Portions sold today, by dish identifier. */
   ventes: ReadonlyMap<string, number>;
 }
 
@@ -43,7 +43,7 @@ function bilan(C: DonneesCuisine, plat: Plat, rang: number, debut: number, jour:
     vendu,
     fin: debut + ravit - vendu,
   });
-  // Every dish has its own habits, so that the figures differ.
+  // The stock wanted depends on the dish's place in the menu, so that the figures differ.
   const cible = stockCible - 1 + (rang % 3);
   const completer = (vendu: number) => clore(vendu, Math.max(0, vendu + cible - debut));
 
@@ -51,12 +51,12 @@ function bilan(C: DonneesCuisine, plat: Plat, rang: number, debut: number, jour:
     const vendu = ventes.get(plat.id) ?? 0;
     return plat.rupture ? clore(vendu, 0) : completer(vendu);
   }
-  // A dish that is missing today sold out yesterday.
+  // A dish out of stock today sold its last portions yesterday.
   if (offset === -1 && plat.rupture) return clore(debut, 0);
   return completer(Math.max(0, (base[plat.id] || 2) + (chargee ? 2 : 0) + (rang % 5) - 2));
 }
 
-/** Oldest first; the last one is today. */
+/** Generates every day of the year, oldest first, today last. */
 function generer(C: DonneesCuisine): readonly JourCuisine[] {
   verifier(C);
   const ventes = ventesCommandes(C);
@@ -76,7 +76,7 @@ function generer(C: DonneesCuisine): readonly JourCuisine[] {
   });
 }
 
-/** Sales, supplies and stock of every dish over the last year, the same at every opening of the same day. */
+/** Sales, supplies and stock of every dish over the last year. Every opening on the same day gives the same figures. */
 export function historique(C: DonneesCuisine): readonly JourCuisine[] {
   if (garde?.C !== C || garde.commandes !== C.commandes.length) {
     garde = { C, commandes: C.commandes.length, jours: generer(C) };

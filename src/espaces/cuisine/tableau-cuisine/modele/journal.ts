@@ -2,7 +2,7 @@ import { somme } from "../../../../commun/argent.ts";
 import type { DonneesCuisine, Plat } from "../../demo-cuisine/publie.ts";
 import { type BilanPlat, historique } from "./historique.ts";
 
-/** Portions and francs: the stock at what it costs, the sales at what they bring. */
+/** Portions, and their value in francs: the stock at cost price, the sales at selling price. */
 export interface BilanJournal {
   debut: number;
   debutMontant: number;
@@ -41,7 +41,7 @@ const ligne = (plat: Plat, { debut, vendu, ravit, fin }: BilanPlat): LigneJourna
   finMontant: fin * plat.cout,
 });
 
-/** Null when the history has no such day. */
+/** The journal of one day. null: the history has no such day. */
 export function journalJour(C: DonneesCuisine, offset: number): JournalCuisine | null {
   const jour = historique(C).find((un) => un.offset === offset);
   if (!jour) return null;

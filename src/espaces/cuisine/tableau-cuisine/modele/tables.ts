@@ -4,7 +4,7 @@ import { montantCommande, nonSoldee } from "./commandes.ts";
 
 export interface EtatTable {
   table: TableRestaurant;
-  /** Served there and not settled: they are what occupies it. */
+  /** Unpaid orders served at this table: they make it occupied. */
   commandes: CommandeCuisine[];
   occupee: boolean;
   montant: number;

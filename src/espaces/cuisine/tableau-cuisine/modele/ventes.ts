@@ -11,14 +11,14 @@ export interface VentePlat {
 }
 
 export interface VentesCuisine {
-  /** Null for two chosen dates. */
+  /** A key of `PERIODES`. null: two dates were chosen. */
   periode: string | null;
   /** ISO calendar dates, both included. */
   depuis: string;
   jusqua: string;
-  /** Those of the interval that have figures. */
+  /** Number of days in the interval that have figures. */
   jours: number;
-  /** The most sold first. */
+  /** Dishes, the most sold first. */
   lignes: VentePlat[];
   quantite: number;
   montant: number;

@@ -27,7 +27,7 @@ function verifierCommande(C: DonneesCuisine, plats: Map<string, Plat>, commande:
   exiger(!lignes.some(([id]) => plats.get(id)?.rupture), "plat en rupture commandé : ", ref);
 }
 
-/** Throws, naming the record at fault, when the kitchen's day doesn't hold together; else the dishes by identifier. */
+/** Returns the dishes by identifier, once the kitchen's data are checked. Throws at the first inconsistency. */
 export function verifier(C: DonneesCuisine | null | undefined): Map<string, Plat> {
   exiger(C && Array.isArray(C.plats) && Array.isArray(C.commandes), "modèle de la cuisine incomplet");
   const plats = verifierPlats(C);

@@ -38,7 +38,7 @@ function panneauRapports(ctx: ContexteTechnicien): HTMLElement {
   );
 }
 
-/** The technician's home. */
+/** The technician's home page. */
 export function construire(ctx: ContexteTechnicien): HTMLElement {
   const { D, UI } = ctx;
   const T = donnees();

@@ -18,7 +18,7 @@ import { texte } from "../modele/textes.ts";
 import { boutonSoumettre, formulaire, zoneTexte } from "./briques.ts";
 import { type ContexteEcran, operer, prealable, refusConsultation } from "./contexte.ts";
 
-/** Checks an action, asks for it to be confirmed, does it, and draws the page again. */
+/** Checks an action, asks for a confirmation, does it, then redraws the page. */
 export function demanderAction(
   ctx: ContexteEcran,
   i: Intervention,
@@ -44,23 +44,23 @@ export function demanderAction(
 
 const SAISIE = ".technicien-saisie";
 
-/** Goes on, in a zone just drawn, with the reasons that were being typed in the one it replaces. */
+/** Copies the reasons being typed (of a refusal, say) from a zone to its new drawing. */
 export function reprendreMotifs(ancienne: ParentNode, neuve: ParentNode): void {
   for (const saisie of ancienne.querySelectorAll<HTMLFormElement>(SAISIE)) {
     const { ref, action } = saisie.dataset;
     const meme = `[data-ref="${ref}"][data-action="${action}"]`;
-    // What has been decided since has no such button any more.
+    // Opens the field again. Its button is missing if the decision was taken meanwhile.
     neuve.querySelector<HTMLElement>(`.technicien-action${meme}`)?.click();
     const champ = neuve.querySelector<HTMLTextAreaElement>(`${SAISIE}${meme} textarea`);
     if (champ) champ.value = saisie.querySelector("textarea")?.value ?? "";
   }
 }
 
-/** Asks why, below what the action is about, before the action itself. */
+/** Opens a field for the action's reason in `hote`, then asks for the action. */
 export function saisieMotif(ctx: ContexteEcran, hote: HTMLElement, i: Intervention, cle: CleAction): void {
   if (refusConsultation(ctx)) return;
   const ouverte = hote.querySelector<HTMLFormElement>(SAISIE);
-  // With the keyboard open, the button that asked for the reason is also the one in sight to go on with it.
+  // A second tap on the action's button sends the reason: the keyboard may hide the form's own button.
   if (ouverte?.dataset.action === cle) {
     const champ = ouverte.querySelector("textarea");
     return texte(champ?.value) ? ouverte.requestSubmit() : champ?.focus();

@@ -8,7 +8,7 @@ import type { PhotoJointe } from "../../../../commun/photos.ts";
 import * as traces from "../../../../commun/traces.ts";
 import { compte } from "../../../../commun/typographie.ts";
 
-/** What the screens of the repairs are made of. */
+/** This file holds the elements that the screens of the repairs share. */
 
 interface OptionsLigne {
   ref: string;
@@ -17,11 +17,11 @@ interface OptionsLigne {
   titre: string;
   infos: readonly string[];
   ouvrir: () => void;
-  /** Read out in place of all this. */
+  /** Text read by screen readers instead of those above. */
   libelle: string;
 }
 
-/** A record of a list: the whole row opens it. */
+/** A record in a list; a tap anywhere on the row opens it. */
 export function ligne({ ref, etat, ton, titre, infos, ouvrir, libelle }: OptionsLigne): HTMLButtonElement {
   const carte = entree({
     titre: ref,
@@ -34,7 +34,7 @@ export function ligne({ ref, etat, ton, titre, infos, ouvrir, libelle }: Options
   return carte;
 }
 
-/** Each button's picture, by its label; a label without one gets its text alone. */
+/** Icon of each button, by its label. A button whose label isn't here has no icon. */
 const PICTOS: readonly (readonly [trace: string, ...libelles: string[]])[] = [
   [traces.plus, "Créer un dépannage", "Nouvelle demande"],
   [traces.valide, "Confirmer la demande", "Valider la demande", "Confirmer la clôture", "Dépannage terminé"],
@@ -78,7 +78,7 @@ export function boutonAction(
   return element;
 }
 
-/** A button that only shows its picture. */
+/** A button that shows only an icon. `libelle` names it for screen readers. */
 export function boutonIcone(
   classe: string,
   libelle: string,
@@ -96,7 +96,7 @@ export function nommerIcone(element: HTMLButtonElement, libelle: string): void {
   element.title = libelle;
 }
 
-/** Photos to leaf through, each of which opens large. */
+/** Photos to swipe through. A tap opens one in full size. */
 export function carrousel(photos: readonly PhotoJointe[], sujet: string, id = ""): HTMLElement {
   const vues = photos.map(({ donnees, nom }, rang) => {
     const image = el("img");
@@ -139,7 +139,7 @@ export function galerie(
   return element;
 }
 
-/** A form that checks itself. */
+/** A form that shows its own messages: the browser's checks are off. */
 export function formulaire(classe: string, ...contenu: readonly (Node | null)[]): HTMLFormElement {
   const element = el("form", `formulaire ${classe}`, ...contenu);
   element.noValidate = true;
@@ -176,13 +176,13 @@ export function champTexte(maxLength: number, valeur = ""): HTMLInputElement {
   return champ;
 }
 
-/** Lists what is wrong, one line each, and takes the focus; or clears it. */
+/** Shows what is wrong, one line each, and moves the focus there. An empty list clears the messages. */
 export function listerErreurs(zone: HTMLElement, erreurs: readonly string[]): void {
   zone.replaceChildren(...erreurs.map((erreur) => el("p", null, erreur)));
   montrerLigne(zone, erreurs.length > 0);
   zone.tabIndex = -1;
   if (erreurs.length === 0) return;
   zone.focus();
-  // It speaks of what the form held.
+  // The messages go at the first change in the form.
   zone.closest("form")?.addEventListener("input", () => effacerSurPlace(zone), { once: true });
 }

@@ -2,13 +2,13 @@ import type { ContexteInterventions, ContexteTechnicien } from "../../../../comm
 import { reserver } from "../../../../commun/espaces/reserve.ts";
 import { signaler } from "../../../../commun/signaler.ts";
 
-/** What the engine lends to the screens of the repairs; only the page of the requests can be a read-only visit. */
+/** Tools lent by the engine to the screens of the repairs. `consultation` is set when the manager only reads a page. */
 export type ContexteEcran = ContexteTechnicien & Partial<Pick<ContexteInterventions, "consultation">>;
 
 const ERREUR_DONNEES =
   "Action non exécutée : données de démonstration incohérentes. Aucune modification n’a été effectuée.";
 
-/** Whether the page is only being read: whoever reads it is told that nothing can be changed. */
+/** Whether the page is read-only. If so, a message says that nothing can be changed. */
 export function refusConsultation({ consultation, informer }: ContexteEcran): boolean {
   if (!consultation) return false;
   informer(
@@ -18,12 +18,12 @@ export function refusConsultation({ consultation, informer }: ContexteEcran): bo
   return true;
 }
 
-/** Disables what would change something while the page is only being read. */
+/** Disables a button when the page is read-only. */
 export function siConsultation<B extends HTMLButtonElement>(bouton: B, { consultation }: ContexteEcran): B {
   return consultation ? reserver(bouton, consultation) : bouton;
 }
 
-/** Asks the model something that changes nothing; null, once it has been told, when the data don't hold together. */
+/** Runs a check that changes nothing. null: it threw, and a message has said so. */
 export function prealable<R>({ informer }: ContexteEcran, controler: () => R): R | null {
   try {
     return controler();
@@ -34,7 +34,7 @@ export function prealable<R>({ informer }: ContexteEcran, controler: () => R): R
   }
 }
 
-/** Runs an operation; one that throws has put everything back, and counts as refused. */
+/** Runs an operation. One that throws has changed nothing: a refusal is returned. */
 export function operer<R extends object>(
   operation: () => R,
   incoherent = "Action non exécutée : données de démonstration incohérentes.",

@@ -25,7 +25,7 @@ export const voirDevis = ({ consulter }: ContexteEcran, i: Intervention, version
     `${i.ref} · ${lieuDe(i)}`,
   );
 
-/** Writes the version of the quote in preparation. It saves a draft, and never submits it. */
+/** The form that edits a quote in preparation. It saves a draft, and never submits it. */
 export function editeurDevis(ctx: ContexteEcran, hote: HTMLElement, i: Intervention): void {
   const version = devisCourant(i);
   if (!version) return;
@@ -112,7 +112,7 @@ export function editeurDevis(ctx: ContexteEcran, hote: HTMLElement, i: Intervent
   });
   const { ligne: erreurs } = alerteErreur(`technicien-devis-erreurs-${i.ref}`);
 
-  /** While only photos count, the lines stay on the screen but are not part of the quote. */
+  /** Values typed. The lines are left out of a quote made of photos, where they are only hidden. */
   const lire = (): SaisieDevis => {
     const mode = lireMode();
     return { mode, lignes: mode === "detaille" ? lireLignes() : [], photos: [...photos] };

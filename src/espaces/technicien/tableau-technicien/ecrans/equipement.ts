@@ -12,23 +12,23 @@ import { type ContexteEcran, operer, prealable } from "./contexte.ts";
 export const RATTACHER = "Rattacher un équipement";
 
 interface OptionsChoix {
-  /** The start of every identifier. */
+  /** Start of every `id`. */
   id: string;
   libelle: string;
-  /** Stands until something is chosen. */
+  /** Shown in the list until something is chosen. */
   vide: string;
   options: readonly (readonly [valeur: string, texte: string])[];
   verifier: string;
   erreurVide: string;
   titre: string;
-  /** What is asked about the choice, and what it does. */
+  /** The question asked before the choice is applied; `executer` applies it. */
   recap: (valeur: string) => string;
   executer: (valeur: string) => ResultatAction;
-  /** Takes the focus back when nothing is chosen after all. */
+  /** Takes the focus after "Annuler". */
   retourFocus?: HTMLElement;
 }
 
-/** One choice from a list, confirmed before it counts. */
+/** A form with one list. The choice is confirmed before it is applied. */
 function formulaireChoix(ctx: ContexteEcran, hote: HTMLElement, o: OptionsChoix): void {
   hote.querySelector(".technicien-choix")?.remove();
   const liste = listeChoix(o.vide, o.options);
@@ -66,7 +66,7 @@ function formulaireChoix(ctx: ContexteEcran, hote: HTMLElement, o: OptionsChoix)
   liste.focus();
 }
 
-/** Links an equipment to a request: those of its room come first. */
+/** The form that links a piece of equipment to a repair. Equipment of its room is listed first. */
 export function formulaireRattachement(
   ctx: ContexteEcran,
   hote: HTMLElement,

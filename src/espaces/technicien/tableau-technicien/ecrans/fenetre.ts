@@ -1,12 +1,12 @@
 import { el } from "../../../../commun/elements.ts";
 import { type ContexteEcran, refusConsultation } from "./contexte.ts";
 
-/** Opens a window in which something is typed; its form closes it when it removes itself. */
+/** Opens a window with a form. The window closes when the form removes itself. */
 export function enFenetre(ctx: ContexteEcran, titre: string, construire: (hote: HTMLElement) => void): void {
   if (refusConsultation(ctx)) return;
   const hote = el("div", "technicien-fenetre");
   construire(hote);
-  // Once it is filled, so that its first button takes the focus.
+  // The window opens once it is filled, so that its first button takes the focus.
   ctx.dialogue(titre, [hote]);
   const entete = hote.querySelector("h3");
   if (entete?.textContent === titre) entete.classList.add("masque-visuel");

@@ -15,7 +15,7 @@ import { groupeNomme, zonePhotosDepannage } from "./photos.ts";
 export const voirFin = ({ consulter }: ContexteEcran, i: Intervention, fin: DeclarationFin): void =>
   consulter("Déclaration de fin des travaux", lignesFin(i, fin), `${i.ref} · ${lieuDe(i)}`);
 
-/** Declares the end of the works: what was done, and how it looks now. */
+/** The form that declares the end of the works, with a summary and photos. */
 export function formulaireFin(ctx: ContexteEcran, hote: HTMLElement, i: Intervention): void {
   const [min, max] = BORNES.resume;
   const titre = titreFormulaire(`Dépannage terminé — ${i.ref}`);
@@ -43,7 +43,7 @@ export function formulaireFin(ctx: ContexteEcran, hote: HTMLElement, i: Interven
     alt: "du travail terminé",
   });
   const lire = () => ({ resume: zone.value, photos: [...photos] });
-  /** What is wrong comes in the order of the form. */
+  /** The message about the summary, which `erreursFin` puts first. */
   const fauteResume = () => (texteValide("resume", zone.value) ? null : erreursFin(lire())[0]);
   suivre(fauteResume);
   const { ligne: erreurs } = alerteErreur(`technicien-fin-erreurs-${i.ref}`);

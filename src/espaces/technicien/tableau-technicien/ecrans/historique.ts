@@ -11,7 +11,7 @@ import { donnees } from "../modele/registre.ts";
 import { verifier } from "../modele/verifier/verifier.ts";
 import { ligne } from "./briques.ts";
 
-/** What is shown stays from one drawing to the next. */
+/** Filters chosen, kept when the page is redrawn. */
 const filtreHist: Required<FiltreHistorique> = { type: "", intervention: "" };
 
 function changement({ de, vers, resultat }: EvenementTechnicien): string {
@@ -19,7 +19,7 @@ function changement({ de, vers, resultat }: EvenementTechnicien): string {
   return `${de ? `« ${de} » → ` : ""}« ${vers} »`;
 }
 
-/** Everything that was done about repairs since the page was opened, newest first. */
+/** The page of the history: what was done about repairs since the page was opened, newest first. */
 export function construireHistorique({ UI, consulter }: ContexteHistoriqueTechnicien): HTMLElement {
   const T = donnees();
   verifier(T);

@@ -20,7 +20,7 @@ import { ouvrirEditeur } from "./fiche/barre.ts";
 import { ficheIntervention } from "./fiche/fiche.ts";
 import { image } from "./fiche/illustration.ts";
 
-/** The tab shown; it stays from one drawing to the next. */
+/** Identifier of the tab shown, kept when the page is redrawn. */
 let filtreTheme = "";
 
 interface OptionsCarte {
@@ -31,7 +31,7 @@ interface OptionsCarte {
   ouvrir: () => void;
 }
 
-/** A request among others: its picture, when it was made, where it stands. */
+/** A repair's card in a list: its picture, its date and its status. */
 function carte(i: Intervention, { quand, marque, lignes, libelle, ouvrir }: OptionsCarte): HTMLButtonElement {
   const element = bouton("", "carte technicien-carte", ouvrir);
   element.append(
@@ -96,7 +96,7 @@ function onglets(themes: readonly Theme[], listes: readonly HTMLElement[], nombr
   return { bande, choisir };
 }
 
-/** The technician's requests, by where they stand. */
+/** The page that lists the technician's repairs, in tabs. */
 export function construireInterventions(ctx: ContexteInterventions): HTMLElement {
   const T = donnees();
   verifier(T);
@@ -155,7 +155,7 @@ export function construireInterventions(ctx: ContexteInterventions): HTMLElement
     const voulu = editeur ? themeDe(editeur.statut)?.id : filtreTheme;
     const choisi = themes.find(({ id }) => id === voulu) ?? premier;
     choisir(choisi.id);
-    // The strip has no width before the page is shown.
+    // Chooses the tab again once the page is shown: before that, the row of tabs can't scroll.
     setTimeout(() => bande.isConnected && choisir(filtreTheme));
   } else page.append(ctx.UI.indisponible("Aucun dépannage."));
   page.append(
@@ -164,7 +164,7 @@ export function construireInterventions(ctx: ContexteInterventions): HTMLElement
     ),
   );
   if (editeur?.statut === DEVIS_PREP) {
-    // The router closes what covers the page, and takes the focus, as it shows it.
+    // Opens the editor once the router has shown the page: it closes windows and takes the focus then.
     setTimeout(parGeste, 0, () => page.isConnected && ouvrirEditeur(ctx, editeur));
   }
   return page;

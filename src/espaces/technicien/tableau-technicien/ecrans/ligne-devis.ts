@@ -15,11 +15,11 @@ const chiffre = (valeur: number | null): string =>
 interface Rangee extends LigneMobile {
   premier: HTMLElement;
   lire: () => LigneSaisie;
-  /** Draws what was typed, with its amount. */
+  /** Shows what was typed, and the line's amount. null: the line isn't valid. */
   montrer: (montant: number | null) => void;
 }
 
-/** A line of the quote: what it says, and the fields to change it below. */
+/** A line of the quote: its values, and below them the fields that change them. */
 export function rangeeDevis(
   ref: string,
   ligne: LigneDevis | undefined,

@@ -7,7 +7,7 @@ import {
   retenirValeur,
 } from "../../../../commun/formulaires/champ.ts";
 
-/** The rows of a quote or of a report, each with its fields. */
+/** This file holds the numbered rows of a quote or of a report, and their fields. */
 
 export function champNombre(min: number, max: number, valeur: string): HTMLInputElement {
   const champ = el("input");
@@ -20,18 +20,18 @@ export function champNombre(min: number, max: number, valeur: string): HTMLInput
   return champ;
 }
 
-/** Digits alone make a number. */
+/** The whole number typed; NaN when there is anything but digits. */
 export const lireEntier = ({ value }: HTMLInputElement): number =>
   /^\d+$/.test(value.trim()) ? Number(value) : Number.NaN;
 
 interface ChampNumerote<C extends Controle> {
   groupe: HTMLElement;
   controle: C;
-  /** The label follows the row's place, and the identifier with it. */
+  /** Changes the field's `id` and label, which contain its row's number. */
   nommer: (id: string, libelle: string) => void;
 }
 
-/** A field of a row that can move among others. */
+/** A field of a numbered row: its label changes when the row gets another number. */
 export function champNumerote<C extends Controle>(controle: C): ChampNumerote<C> {
   controle.classList.add("champ");
   retenirValeur(controle);
@@ -49,27 +49,27 @@ export function champNumerote<C extends Controle>(controle: C): ChampNumerote<C>
 
 let alertes = 0;
 
-/** What is wrong with a row: its place may change, the identifier that its fields point at doesn't. */
+/** A row's error line. Its `id` doesn't contain the row's number, which may change. */
 export const alerteLigne = () => alerteErreur(`technicien-ligne-erreur-${++alertes}`);
 
 export interface LigneMobile {
   element: HTMLElement;
-  /** Names its fields after its place, counted from 0. */
+  /** Puts the row's number into its labels; `rang` counts from 0. */
   numeroter: (rang: number) => void;
-  /** Tells what is wrong with it, or clears what was told. */
+  /** Shows what is wrong with the row, or clears its message. */
   verifier: () => void;
-  /** Checks again what was told of it. */
+  /** Checks the row again if it shows a message. */
   revoir: () => void;
 }
 
 interface LignesMobiles<L, D> {
-  /** In the order of the screen. */
+  /** Rows in the order of the screen. */
   lignes: readonly L[];
   ajouter: HTMLButtonElement;
   remplir: (donnees: readonly D[]) => void;
 }
 
-/** Rows that are added below and removed anywhere; the others take their numbers. */
+/** Numbered rows, and a button that adds one. When a row is removed, the others are renumbered. */
 export function lignesMobiles<L extends LigneMobile, D>(
   corps: HTMLElement,
   {
@@ -79,32 +79,32 @@ export function lignesMobiles<L extends LigneMobile, D>(
     premier,
     surChange,
   }: {
-    /** Of the button that adds one. */
+    /** Label of the button that adds a row. */
     libelle: string;
     max: number;
     creer: (donnee: D | undefined, retirer: (appui: MouseEvent) => void) => L;
-    /** Takes the focus in a new row. */
+    /** The field that takes the focus in a new row. */
     premier: (ligne: L) => HTMLElement;
     surChange?: () => void;
   },
 ): LignesMobiles<L, D> {
   const lignes: L[] = [];
-  /** A row that was there at first leaves no field behind. */
+  /** Marks the form as changed when a saved row is removed: the row's own fields are gone. */
   const temoin = champTemoin();
-  // What was told of a row stands under its present number, and no longer than it is true.
+  // After any change, messages are checked again: the error may be gone, or the row's number another.
   corps.addEventListener("input", () => {
     for (const { revoir } of lignes) revoir();
   });
   const numeroter = () => {
     for (const [rang, ligne] of lignes.entries()) ligne.numeroter(rang);
-    // A row that comes or goes changes the form as typing does.
+    // Adding or removing a row counts as typing in the form.
     corps.dispatchEvent(new Event("input", { bubbles: true }));
     ajouter.disabled = lignes.length >= max;
     surChange?.();
   };
   const poser = (donnee?: D) => {
     const ligne = creer(donnee, (appui) => {
-      // The next row takes the place of this one.
+      // The next row moves under the finger: a double tap must not remove that one too.
       unSeulAppui(appui);
       lignes.splice(lignes.indexOf(ligne), 1);
       ligne.element.remove();

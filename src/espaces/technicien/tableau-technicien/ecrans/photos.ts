@@ -7,12 +7,12 @@ import { PHOTOS_MAX } from "../modele/limites.ts";
 
 interface OptionsZone {
   parent: HTMLElement;
-  /** The start of every identifier, and their end. */
+  /** Start of every `id`; `sfx` is its end. */
   base: string;
   sfx?: string;
   /** The form's own list, changed in place. */
   photos: PhotoJointe[];
-  /** What the photos show, as it follows "Photo 2". */
+  /** Subject of the photos, written after "Photo 2": "de la panne", say. */
   alt: string;
 }
 
@@ -23,7 +23,7 @@ const refuser = (fichier: File): string | null =>
     ? `${fichier.name} : ${Math.round(fichier.size / MO)} Mo, au-delà de 5 Mo.`
     : refusPhoto(fichier);
 
-/** Takes the photos of a fault, of a quote or of finished works. */
+/** Adds buttons that take photos to `parent`: of a fault, of a quote or of finished works. */
 export function zonePhotosDepannage({ parent, base, sfx = "", photos, alt }: OptionsZone): ZonePhotos {
   const zone = zonePhotos({
     photos,
@@ -39,7 +39,7 @@ export function zonePhotosDepannage({ parent, base, sfx = "", photos, alt }: Opt
   return zone;
 }
 
-/** A group of fields under its name. */
+/** Fields in a `fieldset`, under a title. */
 export function groupeNomme(titre: string, ...contenu: readonly (Node | string | null)[]): HTMLElement {
   const legende = el("legend", "etiquette", titre);
   return el("fieldset", "groupe technicien-groupe", legende, ...contenu);

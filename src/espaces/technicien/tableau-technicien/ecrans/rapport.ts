@@ -78,7 +78,7 @@ function lignePiece(
 
 const CHAMPS = ["diagnostic", "cause", "travaux", "observations", "test"] as const;
 
-/** Writes the technical report of a request, or completes it. */
+/** The form that writes a repair's technical report, or completes it. */
 export function formulaireRapport(ctx: ContexteEcran, hote: HTMLElement, i: Intervention): void {
   const { rapport } = i;
   const requis = (controle: HTMLTextAreaElement) => {

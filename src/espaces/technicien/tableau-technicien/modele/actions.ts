@@ -1,7 +1,7 @@
 import type { RoleDepannage, Statut } from "../../demo-technicien/publie.ts";
 import * as S from "./statuts.ts";
 
-/** A step of the road of a repair. The right that it asks for is "depannage." and its key. */
+/** An action that moves a repair from one status to another. It needs the right "depannage." + its key. */
 export interface ActionDepannage {
   readonly libelle: string;
   /** The only role that may take it. */
@@ -12,7 +12,7 @@ export interface ActionDepannage {
   readonly saisie?: "motif";
   /** Its button stands after the others. */
   readonly secondaire?: true;
-  /** It is the declaration of the end of the works. */
+  /** Set on the action that declares the end of the works. */
   readonly fin?: true;
 }
 
@@ -123,10 +123,10 @@ export const ACTIONS = {
 
 export type CleAction = keyof typeof ACTIONS;
 
-/** The statuses in which it is up to a role. */
+/** Statuses in which it is up to the role `R` to act. */
 export type AuTourDe<R extends RoleDepannage> = Extract<(typeof ACTIONS)[CleAction], { role: R }>["de"];
 
-/** Whose turn it is while the technician can only wait. */
+/** What the technician is waiting for, in the statuses in which somebody else must act. */
 export const ATTENTES: Readonly<Partial<Record<Statut, string>>> = {
   [S.A_CONFIRMER]: "Confirmation de la demande par le gérant.",
   [S.A_VALIDER]: "Validation de la demande par l’administrateur.",

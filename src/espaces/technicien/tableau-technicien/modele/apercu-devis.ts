@@ -4,7 +4,7 @@ import type { SaisieDevis } from "./brouillon-devis.ts";
 import { LIB_MODE, ligneValide, previsionDevis, sousTotaux, texteLigne } from "./devis.ts";
 import { fcfa, texte } from "./textes.ts";
 
-/** The quote as typed, nothing being saved. */
+/** Rows that preview a quote as it is typed, before it is saved. */
 export function lignesApercu(
   version: VersionDevis,
   { mode, lignes = [], photos = [] }: SaisieDevis,

@@ -37,7 +37,7 @@ export interface SaisieDevis {
   photos?: readonly (PhotoJointe | PhotoDepannage)[];
 }
 
-/** A failure lists every message. */
+/** On failure, `erreurs` lists every message; when it is empty, `erreur` is the only one. */
 type ResultatBrouillon =
   | { ok: true; change: boolean; message: string; version?: VersionDevis }
   | { ok: false; refus?: true; erreur: string; erreurs: string[] };
@@ -66,7 +66,7 @@ const memeLigne = (a: LigneDevis | undefined, b: LigneDevis): boolean =>
   a.quantite === b.quantite &&
   a.prixUnitaire === b.prixUnitaire;
 
-/** What a saving changes, told kind by kind. */
+/** Changes made by saving a draft: one sentence for each kind. */
 function changements(
   avant: VersionDevis,
   apres: Pick<VersionDevis, "mode" | "lignes" | "photos">,
@@ -103,7 +103,7 @@ function changements(
   return faits;
 }
 
-/** Saves the version in preparation; one event tells of each kind of change. */
+/** Saves the quote in preparation. The history gets one event for each kind of change. */
 export function enregistrerBrouillon(
   T: DonneesTechnicien,
   ref: string,

@@ -14,9 +14,9 @@ interface PieceSaisie {
   quantite: number;
 }
 
-/** What was typed in a technical report. */
+/** Fields of the technical report's form. */
 export interface SaisieRapport {
-  /** Reference of the report being completed, none for a new one. */
+  /** Reference of the report to complete. null: a new report. */
   rapport?: string | null;
   diagnostic: string;
   cause?: string | null;
@@ -27,7 +27,7 @@ export interface SaisieRapport {
 }
 
 export type ChampTexte = "diagnostic" | "cause" | "travaux" | "observations";
-/** A field, or a part used: "piece-" or "qte-" and its number from 1. */
+/** Key of a field. For a part used, it ends with the part's number, from 1: "piece-1", "qte-1". */
 export type ChampRapport = ChampTexte | "test" | "pieces" | `piece-${number}` | `qte-${number}`;
 type ErreursRapport = Partial<Record<ChampRapport, string>>;
 
@@ -38,7 +38,7 @@ const TEXTES: readonly (readonly [champ: ChampTexte, nom: string, obligatoire: b
   ["observations", "Observations", false],
 ];
 
-/** What is wrong with a part used, known by its number from 1. */
+/** Error messages about a part used; `numero` counts from 1. */
 export function erreursPiece(
   { designation, quantite }: PieceSaisie,
   numero: number,
@@ -55,7 +55,7 @@ export function erreursPiece(
   };
 }
 
-/** The message of each field that can't be kept; empty when the report can. */
+/** The message of each field at fault; empty when the report can be saved. */
 export function erreursRapport(saisie: SaisieRapport | RapportDepannage): ErreursRapport {
   const erreurs: ErreursRapport = {};
   for (const [champ, nom, obligatoire] of TEXTES) {

@@ -2,10 +2,10 @@ import type { Origine, RoleDepannage, Statut } from "../../demo-technicien/publi
 import { A_CONFIRMER, A_VALIDER, VALIDEE } from "./statuts.ts";
 
 interface Createur {
-  /** Origin of the requests that it types. */
+  /** Origin of the requests that this role makes. */
   readonly source: Origine;
   readonly identifiant: string;
-  /** Where its requests start, and what follows. */
+  /** First status of its requests; `circuit` says which approvals follow. */
   readonly statut: Statut;
   readonly circuit: string;
 }

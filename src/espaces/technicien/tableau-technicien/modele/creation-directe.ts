@@ -7,11 +7,11 @@ import { chambre, demandeDe, signalement } from "./registre.ts";
 import { type ChampCreation, erreursCreation, type SaisieDepannage } from "./saisie-demande.ts";
 import { verifier } from "./verifier/verifier.ts";
 
-/** Requests made at once, without the steps of the wizard. */
+/** This file makes a request in one call, without the steps of the form. */
 
 type Controle = ResultatAction<{ signalement: Signalement }> & { signalement?: Signalement };
 
-/** Whether a request can be made from a report. */
+/** Checks that a request can be made from a reported fault. */
 export function controlerDemande(T: DonneesTechnicien, ref: string): Controle {
   verifier(T);
   const repris = signalement(ref);
@@ -33,7 +33,7 @@ export function controlerDemande(T: DonneesTechnicien, ref: string): Controle {
       };
 }
 
-/** Makes a request from a report as it stands. */
+/** Makes a request from a reported fault, whose details it copies. */
 export function creerDemande(
   T: DonneesTechnicien,
   ref: string,
@@ -50,7 +50,7 @@ export function creerDemande(
 
 type SaisieChambre = Pick<SaisieDepannage, "type" | "priorite" | "description" | "chambre" | "equipement">;
 
-/** The same check for a request typed for a room, without photos. */
+/** `erreursCreation` for a request about a room, without photos. The key `chambre` replaces `lieu`. */
 export function erreursNouvelleDemande(
   T: DonneesTechnicien,
   saisie: SaisieChambre,

@@ -29,7 +29,7 @@ import { verifier } from "./verifier/verifier.ts";
 const MODES_CREATION = ["brouillon", "enregistrer", "modifier"] as const;
 export type ModeCreation = (typeof MODES_CREATION)[number];
 
-/** The record that the entry is about, none for a new one; or why it can't be written. */
+/** Finds the draft or request to change. null: a new one. An `Echec` says why it can't be changed. */
 function existante(
   T: DonneesTechnicien,
   ref: string,
@@ -58,7 +58,7 @@ function existante(
   return trouvee;
 }
 
-/** What was typed, as the record holds it. */
+/** The repair's fields, from what was typed or from the reported fault chosen. */
 function contenu(
   saisie: SaisieDepannage,
   role: RoleDepannage,
@@ -111,7 +111,7 @@ const nouvelle = (
   suivi: [],
 });
 
-/** Where the recording puts a request: its creator's own decisions are taken with it. */
+/** A new request's status and decisions. What its author has the right to decide is accepted at once. */
 function depart(
   T: DonneesTechnicien,
   role: RoleDepannage,
@@ -138,7 +138,7 @@ const EVENEMENTS = {
   modifier: "demande-modifiee",
 } as const;
 
-/** What the history keeps, and what the screen answers. */
+/** The sentence kept in the history, and the one shown on the screen. */
 function raconter(
   i: Intervention,
   role: RoleDepannage,
@@ -166,7 +166,7 @@ function raconter(
       ];
 }
 
-/** Records a request, keeps it as a draft, or changes one that still awaits the manager's confirmation. */
+/** Saves a request, keeps it as a draft, or changes one that the manager hasn't confirmed yet. */
 export function enregistrerCreation(
   T: DonneesTechnicien,
   role: unknown,
@@ -202,7 +202,7 @@ export function enregistrerCreation(
       mode === "modifier" && ancienne
         ? {
             ...ancienne.demande,
-            // Without the report that it answered, the request is the issuer's own.
+            // When a change removes the reported fault, the request's author becomes the one who asks.
             demandeur: repris?.par ?? (ancienne.signalement ? par : ancienne.demande.demandeur),
             source: ecrit.origine,
             photos,

@@ -30,14 +30,14 @@ export const LIB_MODE: Readonly<Record<ModeDevis, string>> = {
 };
 export const TYPES_LIGNE = ["Pièce", "Main-d’œuvre", "Autre"] as const;
 
-/** A line as it is being typed: its type may not be chosen yet, its numbers may be none. */
+/** A line as it is being typed: its type may be empty, its numbers NaN. */
 export type LigneSaisie = Omit<LigneDevis, "type"> & { type: TypeLigne | "" };
 
 interface TotauxDevis {
   /** Amount of each line. */
   lignes: number[];
   parType: Record<TypeLigne, number>;
-  /** Null for a quote on photos: nothing is computed from them. */
+  /** null: a quote made of photos, from which nothing is computed. */
   total: number | null;
   calcule: boolean;
 }
@@ -52,7 +52,7 @@ export function totauxDevis({ mode, lignes }: Pick<VersionDevis, "mode" | "ligne
   return { lignes: montants, parType, total: somme(montants, (b) => b), calcule: true };
 }
 
-/** What is wrong with a line, or null. */
+/** Error message about a line. null: the line is right. */
 export function erreurLigne(ligne: LigneSaisie, rang: number): string | null {
   const [min, max] = BORNES.designation;
   const debut = `Ligne ${rang + 1} : `;
@@ -72,14 +72,14 @@ export const montantLigne = (ligne: LigneSaisie): number | null =>
   ligneValide(ligne) ? montant(ligne) : null;
 
 interface PrevisionDevis extends TotauxDevis {
-  /** Of each line as typed, null for one that isn't valid. */
+  /** Amount of each line as typed. null: the line isn't valid. */
   montants: (number | null)[];
   invalides: number;
-  /** Above what a quote may come to. */
+  /** Whether the total is above `TOTAL_MAX`. */
   depasse: boolean;
 }
 
-/** What a quote being typed comes to, over its valid lines. */
+/** Totals of a quote being typed, from its valid lines only. */
 export function previsionDevis({ lignes }: { lignes: readonly LigneSaisie[] }): PrevisionDevis {
   const valides = lignes.filter(ligneValide);
   const totaux = totauxDevis({ mode: "detaille", lignes: valides });
@@ -128,7 +128,7 @@ export function erreursDevis(version: VersionDevis | null): string[] {
 export const texteLigne = (ligne: LigneDevis): string =>
   `${ligne.type} · ${ligne.designation} : ${ligne.quantite} × ${fcfa(ligne.prixUnitaire)} = ${fcfa(montant(ligne))}`;
 
-/** The whole of a version in one paragraph, for whoever has to confirm something about it. */
+/** A version of a quote in one paragraph, shown before an action on it is confirmed. */
 export function recapDevis(i: Intervention, version: VersionDevis): string {
   const { ref, version: numero, mode, lignes, photos } = version;
   const { total } = totauxDevis(version);

@@ -12,11 +12,11 @@ import { modifier } from "./transaction.ts";
 import { verifier } from "./verifier/verifier.ts";
 
 interface FiltreEquipements {
-  /** Words that must all occur somewhere. */
+  /** Words that must all be found in the equipment's record. */
   texte?: string;
   categorie?: string;
   etat?: string;
-  /** Kind of place. */
+  /** Type of place, as in `Localisation`. */
   loc?: string;
 }
 
@@ -57,7 +57,7 @@ export function lignesEquipement(T: DonneesTechnicien, q: Equipement): LigneFich
   ];
 }
 
-/** The room that holds it keeps its own state. */
+/** Changes the state of a piece of equipment; its room's state stays the same. */
 export function changerEtatEquipement(
   T: DonneesTechnicien,
   ref: string,
@@ -97,7 +97,7 @@ export function changerEtatEquipement(
   });
 }
 
-/** Whether a request can still be given an equipment; one that has one keeps it. */
+/** Whether a repair's status still lets equipment be linked to it. */
 export const rattachable = (i: Intervention): boolean => ouverte(i) && i.statut !== TERMINE_TECH;
 
 export function rattacherEquipement(

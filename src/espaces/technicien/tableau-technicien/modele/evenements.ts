@@ -6,11 +6,11 @@ import { verifier } from "./verifier/verifier.ts";
 
 export interface FiltreHistorique {
   type?: string;
-  /** Reference of a request. */
+  /** Reference of a repair. */
   intervention?: string;
 }
 
-/** Newest first. */
+/** Events that pass the filter, newest first. */
 export function evenements(T: DonneesTechnicien, filtre: FiltreHistorique = {}): EvenementTechnicien[] {
   verifier(T);
   return T.historique
@@ -24,7 +24,7 @@ export function evenements(T: DonneesTechnicien, filtre: FiltreHistorique = {}):
 
 const enChambre = ({ chambre }: EvenementTechnicien): string => (chambre ? `Chambre ${chambre}` : "");
 
-/** What an event is about. */
+/** Subject of an event: its repair, room or equipment. */
 export function cibleEvt(T: DonneesTechnicien, evenement: EvenementTechnicien): string {
   const q = equipement(T, evenement.equipement);
   const chambre = enChambre(evenement);

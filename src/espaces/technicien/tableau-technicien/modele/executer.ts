@@ -25,24 +25,24 @@ import { modifier } from "./transaction.ts";
 import { figer } from "./verifier/devis.ts";
 import { verifier } from "./verifier/verifier.ts";
 
-/** What is typed for an action, and who acts. */
+/** Fields typed for an action, and the role that acts. */
 export interface SaisieAction {
   role?: unknown;
   motif?: string;
-  /** Of the works, with their photos, when their end is declared. */
+  /** Summary and photos of the finished works, when their end is declared. */
   resume?: string;
   photos?: readonly PhotoJointe[];
 }
 
 const ENTREES = Object.entries(ACTIONS);
 const estCle = (cle: string): cle is CleAction => possede(ACTIONS, cle);
-/** The table's entry; its optional members are there for all. */
+/** The entry of `ACTIONS`, typed so that its optional members can be read. */
 export const action = (cle: CleAction): ActionDepannage => ACTIONS[cle];
 
 const permise = (T: DonneesTechnicien, { statut }: Intervention, { de, vers }: ActionDepannage): boolean =>
   statut === de && T.transitions[de].includes(vers);
 
-/** What can be done with a request now, by this role when one is given. */
+/** Actions that a repair's status allows; with `role`, only those that this role may do. */
 export function actionsPossibles(T: DonneesTechnicien, i: Intervention, role?: unknown): CleAction[] {
   return ENTREES.map(([cle]) => cle)
     .filter(estCle)
@@ -69,7 +69,7 @@ export function erreursFin({ resume, photos = [] }: SaisieAction): string[] {
   ];
 }
 
-/** The first thing wrong with what was typed for an action. */
+/** The first thing wrong with what was typed for an action. null: nothing. */
 export function controlerSaisie(cle: string, saisie: SaisieAction): string | null {
   if (!estCle(cle)) return null;
   const { saisie: demandee, fin } = action(cle);
@@ -79,11 +79,11 @@ export function controlerSaisie(cle: string, saisie: SaisieAction): string | nul
 
 type EchecAction = Echec & {
   intervention?: Intervention;
-  /** What was typed is at fault. */
+  /** Set when the fault is in what was typed. */
   saisie?: true;
 };
 
-/** Whether an action can be done, which changes nothing. */
+/** Checks that an action can be done, without doing it. */
 export function controlerAction(
   T: DonneesTechnicien,
   ref: string,
@@ -155,7 +155,7 @@ function surFin(decision: "Confirmée" | "Refusée") {
   };
 }
 
-/** What each action writes besides the status. */
+/** Writes the fields that each action changes, besides the status. */
 const ECRITURES: Readonly<Record<CleAction, (acte: Acte) => void>> = {
   "confirmer-demande": (acte) => {
     acte.i.confirmation = decider("Confirmée", acte);
@@ -184,7 +184,7 @@ const ECRITURES: Readonly<Record<CleAction, (acte: Acte) => void>> = {
   "corriger-devis": (acte) => {
     const refuse = devisCourant(acte.i);
     if (!refuse) return;
-    // The same pictures are new photos: each belongs to one version.
+    // Photos are copied, to get new references: each photo belongs to one version only.
     const copies = refuse.photos.map(({ nom, type, taille, donnees }) => ({ nom, type, taille, donnees }));
     nouveauDevis(acte, {
       mode: refuse.mode,

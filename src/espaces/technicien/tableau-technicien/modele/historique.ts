@@ -2,7 +2,7 @@ import { heureMinutes, jourIso } from "../../../../commun/dates.ts";
 import { reference } from "../../../../commun/espaces/references.ts";
 import type { DonneesTechnicien, EvenementTechnicien } from "../../demo-technicien/publie.ts";
 
-/** Every kind of event, in the order in which the history offers them. A workflow's event bears its action's key. */
+/** Types of events, in the order of the history's filter. An action's event has the action's key as its type. */
 export const TYPES_EVT = [
   ["demande-creee", "Demande de dépannage enregistrée"],
   ["demande-brouillon", "Demande mise au brouillon"],
@@ -49,7 +49,7 @@ type Description = { type: TypeEvenement; resultat: string; par?: string } & Par
   >
 >;
 
-/** Adds an event to the one history of all roles. Only an operation that has passed its own checks calls it. */
+/** Adds an event to the history, which all roles share. Call it only after the operation's own checks. */
 export function tracer(T: DonneesTechnicien, moment: Date, evenement: Description): EvenementTechnicien {
   const ecrit = Object.freeze<EvenementTechnicien>({
     ref: reference("EVT-TEC-", T.historique.length + 1),

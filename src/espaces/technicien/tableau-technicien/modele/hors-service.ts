@@ -13,11 +13,11 @@ import { lieuMin, texte } from "./textes.ts";
 import { modifier } from "./transaction.ts";
 import { verifier } from "./verifier/verifier.ts";
 
-/** A room's state as the repairs name it. */
+/** Fields of the form that puts a room out of service. */
 interface SaisieMiseHS {
   chambre?: string;
   motif?: string;
-  /** Reference of the request that it is for. */
+  /** Reference of the repair that it is for. */
   intervention?: string | null;
 }
 
@@ -53,7 +53,7 @@ export function erreursMiseHS(T: DonneesTechnicien, saisie: SaisieMiseHS): Parti
   };
 }
 
-/** The room can't be sold until it is put back. */
+/** Puts a room out of service: it can't be sold until `remettreEnService`. */
 export function mettreHorsService(
   T: DonneesTechnicien,
   saisie: SaisieMiseHS,
@@ -129,7 +129,7 @@ export function controlerRemise(
     : { ok: true, chambre: visee, periode };
 }
 
-/** The room comes back to be cleaned, not to be sold. */
+/** Puts a room back into service. It still has to be cleaned before it can be sold. */
 export function remettreEnService(
   T: DonneesTechnicien,
   numero: string,

@@ -15,7 +15,7 @@ import { A_CONFIRMER, BROUILLON, ETAPES, etapeDe, REFUSEE } from "./statuts.ts";
 import { suiviSignalement } from "./suivi-signalements.ts";
 import { fcfa, libelleEquipement, lieuDe } from "./textes.ts";
 
-/** What the sheets say of a request; a row without a value isn't shown. */
+/** This file makes the rows of a repair's windows. Rows with an empty value aren't shown. */
 
 /** "Étape 4 sur 6 : Travaux" */
 export function texteEtape({ statut }: Intervention): string {
@@ -76,7 +76,7 @@ function fin(i: Intervention): string {
 export function lignesIntervention(i: Intervention): LigneFiche[] {
   const { demande, attente, suivi } = i;
   const { modification } = demande;
-  // That on an earlier end says nothing of the one declared since.
+  // The decision on the last declared end only. undefined: the manager hasn't decided on it yet.
   const decisionFin = i.decisionsFin[i.fins.length - 1];
   const T = window.QUORVEL_TECHNICIEN;
   return [
@@ -134,7 +134,7 @@ export function lignesFin(i: Intervention, declaree: DeclarationFin): LigneFiche
   ];
 }
 
-/** What the housekeeping reported, and what became of it. */
+/** Rows about a fault reported by housekeeping, and what became of it. */
 export const lignesSignalement = (
   signalement: Signalement,
   T: DonneesTechnicien | undefined = window.QUORVEL_TECHNICIEN,

@@ -9,10 +9,10 @@ export const TOTAL_MAX = 1_000_000_000;
 export const PHOTOS_MAX = 6;
 export const PIECES_MAX = 10;
 
-/** The drawings of the first day's photos are of the last type. */
+/** SVG is the type of the demonstration's drawings, which stand for photos. */
 export const TYPES_PHOTO: readonly string[] = [...TYPES_PHOTO_SAISIE, "image/svg+xml"];
 
-/** The least and the most characters of a typed text, without the spaces around it. */
+/** Least and most characters of each text typed, without the spaces around it. */
 export const BORNES = {
   endroit: [2, 80],
   motif: [5, 200],
@@ -34,7 +34,7 @@ export function texteValide(cle: keyof typeof BORNES, valeur: unknown): boolean 
 export const entier = (valeur: unknown, min: number, max: number): valeur is number =>
   typeof valeur === "number" && Number.isInteger(valeur) && valeur >= min && valeur <= max;
 
-/** Null when the reason can be kept; what is said of a missing one depends on what it is for. */
+/** Error message about a typed reason. null: it is right. `vide` is the message when it is missing. */
 export function erreurMotif(motif: unknown, vide: string): string | null {
   const { length } = texte(motif);
   const [min, max] = BORNES.motif;

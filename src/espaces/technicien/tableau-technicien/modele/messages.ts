@@ -8,13 +8,12 @@ import { decisionFinCourante, devisCourant, finCourante, referenceDevis } from "
 import { EN_COURS } from "./statuts.ts";
 import { lieuMin, texte } from "./textes.ts";
 
-/** What is asked before an action, and what is said after it. */
+/** This file writes the question asked before an action, and the message shown after it. */
 
 const LOCAL = "démonstration locale, aucune transmission réelle";
 
 type Acte = Horodatage & { motif: string | null };
 
-/** What an action has just done. */
 export function messageSucces(i: Intervention, cle: CleAction, acte: Acte): string {
   const ou = `${i.ref} (${lieuMin(i)})`;
   const devis = `Devis ${devisCourant(i)?.ref}`;
@@ -43,7 +42,7 @@ export function messageSucces(i: Intervention, cle: CleAction, acte: Acte): stri
   return messages[cle];
 }
 
-/** What a decision on a quote leads to. */
+/** Consequence of each decision on a quote, told in the question asked before it. */
 const SUITES: Readonly<Partial<Record<CleAction, string>>> = {
   "accepter-devis": "Le devis passera ensuite à l’examen du gérant.",
   "refuser-devis-admin":

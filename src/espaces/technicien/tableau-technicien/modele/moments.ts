@@ -15,7 +15,7 @@ export const estMoment = (moment: { date: string | null; heure: string | null } 
 export const horodatageValide = (horodatage: Horodatage | null | undefined, par: string): boolean =>
   estMoment(horodatage) && horodatage?.par === par;
 
-/** What happened to a request, in the order in which it must have. */
+/** Everything that happened to a repair, in the order that its dates must follow. */
 export function jalons(i: Intervention): [libelle: string, moment: Moment][] {
   const suite: [string, Moment | null | undefined][] = [
     ["demande", i.demande],
@@ -36,10 +36,7 @@ export function jalons(i: Intervention): [libelle: string, moment: Moment][] {
   return suite.flatMap(([libelle, moment]) => (moment ? [[libelle, moment]] : []));
 }
 
-/**
- * When an operation takes place: the moment given, else now. On a phone whose clock was set back, it is not before what
- * already happened.
- */
+/** The moment of an operation: `donne`, else now. If the clock was set back, the latest moment recorded. */
 export function maintenant(T: DonneesTechnicien, donne?: Date | null, concernee?: Intervention): Date {
   if (donne) return donne;
   const passes = concernee

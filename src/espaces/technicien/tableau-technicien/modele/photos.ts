@@ -10,14 +10,14 @@ import { texte } from "./textes.ts";
 
 export const PHOTO_REFUSEE = "JPEG, PNG ou WebP de 5 Mo au plus.";
 
-/** Whether a photo just taken can be kept. */
+/** Whether a photo just taken can be saved. */
 export const photoSaisieValide = ({ nom, type, taille, donnees }: PhotoJointe): boolean =>
   texte(nom) !== "" &&
   TYPES_PHOTO_SAISIE.includes(type) &&
   entier(taille, 1, TAILLE_PHOTO_MAX) &&
   donnees.startsWith(`data:${type}`);
 
-/** Whether a photo of the model is what it should be. */
+/** Whether a saved photo is valid, and shows the expected thing (`etape`). */
 export const photoValide = (photo: PhotoDepannage, etape: EtapePhoto): boolean =>
   /^PHO-DEMO-\d{3}$/.test(photo.ref) &&
   texte(photo.nom) !== "" &&
@@ -28,7 +28,7 @@ export const photoValide = (photo: PhotoDepannage, etape: EtapePhoto): boolean =
 
 export const estTenue = (photo: PhotoJointe | PhotoDepannage): photo is PhotoDepannage => "ref" in photo;
 
-/** The photos that an operation leaves: those that were `tenues`, and the new ones under the next references. */
+/** The photos to save. Those of `tenues` were saved before and stay as they are; new ones get references. */
 export function retenirPhotos(
   T: DonneesTechnicien,
   photos: readonly (PhotoJointe | PhotoDepannage)[],

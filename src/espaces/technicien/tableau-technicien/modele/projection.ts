@@ -10,7 +10,7 @@ import { verifier } from "./verifier/verifier.ts";
 
 const CONSULTER = "Voir le détail";
 
-/** A request as the engine lists it. */
+/** A repair as a row of the catalogue's lists. */
 export const elementIntervention = (i: Intervention): ElementListe => ({
   titre: `${i.ref} · ${lieuDe(i)}`,
   sous: [
@@ -38,7 +38,7 @@ function elementHorsService(T: DonneesTechnicien, numero: string): ElementListe 
   };
 }
 
-/** Writes the requests, the rooms out of service and the reception's figures into the catalogue. */
+/** Writes the repairs, the rooms out of service and the reception's figures into the catalogue. */
 export function projeter(
   D: Catalogue | undefined = window.QUORVEL_DEMO,
   T: DonneesTechnicien | undefined = window.QUORVEL_TECHNICIEN,
@@ -57,7 +57,7 @@ export function projeter(
     if (!tuile) throw new Error(`tuile introuvable : ${libelle}`);
     return { tuile, nombre: chambres().filter((une) => une.etat === etat).length };
   });
-  // Nothing is written before all of it can be: the operation that asks for it is then undone.
+  // Write only from here on, when nothing can throw any more: a throw makes the caller undo its operation.
   fermees.elements = horsService().map(({ numero }) => elementHorsService(T, numero));
   demandes.elements = T.interventions.filter(enregistree).map(elementIntervention);
   for (const { tuile, nombre } of tuiles) tuile.valeur = String(nombre);

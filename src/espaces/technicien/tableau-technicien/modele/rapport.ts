@@ -12,7 +12,7 @@ import { lieuMin, texte } from "./textes.ts";
 import { modifier } from "./transaction.ts";
 import { verifier } from "./verifier/verifier.ts";
 
-/** While the works go on, the report can be written and completed. */
+/** Statuses in which the technical report can be written or completed. */
 export const STATUTS_RAPPORT: readonly string[] = [EN_COURS, ATTENTE, CLOTURE_REFUSEE];
 
 export function controlerRapport(
@@ -45,7 +45,7 @@ export function controlerRapport(
     : { ok: true, intervention: i };
 }
 
-/** Writes the report of a request, or writes it again under its reference: every field comes from what was typed. */
+/** Saves a repair's technical report: a new one, or the existing one rewritten under its reference. */
 export function enregistrerRapport(
   T: DonneesTechnicien,
   ref: string,
@@ -101,7 +101,7 @@ export function enregistrerRapport(
 const piecesDe = (pieces: SaisieRapport["pieces"] = []): string[] =>
   pieces.map(({ designation, quantite }) => `${texte(designation)} × ${quantite}`);
 
-/** What is asked before a report is recorded. */
+/** The question asked before a report is saved. */
 export function recapRapport(i: Intervention, saisie: SaisieRapport, existant?: string | null): string {
   const cite = (libelle: string, valeur: string | null | undefined) =>
     texte(valeur) ? ` ${libelle} : « ${texte(valeur)} ».` : "";

@@ -16,17 +16,17 @@ import type {
 } from "../../demo-technicien/publie.ts";
 import { A_CONFIRMER, BROUILLON, FINAUX } from "./statuts.ts";
 
-/** Where things are found: requests, rooms, reports of the housekeeping, equipment; and the next references. */
+/** This file finds repairs, rooms, reported faults and equipment, and gives the next references. */
 
 export const ROLES = ["technicien", "administrateur", "gerant"] as const satisfies readonly CodeRole[];
 
 export const estRole = (role: unknown): role is RoleDepannage => ROLES.some((connu) => connu === role);
 
-/** Under which name a role signs, null when it has no part in the repairs. */
+/** Name that signs for a role. null: this role has no part in repairs. */
 export const identite = (T: DonneesTechnicien, role: unknown): string | null =>
   estRole(role) ? T[role] : null;
 
-/** The repairs that the page holds. */
+/** The technician's data; throws when their script is missing. */
 export function donnees(): DonneesTechnicien {
   const { QUORVEL_TECHNICIEN: T } = window;
   if (!T) throw new Error("modèle du technicien incomplet");
@@ -44,14 +44,14 @@ export const chambre = (numero: string | null): Chambre | null =>
 
 export const horsService = (): Chambre[] => chambres().filter(({ etat }) => etat === "hors-service");
 
-/** The housekeeping's rules, whose words the repairs share. */
+/** The housekeeping's rules, which list the types of fault and the priorities; throws when they are missing. */
 export function menage(): NonNullable<Window["QUORVEL_TABLEAU_MENAGE"]> {
   const { QUORVEL_TABLEAU_MENAGE: regles } = window;
   if (!regles) throw new Error("modèle de l’agent d’entretien absent");
   return regles;
 }
 
-/** The anomalies that the housekeeping reported, newest first. */
+/** Faults reported by housekeeping, newest first. */
 export function signalementsAgent(): Signalement[] {
   const { QUORVEL_MENAGE: donnees, QUORVEL_TABLEAU_MENAGE: regles } = window;
   if (!donnees || !regles?.signalements) throw new Error("modèle de l’agent d’entretien absent");
@@ -68,7 +68,7 @@ export const ouverte = ({ statut }: Intervention): boolean => !FINAUX.includes(s
 
 export const enregistree = ({ statut }: Intervention): boolean => statut !== BROUILLON;
 
-/** The request that took a report over. */
+/** The repair, or draft, that answers a reported fault. */
 export const demandeDe = (T: DonneesTechnicien, ref: string): Intervention | null =>
   T.interventions.find((une) => une.signalement === ref) ?? null;
 
@@ -77,7 +77,7 @@ export function brouillonsDe(T: DonneesTechnicien, role: unknown): Intervention[
   return auteur ? T.interventions.filter((une) => !enregistree(une) && une.demande.par === auteur) : [];
 }
 
-/** Whether a role may still change the request that it recorded. */
+/** Whether a role may change a request: only its author may, until the manager confirms it. */
 export const modifiable = (T: DonneesTechnicien, i: Intervention | null, role: unknown): boolean =>
   i?.statut === A_CONFIRMER && i.demande.par === identite(T, role);
 
@@ -122,7 +122,7 @@ export const referenceRapport = (T: DonneesTechnicien): string =>
     "RAP-DEMO-",
   );
 
-/** For the photo of this rank among those that one operation adds. */
+/** Reference of a new photo. `rang` is its place, from 0, among those added together. */
 export function referencePhoto(T: DonneesTechnicien, rang: number): string {
   const photos = T.interventions.flatMap(({ demande, devis, fins }) =>
     [demande, ...devis, ...fins].flatMap((porteur) => [...porteur.photos]),

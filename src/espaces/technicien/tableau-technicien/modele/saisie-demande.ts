@@ -6,11 +6,11 @@ import { estTenue, PHOTO_REFUSEE, photoSaisieValide } from "./photos.ts";
 import { chambre, demandeDe, equipement, menage, signalement } from "./registre.ts";
 import { texte } from "./textes.ts";
 
-/** What is typed of a request. */
+/** Fields of the form of a request. */
 export interface SaisieDepannage {
-  /** Reference of the draft resumed or of the request changed. */
+  /** Reference of the draft to resume or of the request to change. */
   ref?: string | null;
-  /** Reference of the housekeeping's report taken over: what it says counts in place of the rest. */
+  /** Reference of the reported fault chosen: its details replace those typed here. */
   signalement?: string | null;
   type?: string | null;
   priorite?: string | null;
@@ -57,7 +57,7 @@ function erreurLieu({ lieu, chambre: numero, endroit }: SaisieDepannage, complet
   return complete ? "Indiquez le lieu : une chambre ou un endroit précis de l’hôtel." : null;
 }
 
-/** Typed without a report: what is there must be right, and all of it must be there when the entry is complete. */
+/** Messages about a request without a reported fault. Empty fields are wrong only when `complete`. */
 function erreursDirectes(saisie: SaisieDepannage, complete: boolean): ErreursCreation {
   const { TYPES_ANOMALIE, PRIORITES } = menage();
   const choisi = (valeur: string | null | undefined, admises: readonly string[]) =>
@@ -74,7 +74,7 @@ function erreursDirectes(saisie: SaisieDepannage, complete: boolean): ErreursCre
   };
 }
 
-/** An equipment that stands in another room can't be the one at fault. */
+/** Whether this equipment can be the one at fault: not when it stands in another room. */
 export const estSurPlace = (
   { localisation: { type, valeur } }: Equipement,
   chambre: string | null,
@@ -100,13 +100,13 @@ function erreurPhotos(
   return obligatoire && photos.length === 0 ? "Ajoutez au moins une photo de la panne." : null;
 }
 
-/** The room that an entry is about, its report's first. */
+/** The room that a request is about: that of the reported fault, else the one chosen. */
 export const chambreVisee = (
   repris: Signalement | null,
   { lieu, chambre: numero }: SaisieDepannage,
 ): string | null => repris?.chambre ?? (lieu === "chambre" && numero ? numero : null);
 
-/** The message of each field that can't be kept, in their order; a draft only has to be right in what it holds. */
+/** The message of each field at fault, in the form's order. Unless `complete`, fields may be empty. */
 export function erreursCreation(
   T: DonneesTechnicien,
   saisie: SaisieDepannage,

@@ -44,7 +44,7 @@ export const ETAPES: readonly string[] = [
   "Clôture",
 ];
 
-/** The bars of the home. */
+/** Bars of the chart on the technician's home page. */
 const NOMS_PHASES = [
   "Demandes à confirmer ou valider",
   "Devis",
@@ -54,20 +54,20 @@ const NOMS_PHASES = [
   "Refusées",
 ] as const;
 
-/** The tabs of the technician's requests. */
+/** Tabs of the page that lists the repairs. */
 export type Onglet = "attente" | "confirme" | "valide" | "en-cours" | "termine";
 
 interface Place {
-  /** Position among the steps. */
+  /** Index in `ETAPES`. */
   etape: number;
-  /** A draft is in no phase, and under no tab. */
+  /** null: a draft, which has no phase and no tab. */
   phase: (typeof NOMS_PHASES)[number] | null;
   onglet: Onglet | null;
-  /** The last thing that a request has by then; it has those before, too. */
+  /** Last thing that the repair has obtained; it has those listed before it, too. */
   acquis: "demande" | "technicien" | "devis" | "accord" | "travaux";
 }
 
-/** Where each status stands: every list of statuses is made from this one. */
+/** Step, phase and tab of each status. The lists of statuses below are all made from this table. */
 export const PLACES: Readonly<Record<Statut, Place>> = {
   [BROUILLON]: { etape: 0, phase: null, onglet: null, acquis: "demande" },
   [A_CONFIRMER]: { etape: 0, phase: "Demandes à confirmer ou valider", onglet: "attente", acquis: "demande" },
@@ -93,20 +93,20 @@ const STATUTS = Object.keys(PLACES).filter((statut): statut is Statut => statut 
 const dont = <C extends keyof Place>(cle: C, ...valeurs: readonly Place[C][]): Groupe =>
   STATUTS.filter((statut) => valeurs.includes(PLACES[statut][cle]));
 
-/** Nothing more can be done. */
+/** Statuses in which nothing more can be done. */
 export const FINAUX = dont("phase", "Clôturées", "Refusées");
-/** Without a quote; every other status has one. */
+/** Statuses in which a repair has no quote; in all others it has one. */
 export const AVANT_DEVIS = dont("acquis", "demande", "technicien");
-/** Nobody is assigned yet. */
+/** Statuses in which no technician is assigned. */
 export const SANS_TECHNICIEN = dont("acquis", "demande");
-/** The last quote is being written or examined, or has just been approved: what led there was about it. */
+/** Statuses that follow an action on the quote: the action's event then names the quote. */
 export const SUR_DEVIS = dont("acquis", "devis", "accord");
-/** The works have begun. */
+/** Statuses in which the works have begun. */
 export const DEMARRES = dont("acquis", "travaux");
-/** The administrator and the manager have approved the last quote. */
+/** Statuses in which the administrator and the manager have both approved the last quote. */
 export const APPROUVES = dont("acquis", "accord", "travaux");
 
-/** Position of a status among the steps. */
+/** Index in `ETAPES` of a status's step. */
 export const etapeDe = (statut: Statut): number => PLACES[statut].etape;
 
 export const PHASES = NOMS_PHASES.map((nom) => [nom, dont("phase", nom)] as const);

@@ -6,7 +6,7 @@ import { demandeDe, enregistree, horsService, ouverte, signalementsAgent } from 
 import { CLOTURE, PHASES, REFUSEE } from "./statuts.ts";
 import { verifier } from "./verifier/verifier.ts";
 
-/** Those that nobody has answered first. */
+/** Statuses of a reported fault, in the order in which lists show them. */
 export const SUIVIS = ["Nouveau", "Pris en charge", "Résolu", "Demande refusée"] as const;
 type StatutSuivi = (typeof SUIVIS)[number];
 
@@ -17,13 +17,13 @@ const TON_SUIVI: Readonly<Record<StatutSuivi, Ton>> = {
   "Demande refusée": "neutre",
 };
 
-/** What was made of an anomaly that the housekeeping reported. */
+/** Follow-up of a fault reported by housekeeping. */
 interface SuiviSignalement {
   statut: StatutSuivi;
-  /** The request that took it over, unless it is still a draft. */
+  /** The repair that answers it. null: none, or only a draft. */
   intervention: Intervention | null;
   ton: Ton;
-  /** As shown: the status, and the request. */
+  /** Text shown: the status and the repair. */
   libelle: string;
 }
 
@@ -62,7 +62,7 @@ const suivis = (T: DonneesTechnicien | undefined): Suivi[] =>
     .map((signalement) => ({ signalement, suivi: suiviSignalement(signalement, T) }))
     .sort((a, b) => SUIVIS.indexOf(a.suivi.statut) - SUIVIS.indexOf(b.suivi.statut));
 
-/** Those that no request carries, not even a draft. */
+/** Reported faults that no repair answers, not even a draft. */
 export function signalementsEnAttente(
   T: DonneesTechnicien | undefined = window.QUORVEL_TECHNICIEN,
 ): Signalement[] {
@@ -70,7 +70,7 @@ export function signalementsEnAttente(
   return enAttente(T);
 }
 
-/** All of them, those that nobody has answered first. */
+/** All reported faults, those without an answer first. */
 export function signalementsSuivis(T: DonneesTechnicien | undefined = window.QUORVEL_TECHNICIEN): Suivi[] {
   verifier(T);
   return suivis(T);
@@ -79,15 +79,15 @@ export function signalementsSuivis(T: DonneesTechnicien | undefined = window.QUO
 interface CompteursDepannage {
   /** Rooms out of service. */
   horsService: number;
-  /** Requests that are no drafts. */
+  /** Number of repairs, drafts left out. */
   interventions: number;
   parStatut: Partial<Record<Statut, number>>;
-  /** By the phases of the dashboards. */
+  /** Number of repairs by name of phase. */
   parPhase: Record<string, number>;
   ouvertes: number;
-  /** Those that wait for the manager or the administrator. */
+  /** Repairs that wait for the manager or the administrator. */
   enAttenteValidation: number;
-  /** Reports that no request carries. */
+  /** Reported faults that no repair answers. */
   signalements: number;
   parSuivi: Partial<Record<StatutSuivi, number>>;
 }

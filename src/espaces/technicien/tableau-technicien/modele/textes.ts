@@ -1,7 +1,7 @@
 import { compte, milliers } from "../../../../commun/typographie.ts";
 import type { Equipement, Intervention, Localisation } from "../../demo-technicien/publie.ts";
 
-/** What was typed, without the spaces around it. */
+/** A value as text, without the spaces around it. */
 export const texte = (valeur: unknown): string =>
   valeur === null || valeur === undefined ? "" : String(valeur).trim();
 
@@ -15,7 +15,7 @@ type Lieu = Pick<Intervention, "chambre" | "endroit">;
 export const lieuDe = ({ chambre, endroit }: Lieu): string =>
   chambre ? `Chambre ${chambre}` : endroit || "Lieu non précisé";
 
-/** The same within a sentence. */
+/** `lieuDe` without its capital, for the middle of a sentence. */
 export const lieuMin = ({ chambre, endroit }: Lieu): string =>
   chambre ? `chambre ${chambre}` : endroit || "lieu non précisé";
 
@@ -25,7 +25,7 @@ export const libelleLoc = ({ type, valeur }: Localisation): string =>
 export const libelleEquipement = (equipement: Equipement | null | undefined): string =>
   equipement ? [equipement.ref, equipement.nom, libelleLoc(equipement.localisation)].join(" · ") : "";
 
-/** A draft, as its list shows it. */
+/** A draft in one line, for the lists of drafts. */
 export const libelleBrouillon = (brouillon: Intervention): string =>
   [
     brouillon.type ?? "Type à préciser",

@@ -5,13 +5,13 @@ import { type Onglet, PLACES } from "./statuts.ts";
 export interface Theme {
   id: Onglet;
   onglet: string;
-  /** Of its list, for those who don't see the tab. */
+  /** Title of the tab's list, for screen readers only. */
   titre: string;
   ton: Ton;
   aide: string;
 }
 
-/** How the technician's requests are sorted; a draft is in none. */
+/** Tabs that sort the technician's repairs. Drafts are in none. */
 export const THEMES: readonly Theme[] = [
   {
     id: "attente",

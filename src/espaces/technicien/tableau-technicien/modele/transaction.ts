@@ -10,9 +10,9 @@ function restituer(touche: object, avant: object): void {
 }
 
 /**
- * Runs a change whole or not at all: when the model no longer holds together, the records it touches take their fields
- * back, what it told the history is forgotten, and the error goes on. The change replaces lists, it never writes into
- * them; the history alone grows in place.
+ * Runs `changer`, then checks the data. When either throws, undoes everything and throws again.
+ * `changer` must replace lists, not change them in place: only the fields of `T` and `touches` are restored. The
+ * history alone may grow in place.
  */
 export function modifier<R>(T: DonneesTechnicien, touches: readonly object[], changer: () => R): R {
   const avant = [T, ...touches].map((touche) => [touche, { ...touche }] as const);

@@ -10,7 +10,7 @@ import { CONFIRMATION, ETAPES_CREATION, RESUME } from "./etapes.ts";
 import { identification, type Redaction, rappelDemande, resumeDemande, suites } from "./resume.ts";
 import { saisieCreation } from "./saisie.ts";
 
-/** Asks for a repair in six steps: a new one, a draft resumed, or one that still awaits its confirmation. */
+/** Opens the six-step form of a request: a new one, a draft to resume, or a request to change (`modification`). */
 export function assistantCreation(
   ctx: ContexteEcran,
   role: RoleDepannage,
@@ -55,7 +55,7 @@ function construire(ctx: ContexteEcran, redaction: Redaction): readonly Node[] {
     [],
     suites(redaction),
   ];
-  /** At the head of each step, what the ones before have settled. */
+  /** At the top of each step: what was typed in the steps before. */
   const releves = ETAPES_CREATION.map((_, rang) =>
     rang === 0 ? null : el("div", rang === RESUME ? null : "technicien-rappel"),
   );
@@ -96,7 +96,7 @@ function construire(ctx: ContexteEcran, redaction: Redaction): readonly Node[] {
   navigation.ariaLabel = "Navigation de l’assistant";
   const note = "Démonstration locale : « Fermer » abandonne la saisie non enregistrée ; rien n’est transmis.";
   chemin.montrer(0);
-  // The window takes the focus as it opens.
+  // The window takes the focus as it opens: the first step gets it afterwards.
   setTimeout(() => chemin.aller(0));
   return [repere.tete, form, erreurs, navigation, el("p", "dialogue-note", note)];
 }

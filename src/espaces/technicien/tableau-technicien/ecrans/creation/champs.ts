@@ -21,13 +21,13 @@ type Saisie = Pick<
 >;
 
 export interface ChampsCreation {
-  /** By the step that shows them. */
+  /** Fields of the steps "Description de la panne" and "Lieu". */
   panne: readonly HTMLElement[];
   lieu: readonly HTMLElement[];
   lire: () => Saisie;
   /** Shows these messages and clears every other one. */
   signaler: (erreurs: Partial<Record<ChampCreation, string>>) => void;
-  /** Tells what is still wrong, for the messages to go as soon as it is right. */
+  /** Sets the check made at each change: a message goes as soon as its field is right. */
   suivre: (controler: () => Partial<Record<ChampCreation, string>>) => void;
   /** The first field at fault. */
   fautif: () => HTMLElement | undefined;
@@ -42,7 +42,7 @@ const champ = <C extends Controle>(
   aide?: string,
 ): GroupeChamp<C> => groupeChamp(controle, { id: `technicien-cr-${cle}`, libelle, ...(aide && { aide }) });
 
-/** The reports that a technician can take over: those that wait, and the one that the request already answers. */
+/** The list of reported faults that a technician can answer: those without an answer, and the request's own. */
 function choixSignalement(
   role: RoleDepannage,
   i: Intervention | null,
@@ -124,15 +124,14 @@ export function champsCreation(role: RoleDepannage, i: Intervention | null): Cha
     chambre.groupe.hidden = !enChambre;
     endroit.groupe.hidden = enChambre;
   };
-  /** What was typed before a report took its place. */
-  let tapees = new Map<Controle, string>();
-  /** A report taken over fills the fields it speaks of, and locks them. */
+  let valeursAvantSignalement = new Map<Controle, string>();
+  /** Fills the fields from the reported fault chosen, and disables them. With none, restores what was typed. */
   const appliquerSignalement = () => {
     const choisi = signalement(repris?.controle.value || null);
     if (choisi) {
-      // The kind of place always holds something: alone, it is nothing typed.
+      // `lieu` always has a value: it doesn't count as something typed.
       if (!type.controle.disabled && copies.some((un) => un !== lieu && un.controle.value)) {
-        tapees = new Map(copies.map(({ controle }) => [controle, controle.value]));
+        valeursAvantSignalement = new Map(copies.map(({ controle }) => [controle, controle.value]));
       }
       type.controle.value = choisi.type;
       priorite.controle.value = choisi.priorite;
@@ -141,8 +140,8 @@ export function champsCreation(role: RoleDepannage, i: Intervention | null): Cha
       chambre.controle.value = choisi.chambre;
       endroit.controle.value = "";
     } else {
-      for (const [controle, valeur] of tapees) controle.value = valeur;
-      tapees.clear();
+      for (const [controle, valeur] of valeursAvantSignalement) controle.value = valeur;
+      valeursAvantSignalement.clear();
     }
     for (const { controle } of copies) {
       controle.disabled = choisi !== null;
@@ -163,12 +162,12 @@ export function champsCreation(role: RoleDepannage, i: Intervention | null): Cha
   };
   lieu.controle.addEventListener("change", () => {
     montrerLieu();
-    // It was about the other kind of place.
+    // The message was about the other type of place.
     erreurLieu.signaler(null);
   });
   repris?.controle.addEventListener("change", () => {
     appliquerSignalement();
-    // What was missing has come with the report, or is to be typed afresh.
+    // All fields have just changed: the messages are out of date.
     signaler({});
   });
   appliquerSignalement();

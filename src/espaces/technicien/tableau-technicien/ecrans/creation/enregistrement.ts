@@ -10,11 +10,11 @@ import type { Redaction } from "./resume.ts";
 interface Enregistrement {
   enregistrer: HTMLButtonElement;
   brouillon: HTMLButtonElement;
-  /** Why it could not be recorded. */
+  /** Line that says why the request wasn't saved. */
   erreurs: HTMLElement;
 }
 
-/** What ends the writing of a request: it is recorded, changed, or kept as a draft. */
+/** The buttons that save a request or keep it as a draft, and the line for their errors. */
 export function enregistrement(
   ctx: ContexteEcran,
   { role, modification }: Redaction,

@@ -10,7 +10,7 @@ export const ETAPES_CREATION = [
 ] as const;
 export const [DESCRIPTION, LIEU, PHOTOS, RESUME, CONFIRMATION] = [1, 2, 3, 4, 5];
 
-/** What each step answers for. */
+/** Fields checked before each step is left. */
 export const CONTROLES: readonly (readonly ChampCreation[])[] = [
   [],
   ["signalement", "type", "priorite", "description"],

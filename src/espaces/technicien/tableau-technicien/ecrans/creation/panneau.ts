@@ -11,7 +11,7 @@ import { assistantCreation } from "./assistant.ts";
 
 export const CREER = "Créer un dépannage";
 
-/** Where the manager and the administrator ask for a repair, and find their drafts. */
+/** The panel where the manager or the administrator makes a request, and finds their drafts. */
 export function panneauCreation(ctx: ContexteEcran, role: RoleDepannage, id: string): HTMLElement {
   const brouillons = brouillonsDe(donnees(), role);
   const creer = boutonAction(CREER, "principal", "", () => assistantCreation(ctx, role));

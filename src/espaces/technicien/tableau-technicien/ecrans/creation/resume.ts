@@ -9,14 +9,14 @@ import { libelleEquipement, texte } from "../../modele/textes.ts";
 import { carrousel } from "../briques.ts";
 import { CONFIRMATION, LIEU, PHOTOS } from "./etapes.ts";
 
-/** The request being written, before anything is typed. */
+/** Facts known about a request when its form opens. */
 export interface Redaction {
-  /** The draft resumed or the request changed, none for a new one. */
+  /** The draft to resume or the request to change. null: a new one. */
   i: Intervention | null;
   modification: boolean;
   reference: string;
   role: RoleDepannage;
-  /** Under which name the role signs. */
+  /** Name that signs for the role. */
   par: string;
   ouverture: Moment;
 }
@@ -42,7 +42,7 @@ const emission = ({ i, modification }: Redaction, nouvelle: string): Fait =>
     ? ["Date et heure d’émission", `${aHeure(i?.demande)} (inchangées)`]
     : ["Date et heure d’enregistrement", nouvelle];
 
-/** Who asks, and under which reference. */
+/** Content of the first step: the request's reference, its author and its date. */
 export function identification(redaction: Redaction): HTMLElement {
   const { i, modification, reference, ouverture } = redaction;
   const suite = modification
@@ -60,7 +60,7 @@ export function identification(redaction: Redaction): HTMLElement {
 const lieu = ({ lieu: choix, chambre, endroit }: SaisieDepannage): string =>
   choix === "autre" ? texte(endroit) : chambre ? `Chambre ${chambre}` : "";
 
-/** The equipment that the request keeps, or why it loses it. */
+/** The equipment linked to the request, or why it will no longer be. */
 function equipementGarde({ i }: Redaction, saisie: SaisieDepannage): string {
   const attache = equipement(donnees(), i?.equipement ?? null);
   return attache && !saisie.equipement
@@ -68,7 +68,7 @@ function equipementGarde({ i }: Redaction, saisie: SaisieDepannage): string {
     : libelleEquipement(attache);
 }
 
-/** Everything that was typed, before it is recorded. */
+/** Content of the step "Résumé": everything typed, before it is saved. */
 export function resumeDemande(redaction: Redaction, saisie: SaisieDepannage): HTMLElement[] {
   const { modification, reference, role, ouverture } = redaction;
   const { photos = [] } = saisie;
@@ -97,7 +97,7 @@ export function resumeDemande(redaction: Redaction, saisie: SaisieDepannage): HT
     : [releve];
 }
 
-/** What was typed on the steps before this one. */
+/** Reminder of what was typed on the steps before `rang`. */
 export function rappelDemande(redaction: Redaction, saisie: SaisieDepannage, rang: number): HTMLElement[] {
   const { i, modification, reference, par, ouverture } = redaction;
   const { type, priorite, photos = [] } = saisie;
@@ -118,7 +118,7 @@ export function rappelDemande(redaction: Redaction, saisie: SaisieDepannage, ran
     : [titre, releve];
 }
 
-/** What recording the request leads to. */
+/** Content of the last step: what happens once the request is saved. */
 export function suites({ modification, role }: Redaction): HTMLElement[] {
   const [texte, aide] = modification
     ? [

@@ -20,11 +20,11 @@ interface SaisieCreation extends Pick<ChampsCreation, "panne" | "lieu">, Pick<Zo
   lire: () => SaisieDepannage;
   /** Shows these messages and clears every other one. */
   signaler: (erreurs: ErreursCreation) => void;
-  /** Whether a step can be left; else it says why, and the focus goes to what is wrong. */
+  /** Whether a step can be left. If not, shows why and moves the focus to the field at fault. */
   verifier: (rang: number) => boolean;
 }
 
-/** All that is typed and taken of a request: its fields and its photos. */
+/** The fields and photos of a request's form. */
 export function saisieCreation({ i, role }: Redaction): SaisieCreation {
   const anciennes = i?.demande.photos ?? [];
   const photos = [...anciennes];

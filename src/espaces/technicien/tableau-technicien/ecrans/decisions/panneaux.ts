@@ -23,7 +23,7 @@ const sujet = (i: Intervention): string => `${lieuDe(i)} · ${i.type}`;
 
 const priorite = (i: Intervention): string => `Priorité ${texte(i.priorite).toLowerCase()}`;
 
-/** "1 version précédente refusée"; nothing for the first one. */
+/** "1 version précédente refusée"; empty when there is none. */
 const precedentes = (nombre: number, nom: string): string[] =>
   nombre > 0 ? [nombre > 1 ? `${nombre} ${nom}s précédentes refusées` : `1 ${nom} précédente refusée`] : [];
 
@@ -37,7 +37,7 @@ const panneau = (
 const note = (role: "administrateur" | "gerant", suite: string): HTMLElement =>
   el("p", "note", `Démonstration locale : vous agissez comme ${identite(donnees(), role)} ; ${suite}`);
 
-/** The manager confirms or refuses what was asked for. */
+/** The panel where the manager confirms or refuses new requests. */
 export function panneauConfirmation(ctx: ContexteEcran): HTMLElement {
   const demandes = enStatut(A_CONFIRMER);
   return panneau(ctx, "Demandes à confirmer", demandes.length, [
@@ -71,7 +71,7 @@ export function panneauConfirmation(ctx: ContexteEcran): HTMLElement {
   ]);
 }
 
-/** The administrator validates or refuses what the manager confirmed. */
+/** The panel where the administrator validates or refuses what the manager confirmed. */
 export function panneauValidation(ctx: ContexteEcran): HTMLElement {
   const demandes = enStatut(A_VALIDER);
   return panneau(ctx, "Demandes de dépannage à valider", demandes.length, [
@@ -130,7 +130,7 @@ interface Examen {
   note: string;
 }
 
-/** What each of the two examines of a quote. */
+/** For each role that approves quotes: the status of those it examines, and the panel's texts. */
 const EXAMEN: Readonly<Record<DecisionDevis["role"], Examen>> = {
   administrateur: {
     statut: DEVIS_SOUMIS,
@@ -207,7 +207,7 @@ export function panneauDevis(ctx: ContexteEcran, role: DecisionDevis["role"]): H
   ]);
 }
 
-/** The manager closes the file, or sends the technician back. */
+/** The panel where the manager accepts the end of the works, or sends them back to the technician. */
 export function panneauFins(ctx: ContexteEcran): HTMLElement {
   const declarees = enStatut(TERMINE_TECH).flatMap((i) => {
     const fin = finCourante(i);

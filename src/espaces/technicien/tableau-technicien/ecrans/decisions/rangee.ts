@@ -10,22 +10,22 @@ import { boutonAction, ligne } from "../briques.ts";
 import type { ContexteEcran } from "../contexte.ts";
 
 interface OptionsDecision {
-  /** Of what is decided: the request, or a version of its quote. */
+  /** Reference of what is to be decided: the repair, or a version of its quote. */
   ref: string;
   titre: string;
   infos: readonly string[];
   libelle: string;
   ouvrir: () => void;
   galerie?: HTMLElement | null;
-  /** Names the bar. */
+  /** Name of the row of buttons, for screen readers. */
   sujet: string;
-  /** Ends what each button says. */
+  /** End of each button's name, for screen readers. Absent: the repair and its place. */
   precision?: string;
-  /** Only reads. */
+  /** A button that only shows details. */
   voir?: { libelle: string; cle: string; lu?: string };
 }
 
-/** Something that waits for a decision, with the decisions below it. */
+/** A row for something to decide, with one button per possible decision. */
 export function rangeeDecision(
   ctx: ContexteEcran,
   role: RoleDepannage,
@@ -89,7 +89,7 @@ export const compteurDecisions = (nombre: number, un: string, plusieurs: string)
 
 interface DecisionPrise {
   i: Intervention;
-  /** Of what was decided. */
+  /** Reference of what was decided. */
   ref: string;
   decision: { decision: string; motif: string | null; date: string; heure: string; par: string };
   titre: string;
@@ -97,13 +97,13 @@ interface DecisionPrise {
   ouvrir: () => void;
 }
 
-const NOMBRE = 5;
+const DECISIONS_MONTREES = 5;
 const rang = ({ decision: { date, heure }, ref }: DecisionPrise): string => `${date} ${heure} ${ref}`;
 
 /** The last decisions taken, most recent first. */
 export function dernieresDecisions(titre: string, prises: readonly DecisionPrise[]): readonly HTMLElement[] {
   if (prises.length === 0) return [];
-  const dernieres = [...prises].sort((a, b) => (rang(a) < rang(b) ? 1 : -1)).slice(0, NOMBRE);
+  const dernieres = [...prises].sort((a, b) => (rang(a) < rang(b) ? 1 : -1)).slice(0, DECISIONS_MONTREES);
   return [
     el("p", "etiquette technicien-dernieres", titre),
     el(

@@ -23,7 +23,7 @@ interface Section {
   dessiner: (ctx: ContexteEcran) => HTMLElement;
 }
 
-/** By the status that waits for the manager: one that `ACTIONS` gives them has its panel here. */
+/** The manager's panels, by the status that they decide on. The compiler asks for each that `ACTIONS` needs. */
 const DECISIONS_GERANT: Readonly<Record<AuTourDe<"gerant">, Omit<Section, "nombre">>> = {
   [A_CONFIRMER]: {
     id: "demandes",
@@ -59,13 +59,16 @@ const SECTIONS_GERANT: readonly Section[] = [
   })),
 ];
 
-/** The administrator's, likewise. */
+/** The administrator's panels, also by status. */
 const DECISIONS_ADMIN: Readonly<Record<AuTourDe<"administrateur">, Section["dessiner"]>> = {
   [A_VALIDER]: panneauValidation,
   [DEVIS_SOUMIS]: (ctx) => panneauDevis(ctx, "administrateur"),
 };
 
-/** A window of the manager's. It comes back after each decision taken in it, with what remains. */
+/**
+ * Opens one of the manager's panels in a window. It opens again after each decision, with what remains.
+ * `avant` is the window's former content: reasons being typed there are kept.
+ */
 export function ouvrirSectionGerant(ctx: ContexteDepannage, id: string, avant?: ParentNode): void {
   const section = SECTIONS_GERANT.find((une) => une.id === id);
   if (!section) return;
@@ -85,7 +88,7 @@ export function ouvrirSectionGerant(ctx: ContexteDepannage, id: string, avant?: 
   });
 }
 
-/** What the manager has a say in, and how much of it waits. */
+/** The manager's panels: how much waits in each, and how to open it. */
 export function sectionsGerant(ctx: ContexteDepannage): SectionGerant[] {
   verifier(donnees());
   return SECTIONS_GERANT.map(({ id, titre, icone, nombre }) => ({
@@ -105,12 +108,12 @@ export function reprendreSectionGerant(ctx: ContexteDepannage): void {
 const blocDecisions = (id: string, ...contenu: readonly (Node | null)[]): HTMLElement => {
   const bloc = el("section", "technicien-page", bandeauRetour(SUITE), ...contenu);
   bloc.id = id;
-  // The page shown is this one, when it is drawn again.
+  // When the page is redrawn, `document` still holds its former drawing, where reasons may be half typed.
   reprendreMotifs(document, bloc);
   return bloc;
 };
 
-/** All of the manager's panels at once. */
+/** A page with all of the manager's panels. */
 export function construireValidationGerant(ctx: ContexteDepannage): HTMLElement {
   verifier(donnees());
   return blocDecisions(
@@ -119,7 +122,7 @@ export function construireValidationGerant(ctx: ContexteDepannage): HTMLElement 
   );
 }
 
-/** What the administrator decides about repairs. */
+/** A page with all of the administrator's panels. */
 export function construireValidationAdmin(ctx: ContexteDepannage): HTMLElement {
   verifier(donnees());
   return blocDecisions(

@@ -20,7 +20,7 @@ import { formulaireRapport, voirRapport } from "../rapport.ts";
 export const ouvrirEditeur = (ctx: ContexteEcran, i: Intervention): void =>
   enFenetre(ctx, `Devis ${i.ref}`, (hote) => editeurDevis(ctx, hote, i));
 
-/** Reads the quote, writes it, or says why there is none yet. */
+/** Shows the quote, or opens its editor; else says why there is no quote yet. */
 function ouvrirDevis(ctx: ContexteEcran, i: Intervention): void {
   const version = devisCourant(i);
   if (version?.soumis) return voirDevis(ctx, i, version);
@@ -45,11 +45,11 @@ function agir(ctx: ContexteEcran, i: Intervention, cle: CleAction): void {
 interface Choix {
   libelle: string;
   variante?: Variante;
-  /** The action's key; its label when it has none. */
+  /** Key of the action. Absent: the label is used. */
   cle?: string;
-  /** Ends what is read out. */
+  /** End of the button's name, for screen readers. */
   suite?: string;
-  /** It changes nothing: a read-only visit keeps it. */
+  /** Changes nothing, so it stays enabled on a read-only page. */
   aLire?: boolean;
   agir: () => void;
 }
@@ -80,7 +80,7 @@ function choixRapport(ctx: ContexteEcran, i: Intervention): Choix[] {
   ];
 }
 
-/** What the technician can do with a request. */
+/** Buttons for everything that the technician can do with a repair. */
 export function barreIntervention(ctx: ContexteEcran, i: Intervention): HTMLElement {
   const fin = finCourante(i);
   const soumis = Boolean(devisCourant(i)?.soumis);

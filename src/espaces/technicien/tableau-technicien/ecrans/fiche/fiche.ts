@@ -56,8 +56,7 @@ const GROUPES: readonly (readonly [titre: string, libelles: readonly string[]])[
   ],
   ["Historique", ["Changements de statut"]],
 ];
-/** Short enough to stand two to a line. */
-const COURTES = [
+const DEUX_PAR_LIGNE = [
   "Référence",
   "Type",
   "Priorité",
@@ -80,17 +79,17 @@ const section = (titre: string, lignes: readonly LigneFiche[]): HTMLElement | nu
     ),
   );
 
-/** Everything about a request, and what can be done with it. */
+/** Opens the window of a repair: all its details, and what can be done with it. */
 export function ficheIntervention(ctx: ContexteEcran, i: Intervention): void {
   const theme = themeDe(i.statut);
   const q = equipement(donnees(), i.equipement);
   const lignes = lignesIntervention(i);
-  /** In the order of the labels, whatever that of the rows. */
+  /** The rows that have these labels, in the labels' order. */
   const cases = (libelles: readonly string[]): Case[] =>
     libelles.flatMap((libelle): Case[] => {
       const valeur = lignes.find(([nom]) => nom === libelle)?.[1];
       if (!valeur) return [];
-      return [COURTES.includes(libelle) ? [libelle, valeur] : [libelle, valeur, "large"]];
+      return [DEUX_PAR_LIGNE.includes(libelle) ? [libelle, valeur] : [libelle, valeur, "large"]];
     });
   const nommees = GROUPES.flatMap(([, libelles]) => libelles);
   const autres = lignes.map(([libelle]) => libelle).filter((libelle) => !nommees.includes(libelle));

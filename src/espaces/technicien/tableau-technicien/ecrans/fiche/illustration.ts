@@ -17,17 +17,17 @@ const PICTOGRAMMES: Readonly<Record<TypeAnomalie, string>> = {
 
 interface Lettres {
   taille: number;
-  /** A longer name is drawn closer. */
+  /** Greatest width of the name: the letters of a longer one are squeezed. */
   largeur: number;
-  /** By how much the pictogram makes room for it. */
+  /** How far the icon moves up to make room for the name. */
   remonte: number;
 }
 
 const GRANDE: Lettres = { taille: 17, largeur: 140, remonte: 0 };
-/** In a list the picture is half as large, and its name is read all the same. */
+/** In lists, the picture is half as large: bigger letters keep its name readable. */
 const PETITE: Lettres = { taille: 25, largeur: 148, remonte: 14 };
 
-/** A picture has the phone's letters only, never those of the page. */
+/** An SVG shown as an image can't use the page's fonts, only the phone's. */
 const POLICE = { famille: "sans-serif", graisse: 600 };
 
 let regle: CanvasRenderingContext2D | null = null;
@@ -64,7 +64,7 @@ function illustration(i: Intervention, petite: boolean): { src: string; alt: str
   };
 }
 
-/** The same, beside a text that says it all. */
+/** A repair's picture. `decorative` is for lists: bigger letters, and hidden from screen readers. */
 export function image(i: Intervention, decorative = false): HTMLImageElement {
   const { src, alt } = illustration(i, decorative);
   const element = el("img", "technicien-image");

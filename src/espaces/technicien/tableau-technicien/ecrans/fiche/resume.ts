@@ -15,7 +15,7 @@ import {
 } from "../../modele/statuts.ts";
 import { fcfa, texte } from "../../modele/textes.ts";
 
-/** What matters of a request now, one line each. */
+/** Main facts about a repair in its present status, one per line. */
 export function metasCarte(i: Intervention): string[] {
   const { statut, attente, debut } = i;
   const devis = devisCourant(i);
@@ -38,7 +38,7 @@ export function metasCarte(i: Intervention): string[] {
   ].filter((ligne) => typeof ligne === "string");
 }
 
-/** The six steps, those done and the one in hand. */
+/** The six steps of a repair, with those done and the current one marked. */
 export function progression(i: Intervention): HTMLElement {
   const ici = etapeDe(i.statut);
   const etapes = ETAPES.map((nom, rang) => {

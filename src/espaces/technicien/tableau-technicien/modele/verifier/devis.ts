@@ -13,7 +13,7 @@ import { photoValide } from "../photos.ts";
 import { referenceDevis } from "../registre.ts";
 import * as S from "../statuts.ts";
 
-/** What was submitted stays as it was. */
+/** Freezes the lines and photos of a submitted version. */
 export function figer({ lignes, photos }: VersionDevis): void {
   for (const fige of [lignes, photos, ...lignes, ...photos]) Object.freeze(fige);
 }
@@ -43,7 +43,7 @@ function verifierDecisions(T: DonneesTechnicien, { ref, soumis, decisions }: Ver
 
 type Choix = DecisionDevis["decision"];
 
-/** Whether the last version stands where the request's status says. */
+/** Whether the last version's decisions agree with the repair's status. */
 function courantCoherent(statut: Statut, { soumis, decisions }: VersionDevis): boolean {
   const lues = decisions.map(({ decision }) => decision);
   const sont = (...attendues: Choix[]) => soumis !== null && lues.join() === attendues.join();

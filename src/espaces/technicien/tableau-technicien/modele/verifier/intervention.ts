@@ -12,10 +12,10 @@ import * as S from "../statuts.ts";
 import { texte } from "../textes.ts";
 import { verifierDevis } from "./devis.ts";
 
-/** What no two requests may share. */
+/** Known reported faults, and the references met so far: no two repairs may share one. */
 interface Vus {
   signalements: ReadonlyMap<string, Signalement>;
-  /** Each answers whether a reference is new, and remembers it. */
+  /** Functions that return whether a reference is new, and remember it. */
   repris: (ref: string) => boolean;
   rapports: (ref: string) => boolean;
   photos: (ref: string) => boolean;
@@ -48,7 +48,7 @@ function verifierDemande(T: DonneesTechnicien, i: Intervention, vus: Vus): void 
   exiger(!endroit || texteValide("endroit", endroit), "endroit invalide : ", ref);
 }
 
-/** Nothing of a draft was sent, so nothing can have followed; what it holds may be partial. */
+/** A draft was sent to nobody, so it has no decision, quote or works. Its fields may be empty. */
 function verifierBrouillon(i: Intervention, vus: Vus): void {
   const { ref, type, priorite, signalement } = i;
   const suites = [i.confirmation, i.validation, i.technicien, i.debut, i.attente, i.rapport, i.horsService];

@@ -56,7 +56,7 @@ export function verifierEquipements(T: DonneesTechnicien): void {
   }
 }
 
-/** A room is out of service exactly while a period of it is open. */
+/** Checks the periods out of service: a room is out of service exactly while it has an open one. */
 export function verifierPeriodes(T: DonneesTechnicien): void {
   exiger(Array.isArray(T.misesHorsService), "périodes hors service absentes");
   const nouvelle = references();

@@ -22,8 +22,8 @@ function verifierVocabulaire({ statuts, transitions }: DonneesTechnicien): void 
 }
 
 /**
- * Throws at the first rule that the repairs break, naming the record at fault. They are read with the hotel's rooms and
- * the housekeeping's reports, which must hold together too.
+ * Throws at the first inconsistency in the technician's data, naming the record at fault. The hotel's rooms and the
+ * reported faults are checked with them.
  */
 export function verifier(T: DonneesTechnicien | null | undefined = window.QUORVEL_TECHNICIEN): true {
   exiger(
