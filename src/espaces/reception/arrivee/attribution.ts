@@ -46,7 +46,7 @@ function attribuee({ client, arrivee, nuits, attribution }: Reservation, chambre
 }
 
 /** The free rooms of the type booked, and the button that gives one. */
-function choix(section: HTMLElement, { ref, type }: Reservation, redire?: () => void): Node[] {
+function choix(section: HTMLElement, { ref, type }: Reservation, quandAttribuee?: () => void): Node[] {
   const { plan, regles } = modeleReception();
   const libres = regles.chambresDisponibles(plan, type);
   const nombre = libres.length;
@@ -70,7 +70,7 @@ function choix(section: HTMLElement, { ref, type }: Reservation, redire?: () => 
     const resultat = regles.attribuerChambre(plan, ref, liste.value, roleActeur());
     if (!resultat.ok) return signaler(resultat.erreur);
     section.replaceChildren(...attribuee(resultat.reservation, resultat.chambre));
-    redire?.();
+    quandAttribuee?.();
     // The button that had the focus is gone.
     section.querySelector("h3")?.focus();
     aLaFermeture(redessiner);
@@ -87,8 +87,8 @@ function choix(section: HTMLElement, { ref, type }: Reservation, redire?: () => 
   ];
 }
 
-/** Where a confirmed reservation is given its room. `redire` then tells again what the window says of rooms around it. */
-export function zoneAttributionR(reservation: Reservation, redire?: () => void): HTMLElement {
+/** Where a confirmed reservation is given its room. `quandAttribuee` then tells again what the window says of rooms around it. */
+export function zoneAttributionR(reservation: Reservation, quandAttribuee?: () => void): HTMLElement {
   const section = el("section", "rc-attribution dialogue-section");
   const permis = autorise(roleActeur(), "reservation.attribuer-chambre");
   const raison =
@@ -96,7 +96,7 @@ export function zoneAttributionR(reservation: Reservation, redire?: () => void):
     (permis ? null : "Attribution réservée au réceptionniste et au gérant.");
   section.append(
     el("h3", null, "Attribuer une chambre"),
-    ...(raison ? corpsDialogue(raison) : choix(section, reservation, redire)),
+    ...(raison ? corpsDialogue(raison) : choix(section, reservation, quandAttribuee)),
   );
   return section;
 }

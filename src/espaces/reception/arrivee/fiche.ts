@@ -118,8 +118,8 @@ export function ficheArriveeR(reservation: Reservation, photos: PhotoPiece[]): v
   const { ref, historique = [] } = reservation;
   const { regles } = modeleReception();
   const sansChambre = estArrivee(reservation) && regles.raisonSansAttribution(reservation) === null;
-  const faits = cases(lignesArrivee(reservation));
-  const redire = () => faits.replaceWith(cases(lignesArrivee(reservation)));
+  const lignes = cases(lignesArrivee(reservation));
+  const majLignes = () => lignes.replaceWith(cases(lignesArrivee(reservation)));
   const promise = !chambreDe(reservation) && regles.raisonSansArrivee(reservation) === null;
   ouvrir(
     boiteDialogue(
@@ -127,10 +127,10 @@ export function ficheArriveeR(reservation: Reservation, photos: PhotoPiece[]): v
       `Réservation ${ref}`,
       [
         el("div", "rc-qr", codeReservation(reservation, 120)),
-        faits,
+        lignes,
         sectionFactureR(reservation),
         sectionVerification(reservation, photos),
-        ...(sansChambre ? [zoneAttributionR(reservation, redire)] : []),
+        ...(sansChambre ? [zoneAttributionR(reservation, majLignes)] : []),
         ...historique.map(({ date, heure, action, par }) =>
           noteDialogue(`${date} ${heure} · ${action} (${par})`),
         ),

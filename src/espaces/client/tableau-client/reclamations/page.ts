@@ -59,19 +59,19 @@ export function construireReclamation(ctx: ContexteServicesClient): HTMLElement 
 
   /** What each step asks, and why it holds the traveller back. */
   const champs = [
-    { champ: sejour, manque: "Choisissez le séjour concerné.", valide: () => sejour.controle.value !== "" },
+    { champ: sejour, erreur: "Choisissez le séjour concerné.", valide: () => sejour.controle.value !== "" },
     {
       champ: motif,
-      manque: "Choisissez le motif de la réclamation.",
+      erreur: "Choisissez le motif de la réclamation.",
       valide: () => motif.controle.value !== "",
     },
     {
       champ: description,
-      manque: "Décrivez la réclamation : 10 à 1000 caractères.",
+      erreur: "Décrivez la réclamation : 10 à 1000 caractères.",
       valide: () => texte.value.trim().length >= 10,
     },
   ];
-  for (const { champ, manque, valide } of champs) champ.suivre(() => (valide() ? null : manque));
+  for (const { champ, erreur, valide } of champs) champ.suivre(() => (valide() ? null : erreur));
   const effacerErreurs = () => {
     for (const { champ } of champs) champ.signaler(null);
   };
@@ -79,7 +79,7 @@ export function construireReclamation(ctx: ContexteServicesClient): HTMLElement 
     effacerErreurs();
     const demande = champs[rang];
     if (!demande || demande.valide()) return true;
-    demande.champ.signaler(demande.manque);
+    demande.champ.signaler(demande.erreur);
     demande.champ.controle.focus();
     return false;
   };

@@ -27,8 +27,8 @@ export function ouvrirFiche({ ctx }: VueAccueil, resa: ReservationCalculee): voi
 }
 
 /** The eye that opens a reservation's sheet; without an action of its own where the whole row opens it. */
-export function boutonFiche(vue: VueAccueil, resa: ReservationCalculee, seul = true): HTMLElement {
-  const element = bouton("", "tb-resa-bouton tb-resa-voir", seul ? () => ouvrirFiche(vue, resa) : null);
+export function boutonFiche(vue: VueAccueil, resa: ReservationCalculee, avecAction = true): HTMLElement {
+  const element = bouton("", "tb-resa-bouton tb-resa-voir", avecAction ? () => ouvrirFiche(vue, resa) : null);
   const oeil = el("span", null, "\u{1f441}\ufe0f");
   oeil.setAttribute("aria-hidden", "true");
   element.append(oeil);

@@ -55,11 +55,11 @@ function contenu(section: Section, vue: VueAccueil): HTMLElement[] {
 }
 
 /**
- * Builds a section's window when it opens, from the data and the period of that moment. `reprendre` fills the one that
+ * Builds a section's window when it opens, from the data and the period of that moment. `actualiser` fills the one that
  * was opened before the stays were known.
  */
-export function fenetresSections(vue: VueAccueil): { ouvrir: (id: string) => void; reprendre: () => void } {
-  let reprendre = () => {};
+export function fenetresSections(vue: VueAccueil): { ouvrir: (id: string) => void; actualiser: () => void } {
+  let actualiser = () => {};
   return {
     ouvrir: (id) => {
       const section = SECTIONS.find((une) => une.id === id);
@@ -67,12 +67,12 @@ export function fenetresSections(vue: VueAccueil): { ouvrir: (id: string) => voi
       const zone = el("div", "tb-fenetre-section", ...contenu(section, vue));
       zone.id = `client-${id}`;
       zone.dataset.periode = vue.periode.periode.id;
-      reprendre = () => {
+      actualiser = () => {
         if (!section.sansSejours) zone.replaceChildren(...contenu(section, vue));
       };
       const note = el("p", "dialogue-note", "Valeurs fictives de démonstration.");
       vue.ctx.fenetre(section.titre, pourVoyageur() ? [zone] : [zone, note]);
     },
-    reprendre: () => reprendre(),
+    actualiser: () => actualiser(),
   };
 }

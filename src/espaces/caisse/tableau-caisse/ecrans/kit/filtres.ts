@@ -33,9 +33,9 @@ export interface BarreFiltres<Cle extends string> {
   texte: (cle: Cle) => string;
   /** Whether the criterion is off its first choice, and how many are. */
   actif: (cle: Cle) => boolean;
-  nombre: () => number;
+  nombreActifs: () => number;
   /** What the criterion keeps, in words; null on its first choice. */
-  dit: (cle: Cle, avant?: string) => string | null;
+  decrire: (cle: Cle, avant?: string) => string | null;
   /** All that the criteria keep, in their order. */
   resume: () => string;
   vider: () => void;
@@ -83,7 +83,7 @@ export function barreFiltres<Cle extends string>(
     const controle = champs.get(cle);
     return controle !== undefined && change(controle);
   };
-  const dit = (cle: Cle, avant = "") => {
+  const decrire = (cle: Cle, avant = "") => {
     if (!actif(cle)) return null;
     return champs.get(cle)?.type === "search" ? `Recherche : « ${valeur(cle)} »` : avant + texte(cle);
   };
@@ -92,9 +92,9 @@ export function barreFiltres<Cle extends string>(
     valeur,
     texte,
     actif,
-    nombre: () => Array.from(champs.values()).filter(change).length,
-    dit,
-    resume: () => joindre(...Array.from(champs.keys(), (cle) => dit(cle))),
+    nombreActifs: () => Array.from(champs.values()).filter(change).length,
+    decrire,
+    resume: () => joindre(...Array.from(champs.keys(), (cle) => decrire(cle))),
     vider: () => {
       for (const controle of champs.values()) controle.value = controle.dataset.initiale ?? "";
       noter();
@@ -123,7 +123,7 @@ interface OptionsFenetre {
   /** What the filters keep, in words. */
   resume: () => string;
   /** How many are told as active: by default, all that are. */
-  nombre?: () => number;
+  nombreActifs?: () => number;
 }
 
 interface ZoneFiltres {
@@ -135,8 +135,8 @@ interface ZoneFiltres {
 /** Keeps the filters of a page in a window; the page shows a button and what they keep. */
 export function filtresEnFenetre(
   { fenetre }: { fenetre: Fenetre },
-  { barre, vider, nombre: actifs }: Pick<BarreFiltres<never>, "barre" | "vider" | "nombre">,
-  { id, titre, verbe = "Filtrer", resume, nombre = actifs }: OptionsFenetre,
+  { barre, vider, nombreActifs: tous }: Pick<BarreFiltres<never>, "barre" | "vider" | "nombreActifs">,
+  { id, titre, verbe = "Filtrer", resume, nombreActifs = tous }: OptionsFenetre,
 ): ZoneFiltres {
   const criteres = annonce("tb-caisse-criteres", `${id}-criteres`);
   const reserve = el("div", "tb-caisse-filtres-reserve", barre);
@@ -163,7 +163,7 @@ export function filtresEnFenetre(
       ],
     );
     rendre();
-    pageFiltres(barre, nombre());
+    pageFiltres(barre, nombreActifs());
     const premier = barre.querySelector<HTMLElement>("input, select");
     if (premier) focaliser(premier);
     remonter(barre);
@@ -173,7 +173,7 @@ export function filtresEnFenetre(
   return {
     zone: el("div", "tb-caisse-outils", ouvrir, criteres, reserve),
     maj: () => {
-      const combien = nombre();
+      const combien = nombreActifs();
       ouvrir.textContent = combien > 0 ? `${verbe} (${combien})` : verbe;
       criteres.replaceChildren(...faits(resume()));
     },

@@ -176,7 +176,7 @@ export function pageOperations<Op extends Operation>(
 
   const dits = () =>
     [
-      ...champs.map(([champ, { libelle }]) => filtres.dit(`filtre-${champ}`, `${libelle} : `)),
+      ...champs.map(([champ, { libelle }]) => filtres.decrire(`filtre-${champ}`, `${libelle} : `)),
       jour() && `Date : ${dateEntiere(jour())}`,
     ].filter(Boolean);
   const verbe = tri ? "Trier et filtrer" : "Filtrer";
@@ -187,7 +187,7 @@ export function pageOperations<Op extends Operation>(
     resume: () =>
       joindre(...dits(), tri ? `Tri : ${filtres.texte("tri").toLowerCase()}` : null) || "Aucun filtre",
     // An order keeps everything.
-    nombre: () => dits().length,
+    nombreActifs: () => dits().length,
   });
   const total = annonce("tb-caisse-total", `${idListe}-total`);
   const liste = el("div", "tb-caisse-operations-zone");

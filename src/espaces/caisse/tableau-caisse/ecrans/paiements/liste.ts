@@ -85,17 +85,17 @@ export function construireEncaissements(ctx: ContexteGestionCaisse, page: PageCa
     },
     () => garnir(retenus()),
   );
-  const { valeur, texte, actif, dit } = filtres;
+  const { valeur, texte, actif, decrire } = filtres;
   const { zone, maj } = filtresEnFenetre(ctx, filtres, {
     id: "caisse-enc",
     titre: "Filtrer les paiements clients",
     resume: () =>
       joindre(
-        dit("recherche"),
+        decrire("recherche"),
         actif("journee") ? "Toutes les journées" : "Journée en cours",
-        dit("service", "Service : "),
-        dit("statut", "Statut : "),
-        dit("mode", "Moyen : "),
+        decrire("service", "Service : "),
+        decrire("statut", "Statut : "),
+        decrire("mode", "Moyen : "),
         `Tri : ${texte("tri").toLowerCase()}`,
       ),
   });
