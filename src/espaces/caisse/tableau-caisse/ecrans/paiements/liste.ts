@@ -42,7 +42,7 @@ function resumeListe(C: DonneesCaisse, liste: readonly Encaissement[], toutes: b
   );
 }
 
-/** What each means and each status looks like in the list. */
+/** Panel that lists the means of payment and the statuses, as the list shows them. */
 function legende(ctx: ContexteGestionCaisse, { moyens, statuts, encaissements }: DonneesCaisse): HTMLElement {
   if (!moyens?.length || !statuts?.length) throw new Error("catalogues des moyens et des statuts absents");
   const titre = (texte: string) => el("h4", "tb-caisse-legende-titre", texte);
@@ -63,7 +63,7 @@ function legende(ctx: ContexteGestionCaisse, { moyens, statuts, encaissements }:
   return repliable(ctx, panneau, { type: "info" });
 }
 
-/** The clients' payments of the day. */
+/** Page that lists the clients' payments. */
 export function construireEncaissements(ctx: ContexteGestionCaisse, page: PageCaisse): HTMLElement {
   const C = jeuCaisse();
   const filtres = barreFiltres(
@@ -100,7 +100,7 @@ export function construireEncaissements(ctx: ContexteGestionCaisse, page: PageCa
       ),
   });
   const resume = annonce("tb-caisse-resume", "caisse-enc-resume");
-  /** Says what the filters keep, and gives it. */
+  /** Returns the payments that the filters keep, and updates the summary shown above the list. */
   const retenus = (): Encaissement[] => {
     maj();
     const liste = filtrer(C, {
