@@ -57,7 +57,6 @@ export function construireReclamation(ctx: ContexteServicesClient): HTMLElement 
   });
   const photo = champPhoto();
 
-  /** What each step asks, and why it holds the traveller back. */
   const champs = [
     { champ: sejour, erreur: "Choisissez le séjour concerné.", valide: () => sejour.controle.value !== "" },
     {
@@ -141,7 +140,7 @@ export function construireReclamation(ctx: ContexteServicesClient): HTMLElement 
   liste.id = id("liste");
 
   const enregistrer = () => {
-    // The second click of a double tap comes once the form has started again.
+    // Ignores the second click of a double tap: the first one has sent the claim and emptied the form.
     if (etapes.courant() !== champs.length || !champs.every(({ valide }) => valide())) return;
     const concerne = sejours.find(({ ref }) => ref === sejour.controle.value);
     const choisi = MOTIFS_RECLAMATION.find((un) => un === motif.controle.value);

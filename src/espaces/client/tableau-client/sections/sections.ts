@@ -17,12 +17,12 @@ interface Section {
   id: string;
   titre: string;
   icone: NomIcone;
-  /** It tells of something else than stays: it can be shown without them. */
+  /** Whether the section can be shown before the account's stays are known. */
   sansSejours?: true;
   contenu: (vue: VueAccueil) => HTMLElement[];
 }
 
-/** In the order of the drawer. */
+/** Sections of the home page, in the order of the menu. Each opens in a window. */
 export const SECTIONS: readonly Section[] = [
   { id: "prochaines", titre: "Mes prochaines réservations", icone: "arrivee", contenu: prochaines },
   { id: "evolution", titre: "Évolution des réservations", icone: "graphique", contenu: evolution },
@@ -54,10 +54,7 @@ function contenu(section: Section, vue: VueAccueil): HTMLElement[] {
   return [UI.panneau({ titre, icone }, [UI.indisponible(NON_DISPONIBLE)])];
 }
 
-/**
- * Builds a section's window when it opens, from the data and the period of that moment. `actualiser` fills the one that
- * was opened before the stays were known.
- */
+/** `ouvrir` shows a section's window. `actualiser` fills it again, once the account's stays are known. */
 export function fenetresSections(vue: VueAccueil): { ouvrir: (id: string) => void; actualiser: () => void } {
   let actualiser = () => {};
   return {
