@@ -80,7 +80,7 @@ interface Operation {
 /** An accommodation service that was billed: its amount is `duree` × `pu`, less the discount. */
 export interface Prestation extends Operation {
   periode: Periode;
-  /** The stay billed, or the passage: a room taken for a few hours. */
+  /** What was billed: "Séjour DEMO-S-1101". */
   origine: string;
   client: string;
   duree: number;

@@ -18,7 +18,7 @@ import {
 import type { Chambre, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 
-/** "Chambre 111", or nothing as long as the guest has none. */
+/** "Chambre 111", or "" while the guest has no room. */
 export function chambreDe(reservation: Reservation): string {
   const chambre = chambreReservee(modeleReception().plan, reservation);
   return chambre ? `Chambre ${chambre}` : "";
@@ -45,7 +45,7 @@ function attribuee({ client, arrivee, nuits, attribution }: Reservation, chambre
   ];
 }
 
-/** The free rooms of the type booked, and the button that gives one. */
+/** List of the free rooms of the type booked, with the button that gives the chosen one. */
 function choix(section: HTMLElement, { ref, type }: Reservation, quandAttribuee?: () => void): Node[] {
   const { plan, regles } = modeleReception();
   const libres = regles.chambresDisponibles(plan, type);
@@ -71,7 +71,7 @@ function choix(section: HTMLElement, { ref, type }: Reservation, quandAttribuee?
     if (!resultat.ok) return signaler(resultat.erreur);
     section.replaceChildren(...attribuee(resultat.reservation, resultat.chambre));
     quandAttribuee?.();
-    // The button that had the focus is gone.
+    // The button that had the focus is gone: the title takes it.
     section.querySelector("h3")?.focus();
     aLaFermeture(redessiner);
   };
@@ -87,7 +87,7 @@ function choix(section: HTMLElement, { ref, type }: Reservation, quandAttribuee?
   ];
 }
 
-/** Where a confirmed reservation is given its room. `quandAttribuee` then tells again what the window says of rooms around it. */
+/** Section of a window where a confirmed reservation is given its room. */
 export function zoneAttributionR(reservation: Reservation, quandAttribuee?: () => void): HTMLElement {
   const section = el("section", "rc-attribution dialogue-section");
   const permis = autorise(roleActeur(), "reservation.attribuer-chambre");
