@@ -7,8 +7,8 @@ import type {} from "../../../voyageur/sejours/publie.ts";
 type Script = "QUORVEL_SEJOURS" | "QUORVEL_RESTO_CLIENT" | "QUORVEL_PROFIL_CLIENT";
 
 /**
- * Returns the script that draws a page of the traveller's own account. Throws if it is missing: fictitious records must
- * not be shown instead. null: this is the demonstration, which draws those records.
+ * Returns the script that draws a page of the traveller's own account, or null in the demonstration. Throws if that
+ * script is missing: fictitious records must not be shown instead.
  */
 export function application<N extends Script>(nom: N): NonNullable<Window[N]> | null {
   if (!pourVoyageur()) return null;

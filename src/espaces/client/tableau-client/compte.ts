@@ -98,8 +98,8 @@ function platsCommandes(commandes: readonly CommandeRestaurant[]): SegmentGraphi
 }
 
 /**
- * Asks the server for the account's data, again after a failure, until the page is left. The promise gives null when
- * the server refuses. The demonstration asks nothing and returns null: its records are complete.
+ * Reads the account's data from the server, again after a failure. The promise gives null when the server refuses, or
+ * the page was left. In the demonstration, there is no promise: null.
  */
 function auServeur<T>(route: string, lire: (data: unknown) => T | null): Promise<T | null> | null {
   if (!pourVoyageur() || !outilsPresents()) return null;

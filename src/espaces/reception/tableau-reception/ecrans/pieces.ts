@@ -48,10 +48,10 @@ function face(
 }
 
 /**
- * Adds the two buttons that photograph an identity piece. `photos` receives one photo for each side, and `quandPrise`
- * is called after each.
- * The function returned runs an action once the photos taken are read. It runs only the last action asked for, and none
- * if the zone has left the page.
+ * Adds the two buttons that photograph an identity piece. `photos` keeps one photo for each side; `quandPrise` is
+ * called after each.
+ * Returns a function that runs an action once the photos taken are read, unless the page was left meanwhile. Only the
+ * last action asked for runs.
  */
 export function zonePieces(
   zone: HTMLElement,
