@@ -1,7 +1,7 @@
 import type {} from "./demo-reception/publie.ts";
 import type {} from "./tableau-reception/publie.ts";
 
-/** The hotel plan and the rules that go with it; no desk can do without. */
+/** Returns the hotel plan and the reception's published functions. Throws if either is missing. */
 export function modeleReception() {
   const { QUORVEL_RECEPTION: plan, QUORVEL_TABLEAU_RECEPTION: regles } = window;
   if (!plan || !regles) throw new Error("modèle de la réception absent");

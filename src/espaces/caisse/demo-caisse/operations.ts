@@ -1,7 +1,7 @@
 import { GERANT } from "../../../commun/espaces/droits.ts";
 import type { Decaissement, EntreeFonds, IdentiteTiers, ListesPC } from "./publie.ts";
 
-/** How the establishment's own software says that money is paid out, and brought in. */
+/** Means of payment that QUORVEL PC offers for money paid out, then for money received. */
 export const MODES_PAIEMENT = ["ESPECE", "CHEQUE", "VIREMENT BANCAIRE", "MOBILE MONEY"] as const;
 export const MODES_RECEPTION = [
   ...MODES_PAIEMENT,
@@ -14,7 +14,7 @@ export const MODES_RECEPTION = [
 const HOTEL = "BANQUE HOTEL";
 const RESTAURANT = "BANQUE RESTAURANT";
 
-/** The identity of whoever received or brought the money of an operation, made from its number. */
+/** Fictitious identity of who received or brought the money, made from the operation's number. */
 const tiers = (typePiece: "CNI" | "PASSEPORT", numero: string, nom: string): IdentiteTiers => ({
   typePiece,
   numPiece: `DÉMO-${typePiece === "CNI" ? "CNI" : "P"}-${numero}`,

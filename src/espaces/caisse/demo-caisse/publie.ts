@@ -10,7 +10,7 @@ type ModePaiement = (typeof MODES_PAIEMENT)[number];
 type ModeReception = (typeof MODES_RECEPTION)[number];
 export type CodeMoyen = (typeof MOYENS)[number]["id"];
 export type CodeStatut = (typeof STATUTS)[number]["id"];
-/** Of the payments that are never takings. */
+/** Statuses of payments that never count as takings. */
 export type StatutHorsRecettes = Extract<(typeof STATUTS)[number], { compte: false }>["id"];
 export type StatutCloture = "En attente de validation" | "Validée" | "Rejetée";
 
@@ -36,7 +36,7 @@ interface Ouverture {
   caissier: string;
 }
 
-/** A session of the day. What it has no opening for is null. */
+/** A register's session of the day. null: unknown until the session is opened. */
 export interface SessionCaisse extends Ouverture {
   journee: string;
   etat: EtatSession;
@@ -47,7 +47,7 @@ export interface SessionCaisse extends Ouverture {
   equipe: string | null;
   fermeture?: string;
   cloture?: ClotureCaisse;
-  /** Rejected, oldest first. */
+  /** Rejected closings, oldest first. */
   cloturesAnterieures?: ClotureCaisse[];
 }
 
@@ -70,7 +70,7 @@ export interface RecetteActivites {
 
 export type Periode = "PASSAGE" | "SEJOUR" | "NUITE";
 
-/** A record of a session. */
+/** Fields that every operation of a session has. */
 interface Operation {
   ref: string;
   session: string;
@@ -80,7 +80,7 @@ interface Operation {
 /** An accommodation service that was billed: its amount is `duree` × `pu`, less the discount. */
 export interface Prestation extends Operation {
   periode: Periode;
-  /** The stay or the passage billed. */
+  /** What was billed: "Séjour DEMO-S-1101". */
   origine: string;
   client: string;
   duree: number;
@@ -104,7 +104,7 @@ export interface IdentiteTiers {
 
 export type Activite = (typeof ACTIVITES)[number];
 
-/** Money paid out. From `journal` on, as the establishment's own software records it: all of it, or nothing. */
+/** Money paid out. Fields from `journal` on come from QUORVEL PC: all are there, or none. */
 export interface Decaissement extends Operation {
   activite: Activite;
   libelle: string;
@@ -118,7 +118,7 @@ export interface Decaissement extends Operation {
   details?: string;
 }
 
-/** Money brought in that isn't a room sale. */
+/** Money received that isn't a room sale. */
 export interface EntreeFonds extends Operation {
   montant: number;
   caisse: string;
@@ -129,7 +129,7 @@ export interface EntreeFonds extends Operation {
   description: string;
 }
 
-/** The choices of the establishment's own software. */
+/** Values that QUORVEL PC offers in its lists. */
 export interface ListesPC {
   caisses: string[];
   sources: string[];
@@ -141,19 +141,19 @@ export interface ListesPC {
 export interface MoyenPaiement {
   id: CodeMoyen;
   libelle: string;
-  /** A transaction reference exists for it. */
+  /** Whether its payments may have a transaction reference. */
   reference: boolean;
-  /** Counted by hand at the desk. */
+  /** Whether the cashier counts its amount by hand before closing. */
   comptage?: true;
 }
 
 export interface StatutPaiement {
   id: CodeStatut;
   libelle: string;
-  /** On badges. */
+  /** Short label, for badges. */
   court: string;
   ton: Ton;
-  /** Counts in the day's takings. */
+  /** Whether payments with this status count as takings. */
   compte: boolean;
 }
 
@@ -172,7 +172,7 @@ export interface Encaissement extends Operation, PartPaiement {
   client: string;
   objet: string;
   statut: CodeStatut;
-  /** Of a payment split over several means. */
+  /** How the amount is split, when several means of payment were used. */
   parts?: PartPaiement[];
 }
 
@@ -187,7 +187,7 @@ interface Totaux {
   lignes: LigneComptage[];
   totalTheorique: number;
   totalCompte: number;
-  /** Counted less expected. */
+  /** Counted amount minus expected amount. */
   ecart: number;
   justification: string;
 }
@@ -201,9 +201,9 @@ export interface ComptageCaisse extends Horodatage, Totaux {
   session: string;
   journee: string;
   statut: StatutComptage;
-  /** The counting that replaced it. */
+  /** Reference of the newer counting that replaced this one. */
   remplacePar?: string;
-  /** The rejected closing that discarded it. */
+  /** Reference of the rejected closing that discarded this counting. */
   ecartePar?: string;
 }
 
@@ -234,9 +234,9 @@ export interface ClotureCaisse {
 }
 
 interface RegleCloture {
-  /** What is still pending is told, and stays pending. */
+  /** Pending payments are listed in the closing, and stay pending. */
   attente: "signaler";
-  /** Signs every decision on a closing. */
+  /** Name that signs every decision on a closing. */
   validateur: string;
   motifMin: number;
 }
@@ -263,7 +263,7 @@ export interface DonneesCaisse {
   encaissements: Encaissement[];
   comptage?: ComptageCaisse | null;
   comptagesAnterieurs?: ComptageCaisse[];
-  /** The session followed: the first of the day, the very same record. */
+  /** The current session: the same object as the first of `sessions`. */
   session: SessionCaisse;
 }
 

@@ -31,7 +31,7 @@ import { calculer } from "./modele/situation.ts";
 import { verifier, verifierPaiement } from "./modele/verifier.ts";
 import { FONDS_MAX, PERIODES, pageDe, pages, TAILLE_PAGE } from "./modele/vocabulaire.ts";
 
-/** The cash desk's rules and screens. What has no caller here stays: other scripts may call it. */
+/** Published functions of the cash desk. Keep those without a caller here: other scripts may use them. */
 export const tableauCaisse = () => ({
   calculer,
   verifier,

@@ -2,7 +2,7 @@ import type { CleModule } from "../../../commun/espaces/cles.ts";
 import type { PhotoJointe } from "../../../commun/photos.ts";
 import type { MOTIFS_RECLAMATION } from "../tableau-client/vocabulaire.ts";
 
-/** A field of the catalogue that holds a value of the traveller's: module key and field name. */
+/** Where the catalogue keeps a value of the traveller's: module key and field name. */
 export interface SourceChamp {
   module: CleModule;
   champ: string;
@@ -31,7 +31,7 @@ export interface HotelClient {
   type?: string;
   /** Address of its logo. */
   image?: string | null;
-  /** The shipped picture that stands in for it. */
+  /** Picture shown when there is no logo. */
   illustration?: string;
   disponible?: boolean;
 }
@@ -41,10 +41,10 @@ export interface PhotoChambre {
   legende: string;
 }
 
-/** A room type; its price is read from the manager's tariffs. */
+/** A room type. Its price isn't here: it comes from the manager's rates. */
 export interface FicheTypeChambre {
   description: string;
-  /** Persons. */
+  /** Number of persons. */
   capacite: number;
   /** With its unit: "18 m²". */
   superficie: string;
@@ -54,7 +54,10 @@ export interface FicheTypeChambre {
   photos: PhotoChambre[];
 }
 
-/** The last three are only an account's: all is paid, nobody came, or the server says more than this list. */
+/**
+ * The last three exist only in real accounts: nothing is left to pay, the guest never came, or the status is unknown
+ * here.
+ */
 export type StatutReservation =
   | "En attente de paiement"
   | "Confirmée"
@@ -77,9 +80,9 @@ export interface ReservationClient {
   statut: StatutReservation;
   reserveLe: string;
   annuleLe?: string;
-  /** The room occupied, once the stay has begun. */
+  /** Number of the guest's room, once the stay has begun. */
   numeroChambre?: string;
-  /** Paid in all, on every finished stay and there only. */
+  /** Total paid. Every finished stay has it, and no other reservation. */
   montant?: number;
   personnes?: number;
   remise?: number;
@@ -90,23 +93,23 @@ export interface ReservationClient {
   /** "YYYY-MM-DD HH:MM" */
   entreeEffective?: string | null;
   sortieEffective?: string | null;
-  /** Chosen when booking online. */
+  /** Means of payment and expected amount, chosen when booking online. */
   moyenPaiement?: string;
   montantPrevu?: string;
 }
 
 export interface PalierFidelite {
   nom: string;
-  /** Points from which it is reached. */
+  /** Points needed to reach this tier. */
   seuil: number;
   /** Percent off the amount of a reservation. */
   reduction: number;
 }
 
 export interface FideliteClient {
-  /** Francs of a finished stay that earn one point. */
+  /** Francs that earn one point, counted on finished stays. */
   pointsParFcfa: number;
-  /** In rising order, the first from 0. */
+  /** Tiers by rising `seuil`. The first one starts at 0. */
   paliers: PalierFidelite[];
   pointsUtilises: number;
   noteUtilisation: string;
@@ -119,7 +122,7 @@ export interface Reclamation {
   client: string;
   /** Reference of the reservation concerned. */
   sejour: string;
-  /** Name of its hotel. */
+  /** Name of the hotel concerned. */
   hotel: string;
   motif: (typeof MOTIFS_RECLAMATION)[number];
   description: string;
@@ -133,17 +136,17 @@ interface PreferenceClient {
 }
 
 /**
- * What the personal space is computed from: a fictitious traveller, until the traveller's application puts the
- * signed-in account in place.
+ * Data from which the personal space is drawn. In the demonstration, they are a fictitious traveller's; in the
+ * traveller's application, those of the signed-in account.
  */
 export interface DonneesClient {
-  /** The day the figures are computed at. */
+  /** Day that the figures take as today. */
   dateReference: string;
   profil: ProfilClient;
   hotels: HotelClient[];
   /** Identifiers of hotels, in display order. */
   favoris: string[];
-  /** Whether there are any isn't known yet. */
+  /** true: the server hasn't sent the favourites yet. */
   favorisAttendus?: boolean;
   /** By name of the room type. */
   typesChambre: Record<string, FicheTypeChambre>;

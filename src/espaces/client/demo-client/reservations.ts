@@ -1,6 +1,6 @@
 import type { ReservationClient } from "./publie.ts";
 
-/** In no order that counts: whoever shows them sorts them. */
+/** The fictitious traveller's reservations, in no particular order: each screen sorts them. */
 export const reservations = (): ReservationClient[] => [
   {
     ref: "DEMO-S-0810",

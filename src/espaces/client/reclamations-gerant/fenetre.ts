@@ -4,7 +4,7 @@ import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { boiteDialogue, ouvrir } from "../../../systeme/demo/fenetres/dialogue.ts";
 import type {} from "../tableau-client/publie.ts";
 
-/** The travellers' claims, for the manager to read. */
+/** Opens the window where the manager reads the travellers' claims. */
 export function ouvrirReclamationsGerant(): void {
   const droit = controlerDroit(roleActeur(), "client.reclamations-consulter");
   const contenu = droit.ok

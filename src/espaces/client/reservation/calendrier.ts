@@ -24,7 +24,7 @@ function mois(premier: Date, aujourdhui: string): HTMLElement {
   const grille = el(
     "div",
     "cal-grille",
-    // Every week begins on Monday.
+    // Empty cells before the 1st: weeks begin on Monday.
     ...Array.from({ length: (premier.getDay() + 6) % 7 }, () => el("span", "cal-vide")),
     ...Array.from({ length: jours }, (_, un) => jour(new Date(annee, rang, un + 1), aujourdhui)),
   );
@@ -39,7 +39,10 @@ function ecrire(champ: Controle, valeur: string): void {
   champ.dispatchEvent(new Event("change", { bubbles: true }));
 }
 
-/** Twelve months in a window: a tap for the arrival, a tap for the departure. The dates change once validated. */
+/**
+ * Opens a calendar of twelve months. The first tap chooses the arrival, the second the departure. "Valider" then fills
+ * both fields.
+ */
 export function ouvrirCalendrier(arrivee: Controle, depart: Controle, origine: HTMLElement): void {
   const jourMeme = new Date();
   const aujourdhui = jourIso(jourMeme);

@@ -88,7 +88,7 @@ function equipements(liste: readonly string[]): HTMLElement {
   return section("equipements", "Équipements", element);
 }
 
-/** A room type of the chosen establishment, and the way to choose it. */
+/** Opens the window of a room type, which has a button to choose it. */
 export function ouvrirChambre(demande: Demande, type: string, choisir: () => void): void {
   const fiche: Partial<FicheTypeChambre> = window.QUORVEL_CLIENT?.typesChambre[type] ?? {};
   const tarif = demande.tarifs.get(type);

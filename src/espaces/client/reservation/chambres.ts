@@ -31,7 +31,7 @@ function boutonChambre({ tarifs, chambre }: Demande, type: string, ouvrir: () =>
   return element;
 }
 
-/** The second question: which room. A tap shows it, and it is chosen from there. */
+/** Second step of the booking: the room. A tap on a room opens its window, where it can be chosen. */
 export function blocChambres(demande: Demande, ouvrir: (type: string) => void) {
   const erreur = ligneErreur("rs-etape-erreur-chambre");
   const bloc = el("section", "rs-chambres");
@@ -59,7 +59,7 @@ export function blocChambres(demande: Demande, ouvrir: (type: string) => void) {
         `${compte(types.length, "type")} de chambre · touchez une chambre pour voir son détail`,
       ),
       liste,
-      // In the application, only its public page knows the rooms of an establishment.
+      // In the traveller's application, an establishment's rooms are only on its public page: link to it.
       ...(APP_CLIENT && demande.hotel && types.length === 0
         ? [lien(adresseEtablissement(demande.hotel.id), "bouton", "Réserver dans cet établissement")]
         : []),

@@ -25,7 +25,7 @@ function lignes(type: string, { nuits, tarif, sousTotal, palier, remise, total }
   );
 }
 
-/** What the stay costs, line by line, and the way to pay it. */
+/** Draws the price of the stay, line by line, and the payment button. */
 export function dessinerPrix(demande: Demande, bloc: HTMLElement): void {
   const prix = calculerPrix(demande);
   const titre = el("h3", null, "Détail du prix");

@@ -1,6 +1,6 @@
 import { alerteErreur } from "../../../commun/formulaires/champ.ts";
 
-/** What keeps the traveller on a step: `signaler` gives it back, for the step to be held. */
+/** Error line of a step. `signaler` shows the message and returns it: that keeps the traveller on the step. */
 export function ligneErreur(id: string) {
   const { ligne, signaler } = alerteErreur(id);
   ligne.classList.add("rs-etape-erreur");

@@ -21,7 +21,7 @@ function boutonEtablissement(hotel: HotelClient, rang: number, choisir: () => vo
 const contient = ({ nom, commune, ville }: HotelClient, cherche: string): boolean =>
   `${nom} ${commune ?? ""} ${ville ?? ""}`.toLowerCase().includes(cherche);
 
-/** The first question: where. A tap on an establishment chooses it. */
+/** First step of the booking: the establishment. A tap on one chooses it. */
 export function blocEtablissements(hotels: readonly HotelClient[], choisir: (hotel: HotelClient) => void) {
   const decompte = el("p", "rs-accueil-compte");
   decompte.id = "rs-accueil-compte";
@@ -51,7 +51,7 @@ export function blocEtablissements(hotels: readonly HotelClient[], choisir: (hot
     decompte.textContent = `${compte(trouves.length, "établissement")} ${etat}`;
     aucun.hidden = trouves.length > 0;
   };
-  // Whoever typed until one was left means that one, not the one chosen before.
+  // Enter chooses the hotel when the search leaves only one.
   recherche.addEventListener("keydown", (evenement) => {
     const [seul, autre] = trouves;
     if (evenement.key !== "Enter" || evenement.isComposing || !seul || autre) return;

@@ -1,7 +1,7 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import type { PhotoChambre } from "../demo-client/publie.ts";
 
-/** The photos of a room type, one at a time, round and round. */
+/** Photos of a room type, one at a time. After the last one comes the first. */
 export function galerieChambre(type: string, photos: readonly PhotoChambre[]): HTMLElement {
   let courante = 0;
   const image = el("img", "rs-galerie-image");

@@ -9,11 +9,11 @@ import type { Prix } from "./prix.ts";
 import { terminerReservation } from "./terminer.ts";
 
 interface MoyenPaiement {
-  /** Also the class that gives the operator's colour. */
+  /** Identifier, and CSS class that gives the operator's colour. */
   id: string;
   nom: string;
   initiales: string;
-  /** Fictitious. */
+  /** Fictitious number. */
   numero: string;
 }
 
@@ -118,7 +118,7 @@ function lienPaiement({ reference }: Demande, { id, nom }: MoyenPaiement, total:
   return element;
 }
 
-/** What an operator needs to be paid: a code to scan, or a number and the reference. */
+/** Shows how to pay with this operator: a QR code, or a number and the booking's reference. */
 function afficherPaiement(demande: Demande, prix: Prix, moyen: MoyenPaiement): void {
   const { reference } = demande;
   const { id, nom, initiales, numero } = moyen;

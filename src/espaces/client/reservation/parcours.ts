@@ -24,7 +24,7 @@ function trouverChamps(module: ModuleFormulaire, formulaire: HTMLFormElement): D
   return arrivee && depart && personnes && type ? { arrivee, depart, personnes, type } : null;
 }
 
-/** The form's own foot, dressed for the end of the booking. */
+/** Adds icons and classes to the note and the buttons at the end of the form. */
 function habiller(formulaire: HTMLFormElement): void {
   const note = formulaire.querySelector(":scope > .note");
   note?.classList.add("rs-note");
@@ -36,8 +36,8 @@ function habiller(formulaire: HTMLFormElement): void {
 }
 
 /**
- * Turns the room search into an online booking: where, which room, when, how many, then the price and the payment. The
- * form keeps its own fields, hidden where something better stands for them. Nothing without the four it needs.
+ * Turns the room search form into an online booking in four steps, then a summary with the price and the payment. The
+ * form's own fields stay, some of them hidden. Returns undefined when the form lacks one of the four fields needed.
  */
 export function presenterRechercheSejour(
   module: ModuleFormulaire,
@@ -47,7 +47,7 @@ export function presenterRechercheSejour(
   const champs = trouverChamps(module, formulaire);
   if (!champs) return undefined;
   const hotels = window.QUORVEL_CLIENT?.hotels ?? [];
-  // "#/e/client/recherche/<hotel>" comes from that hotel's own sheet.
+  // The address "#/e/client/recherche/<hotel>" opens the form with this hotel already chosen.
   const code = decoder(lireRoute()[3] ?? "");
   const voulu = hotels.find(({ id }) => id === code);
   const demande: Demande = {
@@ -84,7 +84,7 @@ export function presenterRechercheSejour(
     chambres.dessiner();
     maj();
   };
-  /** The room follows the form's field, when the establishment has such a room. */
+  /** Takes the room type from the form's field, unless the establishment doesn't offer it. */
   const relireChambre = () => {
     if (!demande.hotel) return maj();
     const type = champs.type.value;

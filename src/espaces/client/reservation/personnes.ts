@@ -4,7 +4,7 @@ import type { Demande } from "./demande.ts";
 
 const [MIN, MAX] = [1, 10];
 
-/** The last question: how many. The field stays, between two buttons. */
+/** Last step of the booking: the number of persons, typed or changed by two buttons. */
 export function sectionPersonnes({ champs: { personnes } }: Demande): HTMLElement {
   const pas = (nom: "moins" | "plus", libelle: string, delta: number) => {
     const element = bouton("", "qc-compteur-bouton", () => {

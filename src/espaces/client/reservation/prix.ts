@@ -2,7 +2,7 @@ import type { PalierFidelite } from "../demo-client/publie.ts";
 import type {} from "../tableau-client/publie.ts";
 import { type Demande, nuitsDe } from "./demande.ts";
 
-/** Whole francs. */
+/** Price of a stay, in whole francs. */
 export interface Prix {
   nuits: number;
   tarif: number;
@@ -12,7 +12,7 @@ export interface Prix {
   total: number;
 }
 
-/** Null when nothing tells it: the price is then shown without a discount. */
+/** The traveller's loyalty tier. null: unknown, so the price has no discount. */
 function niveauFidelite(): PalierFidelite | null {
   const { QUORVEL_CLIENT, QUORVEL_DEMO, QUORVEL_TABLEAU_CLIENT } = window;
   if (!QUORVEL_CLIENT || !QUORVEL_DEMO || !QUORVEL_TABLEAU_CLIENT) return null;
@@ -23,7 +23,7 @@ function niveauFidelite(): PalierFidelite | null {
   }
 }
 
-/** What the stay costs, or null while its dates or its rate are missing. */
+/** Price of the stay. null: its dates or the room's rate are missing. */
 export function calculerPrix(demande: Demande): Prix | null {
   const nuits = nuitsDe(demande);
   const tarif = demande.tarifs.get(demande.champs.type.value);

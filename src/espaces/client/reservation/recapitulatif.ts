@@ -4,7 +4,7 @@ import { qrAPresenter } from "../../../commun/espaces/qr.ts";
 import { joindre } from "../../../commun/typographie.ts";
 import { type Demande, denombrer, nuitsDe, personnesDe } from "./demande.ts";
 
-/** Drawn only once it is seen: it takes a cheap phone a tenth of a second. */
+/** Draws the booking's QR code. Called only when it is about to be seen: it takes a cheap phone 0.1 second. */
 export function dessinerQr(demande: Demande, figure: HTMLElement): void {
   const { champs, hotel, reference } = demande;
   const choix = [
@@ -17,7 +17,7 @@ export function dessinerQr(demande: Demande, figure: HTMLElement): void {
   figure.replaceChildren(...qrAPresenter(reference, choix, 120));
 }
 
-/** The booking as it stands, on a few lines. */
+/** Draws a short summary of the booking being prepared. */
 export function dessinerRecapitulatif(demande: Demande, bloc: HTMLElement, qr: HTMLElement): void {
   const { champs, hotel, reference, tarifs } = demande;
   const nuits = nuitsDe(demande) ?? 0;

@@ -6,7 +6,7 @@ import { type Demande, denombrer, nuitsDe } from "./demande.ts";
 
 const ORDRE = "La date de départ doit suivre la date d’arrivée.";
 
-/** What the dates give, or what they lack. */
+/** Duration of the stay in words, or what is wrong with its dates. */
 function duree(nuits: number | null): { classe: string; texte: string } {
   if (nuits === null) return { classe: "", texte: "Choisissez vos dates d’arrivée et de départ." };
   if (nuits <= 0) return { classe: "erreur", texte: ORDRE };
@@ -22,7 +22,7 @@ function partie(libelle: string, iso: string): HTMLElement {
   );
 }
 
-/** The third question: when. One field stands for both dates of the form, and opens a calendar. */
+/** Third step of the booking: the dates. One button replaces the form's two date fields, and opens a calendar. */
 export function sectionSejour(demande: Demande, idModule: string) {
   const { arrivee, depart } = demande.champs;
   const periode = bouton("", "rs-periode", () => ouvrirCalendrier(arrivee, depart, periode));
@@ -34,7 +34,7 @@ export function sectionSejour(demande: Demande, idModule: string) {
   const dates = [arrivee, depart].flatMap((champ) => champ.closest<HTMLElement>(".groupe") ?? []);
   for (const groupe of dates) {
     groupe.hidden = true;
-    // The help assistant asks for a date: its own window has to close first.
+    // The help assistant sends this event to show a date field. The delay lets its own window close first.
     groupe.addEventListener("quorvel-montrer-champ", () => setTimeout(() => periode.click()));
   }
 

@@ -44,7 +44,7 @@ function confirmer(reservation: ReservationClient, hotel: HotelClient, prix: Pri
       [
         {
           texte: "Retour à mon espace",
-          // Straight there: the form is done with, and leaving it asks nothing.
+          // Leaving the form asks nothing: `retenirChoix` has marked it as saved.
           action: () => {
             location.hash = "#/e/client";
           },
@@ -55,7 +55,7 @@ function confirmer(reservation: ReservationClient, hotel: HotelClient, prix: Pri
   );
 }
 
-/** The figures of the personal space can't be computed with an incoherent record: it is taken back. */
+/** Adds the booking, then takes it back if it makes the figures of the personal space impossible to calculate. */
 function inscrire(client: DonneesClient, reservation: ReservationClient): boolean {
   client.reservations.push(reservation);
   try {
@@ -69,7 +69,7 @@ function inscrire(client: DonneesClient, reservation: ReservationClient): boolea
   }
 }
 
-/** Records the booking, once, among the traveller's. */
+/** Saves the booking among the traveller's reservations. If it is already there, only shows it again. */
 export function terminerReservation(demande: Demande, prix: Prix, moyenPaiement: string): void {
   const client = window.QUORVEL_CLIENT;
   const { champs, hotel, reference } = demande;

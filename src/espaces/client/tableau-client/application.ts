@@ -7,8 +7,8 @@ import type {} from "../../../voyageur/sejours/publie.ts";
 type Script = "QUORVEL_SEJOURS" | "QUORVEL_RESTO_CLIENT" | "QUORVEL_PROFIL_CLIENT";
 
 /**
- * What draws a page of the traveller's own account, and null in the demonstration, which draws it from its records. It
- * throws where the script is missing: these records are nobody's.
+ * Returns the script that draws a page of the traveller's own account, or null in the demonstration. Throws if that
+ * script is missing: fictitious records must not be shown instead.
  */
 export function application<N extends Script>(nom: N): NonNullable<Window[N]> | null {
   if (!pourVoyageur()) return null;

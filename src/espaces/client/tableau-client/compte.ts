@@ -25,7 +25,7 @@ const STATUTS: ReadonlyMap<string, StatutReservation> = new Map([
   ["PASSEE", "Date passée"],
 ]);
 
-/** Who has nothing left to pay isn't told to. */
+/** Status to show. A request with nothing left to pay reads "En attente de l’hôtel", not "En attente de paiement". */
 function statutDe({ etat, reste }: ResumeReservation): StatutReservation {
   const statut = STATUTS.get(etat) ?? "Autre";
   return statut === "En attente de paiement" && reste <= 0 ? "En attente de l’hôtel" : statut;
@@ -57,7 +57,7 @@ function convertir(resume: ResumeReservation, enCours: boolean): ReservationCalc
   };
 }
 
-/** The record with the account's own stays, and their establishments. What has no dates can't be counted. */
+/** Copy of `C` with the account's own reservations and their hotels. Reservations without dates are left out. */
 export function avecReservations(
   C: DonneesClient,
   { en_cours, passees }: ListesReservations,
@@ -73,7 +73,7 @@ export function avecReservations(
       id,
       nom,
       ville: null,
-      // Only a favourite's is known.
+      // `C.hotels` holds only the favourites: the commune of any other hotel is unknown.
       commune: C.hotels.find((favori) => favori.id === id)?.commune ?? null,
       heureArrivee: null,
       heureDepart: null,
@@ -83,7 +83,7 @@ export function avecReservations(
   };
 }
 
-/** The server prices an order whole: a dish is told by how often it was ordered. */
+/** Number of times that each dish was ordered. The server sends no price for a single dish. */
 function platsCommandes(commandes: readonly CommandeRestaurant[]): SegmentGraphique[] {
   const quantites = new Map<string, number>();
   for (const { nom, quantite } of commandes.flatMap(({ statut, lignes }) =>
@@ -98,8 +98,8 @@ function platsCommandes(commandes: readonly CommandeRestaurant[]): SegmentGraphi
 }
 
 /**
- * In the traveller's application, what is counted is what the server holds: asked for anew by each drawing, again after
- * a failure, and null when it is refused. Elsewhere the record says it all, and nothing is to come.
+ * Reads the account's data from the server, again after a failure. The promise gives null when the server refuses, or
+ * the page was left. In the demonstration, there is no promise: null.
  */
 function auServeur<T>(route: string, lire: (data: unknown) => T | null): Promise<T | null> | null {
   if (!pourVoyageur() || !outilsPresents()) return null;

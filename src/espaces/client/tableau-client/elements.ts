@@ -9,13 +9,15 @@ import { TON_STATUT } from "./vocabulaire.ts";
 export const badgeStatut = ({ statut, autreStatut = statut }: ReservationCalculee): HTMLElement =>
   badge(autreStatut, TON_STATUT[statut]);
 
-/** "Chambre 112 (Confort)" once the room is known, "Chambre Confort" before; some types say "Chambre" themselves. */
+/**
+ * "Chambre 112 (Confort)" once the room is known, "Chambre Confort" before. Some types already begin with "Chambre".
+ */
 export function nomChambre({ chambre, numeroChambre }: ReservationClient): string {
   const type = chambre.replace(/^chambre /i, "");
   return numeroChambre ? `Chambre ${numeroChambre} (${type})` : `Chambre ${type}`;
 }
 
-/** The way to the next loyalty tier; none from the last one. */
+/** Progress bar to the next loyalty tier. null: this is the last tier. */
 export function versNiveau(
   UI: Composants,
   { solde, palier, suivant }: SituationFidelite,
@@ -30,7 +32,7 @@ export function versNiveau(
   });
 }
 
-/** The card of a figure that is not known, or not yet. */
+/** Card that reads "Non disponible" instead of a figure. */
 export const sansChiffre = ({
   libelle,
   icone,

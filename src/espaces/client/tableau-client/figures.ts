@@ -26,7 +26,7 @@ const moyenne = (total: number, nombre: number): number | null => (nombre ? tota
 
 const arrondi = (valeur: number | null): number | null => (valeur === null ? null : Math.round(valeur));
 
-/** ISO dates sort as texts. */
+/** Sorts the latest first. ISO dates can be compared as texts. */
 const plusRecent =
   (champ: "arrivee" | "depart") =>
   (a: ReservationClient, b: ReservationClient): number =>
@@ -60,7 +60,7 @@ function enrichir(C: DonneesClient, reservation: ReservationClient): Reservation
   };
 }
 
-/** One group a value of the field, the largest first, then by label. */
+/** Groups the reservations by the value of a field, largest group first. */
 function compter<Champ extends "statut" | "chambre" | "hotelNom">(
   liste: readonly ReservationCalculee[],
   champ: Champ,
@@ -75,10 +75,10 @@ function compter<Champ extends "statut" | "chambre" | "hotelNom">(
 
 const moisSuivant = (cle: string): string => moisCle(jourIso(ajouterMois(minuit(`${cle}-01`), 1)));
 
-/** No chart shows more years around today: a date further away was mistyped. */
+/** Months that charts show at most, before and after today. A date further away is a typing error. */
 const HORIZON = 10 * 12;
 
-/** Every month from the first to the last, those without a reservation too. */
+/** Number of reservations in each month from `premier` to `dernier`, months without any included. */
 function axe(premier: string, dernier: string, liste: readonly ReservationCalculee[]): MoisReservations[] {
   const axe: MoisReservations[] = [];
   for (let mois = premier; mois <= dernier; mois = moisSuivant(mois)) {
@@ -105,7 +105,7 @@ function situer(
 ): SituationFidelite {
   const acquis = somme(terminees, (sejour) => Math.floor(paye(sejour) / pointsParFcfa));
   const solde = acquis - pointsUtilises;
-  // Who owes points stays at the first level.
+  // A negative balance stays at the first tier.
   const rang = Math.max(0, paliers.filter(({ seuil }) => seuil <= solde).length - 1);
   const palier = paliers[rang];
   if (!palier) throw echec("palier de fidélité introuvable");
@@ -145,13 +145,13 @@ function evenements(resa: ReservationCalculee): EvenementClient[] {
   return liste;
 }
 
-/** The record, checked. It throws on what can't be told whole. */
+/** Checks the traveller's data and completes each reservation. Throws if something is missing or wrong. */
 export function preparer(C: DonneesClient): DonneesCalculees {
   for (const reservation of C.reservations) verifierChambre(reservation);
   return { ...C, reservations: C.reservations.map((reservation) => enrichir(C, reservation)) };
 }
 
-/** Nothing is kept between two calls, nor changed by one. */
+/** Calculates every figure of the personal space anew. `C` isn't changed. */
 export const calculer = (C: DonneesClient, _: Catalogue, idPeriode: string): SyntheseClient =>
   synthetiser(preparer(C), idPeriode);
 

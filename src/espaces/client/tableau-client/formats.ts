@@ -3,7 +3,7 @@ import { jourLong, minuit, nomMoisCourt } from "../../../commun/dates.ts";
 /** "2026-10" */
 export const moisCle = (iso: string): string => iso.slice(0, 7);
 
-/** The same day n months later; a day that the month lacks runs over into the next one. */
+/** The same day `n` months later. 31 January plus one month gives a day in March. */
 export const ajouterMois = (date: Date, n: number): Date =>
   new Date(date.getFullYear(), date.getMonth() + n, date.getDate());
 
@@ -11,7 +11,7 @@ export const ajouterMois = (date: Date, n: number): Date =>
 export const dateHeure = (iso: string, heure: string): string =>
   `${iso.split("-").reverse().join("/")} ${heure}`;
 
-/** The same from "2026-10-14 15:42", or null when it hasn't happened yet. */
+/** Turns "2026-10-14 15:42" into "14/10/2026 15:42". null: it hasn't happened yet. */
 export function heureEffective(moment: string | null | undefined): string | null {
   if (!moment) return null;
   const [jour = "", heure = ""] = moment.split(" ");
@@ -27,5 +27,5 @@ export function moisCourt(cle: string): string {
   return `${nomMoisCourt(premier)} ${premier.getFullYear()}`;
 }
 
-/** Newest first, of a list that grows at its end. */
+/** Returns the newest first, from a list kept oldest first. */
 export const recentes = <T>(liste: readonly T[]): T[] => [...liste].reverse();

@@ -11,7 +11,7 @@ import type { tableauClient } from "./tableau.ts";
 export interface PeriodeClient {
   id: "6" | "12" | "tout";
   libelle: string;
-  /** On its button. */
+  /** Label of the button that chooses this period. */
   court: string;
   /** 0 for the whole history. */
   mois: number;
@@ -25,23 +25,23 @@ export interface GroupeReservations {
 }
 
 export interface ReservationCalculee extends ReservationClient {
-  /** What the server calls a status that is "Autre" here. */
+  /** Status in the server's own words, when `statut` is "Autre". */
   autreStatut?: string;
-  /** Such a one is still to come: the server has it among those. */
+  /** Whether a reservation is still to come, when its `statut` is "Autre". */
   attendue?: boolean;
   nuits: number;
   hotelNom: string;
-  /** Planned, "DD/MM/YYYY HH:MM"; without the hours that an establishment doesn't publish. */
+  /** Planned arrival and departure: "14/10/2026 14:00", or the day alone if the hours aren't known. */
   arriveeLe: string;
   departLe: string;
 }
 
-/** The traveller's data once their stays can be counted. */
+/** The traveller's data, with all that the figures need about each reservation. */
 export interface DonneesCalculees extends DonneesClient {
   reservations: ReservationCalculee[];
 }
 
-/** A group of records and their number, or the sum of a measure over them. */
+/** One group and its value: a number of reservations, or a total such as their nights. */
 export interface Comptage<Libelle extends string = string> {
   libelle: Libelle;
   valeur: number;
@@ -56,7 +56,7 @@ export interface MoisReservations {
 export interface Trimestre {
   /** "T4 2025" */
   cle: string;
-  /** Sorts the quarters. */
+  /** Sort key: year and quarter. */
   ordre: number;
   montant: number;
 }
@@ -82,14 +82,14 @@ export interface SituationFidelite {
   progression: number;
 }
 
-/** What the personal space shows. Days are ISO calendar dates; a mean over nothing is null. */
+/** All figures of the personal space. Days are ISO dates. An average is null when there is nothing to count. */
 export interface SyntheseClient {
   periode: PeriodeClient;
   /** The period begins after this day; null for the whole history. */
   debut: string | null;
   reference: string;
 
-  // Over the period.
+  // Figures of the chosen period.
   reservations: number;
   terminees: number;
   annulees: number;
@@ -107,7 +107,7 @@ export interface SyntheseClient {
   /** Latest arrival first. */
   historique: ReservationCalculee[];
 
-  // Over the whole history, whatever the period.
+  // Figures of the whole history, whatever the period.
   /** Earliest arrival first. */
   aVenir: ReservationCalculee[];
   /** Latest departure first. */

@@ -9,11 +9,11 @@ import type { DonneesClient, Reclamation } from "../demo-client/publie.ts";
 import { calculer } from "./figures.ts";
 import type { ReservationCalculee } from "./publie.ts";
 
-/** What the traveller asked for during the stay. */
+/** Restaurant orders and claims of the traveller. */
 export interface ServicesSejour {
-  /** The stay in progress; null without one, or without a kitchen. */
+  /** The current stay. null: there is none, or the kitchen's data are missing. */
   sejour: ReservationCalculee | null;
-  /** Delivered to its room, or ordered from the personal space. */
+  /** Orders made from the personal space, or delivered to the room of `sejour`. */
   commandes: CommandeCuisine[];
   totalCommandes: number;
   enCours: number;
@@ -27,9 +27,9 @@ interface PreferenceAlimentaire {
   montant: number;
 }
 
-/** What the home tells of the meals ordered. */
+/** Figures of the restaurant orders, for the home page. */
 export interface Repas extends ChiffresCommandes {
-  /** The dish that counts most first. */
+  /** Dishes ordered, largest value first. */
   plats: SegmentGraphique[];
 }
 
@@ -39,20 +39,20 @@ const EN_COURS = new Set(
   ),
 );
 
-/** A dish may have left the menu since it was ordered: it then has no price, and its identifier for a name. */
+/** Finds a dish of the menu. undefined: it is no longer there. Orders then show its identifier, without a price. */
 export const trouverPlat = (idPlat: string): Plat | undefined =>
   window.QUORVEL_CUISINE?.plats.find(({ id }) => id === idPlat);
 
 export const montantCommande = ({ lignes }: CommandeCuisine): number =>
   somme(lignes, ([plat, quantite]) => (trouverPlat(plat)?.prix ?? 0) * quantite);
 
-/** The tickets that the kitchen's screen shows, or null when it has none to add to. */
+/** Orders shown on the kitchen's screen. null: this screen has no list of orders. */
 export function fileCuisine(D: Catalogue): TicketCuisine[] | null {
   const kds = trouverModule(D, "cuisine/kds");
   return kds && "commandes" in kds ? kds.commandes : null;
 }
 
-/** The step of the order's ticket; without one, what the order itself says. */
+/** State of an order: that of its ticket on the kitchen's screen, or its own if it has no ticket. */
 export function etatCommande(D: Catalogue, { ref, etat }: CommandeCuisine): string {
   const ticket = fileCuisine(D)?.find((un) => un.ref.split(" · ").at(-1) === ref);
   return ticket ? LIBELLES_CUISINE[ticket.etat] : etat;
@@ -80,7 +80,7 @@ export function servicesClient(C: DonneesClient, D: Catalogue): ServicesSejour {
   };
 }
 
-/** The dishes ordered, those that cost the most first. */
+/** Dishes ordered, highest total first. */
 export function preferencesAlimentaires(commandes: readonly CommandeCuisine[]): PreferenceAlimentaire[] {
   const quantites = new Map<string, number>();
   for (const [plat, quantite] of commandes.flatMap(({ lignes }) => lignes)) {

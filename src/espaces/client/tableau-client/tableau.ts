@@ -9,7 +9,7 @@ import { construireReservations } from "./reservations/page.ts";
 import { construireRestaurant } from "./restaurant/page.ts";
 import { MOTIFS_RECLAMATION, PERIODES } from "./vocabulaire.ts";
 
-/** The client's figures and screens. What has no caller here stays: other scripts may call it. */
+/** Published functions of the personal space. Keep those without a caller here: other scripts may use them. */
 export const tableauClient = () => ({
   calculer,
   construire,

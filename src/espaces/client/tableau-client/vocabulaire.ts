@@ -13,7 +13,7 @@ export const TON_STATUT: Readonly<Record<StatutReservation, Ton>> = {
   Autre: "neutre",
 };
 
-/** The charts' colours: a status keeps its own wherever it stands in a list. */
+/** Colour number of each status, the same in every chart. */
 export const SERIE_STATUT: Readonly<Record<StatutReservation, number>> = {
   "Séjour terminé": 2,
   Confirmée: 4,

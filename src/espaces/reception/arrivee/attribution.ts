@@ -18,7 +18,7 @@ import {
 import type { Chambre, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 
-/** "Chambre 111", or nothing as long as the guest has none. */
+/** "Chambre 111", or "" while the guest has no room. */
 export function chambreDe(reservation: Reservation): string {
   const chambre = chambreReservee(modeleReception().plan, reservation);
   return chambre ? `Chambre ${chambre}` : "";
@@ -45,8 +45,8 @@ function attribuee({ client, arrivee, nuits, attribution }: Reservation, chambre
   ];
 }
 
-/** The free rooms of the type booked, and the button that gives one. */
-function choix(section: HTMLElement, { ref, type }: Reservation, redire?: () => void): Node[] {
+/** List of the free rooms of the type booked, with the button that gives the chosen one. */
+function choix(section: HTMLElement, { ref, type }: Reservation, quandAttribuee?: () => void): Node[] {
   const { plan, regles } = modeleReception();
   const libres = regles.chambresDisponibles(plan, type);
   const nombre = libres.length;
@@ -70,8 +70,8 @@ function choix(section: HTMLElement, { ref, type }: Reservation, redire?: () => 
     const resultat = regles.attribuerChambre(plan, ref, liste.value, roleActeur());
     if (!resultat.ok) return signaler(resultat.erreur);
     section.replaceChildren(...attribuee(resultat.reservation, resultat.chambre));
-    redire?.();
-    // The button that had the focus is gone.
+    quandAttribuee?.();
+    // The button that had the focus is gone: the title takes it.
     section.querySelector("h3")?.focus();
     aLaFermeture(redessiner);
   };
@@ -87,8 +87,8 @@ function choix(section: HTMLElement, { ref, type }: Reservation, redire?: () => 
   ];
 }
 
-/** Where a confirmed reservation is given its room. `redire` then tells again what the window says of rooms around it. */
-export function zoneAttributionR(reservation: Reservation, redire?: () => void): HTMLElement {
+/** Section of a window where a confirmed reservation is given its room. */
+export function zoneAttributionR(reservation: Reservation, quandAttribuee?: () => void): HTMLElement {
   const section = el("section", "rc-attribution dialogue-section");
   const permis = autorise(roleActeur(), "reservation.attribuer-chambre");
   const raison =
@@ -96,7 +96,7 @@ export function zoneAttributionR(reservation: Reservation, redire?: () => void):
     (permis ? null : "Attribution réservée au réceptionniste et au gérant.");
   section.append(
     el("h3", null, "Attribuer une chambre"),
-    ...(raison ? corpsDialogue(raison) : choix(section, reservation, redire)),
+    ...(raison ? corpsDialogue(raison) : choix(section, reservation, quandAttribuee)),
   );
   return section;
 }

@@ -22,7 +22,10 @@ type TraiterArrivee = ReturnType<typeof modeleReception>["regles"]["traiterArriv
 type SaisieArrivee = Parameters<TraiterArrivee>[2];
 type ResultatArrivee = ReturnType<TraiterArrivee>;
 
-/** The window closes before its button acts: a second tap finds nothing to press. */
+/**
+ * Records the receptionist's decision, then shows the result. A double tap can't record it twice: the question closes
+ * at the first one.
+ */
 function traiter({ ref }: Reservation, saisie: SaisieArrivee, revenir: () => void) {
   executer("Arrivée non enregistrée", () => {
     const { plan, regles } = modeleReception();
@@ -31,13 +34,15 @@ function traiter({ ref }: Reservation, saisie: SaisieArrivee, revenir: () => voi
   });
 }
 
-/** Asks over the arrival sheet, which comes back with its photos however the question is left. */
+/**
+ * Asks a question over the reservation's window. That window comes back, with its photos, when the question is closed.
+ */
 function demander(titre: string, corps: readonly Node[], oui: BoutonDialogue): void {
   const retour: BoutonDialogue = { texte: "Retour", classe: "bouton secondaire" };
   revenirApres(() => ouvrir(boiteDialogue("confirmation", titre, corps, [retour, oui])));
 }
 
-/** Asks whether to let the guest in. `revenir` opens the sheet again when that can't be recorded. */
+/** Asks to confirm the arrival. `revenir` opens the reservation's window again if the arrival can't be recorded. */
 export function validerArrivee(reservation: Reservation, photos: PhotoPiece[], revenir: () => void): void {
   const { ref, client } = reservation;
   const { TRANSMISSION_CAISSE } = modeleReception().regles;
@@ -54,7 +59,7 @@ export function validerArrivee(reservation: Reservation, photos: PhotoPiece[], r
   );
 }
 
-/** Asks why the guest is turned away; too short a reason comes back with what is wrong. */
+/** Asks for the reason of the cancellation. If it is too short, asks again with an error. */
 export function annulerArriveeR(
   reservation: Reservation,
   revenir: () => void,
@@ -67,7 +72,7 @@ export function annulerArriveeR(
   const annuler = () => {
     const saisi = champ.value.trim();
     if (saisi.length >= minimum) {
-      // The photos of a guest turned away are not kept.
+      // `pieces` is left out: the photos of a refused guest aren't kept.
       return traiter(reservation, { resultat: "incertaine", motif: saisi }, revenir);
     }
     const manque = `Motif de l’annulation obligatoire : ${minimum} caractères au moins.`;
@@ -86,7 +91,7 @@ export function annulerArriveeR(
   if (erreur) champ.focus();
 }
 
-/** What became of the reservation; a validated one is given its room at once. */
+/** Shows the result of the decision. A validated reservation can be given its room in the same window. */
 function resultatArriveeR(resultat: ResultatArrivee, revenir: () => void): void {
   if (!resultat.ok) {
     ouvrir(

@@ -21,7 +21,7 @@ import { codeReservation } from "./codes.ts";
 import { annulerArriveeR, validerArrivee } from "./decision.ts";
 import { sectionFactureR } from "./facture.ts";
 
-/** Rooms of this type that stand free today, those kept for a later arrival included. */
+/** Number of rooms of this type that are free today. Those kept for a later arrival are counted too. */
 export const libresTypeR = (type: string): number =>
   modeleReception().plan.chambres.filter((chambre) => chambre.type === type && chambre.etat === "disponible")
     .length;
@@ -62,7 +62,7 @@ function lignesArrivee(reservation: Reservation): LigneFiche[] {
   ];
 }
 
-/** Compares the guest with the account, then lets her in or not. */
+/** Section where the receptionist checks the guest's identity, then validates or cancels the reservation. */
 function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HTMLElement {
   const { regles } = modeleReception();
   const titre = "Vérification de l’identité";
@@ -105,7 +105,7 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
     ligne,
     suiteDialogue(bouton("Identité confirmée · valider la réservation", "bouton", () => quandLues(valider))),
     bouton("Identité incertaine · annuler la réservation", "bouton secondaire", () => {
-      // "Retour" brings this window back as it was left.
+      // Clears the error now: "Retour" shows this window again as it was left.
       signaler(null);
       annulerArriveeR(reservation, revenir);
     }),
@@ -113,13 +113,13 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
   return section;
 }
 
-/** The guest's reservation at the desk. The photos taken go along from window to window. */
+/** Opens the window that receives a guest. `photos` holds those already taken, when the window is opened again. */
 export function ficheArriveeR(reservation: Reservation, photos: PhotoPiece[]): void {
   const { ref, historique = [] } = reservation;
   const { regles } = modeleReception();
   const sansChambre = estArrivee(reservation) && regles.raisonSansAttribution(reservation) === null;
-  const faits = cases(lignesArrivee(reservation));
-  const redire = () => faits.replaceWith(cases(lignesArrivee(reservation)));
+  const lignes = cases(lignesArrivee(reservation));
+  const majLignes = () => lignes.replaceWith(cases(lignesArrivee(reservation)));
   const promise = !chambreDe(reservation) && regles.raisonSansArrivee(reservation) === null;
   ouvrir(
     boiteDialogue(
@@ -127,10 +127,10 @@ export function ficheArriveeR(reservation: Reservation, photos: PhotoPiece[]): v
       `Réservation ${ref}`,
       [
         el("div", "rc-qr", codeReservation(reservation, 120)),
-        faits,
+        lignes,
         sectionFactureR(reservation),
         sectionVerification(reservation, photos),
-        ...(sansChambre ? [zoneAttributionR(reservation, redire)] : []),
+        ...(sansChambre ? [zoneAttributionR(reservation, majLignes)] : []),
         ...historique.map(({ date, heure, action, par }) =>
           noteDialogue(`${date} ${heure} · ${action} (${par})`),
         ),

@@ -28,7 +28,7 @@ function trouvee(reservation: Reservation): HTMLButtonElement {
   return element;
 }
 
-/** Whom the demonstration receives: someone known who arrives today, rather than anyone else. */
+/** Reservation that the simulated scan finds: preferably that of a known client who arrives today. */
 function prochainClient(): Reservation | undefined {
   const { plan, regles } = modeleReception();
   const attendus = plan.reservations.filter((une) => regles.raisonSansArrivee(une) === null);
@@ -36,32 +36,33 @@ function prochainClient(): Reservation | undefined {
   return connus.find(({ arrivee }) => arrivee === 0) ?? connus[0] ?? attendus[0];
 }
 
-/** Finds the reservation of a guest who arrives, by its QR code or by its reference. */
+/** Opens the window that finds a guest's reservation, by its QR code or by its reference. */
 export function rechercheArriveeR(mode: "qr" | "ref"): void {
   const champ = el("input");
   const { ligne, signaler } = alerteErreur("rc-recherche-erreur", champ);
   const resultat = el("div", "rc-resultat");
   resultat.ariaLive = "polite";
-  /** Whoever was found before is no longer on offer. */
+  /** Shows an error, and removes the reservation found before. */
   const echouer = (erreur: string) => {
     signaler(erreur);
     resultat.replaceChildren();
   };
   const rechercher = (texte: string) => {
-    // A code may be read once its window is left.
+    // Reading a photo takes time: the window may have been closed meanwhile.
     if (!resultat.isConnected) return;
     const { plan, regles } = modeleReception();
     const reponse = regles.rechercherAccueil(plan, texte);
     if (!reponse.ok) return echouer(reponse.erreur);
     signaler(null);
     if (reponse.importee) {
-      // What stands behind the window shows it from now on. A page drawn again closes its window.
+      // An online booking has just joined the hotel's reservations: the page behind must show it. Drawing the page
+      // closes this window, so it is opened again.
       redessiner();
       ouvrir(boite);
     }
     const suite = trouvee(reponse.reservation);
     resultat.replaceChildren(el("h3", null, "Résultat"), suite);
-    // The keyboard goes, and the next tap is in sight.
+    // Moving the focus hides the phone's keyboard, and scrolls to the reservation found.
     suite.focus();
   };
 
@@ -104,7 +105,7 @@ export function rechercheArriveeR(mode: "qr" | "ref"): void {
   if (mode !== "qr") champ.focus();
 }
 
-/** The way in for a guest who stands at the desk. */
+/** Section with the two buttons that find the reservation of a guest who arrives. */
 export function outilsArriveeR(): HTMLElement {
   const entree = (signe: string, texte: string, mode: "qr" | "ref") => {
     const classe = mode === "qr" ? "bouton" : "bouton secondaire";

@@ -1,7 +1,7 @@
 import { el } from "../../../commun/elements.ts";
 import { champEtiquete } from "../../../commun/formulaires/champ.ts";
 
-/** Where a reservation is looked for by its reference; `ligne` tells what is wrong with it. */
+/** Form that searches for a reservation by its reference. `ligne` shows the error, if any. */
 export function formulaireReference(
   id: string,
   champ: HTMLInputElement,

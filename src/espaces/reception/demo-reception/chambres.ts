@@ -4,7 +4,7 @@ import type { Chambre } from "./publie.ts";
 const ETAGES = [1, 2, 3];
 const PAR_ETAGE = 16;
 
-/** Any other room is free and ready. */
+/** Numbers of the rooms in each state. A room that isn't listed is free and ready. */
 const ETATS: Partial<Record<EtatChambre, string>> = {
   occupee: "101 102 103 104 106 107 108 112 115 201 202 203 204 206 211 212 215 301 302 303 306 311 312 315",
   entretien: "105 113 207 214 305",

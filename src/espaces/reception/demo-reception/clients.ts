@@ -43,7 +43,7 @@ export const clients = (): FicheClient[] => [
     ref: "CLI-DEMO-0013",
     nom: "CLIENT DÉMO",
     prenoms: "C",
-    // Expired: the client's card says so.
+    // Expired on purpose: the client's window shows it.
     piece: { type: "Permis de conduire", numero: "DÉMO-PC-0013", expiration: "2025-09-30", ...images("c") },
     naissance: "1976-07-21",
     lieuNaissance: "COMMUNE DÉMO 3",

@@ -18,11 +18,11 @@ export interface Sejour {
   chambre: string;
   categorie: "Séjour" | "Nuitée";
   arrivee: number;
-  /** No longer a night of the stay. */
+  /** Day of departure. The night that follows isn't part of the stay. */
   depart: number;
-  /** The departure day has come and the guest still holds the room. */
+  /** The guest should have left by now, and still has the room. */
   aLiberer?: true;
-  /** The reservation that the stay was opened for. */
+  /** Reference of the reservation that the stay comes from. */
   reservation?: string;
 }
 
@@ -63,7 +63,7 @@ export interface FicheClient {
   /** Stays so far. */
   visites: number;
   statut: "Fidèle" | "Régulier" | "Nouveau";
-  /** Only on a file added since the page was opened. */
+  /** Who added this client record, and when. Absent: it was there when the page was opened. */
   ajout?: { par: string; role: string; date: string };
 }
 
@@ -79,13 +79,13 @@ export interface Signature {
 
 export interface DecisionReservation extends Signature {
   decision: "Confirmée par le gérant" | "Refusée par le gérant";
-  /** Of a refusal. */
+  /** Reason of a refusal. null: the reservation was confirmed. */
   motif: string | null;
 }
 
 export interface VerificationIdentite extends Signature {
   resultat: "Identité confirmée" | "Identité non confirmée";
-  /** Of the cancellation. */
+  /** Reason of the cancellation. null: the identity was confirmed. */
   motif: string | null;
   pieces: PhotoPiece[];
 }
@@ -115,28 +115,31 @@ export interface Titulaire {
   piece: PieceDeclaree;
 }
 
-/** A reservation of the hotel. Each of its records is written once. */
+/** A reservation of the hotel. Once written, `decision` and `verification` never change. */
 export interface Reservation {
   ref: string;
   client: string;
   type: string;
-  /** In days from today, as `creeLe` and `annuleLe`. */
+  /** In days from today, like `creeLe` and `annuleLe`. */
   arrivee: number;
   nuits: number;
   statut: StatutReservation;
   creeLe: number;
   annuleLe?: number;
-  /** Known for a booking made in the client's space. */
+  /** Number of persons. Only a booking made in the client's space has it. */
   personnes?: number | null;
-  /** Promised off its price when it was booked there. */
+  /** Discount given by the client's space when booking, in francs. */
   remise?: number;
-  /** What had come in of it then, null for all that it costs; absent, its statuses tell whether it was paid. */
+  /**
+   * Amount already paid when the booking was received. null: all of it. Absent: the statuses tell whether all or
+   * nothing was paid.
+   */
   paye?: number | null;
   titulaire: Titulaire;
   origine: string;
-  /** The manager's. */
+  /** Taken by the manager. */
   decision?: DecisionReservation;
-  /** Made at the arrival. */
+  /** Identity check, made when the guest arrives. */
   verification?: VerificationIdentite;
   transmission?: { destinataire: "Caisse"; etat: string } | null;
   attribution?: AttributionChambre;
@@ -144,9 +147,9 @@ export interface Reservation {
   historique?: EvenementReservation[];
 }
 
-/** The rooms, stays and reservations that every workspace of the staff reads. */
+/** Rooms, stays, clients and reservations of the hotel, shared by all staff workspaces. */
 export interface PlanHotel {
-  /** Days of the computed history, today included. */
+  /** Number of days in the history, today included. */
   joursHistorique?: number;
   /** By floor, then number. */
   chambres: Chambre[];

@@ -17,7 +17,8 @@ interface Ligne extends Commun {
   surPlace?: true;
 }
 
-// 1045 is missing: the traveller's own online booking bears it, and joins the plan when it is looked for here.
+// 1045 is left out: it is the traveller's own online booking. It joins the hotel's reservations when the reception
+// searches for it.
 const LIGNES: readonly Ligne[] = [
   {
     numero: 1042,

@@ -2,7 +2,7 @@ import type { Sejour } from "./publie.ts";
 
 type Jours = readonly [arrivee: number, depart: number];
 
-/** By room, the latest stay first; the references follow this order. */
+/** Stays of each room, latest first, in days from today. References are numbered in this order. */
 const PAR_CHAMBRE: readonly (readonly [numero: string, ...sejours: Jours[]])[] = [
   ["101", [-3, 2], [-8, -5]],
   ["102", [-2, 3], [-8, -5]],
@@ -54,7 +54,7 @@ const PAR_CHAMBRE: readonly (readonly [numero: string, ...sejours: Jours[]])[] =
   ["316", [-4, -3], [-7, -5]],
 ];
 
-/** The two guests that the list of current stays names. */
+/** Client names by room. The reception's list of current stays names the same two clients. */
 const NOMMES: Readonly<Record<string, string>> = { "104": "CLIENT DÉMO D", "207": "CLIENT DÉMO E" };
 
 export function sejours(): Sejour[] {

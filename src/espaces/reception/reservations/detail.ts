@@ -25,7 +25,7 @@ const jourEtDistance = (jour: number): string => `${dateJour(jour)} (${jourRelat
 const signe = (texte: string, { par, date, heure }: Signature): string =>
   `${texte} — ${par} le ${dateEntiere(date)} à ${heure}`;
 
-/** What every reservation should say reads "Non renseigné" when it doesn't. */
+/** Line that is always shown: without a value, it reads "Non renseigné". */
 const requise = (libelle: string, valeur: string): LigneFiche => [libelle, valeur || "Non renseigné"];
 
 function enregistrement(reservation: Reservation): LigneFiche[] {
@@ -79,7 +79,7 @@ function sejour(reservation: Reservation): LigneFiche[] {
 const section = (titre: string, lignes: readonly LigneFiche[]): HTMLElement =>
   el("section", "rc-detail", el("h3", null, titre), cases(lignes));
 
-/** A reservation as it was recorded, and the way to its arrival while one is open. */
+/** Opens a reservation's details. If the guest may still come, a button leads to the arrival. */
 export function ficheReservationR(reservation: Reservation): void {
   const { ref, statut } = reservation;
   const code = codeReservation(reservation, 96);

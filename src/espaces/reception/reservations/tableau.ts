@@ -14,7 +14,7 @@ import { ficheReservationR } from "./detail.ts";
 
 const arriveeDe = ({ arrivee }: Reservation): string => dateEntiere(jourIso(jourDecale(arrivee)));
 
-/** A row is read out as one sentence, in place of its cells: what a column adds is said here too. */
+/** What a tap on a row opens. Screen readers read `libelle` instead of the cells: name every column there. */
 function ouvrir(reservation: Reservation) {
   const { ref, client, type, nuits } = reservation;
   const [etat] = etatReservation(reservation);
@@ -26,7 +26,7 @@ function ouvrir(reservation: Reservation) {
   };
 }
 
-/** Every reservation of the hotel, the next to arrive first. */
+/** Table of all the hotel's reservations, by arrival date. */
 export function tableauReservationsR(): HTMLElement {
   const reservations = [...modeleReception().plan.reservations].sort(
     (a, b) => a.arrivee - b.arrivee || (a.ref < b.ref ? -1 : 1),

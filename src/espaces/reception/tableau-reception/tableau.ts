@@ -33,7 +33,7 @@ import { calculSejour } from "./modele/sejour.ts";
 import { verifierClients, verifierReservations } from "./modele/verifier.ts";
 import { DECISIONS, ETATS, MOTIF_REFUS_MIN } from "./modele/vocabulaire.ts";
 
-/** The reception's rules and screens. What has no caller here stays: other scripts may call it. */
+/** Published functions of the reception. Keep those without a caller here: other scripts may use them. */
 export const tableauReception = () => ({
   construireClients,
   panneauOccupation,

@@ -30,7 +30,7 @@ const CONSTRUCTEURS: Readonly<Record<IdPage, Constructeur>> = {
   detail: construireDetail,
 };
 
-/** A management page of the cash desk: it shows, and changes nothing. */
+/** Builds a management page of the cash desk. All of them are read-only. */
 export function construirePage(
   ctx: ContexteGestionCaisse,
   page: PageCaisse,

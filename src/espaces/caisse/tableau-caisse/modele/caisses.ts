@@ -11,13 +11,13 @@ import { type ChiffreAffairesCaisse, chiffreAffaires } from "./chiffre.ts";
 import { type CaisseDatee, caisseDe, sessionsDe } from "./registre.ts";
 import { verifier } from "./verifier.ts";
 
-/** The registers that were opened, and what their cashiers took in. */
+/** This file lists the registers that were opened, and sums up what each cashier took in. */
 
 interface CaisseChiffree extends CaisseDatee {
   ca: ChiffreAffairesCaisse;
 }
 
-/** The latest first: by day, then by the hour that `heure` reads. */
+/** Sorts the latest first: by day, then by the time that `heure` returns. */
 const recentes =
   <T extends { date: number }>(heure: (un: T) => string) =>
   (a: T, b: T): number =>
@@ -34,7 +34,7 @@ export function listeCaisses(C: DonneesCaisse): CaisseChiffree[] {
     .map((caisse) => ({ ...caisse, ca: chiffreAffaires(C, caisse.session.id) }));
 }
 
-/** A cashier's takings: over the year, but for the first and the last. */
+/** A cashier's takings this year. Only `premiere`, `derniere` and `caisses` cover all years. */
 export interface BilanCaissier {
   caissier: string;
   annee: number;
@@ -89,14 +89,14 @@ export function recettesJournalieres(C: DonneesCaisse, caissier: string): Recett
     .slice(-10);
 }
 
-/** When a session ended, if it has: at the latest when its closing was submitted. */
+/** Time when a session ended: its own, or else that of its submitted closing. null: not ended. */
 export function fermetureDe(session: SessionCaisse | SessionAnterieure): string | null {
   if (session.fermeture) return session.fermeture;
   const finie = session.etat === "En attente de validation" || session.etat === "Clôturée";
   return (finie && "cloture" in session && session.cloture?.soumission?.heure) || null;
 }
 
-/** "11 H 15 Min 0 s" */
+/** Duration as QUORVEL PC writes it: "11 H 15 Min 0 s". */
 function dureePC(secondes: number): string {
   const jours = Math.floor(secondes / 86_400);
   const heures = Math.floor((secondes % 86_400) / 3_600);
@@ -116,11 +116,11 @@ export function dureeTravail(session: SessionCaisse | SessionAnterieure): string
   const fermeture = fermetureDe(session);
   if (!session.ouverture || !fermeture) return null;
   const duree = enSecondes(fermeture) - enSecondes(session.ouverture);
-  // It ended after midnight.
+  // A negative duration means that the session ended after midnight.
   return dureePC(duree < 0 ? duree + 86_400 : duree);
 }
 
-/** Money paid out or brought in, with the session that it belongs to. */
+/** Money paid out or received, with the session that it belongs to. */
 export interface OperationRattachee<Operation> {
   op: Operation;
   date: number;

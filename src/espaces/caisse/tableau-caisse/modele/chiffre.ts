@@ -9,7 +9,7 @@ import type {
 } from "../../demo-caisse/publie.ts";
 import { verifier } from "./verifier.ts";
 
-/** What an activity billed, less its discounts and what was spent for it. */
+/** Amounts of one activity: `net` is `brut` minus discounts and expenses. */
 export interface MontantsActivite {
   brut: number;
   nb: number;
@@ -18,7 +18,7 @@ export interface MontantsActivite {
   net: number;
 }
 
-/** The turnover of a session: what was billed, whatever became of its payments. */
+/** Turnover of a session: all that was billed, paid or not. */
 export interface ChiffreAffairesCaisse {
   session: string;
   parPeriode: Record<Periode, { nb: number; montant: number }>;

@@ -18,7 +18,7 @@ import { sessionsDe } from "./registre.ts";
 import { calculer, type SituationCaisse } from "./situation.ts";
 import { verifier } from "./verifier.ts";
 
-/** The closing of a session: submitted by its cashier, then validated or rejected by the manager. */
+/** This file closes the current session: its cashier submits the closing, then the manager validates or rejects it. */
 
 interface ConditionCloture {
   id: string;
@@ -30,7 +30,7 @@ interface ConditionCloture {
 interface ConditionsCloture {
   conditions: ConditionCloture[];
   ok: boolean;
-  /** The payments that stay pending. */
+  /** Payments still pending, which the closing doesn't change. */
   attente: { liste: Encaissement[]; nb: number; montant: number };
   k: SituationCaisse;
   comptage: ComptageCaisse | null;
@@ -128,10 +128,7 @@ const refuser = (erreur: string, champ?: string): Echec => ({
   erreur,
 });
 
-/**
- * Whole and tested, though nobody can start it yet: the rights give it to no role, as they do the opening and the
- * counting, since the phone only reads the cash desk.
- */
+/** Submits the closing of the current session. No role has this right yet: on the phone, the cash desk is read-only. */
 export function soumettreCloture(
   C: DonneesCaisse,
   saisie?: { attenteVue?: boolean } | null,
@@ -179,7 +176,9 @@ export function soumettreCloture(
   return { ok: true, cloture };
 }
 
-/** Only the validator named by the rules decides, whoever calls. */
+/**
+ * Validates or rejects the submitted closing. The decision is signed by the `validateur` of the rules, whoever calls.
+ */
 export function deciderCloture(
   C: DonneesCaisse,
   choix: string,
@@ -207,7 +206,7 @@ export function deciderCloture(
   if (rejet && raison.length < motifMin) {
     return refuser(`Motif obligatoire pour refuser la clôture : ${motifMin} caractères au moins.`, "motif");
   }
-  // The rejected session opens again, and only one may be open in the establishment.
+  // Rejecting a closing opens its session again, and the hotel may have only one open session.
   const ouverte = rejet && sessionsDe(C).find((une) => une.id !== session.id && une.etat === "Ouverte");
   if (ouverte) return refuser(`Une autre session est ouverte sur ${ouverte.caisse} : rejet impossible.`);
 
@@ -227,7 +226,7 @@ export function deciderCloture(
   return { ok: true, cloture };
 }
 
-/** Nobody signs in to the demonstration. */
+/** Adds to the name that nobody checked it: the demonstration has no sign-in. */
 export const nomValidateur = (par: string): string => `${par} (profil de démonstration, non authentifié)`;
 
 interface EtatClotureSession {
@@ -236,7 +235,7 @@ interface EtatClotureSession {
   texte: string;
 }
 
-/** How far the closing of the session followed has come. */
+/** Status of the current session's closing, with a badge colour and a sentence. */
 export function etatCloture({ session, comptage }: DonneesCaisse): EtatClotureSession {
   const { etat, cloture } = session;
   if (etat === "Non ouverte") {

@@ -10,7 +10,7 @@ import { calculer } from "./situation.ts";
 import { verifier } from "./verifier.ts";
 import { COMPTE_MAX } from "./vocabulaire.ts";
 
-/** The counting of what the drawer holds, against what it should hold. */
+/** This file compares what the cashier counts in the drawer with what it should hold. */
 
 interface MontantTheorique {
   mode: CodeMoyen;
@@ -18,7 +18,7 @@ interface MontantTheorique {
   theorique: number;
 }
 
-/** What each counted means should amount to, or null while nothing can be counted. */
+/** Expected amount of each means of payment that is counted by hand. null: nothing can be counted now. */
 export function theoriques(C: DonneesCaisse): MontantTheorique[] | null {
   const { calculable, soldeTheorique, parMoyen } = calculer(C);
   if (!calculable || soldeTheorique === null || !parMoyen || C.session.etat !== "Ouverte") return null;
@@ -38,7 +38,7 @@ interface TotauxComptage {
   ecart: number;
 }
 
-/** Errors stand under the means counted, "justification" or "general". */
+/** The keys of `erreurs` are means of payment, "justification" or "general". */
 type ControleComptage =
   | ({ ok: true; justification: string } & TotauxComptage)
   | ({ ok: false; erreurs: Record<string, string> } & Partial<TotauxComptage>);
@@ -90,7 +90,7 @@ export function controlerComptage(
   return { ok: true, ...totaux, justification: totaux.ecart === 0 ? "" : raison };
 }
 
-/** Answers the counting itself. The one that it replaces is kept. */
+/** Saves a counting and returns it. The one that it replaces is kept in `comptagesAnterieurs`. */
 export function enregistrerComptage(
   C: DonneesCaisse,
   controle: ControleComptage | null | undefined,

@@ -9,7 +9,7 @@ import {
 } from "../../../../commun/dates.ts";
 import type { DonneesCaisse, Encaissement, Horodatage } from "../../demo-caisse/publie.ts";
 
-/** Days are counted from today, as in the records. */
+/** In this file, `jour` is a number of days from today, as in the records. */
 
 /** "15/06/2026" */
 export const dateCourte = (jour = 0): string => dateEntiere(jourIso(jourDecale(jour)));
@@ -24,20 +24,20 @@ export const dateJournee = (C: DonneesCaisse): string => jourLong(dateDuJour(C))
 
 export const DATE_INCONNUE = "Date non renseignée";
 
-/** The date of the day in progress, for a payment of that day: no other day's is known. */
+/** Returns `date` for a payment of the current day. The date of any other payment is unknown. */
 export const datePaiement = (C: DonneesCaisse, { journee }: Encaissement, date: string): string =>
   journee === C.journee.id ? date : DATE_INCONNUE;
 
 export const dateLisible = (iso: string | null | undefined): string | null =>
   iso ? jourLong(minuit(iso)) : null;
 
-/** "15/06/2026 09:05:00", the hour told to the second as in the establishment's tables. */
+/** "15/06/2026 09:05:00", with seconds as in the tables of QUORVEL PC. */
 export function dateHeure(date: string, heure?: string | null): string {
   if (!heure) return `${date} — heure non renseignée`;
   return `${date} ${/^\d+:\d+$/.test(heure) ? `${heure}:00` : heure}`;
 }
 
-/** In milliseconds, null when the day or the hour is missing. */
+/** Time in milliseconds. null: the day or the hour is missing. */
 export const instantDe = (iso?: string | null, heure?: string | null): number | null =>
   iso && heure ? new Date(`${iso}T${heure}`).getTime() : null;
 

@@ -3,7 +3,7 @@ import type { CodeMoyen, CodeStatut, DonneesCaisse, Encaissement } from "../../d
 import { agreger } from "./paiements.ts";
 import { libMoyenOperation } from "./registre.ts";
 
-/** The clients' payments, found and sorted. */
+/** This file filters, sorts and sums up the clients' payments. */
 
 export const TRIS = [
   ["heure-desc", "Plus récents"],
@@ -12,7 +12,7 @@ export const TRIS = [
   ["montant-asc", "Montant ↑"],
 ] as const;
 
-/** A criterion left out, or on "toutes" or "tous", keeps everything. */
+/** Filters for payments. Absent, "toutes" or "tous": keeps every payment. */
 export interface FiltreEncaissements {
   texte?: string;
   journee?: string;
@@ -36,7 +36,7 @@ function ordre(tri: string | undefined): Ordre {
   return tri === "heure-asc" ? parHeure : (a, b) => parHeure(b, a);
 }
 
-/** What a search looks in: the references of the parts of a split payment too. */
+/** Text that a search looks in, with the transaction references of a split payment. */
 const mots = (C: DonneesCaisse, paiement: Encaissement): string =>
   [
     paiement.ref,
@@ -78,7 +78,7 @@ interface TotauxEncaissements {
   nbAnnule: number;
 }
 
-/** Against the day shown. */
+/** Totals of a list of payments, by status. The statuses are those of `QUORVEL_CAISSE`. */
 export function totaux(liste: readonly Encaissement[]): TotauxEncaissements {
   if (!window.QUORVEL_CAISSE) throw new Error("modèle de caisse incomplet");
   const { nb, total, nbReconnus, hors } = agreger(window.QUORVEL_CAISSE, liste);

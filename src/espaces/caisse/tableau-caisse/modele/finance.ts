@@ -7,15 +7,15 @@ import { decaissements, entreesFonds, listeCaisses } from "./caisses.ts";
 import { dateCourte } from "./dates.ts";
 import { adressePage } from "./vocabulaire.ts";
 
-/** The manager's finances, from the turnover of the registers and the money that went in and out. */
+/** This file calculates the hotel's finances, from the registers' turnover and the money received and paid out. */
 
 export interface JourneeFinance {
   date: number;
-  /** Takings less discounts, by activity. */
+  /** Takings minus discounts, by activity. */
   heberg: number;
   resto: number;
   boutique: number;
-  /** Funds brought in and money paid out, on the hotel's book and on the restaurant's. */
+  /** Funds received (`fond`) and money paid out (`dep`), for the hotel (H) and the restaurant (R). */
   fondH: number;
   fondR: number;
   depH: number;
@@ -26,7 +26,7 @@ export interface JourneeFinance {
   mHeberg: number;
   mResto: number;
   mBoutique: number;
-  /** Running balances, from the first day known. */
+  /** Balances added up since the first day in the records. */
   solde: number;
   soldeHeberg: number;
   soldeResto: number;
@@ -35,7 +35,7 @@ export interface JourneeFinance {
 
 const duRestaurant = ({ op }: { op: { caisse?: string } }): boolean => op.caisse === "BANQUE RESTAURANT";
 
-/** The latest day first; a day has its row once a register was opened on it. */
+/** Every day on which a register was opened, latest first. */
 export function journeesFinance(C: DonneesCaisse): JourneeFinance[] {
   const caisses = listeCaisses(C);
   const entrees = entreesFonds(C);
@@ -85,7 +85,7 @@ export function journeesFinance(C: DonneesCaisse): JourneeFinance[] {
     .reverse();
 }
 
-/** The sums on the restaurant's book, and on the hotel's. */
+/** Returns the restaurant's total, then the hotel's. */
 function separer(operations: readonly { op: { montant: number; caisse?: string } }[]): [number, number] {
   const montant = ({ op }: { op: { montant: number } }) => op.montant;
   const restaurant = somme(operations.filter(duRestaurant), montant);
@@ -118,7 +118,7 @@ const moyenneDe = <T>(liste: readonly T[], champ: (un: T) => number): number =>
 interface OperationRecente {
   date: number;
   heure: string;
-  /** Negative when it was paid out. */
+  /** Negative for money paid out. */
   montant: number;
   libelle: string;
   type: "Décaissement" | "Encaissement" | "Recette";
@@ -126,7 +126,7 @@ interface OperationRecente {
   lien?: string;
 }
 
-/** The latest first. The takings of a day are told on the next one, at midnight. */
+/** Latest operations first. The takings of a day are dated at midnight, when the next day begins. */
 export function operationsRecentes(C: DonneesCaisse, nombre?: number): OperationRecente[] {
   const sorties = decaissements(C).map(
     ({ op, date }): OperationRecente => ({
@@ -174,7 +174,7 @@ interface RecapMois {
   mois: string;
   annee: number;
   decais: number;
-  /** Sales of the shop and orders of the restaurant. */
+  /** Total of the shop's sales and the restaurant's orders. */
   montantPaniers: number;
   nbPaniers: number;
   panierMoyen: number;
@@ -208,12 +208,12 @@ export function recapMensuel(C: DonneesCaisse): RecapMois[] {
 type Recommandation = readonly [ton: EtatWidget, titre: string, texte: string];
 
 export interface AnalyseFinanciere {
-  /** Expected for the next day: accommodation, restaurant, money paid out, margin. */
+  /** Forecasts for the next day: accommodation, restaurant, money paid out and margin. */
   predH: number;
   predR: number;
   predD: number;
   predMg: number;
-  /** In percent; null while there is nothing to compare with. */
+  /** Change of the takings, in percent. null: no earlier days to compare with. */
   tendance: number | null;
   tauxDecais: number;
   tauxHeberg: number;

@@ -12,7 +12,7 @@ import { tonCloture, tonComptage, tonSession, tonStatut } from "./tons.ts";
 import { verifier } from "./verifier.ts";
 import { adressePage } from "./vocabulaire.ts";
 
-/** The history is read from the records themselves, each time: nothing is copied, so nothing can disagree. */
+/** This file builds the history from the records at each call. Nothing is stored, so it can't contradict them. */
 
 export const TYPES_HISTORIQUE = {
   journee: "Journée",
@@ -33,11 +33,11 @@ export interface ElementHistorique {
   id: string;
   type: keyof typeof TYPES_HISTORIQUE;
   journee: string;
-  /** Year, month and day. */
+  /** "2026-06-15"; null: unknown. */
   date: string | null;
   heure: string | null;
   instant: number | null;
-  /** Position at which it was read. */
+  /** Order in which it was read from the records. Sorts elements of the same time. */
   rang: number;
   ref: string | null;
   titre: string;
@@ -46,7 +46,7 @@ export interface ElementHistorique {
   ton: Ton;
   auteur: string | null;
   session: string | null;
-  /** The address that it opens. */
+  /** Address that a tap opens. */
   lien: string | null;
 }
 
@@ -128,7 +128,7 @@ const comptages = (C: DonneesCaisse): Lu[] =>
     lien: adressePage("historique", comptage.session),
   }));
 
-/** A closing gives two elements: its submission, then what was decided. */
+/** Elements of a closing: its submission, then the decision once it is taken. */
 function etapesCloture(cloture: ClotureCaisse): Lu[] {
   const { ref, session, journee, soumission, recap, decision } = cloture;
   const enAttente = cloture.statut === "En attente de validation";
@@ -169,7 +169,7 @@ function etapesCloture(cloture: ClotureCaisse): Lu[] {
   ];
 }
 
-/** The latest first; of the same instant, the last read. What has no instant comes last. */
+/** All elements, latest first. Elements without a time come last. */
 export function historique(C: DonneesCaisse): ElementHistorique[] {
   verifier(C);
   const jour = jourIso(dateDuJour(C));
@@ -197,7 +197,7 @@ export function historique(C: DonneesCaisse): ElementHistorique[] {
     );
 }
 
-/** A criterion left out, or on "toutes" or "tous", keeps everything. */
+/** Filters for the history. Absent, "toutes" or "tous": keeps every element. */
 interface FiltreHistorique {
   texte?: string;
   journee?: string;

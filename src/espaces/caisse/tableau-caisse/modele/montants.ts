@@ -1,8 +1,6 @@
 import { montant } from "../../../../commun/argent.ts";
 import { INSECABLE, milliers } from "../../../../commun/typographie.ts";
 
-/** The sentences that tell a gap, and what was typed as an amount. */
-
 /** "+2 500", "−2 500" with a real minus sign, or "0". */
 export const ecartSigne = (ecart: number): string =>
   ecart === 0 ? "0" : `${ecart > 0 ? "+" : "−"}${milliers(Math.abs(ecart))}`;
@@ -14,6 +12,6 @@ export function libelleEcart(ecart: number): string {
   return `${ecart > 0 ? "Excédent" : "Manquant"} de ${montant(Math.abs(ecart))}`;
 }
 
-/** What was typed, without the spaces between its thousands. */
+/** The amount as typed, without the spaces between thousands. */
 export const chiffresSaisis = (saisie: unknown): string =>
   saisie === null || saisie === undefined ? "" : String(saisie).replace(/[\s\u00a0\u202f]/g, "");

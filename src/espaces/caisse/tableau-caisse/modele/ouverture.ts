@@ -7,10 +7,10 @@ import { sessionDe, sessionsDe } from "./registre.ts";
 import { verifier } from "./verifier.ts";
 import { FONDS_MAX } from "./vocabulaire.ts";
 
-/** The opening of a session. The rights grant it to nobody: the establishment's own software opens sessions. */
+/** This file opens a session. No role has this right: sessions are opened in QUORVEL PC. */
 
 interface SaisieOuverture {
-  /** What the drawer holds, if declared. */
+  /** Money in the drawer at the opening. Empty: not declared. */
   fonds?: unknown;
   programme?: string;
   equipe?: string;
@@ -23,7 +23,7 @@ type ControleOuverture = ResultatAction<{
   equipe: string;
 }> & { session?: SessionCaisse };
 
-/** Why this session can't be opened now, whatever is typed. */
+/** Reason why this session can't be opened now, before looking at what was typed. null: it can. */
 function refusSession(C: DonneesCaisse, session: SessionCaisse): string | null {
   const { id, caisse, etat, caissier } = session;
   if (etat === "Ouverte") {

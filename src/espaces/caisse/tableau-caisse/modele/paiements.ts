@@ -8,23 +8,23 @@ import type {
 } from "../../demo-caisse/publie.ts";
 import { statutDe } from "./registre.ts";
 
-/** In the order in which they are shown. */
+/** Payments that don't count as takings: number and total for each status. */
 export type HorsRecettes = Record<StatutHorsRecettes, { nb: number; montant: number }>;
 
 export interface AgregatEncaissements {
   nb: number;
-  /** Those that count as takings. */
+  /** Payments that count as takings. */
   reconnus: Encaissement[];
   nbReconnus: number;
   total: number;
   especes: number;
-  /** By means, split payments by their parts; null without the catalogue of means. */
+  /** Total for each means of payment; a split payment counts by its parts. null: the records list no means. */
   parMoyen: Partial<Record<CodeMoyen, number>> | null;
   parService: Record<string, number>;
   hors: HorsRecettes;
 }
 
-/** A payment is takings when its status says so, and for no other reason. */
+/** Whether a payment counts as takings. Only its status decides. */
 export const reconnu = (C: DonneesCaisse, { statut }: Encaissement): boolean =>
   statutDe(C, statut)?.compte === true;
 

@@ -18,7 +18,7 @@ import { comptagesDe, sessionsDe } from "./registre.ts";
 import { calculer, vueSession } from "./situation.ts";
 import { verifier } from "./verifier.ts";
 
-/** What a selection of payments adds up to. What can't be told is null. */
+/** This file sums up the payments that the filters keep. An amount that can't be calculated is null. */
 
 type CriteresRapport = Pick<FiltreEncaissements, "journee" | "session" | "statut" | "service" | "mode">;
 
@@ -40,7 +40,7 @@ interface RapportSession extends Reconnus {
   caisse: string;
   caissier: string;
   etat: EtatSession;
-  /** Of the whole session, whatever is selected. */
+  /** Amounts of the whole session, whatever the filters. */
   fondInitial: number | null;
   soldeTheorique: number | null;
 }
@@ -61,7 +61,7 @@ interface RapportCloture {
   ref: string | null;
   soumission: (Horodatage & { par: string }) | null;
   decision: DecisionCloture | null;
-  /** Rejected before. */
+  /** Number of earlier closings, all rejected. */
   anterieures: number;
 }
 

@@ -10,16 +10,16 @@ import type {
   StatutPaiement,
 } from "../../demo-caisse/publie.ts";
 
-/** Where the records of the day are found. A list that is missing counts as empty. */
+/** This file finds the records of the day. A missing list counts as empty. */
 
-/** The sessions of the day: at least the one followed. */
+/** Sessions of the day. Without a list, the current session alone. */
 export const sessionsDe = (C: DonneesCaisse): readonly SessionCaisse[] =>
   C.sessions?.length ? C.sessions : [C.session];
 
 export const sessionDe = (C: DonneesCaisse, id: string): SessionCaisse | null =>
   sessionsDe(C).find((une) => une.id === id) ?? null;
 
-/** A session of the day or of an earlier one, with its day counted from today. */
+/** A session of the day or of an earlier one. `date` is in days from today. */
 export interface CaisseDatee {
   session: SessionCaisse | SessionAnterieure;
   date: number;
@@ -43,20 +43,20 @@ export const statutDe = (C: DonneesCaisse, id: string): StatutPaiement | null =>
 
 export const libMoyen = (C: DonneesCaisse, id: CodeMoyen): string => moyenDe(C, id)?.libelle ?? id;
 
-/** A split payment names its means: "Paiement mixte (Carte bancaire + Wave)". */
+/** Name of the means of payment. A split payment lists its own: "Paiement mixte (Carte bancaire + Wave)". */
 export function libMoyenOperation(C: DonneesCaisse, { mode, parts }: Encaissement): string {
   const libelle = libMoyen(C, mode);
   if (mode !== "mixte" || !parts?.length) return libelle;
   return `${libelle} (${parts.map((part) => libMoyen(C, part.mode)).join(" + ")})`;
 }
 
-/** The countings, the current one last. */
+/** All countings, the current one last. */
 export const comptagesDe = (C: DonneesCaisse): ComptageCaisse[] => [
   ...(C.comptagesAnterieurs ?? []),
   ...(C.comptage ? [C.comptage] : []),
 ];
 
-/** The closings of a session, the current one last. */
+/** All closings of a session, the current one last. */
 export const cloturesDe = ({ cloturesAnterieures, cloture }: SessionCaisse): ClotureCaisse[] => [
   ...(cloturesAnterieures ?? []),
   ...(cloture ? [cloture] : []),

@@ -9,7 +9,7 @@ import type {
 import { type AgregatEncaissements, agreger, type HorsRecettes } from "./paiements.ts";
 import { verifier } from "./verifier.ts";
 
-/** The session followed. What can't be told reliably is null. */
+/** Figures of the current session. null: can't be calculated. */
 export interface SituationCaisse {
   journee: EtatJournee;
   session: EtatSession;
@@ -20,7 +20,7 @@ export interface SituationCaisse {
   encaisse: number | null;
   enAttente: number | null;
   especes: number | null;
-  /** What the drawer should hold: the fund and the cash received. */
+  /** Money that the drawer should hold: the initial fund plus the cash received. */
   soldeTheorique: number | null;
   parMoyen: AgregatEncaissements["parMoyen"];
   parService: Record<string, number> | null;
@@ -60,6 +60,6 @@ export function calculer(C: DonneesCaisse): SituationCaisse {
   };
 }
 
-/** The day as seen from another of its sessions. */
+/** Records of the day, with another session as the current one. */
 export const vueSession = (C: DonneesCaisse, session: SessionCaisse): DonneesCaisse =>
   session === C.session ? C : { ...C, session };

@@ -8,7 +8,7 @@ import type {
 } from "../../demo-caisse/publie.ts";
 import { statutDe } from "./registre.ts";
 
-/** The tone of each state and status on badges. */
+/** This file gives the badge colour of each state and status. */
 
 export const tonStatut = (C: DonneesCaisse, statut: CodeStatut): Ton => statutDe(C, statut)?.ton ?? "neutre";
 

@@ -15,7 +15,9 @@ import type {
 import { moyenDe, sessionsDe, statutDe } from "./registre.ts";
 import { ACTIVITES, ETAT_CLOTURE, PERIODES, STATUTS_COMPTAGE_ANTERIEUR } from "./vocabulaire.ts";
 
-/** The whole day is checked before any figure: the first fault is thrown, naming its record. */
+/**
+ * This file checks all the records of the day. It throws at the first fault, with the reference of the faulty record.
+ */
 
 const rempli = (texte: string | null | undefined): boolean => Boolean(texte?.trim());
 const connu = <T>(liste: readonly T[] | undefined, valeur: T | null | undefined): boolean =>
@@ -90,7 +92,7 @@ function verifierCloture({ id, etat, cloture }: SessionCaisse): void {
   exiger(statut !== "Rejetée" || rempli(decision?.motif), "rejet sans motif : ", id);
 }
 
-/** Countings and closings are kept when others take their place: none may pass for another. */
+/** Checks the countings and closings, replaced ones included: no two may have the same reference. */
 function verifierTraces(C: DonneesCaisse, sessions: readonly SessionCaisse[]): void {
   const nouvelle = references();
   const tracer = (trace: ComptageCaisse | ClotureCaisse | null | undefined, genre: string) =>

@@ -2,9 +2,9 @@ import type { BlocSuivi } from "../../../../commun/espaces/ecrans.ts";
 import type { NomIcone } from "../../../../commun/icones-metier.ts";
 import type { EtatSession, Periode, StatutCloture, StatutComptage } from "../../demo-caisse/publie.ts";
 
-/** Rows of a page of the list of registers. */
+/** Rows on each page of the list of registers. */
 export const TAILLE_PAGE = 20;
-/** Of one counted amount, and of the fund that a session opens with. */
+/** Highest amounts accepted: for a counted amount, and for a session's initial fund. */
 export const COMPTE_MAX = 100_000_000;
 export const FONDS_MAX = 10_000_000;
 
@@ -21,14 +21,14 @@ export const PERIODES: Readonly<Record<Periode, string>> = {
 
 export const ACTIVITES = ["Hébergement", "Boutique", "Restaurant"] as const;
 
-/** The series of the takings by activity, and their colours among those of the charts. */
+/** Series of the takings chart: field, label, and number of the colour (`tb-serie-1`). */
 export const ACTIVITES_RA = [
   ["hebergement", "Hébergement", 1],
   ["restauration", "Restauration", 2],
   ["boutique", "Boutique", 5],
 ] as const;
 
-/** The state of a session that the status of its closing implies. */
+/** State that a session must have, by the status of its closing. */
 export const ETAT_CLOTURE: Readonly<Record<StatutCloture, EtatSession>> = {
   "En attente de validation": "En attente de validation",
   Validée: "Clôturée",
@@ -128,11 +128,11 @@ export interface PageCaisse extends BlocSuivi {
   id: IdPage;
   /** What the page holds, in one sentence. */
   contenu: string;
-  /** Offered by the home too. */
+  /** Highlighted among the shortcuts of the home page. */
   principal?: boolean;
 }
 
-/** In the order of the menu. */
+/** Management pages, in the order of the menu. */
 export const pages: readonly PageCaisse[] = PAGES;
 
 export const pageDe = (id: string): PageCaisse | null => pages.find((une) => une.id === id) ?? null;

@@ -3,7 +3,7 @@ import type { AccesRapide } from "../../../../commun/espaces/composants.ts";
 import type { NomIcone } from "../../../../commun/icones-metier.ts";
 import type { VueAccueil } from "../vue.ts";
 
-/** A tile that opens a section's window rather than a page. */
+/** A shortcut that opens a section's window instead of a page. */
 interface AccesFenetre {
   libelle: string;
   icone: NomIcone;

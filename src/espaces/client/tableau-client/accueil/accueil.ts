@@ -17,7 +17,7 @@ import { services } from "./services.ts";
 const NOTE =
   "Le détail (réservations, graphiques, préférences, fidélité, activité, services du séjour) est dans le menu.";
 
-/** The home of the personal space. It throws, with nothing drawn, when the data can't be shown whole. */
+/** Home page of the personal space. Throws before drawing anything if the data are incomplete. */
 export function construire(ctx: ContexteAccueilClient): HTMLElement {
   const C = jeuClient();
   const attendues = reservationsCompte(C);
@@ -29,7 +29,7 @@ export function construire(ctx: ContexteAccueilClient): HTMLElement {
     tout: synthetiser(donnees, "tout"),
     periode: synthetiser(donnees, PERIODE_INITIALE.id),
   };
-  const { ouvrir: ouvrirSection, reprendre } = fenetresSections(vue);
+  const { ouvrir: ouvrirSection, actualiser } = fenetresSections(vue);
   const indicateurs = activite(vue, ({ id }) => {
     vue.periode = synthetiser(donnees, id);
     montrer();
@@ -74,7 +74,7 @@ export function construire(ctx: ContexteAccueilClient): HTMLElement {
     vue.tout = synthetiser(donnees, "tout");
     vue.periode = synthetiser(donnees, vue.periode.periode.id);
     montrer();
-    reprendre();
+    actualiser();
   });
   ctx.menu(SECTIONS.map(({ id, titre, icone }) => ({ id, titre, icone, ouvrir: () => ouvrirSection(id) })));
   return racine;

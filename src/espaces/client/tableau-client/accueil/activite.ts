@@ -65,7 +65,7 @@ function cartes(figures: SyntheseClient): CarteIndicateur[] {
   ];
 }
 
-/** The figures of the period that its three buttons choose. */
+/** Cards of the traveller's figures, under three buttons that choose the period. */
 export function activite(
   vue: VueAccueil,
   choisir: (periode: PeriodeClient) => void,

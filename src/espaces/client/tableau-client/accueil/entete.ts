@@ -38,7 +38,7 @@ function ouvrirProfil({ ctx, C, chiffree, tout }: VueAccueil, nom: string): void
   );
 }
 
-/** The account's credit over every establishment; when it can't be had, the link keeps its plain name. */
+/** Link to the loyalty page. Once the server has answered, its text is the account's total credit. */
 function lienFidelite(): HTMLElement {
   const element = lien("#/e/client/fidelite", "tb-badge tb-badge-fidelite", "★ Fidélité");
   if (outilsPresents()) {

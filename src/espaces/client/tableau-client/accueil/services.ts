@@ -55,7 +55,7 @@ function preferences(UI: Composants, repas: Repas | null): HTMLElement {
   return panneau;
 }
 
-/** What the traveller asks for during the stay: meals, and claims. */
+/** Home page section on the services of a stay: restaurant orders and claims. */
 export function services(vue: VueAccueil, ouvrirSection: (id: string) => void): HTMLElement[] {
   const { C, ctx } = vue;
   const { UI } = ctx;
@@ -65,7 +65,7 @@ export function services(vue: VueAccueil, ouvrirSection: (id: string) => void): 
   const cartes = selonRepas((repas) => {
     const grille = UI.kpis([
       repas ? carteCommandes(repas) : sansChiffre(COMMANDES),
-      // The server lists claims by stay only.
+      // The server lists claims one stay at a time: their total isn't known.
       pourVoyageur()
         ? { ...sansChiffre(RECLAMATIONS), sous: "Dans chaque réservation" }
         : carteReclamations(sejour),

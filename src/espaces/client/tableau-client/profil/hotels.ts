@@ -2,7 +2,7 @@ import { somme } from "../../../../commun/argent.ts";
 import type { DonneesClient } from "../../demo-client/publie.ts";
 import type { HotelFrequente } from "../publie.ts";
 
-/** The hotels of the finished stays, those most often visited first. */
+/** Hotels of the finished stays, most visited first. */
 export function hotelsFrequentes({ hotels, reservations }: DonneesClient): HotelFrequente[] {
   return hotels
     .flatMap(({ id, nom, commune }) => {

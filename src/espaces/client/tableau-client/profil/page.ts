@@ -120,7 +120,7 @@ function tableHotels(hotels: readonly HotelFrequente[]): HTMLElement {
   return cadre;
 }
 
-/** The profile as the demonstration shows it: to read, without a form. */
+/** Profile page of the demonstration. It is read-only. */
 export function page(ctx: ContexteProfilClient, profil: Profil): HTMLElement {
   const { UI, aide } = ctx;
   const A = window.QUORVEL_A;

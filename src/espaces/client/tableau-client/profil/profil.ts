@@ -19,7 +19,7 @@ import { page } from "./page.ts";
 export interface Profil {
   C: DonneesClient;
   nom: string;
-  /** An account needs one of the two. */
+  /** A real account has a telephone number, an e-mail address, or both. */
   telephone: string;
   email: string;
   figures: SyntheseClient;
@@ -39,7 +39,7 @@ function lire(D: Catalogue, C: DonneesCalculees): Profil {
   };
 }
 
-/** The same, written out for the application's own page. */
+/** Turns a `Profil` into the texts and numbers that the traveller's application shows on its own profile page. */
 function synthese({ C, nom, telephone, email, figures, hotels }: Profil): SyntheseProfil {
   const { palier, solde, suivant, restant, progression } = figures.fidelite;
   return {

@@ -17,7 +17,7 @@ function carte({ ref, motif, sejour, hotel, statut, date }: Reclamation): HTMLEl
   return element;
 }
 
-/** In the application, where claims are the server's, which lists them by stay only. */
+/** Shown by the traveller's application instead of a list: the server lists claims one stay at a time. */
 export const PAR_SEJOUR = "Vos réclamations et leurs réponses sont dans chaque réservation.";
 
 /** The traveller's own claims. */
@@ -53,7 +53,7 @@ function section({ ref, motif, statut, client, date, sejour, hotel, description,
   return element;
 }
 
-/** Every claim, as the manager reads it. */
+/** Content of the manager's window: every claim, newest first. */
 export function reclamationsGerant(): HTMLElement {
   const reclamations = recentes(window.QUORVEL_CLIENT?.reclamations ?? []);
   const element = el(

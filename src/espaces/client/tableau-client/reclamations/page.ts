@@ -57,21 +57,20 @@ export function construireReclamation(ctx: ContexteServicesClient): HTMLElement 
   });
   const photo = champPhoto();
 
-  /** What each step asks, and why it holds the traveller back. */
   const champs = [
-    { champ: sejour, manque: "Choisissez le séjour concerné.", valide: () => sejour.controle.value !== "" },
+    { champ: sejour, erreur: "Choisissez le séjour concerné.", valide: () => sejour.controle.value !== "" },
     {
       champ: motif,
-      manque: "Choisissez le motif de la réclamation.",
+      erreur: "Choisissez le motif de la réclamation.",
       valide: () => motif.controle.value !== "",
     },
     {
       champ: description,
-      manque: "Décrivez la réclamation : 10 à 1000 caractères.",
+      erreur: "Décrivez la réclamation : 10 à 1000 caractères.",
       valide: () => texte.value.trim().length >= 10,
     },
   ];
-  for (const { champ, manque, valide } of champs) champ.suivre(() => (valide() ? null : manque));
+  for (const { champ, erreur, valide } of champs) champ.suivre(() => (valide() ? null : erreur));
   const effacerErreurs = () => {
     for (const { champ } of champs) champ.signaler(null);
   };
@@ -79,7 +78,7 @@ export function construireReclamation(ctx: ContexteServicesClient): HTMLElement 
     effacerErreurs();
     const demande = champs[rang];
     if (!demande || demande.valide()) return true;
-    demande.champ.signaler(demande.manque);
+    demande.champ.signaler(demande.erreur);
     demande.champ.controle.focus();
     return false;
   };
@@ -141,7 +140,7 @@ export function construireReclamation(ctx: ContexteServicesClient): HTMLElement 
   liste.id = id("liste");
 
   const enregistrer = () => {
-    // The second click of a double tap comes once the form has started again.
+    // Ignores the second click of a double tap: the first one has sent the claim and emptied the form.
     if (etapes.courant() !== champs.length || !champs.every(({ valide }) => valide())) return;
     const concerne = sejours.find(({ ref }) => ref === sejour.controle.value);
     const choisi = MOTIFS_RECLAMATION.find((un) => un === motif.controle.value);

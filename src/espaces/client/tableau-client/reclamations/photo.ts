@@ -6,7 +6,7 @@ import type {} from "../../../../voyageur/profil-client/publie.ts";
 
 const id = (partie: string) => `client-reclamation-${partie}`;
 
-/** The one photo that may go with a claim. A refused one leaves the photo attached before in its place. */
+/** Field for the only photo of a claim. When a new photo is refused, the one before it stays. */
 export function champPhoto(): {
   noeuds: HTMLElement[];
   photo: () => PhotoJointe | null;
@@ -60,7 +60,7 @@ export function champPhoto(): {
 
   champ.addEventListener("change", () => {
     const [fichier] = champ.files ?? [];
-    // The same file can then be chosen again.
+    // Without this, choosing the same file again would send no event.
     champ.value = "";
     if (fichier) choisir(fichier);
   });

@@ -5,7 +5,7 @@ import type { DonneesClient } from "../../demo-client/publie.ts";
 import { reservationsCompte } from "../compte.ts";
 import type { DonneesCalculees } from "../publie.ts";
 
-/** In the application claims are sent and answered in the stay they are about: most often the one under way. */
+/** Links to the stays: in the traveller's application, a claim is made from its stay. The current stay comes first. */
 export const versSejours = (C: DonneesClient): HTMLElement =>
   selonReponse<DonneesCalculees | null>(
     null,

@@ -23,7 +23,7 @@ export function photoChambre(type: string, classe: string): HTMLImageElement | n
   return fichier ? photo(`images/chambres/${fichier}.svg`, classe) : null;
 }
 
-/** `avecStatut`: the list holds several statuses, so the card shows its own. */
+/** Card of a reservation. `avecStatut` shows its status, for a list that mixes several. */
 export function carteReservation(
   { resa, montants }: ResaChiffree,
   avecStatut: boolean,

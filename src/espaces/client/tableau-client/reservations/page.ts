@@ -12,10 +12,10 @@ import { carteReservation, type ResaChiffree } from "./carte.ts";
 import { ouvrirDetail } from "./detail.ts";
 import { terminees } from "./terminees.ts";
 
-/** Room left before a tab brought back from the left, and after one brought back from the right. */
+/** Pixels left between a tab that `amener` brings into view and the edge of the row. */
 const MARGES = { gauche: 4, droite: 28 };
 
-/** Scrolls the row alone: the page stays where it is. */
+/** Scrolls the row of tabs to show one of them. `scrollIntoView` would move the page too. */
 function amener(rangee: HTMLElement, onglet: HTMLElement): void {
   const gauche =
     onglet.getBoundingClientRect().left - rangee.getBoundingClientRect().left + rangee.scrollLeft;

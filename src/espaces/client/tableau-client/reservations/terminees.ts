@@ -6,7 +6,7 @@ import type { ResaChiffree } from "./carte.ts";
 
 const PAR_PAGE = 5;
 
-/** Kept while the traveller looks at another tab. */
+/** Search and page number, kept while another tab is shown. */
 interface EtatTerminees {
   filtre: string;
   page: number;
@@ -40,7 +40,7 @@ function champFiltre(filtre: string, filtrer: (filtre: string) => void): HTMLEle
   return champ;
 }
 
-/** Every finished stay, five at a time, and a field to find one again. */
+/** Finished stays, five on a page, with a search field. */
 export function terminees(
   resas: readonly ResaChiffree[],
   etat: EtatTerminees,

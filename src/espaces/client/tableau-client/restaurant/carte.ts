@@ -5,12 +5,12 @@ import { type Panier, resume } from "../../../../commun/restaurant/panier.ts";
 import { type DessinPlat, lignePlat } from "../../../../commun/restaurant/plats.ts";
 import type { DonneesCuisine, Plat } from "../../../cuisine/demo-cuisine/publie.ts";
 
-/** A dish of the kitchen, as the basket takes it. */
+/** A dish of the kitchen, with whether it can be ordered today. */
 export type PlatCuisine = Plat & { disponible: boolean };
 
 const AUTRES = "Autres";
 
-/** The menu's categories in their order, then those that only dishes name. */
+/** Dishes by category, in the menu's order. Dishes of an unknown category come last, under "Autres". */
 export function categoriesCarte(
   { categories }: DonneesCuisine,
   plats: readonly PlatCuisine[],
@@ -40,7 +40,7 @@ const DESSIN: DessinPlat<PlatCuisine> = {
   details: allergenes,
 };
 
-/** What the window of a category holds. */
+/** Content of the window that lists a category's dishes. */
 export function fenetreCategorie(
   { nom, plats }: Categorie<PlatCuisine>,
   panier: Panier<PlatCuisine>,

@@ -10,14 +10,17 @@ const MODES: Record<CommandeCuisine["lieu"]["type"], CommandeMontree["mode"]> = 
   Directe: "emporter",
 };
 
-/** What the badge and the steps make of a state, read in its words: the kitchen and the till have their own. */
+/**
+ * Badge colour and step of an order. They are guessed from the words of its state, which the kitchen and the cash desk
+ * write differently.
+ */
 function avancee(etat: string): [classe: CommandeMontree["etat"]["classe"], etape: number] {
   if (/attente/i.test(etat)) return ["attente", 1];
   if (/prépar|contrôle/i.test(etat)) return ["prepa", 2];
   return [/prête|livr|soldé|servi/i.test(etat) ? "ok" : "neutre", 3];
 }
 
-/** An order of the stay, in the kitchen's words. */
+/** Card of a restaurant order, with its state as the kitchen names it. */
 export function ligneCommande(D: Catalogue, commande: CommandeCuisine): HTMLElement {
   const { ref, heure, lieu, lignes, origine } = commande;
   const libelle = etatCommande(D, commande);

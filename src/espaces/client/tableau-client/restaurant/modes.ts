@@ -1,13 +1,13 @@
 import type { LieuLivraison } from "../../../cuisine/demo-cuisine/publie.ts";
 import type { ReservationCalculee } from "../publie.ts";
 
-/** A way to be served; the table's number is the one typed. */
+/** A way to serve the order. `table` is the table number that the traveller typed. */
 export interface ModeService {
   code: "Chambre" | "Emporter" | "Table";
   libelle: string;
   titre: string;
   sousTitre: string;
-  /** In the sentences that tell where the order goes. */
+  /** Place named in messages: "sur place, table 12". */
   place: (table: string) => string;
   lieu: (table: string) => LieuLivraison;
   reglement: string;
@@ -35,7 +35,7 @@ const SUR_PLACE: ModeService = {
   reglement: AU_RESTAURANT,
 };
 
-/** The first is the one selected when the page opens. */
+/** Ways to serve an order now. The first one is selected when the page opens. */
 export function modesOfferts(sejour: ReservationCalculee | null): [ModeService, ...ModeService[]] {
   const numero = sejour?.numeroChambre;
   if (!sejour || !numero) return [EMPORTER, SUR_PLACE];

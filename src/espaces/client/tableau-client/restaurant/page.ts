@@ -87,7 +87,7 @@ export function construireRestaurant(ctx: ContexteServicesClient): HTMLElement {
     const table = livraison.table.value.trim();
     if (lignes.length === 0) return;
     if (mode.code === "Table" && !TABLE.test(table)) {
-      // Where the focus returns when the window closes.
+      // The window opened next gives the focus back to this field when it closes.
       livraison.table.focus();
       ctx.informer("Numéro de table", "Indiquez le numéro de votre table pour être servi sur place.");
       livraison.table.focus();

@@ -1,7 +1,7 @@
 import { bouton, el } from "../../../../commun/elements.ts";
 import type { ModeService } from "./modes.ts";
 
-/** How the order is served, and at which table. */
+/** Section where the traveller chooses how the order is served, and types a table number. */
 export function service([premier, ...autres]: readonly [ModeService, ...ModeService[]]): {
   element: HTMLElement;
   mode: () => ModeService;

@@ -4,7 +4,7 @@ import { NON_DISPONIBLE } from "../../../../commun/textes.ts";
 import { dateLongue } from "../formats.ts";
 import type { VueAccueil } from "../vue.ts";
 
-/** A stay that the traveller would like, going by what they declare and where they go. */
+/** Suggests a stay, from the traveller's preferences and most visited hotel. */
 function suggestion({ C, tout }: VueAccueil): HTMLElement {
   const preference = (cherche: string) =>
     C.preferences.find(({ libelle }) => libelle === cherche)?.valeur ?? "";

@@ -8,7 +8,7 @@ import type { ReservationCalculee } from "../publie.ts";
 import type { VueAccueil } from "../vue.ts";
 
 export function ouvrirFiche({ ctx }: VueAccueil, resa: ReservationCalculee): void {
-  // The account's own stay has a page, with its QR code and its payments.
+  // In the traveller's application, a stay has a page of its own, with its QR code and its payments.
   if (pourVoyageur()) return outils().aller(adresseSejour(resa.hotel, resa.ref));
   ctx.consulter(
     "Voir le détail",
@@ -26,9 +26,9 @@ export function ouvrirFiche({ ctx }: VueAccueil, resa: ReservationCalculee): voi
   );
 }
 
-/** The eye that opens a reservation's sheet; without an action of its own where the whole row opens it. */
-export function boutonFiche(vue: VueAccueil, resa: ReservationCalculee, seul = true): HTMLElement {
-  const element = bouton("", "tb-resa-bouton tb-resa-voir", seul ? () => ouvrirFiche(vue, resa) : null);
+/** Eye button that shows a reservation's details. `avecAction` is false where the whole row already does it. */
+export function boutonFiche(vue: VueAccueil, resa: ReservationCalculee, avecAction = true): HTMLElement {
+  const element = bouton("", "tb-resa-bouton tb-resa-voir", avecAction ? () => ouvrirFiche(vue, resa) : null);
   const oeil = el("span", null, "\u{1f441}\ufe0f");
   oeil.setAttribute("aria-hidden", "true");
   element.append(oeil);

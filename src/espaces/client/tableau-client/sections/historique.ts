@@ -72,7 +72,7 @@ function ligneRepas({ ctx }: VueAccueil, commande: CommandeCuisine): HTMLElement
   return element;
 }
 
-/** The period's stays, and the meals of the one in progress below it. */
+/** Table of the period's stays. The meals ordered during the current stay are listed under it. */
 function tableau(vue: VueAccueil): HTMLElement {
   const { sejour, commandes } = servicesClient(vue.C, vue.ctx.D);
   const lignes = vue.periode.historique.flatMap((resa) => [

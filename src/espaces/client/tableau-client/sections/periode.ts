@@ -1,7 +1,7 @@
 import { dateLongue } from "../formats.ts";
 import type { SyntheseClient } from "../publie.ts";
 
-/** What the figures of a window cover. */
+/** Period that the figures of a window cover, in words. */
 export const libellePeriode = ({ periode, reference }: SyntheseClient): string =>
   periode.mois
     ? `${periode.libelle} (au ${dateLongue(reference)})`

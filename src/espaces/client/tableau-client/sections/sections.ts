@@ -17,12 +17,12 @@ interface Section {
   id: string;
   titre: string;
   icone: NomIcone;
-  /** It tells of something else than stays: it can be shown without them. */
+  /** Whether the section can be shown before the account's stays are known. */
   sansSejours?: true;
   contenu: (vue: VueAccueil) => HTMLElement[];
 }
 
-/** In the order of the drawer. */
+/** Sections of the home page, in the order of the menu. Each opens in a window. */
 export const SECTIONS: readonly Section[] = [
   { id: "prochaines", titre: "Mes prochaines réservations", icone: "arrivee", contenu: prochaines },
   { id: "evolution", titre: "Évolution des réservations", icone: "graphique", contenu: evolution },
@@ -54,12 +54,9 @@ function contenu(section: Section, vue: VueAccueil): HTMLElement[] {
   return [UI.panneau({ titre, icone }, [UI.indisponible(NON_DISPONIBLE)])];
 }
 
-/**
- * Builds a section's window when it opens, from the data and the period of that moment. `reprendre` fills the one that
- * was opened before the stays were known.
- */
-export function fenetresSections(vue: VueAccueil): { ouvrir: (id: string) => void; reprendre: () => void } {
-  let reprendre = () => {};
+/** `ouvrir` shows a section's window. `actualiser` fills it again, once the account's stays are known. */
+export function fenetresSections(vue: VueAccueil): { ouvrir: (id: string) => void; actualiser: () => void } {
+  let actualiser = () => {};
   return {
     ouvrir: (id) => {
       const section = SECTIONS.find((une) => une.id === id);
@@ -67,12 +64,12 @@ export function fenetresSections(vue: VueAccueil): { ouvrir: (id: string) => voi
       const zone = el("div", "tb-fenetre-section", ...contenu(section, vue));
       zone.id = `client-${id}`;
       zone.dataset.periode = vue.periode.periode.id;
-      reprendre = () => {
+      actualiser = () => {
         if (!section.sansSejours) zone.replaceChildren(...contenu(section, vue));
       };
       const note = el("p", "dialogue-note", "Valeurs fictives de démonstration.");
       vue.ctx.fenetre(section.titre, pourVoyageur() ? [zone] : [zone, note]);
     },
-    reprendre: () => reprendre(),
+    actualiser: () => actualiser(),
   };
 }

@@ -6,17 +6,19 @@ import { planHotel } from "../modele/plan.ts";
 
 export const SANS_CHAMBRE = "Client arrivé, chambre à attribuer";
 
-/** "En attente de paiement" is a status: who was confirmed without paying has left it. */
+/**
+ * Label for unpaid reservations. A confirmed one no longer has the status "En attente de paiement": it reads "À payer".
+ */
 export const duPaiement = (reservations: readonly Reservation[]): string =>
   reservations.some(confirmeeSansPaiement) ? "À payer" : "Paiement en attente";
 
-/** Its number, or nothing as long as the guest has none. */
+/** Room number, or "" while the guest has no room. */
 export const chambreDe = (reservation: Reservation): string =>
   chambreReservee(planHotel(), reservation) ?? "";
 
 export const pourcent = (taux: number): string => `${taux}${INSECABLE}%`;
 
-/** Days are counted from today: "21 octobre 2026". */
+/** "21 octobre 2026", from a number of days counted from today. */
 export const dateLongue = (jour: number): string => jourLong(jourDecale(jour));
 
 const PROCHES = new Map([
@@ -25,7 +27,7 @@ const PROCHES = new Map([
   [1, "Demain"],
 ]);
 
-/** "Mer. 21", or the word for the days around today. */
+/** "Mer. 21"; yesterday, today and tomorrow are named instead. */
 export function jourCourt(jour: number): string {
   const date = jourDecale(jour);
   return PROCHES.get(jour) ?? majuscule(`${nomJourCourt(date)} ${date.getDate()}`);

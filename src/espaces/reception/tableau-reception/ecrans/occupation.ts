@@ -5,7 +5,7 @@ import type { PlanHotel } from "../../demo-reception/publie.ts";
 import { calculer } from "../modele/figures.ts";
 import { pourcent } from "./mots.ts";
 
-/** The ring of the room states, for every space that shows how full the hotel is. */
+/** Ring chart of the room states, for every workspace that shows the occupancy. */
 export function panneauOccupation(
   UI: Composants,
   plan: PlanHotel | null | undefined,

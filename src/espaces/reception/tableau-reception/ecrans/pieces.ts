@@ -4,7 +4,7 @@ import { choixImages } from "../../../../commun/formulaires/fichier.ts";
 import { attendreLectures, type Lectures, lireSeulePhoto } from "../../../../commun/formulaires/lectures.ts";
 import type { CotePiece, PhotoPiece } from "../../demo-reception/publie.ts";
 
-/** One side of the piece: its button, and the photo once it is taken. */
+/** One side of the identity piece: the button that takes its photo, then the photo. */
 function face(
   cote: CotePiece,
   photos: PhotoPiece[],
@@ -48,9 +48,10 @@ function face(
 }
 
 /**
- * Photographs both sides of an identity piece into the caller's list, which keeps one photo a side. The answer runs an
- * action once every photo taken is read: only the last one asked, and unless the zone was left meanwhile.
- * `quandPrise` follows each photo that joins the list.
+ * Adds the two buttons that photograph an identity piece. `photos` keeps one photo for each side; `quandPrise` is
+ * called after each.
+ * Returns a function that runs an action once the photos taken are read, unless the page was left meanwhile. Only the
+ * last action asked for runs.
  */
 export function zonePieces(
   zone: HTMLElement,
@@ -68,7 +69,7 @@ export function zonePieces(
     quandPrise?.();
   };
   const lire: Lectures["suivre"] = async (lecture) => {
-    // Leaving now would lose it as well.
+    // A photo still being read counts as a change: leaving the form asks first.
     temoin.value = "en lecture";
     await suivre(lecture);
     noter();

@@ -6,10 +6,10 @@ import type { Chambre, PlanHotel } from "../../demo-reception/publie.ts";
 import { calculer } from "../modele/figures.ts";
 import { planHotel } from "../modele/plan.ts";
 
-/** Free rooms first. */
+/** Room states in the order of the legend: free rooms first. */
 const ORDRE = ["disponible", ...ETATS_CHAMBRE.filter((etat) => etat !== "disponible")] as const;
 
-/** Who holds the room; a guest who leaves today still does. */
+/** Name of the guest who has the room, even on the day of departure. */
 function occupant({ sejours }: PlanHotel, numero: string): string {
   const sejour = sejours.find(
     ({ chambre, arrivee, depart }) => chambre === numero && arrivee <= 0 && depart >= 0,
@@ -46,7 +46,7 @@ function sectionEtage(plan: PlanHotel, etage: number): HTMLElement {
   );
 }
 
-/** Shows one floor at a time, or all of them. */
+/** Buttons that show one floor, or all of them. */
 function filtres(sections: ReadonlyMap<number, HTMLElement>): HTMLElement {
   const choix: [string, number | undefined][] = [
     ["Tous", undefined],
@@ -64,7 +64,7 @@ function filtres(sections: ReadonlyMap<number, HTMLElement>): HTMLElement {
   return groupe;
 }
 
-/** Every room by its door plate, floor by floor. */
+/** Plan of the hotel: one tile for each room, floor by floor. */
 export function construirePlan({ UI }: Pick<ContexteReception, "UI">): HTMLElement {
   const plan = planHotel();
   const { parEtat } = calculer(plan);

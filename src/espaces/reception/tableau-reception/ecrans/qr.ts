@@ -2,7 +2,7 @@ import { bouton, type el as creer } from "../../../../commun/elements.ts";
 import { choixImages } from "../../../../commun/formulaires/fichier.ts";
 import { normaliserRef } from "../modele/references.ts";
 
-/** What the phone reads codes with, where it can. */
+/** The browser's own QR code reader. Some phones don't have it. */
 interface LecteurCodes {
   detect(image: ImageBitmap): Promise<readonly { rawValue: string }[]>;
 }
@@ -13,7 +13,7 @@ declare global {
   }
 }
 
-/** The reference that a reservation's QR code names, or the whole text of any other code. */
+/** Reference found in a reservation's QR code. For any other code, its whole text. */
 export const referenceDepuisQr = (texte: string | null | undefined): string =>
   normaliserRef(/(?:^|\|)REF:([^|]+)/.exec(texte ?? "")?.[1] ?? texte);
 
@@ -30,7 +30,7 @@ export async function lireQrCode(fichier: Blob): Promise<string> {
   return referenceDepuisQr(code.rawValue);
 }
 
-/** Reads a reservation's QR code from a photo, taken now or chosen. */
+/** Adds the buttons that read a reservation's QR code, from a new photo or a saved one. */
 export function zoneQr(
   zone: HTMLElement,
   _el: typeof creer,

@@ -50,7 +50,7 @@ function acces(D: Catalogue, cle: CleModule, icone: NomIcone): AccesRapide {
     : { libelle: module.nom, icone, lien: `#/e/${cle}`, principal };
 }
 
-/** The last tile scans at once, rather than lead to the page that offers it. */
+/** Shortcuts of the home page. The last one starts a QR code scan at once; without a scanner, it opens a page. */
 function accesRapides({ D, UI, scannerQr }: ContexteReception): HTMLElement {
   const tuiles = ACCES.map(([cle, icone]) => acces(D, cle, icone));
   const scanner = acces(D, "reception/qr", "loupe");
@@ -125,7 +125,7 @@ function accueil(S: SyntheseReception, contexte: ContexteReception): HTMLElement
   return tableau;
 }
 
-/** The receptionist's home, or the page of one of its follow-up blocks. */
+/** The receptionist's home page, or the follow-up page that `contexte.bloc` names. */
 export function construire(contexte: ContexteReception): HTMLElement {
   const S = calculer(window.QUORVEL_RECEPTION);
   if (!contexte.bloc) return accueil(S, contexte);

@@ -8,7 +8,7 @@ import { type Moment, signee, signer } from "./signature.ts";
 import { verifierReservations } from "./verifier.ts";
 import { DECISIONS, MOTIF_REFUS_MIN } from "./vocabulaire.ts";
 
-/** Why the manager can't decide of this reservation, or null when a decision is open. */
+/** Reason why the manager can't decide on this reservation. null: a decision is possible. */
 export function raisonSansDecision({ statut, arrivee, decision, verification }: Reservation): string | null {
   if (verification) {
     return `Arrivée déjà traitée à la réception : « ${verification.resultat} » ${signee(verification)}.`;
@@ -25,7 +25,7 @@ export type ResultatDecision = ResultatAction<{
   decision: DecisionReservation;
 }> & { reservation?: Reservation };
 
-/** The manager confirms or refuses a reservation; a refusal says why. */
+/** Records the manager's decision: the reservation is confirmed, or refused with a reason. */
 export function deciderReservation(
   plan: PlanHotel,
   reference: string,

@@ -16,7 +16,7 @@ import { ETATS } from "./vocabulaire.ts";
 type ParEtat = Record<EtatChambre, number>;
 
 export interface JourHistorique {
-  /** In days from today, as everywhere here. */
+  /** In days from today, like every day in this file. */
   jour: number;
   /** Stays that cover that night. */
   occupees: number;
@@ -27,7 +27,7 @@ export interface JourHistorique {
 
 interface EvenementReception {
   jour: number;
-  /** Rank within a day. */
+  /** Sort key within a day. */
   ordre: number;
   texte: string;
   meta: string;
@@ -35,22 +35,22 @@ interface EvenementReception {
   etat: "erreur" | "info" | "succes" | "";
 }
 
-/** A guest who has come: her stay, or her reservation until it is opened with her room. */
+/** A guest who has arrived: the stay, or the reservation while no room is given. */
 type Entree = Sejour | Reservation;
 
-/** Every figure of the reception. The lists hold the plan's own records. */
+/** All figures of the reception. The lists hold the plan's own objects, not copies. */
 export interface SyntheseReception {
   total: number;
   parEtat: ParEtat;
   /** Occupancy in whole percent. */
   taux: number;
-  /** Whoever has been let in, the guests who still wait for a room included. */
+  /** Guests who have arrived today, with or without a room. */
   arriveesEnregistrees: Entree[];
   arriveesAttendues: Reservation[];
   sansChambre: Reservation[];
   arriveesJour: number;
   departsJour: Sejour[];
-  /** Guests still in their room on the day they leave. */
+  /** Guests who should have left by now, and still have their room. */
   departsATraiter: Sejour[];
   departsDemain: Sejour[];
   aVenir: Reservation[];
@@ -91,7 +91,7 @@ function verifierPlan(plan: PlanHotel | null | undefined): asserts plan is PlanH
   verifierReservations(plan);
 }
 
-/** A room may be given before its guest is there: her stay begins once she is let in. */
+/** Guests who have arrived. A room may be given in advance: its stay counts only once the guest is there. */
 function entrees({ sejours, reservations }: PlanHotel): Entree[] {
   const attendues = new Set(reservations.filter((une) => !estArrivee(une)).map(({ ref }) => ref));
   return [
@@ -135,7 +135,7 @@ function evenements(
   return liste.sort((a, b) => b.jour - a.jour || a.ordre - b.ordre || ordreTexte(a.texte, b.texte));
 }
 
-/** Throws when the plan contradicts itself: a screen then shows nothing of it rather than a wrong figure. */
+/** Calculates the reception's figures. Throws if the plan contradicts itself, rather than give a wrong figure. */
 export function calculer(plan?: PlanHotel | null): SyntheseReception {
   verifierPlan(plan);
   const { chambres, sejours, reservations } = plan;

@@ -16,7 +16,7 @@ import { planHotel } from "./plan.ts";
 
 type Facturee = Pick<Reservation, "type" | "nuits" | "statut" | "remise" | "paye" | "historique">;
 
-/** What a reservation comes to at the nightly rate now in force, `nuitee`; null without one. */
+/** Amounts of a reservation, at the current nightly rate (`nuitee`). null: its room type has no rate. */
 export function montantsReservation(
   D: Catalogue,
   reservation: Facturee,
@@ -28,7 +28,7 @@ export function montantsReservation(
   return { nuitee, ...montantsSejour(nuitee * nuits, { remise, paye: recu }, !RESERVATION_ACTIVE[statut]) };
 }
 
-/** Line by line; what is nothing is left out. */
+/** Labels and amounts of a reservation. Amounts of 0 are left out. */
 function lignes(D: Catalogue, reservation: Reservation): [libelle: string, valeur: string][] {
   const montants = montantsReservation(D, reservation);
   if (!montants) return [["Montant estimé", NON_DISPONIBLE]];
@@ -36,7 +36,7 @@ function lignes(D: Catalogue, reservation: Reservation): [libelle: string, valeu
   const sommes: [string, number, string?][] = [
     ["Remise", remise, "− "],
     ["Montant estimé", net],
-    // A badge that says "Confirmée" alone tells that nothing is left to pay.
+    // Left out when all is paid: the badge "Confirmée" already says so.
     ["Réglé", reservation.statut === "Confirmée" && creance === 0 ? 0 : paye],
     ["Reste à payer", creance],
   ];
@@ -46,14 +46,14 @@ function lignes(D: Catalogue, reservation: Reservation): [libelle: string, valeu
 }
 
 interface ResumeReservation {
-  /** The text and the tone of its badge. */
+  /** Text and colour of the badge. */
   etat: [texte: string, ton: Ton];
-  /** The number of her room, or when she will have one. */
+  /** Room number, or words that say when it will be given. */
   numero: string;
   montants: [libelle: string, valeur: string][];
 }
 
-/** What the other desks tell of a reservation. */
+/** Summary of a reservation, for the workspaces other than the reception. */
 export function resumerReservation(D: Catalogue, reservation: Reservation): ResumeReservation {
   const attente = estArrivee(reservation) ? "à attribuer" : "attribué à l’arrivée";
   const numero = chambreReservee(planHotel(), reservation);

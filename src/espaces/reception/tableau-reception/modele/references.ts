@@ -3,16 +3,16 @@ import type { PlanHotel, Reservation } from "../../demo-reception/publie.ts";
 import { projeterCreances } from "./creances.ts";
 import { reprendreReservation } from "./en-ligne.ts";
 
-/** The hotel of this reception, among the traveller's. */
+/** Identifier of this reception's hotel among the traveller's hotels. */
 const HOTEL = "demo";
 
 const FORMAT_REF = /^DEMO-R-\d{4}$/;
-/** References drawn by the application, in the form of the establishment's desktop software. */
+/** References given by the application, written like those of QUORVEL PC: "G26-R8F4-P000000010". */
 const FORMAT_REF_PC = /^[A-Z\d]\d{2}-[A-Z\d]{4}-[A-Z\d]\d{9}$/;
 
 type Recherche = { ok: true; reservation: Reservation; importee?: true } | { ok: false; erreur: string };
 
-/** A reference as typed or scanned, in the form in which references are kept. */
+/** Removes spaces from a reference and puts it in capitals, as in the records. */
 export const normaliserRef = (saisie: unknown): string =>
   String(saisie ?? "")
     .replace(/\s/g, "")
@@ -20,7 +20,7 @@ export const normaliserRef = (saisie: unknown): string =>
 
 const formatConnu = (ref: string): boolean => FORMAT_REF.test(ref) || FORMAT_REF_PC.test(ref);
 
-/** What to answer when no reservation bears this reference. */
+/** Error message when no reservation has this reference. */
 function raisonIntrouvable(ref: string): string {
   if (!ref) return "Saisissez la référence de la réservation (exemple : DEMO-R-1043).";
   return formatConnu(ref)
@@ -31,7 +31,7 @@ function raisonIntrouvable(ref: string): string {
 export const reservationDe = ({ reservations }: PlanHotel, ref: string): Reservation | undefined =>
   reservations.find((reservation) => reservation.ref === ref);
 
-/** Finds a reservation for whichever desk asks; one booked in the client's space joins the plan the first time. */
+/** Finds a reservation by its reference. An online booking joins the plan the first time it is found. */
 export function trouverReservation(plan: PlanHotel, saisie: unknown): Recherche {
   const ref = normaliserRef(saisie);
   const connue = reservationDe(plan, ref);

@@ -16,7 +16,7 @@ import { signer } from "./signature.ts";
 import { verifierClients } from "./verifier.ts";
 import { TYPES_PIECE_ID } from "./vocabulaire.ts";
 
-/** The holder of a reservation who has no file yet. */
+/** A person who booked but has no client record yet. */
 interface FichePartielle {
   ref: string;
   nom: string;
@@ -36,7 +36,7 @@ export const nomComplet = ({ nom, prenoms }: EntreeRegistre): string => `${nom} 
 
 const numeroDe = ({ piece }: { piece: PieceDeclaree }): string => piece.numero.toUpperCase();
 
-/** Every client file, then the holders of reservations without one. */
+/** All client records, then the people who booked without having one. */
 export function registreClients({ clients, reservations }: PlanHotel): EntreeRegistre[] {
   const noms = new Set(clients.map((client) => nomComplet(client).toUpperCase()));
   const numeros = new Set(clients.map(numeroDe));
@@ -59,14 +59,14 @@ export function registreClients({ clients, reservations }: PlanHotel): EntreeReg
   return entrees;
 }
 
-/** In whole years, from an ISO calendar date. */
+/** Age in whole years. `naissance` is an ISO date. */
 export function ageDe(naissance: string, aujourdhui = new Date()): number {
   const jour = jourIso(aujourdhui);
   const ans = Number(jour.slice(0, 4)) - Number(naissance.slice(0, 4));
   return jour.slice(5) < naissance.slice(5) ? ans - 1 : ans;
 }
 
-/** Its last day is still good. */
+/** Whether the identity piece has expired. It is still valid on its last day. */
 export const pieceExpiree = ({ piece }: FicheClient, aujourdhui = new Date()): boolean =>
   piece.expiration < jourIso(aujourdhui);
 
@@ -84,7 +84,7 @@ export type ChampClient =
   | "numeroPiece"
   | "expiration";
 
-/** As typed; a field that is missing is empty. */
+/** Values as typed. An absent field counts as empty. */
 export type SaisieClient = Partial<Record<ChampClient, string>>;
 export type ErreursClient = Partial<Record<ChampClient, string>>;
 
@@ -98,7 +98,7 @@ function fauteNaissance(naissance: string, aujourdhui: Date): string | null {
     : null;
 }
 
-/** What two ways of writing a name have in common: who books as "Aya Kouassi" has the papers of KOUASSI Aya. */
+/** A name without accents, capitals or word order: "Aya Kouassi" and "KOUASSI Aya" give the same text. */
 const identite = (nom: string): string =>
   sansAccent(nom)
     .trim()
@@ -109,7 +109,7 @@ const identite = (nom: string): string =>
 const aSonNom = ({ reservations }: PlanHotel, client: string): Reservation[] =>
   reservations.filter(({ titulaire }) => identite(titulaire.nom) === identite(client));
 
-/** The piece declared with a reservation is free for its holder alone, whose file takes the place of that declaration. */
+/** Error when the piece number belongs to somebody else. A reservation under the client's own name may have it. */
 function fauteNumero(plan: PlanHotel, saisie: string, client: string): string | null {
   if (saisie.length < 4) return "Numéro de la pièce obligatoire (4 caractères au moins).";
   const siennes = aSonNom(plan, client);
@@ -123,7 +123,7 @@ function fauteExpiration(expiration: string, aujourdhui: Date): string | null {
   return expiration < jourIso(aujourdhui) ? "Pièce expirée : demandez une pièce en cours de validité." : null;
 }
 
-/** What is wrong with a new file, by field; nothing when it can be added. */
+/** Errors of a new client record, by field. Empty: the record can be added. */
 export function controlerClient(
   plan: PlanHotel,
   saisie: SaisieClient,
@@ -157,7 +157,7 @@ function referenceSuivante({ clients }: PlanHotel): string {
   return reference("CLI-DEMO-", Math.max(0, ...numeros) + 1, 4);
 }
 
-/** Adds a client file with the photos of the identity piece, if any. */
+/** Adds a client record, with the photos of the identity piece, if any. */
 export function ajouterClient(
   plan: PlanHotel,
   saisie: SaisieClient,
@@ -173,8 +173,8 @@ export function ajouterClient(
   const texte = lecteur(saisie);
   const { sexe, naissance = "", typePiece = "", expiration = "" } = saisie;
   const numero = texte("numeroPiece").toUpperCase();
-  // A namesake has another piece: only reservations made with this one give the file their e-mail address, and the photos
-  // taken at the guest's arrival.
+  // The e-mail address and the photos may come from the client's earlier reservations. Only those with this piece
+  // number count: the others may be a namesake's.
   const siennes = aSonNom(plan, `${texte("nom")} ${texte("prenoms")}`).filter(
     ({ titulaire }) => numeroDe(titulaire) === numero,
   );
@@ -206,7 +206,7 @@ export function ajouterClient(
     ajout: { par, role, date },
   };
   const clients = [...plan.clients, client];
-  // Before it is kept: one file that can't be read would take the whole register with it.
+  // Checked before it is saved: `verifierClients` throws for the whole list, so one bad record would hide them all.
   verifierClients({ clients });
   plan.clients = clients;
   return { ok: true, client };

@@ -10,10 +10,10 @@ const UNITES: Readonly<Record<CategorieSejour, readonly [un: string, plusieurs: 
 
 const estCategorie = (texte: string): texte is CategorieSejour => Object.keys(UNITES).includes(texte);
 
-/** Nobody stays longer: that is a telephone number, typed in the wrong field. */
+/** Longest duration accepted. More is a typing error, such as a telephone number in the wrong field. */
 const DUREE_MAX = 366;
 
-/** As typed in the form. */
+/** Values as typed in the form. */
 interface SaisieSejour {
   categorie: string;
   arrivee: string;
@@ -22,17 +22,17 @@ interface SaisieSejour {
 }
 
 export interface CalculSejour {
-  /** Duration, in the category's unit. */
+  /** Duration, in the unit of the category: days, nights or hours. */
   n: number | null;
   unite: string;
   arrivee: Date | null;
   depart: Date | null;
-  /** In whole francs, as the amount. */
+  /** In whole francs, like `montant`. */
   tarif: number | null;
   montant: number | null;
 }
 
-/** Period and estimated amount of a new reservation, as far as the form says them. */
+/** Period and estimated amount of a new reservation. What the form doesn't say yet is null. */
 export function calculSejour(
   { categorie: texte, arrivee: jour, duree, type }: SaisieSejour,
   tarifs: readonly ElementListe[],
@@ -53,7 +53,7 @@ export function calculSejour(
         ? new Date(arrivee.getFullYear(), arrivee.getMonth(), arrivee.getDate() + jours)
         : null,
     tarif,
-    // A passage costs the same however many hours it lasts.
+    // A passage has one price, however many hours it lasts.
     montant: tarif !== null && n ? tarif * (categorie === "Passage" ? 1 : n) : null,
   };
 }

@@ -2,10 +2,13 @@ import { heureMinutes, jourIso } from "../../../../commun/dates.ts";
 import type { ResultatControle } from "../../../../commun/espaces/droits.ts";
 import type { Signature } from "../../demo-reception/publie.ts";
 
-/** When an operation takes place; absent for now. */
+/** Time of an operation. Absent or null: now. */
 export type Moment = Date | number | null;
 
-/** What is written with a change: who made it and when. The rights matrix gives the receptionist no name. */
+/**
+ * Signature of a change: who made it, and when. The rights matrix has no name for the receptionist: a fixed one is
+ * used.
+ */
 export function signer(
   { identite, role }: Extract<ResultatControle, { ok: true }>,
   maintenant?: Moment,

@@ -3,7 +3,10 @@ import { STATUTS_RESERVATION } from "../../../../commun/espaces/reservations.ts"
 import type { FicheClient, PlanHotel, Reservation } from "../../demo-reception/publie.ts";
 import { DECISIONS, MOTIF_REFUS_MIN } from "./vocabulaire.ts";
 
-/** A decision outlives its status when the history tells what came after, such as a guest turned away. */
+/**
+ * Whether the decision explains the reservation's status. A later event, such as a refused arrival, may have changed it
+ * since.
+ */
 function decisionCoherente({ statut, decision, historique = [] }: Reservation): boolean {
   const prise = Object.values(DECISIONS).find(({ libelle }) => libelle === decision?.decision);
   if (!decision || !prise) return false;
@@ -16,7 +19,7 @@ function decisionCoherente({ statut, decision, historique = [] }: Reservation): 
   );
 }
 
-/** Throws at the first faulty reservation, naming it. */
+/** Throws at the first faulty reservation, with its reference. */
 export function verifierReservations({ reservations }: PlanHotel): void {
   for (const reservation of reservations) {
     const { ref, statut, decision, historique = [] } = reservation;
@@ -38,12 +41,12 @@ const ficheComplete = ({ ref, nom, piece, naissance, sexe }: FicheClient): boole
   estJour(piece.expiration) &&
   (sexe === "M" || sexe === "F");
 
-/** Throws at the first faulty file, naming it. */
+/** Throws at the first faulty client record, with its reference. */
 export function verifierClients({ clients }: Partial<Pick<PlanHotel, "clients">>): void {
   for (const client of clients ?? []) {
     if (!ficheComplete(client)) throw new Error(`Fiche client incomplète : ${client.ref}`);
     const images = [client.piece.recto, client.piece.verso];
-    // A file added at the desk may do without photos.
+    // Only a record added at the reception may have no photos.
     const admise = (image: string | null) => (image ? IMAGE.test(image) : Boolean(client.ajout));
     if (!images.every(admise)) throw new Error(`Image de pièce non locale : ${client.ref}`);
   }

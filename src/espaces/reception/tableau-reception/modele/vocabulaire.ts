@@ -10,7 +10,7 @@ const SERIES: Readonly<Record<EtatChambre, number>> = {
   "hors-service": 3,
 };
 
-/** The states of a room in the figures; `serie` is their colour in charts. */
+/** States of a room, with their label and the number of their colour in charts. */
 export const ETATS = ETATS_CHAMBRE.map((code) => ({
   code,
   libelle: LIB_CHAMBRES[code],
@@ -19,13 +19,13 @@ export const ETATS = ETATS_CHAMBRE.map((code) => ({
 
 interface Decision {
   libelle: DecisionReservation["decision"];
-  /** The reservation's status afterwards. */
+  /** Status of the reservation after the decision. */
   statut: StatutReservation;
-  /** What the rights matrix is asked. */
+  /** Right that the decision requires. */
   operation: CodeOperation;
 }
 
-/** What the manager may decide of a reservation that waits for its payment. */
+/** Decisions that the manager can take on a reservation that awaits its payment. */
 export const DECISIONS: Readonly<Record<"confirmer" | "refuser", Decision>> = {
   confirmer: {
     libelle: "Confirmée par le gérant",
@@ -35,7 +35,7 @@ export const DECISIONS: Readonly<Record<"confirmer" | "refuser", Decision>> = {
   refuser: { libelle: "Refusée par le gérant", statut: "Annulée", operation: "reservation.refuser" },
 };
 
-/** Characters that the reason of a refusal or of a cancellation has at least. */
+/** Minimum length of the reason for a refusal or a cancellation, in characters. */
 export const MOTIF_REFUS_MIN = 5;
 
 export const TYPES_PIECE_ID: readonly string[] = [

@@ -59,7 +59,7 @@ function details(ctx: ContexteCaisse, C: DonneesCaisse): HTMLElement[] {
   ];
 }
 
-/** The cashier's home. */
+/** The cashier's home page. */
 export function construire(ctx: ContexteCaisse): HTMLElement {
   const { D, UI } = ctx;
   const C = jeuCaisse();

@@ -6,7 +6,7 @@ import { ecartSigne, libelleEcart } from "../../modele/montants.ts";
 import { calculer, type SituationCaisse } from "../../modele/situation.ts";
 import { enFcfaOuRien } from "../kit/elements.ts";
 
-/** The figures of the session followed: the home and the session's page show the same. */
+/** Figures of the current session, shown by the home page and by the session's page. */
 interface IndicateursCaisse {
   journee: CarteIndicateur;
   session: CarteIndicateur;
@@ -19,7 +19,7 @@ interface IndicateursCaisse {
 
 const INCONNU = { valeur: NON_DISPONIBLE, etat: "indisponible" } as const;
 
-/** An amount with its unit apart, or greyed when it can't be told. */
+/** Amount and unit of a card. null: the card is greyed and says "Non disponible". */
 const montant = (
   somme: number | null,
   etat: CarteIndicateur["etat"],

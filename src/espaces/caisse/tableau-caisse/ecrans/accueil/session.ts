@@ -11,7 +11,7 @@ import { indicateurs } from "./indicateurs.ts";
 import { sessionsDuJour } from "./sessions.ts";
 import { soldes } from "./soldes.ts";
 
-/** What clients still owe, as the manager's module tells it. */
+/** Card of what clients still owe, read from the manager's finances. */
 function creances(D: Catalogue): CarteIndicateur {
   const { tuiles } = exigerModule(D, "gerant/finances", "indicateurs");
   const { elements } = exigerModule(D, "caisse/creances", "liste");
@@ -37,7 +37,7 @@ function creances(D: Catalogue): CarteIndicateur {
   };
 }
 
-/** The figures of the session's page, in place of its dashboard's first ones. */
+/** Figures at the top of the session's page. They replace the first ones of its description in `src/donnees/`. */
 export function construireSession(ctx: ContexteCaisse): HTMLElement {
   const { D, UI } = ctx;
   const C = jeuCaisse();

@@ -57,7 +57,7 @@ function tables(C: DonneesCaisse, UI: Composants, situation: SituationCaisse): H
   ];
 }
 
-/** What the drawer should hold, and where the takings come from. */
+/** Panel that shows what the drawer should hold, and where the takings come from. */
 export function soldes(UI: Composants, C: DonneesCaisse): HTMLElement {
   const situation = calculer(C);
   const { encaisse } = situation;

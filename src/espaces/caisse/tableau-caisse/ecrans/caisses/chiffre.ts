@@ -15,7 +15,7 @@ import { jeuCaisse } from "../kit/jeu.ts";
 import { cartesChiffre } from "./marge.ts";
 import { rechercheDateChiffre } from "./recherche.ts";
 
-/** An amount, with the sign of what it does to the total. */
+/** Adds a label and its amount to the list, after a "−" for an amount that is deducted. */
 function ligneMontant(liste: HTMLElement, libelle: string, valeur: number, signe: string, cle: string): void {
   const ligne = el(
     "li",
@@ -120,7 +120,7 @@ function resume({ session, date }: CaisseDatee): string {
   );
 }
 
-/** The turnover of a register, as the establishment's own software reckons it. */
+/** Page of a register's turnover, calculated as in QUORVEL PC. */
 export function construireChiffre(
   ctx: ContexteGestionCaisse,
   page: PageCaisse,

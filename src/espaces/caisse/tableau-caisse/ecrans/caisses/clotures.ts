@@ -80,7 +80,7 @@ const tableComptages = (ctx: ContexteGestionCaisse, comptages: readonly Comptage
     ouvrir: (comptage) => ({ action: () => ouvrirComptage(ctx, comptage) }),
   });
 
-/** The closings of every register, and the countings of the day. */
+/** Page of the closings of every register, and of the countings of the day. */
 export function construireClotures(ctx: ContexteGestionCaisse, page: PageCaisse): HTMLElement {
   const { UI } = ctx;
   const C = jeuCaisse();

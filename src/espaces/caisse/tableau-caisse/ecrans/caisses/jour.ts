@@ -7,7 +7,7 @@ import { adressePage } from "../../modele/vocabulaire.ts";
 import { lienSecondaire } from "../kit/elements.ts";
 import { cartesChiffre } from "./marge.ts";
 
-/** The turnover of the session followed, for the home. */
+/** Turnover of the current session, for the home page. */
 export function blocChiffreJour(UI: Composants, C: DonneesCaisse): HTMLElement {
   const ca = chiffreAffaires(C, C.session.id);
   const bloc = el(

@@ -12,7 +12,7 @@ import { ouvrirCaisse } from "../kit/caisse.ts";
 import { lienSecondaire, racine } from "../kit/elements.ts";
 import { jeuCaisse } from "../kit/jeu.ts";
 
-/** The pages of the registers are addresses: Back and Forward go through them. */
+/** Links to the previous and next pages of the list. Each page has its own address, so Back and Forward work. */
 function pagination(numero: number, pages: number, total: number): HTMLElement {
   const premiere = (numero - 1) * TAILLE_PAGE + 1;
   const derniere = Math.min(numero * TAILLE_PAGE, total);
@@ -32,7 +32,7 @@ function pagination(numero: number, pages: number, total: number): HTMLElement {
   return navigation;
 }
 
-/** Every register that was opened, today and before. */
+/** Page that lists every register opened today or before. */
 export function construireCaisses(
   ctx: ContexteGestionCaisse,
   page: PageCaisse,
@@ -64,7 +64,7 @@ export function construireCaisses(
     nombres: ["Héberg.", "Resto", "Remise", "Dépense", "Total net"],
     attrs: ({ session }) => ({ "data-session": session.id }),
     ouvrir: ({ session }) => ({ action: () => ouvrirCaisse(ctx, C, session.id) }),
-    // The first of its sizes that holds a whole page.
+    // The table itself offers 5, 10, 25 or 50 rows: 25 shows our `TAILLE_PAGE` rows together.
     taille: 25,
   });
   return racine(

@@ -3,7 +3,7 @@ import { milliers } from "../../../../../commun/typographie.ts";
 import type { ChiffreAffairesCaisse } from "../../modele/chiffre.ts";
 import { signe } from "../kit/caisse.ts";
 
-/** What a register took in, paid out and keeps. */
+/** Cards of a register's takings, expenses and margin. */
 export const cartesChiffre = (
   { recetteTotale, depenses, marge }: ChiffreAffairesCaisse,
   sousRecette: string,

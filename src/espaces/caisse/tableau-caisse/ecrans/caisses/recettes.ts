@@ -39,7 +39,7 @@ function cartes(bilan: BilanCaissier): CarteIndicateur[] {
   ];
 }
 
-/** What the cashier of the session followed took in. */
+/** Page of the current cashier's takings. */
 export function construireRecettes(ctx: ContexteGestionCaisse, page: PageCaisse): HTMLElement {
   const { UI } = ctx;
   const C = jeuCaisse();

@@ -11,7 +11,7 @@ import { tonSession } from "../../modele/tons.ts";
 import { adressePage } from "../../modele/vocabulaire.ts";
 import { ouvrirCaisse } from "../kit/caisse.ts";
 
-/** Finds the registers of a day; the only one opens at once. */
+/** Date field that lists the registers of a day. If there is only one, its page opens at once. */
 export function rechercheDateChiffre(
   ctx: ContexteGestionCaisse,
   C: DonneesCaisse,

@@ -10,12 +10,12 @@ import { dateCourte } from "../../modele/dates.ts";
 
 type Reception = NonNullable<Window["QUORVEL_TABLEAU_RECEPTION"]>;
 
-/** What the windows of the financial dashboard list, from the other spaces' records. */
+/** This file builds the lists shown in the windows of the financial dashboard. */
 
 const ligne = (libelle: string, valeur: string): HTMLElement =>
   el("span", "tb-cat-ligne", el("span", null, libelle), el("span", null, valeur));
 
-/** The rooms in a state, by type. */
+/** Rooms in the given state, grouped by type. */
 export function catalogueChambres({ chambres }: PlanHotel, etat: EtatChambre): HTMLElement[] {
   const siennes = chambres.filter((chambre) => chambre.etat === etat);
   if (siennes.length === 0) return [noteEcran("Aucune chambre dans cet état.")];

@@ -17,7 +17,7 @@ interface Indicateur {
   libelle: string;
   valeur: number | string;
   cle: string;
-  /** What its window lists, and the window's title when it says more. */
+  /** Content of the window that a tap opens (absent: no window), and its title if that isn't `libelle`. */
   liste?: () => HTMLElement[];
   titre?: string;
 }
@@ -42,7 +42,7 @@ function carte(
   return panneau;
 }
 
-/** How the house stands: its rooms, its bookings and what is owed, its stock. */
+/** Cards on the state of the hotel: rooms, reservations, unpaid amounts and stock. */
 export function cartesEtat(ctx: ContexteGestionCaisse): HTMLElement[] {
   const { QUORVEL_RECEPTION: plan, QUORVEL_TABLEAU_RECEPTION: reception, QUORVEL_STOCK: stock } = window;
   const creances = trouverModule(ctx.D, "caisse/creances");

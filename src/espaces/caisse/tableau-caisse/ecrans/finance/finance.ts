@@ -22,7 +22,7 @@ import { tableauConsultation } from "./table.ts";
 
 type Champ = "decais" | "depH" | "depR" | "depot" | "fondH" | "fondR";
 
-/** What went out or came in each day, in all and by book. */
+/** Chart and table of the money paid out or received each day: total, hotel's part, restaurant's part. */
 function parJournee(
   UI: Composants,
   titre: "Décaissements" | "Encaissements",
@@ -79,7 +79,7 @@ const dernieres = (UI: Composants, C: DonneesCaisse): HTMLElement =>
     }),
   ]);
 
-/** The manager's view of the money, over the days known. */
+/** Page "Tableau de bord financier", over all the days in the records. */
 export function construireFinance(ctx: ContexteGestionCaisse, page: PageCaisse): HTMLElement {
   const { UI } = ctx;
   const C = jeuCaisse();

@@ -76,7 +76,7 @@ const ACTIVITES: Readonly<Record<string, Readonly<Record<Colonne, (jour: Journee
   },
 };
 
-/** Where the money went, day by day, and what it announces. */
+/** Page of the money received and paid out each day, with a forecast for the next day. */
 export function construireMouvements({ UI }: ContexteGestionCaisse, page: PageCaisse): HTMLElement {
   const C = jeuCaisse();
   const journees = journeesFinance(C);

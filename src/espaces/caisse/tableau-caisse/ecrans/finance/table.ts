@@ -4,7 +4,7 @@ import { milliers } from "../../../../../commun/typographie.ts";
 
 type Colonnes<L, C extends string> = Readonly<Record<C, (ligne: L) => string | number>>;
 
-/** A plain table to read, which scrolls sideways; the columns of money that went out mark their amounts. */
+/** Read-only table that scrolls sideways. Amounts in the columns `negatifs` are marked as paid out. */
 export function tableauConsultation<L, C extends string>(
   titre: string,
   colonnes: Colonnes<L, C>,

@@ -8,7 +8,7 @@ import { jourCourt } from "../../modele/dates.ts";
 import { ACTIVITES_RA } from "../../modele/vocabulaire.ts";
 import { annonce } from "../kit/elements.ts";
 
-/** A round amount just above the highest bar. */
+/** Top of the scale: a round amount, not lower than the highest bar. */
 function hautEchelle(jours: readonly RecetteActivites[]): number {
   const plusHaute = Math.max(1, ...jours.flatMap((jour) => ACTIVITES_RA.map(([cle]) => jour[cle])));
   const pas = 10 ** Math.floor(Math.log10(plusHaute)) / 2;
@@ -64,7 +64,7 @@ function donnees(jours: readonly RecetteActivites[]): HTMLElement {
   );
 }
 
-/** The latest day stands at the right end. */
+/** Scrolls the chart to its right end, where the latest day is. */
 export function montrerDernier(graphe: Element): void {
   setTimeout(() => {
     const defile = graphe.querySelector(".tb-caisse-ra-defile");
@@ -72,7 +72,7 @@ export function montrerDernier(graphe: Element): void {
   });
 }
 
-/** Three bars a day, one an activity; a touched bar tells its amount. */
+/** Bar chart with one bar for each activity and day. A tap on a bar shows its amount. */
 export function barresActivites({ recettesActivites = [] }: DonneesCaisse, id: string): HTMLElement {
   const jours = [...recettesActivites].sort((a, b) => a.jour - b.jour);
   const haut = hautEchelle(jours);

@@ -1,9 +1,9 @@
 import { svg } from "../../../../../commun/elements.ts";
 
-/** The frame that the vector charts of the cash desk share. */
+/** This file holds the size, scale, grid and labels that the cash desk's SVG charts share. */
 
 export const LARGEUR = 320;
-/** Of "15/06" and the room around it. */
+/** Width of a date such as "15/06", with some space around it. */
 const LARGEUR_DATE = 42;
 
 export interface Cadre {
@@ -16,7 +16,7 @@ export interface Cadre {
 
 interface Echelle {
   maximum: number;
-  /** Where a value stands, down from the top. */
+  /** Vertical position of a value, from the top of the chart. */
   y: (valeur: number) => number;
 }
 
@@ -31,7 +31,7 @@ function texte(contenu: string, x: number, y: number, ancre: "middle" | "end"): 
   return element;
 }
 
-/** What stands under each mark; where they would touch, the latest keep their place and the others are left out. */
+/** Labels under the bars or points. When they would touch, some are hidden, but never the last one. */
 export function reperes(noms: readonly string[], x: (rang: number) => number, y: number): SVGTextElement[] {
   const ecart = noms.length > 1 ? x(1) - x(0) : LARGEUR;
   const pas = Math.ceil(LARGEUR_DATE / ecart);
@@ -57,7 +57,7 @@ export const grille = (valeurs: readonly number[], { y }: Echelle, cadre: Cadre)
     texte(graduation(valeur), cadre.gauche - 4, y(valeur) + 3, "end"),
   ]);
 
-/** A picture that is read out as its list of values. */
+/** SVG chart. Screen readers read `libelle` instead, which lists its values. */
 export function image(libelle: string, hauteur: number, classe: string, traits: SVGElement[]): SVGSVGElement {
   const element = svg("svg", { class: classe, viewBox: `0 0 ${LARGEUR} ${hauteur}`, role: "img" }, ...traits);
   element.setAttribute("aria-label", libelle);

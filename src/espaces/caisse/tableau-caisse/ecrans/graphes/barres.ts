@@ -9,7 +9,7 @@ interface PointBarres {
   montant: number;
 }
 
-/** One bar a point, under the same scale. */
+/** Bar chart, with one bar for each point. */
 export function barresSvg(points: readonly PointBarres[], id: string, libelle: string): HTMLElement {
   const mesure = echelle(
     points.map(({ montant }) => montant),

@@ -8,7 +8,7 @@ import { type Cadre, echelle, grille, image, LARGEUR, reperes } from "./axes.ts"
 
 const CADRE: Cadre = { hauteur: 170, gauche: 34, droite: 24, haut: 22, bas: 30 };
 
-/** The takings of a cashier, day by day. */
+/** Line chart of a cashier's takings, day by day. */
 export function courbeRecettes(C: DonneesCaisse, caissier: string, id: string): HTMLElement {
   const points = recettesJournalieres(C, caissier);
   const mesure = echelle(

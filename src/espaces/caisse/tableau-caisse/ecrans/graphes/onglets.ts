@@ -11,7 +11,7 @@ interface Vue {
   contenu: HTMLElement;
 }
 
-/** The ring of the reception, out of its panel. */
+/** Room occupancy chart of the reception, taken out of its panel. */
 function chambres(UI: Composants): Vue | null {
   const { QUORVEL_TABLEAU_RECEPTION, QUORVEL_RECEPTION } = window;
   if (!QUORVEL_TABLEAU_RECEPTION || !QUORVEL_RECEPTION) return null;
@@ -39,7 +39,7 @@ const vues = (C: DonneesCaisse, UI: Composants): Vue[] =>
     chambres(UI),
   ].filter((vue) => vue !== null);
 
-/** The charts of the home, one at a time. */
+/** Charts of the home page, one in each tab. null: there is no data for any. */
 export function blocGraphes(C: DonneesCaisse, UI: Composants): HTMLElement | null {
   const offertes = vues(C, UI);
   if (offertes.length === 0) return null;

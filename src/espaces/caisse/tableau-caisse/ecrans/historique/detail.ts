@@ -181,7 +181,7 @@ function panneauCloture(UI: Composants, C: DonneesCaisse, cloture: ClotureCaisse
   ]);
 }
 
-/** A session of the day, or a closing, found by its reference. */
+/** Page of one session of the day or of one closing, found by its reference. */
 export function construireHistoriqueDetail(
   { UI }: ContexteGestionCaisse,
   page: PageCaisse,

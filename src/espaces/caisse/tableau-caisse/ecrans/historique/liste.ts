@@ -101,7 +101,7 @@ function historiqueVide(): HTMLElement {
   return vide;
 }
 
-/** All that happened at the cash desk, or one session or closing. */
+/** Page of all that happened at the cash desk. `parametre` names one session or closing to show alone. */
 export function construireHistorique(
   ctx: ContexteGestionCaisse,
   page: PageCaisse,
@@ -133,7 +133,7 @@ export function construireHistorique(
     resume: () => filtres.resume() || "Tout l’historique",
   });
   const compteRendu = annonce("tb-caisse-resume", "caisse-hist-resume");
-  /** Says what the filters keep, and gives it. */
+  /** Returns the elements that the filters keep, and updates the summary shown above the list. */
   const retenus = (): ElementHistorique[] => {
     maj();
     const elements = filtrerHistorique(

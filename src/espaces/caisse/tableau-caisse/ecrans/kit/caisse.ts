@@ -12,7 +12,7 @@ import { enFcfaOuRien, ficheConsultation, lienSecondaire } from "./elements.ts";
 
 type Session = SessionCaisse | SessionAnterieure;
 
-/** A gain says so; a loss keeps its own sign. */
+/** "+" before a gain; a loss already has its minus sign. */
 export const signe = (marge: number): string => (marge > 0 ? "+" : "");
 
 export function texteCloture(session: Session): string {
@@ -25,7 +25,7 @@ export function texteCloture(session: Session): string {
     : "Aucune clôture enregistrée";
 }
 
-/** The sheet of a register, which every table of registers opens. */
+/** Content of a register's window, which opens from every table of registers. */
 function detailCaisse(UI: Composants, C: DonneesCaisse, id: string): HTMLElement[] {
   const trouvee = caisseDe(C, id);
   if (!trouvee) return [UI.note(`Caisse « ${id} » introuvable dans les données de démonstration.`)];

@@ -6,7 +6,7 @@ import { etatCloture } from "../../modele/cloture.ts";
 import { adressePage } from "../../modele/vocabulaire.ts";
 import { lienSecondaire } from "./elements.ts";
 
-/** How far the closing of the session followed has come. */
+/** Panel that shows whether the current session's closing is submitted, validated or rejected. */
 export function panneauCloture(UI: Composants, C: DonneesCaisse, avecLien: boolean): HTMLElement {
   const { statut, ton, texte } = etatCloture(C);
   const panneau = UI.panneau({ titre: "Clôture de la session", icone: "cadenas", note: statut }, [

@@ -2,7 +2,7 @@ import type { Composants } from "../../../../../commun/espaces/composants.ts";
 import type { IdPage } from "../../modele/vocabulaire.ts";
 import { repliable } from "./repliable.ts";
 
-/** The pages whose panels fold, and how many of the first ones stay open. */
+/** Pages whose panels can be folded, and how many panels at the top are open at first. */
 const PREMIER_OUVERT: Readonly<Partial<Record<IdPage, number>>> = {
   finance: 0,
   mouvements: 1,

@@ -4,12 +4,10 @@ import type { Composants } from "../../../../../commun/espaces/composants.ts";
 import { NON_DISPONIBLE } from "../../../../../commun/textes.ts";
 import type { PageCaisse } from "../../modele/vocabulaire.ts";
 
-/** The small pieces that the cash desk's pages share. */
-
 export const enFcfaOuRien = (somme: number | null | undefined): string =>
   typeof somme === "number" ? montant(somme) : NON_DISPONIBLE;
 
-/** A page of the management, to fill. */
+/** A management page of the cash desk, with `blocs` as its content. */
 export function racine(UI: Composants, { id }: PageCaisse, ...blocs: readonly (Node | null)[]): HTMLElement {
   const page = UI.tableau("tb-caisse-page");
   page.id = `caisse-page-${id}`;
@@ -17,14 +15,14 @@ export function racine(UI: Composants, { id }: PageCaisse, ...blocs: readonly (N
   return page;
 }
 
-/** Says that nothing on the page is real. */
+/** Line that says that the data on the page are fictitious. */
 export function bandeau(texte: string): HTMLElement {
   const element = el("p", "tb-caisse-fictif", texte);
   element.setAttribute("role", "note");
   return element;
 }
 
-/** A sentence that follows what the page shows, read out when it changes. */
+/** Line that screen readers read out each time its text changes. */
 export function annonce(classe: string, id: string): HTMLElement {
   const element = el("p", classe);
   element.id = id;
@@ -38,7 +36,7 @@ export const lienSecondaire = (texte: string, adresse: string): HTMLAnchorElemen
 type Valeur = string | Node | null | undefined;
 export type LigneConsultation = readonly [libelle: string, valeur: Valeur];
 
-/** A sheet to read: what isn't known is said. */
+/** Read-only list of labels and values. An empty value reads "Non renseigné". */
 export function ficheConsultation(lignes: readonly LigneConsultation[], id = ""): HTMLDListElement {
   const fiche = el(
     "dl",

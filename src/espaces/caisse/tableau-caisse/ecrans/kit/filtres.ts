@@ -18,25 +18,25 @@ type Choix = readonly [valeur: string, texte: string];
 
 interface Critere {
   libelle: string;
-  /** A list, whose first choice leaves everything. */
+  /** Choices of a list. The first one filters nothing. */
   options?: readonly Choix[];
-  /** Without options: a text searched, or a calendar date. */
+  /** Type of the field when there are no `options`. Absent: a search. */
   type?: "search" | "date";
   indication?: string;
 }
 
-/** The criteria of a page, in the order given. */
+/** The filters of a page, in the order given. */
 export interface BarreFiltres<Cle extends string> {
   barre: HTMLElement;
   valeur: (cle: Cle) => string;
-  /** The choice as the list words it. */
+  /** Text of the choice, as the list shows it. */
   texte: (cle: Cle) => string;
-  /** Whether the criterion is off its first choice, and how many are. */
+  /** Whether the filter has been changed from its first choice. */
   actif: (cle: Cle) => boolean;
-  nombre: () => number;
-  /** What the criterion keeps, in words; null on its first choice. */
-  dit: (cle: Cle, avant?: string) => string | null;
-  /** All that the criteria keep, in their order. */
+  nombreActifs: () => number;
+  /** The choice in words, after `avant`: "Service : Restaurant". null: the filter is on its first choice. */
+  decrire: (cle: Cle, avant?: string) => string | null;
+  /** `decrire` of every active filter, on one line. */
   resume: () => string;
   vider: () => void;
 }
@@ -46,7 +46,7 @@ function champ({ options, type = "search", indication = "" }: Critere, agir: () 
   return surChoix(options ? listeDe(options) : saisie({ type }), agir);
 }
 
-/** What was chosen on the page, by the field: it is found again when one comes back from what the list leads to. */
+/** Choices made on the page, by field identifier. They are still there when the user comes back to the page. */
 const CHOIX = new EtatVisite(() => new Map<string, string>());
 
 export function barreFiltres<Cle extends string>(
@@ -67,7 +67,7 @@ export function barreFiltres<Cle extends string>(
     const controle = champ(criteres[cle], noter);
     const groupe = champEtiquete(controle, `${prefixe}-${cle}`, criteres[cle].libelle);
     controle.value = choix.get(controle.id) ?? controle.value;
-    // A choice may be offered no more.
+    // The remembered choice may no longer be in the list: select the first one instead.
     if (controle instanceof HTMLSelectElement && controle.selectedIndex < 0) controle.selectedIndex = 0;
     groupe.classList.toggle("de-recherche", controle.type === "search");
     champs.set(cle, controle);
@@ -83,7 +83,7 @@ export function barreFiltres<Cle extends string>(
     const controle = champs.get(cle);
     return controle !== undefined && change(controle);
   };
-  const dit = (cle: Cle, avant = "") => {
+  const decrire = (cle: Cle, avant = "") => {
     if (!actif(cle)) return null;
     return champs.get(cle)?.type === "search" ? `Recherche : « ${valeur(cle)} »` : avant + texte(cle);
   };
@@ -92,9 +92,9 @@ export function barreFiltres<Cle extends string>(
     valeur,
     texte,
     actif,
-    nombre: () => Array.from(champs.values()).filter(change).length,
-    dit,
-    resume: () => joindre(...Array.from(champs.keys(), (cle) => dit(cle))),
+    nombreActifs: () => Array.from(champs.values()).filter(change).length,
+    decrire,
+    resume: () => joindre(...Array.from(champs.keys(), (cle) => decrire(cle))),
     vider: () => {
       for (const controle of champs.values()) controle.value = controle.dataset.initiale ?? "";
       noter();
@@ -102,7 +102,9 @@ export function barreFiltres<Cle extends string>(
   };
 }
 
-/** Lays the criteria of a window flat, one a line, with how many are active beside its title. */
+/**
+ * Turns the lists of the filter window into rows of buttons, and shows the number of active filters beside its title.
+ */
 function pageFiltres(barre: HTMLElement, nombre: number): void {
   for (const liste of barre.querySelectorAll("select")) window.QUORVEL_A?.choixEnPastilles(liste);
   const boite = barre.closest(".dialogue-boite");
@@ -115,34 +117,33 @@ function pageFiltres(barre: HTMLElement, nombre: number): void {
 }
 
 interface OptionsFenetre {
-  /** Begins the identifiers of the button and of what it says. */
+  /** Prefix of the identifiers of the button and of the summary beside it. */
   id: string;
-  /** Of the window. */
   titre: string;
   verbe?: string;
-  /** What the filters keep, in words. */
+  /** Describes the active filters, for the line beside the button. */
   resume: () => string;
-  /** How many are told as active: by default, all that are. */
-  nombre?: () => number;
+  /** Absent: counts every filter that has been changed. */
+  nombreActifs?: () => number;
 }
 
 interface ZoneFiltres {
   zone: HTMLElement;
-  /** Says again what the filters keep, at each drawing of the page. */
+  /** Updates the button and the summary. Call it each time the list is drawn. */
   maj: () => void;
 }
 
-/** Keeps the filters of a page in a window; the page shows a button and what they keep. */
+/** Moves a page's filters into a window. The page keeps a button that opens it, and a summary of the filters. */
 export function filtresEnFenetre(
   { fenetre }: { fenetre: Fenetre },
-  { barre, vider, nombre: actifs }: Pick<BarreFiltres<never>, "barre" | "vider" | "nombre">,
-  { id, titre, verbe = "Filtrer", resume, nombre = actifs }: OptionsFenetre,
+  { barre, vider, nombreActifs: tous }: Pick<BarreFiltres<never>, "barre" | "vider" | "nombreActifs">,
+  { id, titre, verbe = "Filtrer", resume, nombreActifs = tous }: OptionsFenetre,
 ): ZoneFiltres {
   const criteres = annonce("tb-caisse-criteres", `${id}-criteres`);
   const reserve = el("div", "tb-caisse-filtres-reserve", barre);
   reserve.hidden = true;
 
-  /** The window borrows the filters: they come back however it closes. */
+  /** Puts the filters back into the page when the window closes, however it is closed. */
   const rendre = () => {
     const hote = barre.closest(".dialogue-boite")?.parentElement;
     if (!hote) return;
@@ -163,7 +164,7 @@ export function filtresEnFenetre(
       ],
     );
     rendre();
-    pageFiltres(barre, nombre());
+    pageFiltres(barre, nombreActifs());
     const premier = barre.querySelector<HTMLElement>("input, select");
     if (premier) focaliser(premier);
     remonter(barre);
@@ -173,7 +174,7 @@ export function filtresEnFenetre(
   return {
     zone: el("div", "tb-caisse-outils", ouvrir, criteres, reserve),
     maj: () => {
-      const combien = nombre();
+      const combien = nombreActifs();
       ouvrir.textContent = combien > 0 ? `${verbe} (${combien})` : verbe;
       criteres.replaceChildren(...faits(resume()));
     },

@@ -5,7 +5,7 @@ import type { NomIcone } from "../../../../../commun/icones-metier.ts";
 import { animer } from "../../../../../commun/mouvement.ts";
 import * as traces from "../../../../../commun/traces.ts";
 
-/** What a block is about, hence its colour. */
+/** Subject of a block, which decides its colour. */
 type TypeContenu = "recette" | "depense" | "solde" | "attente" | "info";
 
 const TYPES: readonly (readonly [TypeContenu, RegExp])[] = [
@@ -18,11 +18,11 @@ const TYPES: readonly (readonly [TypeContenu, RegExp])[] = [
 const typeContenu = (titre: string): TypeContenu => TYPES.find(([, mots]) => mots.test(titre))?.[0] ?? "info";
 
 interface OptionsRepliable {
-  /** Of the panel built around a block that is none; absent, the block's own section title. */
+  /** Title of the panel built around a block that isn't a panel yet. Absent: the block's own section title. */
   titre?: string;
   icone?: NomIcone;
   note?: string;
-  /** Absent: what the title is about. */
+  /** Absent: guessed from the words of the title. */
   type?: TypeContenu;
   ouvert?: boolean;
 }
@@ -35,7 +35,7 @@ function enPanneau(UI: Composants, bloc: HTMLElement, options: OptionsRepliable)
   return UI.panneau({ titre, icone: dessin, ...(note && { note }) }, [bloc]);
 }
 
-/** Makes a block one that opens and closes by its head. */
+/** Turns a block into a panel that opens and closes when its head is tapped. */
 export function repliable(
   { UI }: { UI: Composants },
   bloc: HTMLElement,

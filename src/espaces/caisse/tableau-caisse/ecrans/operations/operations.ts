@@ -34,7 +34,7 @@ interface Filtre<Op> {
   valeurs: (C: DonneesCaisse) => readonly (string | number)[];
 }
 
-/** What tells the money paid out from the funds brought in: both are read on the same page. */
+/** What differs between the two pages that `pageOperations` draws: money paid out, and funds received. */
 export interface ConfigOperations<Op extends Operation> {
   quoi: string;
   idListe: string;
@@ -42,18 +42,18 @@ export interface ConfigOperations<Op extends Operation> {
   ton: Ton;
   signe: string;
   lister: (C: DonneesCaisse) => OperationRattachee<Op>[];
-  /** Offers a day and an order. */
+  /** Whether the page has a date filter and a sort order. */
   tri?: boolean;
-  /** Rows on a page; absent, all on one. */
+  /** Rows on a page. Absent: all the rows on one page. */
   parPage?: number;
-  /** By the field that each looks at. */
+  /** Filters, by the name of the field that each one reads. */
   filtres: Readonly<Record<string, Filtre<Op>>>;
-  /** After those that both have. */
+  /** Columns added after the date, the time, the reference and the amount. */
   colonnes: Readonly<Record<string, (operation: OperationRattachee<Op>) => string | undefined>>;
   fiche: (operation: OperationRattachee<Op>) => LigneConsultation[];
 }
 
-/** The sheet of one operation. */
+/** Page of a single operation. */
 function ficheOperation<Op extends Operation>(
   { UI }: ContexteGestionCaisse,
   page: PageCaisse,
@@ -79,7 +79,7 @@ function ficheOperation<Op extends Operation>(
 
 interface Pages {
   pied: HTMLElement;
-  /** Shows the part of a list that the current page holds. */
+  /** Returns the rows of the current page, and updates the position shown: "21 – 40 sur 53". */
   trancher: <T>(liste: readonly T[]) => readonly T[];
   recommencer: () => void;
 }
@@ -153,7 +153,7 @@ function criteres<Op extends Operation>(
   );
 }
 
-/** The operations, most recent first, or the one that the address names. */
+/** Page that lists the operations, latest first. `parametre` is the reference of one to show alone. */
 export function pageOperations<Op extends Operation>(
   ctx: ContexteGestionCaisse,
   page: PageCaisse,
@@ -176,7 +176,7 @@ export function pageOperations<Op extends Operation>(
 
   const dits = () =>
     [
-      ...champs.map(([champ, { libelle }]) => filtres.dit(`filtre-${champ}`, `${libelle} : `)),
+      ...champs.map(([champ, { libelle }]) => filtres.decrire(`filtre-${champ}`, `${libelle} : `)),
       jour() && `Date : ${dateEntiere(jour())}`,
     ].filter(Boolean);
   const verbe = tri ? "Trier et filtrer" : "Filtrer";
@@ -186,8 +186,8 @@ export function pageOperations<Op extends Operation>(
     verbe,
     resume: () =>
       joindre(...dits(), tri ? `Tri : ${filtres.texte("tri").toLowerCase()}` : null) || "Aucun filtre",
-    // An order keeps everything.
-    nombre: () => dits().length,
+    // The sort order isn't counted: it hides nothing.
+    nombreActifs: () => dits().length,
   });
   const total = annonce("tb-caisse-total", `${idListe}-total`);
   const liste = el("div", "tb-caisse-operations-zone");
@@ -209,7 +209,7 @@ export function pageOperations<Op extends Operation>(
       `total ${montant(somme(retenues, ({ op }) => op.montant))}`,
     );
     liste.replaceChildren(
-      // The configuration adds columns whose names no type knows.
+      // The type names only the columns common to both pages: `cfg.colonnes` adds others.
       tableDonnees<OperationRattachee<Op>, "Date" | "Heure" | "Référence" | "Montant">({
         id: idListe,
         libelle: page.titre,

@@ -2,7 +2,7 @@ import type { CodeMoyen, CodeStatut, DonneesCaisse, Encaissement } from "../../.
 import { dateJournee } from "../../modele/dates.ts";
 import { sessionsDe } from "../../modele/registre.ts";
 
-/** What the filters of the cash desk offer: what the payments hold, and nothing else. */
+/** This file builds the choices of the filters: only values that at least one payment has. */
 
 export type Choix = readonly [valeur: string, texte: string];
 
@@ -30,7 +30,7 @@ export const choixMoyens = (C: DonneesCaisse): Choix[] => [
     .map(({ id, libelle }): Choix => [id, libelle]),
 ];
 
-/** What a list of these choices stands on; all of them, when that is none. */
+/** Reads the value of the status filter. An unknown status counts as "tous". */
 export const statutChoisi = (C: DonneesCaisse, valeur: string): CodeStatut | "tous" =>
   C.statuts?.find(({ id }) => id === valeur)?.id ?? "tous";
 

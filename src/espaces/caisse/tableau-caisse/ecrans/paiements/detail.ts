@@ -110,7 +110,7 @@ function parts(C: DonneesCaisse, liste: readonly PartPaiement[], attendu: number
   return table;
 }
 
-/** One payment: what it paid, by which means, and whether it counts. */
+/** Page of one payment: what it paid for, by which means, and whether it counts as takings. */
 export function construireDetail(
   ctx: ContexteGestionCaisse,
   page: PageCaisse,

@@ -42,7 +42,7 @@ function resumeListe(C: DonneesCaisse, liste: readonly Encaissement[], toutes: b
   );
 }
 
-/** What each means and each status looks like in the list. */
+/** Panel that lists the means of payment and the statuses, as the list shows them. */
 function legende(ctx: ContexteGestionCaisse, { moyens, statuts, encaissements }: DonneesCaisse): HTMLElement {
   if (!moyens?.length || !statuts?.length) throw new Error("catalogues des moyens et des statuts absents");
   const titre = (texte: string) => el("h4", "tb-caisse-legende-titre", texte);
@@ -63,7 +63,7 @@ function legende(ctx: ContexteGestionCaisse, { moyens, statuts, encaissements }:
   return repliable(ctx, panneau, { type: "info" });
 }
 
-/** The clients' payments of the day. */
+/** Page that lists the clients' payments. */
 export function construireEncaissements(ctx: ContexteGestionCaisse, page: PageCaisse): HTMLElement {
   const C = jeuCaisse();
   const filtres = barreFiltres(
@@ -85,22 +85,22 @@ export function construireEncaissements(ctx: ContexteGestionCaisse, page: PageCa
     },
     () => garnir(retenus()),
   );
-  const { valeur, texte, actif, dit } = filtres;
+  const { valeur, texte, actif, decrire } = filtres;
   const { zone, maj } = filtresEnFenetre(ctx, filtres, {
     id: "caisse-enc",
     titre: "Filtrer les paiements clients",
     resume: () =>
       joindre(
-        dit("recherche"),
+        decrire("recherche"),
         actif("journee") ? "Toutes les journées" : "Journée en cours",
-        dit("service", "Service : "),
-        dit("statut", "Statut : "),
-        dit("mode", "Moyen : "),
+        decrire("service", "Service : "),
+        decrire("statut", "Statut : "),
+        decrire("mode", "Moyen : "),
         `Tri : ${texte("tri").toLowerCase()}`,
       ),
   });
   const resume = annonce("tb-caisse-resume", "caisse-enc-resume");
-  /** Says what the filters keep, and gives it. */
+  /** Returns the payments that the filters keep, and updates the summary shown above the list. */
   const retenus = (): Encaissement[] => {
     maj();
     const liste = filtrer(C, {

@@ -18,8 +18,6 @@ import { tonStatut } from "../../modele/tons.ts";
 import { adressePage } from "../../modele/vocabulaire.ts";
 import { enFcfaOuRien } from "../kit/elements.ts";
 
-/** The seven panels of the reports. */
-
 const vide = (texte = "Aucune donnée pour ces critères."): HTMLElement =>
   el("p", "tb-caisse-rap-vide", texte);
 

@@ -46,7 +46,7 @@ const carte = ({ nb, total, nbReconnus, horsRecettes }: RapportCaisse): HTMLElem
   ),
 ];
 
-/** A selection of payments, summed by day, session, service and means. */
+/** Reports page: the filtered payments, summed by day, session, service and means of payment. */
 export function construireRapports(ctx: ContexteGestionCaisse, page: PageCaisse): HTMLElement {
   const C = jeuCaisse();
   const filtres = barreFiltres(
@@ -85,7 +85,7 @@ export function construireRapports(ctx: ContexteGestionCaisse, page: PageCaisse)
     });
     resume.textContent = phraseRapport(rapport);
     indicateurs.replaceChildren(...carte(rapport));
-    // What was open stays open under the new figures.
+    // Panels that were open stay open when they are drawn again.
     const ouverts = new Set(Array.from(panneaux.querySelectorAll(":scope > .ouvert"), ({ id }) => id));
     panneaux.replaceChildren(
       ...panneauxRapport(ctx.UI, C, rapport).map((panneau) =>

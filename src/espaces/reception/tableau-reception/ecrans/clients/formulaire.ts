@@ -75,7 +75,7 @@ function controleDe({
 
 const aCorriger = (nombre: number): string => `${nombre} champ(s) à corriger.`;
 
-/** Takes a new client's file, step by step. */
+/** Opens the form that adds a client, step by step. `apres` is called once the client is added. */
 export function formulaireClient(
   { acteur, fenetre, fermer, informer }: ContexteFichesClients,
   apres: (client: FicheClient) => void,
@@ -95,7 +95,7 @@ export function formulaireClient(
 
   const saisie = (): SaisieClient =>
     Object.fromEntries(Array.from(groupes, ([cle, { controle }]) => [cle, controle.value]));
-  /** Shows what is wrong with these fields, and answers those at fault in their order. */
+  /** Shows the errors of these fields, and returns the faulty ones in order. */
   const montrerErreurs = (champs: Iterable<ChampClient>, erreurs: ErreursClient): Controle[] =>
     Array.from(champs).flatMap((cle) => {
       const groupe = groupes.get(cle);

@@ -13,22 +13,22 @@ import { ouvrirClient } from "./fiche.ts";
 import { formulaireClient } from "./formulaire.ts";
 
 interface OptionsRegistre {
-  /** Starts the identifiers of its parts. */
+  /** Prefix of the identifiers of its elements. */
   id: string;
-  /** Chooses a client, rather than open the card. */
+  /** Called when a client is tapped. Absent: a tap opens the client's record. */
   choisir?: (entree: EntreeRegistre, ligne: HTMLTableRowElement) => void;
 }
 
 interface TableauClients {
   racine: HTMLElement;
-  /** Draws the rows again, and points at a new client. */
+  /** Draws the rows again. `nouveau` is the reference of a new client to highlight. */
   remplir: (nouveau?: string) => void;
 }
 
 const naissance = (entree: EntreeRegistre) => (estPartielle(entree) ? "—" : dateEntiere(entree.naissance));
 const sexe = (entree: EntreeRegistre) => (estPartielle(entree) ? "—" : SEXES[entree.sexe]);
 
-/** Every client of the hotel in one table, to open a card or to choose from. */
+/** Table of all the hotel's clients, to open a record or to choose a client. */
 export function tableauClients(
   contexte: ContexteFichesClients,
   { id, choisir }: OptionsRegistre,
@@ -63,7 +63,7 @@ export function tableauClients(
   const recherche = grille.querySelector<HTMLInputElement>("[type='search']");
   if (recherche) {
     recherche.placeholder = "Nom, prénoms, type de pièce…";
-    // A search never sends the form around it.
+    // Enter in the search must not send the form around the table.
     recherche.addEventListener("keydown", (evenement) => {
       if (evenement.key === "Enter") evenement.preventDefault();
     });

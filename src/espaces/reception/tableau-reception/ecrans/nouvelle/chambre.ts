@@ -3,7 +3,7 @@ import { pluriel } from "../../../../../commun/typographie.ts";
 import { chambresDisponibles } from "../../modele/attribution.ts";
 import { planHotel } from "../../modele/plan.ts";
 
-/** Keeps the list of rooms to the free ones of the type chosen; the answer fills it again. */
+/** Fills the list with the free rooms of the chosen type. The function returned fills it again. */
 export function relierChoixChambre(type: HTMLSelectElement, liste: HTMLSelectElement): () => void {
   const remplir = () => {
     const avant = liste.value;
@@ -22,7 +22,7 @@ export function relierChoixChambre(type: HTMLSelectElement, liste: HTMLSelectEle
   remplir();
   retenirValeur(liste);
   type.addEventListener("change", remplir);
-  // The fields take their first values back after this event.
+  // The "reset" event comes before the fields get their first values back: wait for them.
   type.form?.addEventListener("reset", () => setTimeout(remplir));
   return remplir;
 }

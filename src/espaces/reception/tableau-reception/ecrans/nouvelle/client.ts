@@ -3,7 +3,7 @@ import type { ContexteFichesClients } from "../../../../../commun/espaces/contex
 import { nomComplet } from "../../modele/registre.ts";
 import { tableauClients } from "../clients/registre.ts";
 
-/** The client of a new reservation is chosen in the register; the field stays the form's value, out of sight. */
+/** Table where the client of a new reservation is chosen. The form's own field is hidden, and receives the name. */
 export function selecteurClient(contexte: ContexteFichesClients, champ: HTMLInputElement): HTMLElement {
   const choix = el("p", "rc-choix");
   choix.id = "reservation-clients-choix";
@@ -36,13 +36,13 @@ export function selecteurClient(contexte: ContexteFichesClients, champ: HTMLInpu
   const etiquette = champ.labels?.[0] ?? champ.closest(".groupe")?.querySelector("label");
   etiquette?.classList.add("masque-visuel");
   if (etiquette) etiquette.ariaHidden = "true";
-  // Whatever leads to the field leads to what stands for it.
+  // Focus given to the hidden field goes to the client already chosen, or else to the table.
   champ.addEventListener("focus", () => (choix.hidden ? racine.querySelector("button") : choix)?.focus());
   champ.form?.addEventListener("reset", () => {
     delete champ.dataset.refClient;
     choix.hidden = true;
     marquer();
-    // Its search is emptied with the rest, which the table isn't told.
+    // The reset empties the table's search field without an event: send one, so that all clients are shown again.
     setTimeout(() => racine.querySelector("[type='search']")?.dispatchEvent(new Event("input")));
   });
   return racine;

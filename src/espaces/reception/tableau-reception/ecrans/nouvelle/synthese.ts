@@ -14,7 +14,7 @@ const A_COMPLETER = "À compléter";
 /** "Mar. 22 déc." */
 const dateCourte = (date: Date): string => majuscule(jourCourt(date));
 
-/** Of the first and last words that begin with a letter: "CLIENT DÉMO 90" gives "CD". */
+/** Initials of the first and last words that begin with a letter: "CLIENT DÉMO 90" gives "CD". */
 function initiales(nom: string): string {
   const mots = nom.split(/\s+/).filter((mot) => /^\p{L}/u.test(mot));
   const [premier = "?"] = mots;
@@ -115,7 +115,7 @@ function blocMontant(
   );
 }
 
-/** What the new reservation comes to, in place of the list of its fields. */
+/** Draws the summary of the new reservation, which replaces the plain list of the form's fields. */
 export function syntheseReservation(
   formulaire: HTMLFormElement,
   { liste, resume }: DetailResume,

@@ -32,7 +32,7 @@ interface BlocSuivi extends Bloc {
   id: IdBloc;
 }
 
-/** In the order of the menu. */
+/** Follow-up pages of the reception, in the order of the menu. */
 export const blocs: readonly BlocSuivi[] = BLOCS;
 
 export const blocDef = (id: string | null | undefined): BlocSuivi | null =>

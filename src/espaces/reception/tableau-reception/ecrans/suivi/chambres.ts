@@ -102,7 +102,7 @@ export function chambres(S: SyntheseReception, { UI }: ContexteReception): HTMLE
       null,
       el("span", null, `Étage ${etage.etage}`),
       ...presents.map(({ code, libelle }) => {
-        // Its place is kept: the counts of a state stand under one another.
+        // An empty cell keeps the columns aligned from one floor to the next.
         if (etage[code] === 0) return el("b", "rc-etage-etat");
         const point = el("b", `rc-etage-etat tb-plan-${code}`, etage[code]);
         point.title = libelle;

@@ -39,14 +39,14 @@ export const mouvements = (S: SyntheseReception, { UI }: ContexteReception): HTM
   ]);
 
 interface Tuile {
-  /** The small word, then what is read from afar. */
+  /** Small word such as "Chambre", before `designation` in large letters. */
   mot: string;
   designation: string;
   statut: string;
   cle: "depart" | "arrivee";
   lignes: string[];
   action: string;
-  /** Where that is done, if not here. */
+  /** Page that the button opens. Absent: it only asks for a confirmation. */
   adresse?: string;
 }
 
@@ -69,7 +69,7 @@ function tuile(
   return element;
 }
 
-/** What can't wait: who must leave, who arrives, who leaves tomorrow. */
+/** Panel of the urgent arrivals and departures: today's that aren't done yet, and tomorrow's departures. */
 export function prioritaires(S: SyntheseReception, contexte: ContexteReception): HTMLElement {
   const reperes = [
     ["depart", "Départ à traiter", S.departsATraiter],

@@ -18,7 +18,7 @@ interface Allure extends Required<Pick<CarteIndicateur, "icone" | "etat">> {
   serie: number;
 }
 
-/** Its colour in charts, and how its count looks. */
+/** Look of each status: colour number in charts, icon, and colour of its card. */
 const ALLURES: Readonly<Record<StatutReservation, Allure>> = {
   Confirmée: { serie: 4, icone: "liste", etat: "info" },
   "En attente de paiement": { serie: 1, icone: "billet", etat: "avert" },
@@ -99,13 +99,13 @@ export function prochaines({ aVenir }: SyntheseReception, contexte: ContexteRece
 const entreParentheses = (debut: string, suite: readonly string[]): string =>
   suite.length > 0 ? ` (${debut}${suite.join(", ")})` : "";
 
-/** Keeps a reference on one line. */
+/** Puts each reference in a `span` that never wraps, so that it stays on one line. */
 const references = (texte: string): (string | HTMLElement)[] =>
   texte
     .split(/(\(?\S+-\S+-\S+)/)
     .map((partie, rang) => (rang % 2 === 1 ? el("span", "d-un-tenant", partie) : partie));
 
-/** What the next shift must know. */
+/** Panel of what the next receptionist must know when taking over. */
 export function passation(S: SyntheseReception, { UI }: ContexteReception): HTMLElement {
   const chambres = S.departsATraiter.map(({ chambre }) => chambre);
   const refs = S.arriveesAttendues.map((une) => {
