@@ -15,7 +15,7 @@ export const champDe = (
 
 const TYPES = { texte: "text", date: "date", nombre: "number", tel: "tel", email: "email" } as const;
 
-/** An empty form's field; its first value is the one that a reset brings back. */
+/** Builds a field. Its first value is its default, which resetting the form brings back. */
 function controle(champ: Champ): Controle {
   const { valeur = "" } = champ;
   if (champ.type === "choix") {

@@ -1,4 +1,4 @@
-/** No 1: it reads as an I. */
+/** Without 1, which looks like an I. */
 const ALPHABET_PC = "ABCDEFGHIJKLMNOPQRSTUVWXYZ023456789";
 
 const tirer = (nombre: number): string =>
