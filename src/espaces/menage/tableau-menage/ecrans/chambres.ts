@@ -11,10 +11,10 @@ import { construireSignalement } from "./signalements/formulaire.ts";
 
 const TOUTES = "toutes";
 
-/** The state last chosen: the list opens on it again. */
+/** Filter last chosen: the list opens with it again. */
 let choisi = TOUTES;
 
-/** The rooms to clean, or the form of an anomaly that was asked for in one of them. */
+/** Draws the list of rooms to clean or, when an anomaly report was prepared, its form. */
 export function construireListe(ctx: ContexteChambres): HTMLElement {
   const M = journee();
   const compteurs = compter(M);

@@ -1,7 +1,7 @@
 import { el, phrase } from "../../../../commun/elements.ts";
 import type { ConfirmerQuestion } from "../../../../commun/espaces/contexte.ts";
 
-/** The heading of a block that takes the focus when it is shown. */
+/** Heading that can take the focus when its block is shown. */
 export function titreBloc(texte: string): HTMLHeadingElement {
   const titre = el("h2", "tb-caisse-ouverture-titre", texte);
   titre.tabIndex = -1;
@@ -10,9 +10,9 @@ export function titreBloc(texte: string): HTMLHeadingElement {
 
 export interface ZoneResultat {
   zone: HTMLElement;
-  /** Tells what was recorded, under a title that takes the focus. */
+  /** Shows what was recorded, under a title that gets the focus. */
   montrer: (titre: string, texte: string, ...suite: readonly (Node | null)[]) => void;
-  /** Tells it as it is now. */
+  /** Replaces the text, when the record has changed since. */
   redire: (texte: string) => void;
   cacher: () => void;
 }
@@ -42,7 +42,7 @@ export function zoneResultat(id: string): ZoneResultat {
   };
 }
 
-/** Asks before an action of this form. Only the last question asked can act, and once, however often it is answered. */
+/** Wraps `confirmer`: only the last question asked can run its action, and only once. */
 export function uneSeuleFois(confirmer: ConfirmerQuestion): ConfirmerQuestion {
   let attendue: object | null = null;
   return (titre, texte, action) => {
