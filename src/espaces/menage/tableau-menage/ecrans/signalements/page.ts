@@ -39,7 +39,7 @@ export function ouvrirSignalements(ctx: Outils, actualiser?: () => void): void {
     if (!ctx.fenetre) return ctx.consulter("Signalement d’anomalie", lignes, chambre);
     ctx.fenetre(
       `Signalement d’anomalie · ${chambre}`,
-      // A report that no one has taken over yet still says so: its follow-up is there, and empty.
+      // `fiche` drops empty values. A no-break space keeps "Suivi technique" there, even when no repair has begun.
       [fiche(lignes.map(([libelle, valeur]) => [libelle, valeur || INSECABLE]))],
       [
         {
