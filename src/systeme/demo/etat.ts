@@ -14,7 +14,7 @@ export const VERSION = "0.19.0";
 /** True in the traveller's application, false in the staff's demonstration. */
 export const APP_CLIENT = pourVoyageur();
 
-/** What the engine's files share, until the page is reloaded. */
+/** Data that the engine's files share, until the page is reloaded. */
 export const etat: {
   /** Address of the last page drawn. */
   routeAffichee: string | null;
@@ -22,7 +22,7 @@ export const etat: {
   visites: Visite[];
   /** Role of the user; null: not chosen yet. */
   profilActif: CodeRole | null;
-  /** What the user may do on the page shown. */
+  /** Whether the user may act on the page shown, only read it, or is refused. */
   accesCourant: Acces;
   consultationCourante: Consultation | null;
   /** Page of another space that the manager has opened, and where they come back to. */

@@ -43,7 +43,7 @@ function preparerCoupes(): Coupes {
     String.raw` (?=à \d)(?<=\d )| (?<=\d [–→à] )(?=\d)`,
     String.raw` (?<=${petit} )${libre}(?=\d|[A-ZÀ-Þ])`,
   ].join("|");
-  // A small word stays only with a next word that is short, for narrow tiles, and that isn't next to brackets.
+  // Next word to which a small word may be bound: short, for narrow tiles, and not next to brackets.
   const mot = String.raw`(?!\(|la \S{11})\S{1,10}[.,]?(?!\S| \()`;
   const liesTitre = [
     lies,

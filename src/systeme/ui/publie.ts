@@ -1,4 +1,4 @@
-/** What this script lends to the others: scrolling, the room grid, the photo viewer and French line breaks. */
+/** Functions that this script lends to the others: scrolling, room grid, photo viewer, French line breaks. */
 interface Comportements {
   /** Stops the page from scrolling under an overlay, until `deverrouiller` has been called for each name. */
   verrouiller(nom: string): void;

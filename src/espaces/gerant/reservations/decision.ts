@@ -88,7 +88,8 @@ export function refuserResaG(reservation: Reservation, motif = "", erreur = ""):
     const saisi = champ.value.trim();
     const valable = saisi.length >= minimum;
     const manque = `Motif du refus obligatoire : ${minimum} caractères au moins.`;
-    // "Continuer" has closed this window. It opens again, with the error, or below the last question to come back to.
+    // "Continuer" has closed this window. Opens it again, with the error, or under the last question, which may lead
+    // back to it.
     refuserResaG(reservation, saisi, valable ? "" : manque);
     if (valable) confirmerRefus(reservation, saisi);
   };

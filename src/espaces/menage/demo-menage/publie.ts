@@ -83,7 +83,7 @@ export interface ObjetTrouve extends Horodatage {
   ref: string;
   lieu: LieuObjet;
   description: string;
-  /** Where it is kept. */
+  /** Where the object is kept. */
   conservation: string;
   photos: PhotoJointe[];
   par: string;
@@ -138,11 +138,11 @@ interface DemandeAnterieure {
   lignes: { article: string; quantite: number }[];
 }
 
-/** What the governess sent on an earlier day: a request to clean again, or a rating. */
+/** A request to clean again, or a rating, which the governess sent on an earlier day. */
 type RecuAnterieur = {
   ref: string;
   lieu: "chambre" | "espace";
-  /** Room number, or reference of a space. */
+  /** Room number, or reference of a common space. */
   cible: string;
   jour: number;
   heure: string;
@@ -161,9 +161,9 @@ export type TypeEvenement =
 export interface EvenementMenage extends Readonly<Horodatage> {
   readonly ref: string;
   readonly type: TypeEvenement;
-  /** The type in words. */
+  /** Type of the event in words, such as "Fin de tâche". */
   readonly action: string;
-  /** What the event is about, such as "Chambre 207". */
+  /** Subject of the event, such as "Chambre 207". */
   readonly cible: string | null;
   readonly chambre: string | null;
   readonly article: string | null;
@@ -188,7 +188,7 @@ export interface DonneesMenage {
   transitions: Record<EtatTache, EtatTache[]>;
   taches: TacheNettoyage[];
   consommables?: ArticleConsommable[];
-  /** The requests made since the page was opened. */
+  /** Requests made since the page was opened. */
   demandes?: DemandeConsommables[];
   recusAnterieurs?: RecuAnterieur[];
   /** Entries already read, by their key: "demande:", "note:" or "signalement:", then a reference. */

@@ -61,9 +61,7 @@ import {
   signalementEnAttente,
 } from "./transmission.ts";
 
-/**
- * What `QUORVEL_TABLEAU_MENAGE` publishes. Members without a caller in this project stay: other scripts may call them.
- */
+/** Members of `QUORVEL_TABLEAU_MENAGE`. Those without a caller in this project stay: other scripts may call them. */
 export const tableauMenage = () => ({
   verifier: (M?: DonneesMenage | null): void => verifier(M),
   compter,

@@ -1,7 +1,7 @@
 import { possede } from "../../../commun/lecture.ts";
 import { PARCOURS, REAPPRO, REDIGER, SIGNALER, VOIR } from "./modele/vocabulaire.ts";
 
-/** What a screen prepares for another one, which reads it once, when it is next drawn. */
+/** Data that a screen leaves for another one, which reads them once, when it is next drawn. */
 interface Transmis {
   /** Reference of the task to report on. */
   compteRendu: string;

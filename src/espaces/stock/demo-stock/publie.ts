@@ -25,7 +25,7 @@ interface Demande {
   ref: string;
   origine: string;
   destination: string;
-  /** At least one line. */
+  /** Articles and quantities; there is at least one. */
   lignes: [article: string, quantite: number][];
   /** "HH:MM" */
   heure: string;
@@ -73,7 +73,7 @@ export interface DemandeRavitaillement extends Demande {
   /** Quantity received so far. */
   recu: number;
   historique: EtapeDemande[];
-  /** Why it was cancelled. */
+  /** Why the request was cancelled. */
   motif?: string;
 }
 

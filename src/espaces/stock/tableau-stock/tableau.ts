@@ -16,9 +16,7 @@ import {
 } from "./modele/traitement.ts";
 import { verifier } from "./modele/verifier.ts";
 
-/**
- * What `QUORVEL_TABLEAU_STOCK` publishes. Members without a caller in this project stay: other scripts may call them.
- */
+/** Members of `QUORVEL_TABLEAU_STOCK`. Those without a caller in this project stay: other scripts may call them. */
 export const tableauStock = () => ({
   verifier,
   etat,

@@ -5,7 +5,10 @@ import { pastilles, presser } from "./choix.ts";
 /** Options that can be chosen. The invitation shown before a choice is a hidden option. */
 const offertes = (liste: HTMLSelectElement) => Array.from(liste.options).filter(({ hidden }) => !hidden);
 
-/** Pills suit 2 to 5 options. Never rooms: they open as a grid, and their page may add more. */
+/**
+ * Whether pills can replace a list: it has 2 to 5 options. Never one of rooms: it opens as a grid, and may get more
+ * later.
+ */
 function convient(liste: HTMLSelectElement): boolean {
   const options = offertes(liste);
   return !liste.multiple && options.length >= 2 && options.length <= 5 && !options.some(lireChambre);

@@ -9,7 +9,7 @@ export function part(valeur: number, sur: number): number {
   return sur > 0 ? (valeur * 100) / sur : 0;
 }
 
-/** Each line is rounded on its own: the percentages shown need not add up to 100. */
+/** Rounded percentage. Each is rounded alone: those of a whole may not add up to 100. */
 export function pourcentage(valeur: number, sur: number): number {
   return Math.round(part(valeur, sur));
 }
@@ -22,7 +22,7 @@ export function classeSerie(segment: SegmentGraphique, rang: number): string {
   return `tb-serie-${((segment.serie || rang) % 6) + 1}`;
 }
 
-/** What a screen reader says in place of the drawing. */
+/** Text that screen readers say in place of a chart. */
 export function lecture(
   titre: string,
   segments: readonly SegmentGraphique[],

@@ -11,8 +11,8 @@ const nom = (element: Element, fin: RegExp): string | null | undefined =>
   document.createTreeWalker(element, NodeFilter.SHOW_TEXT).nextNode()?.textContent;
 
 /**
- * Where the name ends in a label; the second pattern is for when the first finds nothing. "Voir tout : Articles" needs
- * what follows its colon to be unique. "Messages : 2 non lus" may have changed after its own.
+ * Characters that end the name in a label. First without the colon: "Voir tout : Articles" is only unique as a whole.
+ * Then with it: in "Messages : 2 non lus", the number may have changed.
  */
 const FINS = [/[,.]/, /[,.:]/];
 

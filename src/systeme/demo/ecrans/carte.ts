@@ -40,7 +40,7 @@ interface Ouverture {
   ref?: string;
 }
 
-/** What a tap on a card opens: the record of a reservation at the reception, else the list of actions. */
+/** Finds what a tap on a card opens: the record of a reservation at the reception, else the list of actions. */
 function ouvertureDe(module: Module, element: ElementListe): Ouverture {
   const { titre, sous, actions = ("actions" in module && module.actions) || [] } = element;
   const deReception = module.id === "reservations" && lireRoute()[1] === "reception";

@@ -16,7 +16,7 @@ import { boiteDialogue, fermerSiOuvert, informer, ouvrir, questionner } from "..
 import { consulter } from "../fenetres/fiche.ts";
 import { ScriptAbsent } from "./espaces/ecran.ts";
 
-/** What the engine lends to the screens of several spaces. */
+/** Functions and contexts that the engine lends to the screens of several spaces. */
 
 export function composants(): Composants {
   const { QUORVEL_UI } = window;

@@ -2,7 +2,7 @@ import { coucheDuDessus, garderTab } from "../../../commun/modale.ts";
 import { menuOuvert } from "../menus/ouverture.ts";
 import { PAGE } from "../page.ts";
 
-/** What covers the page: the topmost window or layer, else the open menu; null: nothing. */
+/** The topmost window or layer, else the open menu; null: nothing covers the page. */
 export const dessus = (): Element | null => coucheDuDessus() ?? (menuOuvert() ? PAGE.tiroir : null);
 
 /** Keeps the Tab key's focus inside what covers the page. */

@@ -22,8 +22,7 @@ export function aLaFermeture(action: (() => void) | null): void {
 }
 
 /**
- * What gets the focus in a window: its first button in sight without scrolling, else the window, whose title is read
- * out.
+ * Element that gets the focus in a window: its first button in sight, else the window itself, whose title is read out.
  */
 function premierEnVue(fenetre: HTMLElement): HTMLElement {
   const pied = fenetre.querySelector(".dialogue-actions");
@@ -38,8 +37,8 @@ function premierEnVue(fenetre: HTMLElement): HTMLElement {
 /** Shows a window, in place of the current one: there is only one at a time. */
 export function ouvrir(contenu: HTMLElement): void {
   suite = null;
-  // Remembers what gets the focus back on closing. After a redraw, or from another window, the element known before
-  // stays.
+  // Remembers the element that gets the focus back on closing. From another window, or when a redraw has left no focus,
+  // the one known before stays.
   const actif = document.activeElement;
   if (actif !== document.body && !PAGE.dialogue.contains(actif)) etat.dernierFocus = actif;
   const remplace = !PAGE.dialogue.hidden;
@@ -49,8 +48,8 @@ export function ouvrir(contenu: HTMLElement): void {
   window.QUORVEL_UI_COMPORTEMENTS?.verrouiller(VERROU);
   contenu.tabIndex = -1;
   const demandee = surGeste();
-  // Opened without a tap: for a moment, taps do nothing where a window stood, else they reach the page below. An event
-  // here means that a photo has just been read, for a form whose window may have closed.
+  // Not opened by a tap: for a moment, taps on it do nothing or, where no window stood, reach the page below. An event
+  // here means that a photo has just loaded, for a form whose window may have closed.
   if (!demandee) (remplace || window.event ? retenirAppuis : laisserVoir)(PAGE.dialogue);
   (demandee ? premierEnVue(contenu) : contenu).focus({ preventScroll: true });
 }
@@ -151,7 +150,7 @@ export function boiteDialogue(
 export const suiteDialogue = (suivant: HTMLButtonElement): HTMLElement =>
   suivant.disabled ? suivant : el("div", "dialogue-suite", suivant);
 
-/** A note in small letters, at the foot of a window. */
+/** A note in small letters, for the foot of a window. */
 export const noteDialogue = (texte: string): HTMLElement => el("p", "dialogue-note", texte);
 
 /** Content of a simple window: a text and, below it, a note. */

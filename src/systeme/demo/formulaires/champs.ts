@@ -6,7 +6,7 @@ export type ModuleFormulaire = Extract<Module, { type: "formulaire" }>;
 
 const idChamp = (module: ModuleFormulaire, rang: number): string => `champ-${module.id}-${rang}`;
 
-/** The field of a form by its rank in the module. */
+/** Finds a field of the form by its rank in the module. */
 export const champDe = (
   module: ModuleFormulaire,
   formulaire: HTMLFormElement,

@@ -138,7 +138,7 @@ export function construireNavBas(idEspace?: string | null): void {
 
 const MOTS_VIDES = new Set(["", "de", "d", "du", "la", "le", "des"]);
 
-/** "Agent d’entretien" gives "AE". */
+/** Initials of a role: "Agent d’entretien" gives "AE". */
 const initiales = (nom: string): string =>
   nom
     .split(/[\s'’-]+/)

@@ -13,7 +13,7 @@ import { verifier } from "./verifier.ts";
 type Gouvernante = DonneesGouvernante | null | undefined;
 type Menage = DonneesMenage | null | undefined;
 
-/** What the governess sent to the maid: a request to clean again ("demande") or a rating ("note"). */
+/** A request to clean again ("demande") or a rating ("note"), which the governess sent to the maid. */
 type Recu = { type: "demande"; x: RemiseEntretien } | { type: "note"; x: EvaluationPrestation };
 
 export type EntreeRecue = Recu & {
@@ -25,8 +25,8 @@ export type EntreeRecue = Recu & {
 };
 
 /**
- * Adds a room that the governess wants cleaned again to the maid's day: to her unfinished task for this room, else to a
- * new one. Returns null when the request isn't for her.
+ * Adds a room that the governess wants cleaned again to the day's tasks: to the unfinished one for this room, else as a
+ * new one. Returns null when the request isn't for the maid signed in.
  * Throws, with nothing changed, when the day would become inconsistent.
  */
 export function recevoirRemise(
@@ -117,7 +117,7 @@ export const moyenneFille = (G: Gouvernante, fille: string | undefined): number 
 export const lieuDemande = (G: Gouvernante, { type, cible }: Cible): string =>
   type === "chambre" ? `Chambre ${cible}` : (G?.environnement.find(({ ref }) => ref === cible)?.nom ?? cible);
 
-/** Current state of the room or common space that a request is about. */
+/** Current state of the room or common space that a request to clean again is about. */
 export function etatDemande(
   G: Gouvernante,
   M: Menage,

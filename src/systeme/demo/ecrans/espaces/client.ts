@@ -17,8 +17,8 @@ import { type EcransEspace, present } from "./ecran.ts";
 const tableau = () => (window.QUORVEL_CLIENT ? window.QUORVEL_TABLEAU_CLIENT : undefined);
 
 /**
- * Screens of the meals and claims. In the demonstration they need the kitchen's data; travellers' ones go to the
- * server.
+ * Screens of the meals and claims. The demonstration needs the kitchen's data for them; the traveller's application
+ * asks the server.
  */
 const services = () => (APP_CLIENT || present("QUORVEL_CUISINE") ? tableau() : undefined);
 

@@ -29,7 +29,7 @@ interface ModuleAccueil<E extends IdEspace> {
 
 type ParModule<E extends IdEspace, V> = Readonly<Partial<Record<IdModule<E>, V>>>;
 
-/** What a space draws itself; the engine draws everything else. */
+/** Screens that a space draws itself; the engine draws all the others. */
 export interface EcransEspace<E extends IdEspace = IdEspace> {
   accueil?: EcranDedie<Espace>;
   /** Module whose whole screen is the home of the space. */

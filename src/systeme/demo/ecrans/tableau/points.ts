@@ -32,7 +32,10 @@ function lirePoint(alerte: AlerteTableau): Point {
 
 const apparence = ({ etat, icone }: AlerteTableau) => ({ etat, ...(icone && { icone }) });
 
-/** Finds the list on the same dashboard, if it shows it: the alert then leads there, not to another page. */
+/**
+ * Identifier of the list when the same dashboard shows it: the alert then leads there. Undefined: it leads to another
+ * page.
+ */
 function ancre(source: string, sections: readonly SectionTableau[]): string | undefined {
   let trouvee: string | undefined;
   for (const section of sections) {

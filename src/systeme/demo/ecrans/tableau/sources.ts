@@ -6,7 +6,8 @@ import type { TuileSource, TuilesSource } from "../../../../donnees/demo-tableau
 import { catalogue } from "../../etat.ts";
 
 /**
- * What a dashboard reads in the catalogue. A name that isn't found throws, so that no half-built dashboard is shown.
+ * Functions by which a dashboard reads the catalogue. They throw when a name isn't found: no half-built dashboard is
+ * shown.
  */
 
 function introuvable(quoi: string, cle: CleModule, nom?: string): Error {

@@ -43,7 +43,7 @@ interface BlocDemande {
   oublier: (ref: string) => void;
 }
 
-/** The form last built. When the page is drawn again, the new form first saves what was typed there. */
+/** Form last built. The next one can first put what was typed there into the basket. */
 let precedent: { bloc: HTMLElement; completer: () => void } | null = null;
 
 /**

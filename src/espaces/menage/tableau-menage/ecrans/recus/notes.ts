@@ -16,7 +16,7 @@ export function appreciation(valeur: number | null): string {
 
 export const surCinq = (valeur: number): string => `${virgule(valeur)}/5`;
 
-/** "★★★★☆ 4/5". */
+/** A rating with its stars: "★★★★☆ 4/5". */
 export const noteEcrite = (note: number): string => `${etoiles(note)} ${surCinq(note)}`;
 
 export const notesDe = (recus: readonly EntreeRecue[]): { note: number }[] =>
