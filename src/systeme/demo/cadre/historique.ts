@@ -12,12 +12,10 @@ import { fermerDessus } from "./retour.ts";
  * typed would be lost, or a window is open, `retenir` returns to the page first, then asks or closes the window.
  */
 const trajet = {
-  /** Rank of the page shown in the browser's history. */
-  ici: 0,
+  rangAffiche: 0,
   /** Rank that the user wanted to go to, while `retenir` returns to the page; else null. */
-  voulue: null as number | null,
-  /** Whether the user has agreed to leave: the next step isn't held back. */
-  libre: false,
+  rangVoulu: null as number | null,
+  departAccepte: false,
 };
 
 /**
@@ -31,35 +29,39 @@ function rangEntree(suivant: number): number | null {
 }
 
 function retenir(evenement: Event): void {
-  const { ici, voulue } = trajet;
-  const entree = rangEntree(ici + 1);
+  const { rangAffiche, rangVoulu } = trajet;
+  const entree = rangEntree(rangAffiche + 1);
   // A script fires `hashchange` only to have the page drawn again.
   if (!evenement.isTrusted) return;
-  if (entree !== ici) {
-    const retenue = voulue !== null || saisieModifiee() || dessus() !== null;
-    if (entree === null || trajet.libre || !retenue) {
-      Object.assign(trajet, { ici: entree ?? ici + 1, voulue: null, libre: false });
+  if (entree !== rangAffiche) {
+    const retenue = rangVoulu !== null || saisieModifiee() || dessus() !== null;
+    if (entree === null || trajet.departAccepte || !retenue) {
+      Object.assign(trajet, {
+        rangAffiche: entree ?? rangAffiche + 1,
+        rangVoulu: null,
+        departAccepte: false,
+      });
       return;
     }
-    trajet.voulue ??= entree;
-    history.go(ici - entree);
+    trajet.rangVoulu ??= entree;
+    history.go(rangAffiche - entree);
   }
   // No other listener may redraw the page: this step is being undone, or its event comes late, after several quick
   // ones.
   evenement.stopImmediatePropagation();
-  if (entree !== ici || voulue === null) return;
-  trajet.voulue = null;
+  if (entree !== rangAffiche || rangVoulu === null) return;
+  trajet.rangVoulu = null;
   if (fermerDessus()) return;
   quitterPuis(() => {
     fermerSiOuvert();
-    trajet.libre = true;
-    history.go(voulue - ici);
+    trajet.departAccepte = true;
+    history.go(rangVoulu - rangAffiche);
   });
 }
 
 /** Starts watching Back and Forward; call it before the first page is drawn. */
 export function suivreHistorique(): void {
-  trajet.ici = rangEntree(0) ?? 0;
+  trajet.rangAffiche = rangEntree(0) ?? 0;
   // `true`: runs before the listener that draws the new page.
   addEventListener("hashchange", retenir, true);
   // A redirection may leave two entries with one address: no `hashchange` tells of a step between them.

@@ -14,11 +14,11 @@ import { fenetreModifiee } from "./saisie.ts";
 /** Name under which an open window stops the page from scrolling. */
 const VERROU = "dialogue";
 
-let suite: (() => void) | null = null;
+let apresFermeture: (() => void) | null = null;
 
 /** Runs `action` when the current window closes, in whatever way, but not when another window replaces it. */
 export function aLaFermeture(action: (() => void) | null): void {
-  suite = action;
+  apresFermeture = action;
 }
 
 /**
@@ -36,7 +36,7 @@ function premierEnVue(fenetre: HTMLElement): HTMLElement {
 
 /** Shows a window, in place of the current one: there is only one at a time. */
 export function ouvrir(contenu: HTMLElement): void {
-  suite = null;
+  apresFermeture = null;
   // Remembers the element that gets the focus back on closing. From another window, or when a redraw has left no focus,
   // the one known before stays.
   const actif = document.activeElement;
@@ -67,8 +67,8 @@ export function fermerDialogue(): void {
   document.body.classList.remove("bloque");
   window.QUORVEL_UI_COMPORTEMENTS?.deverrouiller(VERROU);
   rendreFocus();
-  const action = suite;
-  suite = null;
+  const action = apresFermeture;
+  apresFermeture = null;
   if (!action) return;
   // A double tap must not also press a button of the window that comes back: it has the same ones at the same place.
   unSeulAppui(window.event);
@@ -81,14 +81,14 @@ export function fermerDialogue(): void {
  */
 export function revenirApres(ouvrirAutre: () => void): void {
   const fenetre = PAGE.dialogue.firstElementChild;
-  const apres = suite;
+  const apres = apresFermeture;
   const actif = document.activeElement;
   const place = fenetre?.scrollTop ?? 0;
   ouvrirAutre();
   if (!(fenetre instanceof HTMLElement)) return;
   aLaFermeture(() => {
     ouvrir(fenetre);
-    suite = apres;
+    apresFermeture = apres;
     fenetre.scrollTop = place;
     if (actif instanceof HTMLElement && fenetre.contains(actif)) actif.focus({ preventScroll: true });
   });

@@ -12,8 +12,7 @@ export interface ZoneResultat {
   zone: HTMLElement;
   /** Shows what was recorded, under a title that gets the focus. */
   montrer: (titre: string, texte: string, ...suite: readonly (Node | null)[]) => void;
-  /** Replaces the text, when the record has changed since. */
-  redire: (texte: string) => void;
+  remplacerTexte: (texte: string) => void;
   cacher: () => void;
 }
 
@@ -23,18 +22,18 @@ export function zoneResultat(id: string): ZoneResultat {
   zone.setAttribute("role", "status");
   zone.hidden = true;
   const dit = el("p", "tb-caisse-resultat-texte");
-  const redire = (texte: string) => dit.replaceChildren(...phrase(texte));
+  const remplacerTexte = (texte: string) => dit.replaceChildren(...phrase(texte));
   return {
     zone,
     montrer: (titre, texte, ...suite) => {
       const entete = titreBloc(titre);
-      redire(texte);
+      remplacerTexte(texte);
       const nouveaux = [entete, dit, ...suite];
       zone.replaceChildren(...nouveaux.filter((noeud) => noeud !== null));
       zone.hidden = false;
       entete.focus();
     },
-    redire,
+    remplacerTexte,
     cacher: () => {
       zone.hidden = true;
       zone.replaceChildren();

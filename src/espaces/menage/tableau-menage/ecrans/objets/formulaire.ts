@@ -104,7 +104,7 @@ export function construireObjets(ctx: ContexteObjets): HTMLElement {
     },
   });
   const registre = panneauRegistre(ctx, (objet) => {
-    if (objet.ref === declare) guide.resultat.redire(dire(objet));
+    if (objet.ref === declare) guide.resultat.remplacerTexte(dire(objet));
   });
   return el("div", "menage-formulaire", guide.resultat.zone, guide.formulaire, registre.panneau);
 }
