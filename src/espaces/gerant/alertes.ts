@@ -65,7 +65,7 @@ function alerteReclamations(client: DonneesClient | undefined): PointAttention[]
   ];
 }
 
-/** What asks for the manager's attention in every space, by space. */
+/** Everything that needs the manager's attention, space by space. */
 export function alertesOperationnelles(
   donnees: DonneesGerant,
   client: DonneesClient | undefined,
@@ -121,7 +121,7 @@ export function alertesOperationnelles(
   ];
 }
 
-/** What an alert says, and the way to the page that deals with it. */
+/** Opens the details of an alert, with a link to the page that deals with it. */
 function ficheAlerteG({
   titre,
   texte = "",

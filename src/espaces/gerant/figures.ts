@@ -22,18 +22,18 @@ export interface DepartChambre {
   chambre: Chambre;
 }
 
-/** What a guest still owes; null when the amount can't be read. */
+/** Debt of a client. `montant` is null when it can't be read. */
 interface Creance {
   titre: string;
   etat: string;
   montant: number | null;
 }
 
-/** Every figure of the manager's home, gathered at each drawing. A model that is missing leaves its own out. */
+/** Figures of the manager's home, computed at each drawing. Absent: the data for them are missing. */
 export interface DonneesGerant {
   reception: ReturnType<ReturnType<typeof modeleReception>["regles"]["calculer"]>;
   R: PlanHotel;
-  /** Who leaves on a day counted from today, the rooms still to free first. */
+  /** Departures on a day (0 is today), the rooms still to be freed first. */
   departs(jour: number): DepartChambre[];
   libresParType(type: string): number;
   caisse?: SituationCaisse;
@@ -64,7 +64,7 @@ const departs =
 const creances = (): Creance[] =>
   elementsDe("caisse/creances").map(({ titre, etat, sous }) => ({ titre, etat, montant: lireMontant(sous) }));
 
-/** Throws when the reception's plan is missing, or when a model contradicts itself. */
+/** Computes the figures. Throws when the reception's data are missing, or when any data are inconsistent. */
 export function donneesGerant(): DonneesGerant {
   const { plan, regles } = modeleReception();
   const donnees: DonneesGerant = {
@@ -98,7 +98,7 @@ export function donneesGerant(): DonneesGerant {
   return donnees;
 }
 
-/** Repairs that wait for the manager; what the manager asks for is no decision. */
+/** Repairs that wait for the manager's decision. "creation" isn't one: the manager asks for a repair there. */
 export const decisionsDepannage = (sections: readonly SectionGerant[]): SectionGerant[] =>
   sections.filter(({ id }) => id !== "creation");
 

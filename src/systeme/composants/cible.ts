@@ -1,7 +1,7 @@
 import { bouton, el, lien } from "../../commun/elements.ts";
 import type { Cible } from "../../commun/espaces/composants.ts";
 
-/** A link wins over an action; without either, a plain block. */
+/** Makes a link if there is an address, else a button if there is an action, else a plain `div`. */
 export function elementCible({ lien: adresse, action }: Cible, classe: string): HTMLElement {
   if (adresse) return lien(adresse, classe);
   return action ? bouton("", classe, () => action()) : el("div", classe);

@@ -7,7 +7,7 @@ export function configurer(options: { icone?: FournisseurIcone }): void {
   if (typeof options.icone === "function") fournisseur = options.icone;
 }
 
-/** Null while nobody has handed over the icon set: the widgets then do without. */
+/** Draws an icon; null until `configurer` has received the icons. */
 export function icone(nom: NomIcone | undefined, taille = 20): SVGElement | null {
   return (nom && fournisseur?.(nom, taille)) || null;
 }

@@ -2,7 +2,7 @@ import type { Espace } from "../../commun/espaces/catalogue.ts";
 import type { IdEspace } from "../../commun/espaces/cles.ts";
 import { catalogue } from "./etat.ts";
 
-/** Kept for the rights and for the manager's visits, but offered nowhere. */
+/** Spaces that no menu offers; their pages and their rights still exist. */
 const ESPACES_RETIRES: readonly IdEspace[] = ["admin"];
 
 export const trouverEspace = (id: string | null | undefined): Espace | undefined =>
@@ -11,5 +11,5 @@ export const trouverEspace = (id: string | null | undefined): Espace | undefined
 export const espacesProposes = (): Espace[] =>
   catalogue().espaces.filter(({ id }) => !ESPACES_RETIRES.includes(id));
 
-/** Labels that only open a sheet to read; any other changes something. */
+/** Whether this action only shows something; any other one changes something. */
 export const estConsultation = (action: string): boolean => catalogue().consultations.includes(action);

@@ -11,39 +11,39 @@ import type { Acces, Consultation } from "./cadre/acces.ts";
 
 export const VERSION = "0.19.0";
 
-/** In the traveller's application, rather than in the demonstration: it changes wordings, and the pages drawn here. */
+/** True in the traveller's application, false in the staff's demonstration. */
 export const APP_CLIENT = pourVoyageur();
 
-/** What the engine holds for the life of the page. */
+/** Data that the engine's files share, until the page is reloaded. */
 export const etat: {
-  /** The address last drawn. */
+  /** Address of the last page drawn. */
   routeAffichee: string | null;
-  /** The visit of the page shown, after those of the pages that have led to it. */
+  /** Visits of the pages that led to the one shown, whose own visit is the last. */
   visites: Visite[];
-  /** In whose name everything is shown and done. */
+  /** Role of the user; null: not chosen yet. */
   profilActif: CodeRole | null;
-  /** What the profile may do with the page shown. */
+  /** Whether the user may act on the page shown, only read it, or is refused. */
   accesCourant: Acces;
   consultationCourante: Consultation | null;
-  /** Where the manager comes back to from a page of another space. */
+  /** Page of another space that the manager has opened, and where they come back to. */
   retourGerant: Consultation | null;
-  /** Told once by the choice of a space. */
+  /** Message shown once, on the choice of a space. */
   messageProfil: string | null;
-  /** The sections that the client's dashboard offers in the drawer. */
+  /** Sections that the client's dashboard adds to the menu. */
   menuTableau: readonly SectionMenu[] | null;
-  /** What had the focus before the window shown. */
+  /** Element that gets the focus back when the window closes. */
   dernierFocus: Element | null;
-  /** The start screen, while it is open, and its keys. */
+  /** Start screen while it is open, with its keyboard listener. */
   demarrage: { noeud: HTMLElement; clavier: (evenement: KeyboardEvent) => void } | null;
-  /** The wallpaper by the name of its picture. */
+  /** File name of the wallpaper; null: none. */
   fondActif: string | null;
-  /** The result of the manager's last decision on a reservation, shown after the next drawing. */
+  /** Result of the manager's last decision on a reservation, shown after the next drawing. */
   resultatResaG: ResultatDecision | null;
-  /** The manager's supply requests come back after the next drawing. */
+  /** Whether the manager's window of supply requests opens again after the next drawing. */
   stockGerantARouvrir: boolean;
-  /** Of the last operation on a supply request, for the stock's dashboard. */
+  /** Result of the last operation on a supply request, for the stock's dashboard. */
   readonly retourStock: Retour;
-  /** Of the manager's last request, for the window that comes back after it. */
+  /** Result of the manager's last supply request, for the window that opens again. */
   readonly retourStockGerant: Retour;
 } = {
   routeAffichee: null,
@@ -63,7 +63,6 @@ export const etat: {
   retourStockGerant: new Retour(),
 };
 
-/** The one thing that the engine can't do without. */
 export function catalogue(): Catalogue {
   const { QUORVEL_DEMO } = window;
   if (!QUORVEL_DEMO) throw new Error("Le catalogue des espaces n’est pas chargé.");

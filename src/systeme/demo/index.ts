@@ -26,7 +26,7 @@ import { PAGE } from "./page.ts";
 
 declare global {
   interface Window {
-    /** A page that is connected in another way does without the engine. */
+    /** When the page sets `actif`, this engine doesn't start. */
     QUORVEL_CONNECTE?: { actif?: boolean };
   }
 }
@@ -43,17 +43,17 @@ function ecouter(): void {
   PAGE.menu.addEventListener("click", () => (menuOuvert() ? fermerMenu() : ouvrirMenu()));
   PAGE.voile.addEventListener("click", fermerMenu);
   PAGE.tiroirFermer.addEventListener("click", fermerMenu);
-  // Travellers stay in their own space.
+  // Travellers stay in their own space: no link is refused to them.
   if (!APP_CLIENT) suivreLiensRefuses();
   document.addEventListener("focusin", montrerChamp);
   addEventListener("resize", recentrerChamp);
 
-  // The traveller's application has set its own, from its first screen.
+  // The traveller's application has already called both.
   if (!window.QUORVEL_APP_CLIENT) {
     garderSecondAppui();
     montrerArrets();
   }
-  // Ahead of the page's own handlers, and in this order: a link refused by one is nothing for the next.
+  // `true`: they run before the page's own listeners. Their order counts: a link refused by one is ignored by the next.
   for (const ecouteur of [choisirParLien, refuserLien, retenirRetourGerant, garderSaisie]) {
     document.addEventListener("click", ecouteur, true);
   }
@@ -64,7 +64,7 @@ function ecouter(): void {
   addEventListener("hashchange", () => routeur());
 }
 
-/** Travellers find their own space; the demonstration starts with the choice of one. */
+/** Opens the traveller's space or, in the demonstration, the choice of a space. */
 function premierEcran(): void {
   if (!window.QUORVEL_APP_CLIENT) {
     suivreHistorique();
@@ -73,7 +73,7 @@ function premierEcran(): void {
   }
   choisirProfil(window.QUORVEL_DROITS?.roleEspace("client") ?? null);
   if (!dansEspace(location.hash, "client")) history.replaceState(null, "", "#/e/client");
-  // Before the drawing, so that it is laid out once, between its own bars.
+  // Removed before drawing, so that the page is laid out once, between the engine's bars.
   delete document.documentElement.dataset.ecran;
   routeur();
 }
@@ -83,7 +83,7 @@ function demarrer(): void {
   PAGE.tiroirVersion.textContent = `Version ${VERSION} · démonstration`;
   dessinerAvec(routeur);
   premierEcran();
-  // An engine that can't draw leaves nothing behind: the page may load it again.
+  // Only after the first drawing: if that throws, the page can load this script again.
   ecouter();
   publierProfil();
   window.quorvelConstruireTableau = quorvelConstruireTableau;

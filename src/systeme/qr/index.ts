@@ -4,9 +4,9 @@ import "./publie.ts";
 
 const MARGE = 2;
 
-/** A reader needs dark on light, whatever the screen around it. */
+/** Draws the code dark on white, even on a dark screen: scanners need that. */
 function dessiner(texte: string, taille: number): SVGSVGElement {
-  // Plain bytes: some desks' readers type out the marks that announce an alphabet.
+  // Bytes mode, not UTF-8 mode: that one begins with an encoding marker, which some reception scanners type out.
   const code = generate(mode.bytes(new TextEncoder().encode(texte)), { minCorrectionLevel: correction.M });
   let trace = "";
   for (let y = 0; y < code.size; y++) {

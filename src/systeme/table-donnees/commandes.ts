@@ -5,7 +5,7 @@ import type { EtatTable } from "./etat.ts";
 
 const TAILLES_DT = ["5", "10", "25", "50"];
 
-/** The tools above the rows and the pages below them. */
+/** Controls of a table: search and filters above the rows, page buttons below. */
 export interface Commandes {
   outils: HTMLElement;
   filtres: HTMLSelectElement[];
@@ -22,7 +22,7 @@ function page(signe: string, id: string, libelle: string, tourner: () => void): 
   return element;
 }
 
-/** The identifiers come from the table's: other modules find the search field by its own. */
+/** Identifiers begin with the table's `id`: other scripts look for the search field by `<id>-recherche`. */
 export function creerCommandes(
   id: string,
   etat: EtatTable,
@@ -35,14 +35,14 @@ export function creerCommandes(
   const { rechercheSeule = false, filtres: offerts = [] } = options;
   if (!rechercheSeule) {
     const taille = listeDe(TAILLES_DT.map((choix) => [choix, choix]));
-    // Another number of its own isn't shown as one of these.
+    // A number of rows that isn't in the list leaves the field blank.
     taille.value = String(etat.taille);
     surChoix(taille, () => changer({ page: 1, taille: Number(taille.value) }));
     outils.append(champEtiquete(taille, `${id}-lignes`, "Lignes"));
   }
   const filtres = (rechercheSeule ? [] : offerts).map((filtre, rang) => {
     const valeurs = filtre.options.map((valeur) => [valeur, valeur] as const);
-    // No row may be left with the value chosen before.
+    // The filter goes back to "Tous" when the value chosen before is no longer offered.
     const liste = listeDe([["", "Tous"], ...valeurs], etat.f[rang]);
     surChoix(liste, () => changer({ page: 1, f: filtres.map(({ value }) => value) }));
     outils.append(champEtiquete(liste, `${id}-filtre-${filtre.id}`, filtre.libelle));

@@ -2,19 +2,19 @@ import type { OptionsTable } from "../../commun/espaces/table-donnees.ts";
 import { EtatVisite } from "../../commun/vivant.ts";
 
 export interface EtatTable {
-  /** The sorted column, null at first. */
+  /** Rank of the sorted column; null: not sorted yet. */
   col: number | null;
   sens: 1 | -1;
-  /** From 1. */
+  /** Page shown, from 1. */
   page: number;
   taille: number;
-  /** The text searched, as it was typed. */
+  /** Text typed in the search field. */
   q: string;
-  /** The value chosen in each filter, by its position; empty leaves every row. */
+  /** Value chosen in each filter, in their order; empty: every row stays. */
   f: string[];
 }
 
-/** More rows than any table holds: they all lie on one page. */
+/** Page size that no table reaches: every row is on one page. */
 const TOUTES = 100_000;
 
 function etatInitial({ rechercheSeule, taille = 10 }: OptionsTable): EtatTable {
@@ -23,7 +23,7 @@ function etatInitial({ rechercheSeule, taille = 10 }: OptionsTable): EtatTable {
 
 const ETATS = new EtatVisite(() => new Map<string, EtatTable>());
 
-/** A new one, unless the page has its table found as it was left when it is drawn again, or come back to. */
+/** State of a table. With `garde`, a page that is drawn again or come back to finds the table as it was left. */
 export function etatDe(id: string, options: OptionsTable): EtatTable {
   if (!options.garde) return etatInitial(options);
   const etats = ETATS.courant;
@@ -35,19 +35,19 @@ export function etatDe(id: string, options: OptionsTable): EtatTable {
 interface Tranche {
   page: number;
   pages: number;
-  /** The first position shown, from 0, and the one after the last. */
+  /** First row shown, from 0; `fin` is the row after the last one. */
   debut: number;
   fin: number;
 }
 
-/** A page beyond the last one is brought back to it. */
+/** Rows of the current page; a page number that is too high gives the last page. */
 export function trancher(lignes: number, { page, taille }: EtatTable): Tranche {
   const pages = Math.max(1, Math.ceil(lignes / taille));
   const vue = Math.min(Math.max(1, page), pages);
   return { page: vue, pages, debut: (vue - 1) * taille, fin: Math.min(lignes, vue * taille) };
 }
 
-/** "1 – 9 sur 9 (filtrées sur 11)" */
+/** Which rows are shown, such as "1 – 9 sur 9 (filtrées sur 11)". */
 export function situer({ debut, fin }: Tranche, retenues: number, total: number): string {
   if (retenues === 0) return total > 0 ? "Aucune ligne trouvée" : "0 sur 0";
   const position = `${debut + 1} – ${fin} sur ${retenues}`;

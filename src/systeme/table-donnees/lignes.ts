@@ -6,12 +6,12 @@ import { cleTri, comparer, espacesOrdinaires } from "./tri.ts";
 
 const texte = (element: Element | undefined) => espacesOrdinaires(element?.textContent ?? "");
 
-/** A row of a single cell says that the table is empty: it is no data. */
+/** Rows that hold data. A row with a single cell only says that the table is empty. */
 export function lignesDe(corps: HTMLTableSectionElement): HTMLTableRowElement[] {
   return Array.from(corps.rows).filter((ligne) => ligne.childElementCount > 1);
 }
 
-/** Puts the rows in the order of the sorted column, on the page too. */
+/** Sorts the rows by the chosen column, on the page too, and returns them in that order. */
 export function ranger(
   corps: HTMLTableSectionElement,
   lignes: HTMLTableRowElement[],
@@ -22,9 +22,9 @@ export function ranger(
     .map((ligne) => ({ ligne, cle: cleTri(texte(ligne.cells[col])) }))
     .sort((une, autre) => sens * comparer(une.cle, autre.cle))
     .map(({ ligne }) => ligne);
-  // A search in a sorted table finds them in order already.
+  // Already in order, as after a search: the page needs no change.
   if (triees.every((ligne, rang) => ligne === lignes[rang])) return lignes;
-  // All out, then all in: one by one, thousands of rows would cost twice the time.
+  // Removes all the rows, then adds them all: moving thousands one by one takes twice as long.
   const donnees = new Set<Element>(lignes);
   corps.replaceChildren(...Array.from(corps.children).filter((ligne) => !donnees.has(ligne)));
   corps.append(...triees);
@@ -50,7 +50,7 @@ function retenir(
   );
 }
 
-/** Shows the rows of the page among those that the search and the filters keep. */
+/** Applies the search and the filters, then shows only the rows of the current page. */
 export function paginer(
   lignes: HTMLTableRowElement[],
   etat: EtatTable,
@@ -70,11 +70,11 @@ export function paginer(
   position.textContent = situer(tranche, retenues.length, lignes.length);
   borner(precedente, suivante, tranche.page === 1, tranche.page === tranche.pages);
   if (options.rechercheSeule) {
-    // Without pages, only a search in vain is told.
+    // Without pages, this line only says when a search found nothing.
     position.hidden = retenues.length > 0 || lignes.length === 0;
     return;
   }
-  // Rows left out are told even when the others fit on one page.
+  // The count stays in sight while a search or a filter hides rows, even if one page is enough.
   pied.hidden = tranche.pages === 1 && retenues.length === lignes.length;
   outils.hidden = lignes.length <= 5 && etat.q === "" && commandes.filtres.length === 0;
 }

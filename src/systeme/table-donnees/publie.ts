@@ -5,11 +5,11 @@ declare global {
   interface Window {
     QUORVEL_DT?: {
       /**
-       * Turns a table that the page has built into a data grid, once: `enveloppe` holds the table, gets its tools
-       * and comes back. The page replaces the rows of its body whenever it likes.
+       * Makes a table sortable and searchable: adds the controls to `enveloppe`, which holds the table, and returns it.
+       * Call it once: rows that the page replaces later are noticed.
        */
       activer(enveloppe: HTMLElement, table: HTMLTableElement, options?: OptionsTable): HTMLElement;
-      /** Lent to the tables of every space. */
+      /** Prepares a row to be read as sentences on a phone. */
       mettreEnTexte: typeof mettreEnTexte;
     };
   }

@@ -13,7 +13,7 @@ export function activerTable(
   const etat = etatDe(table.id, options);
   const commandes = options.simple ? null : creerCommandes(table.id, etat, options, changer);
   const titres = Array.from(table.tHead?.rows[0]?.cells ?? []);
-  /** The rows counted so far: they tell those that the page brings from those that the sort moves. */
+  /** Rows seen already. The observer below reacts only to new ones: sorting moves rows, which it sees as added. */
   const connues = new WeakSet<Node>();
 
   function changer(changement: Partial<EtatTable>): void {

@@ -5,8 +5,8 @@ import { type Colonne, VIDE } from "../../commun/espaces/rangee-donnees.ts";
 const TETE = 34;
 
 /**
- * What a row needs to be read as a text: the heads that its values lack, and a point between two texts. What is empty,
- * or said again by the next value, is left out.
+ * Prepares a row to be read as sentences on a phone's card. Adds the column's name where a value alone says too little,
+ * and a point between two texts. Hides a value that is empty, or that the next one repeats.
  */
 export function mettreEnTexte(
   rangee: HTMLTableRowElement,

@@ -1,12 +1,12 @@
-/** Screens bind their numbers with U+00A0, the platform's French format with U+202F; a reader types a plain space. */
+/** Replaces no-break spaces by ordinary ones: numbers on the screen hold them, a search typed by hand doesn't. */
 export function espacesOrdinaires(texte: string): string {
   return texte.replace(/[\u00a0\u202f]/g, " ");
 }
 
-/** A number when the whole text is an amount, a count or a percentage; else a text. */
+/** What a cell is sorted by: a number for an amount, a count or a percentage; else its text. */
 type CleTri = number | string;
 
-/** Dates sort by calendar order, with what follows them; the decimals of a number do not count. */
+/** Turns a cell's text into its sort key: "05/06/2026 14:30" gives "20260605 14:30"; a number loses its decimals. */
 export function cleTri(texte: string): CleTri {
   const lu = espacesOrdinaires(texte).trim();
   const date = /^(\d{2})\/(\d{2})\/(\d{4})/.exec(lu);
@@ -17,7 +17,7 @@ export function cleTri(texte: string): CleTri {
   return nombre[1] === "-" || nombre[1] === "\u2212" ? -valeur : valeur;
 }
 
-/** Made at the first sort: a collator costs a slow phone forty milliseconds, and most pages never sort. */
+/** Created at the first sort: it takes a slow phone 40 milliseconds, and most pages never sort. */
 let ordre: Intl.Collator | undefined;
 
 export function comparer(une: CleTri, autre: CleTri): number {

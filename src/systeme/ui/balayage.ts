@@ -1,12 +1,12 @@
 import { ameliorerSelect } from "./grille/grille.ts";
 import { agrandissable, marquerPhoto } from "./visionneuse.ts";
 
-/** Finds the lists and the photos of what has come into the page, each once. */
+/** Lets new drop-down lists open as a room grid, and new photos be enlarged. */
 function balayer(racines: Iterable<Node>): void {
   const trouves = new Set<Element>();
   for (const racine of racines) {
     if (!(racine instanceof Element)) continue;
-    // An option alone makes the list that receives it worth another look.
+    // An option added alone: its list may now name enough rooms for a grid.
     trouves.add(racine instanceof HTMLOptionElement ? (racine.closest("select") ?? racine) : racine);
     if (racine.firstElementChild) {
       for (const dedans of racine.querySelectorAll("select, img")) trouves.add(dedans);
@@ -18,7 +18,7 @@ function balayer(racines: Iterable<Node>): void {
   }
 }
 
-/** From now on, every screen and dialog is scanned as it comes, without any of them asking. */
+/** Runs `balayer` on the page, then on every element added later. */
 export function surveiller(): void {
   balayer([document.body]);
   new MutationObserver((changements) =>

@@ -1,62 +1,61 @@
 import { el, tenir } from "../../commun/elements.ts";
 
-/** Of French and of the country's languages: `\p{L}` knows every script, and holds a slow phone for ten milliseconds. */
+/** Letters of French and of the country's languages. `\p{L}` would cost a slow phone ten milliseconds. */
 const LETTRE = "[A-Za-zÀ-ʯ]";
 
 const LIEN = "\u2060";
 
-/** The small words that lead to the next one. */
+/** Small words that a line shouldn't end with: they belong to the next word. */
 const PETITS = "[Dd]es?|[Dd]u|[Ll]es?|[Ll]a|[Àà]|[Aa]ux?|[Uu]ne?|[Ee]n|[Pp]ar";
 
-/** Up to there a text is a title or a label, of which each line is read alone. */
+/** Longest title or label, in characters; a longer text is broken as a paragraph. */
 const TITRE = 60;
 
 interface Coupes {
   lies: RegExp;
-  /** The same in a title, where no line ends on the small word that leads to the next one either ("à emporter"). */
+  /** For titles: `lies`, and the spaces after small words ("à emporter"). */
   liesTitre: RegExp;
   entier: RegExp;
 }
 
-/** Made when a text is first cut: few are as the page opens. */
+/** Built for the first text that needs it: few do while the page opens. */
 let coupes: Coupes | undefined;
 
 /**
- * The spaces at which a French line never breaks ("Reste :", "« Oui »", "n° 12", "20 h 50", "samedi 3 juin 2026",
- * "2026-06-03 à 20:50", "2 à nettoyer", "chambre 113", "Table 4", "2 × 500", "7 jours", "12 derniers mois", "à moins
- * de 3 km", "≤ seuil", "Le Relais", "Tableau de bord"), then what stays whole, hyphenated names too.
- * The space comes first: looking back from every letter, a word too long would hold the phone for seconds.
+ * Finds the spaces where a French line must not break: "Reste :", "« Oui »", "n° 12", "20 h 50", "samedi 3 juin 2026",
+ * "2 × 500", "7 jours", "Le Relais", "Tableau de bord". `entier` finds what stays on one line, hyphenated names too.
+ * Each pattern begins with the space: looking back from every letter would freeze a phone on a very long word.
  */
 function preparerCoupes(): Coupes {
   const jour = String.raw`(?:lun|mar|mer|jeu|ven|sam|dim)(?:\.|[a-z]*(?:di|che))`;
   const mois = String.raw`(?:janv|févr|mars|avr|mai|juin|juil|août|sept|oct|nov|déc)${LETTRE}*\.?`;
   const petit = `(?<![^ (’'])(?:${PETITS})`;
-  // Already whole: "5 dernières journées", a telephone number.
+  // Not before "5 dernières journées" or a telephone number: other rules keep these whole.
   const libre = String.raw`(?!\d+ derni|0\d{9})`;
-  // "3 photos", "20 paquets", but neither "DÉMO 1 le …" nor "637 500 − …".
+  // After a count: "3 photos", "20 paquets"; but not in "DÉMO 1 le …" or "637 500 − …".
   const compte = String.raw` (?<=(?<![^\s(]|\d )\d{1,3} )(?=${LETTRE})(?!(?:${PETITS}|et|ou|sur) )`;
   const lies = [
     " (?=[:;!?»·×≤≥—–→]|d[’']Ivoire|de bord|moins de )",
     String.raw` (?<=[«°×≤≥] | de (?=bord)|moins (?=de \d)|derni[eè]re?s )`,
     String.raw` (?<=\d )(?=\d|%|(?:h|k[gm]|L|m²|FCFA|jours?|nuits?|enfants?|photos?)(?!${LETTRE})|à ${LETTRE}+[ei]r(?!${LETTRE})|derni[eè]re?s|${mois})`,
     String.raw` (?<=(?:\d h|1er|${jour}|\d ${mois}|DÉMO|[Cc]hambre|Table) )(?=\d|[A-Z]\b|${mois})`,
-    // "07:00 – 15:00", "10 à 500".
+    // Ranges: "07:00 – 15:00", "10 à 500".
     String.raw` (?=à \d)(?<=\d )| (?<=\d [–→à] )(?=\d)`,
     String.raw` (?<=${petit} )${libre}(?=\d|[A-ZÀ-Þ])`,
   ].join("|");
-  // A long word needs the whole line of a narrow tile, and what stands in brackets goes with the word before.
+  // Next word to which a small word may be bound: short, for narrow tiles, and not next to brackets.
   const mot = String.raw`(?!\(|la \S{11})\S{1,10}[.,]?(?!\S| \()`;
   const liesTitre = [
     lies,
-    // Of two groups in a row ("à nettoyer et contrôle"), the last one only: held both, they would take a line each.
+    // In "à nettoyer et contrôle", only "et contrôle" is bound: with both bound, each would take its own line.
     ` (?<=${petit} )${libre}(?=${mot}(?! (?:${PETITS}|et|ou) ))`,
     String.raw` (?<=(?<!\S)(?:[Cc]e|[Ee]t|[Oo]u) )(?=${mot})`,
     `${compte}(?=${mot})`,
-    // "Consommables (stock ménage)"
+    // Two short words in brackets: "Consommables (stock ménage)".
     String.raw` (?<=\([^()]{1,12} )(?=[^()]{1,12}\))`,
   ].join("|");
   const entier = String.raw`((?<![^ \n])(?:0\d{9}(?![^ \n.,])|[^ \n]*(?:${LIEN}|(?:\d|${LETTRE})-(?:\d|${LETTRE}))[^ \n]*))`;
-  // What is kept whole loses the blank that it begins with: a text's own (" · Le Plateau") stays before it.
+  // A space that begins the text (" · Le Plateau") is never bound: the element kept on one line would drop it.
   return {
     lies: new RegExp(`(?!^)(?:${lies}|${compte}(?=[a-zà-ÿ]))`, "g"),
     liesTitre: new RegExp(`(?!^)(?:${liesTitre})`, "g"),
@@ -64,7 +63,7 @@ function preparerCoupes(): Coupes {
   };
 }
 
-/** A telephone number is read by pairs, and copied as it is. */
+/** A telephone number in pairs. Margins part them, not spaces: it is copied as it is. */
 const parPaires = (numero: string): HTMLElement =>
   el(
     "span",
@@ -72,7 +71,7 @@ const parPaires = (numero: string): HTMLElement =>
     ...(numero.match(/../g) ?? []).map((paire) => el("span", null, paire)),
   );
 
-/** Too long for its line, in large letters, a day goes on with its whole date, and a date with its whole hour. */
+/** Keeps a text on one line. A date too long for that breaks after the day's name, then before the hour. */
 function tenirEnsemble(texte: string): string | HTMLElement {
   if (/^0\d{9}$/.test(texte)) return parPaires(texte);
   const [, debut, suite] =
@@ -80,14 +79,14 @@ function tenirEnsemble(texte: string): string | HTMLElement {
   return debut && suite ? el("span", "d-un-tenant", tenir(debut), " ", tenirEnsemble(suite)) : tenir(texte);
 }
 
-/** Elements that hold words to read, on as many lines as they need. */
+/** Elements whose text gets French line breaks: titles, paragraphs, captions and the like. */
 const PROSE = /^(h\d|p|d[td]|small|(fig)?caption|legend)$/;
 
-/** A text to append, with its lines broken as French has it; hyphenated names stay whole. The text is unchanged. */
+/** Returns what to append for a text, with French line breaks. The text itself is unchanged when read out or copied. */
 export function couperEnFrancais(texte: string, balise = "p"): (string | HTMLElement)[] {
   if (!PROSE.test(balise)) return [texte];
   coupes ??= preparerCoupes();
-  // What stands on each side of a title's dash has its own line when both don't fit on one.
+  // In a title with a dash, each side has its own line when both don't fit on one.
   const [avant, apres] = texte.length > TITRE ? [] : texte.split(/(?<= —) (.*)/s);
   if (avant && apres) {
     return [

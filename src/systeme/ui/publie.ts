@@ -1,20 +1,23 @@
-/** What overlays and screens share: the page that stops scrolling, the place in a page, room grid and photos. */
+/** Functions that this script lends to the others: scrolling, room grid, photo viewer, French line breaks. */
 interface Comportements {
-  /** Holds the page still under an overlay, until every name taken is released. A name is held once. */
+  /** Stops the page from scrolling under an overlay, until `deverrouiller` has been called for each name. */
   verrouiller(nom: string): void;
   deverrouiller(nom: string): void;
-  /** Keeps the place in the page of the address being left. */
+  /** Remembers how far the page is scrolled; call it before leaving that address. */
   memoriser(adresse: string): void;
-  /** Scrolls the new page to where it was left, on the way back (to a parent page at least); else to its top. */
+  /**
+   * On the way back (to a parent page, or with `revient`), scrolls to where the page was left and returns true. Else
+   * scrolls to the top.
+   */
   restaurer(ancienne: string | null | undefined, nouvelle: string, revient?: boolean): boolean;
   estParente(parente: string, enfant: string): boolean;
   ouvrirGrilleChambres(liste: HTMLSelectElement): void;
-  /** Tells whether there was one to close; with false, the list does not get the focus back. */
+  /** Returns false when no grid was open. With `rendreFocus` false, the list doesn't get the focus back. */
   fermerGrilleChambres(rendreFocus?: boolean): boolean;
   ouvrirVisionneuse(photo: HTMLImageElement): void;
-  /** Tells whether there was one to close. */
+  /** Returns false when no photo was open. */
   fermerVisionneuse(): boolean;
-  /** What `phrase` of `src/commun/elements.ts` gives. */
+  /** Text to append, with French line breaks. Call it through `phrase` of `src/commun/elements.ts`. */
   couperEnFrancais(texte: string, balise?: string): (string | HTMLElement)[];
 }
 

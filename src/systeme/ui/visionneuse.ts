@@ -4,7 +4,7 @@ import { deverrouiller, verrouiller } from "./defilement/verrous.ts";
 
 const GROUPES = ".technicien-devis-galerie, .technicien-carrousel, .consultation-image";
 const VERROU = "visionneuse";
-/** A shorter movement of the finger is a tap. */
+/** Shortest swipe that changes the photo, in pixels. */
 const GLISSE = 40;
 
 let fermerOuverte: (() => void) | null = null;
@@ -86,7 +86,7 @@ export function ouvrirVisionneuse(photo: HTMLImageElement): void {
   verrouiller(VERROU);
 }
 
-/** Two fingers enlarge, one moves on. */
+/** A swipe with one finger changes the photo; two fingers are left to the browser's zoom. */
 function glisser(cadre: HTMLElement, precedente: () => void, suivante: () => void): void {
   let depart: number | null = null;
   cadre.addEventListener(
@@ -105,7 +105,7 @@ function glisser(cadre: HTMLElement, precedente: () => void, suivante: () => voi
   });
 }
 
-/** Any photo of a zoom group opens, however late it came. */
+/** Opens any photo of a gallery on a tap, Enter or Space, even one that was added later. */
 export function ecouterPhotos(): void {
   document.addEventListener("click", (evenement) => {
     if (!agrandissable(evenement.target)) return;

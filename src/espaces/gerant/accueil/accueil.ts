@@ -40,7 +40,6 @@ function nomme<E extends HTMLElement>(id: string, element: E): E {
   return element;
 }
 
-/** A button that opens a window. */
 function ouvreur(id: string, texte: string, ouvrir: () => void): HTMLButtonElement {
   const element = nomme(id, bouton(texte, "bouton", ouvrir));
   element.ariaHasPopup = "dialog";

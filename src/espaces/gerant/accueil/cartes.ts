@@ -3,7 +3,7 @@ import { compteLie, joindre, pluriel } from "../../../commun/typographie.ts";
 import { aDecider, type DonneesGerant, decisionsDepannage } from "../figures.ts";
 import type { CarteGestion } from "./lignes.ts";
 
-/** A figure whose model is missing is never made up. */
+/** Shown in place of a figure whose data are missing. */
 const INCONNU = "Non calculable";
 
 function finances({ caisse, creances }: DonneesGerant): CarteGestion {

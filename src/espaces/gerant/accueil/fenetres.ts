@@ -20,7 +20,7 @@ import { ligneDepartG, ligneG } from "./lignes.ts";
 
 export const parArrivee = (a: Reservation, b: Reservation): number => a.arrivee - b.arrivee;
 
-/** Who leaves today and tomorrow. */
+/** Opens the list of today's and tomorrow's departures. */
 export function fenetreDepartsG({ departs }: DonneesGerant): void {
   const jours = [
     [0, "jour", "Aujourd’hui"],
@@ -49,7 +49,7 @@ export function fenetreDepartsG({ departs }: DonneesGerant): void {
   );
 }
 
-/** Every reservation of the hotel by status, what waits first. */
+/** Opens the list of all reservations by status, those that wait for payment first. */
 export function fenetreReservationsG(donnees: DonneesGerant): void {
   const { reservations } = donnees.R;
   const attente = "En attente de paiement";

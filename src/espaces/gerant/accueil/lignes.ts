@@ -38,7 +38,7 @@ const ETATS_CHAMBRE: Readonly<Record<EtatChambre, readonly [libelle: string, ton
   "hors-service": ["Hors service", "alerte"],
 };
 
-/** The door plate of a room that is left on that day. */
+/** Tile of a room whose guest leaves on that day. */
 export function ligneDepartG({ sejour, chambre }: DepartChambre, jour: number): HTMLElement {
   const { numero, type, etat } = chambre;
   const { client, categorie, aLiberer } = sejour;
@@ -64,11 +64,11 @@ export interface CarteGestion {
   valeur: string;
   etat?: "avert" | "erreur" | undefined;
   sous: readonly string[];
-  /** Where the card leads, or what it opens. */
+  /** Address that the card leads to, or what a tap runs. */
   cible: string | (() => void);
 }
 
-/** How another space is doing, and the way into it. */
+/** Card with the main figures of another space, which a tap opens. */
 export function carteGestionG({
   id,
   libelle,

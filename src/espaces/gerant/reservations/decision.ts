@@ -19,7 +19,7 @@ import { modeleReception } from "../../reception/modele.ts";
 import type { ResultatDecision } from "../../reception/tableau-reception/modele/decision.ts";
 import { fichesResa, recapResaG, syntheseResa } from "./synthese.ts";
 
-/** Records the decision, then draws the screen again; its result is told after that. */
+/** Records the decision and draws the page again, which then shows the result. */
 function deciderResaG(
   { ref }: Reservation,
   choix: "confirmer" | "refuser",
@@ -32,7 +32,7 @@ function deciderResaG(
   });
 }
 
-/** Asks about a reservation, which the window sums up, over its sheet. */
+/** Asks a question about a reservation, with its summary, in a window over its record. */
 function demander(
   titre: string,
   reservation: Reservation,
@@ -79,7 +79,7 @@ function confirmerRefus(reservation: Reservation, motif: string): void {
   );
 }
 
-/** Asks for the reason; too short a one comes back with what is wrong. */
+/** Asks for the reason of a refusal; asks again, with the error, when it is too short. */
 export function refuserResaG(reservation: Reservation, motif = "", erreur = ""): void {
   const { MOTIF_REFUS_MIN: minimum } = modeleReception().regles;
   const libelle = `Motif du refus (obligatoire, ${minimum} caractères au moins)`;
@@ -88,7 +88,8 @@ export function refuserResaG(reservation: Reservation, motif = "", erreur = ""):
     const saisi = champ.value.trim();
     const valable = saisi.length >= minimum;
     const manque = `Motif du refus obligatoire : ${minimum} caractères au moins.`;
-    // Its button has closed the window: it comes back, under the last question too.
+    // "Continuer" has closed this window. Opens it again, with the error, or under the last question, which may lead
+    // back to it.
     refuserResaG(reservation, saisi, valable ? "" : manque);
     if (valable) confirmerRefus(reservation, saisi);
   };
@@ -107,7 +108,7 @@ export function refuserResaG(reservation: Reservation, motif = "", erreur = ""):
   if (erreur) champ.focus();
 }
 
-/** What was decided; a reservation just confirmed can be given its room at once. */
+/** Shows the result of a decision. A reservation just confirmed can be given its room there. */
 export function afficherResultatResaG(resultat: ResultatDecision): void {
   if (!resultat.ok) {
     const corps = corpsDialogue(resultat.erreur ?? "");

@@ -7,11 +7,11 @@ import type { Reservation } from "../../reception/demo-reception/publie.ts";
 
 const enBref = (jour: number): string => dateJour(jour, false).toLowerCase();
 
-/** "Confort · arrivée lundi 19 octobre · 1 nuit" */
+/** A reservation in one line: "Confort · arrivée lundi 19 octobre · 1 nuit". */
 export const detailResa = ({ type, arrivee, nuits }: Reservation): string =>
   joindre(type, `arrivée ${enBref(arrivee)}`, compteLie(nuits, "nuit"));
 
-/** Who, how it stands, when: at the top of every window about a reservation. */
+/** Client, status and dates, at the top of every window about a reservation. */
 export function syntheseResa(reservation: Reservation): HTMLElement {
   const { ref, client, type, nuits, arrivee } = reservation;
   const du = tenir(`du ${enBref(arrivee)}`);
@@ -26,10 +26,10 @@ export function syntheseResa(reservation: Reservation): HTMLElement {
   );
 }
 
-/** The labels whose box takes the whole width of the sheet. */
+/** Labels whose value takes the whole width. */
 const LARGES = ["Annulée le", "Décision du gérant", "Motif du refus", "Décidée par"];
 
-/** What the summary above shows already: these boxes are only read out. */
+/** Labels whose value the summary above already shows: they are left to screen readers. */
 const REPRIS = ["Référence", "Client", "Statut", "Statut actuel", "Réservation"];
 
 export const fichesResa = (lignes: readonly (readonly [libelle: string, valeur: string])[]): HTMLElement =>
@@ -41,7 +41,7 @@ export const fichesResa = (lignes: readonly (readonly [libelle: string, valeur: 
     }),
   );
 
-/** What the manager is about to decide on. */
+/** Summary of the reservation that the manager is about to decide on. */
 export function recapResaG(reservation: Reservation): HTMLElement {
   const { ref, client, type, nuits, arrivee, statut } = reservation;
   return el(

@@ -8,7 +8,7 @@ import { modeleReception } from "../../reception/modele.ts";
 import type { DonneesGerant } from "../figures.ts";
 import { ficheReservationG } from "./fiche.ts";
 
-/** The phone's camera is not asked for here: the reference is typed instead. */
+/** Explains that the camera can't be used here, and offers to type the reference. */
 function expliquerScan(donnees: DonneesGerant): void {
   ouvrir(
     boiteDialogue(
@@ -25,7 +25,7 @@ function expliquerScan(donnees: DonneesGerant): void {
   );
 }
 
-/** Finds a reservation by its reference; nothing is decided by finding it. */
+/** Opens the window that finds a reservation by its reference. */
 function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
   const champ = el("input");
   const { ligne, signaler } = alerteErreur("gerant-resa-erreur", champ);
@@ -34,7 +34,7 @@ function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
     const trouvee = regles.trouverReservation(plan, reference);
     signaler(trouvee.ok ? null : trouvee.erreur);
     if (!trouvee.ok) return;
-    // What stands behind the window counts it too.
+    // A reservation booked in the client's space has just joined the hotel's plan: the page below must count it.
     if (trouvee.importee) redessiner();
     ficheReservationG(donnees, trouvee.reservation);
   });
@@ -75,7 +75,7 @@ function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
   if (saisir) champ.focus();
 }
 
-/** The first thing that waits for the manager: reservations to confirm or refuse. */
+/** Main button of the manager's home, with the number of reservations that wait for a decision. */
 export function blocValidationResaG(donnees: DonneesGerant): HTMLElement {
   const { regles } = modeleReception();
   const ouvertes = donnees.R.reservations.filter((une) => regles.raisonSansDecision(une) === null);

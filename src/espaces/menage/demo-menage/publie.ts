@@ -6,13 +6,13 @@ import type { ETATS_TACHE } from "./agent.ts";
 
 export type EtatTache = (typeof ETATS_TACHE)[number];
 
-/** When and by whom a record was made, on the phone's clock. */
+/** When a record was made, by the phone's clock. */
 export interface Horodatage {
   /** ISO calendar date. */
   date: string;
   /** "14:05". */
   heure: string;
-  /** In milliseconds: the order of the records. */
+  /** In milliseconds; records are sorted by it. */
   instant: number;
 }
 
@@ -25,14 +25,14 @@ export interface TacheNettoyage {
   /** Why the room is to be cleaned. */
   motif: string | null;
   etat: EtatTache;
-  /** "14:05"; the tasks that the day starts with have none, even under way. */
+  /** Start time, such as "14:05"; null: not started, or already under way when the page was opened. */
   debut: string | null;
   fin: string | null;
   compteRendu: CompteRenduEntretien | null;
   anomalies?: Signalement[];
   /** Not in use yet. */
   checklist: null;
-  /** The governess's return that this task answers. */
+  /** The governess's request to clean the room again, when this task answers one. */
   remise?: RemiseTache;
 }
 
@@ -57,7 +57,7 @@ export interface CompteRenduEntretien extends Horodatage {
   statut: string;
 }
 
-/** An anomaly reported in a room. Never changes: what is done about it is the technician's. */
+/** An anomaly reported in a room. It never changes: the repair is a record of the technician's. */
 export interface Signalement extends Horodatage {
   ref: string;
   tache: string;
@@ -66,7 +66,7 @@ export interface Signalement extends Horodatage {
   priorite: Priorite;
   description: string;
   par: string;
-  /** The cleaning report it was written from. */
+  /** Reference of the cleaning report that it comes from; null: none. */
   origine: string | null;
   statut: string;
 }
@@ -83,7 +83,7 @@ export interface ObjetTrouve extends Horodatage {
   ref: string;
   lieu: LieuObjet;
   description: string;
-  /** Where it is kept. */
+  /** Where the object is kept. */
   conservation: string;
   photos: PhotoJointe[];
   par: string;
@@ -95,10 +95,10 @@ export interface ObjetTrouve extends Horodatage {
 export interface ArticleConsommable {
   ref: string;
   nom: string;
-  /** As it follows a quantity: "lots". */
+  /** Unit in the plural, such as "lots". */
   unite: string;
   stock: number;
-  /** At or below it the stock is low. */
+  /** The stock is low at this quantity or below. */
   seuil: number;
   image?: string;
 }
@@ -110,22 +110,25 @@ export interface LigneDemande {
   nom: string;
   quantite: number;
   unite: string;
-  /** Unknown for a request of an earlier day. */
+  /** Stock when the request was made. Absent: the request is of an earlier day. */
   stockAuMoment?: number;
 }
 
-/** A request for supplies. Its own article members are its first line's, for those who read a single article. */
+/**
+ * A request for supplies. Its own `article`, `nom` and `quantite` repeat its first line, for code that reads a single
+ * article.
+ */
 export interface DemandeConsommables extends Horodatage, LigneDemande {
   ref: string;
   lignes: LigneDemande[];
   par: string;
   statut: StatutDemande;
   suivi: { statut: StatutDemande; date: string; heure: string }[];
-  /** Of an earlier day: read only. */
+  /** Set on a request of an earlier day, which can't be changed. */
   anterieure?: true;
 }
 
-/** A request of an earlier day, dated from today so that it stays recent. */
+/** A request of an earlier day. Its date is counted from today, so that it always looks recent. */
 interface DemandeAnterieure {
   ref: string;
   /** In days from today: -1 is yesterday. */
@@ -135,11 +138,11 @@ interface DemandeAnterieure {
   lignes: { article: string; quantite: number }[];
 }
 
-/** What the governess sent on an earlier day: a return to cleaning or a rating. */
+/** A request to clean again, or a rating, which the governess sent on an earlier day. */
 type RecuAnterieur = {
   ref: string;
   lieu: "chambre" | "espace";
-  /** Room number, or reference of a space. */
+  /** Room number, or reference of a common space. */
   cible: string;
   jour: number;
   heure: string;
@@ -158,13 +161,13 @@ export type TypeEvenement =
 export interface EvenementMenage extends Readonly<Horodatage> {
   readonly ref: string;
   readonly type: TypeEvenement;
-  /** The type in words. */
+  /** Type of the event in words, such as "Fin de tâche". */
   readonly action: string;
-  /** What it is about, as shown. */
+  /** Subject of the event, such as "Chambre 207". */
   readonly cible: string | null;
   readonly chambre: string | null;
   readonly article: string | null;
-  /** The record acted on. */
+  /** Reference of the record that was created or changed. */
   readonly element: string;
   readonly tache: string | null;
   readonly resultat: string;
@@ -174,21 +177,21 @@ export interface EvenementMenage extends Readonly<Horodatage> {
   readonly compteRendu?: string;
 }
 
-/** The agent's day. What is optional is made by whoever first writes it. */
+/** The cleaning agent's day. An absent list is created with its first entry. */
 export interface DonneesMenage {
-  /** Signs what is done in this space. */
+  /** Name that signs what is done in this space. */
   agent: string;
-  /** The maid signed in, as the governess lists her. */
+  /** Name of the maid signed in, as in the governess's data. */
   fille?: string;
   etats: EtatTache[];
-  /** Where each state may go. */
+  /** States that a task may take next, by its current state. */
   transitions: Record<EtatTache, EtatTache[]>;
   taches: TacheNettoyage[];
   consommables?: ArticleConsommable[];
-  /** The requests made since the page was opened. */
+  /** Requests made since the page was opened. */
   demandes?: DemandeConsommables[];
   recusAnterieurs?: RecuAnterieur[];
-  /** What was opened: "demande:", "note:" or "signalement:" and a reference. */
+  /** Entries already read, by their key: "demande:", "note:" or "signalement:", then a reference. */
   lus?: Record<string, true>;
   demandesAnterieures?: DemandeAnterieure[];
   objets?: ObjetTrouve[];

@@ -1,7 +1,7 @@
 import { annonceRetour } from "../../../commun/espaces/elements.ts";
 import { Retour } from "../../../commun/espaces/retour.ts";
 
-/** What the last step of a task answered, told once by the next screen that can. */
+/** Result of the last operation on a task, shown once, by the next screen. */
 interface RetourMenage {
   texte: string;
   ton: "ok";

@@ -61,7 +61,7 @@ import {
   signalementEnAttente,
 } from "./transmission.ts";
 
-/** The housekeeping agent's rules and screens. What has no caller here stays: other scripts may call it. */
+/** Members of `QUORVEL_TABLEAU_MENAGE`. Those without a caller in this project stay: other scripts may call them. */
 export const tableauMenage = () => ({
   verifier: (M?: DonneesMenage | null): void => verifier(M),
   compter,

@@ -1,7 +1,7 @@
 import { possede } from "../../../commun/lecture.ts";
 import { PARCOURS, REAPPRO, REDIGER, SIGNALER, VOIR } from "./modele/vocabulaire.ts";
 
-/** What one screen leaves for another, which takes it when it is next drawn. */
+/** Data that a screen leaves for another one, which reads them once, when it is next drawn. */
 interface Transmis {
   /** Reference of the task to report on. */
   compteRendu: string;
@@ -13,7 +13,7 @@ interface Transmis {
 export interface SignalementPrepare {
   tache: string | null;
   description: string;
-  /** The cleaning report it comes from. */
+  /** Reference of the cleaning report that it comes from; null: none. */
   origine: string | null;
 }
 
@@ -50,7 +50,7 @@ const CODES = {
   [REAPPRO]: "reappro",
 } as const;
 
-/** What the engine does with an action of a task or of an article; null follows its general rules. */
+/** How the engine carries out an action of a task or an article; null: as any other action. */
 export function actionLocale(action: string): (typeof CODES)[keyof typeof CODES] | "parcours" | null {
   if (possede(PARCOURS, action)) return "parcours";
   return Object.entries(CODES).find(([libelle]) => libelle === action)?.[1] ?? null;

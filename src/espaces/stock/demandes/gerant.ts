@@ -24,7 +24,7 @@ function demander(article: ArticleARavitailler): void {
         const { QUORVEL_STOCK: S, QUORVEL_TABLEAU_STOCK: stock } = window;
         if (!S || !stock) throw new Error("jeu du stock absent");
         const resultat = stock.demanderRavitaillement(S, ref, null, { role: roleActeur() });
-        // The window tells a refusal, too.
+        // A refusal is noted too: the window that opens again shows it.
         etat.retourStockGerant.noter(
           resultat.ok
             ? `Demande ${resultat.transfert.ref} créée par ${GERANT} pour « ${nom} » (en attente du gestionnaire de stock).`
@@ -36,7 +36,7 @@ function demander(article: ArticleARavitailler): void {
   );
 }
 
-/** The manager asks for supplies and follows them; only the storekeeper processes them. */
+/** Opens the window where the manager makes and follows supply requests. Only the storekeeper processes them. */
 export function ouvrirStockGerant(): void {
   const { QUORVEL_STOCK, QUORVEL_TABLEAU_STOCK: stock } = window;
   if (!QUORVEL_STOCK || !stock) return;

@@ -21,16 +21,16 @@ interface Dossier {
   regles: NonNullable<Window["QUORVEL_TABLEAU_STOCK"]>;
   ref: string;
   article: ArticleStock;
-  /** What is still to come. */
+  /** Quantity still to be received. */
   attendue: number;
 }
 
-/** What a step asks, and what it does once confirmed. */
+/** A step in the processing of a request. */
 interface Etape {
   question: string;
-  /** What the storekeeper has to say. */
+  /** Field that the storekeeper fills in: the quantity received, or the reason to cancel. */
   champ?: GroupeChamp<HTMLInputElement | HTMLTextAreaElement>;
-  /** Its message tells what it did. */
+  /** Runs the step once confirmed; the result's message says what was done. */
   operer: () => ResultatAction;
 }
 
@@ -111,7 +111,7 @@ function trouver(ref: string): Dossier {
   return { S, regles, ref, article, attendue: regles.reliquat(demande) };
 }
 
-/** The storekeeper takes a request in charge, records what came in, or gives it up. */
+/** Asks to confirm, then takes a request in charge, records what was received, or cancels the request. */
 export function traiterDemandeStock({ ref }: { ref: string }, traitement: Traitement): void {
   const titre = TRAITEMENTS[traitement];
   if (etat.consultationCourante) return refuserConsultation(titre);

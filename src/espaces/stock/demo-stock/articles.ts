@@ -1,6 +1,6 @@
 import type { ArticleStock } from "./publie.ts";
 
-/** In the order of every list. */
+/** Articles of the stock, in the order in which every list shows them. */
 export const articles = (): ArticleStock[] => [
   {
     ref: "ART-DEMO-001",

@@ -39,7 +39,7 @@ type Mouvement = readonly [
   detail: string,
 ];
 
-/** In the order in which they were made. */
+/** Movements of the day, oldest first. */
 export const mouvements = (): MouvementStock[] => {
   const jour: readonly Mouvement[] = [
     ["07:30", "Entrée", "004", 10, "FOURNISSEUR DÉMO 1"],

@@ -6,13 +6,13 @@ export interface ArticleStock {
   /** One of the stock's categories. */
   categorie: string;
   nom: string;
-  /** In the plural, as it follows a quantity: "sacs". */
+  /** Unit in the plural, such as "sacs". */
   unite: string;
   stock: number;
-  /** At or below it the article is in alert. */
+  /** The article is in alert at this quantity or below. */
   seuil: number;
   emplacement: string;
-  /** Who uses it. */
+  /** Service that uses the article. */
   service: "Cuisine" | "Restaurant" | "Ménage";
   image: string;
 }
@@ -25,15 +25,15 @@ interface Demande {
   ref: string;
   origine: string;
   destination: string;
-  /** At least one. */
+  /** Articles and quantities; there is at least one. */
   lignes: [article: string, quantite: number][];
   /** "HH:MM" */
   heure: string;
-  /** Raised from an alert. */
+  /** Set when the request was made because the stock was low. */
   alerte?: true;
 }
 
-/** What moves within the hotel: nothing on the phone changes it. */
+/** A transfer or supply request that this application never changes. */
 interface DemandeSimple extends Demande {
   type: "Transfert" | "Ravitaillement";
   etat: EtatTransfert | EtatRavitaillement;
@@ -49,16 +49,16 @@ export interface EtapeDemande {
   par: string;
   role: RoleDemande;
   action: "Création" | "Prise en charge" | "Réception partielle" | "Réception" | "Annulation";
-  /** Absent when it is created. */
+  /** State before this step; absent: the request is being created. */
   de?: EtatRavitaillement;
   vers: EtatRavitaillement;
-  /** Asked for, or received. */
+  /** Quantity asked for, or received. */
   quantite?: number;
-  /** The entry that a receipt made, and what is still to come after it. */
+  /** Reference of the movement that a delivery has created. `reliquat`: quantity still expected after it. */
   mouvement?: string;
   reliquat?: number;
   motif?: string;
-  /** What is no longer expected. */
+  /** Quantity no longer expected after a cancellation. */
   reliquatAnnule?: number;
 }
 
@@ -70,10 +70,10 @@ export interface DemandeRavitaillement extends Demande {
   par: string;
   role: RoleDemande;
   service: string;
-  /** So far. */
+  /** Quantity received so far. */
   recu: number;
   historique: EtapeDemande[];
-  /** Why it was cancelled. */
+  /** Why the request was cancelled. */
   motif?: string;
 }
 
@@ -85,24 +85,24 @@ export interface MouvementStock {
   type: "Entrée" | "Sortie";
   article: string;
   quantite: number;
-  /** From whom, or to whom. */
+  /** Supplier of what came in, or destination of what went out. */
   detail: string;
-  /** The request that a receipt answers, and who recorded it. */
+  /** Reference of the request that was received. `par`: who recorded it. */
   demande?: string;
   par?: string;
 }
 
-/** Quantities are those of now, after the movements of the day. */
+/** Data of the stock. The articles' quantities already include the day's movements. */
 export interface DonneesStock {
-  /** Signs what the storekeeper does. */
+  /** Name that signs what the storekeeper does. */
   gestionnaire: string;
-  /** Of the articles, in their order. */
+  /** Categories of the articles, in the order shown. */
   categories: string[];
   articles: ArticleStock[];
   etatsTransfert: EtatTransfert[];
-  /** Transfers and supply requests, in the order in which they were made. */
+  /** Transfers and supply requests, oldest first. */
   transferts: DemandeStock[];
-  /** Of the day, in their order. */
+  /** Movements of the day, oldest first. */
   mouvements: MouvementStock[];
 }
 

@@ -1,6 +1,6 @@
 import { el } from "../../../commun/elements.ts";
 
-/** The profile photo is painted over every avatar; the name stands beside it, so the initials are not read out. */
+/** Initials in a circle, which the profile photo covers. Screen readers skip them: the name stands beside. */
 export function avatar(initiales: string, grand = false): HTMLElement {
   const element = el("span", grand ? "a-avatar grand" : "a-avatar", initiales);
   element.setAttribute("aria-hidden", "true");

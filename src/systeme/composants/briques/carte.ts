@@ -15,7 +15,7 @@ export function bande(cases: CaseBande[]): HTMLElement {
   );
 }
 
-/** A card that is a link holds no control of its own. */
+/** With `lien`, the whole card is a link and its buttons are left out: a link can't hold any. */
 export function carte(options: OptionsCarte): HTMLElement {
   const element = options.lien ? lien(options.lien, "a-carte") : el("article", "a-carte");
   const illustration = imageCarte(options);

@@ -2,10 +2,13 @@ import { lireChambre } from "../../../commun/chambres.ts";
 import type { PastillesListe } from "../../../commun/espaces/composants.ts";
 import { pastilles, presser } from "./choix.ts";
 
-/** What can be chosen: the text that stands until a choice is made is a hidden option. */
+/** Options that can be chosen. The invitation shown before a choice is a hidden option. */
 const offertes = (liste: HTMLSelectElement) => Array.from(liste.options).filter(({ hidden }) => !hidden);
 
-/** Rooms open as a grid, also when their list is still short: its page refills it. */
+/**
+ * Whether pills can replace a list: it has 2 to 5 options. Never one of rooms: it opens as a grid, and may get more
+ * later.
+ */
 function convient(liste: HTMLSelectElement): boolean {
   const options = offertes(liste);
   return !liste.multiple && options.length >= 2 && options.length <= 5 && !options.some(lireChambre);
@@ -49,7 +52,7 @@ export function choixEnPastilles(liste: Element | null | undefined): PastillesLi
     },
     focaliser: () => (boutons.find((pastille) => pastille.ariaPressed === "true") ?? boutons[0])?.focus(),
   });
-  // The step that holds the field may still be hidden when the event arrives.
+  // Waits until the step that holds the field is shown: a hidden button takes no focus.
   liste.addEventListener("quorvel-montrer-champ", () => setTimeout(pastillesListe.focaliser));
   liste.addEventListener("change", pastillesListe.synchroniser);
 
@@ -62,7 +65,7 @@ export function choixEnPastilles(liste: Element | null | undefined): PastillesLi
   return pastillesListe;
 }
 
-/** The visible label names the pills, and the help describes them, as they did for the list. */
+/** For screen readers, the list's label and help now name and describe the pills. */
 function nommer(groupe: HTMLElement, liste: HTMLSelectElement, libelle: HTMLLabelElement | null): void {
   if (!liste.id) return;
   groupe.id = `${liste.id}-pastilles`;

@@ -26,7 +26,7 @@ function alerte({ etat = "info", ...point }: PointAttention): HTMLElement {
   return ligne;
 }
 
-/** Where the page holds the place itself, the link stays on it. */
+/** A tap scrolls to `ancre` when this page has it; otherwise the link is followed. */
 function montrerAuToucher(ligne: HTMLElement, ancre: string): void {
   ligne.dataset.ancre = ancre;
   ligne.addEventListener("click", (evenement) => {

@@ -5,7 +5,7 @@ import { icone } from "../icones.ts";
 
 const MARQUES: Partial<Record<string, string>> = { hausse: "▲ ", baisse: "▼ ", stable: "■ " };
 
-/** A word in place of a figure is set smaller, and so are what an amount's unit stands beside and the millions. */
+/** Class that makes a value smaller: a word instead of a number, an amount with its unit, or more than six digits. */
 function forme(valeur: string, unite?: string): string {
   const chiffres = valeur.match(/\d/g)?.length ?? 0;
   if (chiffres === 0) return " texte";

@@ -4,22 +4,25 @@ export function total(segments: readonly SegmentGraphique[]): number {
   return segments.reduce((somme, { valeur }) => somme + valeur, 0);
 }
 
-/** The exact share, in hundredths; nothing is a share of nothing. */
+/** Exact percentage of `sur` that `valeur` makes; 0 when `sur` is 0. */
 export function part(valeur: number, sur: number): number {
   return sur > 0 ? (valeur * 100) / sur : 0;
 }
 
-/** Each line is rounded on its own: the percentages shown need not add up to 100. */
+/** Rounded percentage. Each is rounded alone: those of a whole may not add up to 100. */
 export function pourcentage(valeur: number, sur: number): number {
   return Math.round(part(valeur, sur));
 }
 
-/** A series of 0 counts as absent, so callers who want the first colour by number ask for 6. */
+/**
+ * Colour class of a segment, from its `serie`, else from its rank. `serie: 0` counts as absent: 6 gives the first
+ * colour.
+ */
 export function classeSerie(segment: SegmentGraphique, rang: number): string {
   return `tb-serie-${((segment.serie || rang) % 6) + 1}`;
 }
 
-/** What a screen reader says in place of the drawing. */
+/** Text that screen readers say in place of a chart. */
 export function lecture(
   titre: string,
   segments: readonly SegmentGraphique[],

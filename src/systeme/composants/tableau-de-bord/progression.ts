@@ -4,7 +4,7 @@ import { nommerJauge } from "../../../commun/jauge.ts";
 import { INSECABLE } from "../../../commun/typographie.ts";
 import { pourcentage } from "./parts.ts";
 
-/** Beyond its maximum the bar is full, and the text tells the true figure. */
+/** A value above `max` fills the bar; the text still says the true figure. */
 export function progression({ libelle, valeur, max, texte, etat }: OptionsProgression): HTMLElement {
   const avance = pourcentage(valeur, max);
   const dit = texte || `${avance}${INSECABLE}%`;

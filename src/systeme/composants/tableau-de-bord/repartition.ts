@@ -3,7 +3,7 @@ import type { OptionsGraphique, SegmentGraphique } from "../../../commun/espaces
 import { INSECABLE } from "../../../commun/typographie.ts";
 import { classeSerie, lecture, part, pourcentage, total } from "./parts.ts";
 
-/** A colour never speaks alone: each part has its label and its number, zero ones included. */
+/** Legend of a chart: colour, label, value and percentage of each part, even of one worth 0. */
 export function legende(segments: SegmentGraphique[], somme: number): HTMLElement {
   return el(
     "ul",

@@ -2,7 +2,7 @@ import { el, phrase } from "../../../commun/elements.ts";
 import type { NomIcone } from "../../../commun/icones-metier.ts";
 import { icone } from "../icones.ts";
 
-/** The root of a dashboard page. */
+/** Root element of a dashboard page. */
 export function tableau(classe?: string): HTMLElement {
   return el("section", classe ? `ecran tb ${classe}` : "ecran tb");
 }

@@ -10,7 +10,7 @@ import { estConsultation, trouverEspace } from "../espaces.ts";
 import { etat } from "../etat.ts";
 import { adresseCourante, adresseEspace, lireRoute, segments } from "./adresses.ts";
 
-/** A page of another space, open to read: which one, and where it leads back. */
+/** A page of another space that the user may only read. `origine`: the address to go back to. */
 export interface Consultation {
   page: string;
   origine: string;
@@ -26,10 +26,10 @@ export type Acces = { mode: "normal" } | { mode: "consultation"; consultation: C
 
 type DecisionAcces = Acces | { mode: "redirection"; redirection: string; sansProfil: boolean };
 
-/** A module's page, or one that its space has besides: a misspelt one would be closed to everybody. */
+/** Addresses that exist. With this type, the compiler refuses a misspelt one in the lists below. */
 type PageEspace = `#/e/${CleModule | `reception/suivi-${IdBloc}` | `caisse/gestion-${IdPage}`}`;
 
-/** The pages that a profile may read in other spaces, and every address below them. */
+/** Pages of other spaces that a role may read, with every address below them. */
 const CONSULTABLES: Readonly<Partial<Record<CodeRole, readonly PageEspace[]>>> = {
   gerant: [
     "#/e/reception/occupations",
@@ -51,7 +51,7 @@ const CONSULTABLES: Readonly<Partial<Record<CodeRole, readonly PageEspace[]>>> =
   cuisinier: ["#/e/stock/tableau", "#/e/stock/articles"],
 };
 
-/** What else a page opens to whoever reads it. */
+/** A user who may read the page on the left may also read the one on the right. */
 const SOUS_PAGES_CONSULTATION = new Map<string, PageEspace>([
   ["#/e/stock/tableau", "#/e/stock/articles"],
   ["#/e/technicien/interventions", "#/e/technicien/historique"],
@@ -71,7 +71,7 @@ export function routeConsultable(consultation: Pick<Consultation, "page"> | null
   );
 }
 
-/** The role in whose name every operation is done, whatever the space shown. */
+/** Role against which every operation is checked, whatever space is shown. */
 export const roleActeur = (): CodeRole | null => etat.profilActif;
 
 export const espaceProfil = (): IdEspace | null =>
@@ -94,7 +94,7 @@ export function libelleProfil(): string {
 export const estRacineProfil = (): boolean =>
   etat.profilActif !== null && adresseCourante() === accueilProfil();
 
-/** What the profile may do with an address. */
+/** Decides whether the user may open this address, only read it, or is refused or sent elsewhere. */
 export function controlerAcces(adresse: string): DecisionAcces {
   const [premier, second] = segments(adresse);
   const espace = premier === "e" ? trouverEspace(second) : undefined;
@@ -114,7 +114,7 @@ export function controlerAcces(adresse: string): DecisionAcces {
   return { mode: "refus", espace, page: adresse };
 }
 
-/** Whose work is done on the page shown. */
+/** Role that the page shown belongs to, named after its space. */
 export function roleConsultation(): string {
   const [, espace] = lireRoute();
   return trouverEspace(espace)?.nom ?? "autre rôle";
@@ -122,7 +122,7 @@ export function roleConsultation(): string {
 
 export const motifReserve = (): string => `Réservé : ${roleConsultation()}`;
 
-/** An action that the page shown reserves to another role; reading never is. */
+/** Whether the page shown reserves this action to another role. Actions that only show something never are. */
 export function actionReservee(action: string): boolean {
   const espace = trouverEspace(lireRoute()[1]);
   if (!espace || action.startsWith("Voir ") || estConsultation(action)) return false;
@@ -132,7 +132,7 @@ export function actionReservee(action: string): boolean {
 export const desactiverAction = (element: HTMLButtonElement): HTMLButtonElement =>
   reserver(element, motifReserve(), nomProfil());
 
-/** A button that changes something, disabled where that belongs to another role. */
+/** A button for an action, disabled when the action is reserved to another role. */
 export function boutonMetier(texte: string, classe: string, action: () => void): HTMLButtonElement {
   const element = bouton(texte, classe, action);
   return actionReservee(texte) ? desactiverAction(element) : element;

@@ -3,7 +3,7 @@ import { APP_CLIENT } from "../etat.ts";
 
 export const adresseCourante = (): string => location.hash || "#/";
 
-/** The segments of an address, as they are written. */
+/** Parts of an address between its slashes, not decoded. */
 export const segments = (adresse: string): string[] =>
   adresse.replace(/^#\/?/, "").split("/").filter(Boolean);
 
@@ -13,7 +13,7 @@ export const adresseEspace = (id: string | null): string => `#/e/${id ?? ""}`;
 
 const RECHERCHE = "#/e/client/recherche";
 
-/** Where a link to a module leads. Travellers book in the application's own catalogue. */
+/** Address of a module's page. In the traveller's application, the search for a stay is the catalogue. */
 export function adresseModule(espace: string, module: string): string {
   const adresse = `${adresseEspace(espace)}/${module}`;
   return APP_CLIENT && adresse === RECHERCHE ? "#/catalogue" : adresse;
@@ -22,7 +22,7 @@ export function adresseModule(espace: string, module: string): string {
 export const dansEspace = (adresse: string, id: string | null): boolean =>
   adresse === adresseEspace(id) || adresse.startsWith(`${adresseEspace(id)}/`);
 
-/** The cash desk's pages that open from a list: the detail of one leads back to it. */
+/** Pages of the cash desk that show one record, each with the list to go back to. */
 const LISTES_CAISSE = new Map([
   ["gestion-detail", "gestion-encaissements"],
   ["gestion-historique", "gestion-historique"],
@@ -32,7 +32,7 @@ const LISTES_CAISSE = new Map([
   ["gestion-decaissements", "gestion-decaissements"],
 ]);
 
-/** The page above, by the address alone. */
+/** The page above an address. `cibleParente` also knows about pages read in another space. */
 export function cibleParenteHabituelle(adresse: string): string {
   const [premier, espace = "", page = "", ...suite] = segments(adresse);
   if (premier !== "e" || !page) return "#/";

@@ -1,9 +1,9 @@
 import { allure } from "../../../commun/mouvement.ts";
 
-/** The phone's keyboard takes half of the screen: it must not cover the field being filled in. */
+/** Milliseconds to wait while the phone's keyboard opens; the field is then scrolled into view above it. */
 const DELAI = 300;
 
-/** The traveller's own pages look after their fields themselves. */
+/** The field that has the focus; null on the traveller's own pages (`data-ecran`), which scroll by themselves. */
 function champActif(quels = ".champ"): Element | null {
   const actif = document.activeElement;
   return actif?.matches(quels) && !document.documentElement.dataset.ecran ? actif : null;
@@ -16,5 +16,5 @@ export function montrerChamp({ target }: FocusEvent): void {
   }, DELAI);
 }
 
-/** When the keyboard comes, the search of a list is as much in its way. */
+/** Called when the page is resized, as when the keyboard opens. Search fields are scrolled into view too. */
 export const recentrerChamp = (): void => champActif("input, textarea")?.scrollIntoView({ block: "center" });

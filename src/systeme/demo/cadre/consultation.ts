@@ -17,11 +17,11 @@ import { lienTouche } from "./depart.ts";
 import { choisirProfilDe } from "./profil.ts";
 import { messageRefus, refuserPage } from "./refus.ts";
 
-/** While a page of another space is read, only what belongs to that visit opens, and the way back. */
+/** Whether a user who reads another space may open this address: it belongs to that visit, or to their own space. */
 const suitConsultation = (consultation: Consultation, adresse: string): boolean =>
   dansEspace(adresse, espaceProfil()) || routeConsultable(consultation, adresse);
 
-/** Whose page a link leads to when it can't be opened from here, and from where that is. */
+/** Why this address can't be opened from here, in two parts for the link's title; null when it can. */
 function reserve(adresse: string): [motif: string, precision: string] | null {
   const { consultationCourante } = etat;
   if (consultationCourante) {
@@ -46,14 +46,14 @@ export function marquerLiensRefuses(zone: Element): void {
   }
 }
 
-/** Marks those that come later too: rows that a filter draws again, windows. */
+/** Runs `marquerLiensRefuses` on what is added later too, such as filtered rows and windows. */
 export function suivreLiensRefuses(): void {
   for (const zone of [PAGE.contenu, PAGE.dialogue]) {
     new MutationObserver(() => marquerLiensRefuses(zone)).observe(zone, { childList: true, subtree: true });
   }
 }
 
-/** Says that the page is open to read. */
+/** Adds the banner that says that the page is read-only, with the way back. */
 export function annoncerConsultation(ecran: HTMLElement, { origine }: Consultation): void {
   const retour = lien(origine, "bouton secondaire", `Retour à l’espace ${nomProfil()}`);
   retour.id = "consultation-retour";
@@ -76,7 +76,7 @@ export function annoncerConsultation(ecran: HTMLElement, { origine }: Consultati
 const cible = (evenement: MouseEvent): string | null =>
   lienTouche(evenement, "#/e/")?.getAttribute("href") ?? null;
 
-/** Without a profile, a link to a space opens it as its own. */
+/** When no profile is chosen yet, a link to a space chooses the profile of that space. */
 export function choisirParLien(evenement: MouseEvent): void {
   const adresse = cible(evenement);
   if (adresse) choisirProfilDe(adresse);
@@ -102,7 +102,7 @@ export function refuserLien(evenement: MouseEvent): void {
   refuserPage(message);
 }
 
-/** The manager comes back from a page of another space to where its link was. */
+/** Remembers where the manager follows a link to another space, for the way back. */
 export function retenirRetourGerant(evenement: MouseEvent): void {
   const page = cible(evenement);
   const origine = adresseCourante();

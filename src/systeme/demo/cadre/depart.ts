@@ -5,13 +5,13 @@ import { PAGE } from "../page.ts";
 import { adresseCourante } from "./adresses.ts";
 import { recommencer } from "./redessiner.ts";
 
-/** Runs at once, or after asking when a form was filled in. */
+/** Runs `action`; asks first when something typed would be lost. */
 export function quitterPuis(action: () => void): void {
   if (saisieModifiee()) questionnerDepart(action);
   else action();
 }
 
-/** Opens an address, after asking when a form was filled in. */
+/** Opens an address; asks first when something typed would be lost. */
 export function aller(adresse: string): void {
   quitterPuis(() => {
     fermerSiOuvert();
@@ -19,7 +19,7 @@ export function aller(adresse: string): void {
   });
 }
 
-/** The link under a tap that leads to a page of this application. */
+/** The link that was tapped, if its address begins with `debut`. */
 export function lienTouche({ target }: Event, debut = "#/"): HTMLAnchorElement | null {
   const lien = target instanceof Element ? target.closest<HTMLAnchorElement>("a[href]") : null;
   return lien?.getAttribute("href")?.startsWith(debut) ? lien : null;
@@ -28,8 +28,8 @@ export function lienTouche({ target }: Event, debut = "#/"): HTMLAnchorElement |
 const duMenu = (lien: Element): boolean => PAGE.navBas.contains(lien) || PAGE.tiroir.contains(lien);
 
 /**
- * Asks before a link loses what was typed. The tab or the menu entry of the page shown brings it back to its start, from
- * wherever its steps have led.
+ * On a tap on a link, asks first when something typed would be lost. A menu entry of the page already shown draws it
+ * again from its start.
  */
 export function garderSaisie(evenement: MouseEvent): void {
   const lien = lienTouche(evenement);

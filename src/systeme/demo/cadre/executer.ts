@@ -4,7 +4,7 @@ import { signaler } from "../../../commun/signaler.ts";
 import { informer } from "../fenetres/dialogue.ts";
 import { redessiner } from "./redessiner.ts";
 
-/** Tells why nothing was done, and that nothing has changed, unless the reason says so itself. */
+/** Says why an action failed, and that nothing was changed, unless `texte` already says so. */
 export const informerInchange: Informer = (titre, texte) =>
   informer(
     titre,
@@ -16,8 +16,8 @@ const impossible = (erreur = "Action non exécutée : données de démonstration
   informerInchange("Action impossible", erreur);
 
 /**
- * Does what was confirmed. What it throws is never silent: it goes to the console under `journal`, the page is drawn
- * again as things now are, and the failure is told.
+ * Runs a confirmed action. If it throws, the error is logged after the words of `journal`, the page is drawn again, and
+ * a message says that the action failed.
  */
 export function executer(journal: string, agir: () => void): void {
   try {
@@ -29,7 +29,10 @@ export function executer(journal: string, agir: () => void): void {
   }
 }
 
-/** The same for an operation of a model: the page is drawn again in every case, then its refusal is told. */
+/**
+ * Runs an operation of a space's model through `executer`. The page is always drawn again; a refusal is shown in a
+ * message.
+ */
 export function executerOperation(journal: string, operer: () => ResultatAction): void {
   executer(journal, () => {
     const resultat = operer();

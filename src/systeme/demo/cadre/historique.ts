@@ -8,63 +8,67 @@ import { quitterPuis } from "./depart.ts";
 import { fermerDessus } from "./retour.ts";
 
 /**
- * The browser's own Back, and Forward. The history has moved before anyone hears of it: where something would be lost, the
- * page is brought back first, and then does as for the phone's key.
+ * State of the browser's Back and Forward buttons. They change the address before any listener runs. When something
+ * typed would be lost, or a window is open, `retenir` returns to the page first, then asks or closes the window.
  */
 const trajet = {
-  /** The rank in the history of the page shown. */
-  ici: 0,
-  /** That of the entry which the page is being brought back from. */
-  voulue: null as number | null,
-  /** Whether one has agreed to leave. */
-  libre: false,
+  rangAffiche: 0,
+  /** Rank that the user wanted to go to, while `retenir` returns to the page; else null. */
+  rangVoulu: null as number | null,
+  departAccepte: false,
 };
 
-/** The rank of the entry reached; null for an address just opened, which takes the next one. A reload keeps them. */
+/**
+ * Rank stored in the current entry of the history. A new entry has none yet: it gets `suivant`, and null is returned.
+ */
 function rangEntree(suivant: number): number | null {
   const connu = nombre(objet(history.state).rang);
-  // An address without "#" becomes "#/", which shows the same page: between the two, both `popstate` and `hashchange`
-  // would tell of each step.
+  // An address without "#" is written "#/": a step between these two forms would fire both `popstate` and `hashchange`.
   if (connu === null) history.replaceState({ rang: suivant }, "", adresseCourante());
   return connu;
 }
 
 function retenir(evenement: Event): void {
-  const { ici, voulue } = trajet;
-  const entree = rangEntree(ici + 1);
-  // A redraw isn't the browser's.
+  const { rangAffiche, rangVoulu } = trajet;
+  const entree = rangEntree(rangAffiche + 1);
+  // A script fires `hashchange` only to have the page drawn again.
   if (!evenement.isTrusted) return;
-  if (entree !== ici) {
-    const retenue = voulue !== null || saisieModifiee() || dessus() !== null;
-    if (entree === null || trajet.libre || !retenue) {
-      Object.assign(trajet, { ici: entree ?? ici + 1, voulue: null, libre: false });
+  if (entree !== rangAffiche) {
+    const retenue = rangVoulu !== null || saisieModifiee() || dessus() !== null;
+    if (entree === null || trajet.departAccepte || !retenue) {
+      Object.assign(trajet, {
+        rangAffiche: entree ?? rangAffiche + 1,
+        rangVoulu: null,
+        departAccepte: false,
+      });
       return;
     }
-    trajet.voulue ??= entree;
-    history.go(ici - entree);
+    trajet.rangVoulu ??= entree;
+    history.go(rangAffiche - entree);
   }
-  // In a hurry, several steps are told once the last one is made: the page shown stays as it is.
+  // No other listener may redraw the page: this step is being undone, or its event comes late, after several quick
+  // ones.
   evenement.stopImmediatePropagation();
-  if (entree !== ici || voulue === null) return;
-  trajet.voulue = null;
+  if (entree !== rangAffiche || rangVoulu === null) return;
+  trajet.rangVoulu = null;
   if (fermerDessus()) return;
   quitterPuis(() => {
     fermerSiOuvert();
-    trajet.libre = true;
-    history.go(voulue - ici);
+    trajet.departAccepte = true;
+    history.go(rangVoulu - rangAffiche);
   });
 }
 
-/** Before the first drawing. */
+/** Starts watching Back and Forward; call it before the first page is drawn. */
 export function suivreHistorique(): void {
-  trajet.ici = rangEntree(0) ?? 0;
-  // Ahead of whatever an address change closes or draws.
+  trajet.rangAffiche = rangEntree(0) ?? 0;
+  // `true`: runs before the listener that draws the new page.
   addEventListener("hashchange", retenir, true);
-  // Between two entries of one address, as a redirection leaves them, nothing else tells of a step.
+  // A redirection may leave two entries with one address: no `hashchange` tells of a step between them.
   addEventListener("popstate", (pas) => {
     if (pas.state && adresseCourante() === etat.routeAffichee) retenir(pas);
   });
-  // Whoever leaves the demonstration itself, or reloads it, is asked by the browser.
+  // When the whole page is closed or reloaded, the browser itself asks.
   addEventListener("beforeunload", (depart) => {
     if (saisieModifiee()) depart.returnValue = true;
   });

@@ -10,7 +10,7 @@ import { quitterPuis } from "./depart.ts";
 
 const estRole = (role: string): role is CodeRole => possede(window.QUORVEL_DROITS?.ROLES ?? {}, role);
 
-/** The next drawing applies it. An unknown role changes nothing. */
+/** Chooses the user's role, applied at the next drawing. Returns false for an unknown role, which changes nothing. */
 export function choisirProfil(role: string | null): boolean {
   if (role !== null && !estRole(role)) return false;
   etat.profilActif = role;
@@ -19,13 +19,13 @@ export function choisirProfil(role: string | null): boolean {
   return true;
 }
 
-/** A space opened without a profile is opened as its own. */
+/** When no profile is chosen yet, chooses the profile of the space at this address. */
 export function choisirProfilDe(adresse: string): void {
   const role = window.QUORVEL_DROITS?.roleEspace(adresse.split("/")[2] ?? "");
   if (!etat.profilActif && role) choisirProfil(role);
 }
 
-/** Back to the choice of a space; travellers sign out. */
+/** Leads back to the choice of a space, after asking. Travellers are signed out instead. */
 export function changerProfil(): void {
   const application = window.QUORVEL_APP_CLIENT;
   if (application) return quitterPuis(() => void application.deconnecter());
@@ -46,7 +46,7 @@ export function changerProfil(): void {
 
 let puce: HTMLElement | null = null;
 
-/** Says beside the subtitle whose profile it is. */
+/** Shows the current profile beside the subtitle. */
 export function majPuceProfil(): void {
   if (!puce) {
     puce = el("span", "barre-profil");
@@ -60,10 +60,10 @@ export function majPuceProfil(): void {
 
 declare global {
   interface Window {
-    /** The profile of the workspaces; the next drawing applies a change. */
+    /** Role under which the workspaces are shown; a change applies at the next drawing. */
     QUORVEL_PROFIL?: Readonly<{
       actif(): CodeRole | null;
-      /** False for an unknown role, which changes nothing. */
+      /** Returns false for an unknown role, which changes nothing. */
       choisir(role: string | null): boolean;
       quitter(): void;
     }>;

@@ -2,13 +2,13 @@ type Dessiner = (reprendre?: boolean) => void;
 
 let dessiner: Dessiner = () => {};
 
-/** `index.ts` gives the router, so that nothing which asks for a drawing has to import the pages that it draws. */
+/** Receives the router from `index.ts`. Importing it here would be circular: it imports every page. */
 export function dessinerAvec(routeur: Dessiner): void {
   dessiner = routeur;
 }
 
-/** Draws the address shown again after a change: the page stays where it is read, the focus on what was dealt with. */
+/** Draws the current page again after a change; keeps the scroll position, the focus and what is being typed. */
 export const redessiner = (): void => dessiner(true);
 
-/** Draws the address shown again as when one comes to it. */
+/** Draws the current page again from its start, as when one arrives there. */
 export const recommencer = (): void => dessiner();

@@ -42,7 +42,7 @@ export function ecranRefus(refus: Refus): HTMLElement {
   return el("section", "ecran", bloc);
 }
 
-/** Whoever reads a page of another space can't act there. */
+/** Says that an action isn't available to a user who only reads another space. */
 export function refuserConsultation(action: string): void {
   informer(
     "Action non disponible",

@@ -2,20 +2,26 @@ import { PAGE } from "../page.ts";
 
 export const visible = (element: Element): boolean => element.getClientRects().length > 0;
 
-/** What stays the same when a record changes: how the label of its element begins, else its first words. */
+/**
+ * Name by which an element is found again after a redraw: the start of its `aria-label`, up to `fin`, else its first
+ * text.
+ */
 const nom = (element: Element, fin: RegExp): string | null | undefined =>
   element.ariaLabel?.split(fin)[0] ??
   document.createTreeWalker(element, NodeFilter.SHOW_TEXT).nextNode()?.textContent;
 
 /**
- * Where that beginning ends. Most labels differ only after their colon; where none is found again so, the colon ends it
- * too: "Messages : 2 non lus" has changed after its own.
+ * Characters that end the name in a label. First without the colon: "Voir tout : Articles" is only unique as a whole.
+ * Then with it: in "Messages : 2 non lus", the number may have changed.
  */
 const FINS = [/[,.]/, /[,.:]/];
 
-/** A record may stand in several lists: the same one is meant, counted from the top of the page. */
+/**
+ * Finds the element of the new page with the same tag and name. When several have that name, takes the one at the same
+ * rank from the top.
+ */
 function trouverRemplacant(parti: HTMLElement, fin: RegExp): HTMLElement | undefined {
-  // What was drawn with it has left with it.
+  // Climbs to the root of the old page, which was removed as a whole.
   let ancienne: Element = parti;
   while (ancienne.parentElement) ancienne = ancienne.parentElement;
   const semblables = (zone: Element) =>
@@ -27,15 +33,15 @@ function trouverRemplacant(parti: HTMLElement, fin: RegExp): HTMLElement | undef
   return presents[Math.min(rang, presents.length - 1)];
 }
 
-/** The first button from a height down: a record that has left leaves its place to the next one. */
+/** First link or button that ends below this height: when a record has gone, the next one stands there. */
 const premierSous = (haut: number): HTMLElement | undefined =>
   Array.from(PAGE.contenu.querySelectorAll<HTMLElement>("a[href], button:enabled")).find(
     (element) => visible(element) && element.getBoundingClientRect().bottom > haut,
   );
 
 /**
- * Gives the focus to what stands for an element since its page was redrawn: its new state is read out. Where it stood is
- * told while it is known.
+ * After a redraw, gives the focus to the element that replaces `parti`: screen readers read its new state. If there is
+ * none, the first button below `haut`, where it stood, gets the focus.
  */
 export function focaliserRemplacant(parti: HTMLElement, haut?: number): void {
   const remplacant =
@@ -45,7 +51,7 @@ export function focaliserRemplacant(parti: HTMLElement, haut?: number): void {
   else PAGE.contenu.focus({ preventScroll: true });
 }
 
-/** Keeps the reader's place while the page is drawn again: call this before, and what it returns after. */
+/** Keeps the scroll position and the focus during a redraw: call it before, then call what it returns after. */
 export function tenirPlace(): () => void {
   const place = scrollY;
   const actif = document.activeElement;
@@ -57,7 +63,7 @@ export function tenirPlace(): () => void {
     focaliserRemplacant(actif, haut);
     const repris = document.activeElement;
     if (!repris || repris === PAGE.contenu) return;
-    // What stands above it may have grown; what is told at the top must not cover it.
+    // Puts it back at the same height, whatever has grown above it, then makes sure that it is in sight.
     scrollBy(0, repris.getBoundingClientRect().top - haut);
     repris.scrollIntoView({ block: "nearest" });
   };

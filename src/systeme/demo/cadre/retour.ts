@@ -8,7 +8,7 @@ import { accueilProfil, estRacineProfil, routeConsultable } from "./acces.ts";
 import { adresseCourante, cibleParenteHabituelle, lireRoute } from "./adresses.ts";
 import { aller } from "./depart.ts";
 
-/** The page above the one shown; a page read in another space leads back to where it was opened. */
+/** Where the back button leads: the page above or, while reading another space, the page where that visit began. */
 export function cibleParente(): string {
   const adresse = adresseCourante();
   const habituelle = cibleParenteHabituelle(adresse);
@@ -25,7 +25,10 @@ function surAccueil(): boolean {
   return !connue || estRacineProfil();
 }
 
-/** Photos, room grids and the layers of the traveller's pages lie above the window, and each closes on Escape. */
+/**
+ * Closes what lies above the window: a photo, a room grid, or a layer that listens for Escape. Returns whether there
+ * was one.
+ */
 function fermerCouche(): boolean {
   const comportements = window.QUORVEL_UI_COMPORTEMENTS;
   if (comportements?.fermerVisionneuse() || comportements?.fermerGrilleChambres()) return true;
@@ -33,7 +36,7 @@ function fermerCouche(): boolean {
   return !window.dispatchEvent(echappement);
 }
 
-/** Closes the top of what covers the page. */
+/** Closes the topmost layer, window or menu; returns false when nothing covers the page. */
 export function fermerDessus(): boolean {
   if (fermerCouche()) return true;
   if (!PAGE.dialogue.hidden) parGeste(quitterFenetre);
@@ -44,7 +47,10 @@ export function fermerDessus(): boolean {
 
 declare global {
   interface Window {
-    /** The phone's Back key: "traite" when the page has answered it, "racine" when it has nowhere to go back to. */
+    /**
+     * Called by the Android application for its Back key. Returns "traite" when the page has handled it, "racine" when
+     * there is nowhere to go back to.
+     */
     quorvelRetour?: () => "traite" | "racine";
   }
 }
@@ -62,6 +68,6 @@ export function echappement(evenement: KeyboardEvent): void {
   if (!PAGE.dialogue.hidden) quitterFenetre();
   else if (menuOuvert()) fermerMenu();
   else return;
-  // The browser would empty the search field that had the focus.
+  // Otherwise the browser would also empty the search field that has the focus.
   evenement.preventDefault();
 }

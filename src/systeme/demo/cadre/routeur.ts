@@ -28,18 +28,18 @@ import { majPuceProfil } from "./profil.ts";
 import { tenirPlace } from "./remplacant.ts";
 import { visiter } from "./visites.ts";
 
-/** Whatever covers the page goes with it. */
+/** Closes everything that covers the page, before another one is drawn. */
 function fermerCouches(): void {
   const comportements = window.QUORVEL_UI_COMPORTEMENTS;
   comportements?.fermerVisionneuse();
   comportements?.fermerGrilleChambres(false);
   fermerMenu();
-  // The page is being drawn anyway.
+  // Drops what was to run when the window closes: the page is about to be drawn again.
   aLaFermeture(null);
   fermerSiOuvert();
 }
 
-/** What the address gives access to; a page that can't be asked for is replaced by the one to start from. */
+/** Checks the access to the current address. A redirection replaces the address at once. */
 function acceder(): Acces {
   const acces = controlerAcces(adresseCourante());
   if (acces.mode !== "redirection") return acces;
@@ -50,7 +50,7 @@ function acceder(): Acces {
   return { mode: "normal" };
 }
 
-/** A page that fails leaves its head and says so, rather than the page before under its address. */
+/** Draws a page. If that throws, shows its header and a message, not the previous page under a new address. */
 function dessiner({ titre, idEspace, dessiner }: Page): HTMLElement {
   try {
     return dessiner();
@@ -66,7 +66,7 @@ function dessiner({ titre, idEspace, dessiner }: Page): HTMLElement {
   }
 }
 
-/** What the sheets need to know of the content. */
+/** Adds the classes by which style sheets adapt to what the page holds. */
 function marquer(ecran: HTMLElement): void {
   ecran.querySelector(".tb-client-onglets")?.classList.add("a-segmente");
   ecran.classList.toggle(
@@ -95,17 +95,17 @@ function composer(page: Page, acces: Acces): HTMLElement {
 function majBarres({ titre, sousTitre, idEspace }: Page, acces: Acces): void {
   const enConsultation = acces.mode === "consultation";
   PAGE.titre.replaceChildren(el("span", null, ...phrase(titre)));
-  // It takes the focus: its name tells where one has come.
+  // The content gets the focus when a page opens: screen readers then say this title.
   PAGE.contenu.ariaLabel = titre;
   PAGE.sousTitre.textContent = enConsultation ? `${nomProfil()} · consultation` : sousTitre;
-  // The profile, beside it, bears the same name in its own space. Its line stays: every page's bar is as high.
+  // Hides the subtitle when the profile beside it has the same name. Its line stays, so that every bar is equally high.
   const repete = !APP_CLIENT && PAGE.sousTitre.textContent === nomProfil();
   PAGE.sousTitre.style.visibility = repete ? "hidden" : "";
   majPuceProfil();
   const accueil = idEspace === null || estRacineProfil();
   PAGE.retour.hidden = accueil;
   PAGE.accueil.hidden = accueil;
-  // Whoever visits another space keeps the menus of their own.
+  // While reading another space, users keep the menus of their own.
   const espace = trouverEspace(enConsultation ? espaceProfil() : idEspace);
   construireMenu(espace?.id ?? idEspace);
   const propre = espace ?? trouverEspace(espaceProfil());
@@ -113,13 +113,15 @@ function majBarres({ titre, sousTitre, idEspace }: Page, acces: Acces): void {
   majAvatarBarre();
   const racine = document.documentElement;
   racine.dataset.charte = "prestige";
-  // The traveller's is the application's own colour.
+  // The traveller's space keeps the application's own colour.
   if (propre && propre.id !== "client") racine.style.setProperty("--espace", propre.couleur);
   else racine.style.removeProperty("--espace");
   majMenuPermanent();
 }
 
-/** What the manager had open before the page was drawn again, a visited one too; of several windows the last one stays. */
+/**
+ * After a redraw, opens again what the manager had open, also in a space that they visit. Only the last window stays.
+ */
 function reprendreGerant(): void {
   const { resultatResaG, stockGerantARouvrir } = etat;
   etat.resultatResaG = null;
@@ -133,7 +135,7 @@ function reprendreGerant(): void {
   }
 }
 
-/** Draws the address shown, from nothing; `reprendre` keeps the place in the page, and what has the focus there. */
+/** Draws the page of the current address. `reprendre`: keeps the scroll position, the focus and what is being typed. */
 export function routeur(reprendre = false): void {
   if (APP_CLIENT && !/^#\/(e\/|apropos)/.test(location.hash)) return fermerCouches();
   const { routeAffichee: precedente, retourGerant } = etat;
@@ -149,7 +151,7 @@ export function routeur(reprendre = false): void {
 
   etat.menuTableau = null;
   const page = pageDe(acces);
-  // Not during a visit: the home of another space is closed to whoever reads one of its pages.
+  // Corrects an address that names no page. Not while reading another space: its home is closed to this user.
   if (page.adresse && acces.mode === "normal") history.replaceState(history.state, "", page.adresse);
   const adresse = adresseCourante();
   const revient = visiter(adresse, reprendre);

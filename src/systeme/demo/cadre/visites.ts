@@ -3,8 +3,8 @@ import { PAGE } from "../page.ts";
 import { cibleParente } from "./retour.ts";
 
 /**
- * A page drawn again, or come back to from what it led to, is still the same visit, and is found as it was left; any other
- * arrival begins a new one. Tells whether one comes back.
+ * Records the visit of a page: what the page remembers lasts as long as its visit. A redraw, or coming back from a page
+ * below, continues the visit; any other arrival starts a new one. Returns whether the user comes back.
  */
 export function visiter(adresse: string, redessinee: boolean): boolean {
   const { visites } = etat;
@@ -14,7 +14,7 @@ export function visiter(adresse: string, redessinee: boolean): boolean {
   const parente = cibleParente();
   visites.length = rang >= 0 ? rang : visites.findIndex((autre) => autre.adresse === parente) + 1;
   visites.push(visite);
-  // The traveller's application tells its own.
+  // The traveller's application sets this property itself.
   if (!APP_CLIENT) PAGE.contenu.quorvelVisite = visite;
   return revient;
 }

@@ -33,7 +33,7 @@ export function ecranApropos(): HTMLElement {
   );
 }
 
-/** Where a feature will stand that the application doesn't have yet. */
+/** Draws the page of a feature that the application doesn't have yet. */
 export function rendreAbsent(module: Module, section: HTMLElement): void {
   section.append(
     el(

@@ -26,7 +26,7 @@ function carteEspace(espace: Espace): HTMLElement {
   return carte;
 }
 
-/** Told once. */
+/** Message left by the last redirection; it is shown once. */
 function messageProfil(): HTMLElement | null {
   const { messageProfil: texte } = etat;
   if (!texte) return null;
@@ -37,7 +37,7 @@ function messageProfil(): HTMLElement | null {
   return message;
 }
 
-/** The choice of a space. */
+/** Home page of the demonstration: the choice of a space. */
 export const ecranAccueil = (): HTMLElement =>
   el(
     "section",
@@ -105,7 +105,7 @@ export function ecranEspace(espace: Espace): HTMLElement {
   const tableau = essayerPage(accueil, espace);
   const ecran = el("section", "ecran", entete, tableau);
   if (tableau) {
-    // Its title stays for screen readers.
+    // The dashboard has a header of its own: this one stays for screen readers only.
     entete.classList.add("masque-visuel");
     return ecran;
   }

@@ -2,7 +2,7 @@ import { el } from "../../../commun/elements.ts";
 import { boutonMetier } from "../cadre/acces.ts";
 import { declencher } from "../fenetres/actions.ts";
 
-/** The actions of a module, the first being the main one. */
+/** Buttons for a module's actions, the main one first. */
 export const pileActions = (actions: readonly string[]): HTMLElement =>
   el(
     "div",

@@ -2,7 +2,7 @@ import { el, lien } from "../../../commun/elements.ts";
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 import type { IdEspace } from "../../../commun/espaces/cles.ts";
 
-/** The lists of a home that scroll sideways, by the title of their panel, and where the whole of one is. */
+/** Lists that scroll sideways on a space's home: title of their panel, and address of the whole list; null: none. */
 const DEFILES: Readonly<Partial<Record<IdEspace, ReadonlyMap<string, string | null>>>> = {
   menage: new Map([["Chambres à nettoyer", "#/e/menage/chambres"]]),
   cuisine: new Map([["Commandes à préparer", null]]),
@@ -15,7 +15,7 @@ const DEFILES: Readonly<Partial<Record<IdEspace, ReadonlyMap<string, string | nu
 const illustration = (id: IdEspace): string =>
   id === "client" ? "images/coque/accueil-client.jpg" : `images/espaces/${id}.svg`;
 
-/** The main card carries the picture of the space. */
+/** Adds the space's picture to the main card of a page. */
 export function illustrer(ecran: HTMLElement, id: IdEspace): void {
   const principale =
     ecran.querySelector(".tb-heros, .tb-profil") ?? ecran.querySelector(".entete-espace:not(.masque-visuel)");
@@ -45,7 +45,7 @@ function defiler(panneau: HTMLElement, titres: ReadonlyMap<string, string | null
   (panneau.querySelector(".tb-panneau-tete") ?? panneau).append(voirTout(nom, adresse));
 }
 
-/** The shortcuts stand in a row under the main card, which makes their title needless to the eye. */
+/** Shows the shortcuts in a row under the main card; their title stays for screen readers only. */
 function placerRaccourcis(ecran: HTMLElement): void {
   const acces = ecran.querySelector(".tb-acces");
   acces?.classList.add("a-raccourcis", "a-raccourcis-sous-carte");
@@ -53,7 +53,7 @@ function placerRaccourcis(ecran: HTMLElement): void {
   if (titre?.matches(".tb-section-titre")) titre.classList.add("a-raccourcis-titre", "masque-visuel");
 }
 
-/** Gives the home of any space the same face, whoever drew it. */
+/** Gives every space's home the same look: a picture, lists that scroll sideways, a row of shortcuts. */
 export function recomposerAccueil(ecran: HTMLElement, { id }: Espace): void {
   ecran.classList.add("a-accueil");
   illustrer(ecran, id);

@@ -12,7 +12,7 @@ const CHAMBRE = /^Chambre (\d+)(.*)$/s;
 
 export const estChambre = ({ titre }: ElementListe): boolean => CHAMBRE.test(titre);
 
-/** The colour of a room's door plate. */
+/** Colour of a room's card, by the tone of its state. */
 const PLAQUE: Readonly<Record<Ton, string>> = {
   actif: "occupee",
   attente: "entretien",
@@ -21,7 +21,7 @@ const PLAQUE: Readonly<Record<Ton, string>> = {
   neutre: "neutre",
 };
 
-/** "Chambre 207" as a door plate: its number is what is looked for. */
+/** Title of a room's card, drawn as a door plate: in "Chambre 207", the number stands out. */
 function titreChambre(titre: string): HTMLElement {
   const [, numero, suite] = CHAMBRE.exec(titre) ?? [];
   return el(
@@ -36,11 +36,11 @@ function titreChambre(titre: string): HTMLElement {
 interface Ouverture {
   annonce: string;
   ouvrir: () => void;
-  /** Of the reservation whose sheet opens. */
+  /** Reference of the reservation, when its record opens. */
   ref?: string;
 }
 
-/** A reservation of the reception opens its sheet, anything else what can be done with it. */
+/** Finds what a tap on a card opens: the record of a reservation at the reception, else the list of actions. */
 function ouvertureDe(module: Module, element: ElementListe): Ouverture {
   const { titre, sous, actions = ("actions" in module && module.actions) || [] } = element;
   const deReception = module.id === "reservations" && lireRoute()[1] === "reception";
@@ -56,7 +56,7 @@ function ouvertureDe(module: Module, element: ElementListe): Ouverture {
   };
 }
 
-/** A line of a list; rooms are drawn as their door plates. */
+/** Card of a list's element. `enPlaque`: drawn as a room's door plate. */
 export function carte(module: Module, element: ElementListe, enPlaque: boolean): HTMLButtonElement {
   const { titre, sous, etat, ton, image } = element;
   const { annonce, ouvrir, ref } = ouvertureDe(module, element);

@@ -26,7 +26,7 @@ function boutonCategorie(
   return element;
 }
 
-/** The stock's articles: the categories first, then those of the one chosen. */
+/** Draws the stock's articles: the categories first, then the articles of the one chosen. */
 export function rendreCategoriesStock(module: ModuleListe, bloc: HTMLElement): void {
   const zone = el("div", "stock-categories-zone");
   zone.id = "stock-categories-zone";

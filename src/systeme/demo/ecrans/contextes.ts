@@ -16,7 +16,7 @@ import { boiteDialogue, fermerSiOuvert, informer, ouvrir, questionner } from "..
 import { consulter } from "../fenetres/fiche.ts";
 import { ScriptAbsent } from "./espaces/ecran.ts";
 
-/** What the engine lends to the screens of several spaces. */
+/** Functions and contexts that the engine lends to the screens of several spaces. */
 
 export function composants(): Composants {
   const { QUORVEL_UI } = window;
@@ -29,7 +29,7 @@ export const base = () => ({ D: catalogue(), UI: composants() });
 const FERMER: BoutonDialogue = { texte: "Fermer" };
 export const FERMER_SECONDAIRE: BoutonDialogue = { texte: "Fermer", classe: "bouton secondaire" };
 
-/** What closes a window gives way to its own button: a link, a form's, or one that leads on. */
+/** "Fermer" is a secondary button when the window has a main one: a link, a form, or a button that leads on. */
 const fermeture = (contenu: readonly Node[]): BoutonDialogue =>
   contenu.some((noeud) => noeud instanceof Element && noeud.matches("a, form, .dialogue-suite"))
     ? FERMER_SECONDAIRE
@@ -38,13 +38,13 @@ const fermeture = (contenu: readonly Node[]): BoutonDialogue =>
 export const fenetre: Fenetre = (titre, contenu, boutons = [fermeture(contenu)]) =>
   ouvrir(boiteDialogue("consultation", titre, contenu, boutons));
 
-/** A question before a change on the phone, which never fails in silence. */
+/** Asks to confirm, with this note, then runs the action through `executer`, which reports any error. */
 export const confirmerAvec =
   (note: string): ConfirmerQuestion =>
   (titre, texte, action) =>
     questionner({ titre, texte, note }, () => executer(titre, action));
 
-/** Why what changes something is disabled, during a read-only visit. */
+/** Why actions are disabled while the user reads another space; null: they aren't. */
 export const motifConsultation = (): string | null => (etat.consultationCourante ? motifReserve() : null);
 
 export const contexteClients = (): ContexteFichesClients => ({
@@ -67,7 +67,7 @@ export const contexteTechnicien = (note: string): ContexteTechnicien => ({
   informer: informerInchange,
 });
 
-/** The decisions on repairs that the administrator and the manager take. */
+/** Context of the windows where the administrator and the manager decide on repairs. */
 export const contexteDepannage = (role: ContexteDepannage["role"]): ContexteDepannage => ({
   ...contexteTechnicien("Démonstration : décision locale, en mémoire uniquement ; rien n’est transmis."),
   role,

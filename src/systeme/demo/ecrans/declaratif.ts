@@ -1,7 +1,7 @@
 import type { ConfigTableau } from "../../../donnees/demo-tableaux/publie.ts";
 import { rendreTableau } from "./tableau.ts";
 
-/** A dashboard of the catalogue, unless it is only prepared. */
+/** Description of a dashboard; undefined when there is none, or when it isn't in use yet. */
 export function tableauActif(cle: string): ConfigTableau | undefined {
   const config = window.QUORVEL_TABLEAUX?.[cle];
   return config?.actif ? config : undefined;
@@ -17,7 +17,7 @@ export function dessinerTableau(config: ConfigTableau): HTMLElement {
 
 declare global {
   interface Window {
-    /** Draws a dashboard of the catalogue by its key, prepared ones included; throws for an unknown key. */
+    /** Draws a dashboard by its key, even one that isn't in use yet; throws for an unknown key. */
     quorvelConstruireTableau?: (cle: string) => HTMLElement;
   }
 }

@@ -5,7 +5,7 @@ import { etiquetteStatut, pastille } from "../elements.ts";
 interface Entete {
   espace: Espace;
   titre: string;
-  /** What kind of screen it is, under the title. */
+  /** Kind of screen, such as "Liste", shown under the title. */
   type: string;
   disponible?: boolean;
 }
@@ -23,7 +23,10 @@ export function enteteModule({ espace, titre, type, disponible = true }: Entete)
   );
 }
 
-/** The bar says it already: only what isn't available stays in sight, and all of it stays for screen readers. */
+/**
+ * Leaves the header to screen readers, since the top bar shows the same. Only "Non disponible dans QUORVEL" stays in
+ * sight.
+ */
 export function compacterEntete(entete: HTMLElement, indisponible: boolean): void {
   entete.classList.add("entete-compacte");
   const caches = [".entete-titre", ".fil", ".type-ecran", ...(indisponible ? [] : [".statut"])];
@@ -33,7 +36,7 @@ export function compacterEntete(entete: HTMLElement, indisponible: boolean): voi
   entete.querySelector(".fil")?.setAttribute("tabindex", "-1");
 }
 
-/** In place of what could not be drawn. */
+/** Message shown in place of what couldn't be drawn. */
 export const contenuIndisponible = (explication: string): HTMLElement =>
   el(
     "div",

@@ -8,7 +8,7 @@ import { pileActions } from "./actions.ts";
 import { carte, estChambre } from "./carte.ts";
 import { valeurEtUnite } from "./tableau/sources.ts";
 
-/** Figures, then what can be done. */
+/** Draws a module's figures, then the buttons of its actions. */
 export function rendreIndicateurs(module: Module, bloc: HTMLElement): void {
   const tuiles = "tuiles" in module ? module.tuiles : [];
   bloc.append(
@@ -31,7 +31,7 @@ export function rendreIndicateurs(module: Module, bloc: HTMLElement): void {
   if ("actions" in module && module.actions?.length) bloc.append(pileActions(module.actions));
 }
 
-/** The reference counts too, though the card doesn't show it. */
+/** Whether an element matches the search, also by its reference, which the card doesn't show. */
 const contient = ({ reference = "", titre, sous, etat }: ElementListe, filtre: string): boolean =>
   `${reference} ${titre} ${sous} ${etat}`.toLowerCase().includes(filtre);
 
@@ -44,7 +44,7 @@ const aucunResultat = (): HTMLElement =>
     "Aucun élément ne correspond à cette recherche.",
   );
 
-/** Any list of the catalogue, one card an element; `liste` names it where its module gives several. */
+/** Draws a list of the catalogue, one card for each element. `liste`: its name, when the module has several lists. */
 export function rendreListe(module: Module, bloc: HTMLElement, liste: string = module.id): void {
   const elements = "elements" in module ? module.elements : [];
   const enPlaques = elements.length > 0 && elements.every(estChambre);

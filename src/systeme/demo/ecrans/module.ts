@@ -21,7 +21,7 @@ const LIBELLES_TYPE: Readonly<Record<Module["type"], string>> = {
   service: "",
 };
 
-/** The page that any module of its type can have. */
+/** Draws the plain page of a module, according to its type. */
 function rendreType({ id }: Espace, module: Module, ecran: HTMLElement): void {
   switch (module.type) {
     case "indicateurs":

@@ -13,13 +13,13 @@ import { essayer, type PageGestion } from "./espaces/ecran.ts";
 import { ecransDe } from "./espaces/table.ts";
 import { ecranModule } from "./module.ts";
 
-/** What an address shows, and what the bar says of it. */
+/** The page of an address, and what the bars around it show. */
 export interface Page {
   titre: string;
   sousTitre: string;
-  /** Whose menus stand around it. */
+  /** Space whose menus are shown. */
   idEspace: IdEspace | "apropos" | null;
-  /** Its own address, where the one asked for names no page. */
+  /** The page's correct address, when the one asked for names no page. */
   adresse?: string;
   dessiner: () => HTMLElement;
 }
@@ -48,7 +48,7 @@ function pageEspace(espace: Espace, segment: string, suite: readonly string[]): 
   };
 }
 
-/** The page of the address shown. */
+/** Finds the page of the current address. */
 export function pageDe(acces: Acces): Page {
   if (acces.mode === "refus") {
     return {

@@ -31,7 +31,7 @@ function entete(config: HerosTableau): HTMLElement {
     surtitre,
     titre: titreDate ? dateJour(0) : (deSource ?? titre),
     niveau: "h2",
-    // The traveller's own, whose day is the phone's.
+    // Only the traveller's dashboard says the date here: the phone's, not the demonstration's.
     texte: dateDansTexte ? `${majuscule(dateLongue(new Date()))} · ${texte}` : texte,
     badges: badges.map(({ accent = false, ...badge }) => ({
       texte:
@@ -43,7 +43,7 @@ function entete(config: HerosTableau): HTMLElement {
   });
 }
 
-/** The lists themselves, where the dashboard shows one. */
+/** Panel with the kitchen's orders themselves, not only their number. */
 function fileCuisine({ titre, icone, source }: Section<"fileCuisine">): HTMLElement {
   const { module } = moduleSource(source);
   const file = el("div", "tb-file");
@@ -64,7 +64,7 @@ function listeModule({ titre, icone, source }: Section<"listeModule">): HTMLElem
   return composants().panneau({ titre, icone }, [liste]);
 }
 
-/** The nodes of a section; the other ones tell whether what it speaks of stands on the same page. */
+/** Draws a section. `sections`: the whole dashboard, so that alerts can lead to a list on the same page. */
 function sectionTableau(section: SectionTableau, sections: readonly SectionTableau[]): HTMLElement[] {
   const { titre, icone } = section;
   const UI = composants();
@@ -105,7 +105,7 @@ function sectionTableau(section: SectionTableau, sections: readonly SectionTable
   }
 }
 
-/** Draws a dashboard described as data. It fails as a whole, and then leaves the block as it was. */
+/** Draws a dashboard from its description. When a section throws, `bloc` stays as it was. */
 export function rendreTableau({ heros, sections }: ConfigTableau, bloc: HTMLElement): void {
   const tableau = composants().tableau();
   tableau.append(entete(heros), ...sections.flatMap((section) => sectionTableau(section, sections)));

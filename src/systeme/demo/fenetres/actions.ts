@@ -8,7 +8,7 @@ import { confirmerPuisInformer } from "./confirmation.ts";
 import { consulter } from "./fiche.ts";
 import { agirMenage } from "./menage.ts";
 
-/** An element's title as windows show it: after its reference, when it has one. */
+/** Title of an element as windows show it, with its reference in front when it has one. */
 export const titreComplet = (element?: ElementListe | null): string | null =>
   element ? joindre(element.reference, element.titre) : null;
 
@@ -18,7 +18,7 @@ const lignesElement = ({ fiche, etat, sous }: ElementListe): LigneFiche[] =>
     ["Informations", sous],
   ];
 
-/** Every action button drawn from the catalogue leads here, with the element that it belongs to. */
+/** Runs the action of a button described in the catalogue, for the element that the button belongs to. */
 export function declencher(action: string, element?: ElementListe): void {
   if (actionReservee(action)) return refuserConsultation(action);
   if (element && agirMenage(action, element)) return;
@@ -27,7 +27,7 @@ export function declencher(action: string, element?: ElementListe): void {
   confirmerPuisInformer(action);
 }
 
-/** What can be done on a module's screen, each label once. */
+/** Labels of all the actions on a module's screen, without duplicates. */
 export function actionsDuModule(module: Module): string[] {
   const actions = "actions" in module ? [...(module.actions ?? [])] : [];
   if (module.type === "liste") actions.push(...module.elements.flatMap((element) => element.actions ?? []));

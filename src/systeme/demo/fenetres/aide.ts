@@ -11,13 +11,10 @@ import { APP_CLIENT } from "../etat.ts";
 import { actionsDuModule } from "./actions.ts";
 import { fermerDialogue, ouvrir } from "./dialogue.ts";
 
-/**
- * The help panel: where the user is, what the screen is for, what each action does and, in a form, what each field
- * expects. All its texts are written in advance.
- */
+/** The help panel explains the whole screen ("ecran") or each field of its form ("saisie"). */
 type Mode = "ecran" | "saisie";
 
-/** Absent, the panel still says where the user is, and leads elsewhere. */
+/** Help texts. When their script is missing, the panel still says where the user is, and links to other pages. */
 const aide = (): Aide | undefined => window.QUORVEL_AIDE;
 
 interface Lieu {
@@ -26,7 +23,7 @@ interface Lieu {
   apropos: boolean;
 }
 
-/** The page shown, whatever the profile. */
+/** Space and module of the current page. */
 function contexteCourant(): Lieu {
   const [premier, idEspace, idModule] = lireRoute();
   const espace = premier === "e" ? trouverEspace(idEspace) : undefined;
@@ -57,7 +54,7 @@ function sectionAssistant(titre: string, ...contenu: (Node | null)[]): HTMLEleme
 
 const texte = (contenu: string | undefined, classe = "assistant-texte") => el("p", classe, contenu ?? "");
 
-/** Links, or nothing when there is nowhere to go. */
+/** A section of links; null when there are none. */
 function sectionLiens(titre: string, liens: HTMLElement[]): HTMLElement | null {
   return liens.length > 0 ? sectionAssistant(titre, el("div", "assistant-liens", ...liens)) : null;
 }
@@ -67,7 +64,7 @@ const liensModules = (espace: Espace, sauf?: Module) =>
     .filter((module) => module.type !== "absent" && module !== sauf)
     .map(({ id, nom }) => lienAssistant(nom, adresseModule(espace.id, id)));
 
-/** Brings a field into view, on whatever step it stands, with what was typed. */
+/** Closes the help, then shows a field of the form on its step, and gives it the focus. */
 function montrerChamp(id: string): void {
   fermerDialogue();
   const champ = document.getElementById(id);

@@ -20,7 +20,7 @@ function avertir({ titre, texte }: Avertissement): HTMLElement {
   return encart;
 }
 
-/** The answer to an action that nothing on the phone carries out. */
+/** Says, once an action is confirmed, that it isn't connected to the server. */
 function informerAttente(action: string): void {
   const [titre, message] = APP_CLIENT
     ? [
@@ -35,7 +35,7 @@ function informerAttente(action: string): void {
   );
 }
 
-/** Any action that is not modelled on the phone: a question first, then the waiting message. */
+/** For an action that the application can't carry out: asks to confirm it, then says so (`informerAttente`). */
 export function confirmerPuisInformer(action: string, avertissement?: Avertissement): void {
   if (etat.consultationCourante) return refuserConsultation(action);
   ouvrir(

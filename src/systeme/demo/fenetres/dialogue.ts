@@ -11,31 +11,34 @@ import { etat } from "../etat.ts";
 import { PAGE } from "../page.ts";
 import { fenetreModifiee } from "./saisie.ts";
 
-/** The workspaces show one window at a time: another one takes its place. */
+/** Name under which an open window stops the page from scrolling. */
 const VERROU = "dialogue";
 
-let suite: (() => void) | null = null;
+let apresFermeture: (() => void) | null = null;
 
-/** Runs once the window shown is closed, however that happens; not when another one takes its place. */
+/** Runs `action` when the current window closes, in whatever way, but not when another window replaces it. */
 export function aLaFermeture(action: (() => void) | null): void {
-  suite = action;
+  apresFermeture = action;
 }
 
-/** Its first button that can be pressed where it stands; else the window itself, which then says its title. */
+/**
+ * Element that gets the focus in a window: its first button in sight, else the window itself, whose title is read out.
+ */
 function premierEnVue(fenetre: HTMLElement): HTMLElement {
   const pied = fenetre.querySelector(".dialogue-actions");
   const fin = fenetre.getBoundingClientRect().bottom;
-  // On a short screen the foot may stand at the end of the text.
+  // The foot covers the end of the window; on a short screen, it scrolls with the text.
   const bas = Math.min(fin, pied?.getBoundingClientRect().top ?? fin);
   const enVue = (element: Element) =>
     visible(element) && element.getBoundingClientRect().bottom <= (pied?.contains(element) ? fin : bas);
   return Array.from(fenetre.querySelectorAll<HTMLElement>("button:not([disabled])")).find(enVue) ?? fenetre;
 }
 
-/** A window is read from its top, however long it is. */
+/** Shows a window, in place of the current one: there is only one at a time. */
 export function ouvrir(contenu: HTMLElement): void {
-  suite = null;
-  // Nothing has the focus when the page behind was redrawn; from one window to the next, it goes back to the page.
+  apresFermeture = null;
+  // Remembers the element that gets the focus back on closing. From another window, or when a redraw has left no focus,
+  // the one known before stays.
   const actif = document.activeElement;
   if (actif !== document.body && !PAGE.dialogue.contains(actif)) etat.dernierFocus = actif;
   const remplace = !PAGE.dialogue.hidden;
@@ -45,7 +48,8 @@ export function ouvrir(contenu: HTMLElement): void {
   window.QUORVEL_UI_COMPORTEMENTS?.verrouiller(VERROU);
   contenu.tabIndex = -1;
   const demandee = surGeste();
-  // What a photo has held back was asked for in a window, which may have closed since.
+  // Not opened by a tap: for a moment, taps on it do nothing or, where no window stood, reach the page below. An event
+  // here means that a photo has just loaded, for a form whose window may have closed.
   if (!demandee) (remplace || window.event ? retenirAppuis : laisserVoir)(PAGE.dialogue);
   (demandee ? premierEnVue(contenu) : contenu).focus({ preventScroll: true });
 }
@@ -63,28 +67,28 @@ export function fermerDialogue(): void {
   document.body.classList.remove("bloque");
   window.QUORVEL_UI_COMPORTEMENTS?.deverrouiller(VERROU);
   rendreFocus();
-  const action = suite;
-  suite = null;
+  const action = apresFermeture;
+  apresFermeture = null;
   if (!action) return;
-  // The window that comes back has the same buttons at the same place.
+  // A double tap must not also press a button of the window that comes back: it has the same ones at the same place.
   unSeulAppui(window.event);
   action();
 }
 
 /**
- * Has the window shown come back as it was, with what was typed there, once the one opened next is closed. Questions,
- * messages and sheets do so by themselves.
+ * Opens another window with `ouvrirAutre`; when that one closes, the current window comes back with what was typed
+ * there. `questionner`, `informer` and `consulter` already do this.
  */
 export function revenirApres(ouvrirAutre: () => void): void {
   const fenetre = PAGE.dialogue.firstElementChild;
-  const apres = suite;
+  const apres = apresFermeture;
   const actif = document.activeElement;
   const place = fenetre?.scrollTop ?? 0;
   ouvrirAutre();
   if (!(fenetre instanceof HTMLElement)) return;
   aLaFermeture(() => {
     ouvrir(fenetre);
-    suite = apres;
+    apresFermeture = apres;
     fenetre.scrollTop = place;
     if (actif instanceof HTMLElement && fenetre.contains(actif)) actif.focus({ preventScroll: true });
   });
@@ -100,7 +104,7 @@ const GENRES = {
   consultation: { role: "dialog", icone: "oeil" },
 } as const;
 
-/** A window, not shown yet. The space scripts find its parts again by their classes. */
+/** Builds a window, which `ouvrir` shows. Keep its classes: the scripts of the spaces look for its parts by them. */
 export function boiteDialogue(
   type: keyof typeof GENRES,
   titreTexte: string,
@@ -115,7 +119,7 @@ export function boiteDialogue(
     if (!action) return quitterFenetre();
     fermerDialogue();
     action();
-    // The action may have drawn again what had just been given the focus back.
+    // The action may have redrawn the element that had just got the focus back.
     if (PAGE.dialogue.hidden && document.activeElement === document.body) rendreFocus();
   };
   for (const { texte, classe = "bouton", action, reserve } of boutons) {
@@ -133,7 +137,7 @@ export function boiteDialogue(
   boite.setAttribute("aria-modal", "true");
   boite.setAttribute("aria-labelledby", titre.id);
   if (type === "consultation") {
-    // Last in the document, so that the first action takes the focus.
+    // Added last, so that the focus goes to the first action rather than to this button.
     const retour = bouton("", "dialogue-retour", fermerPuis());
     retour.setAttribute("aria-label", "Fermer la fiche");
     retour.append(icone("chevron", 22));
@@ -142,14 +146,14 @@ export function boiteDialogue(
   return boite;
 }
 
-/** What leads on from a long window: in sight from its first line on, unless it can't be pressed. */
+/** Keeps the button that leads on in sight while a long window scrolls, unless it is disabled. */
 export const suiteDialogue = (suivant: HTMLButtonElement): HTMLElement =>
   suivant.disabled ? suivant : el("div", "dialogue-suite", suivant);
 
-/** What a window adds in small letters, at its foot. */
+/** A note in small letters, for the foot of a window. */
 export const noteDialogue = (texte: string): HTMLElement => el("p", "dialogue-note", texte);
 
-/** What most windows say: a text, and a note that goes with every window of its kind. */
+/** Content of a simple window: a text and, below it, a note. */
 export const corpsDialogue = (texte: string, note?: string): HTMLElement[] => [
   el("p", "dialogue-texte", texte),
   ...(note ? [noteDialogue(note)] : []),
@@ -161,7 +165,7 @@ export function informer(titre: string, texte: string, note?: string): void {
 }
 
 interface Question {
-  /** Without its question mark. */
+  /** Without the question mark, which is added. */
   titre: string;
   texte: string;
   note?: string;
@@ -180,7 +184,7 @@ export function questionner(
   revenirApres(() => ouvrir(boite));
 }
 
-/** Asks before what was typed is lost. */
+/** Asks before what was typed in a form is lost, then runs `action`. */
 export function questionnerDepart(action: () => void): void {
   questionner(
     {
@@ -194,7 +198,7 @@ export function questionnerDepart(action: () => void): void {
   );
 }
 
-/** Closes the window shown for who leaves it, whichever way: asks first when something was typed there. */
+/** Closes the window when the user leaves it; asks first if something typed there would be lost. */
 export function quitterFenetre(): void {
   if (fenetreModifiee()) questionnerDepart(fermerDialogue);
   else fermerDialogue();

@@ -8,7 +8,7 @@ import { estConsultation } from "../espaces.ts";
 import { declencher } from "./actions.ts";
 import { fermerDialogue, ouvrir } from "./dialogue.ts";
 
-/** The housekeeper's actions, known by their colour (a class suffix) and their picture. */
+/** Actions of the cleaning staff, each with its colour (a class suffix) and its icon. */
 const ILLUSTRATIONS: ReadonlyMap<string, readonly [suffixe: string, trace: string]> = new Map([
   ["Commencer", ["commencer", lecture]],
   ["Terminer le nettoyage", ["terminer", valide]],
@@ -31,7 +31,7 @@ function boutonAction(action: string, agir: () => void): HTMLButtonElement {
   return actionReservee(action) ? desactiverAction(element) : element;
 }
 
-/** What can be done with a line of a list. */
+/** Opens a window with the actions for one element of a list. */
 export function feuilleActions(
   titre: string,
   sous: string,
@@ -46,7 +46,7 @@ export function feuilleActions(
     sous ? el("p", "feuille-sous", sous) : null,
     actions.length === 0 ? el("p", "feuille-sous", "Aucune action disponible pour cet élément.") : null,
   );
-  // The second tap of a double tap lands on a sheet that has left.
+  // Does nothing on the second half of a double tap: the window has already closed.
   const fermerPuis = (agir?: () => void) => () => {
     if (!feuille.isConnected) return;
     fermerDialogue();

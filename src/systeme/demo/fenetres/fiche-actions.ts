@@ -3,7 +3,7 @@ import { actionReservee } from "../cadre/acces.ts";
 import { confirmerPuisInformer } from "./confirmation.ts";
 import { boiteDialogue, noteDialogue, ouvrir } from "./dialogue.ts";
 
-/** A record of the kitchen or of the stock, and what can be done with it: the work comes first. */
+/** Opens a record of the kitchen or the stock, with its actions, the main one first. */
 export function ouvrirFiche(titre: string, contenu: readonly Node[], actions: readonly ActionFiche[]): void {
   const note = noteDialogue(
     "Fiche de démonstration : données fictives, aucune donnée n’est lue sur le serveur.",

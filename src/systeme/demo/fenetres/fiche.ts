@@ -11,7 +11,7 @@ function illustration(adresse: string, sujet: string): HTMLElement {
   return el("div", "consultation-image", image);
 }
 
-/** Labels and their values; null when no row has one. */
+/** A list of labels and values, without the empty ones; null when all are empty. */
 export function ficheCompacte(lignes: readonly LigneFiche[]): HTMLElement | null {
   const remplies = lignes.filter(([, valeur]) => valeur);
   return remplies.length > 0
@@ -19,7 +19,7 @@ export function ficheCompacte(lignes: readonly LigneFiche[]): HTMLElement | null
     : null;
 }
 
-/** A sheet to read opens at once: reading changes nothing, and needs no confirmation. */
+/** Opens a window that only shows information: there is nothing to confirm. */
 export function consulter(
   action: string,
   lignes: readonly LigneFiche[],

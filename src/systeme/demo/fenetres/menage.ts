@@ -9,14 +9,17 @@ import { catalogue } from "../etat.ts";
 import { questionner } from "./dialogue.ts";
 import { consulter } from "./fiche.ts";
 
-/** Draws the page again when it is the one shown: it takes what was left for it. */
+/**
+ * Opens a page of the housekeeping space, or draws it again when it is the current one: it then reads what was
+ * prepared.
+ */
 function montrer(page: "chambres" | "compte-rendu" | "consommables"): void {
   const adresse = `#/e/menage/${page}`;
   if (adresseCourante() === adresse) recommencer();
   else location.hash = adresse;
 }
 
-/** A task is started, or finished, once it is confirmed. */
+/** Asks to confirm, then starts or finishes a cleaning task. */
 function changerTache(action: string, ref: string, titre: string): void {
   const etape = window.QUORVEL_TABLEAU_MENAGE?.parcours(action);
   if (!etape) return;
@@ -38,7 +41,9 @@ function changerTache(action: string, ref: string, titre: string): void {
   );
 }
 
-/** What the phone does itself with a cleaning task or an article of the housekeeping; false when it isn't one. */
+/**
+ * Carries out an action on a cleaning task or a housekeeping article. Returns false for any other action or element.
+ */
 export function agirMenage(action: string, { ref = "", titre }: ElementListe): boolean {
   const regles = window.QUORVEL_TABLEAU_MENAGE;
   const tache = ref.startsWith("TCH-");

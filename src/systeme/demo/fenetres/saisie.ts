@@ -3,33 +3,37 @@ import { PAGE } from "../page.ts";
 
 const CHAMPS = '.champ, [type="checkbox"], [type="radio"]';
 
-/** What is on its way isn't lost, nor what only searches or chooses a view. */
+/**
+ * Fields whose content isn't lost on leaving: it is being sent, or only serves a search, a filter or a choice of view.
+ */
 const SANS_PERTE = '.bloc-envoi:disabled *, [type="search"], [role="search"] *, [data-vue]';
 
 const estControle = (element: Element): element is Controle =>
   /^(INPUT|SELECT|TEXTAREA)$/.test(element.tagName);
 
-/** A field that doesn't say its first value counts; a tick knows its own. */
+/** Whether a field holds something else than at first. Without `data-initiale`, it always counts as changed. */
 const modifie = (champ: HTMLElement & { value?: unknown }): boolean =>
   estCase(champ) ? champ.checked !== champ.defaultChecked : champ.value !== champ.dataset.initiale;
 
-/** The fields of these zones that hold something else than at first. */
+/** Fields of these zones whose content would be lost. */
 const champsModifies = (zones: readonly ParentNode[]): HTMLElement[] =>
   zones
     .flatMap((zone) => Array.from(zone.querySelectorAll<HTMLElement>(CHAMPS)))
     .filter((champ) => !champ.matches(SANS_PERTE) && modifie(champ));
 
-/** The forms of the page; what stands outside one isn't typed to be sent. */
+/** Forms of the page. Fields outside a form aren't meant to be sent: nothing is asked about them. */
 const formulaires = (): HTMLElement[] => Array.from(PAGE.contenu.querySelectorAll(".formulaire"));
 
-/** Whether leaving the page would lose something, typed there or in its window. */
+/** Whether leaving the page would lose something typed there or in its window. */
 export const saisieModifiee = (): boolean => champsModifies([...formulaires(), PAGE.dialogue]).length > 0;
 
-/** Whether closing the window would. A form marked `data-garde` is found again as it was left. */
+/**
+ * Whether closing the window would lose something typed. A form marked `data-garde` is filled in again when it reopens.
+ */
 export const fenetreModifiee = (): boolean =>
   !PAGE.dialogue.querySelector("[data-garde]") && champsModifies([PAGE.dialogue]).length > 0;
 
-/** Keeps what is being typed, and its step, while the page is drawn again: call this before, and what it returns after. */
+/** Keeps what is being typed, and the step shown, during a redraw: call it before, then call what it returns after. */
 export function tenirSaisie(): () => void {
   const tenus = champsModifies(formulaires()).filter(estControle);
   return () => {
@@ -38,10 +42,10 @@ export function tenirSaisie(): () => void {
       if (!champ || !estControle(champ) || champ.type !== tenu.type || champ === tenu) continue;
       if (estCase(champ) && estCase(tenu)) champ.checked = tenu.checked;
       else champ.value = tenu.value;
-      // What follows the field learns of it, as when it was typed.
+      // Fires the same events as typing, so that what depends on the field is updated.
       for (const type of ["input", "change"]) champ.dispatchEvent(new Event(type, { bubbles: true }));
     }
-    // Then the step that was being read: the last one sums up the others.
+    // Then shows the step that was open. All fields must be filled by now: the last step sums them up.
     for (const tenu of tenus) {
       const etape = tenu.closest<HTMLElement>(".formulaire")?.dataset.etape;
       document

@@ -6,7 +6,7 @@ export type ModuleFormulaire = Extract<Module, { type: "formulaire" }>;
 
 const idChamp = (module: ModuleFormulaire, rang: number): string => `champ-${module.id}-${rang}`;
 
-/** The field of a form by its rank in the module. */
+/** Finds a field of the form by its rank in the module. */
 export const champDe = (
   module: ModuleFormulaire,
   formulaire: HTMLFormElement,
@@ -15,7 +15,7 @@ export const champDe = (
 
 const TYPES = { texte: "text", date: "date", nombre: "number", tel: "tel", email: "email" } as const;
 
-/** An empty form's field; its first value is the one that a reset brings back. */
+/** Builds a field. Its first value is its default, which resetting the form brings back. */
 function controle(champ: Champ): Controle {
   const { valeur = "" } = champ;
   if (champ.type === "choix") {

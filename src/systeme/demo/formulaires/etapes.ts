@@ -13,16 +13,18 @@ import { referenceReservation } from "./reference.ts";
 export interface EtapeFormulaire {
   titre: string;
   noeuds: readonly Node[];
-  /** What keeps the user on the step, which shows it itself; nothing to go on. */
+  /**
+   * Checks the step. Returns the error, once the step shows it, to keep the user there; undefined: the next step opens.
+   */
   valider?: () => string | undefined;
 }
 
 export type NavigationEtapes = Pick<Parcours, "aller" | "courant">;
 
-/** A form that a space presents in its own way. */
+/** Steps and summary of a form that a space draws in its own way. */
 export interface ParcoursDedie {
   etapes: EtapeFormulaire[];
-  /** Heads the summary. */
+  /** First part of the summary. */
   resume: HTMLElement;
   relier(navigation: NavigationEtapes): void;
 }
@@ -32,7 +34,7 @@ function valeurAffichee({ type }: Champ, { value }: Controle): string {
   return type === "date" && estJour(valeur) ? jourLong(minuit(valeur)) : insecables(valeur);
 }
 
-/** The reference of a booking under way and its QR code, which follows what is typed. */
+/** Reference of the booking being typed, with its QR code. `redessiner` updates the code. */
 function carteReference(module: ModuleFormulaire, formulaire: HTMLFormElement) {
   const reference = referenceReservation((window.QUORVEL_RECEPTION?.reservations.length ?? 0) + 1);
   formulaire.dataset.reference = reference;
@@ -59,10 +61,7 @@ function carteReference(module: ModuleFormulaire, formulaire: HTMLFormElement) {
   return { carte, redessiner };
 }
 
-/**
- * Turns a form into a path, one step at a time up to a summary that holds the form's buttons. The fields stay the same
- * elements in the same form.
- */
+/** Shows a form one step at a time, then a summary with the form's buttons. The fields are moved, not copied. */
 export function etapesFormulaire(
   module: ModuleFormulaire,
   formulaire: HTMLFormElement,
@@ -122,11 +121,11 @@ export function etapesFormulaire(
     },
   );
   chemin.sections.at(-1)?.classList.add("etape-resume");
-  // After the fields themselves, and whoever was told before, have their first values back.
+  // Waits until the fields have their first values back, and the other listeners have run.
   formulaire.addEventListener("reset", () =>
     setTimeout(() => {
       chemin.montrer(0);
-      // The summary leaves the page scrolled: the counter comes back into view.
+      // The page is still scrolled as it was for the summary: brings the step counter back into view.
       formulaire.firstElementChild?.scrollIntoView({ block: "nearest" });
     }),
   );

@@ -13,7 +13,7 @@ import { completerReservation } from "./reservation.ts";
 const CRITERES =
   "Recherche de démonstration : aucune recherche n’est lancée, aucun résultat réel n’est disponible sans le serveur.";
 
-/** Nothing is sent or stored: a search shows what was typed, any other action is confirmed, then answered. */
+/** Sends and stores nothing. A search shows its criteria; any other action goes through `confirmerPuisInformer`. */
 function soumettre(module: ModuleFormulaire, formulaire: HTMLFormElement): void {
   if (!estConsultation(module.action)) return confirmerPuisInformer(module.action);
   const lignes = module.champs.map(({ nom, type }, rang): LigneFiche => {
@@ -39,7 +39,7 @@ function mettreEnPastilles(formulaire: HTMLFormElement): void {
   );
 }
 
-/** The screen of a form of the catalogue. */
+/** Draws a form described in the catalogue. */
 export function rendreFormulaire(module: ModuleFormulaire, bloc: HTMLElement): void {
   const envoyer = el("button", "bouton", module.action);
   envoyer.type = "submit";

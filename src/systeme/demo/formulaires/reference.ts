@@ -1,10 +1,10 @@
-/** No 1: it reads as an I. */
+/** Without 1, which looks like an I. */
 const ALPHABET_PC = "ABCDEFGHIJKLMNOPQRSTUVWXYZ023456789";
 
 const tirer = (nombre: number): string =>
   Array.from({ length: nombre }, () => ALPHABET_PC[Math.floor(Math.random() * ALPHABET_PC.length)]).join("");
 
-/** A booking reference as the establishment's own software writes them: "K26-7QXB-M000000011" for the 11th. */
+/** A booking reference in the format of the hotel's own software: "K26-7QXB-M000000011" for the 11th booking. */
 export function referenceReservation(ordre: number): string {
   const annee = String(new Date().getFullYear()).slice(-2);
   return `${tirer(1)}${annee}-${tirer(4)}-${tirer(1)}${String(ordre).padStart(9, "0")}`;

@@ -7,7 +7,7 @@ import { contexteClients } from "../ecrans/contextes.ts";
 import { catalogue } from "../etat.ts";
 import { champDe, type ModuleFormulaire } from "./champs.ts";
 
-/** The rest of the form stays usable without an addition that fails. */
+/** Runs `ajouter`. If it throws, logs it and returns false: the rest of the form stays usable. */
 function essayer(quoi: string, ajouter: () => void): boolean {
   try {
     ajouter();
@@ -18,7 +18,7 @@ function essayer(quoi: string, ajouter: () => void): boolean {
   }
 }
 
-/** What the reception adds to its new reservation: its clients, its free rooms, and a summary with the amount. */
+/** Adds to the reception's form "nouvelle" a choice of clients, the free rooms, and a summary with the amount. */
 export function completerReservation(module: ModuleFormulaire, formulaire: HTMLFormElement): void {
   const { QUORVEL_RECEPTION, QUORVEL_TABLEAU_RECEPTION } = window;
   const concerne = lireRoute()[1] === "reception" && module.id === "nouvelle";
@@ -40,7 +40,7 @@ export function completerReservation(module: ModuleFormulaire, formulaire: HTMLF
     const faite = essayer("Synthèse de la réservation non affichée", () =>
       syntheseReservation(formulaire, detail, { el, tarifs: tarifsChambres(catalogue()) }),
     );
-    // The plain summary is hidden behind the synthesis: without one, it is all there is.
+    // This class hides the plain summary, so it is only set when the detailed one was drawn.
     formulaire.classList.toggle("rc-nouvelle-resa", faite);
   });
 }

@@ -11,7 +11,9 @@ import { trouverEspace } from "../espaces.ts";
 import { APP_CLIENT, catalogue, etat } from "../etat.ts";
 import { PAGE } from "../page.ts";
 
-/** A tab: the module that it opens ("" for the space's home), its short label, its icon, and its label read out. */
+/**
+ * A tab: the module it opens ("" for the space's home), its short label, its icon, and its label for screen readers.
+ */
 type Onglet<E extends IdEspace> = readonly [
   module: IdModule<E> | "",
   libelle: string,
@@ -19,7 +21,7 @@ type Onglet<E extends IdEspace> = readonly [
   lu?: string,
 ];
 
-/** The pages that each trade opens all day long. */
+/** Tabs of each space: the pages that its staff open most. */
 const ONGLETS: { readonly [E in IdEspace]: readonly Onglet<E>[] } = {
   client: [
     ["", "Accueil", "accueil"],
@@ -121,12 +123,12 @@ function onglet({ adresse, libelle, icone: nom, lu, courante }: Destination): HT
   return element;
 }
 
-/** The tabs of a space, or those that lead to the choice of one. */
+/** Draws the tabs of a space; without a space, those that lead to the choice of one. */
 export function construireNavBas(idEspace?: string | null): void {
   const espace = trouverEspace(idEspace);
   const onglets = espace ? ongletsEspace(espace) : ongletsSansEspace();
   PAGE.onglets.replaceChildren(...onglets.map(onglet));
-  // A page of the space that has no tab was reached through the menu.
+  // Highlights the menu button when no tab leads to the current page.
   const [premier, ici] = lireRoute();
   const parMenu = premier === "e" && ici === espace?.id && !onglets.some(({ courante }) => courante);
   PAGE.menu.classList.toggle("actif", parMenu);
@@ -136,7 +138,7 @@ export function construireNavBas(idEspace?: string | null): void {
 
 const MOTS_VIDES = new Set(["", "de", "d", "du", "la", "le", "des"]);
 
-/** "Agent d’entretien" gives "AE". */
+/** Initials of a role: "Agent d’entretien" gives "AE". */
 const initiales = (nom: string): string =>
   nom
     .split(/[\s'’-]+/)
@@ -161,7 +163,7 @@ function remplirMarque(): void {
   });
 }
 
-/** Travellers have their own, as on every other screen; the staff those of their trade. */
+/** Initials for the avatar: of the traveller's name, or of the staff member's role. */
 export function initialesProfil(): string {
   const nom = APP_CLIENT && valeurChamp(catalogue(), "client/profil", "Nom complet");
   return nom ? initialesNom(nom) : initiales(nomProfil());

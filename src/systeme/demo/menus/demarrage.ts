@@ -7,7 +7,7 @@ import { PAGE } from "../page.ts";
 const SORTIE = 220;
 const VERROU = "demarrage";
 
-/** The demonstration opens on a picture of its own, over the choice of a space. */
+/** Shows the start screen of the demonstration, over the choice of a space. */
 export function ouvrirDemarrage(): void {
   const image = el("img", "demarrage-image");
   image.src = "images/coque/demarrage.jpg";
@@ -39,7 +39,7 @@ export function ouvrirDemarrage(): void {
   noeud.setAttribute("aria-modal", "true");
   noeud.setAttribute("aria-labelledby", titre.id);
 
-  // Ahead of every other handler: the keys pressed here are for nothing beneath.
+  // Listens ahead of all others (`true` below), so that Escape doesn't act on the page underneath.
   const clavier = (evenement: KeyboardEvent) => {
     if (evenement.key !== "Escape") return;
     evenement.preventDefault();
@@ -50,7 +50,7 @@ export function ouvrirDemarrage(): void {
   etat.demarrage = { noeud, clavier };
   document.body.append(noeud);
   window.QUORVEL_UI_COMPORTEMENTS?.verrouiller(VERROU);
-  // Nobody has touched a key yet: the ring would look like a choice already made.
+  // Without its ring, the focus doesn't look like a choice already made.
   entrer.focus({ focusVisible: false });
 }
 

@@ -2,20 +2,20 @@ import { bouton, el, lien } from "../../../commun/elements.ts";
 import { icone, type NomIcone } from "../../../commun/icones-metier.ts";
 import { fermerMenu } from "./ouverture.ts";
 
-/** What the drawer is made of. Every entry closes it first. */
+/** Parts of the side menu. A tap on any entry closes the menu first. */
 
 export const titreSection = (titre: string): HTMLElement => el("p", "tiroir-section", titre);
 
 const pastilleNeutre = (nom: NomIcone): HTMLElement => el("span", "pastille petite neutre", icone(nom, 18));
 
 interface OptionsEntree {
-  /** The attribute, and its value, by which tests and styles find the entry. */
+  /** Attribute, with its value, by which tests and style sheets find the entry. */
   marque?: readonly [attribut: string, valeur: string];
-  /** It is the page shown. */
+  /** Whether the entry leads to the current page. */
   actif?: boolean;
 }
 
-/** A link to a page, with the icon's name or a chip of its own. */
+/** A link to a page. `pastille`: the name of an icon, or an element to show in its place. */
 export function entreeLien(
   libelle: string | HTMLElement,
   adresse: string,
@@ -42,7 +42,7 @@ export function entreeBouton(libelle: string, nomIcone: NomIcone, agir: () => vo
   return element;
 }
 
-/** A button that opens a window, with how many things wait there. */
+/** A button that opens a window, with the number of things that wait there. */
 export function entreeFenetre(
   libelle: string,
   nomIcone: NomIcone,

@@ -2,7 +2,7 @@ import { bouton, el } from "../../../commun/elements.ts";
 import { etat } from "../etat.ts";
 import { boiteDialogue, ouvrir } from "../fenetres/dialogue.ts";
 
-/** The wallpapers by the name of their picture, in the order of the choice. */
+/** Wallpapers in the order shown: file name, then title. */
 const FONDS: ReadonlyMap<string, string> = new Map([
   ["soie-verte", "Soie verte"],
   ["bulles-vertes", "Bulles vertes"],
@@ -39,7 +39,7 @@ function couche(): HTMLElement {
   return nouvelle;
 }
 
-/** Puts a wallpaper behind the whole application until the page is loaded again; none for an unknown name. */
+/** Shows a wallpaper behind the whole application, until the page is reloaded. An unknown name removes it. */
 function appliquerFond(id: string | null): void {
   const fond = id !== null && FONDS.has(id) ? id : null;
   etat.fondActif = fond;
@@ -58,7 +58,7 @@ function vignette(id: string): HTMLElement {
   return el("span", "a-fond-vignette", image);
 }
 
-/** The choice stays open while the traveller tries them. */
+/** Opens the choice of a wallpaper. It stays open after a tap, so that several can be tried. */
 export function ouvrirChoixFond(): void {
   const presser = () => {
     for (const tuile of tuiles) tuile.ariaPressed = String(tuile.dataset.fond === (etat.fondActif ?? ""));

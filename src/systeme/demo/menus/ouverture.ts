@@ -1,7 +1,7 @@
 import { partir } from "../../../commun/mouvement.ts";
 import { PAGE } from "../page.ts";
 
-/** The drawer opens over the page; on a large screen it stands beside it for good. */
+/** The menu opens over the page, which stops scrolling; on a large screen, it is always shown beside the page. */
 const VERROU = "menu";
 const LARGE = matchMedia("(min-width: 1024px)");
 

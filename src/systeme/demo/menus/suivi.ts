@@ -14,13 +14,13 @@ import { present } from "../ecrans/espaces/ecran.ts";
 import { etat } from "../etat.ts";
 import { entreeFenetre, entreeLien, titreSection } from "./entrees.ts";
 
-/** What a space has in the drawer besides its modules: pages of its own, and windows. */
+/** Menu entries that a space has besides its modules: other pages, and windows. */
 type Rubriques = (page: string | null) => HTMLElement[];
 
 const rubrique = (titre: string, entrees: readonly HTMLElement[]): HTMLElement[] =>
   entrees.length > 0 ? [titreSection(titre), ...entrees] : [];
 
-/** Pages that the space's script describes; a prefix and their identifier follow the space in the address. */
+/** Links to the pages that a space's script describes, such as `#/e/caisse/gestion-historique`. */
 const pages = (
   espace: IdEspace,
   prefixe: "suivi" | "gestion",
@@ -34,7 +34,7 @@ const pages = (
     }),
   );
 
-/** The repairs in which the manager has a say; a fault in their data leaves the rest of the menu. */
+/** Entries for the repairs that the manager decides on. An error in their data doesn't break the rest of the menu. */
 function depannages(): HTMLElement[] {
   try {
     const sections = window.QUORVEL_TABLEAU_TECHNICIEN?.sectionsGerant(contexteDepannage("gerant")) ?? [];
@@ -90,7 +90,7 @@ const RUBRIQUES: Readonly<Partial<Record<IdEspace, Rubriques>>> = {
       "Suivi de la réception",
       pages("reception", "suivi", page, window.QUORVEL_TABLEAU_RECEPTION?.blocs),
     ),
-  // The manager's windows come with the repairs.
+  // None of these entries is shown while the repairs' scripts are missing.
   gerant: () =>
     present("QUORVEL_TABLEAU_TECHNICIEN") && present("QUORVEL_TECHNICIEN")
       ? [

@@ -24,7 +24,7 @@ function nomModule({ nom, type }: Module): HTMLElement {
   return texte;
 }
 
-/** The modules of a space; the reception reaches its own from its dashboard. */
+/** Menu entries for a space's modules. The reception has none: its dashboard leads to them. */
 function modules({ id: espace, modules }: Espace, page: string | null): HTMLElement[] {
   if (espace === "reception") return [];
   const entrees = modules.map((module) => {
@@ -52,7 +52,7 @@ function blocProfil(espace: Espace): HTMLElement {
   );
 }
 
-/** What every menu ends with. */
+/** Last entries of every menu. */
 function informations(apropos: boolean): HTMLElement[] {
   const propre = trouverEspace(espaceProfil());
   const entrees: HTMLElement[] = [titreSection("Informations")];
@@ -75,10 +75,10 @@ function informations(apropos: boolean): HTMLElement[] {
   return [...entrees, fond];
 }
 
-/** Draws the drawer again for the space of the page shown, "apropos", or nothing on the choice of a space. */
+/** Fills the menu for a space, or for "apropos"; without `idEspace`, for the choice of a space. */
 export function construireMenu(idEspace?: string | null): void {
   const espace = trouverEspace(idEspace);
-  // Nothing of this menu is the page shown when that one belongs to another space.
+  // No entry is highlighted when the current page belongs to another space.
   const [, ici, suite = ""] = lireRoute();
   const page = ici === idEspace ? suite : null;
   const apropos = idEspace === "apropos";

@@ -5,7 +5,7 @@ const positions = new Map<string, PositionDefilement>();
 const hauteurPage = () => document.documentElement.scrollHeight;
 
 export function memoriser(adresse: string): void {
-  // A page left at its top has no place to find again.
+  // A page left at its top has no position to restore.
   if (scrollY === 0) positions.delete(adresse);
   else if (adresse) positions.set(adresse, { y: scrollY, hauteur: hauteurPage(), t: Date.now() });
 }
@@ -13,7 +13,7 @@ export function memoriser(adresse: string): void {
 export function restaurer(ancienne: string | null | undefined, nouvelle: string, revient = false): boolean {
   const remonte = revient || (ancienne && estParente(nouvelle, ancienne));
   const position = remonte ? positions.get(nouvelle) : undefined;
-  // Measuring lays the new page out at once: only for a place to find again.
+  // Measuring forces the browser to lay the page out: only done when there is a position to restore.
   const hauteur = position ? hauteurPage() : 0;
   if (!encoreValable(position, hauteur, Date.now())) {
     scrollTo(0, 0);

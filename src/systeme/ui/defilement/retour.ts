@@ -1,4 +1,4 @@
-/** Where a page was when its address was left. */
+/** Scroll position of a page when the user left it. */
 export interface PositionDefilement {
   y: number;
   /** The page's whole height at that moment. */
@@ -21,7 +21,7 @@ export function estParente(parente: string, enfant: string): boolean {
   return haut.length < bas.length && haut.every((segment, rang) => segment === bas[rang]);
 }
 
-/** A page that has changed too much, or too long ago, starts at its top again. */
+/** Whether a position can still be restored: it is recent, and the page is about as high as it was. */
 export function encoreValable(
   position: PositionDefilement | undefined,
   hauteur: number,

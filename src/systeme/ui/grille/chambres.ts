@@ -16,7 +16,7 @@ export function etage(numero: string): string {
   return numero.length > 2 ? numero.slice(0, -2) : "0";
 }
 
-/** In the order of the floors; on each, in the order of the list. */
+/** Rooms grouped by floor, lowest first; on each floor, in the order of the list. */
 export function parEtage(liste: ChambreGrille[]): [string, ChambreGrille[]][] {
   const etages = new Map<string, ChambreGrille[]>();
   for (const chambre of liste) {
@@ -26,7 +26,7 @@ export function parEtage(liste: ChambreGrille[]): [string, ChambreGrille[]][] {
   return Array.from(etages).sort(([un], [autre]) => Number(un) - Number(autre));
 }
 
-/** A room whose details say nothing known is neutral: nobody said that it is free. */
+/** State of a room, read in its details. Unknown words give "neutre", never "disponible". */
 export function etatTuile(details: string[]): string {
   const texte = details.join(" · ").toLowerCase();
   if (/hors\s+service/.test(texte)) return "hors-service";

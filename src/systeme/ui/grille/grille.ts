@@ -21,7 +21,7 @@ export function ouvrirGrille(liste: HTMLSelectElement): void {
   for (const tuile of vue.tuiles) {
     tuile.addEventListener("click", () => {
       liste.value = tuile.dataset.valeur ?? "";
-      // The page's checks and summaries see the new value before the grid goes.
+      // The list's own events tell the page's checks and summaries about the new value.
       liste.dispatchEvent(new Event("input", { bubbles: true }));
       liste.dispatchEvent(new Event("change", { bubbles: true }));
       fermerGrille();
@@ -29,7 +29,7 @@ export function ouvrirGrille(liste: HTMLSelectElement): void {
   }
   vue.fermer.addEventListener("click", () => fermerGrille());
 
-  // The browser rings what a script focuses, even after a tap: here the ring waits for the first key.
+  // Hides the focus ring until a key is pressed: browsers draw it around what a script focuses, even after a tap.
   const voile = el("div", "grille-ch-voile feuille-voile");
   voile.toggleAttribute("data-sans-anneau", !(window.event instanceof KeyboardEvent));
   voile.addEventListener("keydown", () => voile.removeAttribute("data-sans-anneau"), { once: true });
@@ -55,7 +55,7 @@ function premierFocus({ tuiles, fermer }: VueGrille, liste: HTMLSelectElement): 
 
 const OUVRENT = new Set(["Enter", " ", "ArrowDown", "ArrowUp", "F4"]);
 
-/** A list that names two rooms or more opens as a grid from then on; its native menu never shows again. */
+/** Makes a list that names two rooms or more open as a grid, in place of the browser's own menu. */
 export function ameliorerSelect(liste: HTMLSelectElement): void {
   if (liste.dataset.grilleChambres || chambres(liste).length < 2) return;
   liste.dataset.grilleChambres = "1";
@@ -64,7 +64,7 @@ export function ameliorerSelect(liste: HTMLSelectElement): void {
     evenement.preventDefault();
     ouvrirGrille(liste);
   };
-  // The native menu opens on the press, before the click.
+  // The browser would open its own menu on the press, before the click.
   for (const appui of ["pointerdown", "mousedown"]) {
     liste.addEventListener(appui, (evenement) => evenement.preventDefault());
   }

@@ -28,7 +28,7 @@ function tuile({ option, numero, details }: ChambreGrille, choisie: boolean): HT
   return element;
 }
 
-/** Each filter shows its floor alone; an empty one shows them all again. */
+/** One button for each floor, which shows that floor alone; "Tous" shows them all. */
 function filtres(etages: string[], sections: HTMLElement[]): HTMLElement {
   const boutons = ["", ...etages].map((etage) => {
     const filtre = bouton(etage ? `Étage ${etage}` : "Tous", "grille-ch-filtre", () => {

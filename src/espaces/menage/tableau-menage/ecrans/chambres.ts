@@ -11,10 +11,9 @@ import { construireSignalement } from "./signalements/formulaire.ts";
 
 const TOUTES = "toutes";
 
-/** The state last chosen: the list opens on it again. */
-let choisi = TOUTES;
+let dernierFiltre = TOUTES;
 
-/** The rooms to clean, or the form of an anomaly that was asked for in one of them. */
+/** Draws the list of rooms to clean or, when an anomaly report was prepared, its form. */
 export function construireListe(ctx: ContexteChambres): HTMLElement {
   const M = journee();
   const compteurs = compter(M);
@@ -24,7 +23,7 @@ export function construireListe(ctx: ContexteChambres): HTMLElement {
   const corps = el("div");
   corps.id = "menage-liste-corps";
   const afficher = (etat: string) => {
-    choisi = etat;
+    dernierFiltre = etat;
     const refs = new Set(filtrer(M, etat).map(({ ref }) => ref));
     const elements = "elements" in module ? module.elements.filter(({ ref }) => ref && refs.has(ref)) : [];
     vider(corps);
@@ -40,7 +39,7 @@ export function construireListe(ctx: ContexteChambres): HTMLElement {
     corps.append(vide);
   };
   const etats = M.etats.map((etat) => [etat, `${etat} (${compteurs[etat]})`] as const);
-  const valeur = etats.some(([etat]) => etat === choisi) ? choisi : TOUTES;
+  const valeur = etats.some(([etat]) => etat === dernierFiltre) ? dernierFiltre : TOUTES;
   const dit = retour();
   const bloc = el(
     "div",

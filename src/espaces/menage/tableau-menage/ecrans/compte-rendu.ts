@@ -14,7 +14,7 @@ import { noteBas } from "./kit.ts";
 
 const ADRESSE_CHAMBRES = "#/e/menage/chambres";
 
-/** The report on a room whose cleaning has begun. */
+/** Draws the form of the cleaning report. The cleaning of the room must have begun. */
 export function construireCompteRendu({ module, role, confirmer }: ContexteCompteRendu): HTMLElement {
   const M = journee();
   const noms = "champs" in module ? (module.champs ?? []).map(({ nom }) => nom) : [];

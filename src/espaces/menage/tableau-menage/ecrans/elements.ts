@@ -1,7 +1,7 @@
 import { el, phrase } from "../../../../commun/elements.ts";
 import type { ConfirmerQuestion } from "../../../../commun/espaces/contexte.ts";
 
-/** The heading of a block that takes the focus when it is shown. */
+/** Heading that can take the focus when its block is shown. */
 export function titreBloc(texte: string): HTMLHeadingElement {
   const titre = el("h2", "tb-caisse-ouverture-titre", texte);
   titre.tabIndex = -1;
@@ -10,10 +10,9 @@ export function titreBloc(texte: string): HTMLHeadingElement {
 
 export interface ZoneResultat {
   zone: HTMLElement;
-  /** Tells what was recorded, under a title that takes the focus. */
+  /** Shows what was recorded, under a title that gets the focus. */
   montrer: (titre: string, texte: string, ...suite: readonly (Node | null)[]) => void;
-  /** Tells it as it is now. */
-  redire: (texte: string) => void;
+  remplacerTexte: (texte: string) => void;
   cacher: () => void;
 }
 
@@ -23,18 +22,18 @@ export function zoneResultat(id: string): ZoneResultat {
   zone.setAttribute("role", "status");
   zone.hidden = true;
   const dit = el("p", "tb-caisse-resultat-texte");
-  const redire = (texte: string) => dit.replaceChildren(...phrase(texte));
+  const remplacerTexte = (texte: string) => dit.replaceChildren(...phrase(texte));
   return {
     zone,
     montrer: (titre, texte, ...suite) => {
       const entete = titreBloc(titre);
-      redire(texte);
+      remplacerTexte(texte);
       const nouveaux = [entete, dit, ...suite];
       zone.replaceChildren(...nouveaux.filter((noeud) => noeud !== null));
       zone.hidden = false;
       entete.focus();
     },
-    redire,
+    remplacerTexte,
     cacher: () => {
       zone.hidden = true;
       zone.replaceChildren();
@@ -42,7 +41,7 @@ export function zoneResultat(id: string): ZoneResultat {
   };
 }
 
-/** Asks before an action of this form. Only the last question asked can act, and once, however often it is answered. */
+/** Wraps `confirmer`: only the last question asked can run its action, and only once. */
 export function uneSeuleFois(confirmer: ConfirmerQuestion): ConfirmerQuestion {
   let attendue: object | null = null;
   return (titre, texte, action) => {

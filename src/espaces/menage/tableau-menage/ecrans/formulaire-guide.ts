@@ -11,11 +11,11 @@ import {
 import { ligneResume, titreResume } from "../../../../commun/formulaires/resume.ts";
 import { uneSeuleFois, type ZoneResultat, zoneResultat } from "./elements.ts";
 
-/** A field, or photos, of which the model may have something to say. */
+/** A field, or a group of photos, for which the model may return an error. */
 interface ChampGuide {
   controle?: Controle;
   signaler: (erreur: string | null | undefined) => void;
-  /** Checks its message again when it changes. */
+  /** Checks the field again with `controler` when it changes. */
   suivre?: (controler: () => string | undefined) => void;
 }
 
@@ -26,22 +26,22 @@ interface EtapeGuide<C extends string> extends EtapeParcours {
 interface LigneGuide {
   libelle: string;
   valeur: string;
-  /** Of the step that "Modifier" leads back to. */
+  /** Rank of the step that "Modifier" leads back to. */
   etape: number;
   champ?: HTMLElement;
 }
 
 interface OptionsGuide<C extends string, R> extends Pick<OptionsParcours, "attendre"> {
-  /** The start of every identifier. */
+  /** Start of every identifier in the form. */
   base: string;
   etapes: readonly EtapeGuide<C>[];
   resume: { titre: string; note: string; envoyer: string; lignes: () => readonly LigneGuide[] };
-  /** The message of each field in error. */
+  /** Returns the error message of each faulty field. */
   controler: () => Partial<Record<C, string>>;
-  /** Asked before recording. */
+  /** Question asked before saving. */
   question: () => [titre: string, texte: string];
   enregistrer: () => ResultatAction<R, C>;
-  /** Said when the model can't record anything. */
+  /** Message shown when `enregistrer` throws. */
   incoherent: string;
   surSucces: (resultat: { ok: true } & R, zone: ZoneResultat) => void;
   confirmer: ConfirmerQuestion;
@@ -50,13 +50,13 @@ interface OptionsGuide<C extends string, R> extends Pick<OptionsParcours, "atten
 interface Guide extends Parcours {
   formulaire: HTMLFormElement;
   resultat: ZoneResultat;
-  /** What the fields hold counts as untouched. */
+  /** Marks the fields as untouched, so that leaving the page asks nothing. */
   retenir: () => void;
 }
 
 /**
- * A form in steps, the last of which sums it up. The model checks each step before it is left and everything before
- * it is recorded, after one question.
+ * A form in steps, then a summary. `controler` checks each step before the next one, and all of them before saving,
+ * which is confirmed once.
  */
 export function formulaireGuide<C extends string, R>(options: OptionsGuide<C, R>): Guide {
   const { base, etapes, resume, controler, attendre } = options;
@@ -74,7 +74,9 @@ export function formulaireGuide<C extends string, R>(options: OptionsGuide<C, R>
 
   const champs = etapes.map((etape) => entrees(etape.champs));
 
-  /** Shows what is wrong in a step, or in all of them, and gives the focus to the first fault. */
+  /**
+   * Shows the errors of one step, or of all of them, and gives the focus to the first. Returns whether there are none.
+   */
   const verifier = (rang?: number): boolean => {
     const erreurs = controler();
     const vues = champs.map((siens, autre) => (rang === undefined || rang === autre ? siens : []));

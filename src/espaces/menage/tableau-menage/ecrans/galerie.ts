@@ -1,7 +1,7 @@
 import { el } from "../../../../commun/elements.ts";
 import type { PhotoJointe } from "../../../../commun/photos.ts";
 
-/** Photos to look at, each of which opens large. They are numbered from 1. */
+/** Photos that a tap enlarges. `decrire` writes their `alt` texts; photos are numbered from 1. */
 export const galerie = (
   photos: readonly PhotoJointe[],
   decrire: (rang: number, nom: string) => string,

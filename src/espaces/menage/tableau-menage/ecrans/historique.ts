@@ -29,7 +29,7 @@ function ligne(evenement: EvenementMenage, { consulter }: ContexteHistoriqueMena
   return carte;
 }
 
-/** What was done since the page was opened, newest first. */
+/** Draws the history of the day, newest first, with a filter. */
 export function construireHistorique(ctx: ContexteHistoriqueMenage): HTMLElement {
   const M = journee();
   const note = el("p", "tb-caisse-fictif", NOTE_HISTO);
@@ -79,7 +79,7 @@ export function construireHistorique(ctx: ContexteHistoriqueMenage): HTMLElement
   return bloc;
 }
 
-/** The last three things done, and the way to the rest. */
+/** Panel with the last three events, and a link to all of them. */
 export function panneauHistorique(ctx: ContexteHistoriqueMenage): HTMLElement {
   const tous = evenements(journee());
   return panneauNote(

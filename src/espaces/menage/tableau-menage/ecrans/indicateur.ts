@@ -5,7 +5,7 @@ import type { NomIcone } from "../../../../commun/icones-metier.ts";
 
 type Kit = Composants | undefined;
 
-/** An indicator of what is left to read: it opens the page that lists everything. */
+/** Tile with the number of unread entries; a tap opens the full list. */
 export function indicateurNonLus(
   carte: Omit<CarteIndicateur, "valeur" | "etat"> & { valeur: number },
   nonLus: string,

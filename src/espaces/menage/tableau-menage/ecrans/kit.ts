@@ -1,7 +1,7 @@
 import { el } from "../../../../commun/elements.ts";
 import type { OptionsPanneau } from "../../../../commun/espaces/composants.ts";
 
-/** A titled panel whose note can be written again; plainer where the widgets are missing. */
+/** A panel whose note can be changed later with `noter`. Without the script of the widgets, it is drawn plainer. */
 export function panneauNote(
   options: OptionsPanneau & { note: string },
   contenu: readonly (Node | null)[],

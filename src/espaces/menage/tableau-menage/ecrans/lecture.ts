@@ -6,7 +6,7 @@ const OUVERT =
   "M2.5 12C4.6 8 8 5.9 12 5.9S19.4 8 21.5 12c-2.1 4-5.5 6.1-9.5 6.1S4.6 16 2.5 12zM12 15a3 3 0 1 0 0-6 3 3 0 0 0 0 6z";
 const FERME = "M3 9.5c2.2 3.6 5.3 5.4 9 5.4s6.8-1.8 9-5.4M12 14.9v3.6M6.4 13.2l-2 2.9M17.6 13.2l2 2.9";
 
-/** Whether an entry was opened: an open or a closed eye, and the word. */
+/** Label "Lu" or "Non lu", with an open or a closed eye. */
 export const labelLu = (lu: boolean): HTMLElement =>
   el(
     "span",
@@ -15,7 +15,7 @@ export const labelLu = (lu: boolean): HTMLElement =>
     lu ? "Lu" : "Non lu",
   );
 
-/** The heading of a page of entries: how many there are, and how many are left to read. */
+/** Heading of a list: the number of entries, then how many are unread. */
 export const enteteEntrees = (
   titre: string,
   total: number,

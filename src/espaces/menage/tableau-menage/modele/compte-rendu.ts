@@ -12,7 +12,7 @@ import { tache } from "./taches.ts";
 import { verifier } from "./verifier.ts";
 import { OBS_MAX, OBS_MIN } from "./vocabulaire.ts";
 
-/** As the form holds it: empty where nothing was chosen. */
+/** Content of the form; empty where nothing was chosen. */
 interface SaisieCompteRendu {
   tache?: string;
   observations?: string;

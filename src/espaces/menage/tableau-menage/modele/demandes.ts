@@ -16,7 +16,7 @@ import { messages, sansErreur } from "./saisie.ts";
 import { verifier } from "./verifier.ts";
 import { QTE_MAX, STATUT_DEMANDE } from "./vocabulaire.ts";
 
-/** A line as typed. */
+/** A line of the form, as typed. */
 interface SaisieLigne {
   article?: string;
   quantite?: string | number;
@@ -42,7 +42,7 @@ export function articlesFaibles(M: DonneesMenage): ArticleConsommable[] {
   return (M.consommables ?? []).filter(articleFaible);
 }
 
-/** The requests made since the page was opened. */
+/** Requests made since the page was opened, newest first. */
 export function demandes(M: DonneesMenage): DemandeConsommables[] {
   verifier(M);
   return plusRecents(M.demandes ?? []);
@@ -85,7 +85,7 @@ export const historiqueDemandes = (M: DonneesMenage): DemandeConsommables[] => [
   ...plusRecents(demandesAnterieures(M)),
 ];
 
-/** The number that the next request takes, shown before it is made. */
+/** Reference that the next request will get, shown before it is created. */
 export const prochaineRefDemande = ({ demandes = [], demandesAnterieures = [] }: DonneesMenage): string =>
   reference("RAP-DEMO-", demandes.length + demandesAnterieures.length + 1);
 
@@ -98,7 +98,7 @@ export const lignesDe = (demande: LigneDemande & { lignes?: LigneDemande[] }): L
 const resumeArticles = (lignes: readonly LigneDemande[]) =>
   lignes.map(({ nom, article }) => `${nom} (${article})`).join(", ");
 
-/** "5 unités", or "2 unités de Savon liquide, 1 lots de Draps". */
+/** Quantities of a request: "5 unités", or "2 unités de Savon liquide, 1 lots de Draps". */
 export function resumeQuantites(demande: DemandeConsommables): string {
   const lignes = lignesDe(demande);
   const ecrire = ({ quantite, unite, nom }: LigneDemande) =>
@@ -132,7 +132,7 @@ export function controlerDemande(M: DonneesMenage, { article: ref, quantite }: S
     : { ok: false, erreurs, article, quantite: lue };
 }
 
-/** One line for each article, their quantities added up; the first fault stops the check. */
+/** Checks the lines, and adds up those of the same article. Stops at the first error. */
 export function controlerLignes(M: DonneesMenage, saisies: readonly SaisieLigne[]): ControleLignes {
   const lignes = new Map<string, LigneDemande>();
   const refuser = (erreurs: Erreurs): ControleLignes => ({ ok: false, erreurs, lignes: [] });

@@ -18,7 +18,7 @@ interface Description {
   compteRendu?: string;
 }
 
-/** Adds an event to the day's history. Nothing rewrites it. */
+/** Adds an event to the day's history. Events are never changed. */
 export function tracer(
   M: DonneesMenage,
   moment: Horodatage,
@@ -43,7 +43,7 @@ export function tracer(
   return evenement;
 }
 
-/** The events of a type, or all of them ("tous"), newest first. */
+/** Events of this type, newest first; without a type, or with "tous", all of them. */
 export function evenements(M: DonneesMenage, type?: string | null): EvenementMenage[] {
   verifier(M);
   const tous = M.historique ?? [];

@@ -1,7 +1,7 @@
 import type { DonneesMenage } from "../../demo-menage/publie.ts";
 import { verifier } from "./verifier.ts";
 
-/** The agent's day, once it has been checked: a screen shows it whole or not at all. */
+/** Returns the agent's day once checked. Throws when it is inconsistent, so that no screen shows half of it. */
 export function journee(): DonneesMenage {
   const M = window.QUORVEL_MENAGE;
   verifier(M);

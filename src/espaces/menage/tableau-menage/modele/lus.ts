@@ -1,6 +1,6 @@
 import type { DonneesMenage } from "../../demo-menage/publie.ts";
 
-/** What the maid has opened, by its key: "demande:", "note:" or "signalement:" and a reference. */
+/** Whether the maid has read an entry. Its key is "demande:", "note:" or "signalement:", then a reference. */
 export const lu = (M: DonneesMenage | undefined, cle: string): boolean => M?.lus?.[cle] === true;
 
 export function marquerLu(M: DonneesMenage | undefined, cle: string): void {

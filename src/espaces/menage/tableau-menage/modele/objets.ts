@@ -37,7 +37,7 @@ type ChampObjet = "lieu" | "chambre" | "espace" | "precision" | "description" | 
 
 interface Controle {
   erreurs: Partial<Record<ChampObjet, string>>;
-  /** Null until the place is complete. */
+  /** Where the object was found; null: incomplete. */
   lieu: LieuObjet | null;
   description: string;
   conservation: string;
@@ -66,7 +66,7 @@ export function objets(M: DonneesMenage): ObjetTrouve[] {
   return plusRecents(M.objets ?? []);
 }
 
-/** The place, or the message of the field that is missing for it. */
+/** Reads the place from the form, or returns the error of the field that is missing. */
 function lireLieu(M: DonneesMenage, saisie: SaisieObjet): LieuObjet | Partial<Record<ChampObjet, string>> {
   const { typeLieu, tache: ref, espace } = saisie;
   const type = parmi(typeLieu, TYPES_LIEU, null);

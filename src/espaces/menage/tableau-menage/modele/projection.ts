@@ -15,7 +15,7 @@ function actions({ etat, compteRendu }: TacheNettoyage): string[] {
   return proposees;
 }
 
-/** A task as the engine lists it. */
+/** Turns a task into an element of the catalogue's list. */
 export function element(tache: TacheNettoyage): ElementListe {
   const { ref, chambre, zone, motif, etat, remise } = tache;
   const photos = remise?.photos.length ? ` (${compte(remise.photos.length, "photo")})` : "";
@@ -44,7 +44,10 @@ function elementConsommable(article: ArticleConsommable): ElementListe {
   };
 }
 
-/** Puts the day's rooms and supplies into the catalogue's lists, which every screen reads. */
+/**
+ * Copies the day's rooms and supplies into the catalogue's lists, which the screens read. Throws when the data are
+ * inconsistent.
+ */
 export function synchroniser(
   D: Catalogue | null | undefined = window.QUORVEL_DEMO,
   M: DonneesMenage | null | undefined = window.QUORVEL_MENAGE,
@@ -62,7 +65,7 @@ export function synchroniser(
   return chambres.elements;
 }
 
-/** The same where nothing waits for the answer: the lists stay as they were when the day doesn't hold together. */
+/** `synchroniser`, but when the data are inconsistent, only logs the error: the lists stay as they were. */
 export function projeter(): void {
   try {
     synchroniser();

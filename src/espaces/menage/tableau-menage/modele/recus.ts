@@ -13,20 +13,21 @@ import { verifier } from "./verifier.ts";
 type Gouvernante = DonneesGouvernante | null | undefined;
 type Menage = DonneesMenage | null | undefined;
 
-/** What the maid received from the governess: a return to cleaning ("demande") or a rating. */
+/** A request to clean again ("demande") or a rating ("note"), which the governess sent to the maid. */
 type Recu = { type: "demande"; x: RemiseEntretien } | { type: "note"; x: EvaluationPrestation };
 
 export type EntreeRecue = Recu & {
-  /** Under which it is marked as read. */
+  /** Key under which the entry is marked as read. */
   cle: string;
-  /** Date and time, whose order as texts is that of arrival. */
+  /** Date, then time: sorted as texts, entries are in order of arrival. */
   quand: string;
   rang: number;
 };
 
 /**
- * Takes a returned room into the agent's day, when it is sent to the maid signed in: her open task of this room
- * carries it, else a new one does. Throws without having changed anything when the day would no longer hold together.
+ * Adds a room that the governess wants cleaned again to the day's tasks: to the unfinished one for this room, else as a
+ * new one. Returns null when the request isn't for the maid signed in.
+ * Throws, with nothing changed, when the day would become inconsistent.
  */
 export function recevoirRemise(
   M: Menage,
@@ -80,14 +81,14 @@ const pour = <T extends { filles: readonly string[] }>(
   fille: string | undefined,
 ): T[] => (fille ? (liste ?? []).filter(({ filles }) => filles.includes(fille)) : []);
 
-/** The returns sent to the maid signed in since the page was opened, newest first. */
+/** Requests to clean again sent to the maid since the page was opened, newest first. */
 export const demandesRecues = (G: Gouvernante, M: Menage): RemiseEntretien[] =>
   pour(G?.remises, M?.fille).reverse();
 
 export const notesFille = (G: Gouvernante, fille: string | undefined): EvaluationPrestation[] =>
   pour(G?.evaluations, fille).reverse();
 
-/** Everything received, earlier days included, in the order of arrival. */
+/** All requests and ratings received, also on earlier days, oldest first. */
 export function recus(G: Gouvernante, M: Menage): EntreeRecue[] {
   const tous: Recu[] = [
     ...(M ? anterieurs(M) : []),
@@ -104,7 +105,7 @@ export function recus(G: Gouvernante, M: Menage): EntreeRecue[] {
     .sort((a, b) => (a.quand === b.quand ? a.rang - b.rang : a.quand < b.quand ? -1 : 1));
 }
 
-/** Rounded to one decimal; null without a rating. */
+/** Mean of the ratings, to one decimal; null: there are none. */
 export function moyenne(notes: readonly { note: number }[]): number | null {
   const total = somme(notes, ({ note }) => note);
   return notes.length ? Math.round((total * 10) / notes.length) / 10 : null;
@@ -116,7 +117,7 @@ export const moyenneFille = (G: Gouvernante, fille: string | undefined): number 
 export const lieuDemande = (G: Gouvernante, { type, cible }: Cible): string =>
   type === "chambre" ? `Chambre ${cible}` : (G?.environnement.find(({ ref }) => ref === cible)?.nom ?? cible);
 
-/** Where a returned room or space stands now. */
+/** Current state of the room or common space that a request to clean again is about. */
 export function etatDemande(
   G: Gouvernante,
   M: Menage,

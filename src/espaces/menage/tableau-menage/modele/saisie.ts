@@ -1,4 +1,4 @@
-/** The fields of a form that have something to say, each with its message. */
+/** Keeps only the fields that have an error message. */
 export function messages<C extends string>(
   parChamp: Readonly<Record<C, string | null | undefined>>,
 ): Partial<Record<C, string>> {
@@ -18,11 +18,11 @@ export interface RegleTexte {
   vide: string;
   court: string;
   long: string;
-  /** Why it can't be shorter. */
+  /** Reason for the minimum, added to its message. */
   raison?: string;
 }
 
-/** Why a text, without the spaces around it, can't be recorded. */
+/** Error message for a text without spaces around it; null: it is valid. */
 export function erreurTexte(texte: string, regle: RegleTexte): string | null {
   const { min, max, vide, court, long, raison = "" } = regle;
   if (!texte) return vide;

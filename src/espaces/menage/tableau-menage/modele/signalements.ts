@@ -19,7 +19,7 @@ interface SaisieSignalement {
   type?: string;
   priorite?: string;
   description?: string;
-  /** The cleaning report it was written from. */
+  /** Reference of the cleaning report that it comes from; null: none. */
   origine?: string | null;
 }
 
@@ -123,7 +123,7 @@ export function enregistrerSignalement(
   return { ok: true, signalement, tache: concernee };
 }
 
-/** What the technician made of a report, once a request has taken it over; nothing before. */
+/** How the repair of a reported anomaly is going; empty until the technician has a request for it. */
 export function suiviTechnique(signalement: Signalement): string {
   if (!("QUORVEL_TECHNICIEN" in window)) return "";
   const suivi = window.QUORVEL_TABLEAU_TECHNICIEN?.suiviSignalement?.(signalement);

@@ -19,7 +19,7 @@ export function compter(M: DonneesMenage | null | undefined): CompteursTaches {
 export const tache = (M: DonneesMenage | null | undefined, ref: string): TacheNettoyage | null =>
   M?.taches.find((une) => une.ref === ref) ?? null;
 
-/** The tasks in a state; "toutes", or no state, gives them all. */
+/** Tasks in this state; without a state, or with "toutes", all of them. */
 export function filtrer(M: DonneesMenage, etat?: string | null): TacheNettoyage[] {
   verifier(M);
   return !etat || etat === "toutes" ? [...M.taches] : M.taches.filter((une) => une.etat === etat);
@@ -31,7 +31,7 @@ export const parcours = (action: string): ParcoursTache | null =>
 type Transition = { ok: true; tache: TacheNettoyage; cible: EtatTache };
 type RefusTransition = { ok: false; erreur: string; tache?: TacheNettoyage };
 
-/** Whether the task can take this step. Changes nothing. */
+/** Checks whether an action is possible on a task, without changing anything. */
 export function controler(M: DonneesMenage, action: string, ref: string): Transition | RefusTransition {
   verifier(M);
   const etape = parcours(action);

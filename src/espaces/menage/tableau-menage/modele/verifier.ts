@@ -89,7 +89,10 @@ const cree = (
   suivi?: readonly unknown[],
 ) => ({ type, ref, changements: (suivi?.length ?? 1) - 1 });
 
-/** Every event tells of a record, and every record was told of once, then once for each change of its status. */
+/**
+ * Checks that each event belongs to a record, and that each record has one event for its creation and one for each
+ * change of status.
+ */
 function verifierHistorique({ taches, objets = [], demandes = [], historique = [] }: DonneesMenage): void {
   for (const [rang, evenement] of historique.entries()) {
     exiger(
@@ -210,7 +213,7 @@ function verifierObjets({ taches, objets = [] }: DonneesMenage): void {
   }
 }
 
-/** Throws, naming the record at fault, when the agent's day doesn't hold together. Changes nothing. */
+/** Throws an error that names the faulty record when the agent's day is inconsistent. */
 export function verifier(M: DonneesMenage | null | undefined): asserts M is DonneesMenage {
   exiger(M && Array.isArray(M.taches) && Array.isArray(M.etats), "modèle d’entretien incomplet");
   verifierTaches(M);

@@ -13,7 +13,7 @@ export const VOIR = "Voir le compte rendu";
 export const SIGNALER = "Signaler une anomalie";
 export const REAPPRO = "Demander un réapprovisionnement";
 
-/** The step that a task's card offers first. */
+/** An action that moves a task to its next state: start or finish the cleaning. */
 export interface ParcoursTache {
   cible: EtatTache;
   titre: string;
@@ -68,7 +68,7 @@ export const ESPACES_COMMUNS: readonly string[] = [
   "Restaurant",
   "Extérieur",
 ];
-/** In the only order in which an object goes through them. */
+/** Statuses of a found object, in the only order in which it can take them. */
 export const STATUTS_OBJET = ["Déclaré", "Remis au responsable (déclaré)", "Restitué (déclaré)"] as const;
 export const TON_OBJET: Readonly<Record<StatutObjet, Ton>> = {
   Déclaré: "attente",
@@ -88,7 +88,7 @@ export const TON_DEMANDE: Readonly<Record<StatutDemande, Ton>> = {
   Refusée: "alerte",
   Réussie: "ok",
 };
-/** Of one article in one request. */
+/** Highest quantity of one article in a request. */
 export const QTE_MAX = 1000;
 
 export const TYPES_EVT: Readonly<Record<TypeEvenement, string>> = {

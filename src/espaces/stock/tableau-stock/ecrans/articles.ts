@@ -55,7 +55,7 @@ export const itemArticle = (S: DonneesStock, article: ArticleStock): ArticleRech
   texte: [article.nom, article.ref, article.emplacement, article.service, etat(article)].join(" "),
 });
 
-/** An article that runs short: its request, or the way to make one. */
+/** Row of an article that runs short, with its current request or an action to make one. */
 export function itemAlerte(S: DonneesStock, article: ArticleStock, demander: ActionFiche): ArticleRecherche {
   const active = demandeActive(S, article);
   return {

@@ -44,7 +44,7 @@ function lignesTransfert(S: DonneesStock, demande: DemandeStock): LigneFiche[] {
   ];
 }
 
-/** A transfer or a supply request. */
+/** Row of a transfer or of a supply request. */
 export function itemDemande(
   S: DonneesStock,
   demande: DemandeStock,
@@ -77,7 +77,7 @@ export function itemDemande(
   };
 }
 
-/** All that is known of a request of the housekeeping, with what happened to it. */
+/** All the details of a housekeeping request, with its history. */
 export function lignesDemandeMenage(demande: DemandeConsommables): LigneFiche[] {
   const { ref, statut, par, date, heure } = demande;
   const evenements = (window.QUORVEL_MENAGE?.historique ?? []).filter(({ element }) => element === ref);

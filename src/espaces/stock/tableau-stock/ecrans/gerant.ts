@@ -60,7 +60,7 @@ const section = (titre: string, lignes: readonly HTMLElement[], aucune: string):
     lignes.length > 0 ? el("ul", null, ...lignes) : noteEcran(aucune),
   );
 
-/** What runs short, with a request at hand, and what became of the others. */
+/** Content of the manager's window: the articles in alert, with a button to ask for more, then all the requests. */
 export function construireDemandesGerant({ demander }: ContexteDemandesGerant): HTMLElement {
   const S = jeuStock();
   return el(

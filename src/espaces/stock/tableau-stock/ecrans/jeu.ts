@@ -1,7 +1,7 @@
 import type {} from "../../../cuisine/tableau-cuisine/publie.ts";
 import type { DonneesStock } from "../../demo-stock/publie.ts";
 
-/** What no screen of the stock can do without. */
+/** Data and components that the stock's screens need. Each function throws when its script is missing. */
 
 export function jeuStock(): DonneesStock {
   const { QUORVEL_STOCK } = window;
@@ -11,7 +11,7 @@ export function jeuStock(): DonneesStock {
 
 type Presentation = NonNullable<Window["QUORVEL_TABLEAU_CUISINE"]>["composants"];
 
-/** Articles look the same in the kitchen and in the stock: they are drawn there. */
+/** Components of the kitchen's script: articles look the same in both spaces. */
 export function presentation(): Presentation {
   const composants = window.QUORVEL_TABLEAU_CUISINE?.composants;
   if (!composants) throw new Error("composants de présentation absents");

@@ -42,7 +42,7 @@ export function itemMouvement(S: DonneesStock, mouvement: MouvementStock): Artic
   ];
 }
 
-/** "Riz 25 kg : début 16 + entrées 0 − sorties 2 = 14 sacs" */
+/** List with the day's balance of each article: "Riz 25 kg : début 16 + entrées 0 − sorties 2 = 14 sacs". */
 export function bilanArticles(bilans: readonly BilanArticle[]): HTMLElement {
   const liste = el(
     "ul",

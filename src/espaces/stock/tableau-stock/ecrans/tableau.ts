@@ -22,7 +22,7 @@ const ETAPES: Readonly<Partial<Record<DemandeStock["etat"], readonly Traitement[
   "En cours": ["reception", "annulation"],
 };
 
-/** A list, or the sentence that stands for an empty one. */
+/** A list with a search field; when it is empty, the sentence `aucun`. */
 const liste = (
   ctx: ContexteStock,
   id: string,
@@ -144,7 +144,7 @@ function annonce(texte: string | null): HTMLElement | null {
   return element;
 }
 
-/** The storekeeper's home: the stock, what runs short, what was asked for, what moved today. */
+/** Draws the storekeeper's home: articles, alerts, requests, and the day's movements. */
 export function construire(ctx: ContexteStock): HTMLElement {
   const { UI, D, retour } = ctx;
   const S = jeuStock();

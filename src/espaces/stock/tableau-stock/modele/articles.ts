@@ -36,7 +36,7 @@ export function compter(S: DonneesStock): CompteursStock {
   };
 }
 
-/** The articles that run short, the most urgent first. */
+/** Articles that run short, the most urgent first. */
 export function alertes(S: DonneesStock): ArticleStock[] {
   verifier(S);
   const reste = ({ stock, seuil }: ArticleStock) => (stock === 0 ? -1 : stock / seuil);

@@ -2,7 +2,7 @@ import type { ArticleStock, DonneesStock, MouvementStock } from "../../demo-stoc
 import { debutJour, quantiteDuJour } from "./mouvements.ts";
 import { verifier } from "./verifier.ts";
 
-/** An article that moved today. */
+/** Balance of an article that moved today. */
 export interface BilanArticle {
   article: ArticleStock;
   debut: number;
@@ -12,7 +12,7 @@ export interface BilanArticle {
 }
 
 interface CompteRenduStock {
-  /** Movements, and what they add up to, whatever the units. */
+  /** Number of "Entrée" movements. `quantiteEntree` adds up their quantities, whatever the units. */
   entrees: number;
   quantiteEntree: number;
   sorties: number;

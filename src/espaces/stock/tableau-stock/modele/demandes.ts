@@ -6,18 +6,18 @@ import type {
   DonneesStock,
 } from "../../demo-stock/publie.ts";
 
-/** Whether a request is followed to its last receipt; the others never change. */
+/** Whether this application follows the request until it is received. The others never change. */
 export const suivie = (demande: DemandeStock): demande is DemandeRavitaillement =>
   demande.type === "Ravitaillement" && demande.recu !== undefined;
 
-/** All that was asked for. */
+/** Total quantity asked for. */
 export const demandee = ({ lignes }: DemandeStock): number => somme(lignes, ([, quantite]) => quantite);
 
-/** What is still to come. */
+/** Quantity still expected. */
 export const reliquat = (demande: DemandeStock): number =>
   demande.etat === "Reçue" || demande.etat === "Annulée" ? 0 : demandee(demande) - (demande.recu ?? 0);
 
-/** The request that already asks for this article: there is no need for another one. */
+/** The open request for this article, if any: nobody can make another one meanwhile. */
 export const demandeActive = (
   { transferts }: DonneesStock,
   { ref }: Pick<ArticleStock, "ref">,

@@ -36,7 +36,7 @@ function lignesSuivi(demande: DemandeRavitaillement, unite: string): LigneFiche[
   ];
 }
 
-/** All that is known of a request; its article is that of its first line. */
+/** All the details of a request. The article shown is that of its first line. */
 export function lignesDemande(S: DonneesStock, demande: DemandeStock): LigneFiche[] {
   const { ref, type, origine, destination, heure, lignes } = demande;
   const [[refArticle] = [""]] = lignes;
@@ -56,7 +56,7 @@ export function lignesDemande(S: DonneesStock, demande: DemandeStock): LigneFich
   ];
 }
 
-/** All that is known of an article, with what moved today and who asks for it. */
+/** All the details of an article, with the day's movements and the requests for it. */
 export function ficheArticle(S: DonneesStock, un: ArticleStock): LigneFiche[] {
   const { ref, nom, emplacement, service, stock, seuil, unite } = un;
   const mouvements = S.mouvements

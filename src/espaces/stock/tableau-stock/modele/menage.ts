@@ -1,7 +1,7 @@
 import { joindre, qte } from "../../../../commun/typographie.ts";
 import type { DemandeConsommables, LigneDemande } from "../../../menage/demo-menage/publie.ts";
 
-/** The housekeeping's own requests for supplies: the stock reads them, and changes nothing for them. */
+/** Supply requests of the housekeeping space, which the stock only shows. */
 export function demandesMenage(): readonly DemandeConsommables[] {
   const demandes = window.QUORVEL_MENAGE?.demandes;
   return Array.isArray(demandes) ? demandes : [];
@@ -10,7 +10,7 @@ export function demandesMenage(): readonly DemandeConsommables[] {
 export const lignesMenage = (demande: DemandeConsommables): readonly LigneDemande[] =>
   demande.lignes?.length ? demande.lignes : [demande];
 
-/** "2 unités · Savon liquide ; 1 lots · Draps" */
+/** Articles of a request: "2 unités · Savon liquide ; 1 lots · Draps". */
 export const articlesMenage = (demande: DemandeConsommables): string =>
   lignesMenage(demande)
     .map(({ quantite, unite, nom }) => joindre(qte(quantite, unite), nom))

@@ -20,10 +20,10 @@ export const TON_TRANSFERT: Readonly<Record<DemandeStock["etat"], Ton>> = {
 
 export const ETATS_RAVITAILLEMENT = ["En attente", "En cours", "Reçue", "Annulée"] as const;
 
-/** Of a reason to cancel. */
+/** Fewest characters in the reason for a cancellation. */
 export const MOTIF_MIN = 5;
 
-/** Who may ask for supplies, as written after a name. */
+/** Roles that may ask for supplies, as written after a person's name. */
 export const ROLES_CREATION: Readonly<Record<RoleDemande, string>> = {
   gestionnaire: "gestionnaire de stock",
   gerant: "gérant",

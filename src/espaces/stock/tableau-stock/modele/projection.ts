@@ -24,7 +24,7 @@ const elementArticle = (S: DonneesStock, article: ArticleStock): ElementListe =>
   fiche: ficheArticle(S, article),
 });
 
-/** The kitchen's own list reads the place from the second part of the second line. */
+/** Element for the kitchen's list, which reads the article's place from the second part of `sous`. */
 const elementCuisine = (article: ArticleStock): ElementListe => {
   const { nom, ref, emplacement, image } = article;
   return {
@@ -54,7 +54,7 @@ function elementDemande(S: DonneesStock, demande: DemandeStock): ElementListe {
     : { ...commun, sous: resume, actions: [VOIR, "Annuler"] };
 }
 
-/** Puts the stock as it stands into the catalogue's tiles and lists, which every screen reads. */
+/** Copies the current stock into the catalogue, which the screens read. */
 export function projeter(
   D: Catalogue | undefined = window.QUORVEL_DEMO,
   S: DonneesStock | undefined = window.QUORVEL_STOCK,
@@ -73,7 +73,7 @@ export function projeter(
   for (const demande of S.transferts) {
     const connu = transferts.elements.find(({ titre }) => titre === titreDemande(demande));
     if (!connu) transferts.elements.unshift(elementDemande(S, demande));
-    // What the catalogue says of the others is kept.
+    // Other requests never change: what the catalogue says of them is kept.
     else if (suivie(demande)) Object.assign(connu, elementDemande(S, demande));
   }
   const cuisine = trouverModule(D, "cuisine/articles");

@@ -15,7 +15,7 @@ import { demandeActive, reliquat, suivie } from "./demandes.ts";
 import { gestionnaire, MOTIF_MIN } from "./mots.ts";
 import { verifier } from "./verifier.ts";
 
-/** When an operation is done; absent: now. */
+/** Time of an operation; null or absent: now. */
 type Moment = Date | null | undefined;
 
 type Resultat<Change = object> = ResultatAction<{ transfert: DemandeRavitaillement } & Change>;
@@ -31,7 +31,7 @@ const horodater = (moment: Moment) => {
   return { date: jourIso(date), heure: heureMinutes(date) };
 };
 
-/** Asks the supplier for what an article lacks. */
+/** Creates a supply request for an article that runs short. */
 export function demanderRavitaillement(
   S: DonneesStock,
   ref: string,
@@ -76,7 +76,7 @@ export function demanderRavitaillement(
   return { ok: true, transfert };
 }
 
-/** The request that the storekeeper may process, or why there is none. */
+/** Finds a request that the user has the right to process; else returns the error. */
 function aTraiter(
   S: DonneesStock,
   ref: string,
@@ -95,7 +95,7 @@ function aTraiter(
 const impossible = ({ ref, etat }: DemandeRavitaillement, quoi: string): Echec =>
   echec(`La demande ${ref} est « ${etat} » : ${quoi} Aucune modification.`);
 
-/** Moves a request on, and keeps the trace of it. */
+/** Changes the state of a request, and adds this step to its history. */
 function avancer(
   S: DonneesStock,
   demande: DemandeRavitaillement,
@@ -127,7 +127,7 @@ export function passerEnCours(
   return { ok: true, transfert };
 }
 
-/** What came in, in one or several times: the only thing that changes a quantity in stock. */
+/** Records a delivery, whole or in part. Nothing else changes a quantity in stock. */
 export function recevoirDemande(
   S: DonneesStock,
   ref: string,
@@ -177,7 +177,7 @@ export function recevoirDemande(
   return { ok: true, transfert, mouvement, reliquat: reste };
 }
 
-/** What has come in stays in stock; the rest is no longer expected. */
+/** Cancels what is still expected. Quantities already received stay in stock. */
 export function annulerDemande(
   S: DonneesStock,
   ref: string,

@@ -43,7 +43,10 @@ function verifierDemande(
   if (suivie(demande)) verifierSuivi(demande);
 }
 
-/** Throws, naming the record at fault, when the stock doesn't hold together; else the articles by reference. */
+/**
+ * Throws an error that names the faulty record when the stock's data are inconsistent; else returns the articles by
+ * reference.
+ */
 export function verifier(S: DonneesStock | null | undefined): Map<string, ArticleStock> {
   exiger(
     S && [S.articles, S.transferts, S.mouvements].every((liste) => Array.isArray(liste)),

@@ -10,7 +10,7 @@ import { type EcransEspace, type PageGestion, present } from "./ecran.ts";
 
 const contexte = () => ({ ...base(), role: roleActeur(), fenetre });
 
-/** The session's own figures take the place of the dashboard's first ones. */
+/** The session's dashboard, with figures computed from the cash desk's data in place of its first section. */
 function session(): HTMLElement | undefined {
   const config = tableauActif("caisse/session");
   const construire = window.QUORVEL_TABLEAU_CAISSE?.construireSession;
@@ -37,7 +37,7 @@ function pageCaisse(page: PageCaisse, parametre: string | undefined): PageGestio
       return window.QUORVEL_TABLEAU_CAISSE?.construirePage(
         { ...contexte(), confirmer: confirmerPuisInformer, consultation: motifConsultation() },
         page,
-        // Malformed, it is taken as it was typed.
+        // A malformed parameter is passed on as it was typed.
         parametre === undefined ? null : (decoder(parametre) ?? parametre),
       );
     },

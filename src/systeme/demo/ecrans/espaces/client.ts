@@ -13,10 +13,13 @@ import { consulter } from "../../fenetres/fiche.ts";
 import { base, fenetre } from "../contextes.ts";
 import { type EcransEspace, present } from "./ecran.ts";
 
-/** The client's screens, once the data are there. */
+/** The client's screens; undefined while their data are missing. */
 const tableau = () => (window.QUORVEL_CLIENT ? window.QUORVEL_TABLEAU_CLIENT : undefined);
 
-/** The demonstration's meals and claims go with the kitchen's orders; the traveller's go to the server. */
+/**
+ * Screens of the meals and claims. The demonstration needs the kitchen's data for them; the traveller's application
+ * asks the server.
+ */
 const services = () => (APP_CLIENT || present("QUORVEL_CUISINE") ? tableau() : undefined);
 
 const informer: ContexteServicesClient["informer"] = (titre, texte) => {

@@ -3,11 +3,11 @@ import type { IdEspace, IdModule } from "../../../../commun/espaces/cles.ts";
 import { signaler } from "../../../../commun/signaler.ts";
 import { APP_CLIENT } from "../../etat.ts";
 
-/** Something that a space's own script draws. */
+/** A page, or part of one, that the space's own script draws. */
 export interface EcranDedie<Sujet = void> {
-  /** What the console says when it fails: something plainer takes its place. */
+  /** Message for the console when drawing fails; something plainer is then shown. */
   panne: string;
-  /** Nothing when a script that it needs is missing. */
+  /** Returns nothing when a script that it needs is missing. */
   dessiner: (sujet: Sujet) => HTMLElement | null | undefined;
 }
 
@@ -15,13 +15,13 @@ export interface EcranDedie<Sujet = void> {
 export interface PageGestion extends EcranDedie {
   titre: string;
   type: string;
-  /** Said in its place when it fails. */
+  /** Text shown in place of the page when drawing fails. */
   explication: string;
 }
 
 interface ModuleAccueil<E extends IdEspace> {
   id: IdModule<E>;
-  /** What the console says when it fails. */
+  /** Message for the console when drawing fails. */
   panne: string;
   /** Whether the scripts that it needs are there. */
   pret: () => boolean;
@@ -29,19 +29,19 @@ interface ModuleAccueil<E extends IdEspace> {
 
 type ParModule<E extends IdEspace, V> = Readonly<Partial<Record<IdModule<E>, V>>>;
 
-/** What the engine asks of a space's scripts. */
+/** Screens that a space draws itself; the engine draws all the others. */
 export interface EcransEspace<E extends IdEspace = IdEspace> {
   accueil?: EcranDedie<Espace>;
-  /** Its home is the whole screen of one of its modules. */
+  /** Module whose whole screen is the home of the space. */
   moduleAccueil?: ModuleAccueil<E>;
   modules?: ParModule<E, EcranDedie<Module>>;
-  /** Stands above a module's page, which does without it when it fails. */
+  /** Drawn above a module's page, and left out when it fails. */
   avant?: ParModule<E, EcranDedie>;
-  /** By what follows the space in the address. */
+  /** Finds a page that isn't a module, by what follows the space in the address; null: there is none. */
   page?: (segment: string, suite: readonly string[]) => PageGestion | null;
 }
 
-/** A script that the screen can't do without is missing: something plainer stands in, and there is no fault to tell. */
+/** Thrown when a script that a screen needs is missing: something plainer is shown, and nothing is logged. */
 export class ScriptAbsent extends Error {}
 
 /** Whether a script's object is there, such as "QUORVEL_CAISSE". */
@@ -57,8 +57,8 @@ export function essayer<Sujet>(ecran: EcranDedie<Sujet> | undefined, sujet: Suje
 }
 
 /**
- * The same for a whole page. In the demonstration something plainer takes its place, made of fictitious records:
- * travellers are told instead that theirs can't be shown.
+ * `essayer` for a whole page. When it fails, the demonstration shows a plainer page with fictitious data. Travellers
+ * mustn't see those: this throws, and they are told that the page can't be shown.
  */
 export function essayerPage<Sujet>(ecran: EcranDedie<Sujet> | undefined, sujet: Sujet): HTMLElement | null {
   const page = essayer(ecran, sujet);

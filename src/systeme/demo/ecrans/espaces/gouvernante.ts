@@ -7,10 +7,10 @@ import { base, fenetre, motifConsultation } from "../contextes.ts";
 import { dessinerTableau } from "../declaratif.ts";
 import type { EcranDedie, EcransEspace } from "./ecran.ts";
 
-/** The governess's screens, once her data are there. */
+/** The governess's screens; undefined while her data are missing. */
 const tableau = () => (window.QUORVEL_GOUVERNANTE ? window.QUORVEL_TABLEAU_GOUVERNANTE : undefined);
 
-/** The maids and the zones that they keep. */
+/** Panel that leads to the list of maids and to the zones they clean. */
 function equipe(): HTMLElement | null {
   const { QUORVEL_GOUVERNANTE: G, QUORVEL_TABLEAU_GOUVERNANTE: gouvernante } = window;
   const filles = gouvernante?.fillesDeChambre;

@@ -12,7 +12,7 @@ import { dessinerTableau, tableauActif } from "../declaratif.ts";
 import { rendreListe } from "../listes.ts";
 import type { EcransEspace } from "./ecran.ts";
 
-/** The agent's screens, once the day's data are there. */
+/** The cleaning agent's screens; undefined while the day's data are missing. */
 const tableau = () => (window.QUORVEL_MENAGE ? window.QUORVEL_TABLEAU_MENAGE : undefined);
 
 const rapport = (module: Module) => ({
@@ -30,7 +30,7 @@ const registre = (module: Module) => ({
   fenetre,
 });
 
-/** The dashboard with what the agent has received, and the result of the last task above it. */
+/** The dashboard, with what the agent has received and, above it, the result of the last operation. */
 function accueil(): HTMLElement | undefined {
   const menage = tableau();
   const config = tableauActif("menage");
@@ -48,7 +48,7 @@ function accueil(): HTMLElement | undefined {
   if (indicateurs) indicateurs.after(recus);
   else contenu.append(recus);
 
-  // Told once: taken last, when nothing can fail any more.
+  // Reading this result also clears it. It is read last, so that an error above doesn't lose it.
   const retour = menage.retour();
   return retour ? el("div", null, menage.bandeauRetour(retour), contenu) : contenu;
 }

@@ -56,7 +56,7 @@ export const stock: EcransEspace<"stock"> = {
   modules: {
     tableau: {
       panne: "Tableau de bord du stock non affiché",
-      // The articles are drawn as the kitchen draws them.
+      // Needs the kitchen's script too: it draws the articles.
       dessiner: () =>
         present("QUORVEL_STOCK") && present("QUORVEL_TABLEAU_CUISINE")
           ? window.QUORVEL_TABLEAU_STOCK?.construire(contexte())

@@ -13,7 +13,7 @@ import { moduleSource } from "./sources.ts";
 
 const indisponible = (libelle: string): AccesRapide => ({ libelle, icone: "absent", indisponible: true });
 
-/** The way to a module's page. */
+/** Shortcut to a module's page. */
 function versModule(cle: CleModule, icone: NomIcone, libelle?: string): AccesRapide {
   const { espace, module } = moduleSource(cle);
   return {
@@ -29,7 +29,7 @@ export const acces = ({ module, icone, principal }: AccesTableau): AccesRapide =
   principal: principal === true,
 });
 
-/** Nothing at all when the module has no action. */
+/** Panel with a module's actions; empty when it has none. */
 export function actions({ titre, icone, source }: Section<"actions">): HTMLElement[] {
   const { module } = moduleSource(source);
   const labels = ("actions" in module && module.actions) || [];
@@ -66,7 +66,7 @@ function boutonPlan(planTables: () => HTMLElement): HTMLButtonElement {
   return element;
 }
 
-/** What exists of a service, then what does not. */
+/** Panel of a service: its existing functions, then those that aren't available. */
 export function service(section: Section<"service">): HTMLElement {
   const { titre, icone, acces, planTables, indisponibles, note } = section;
   const ailleurs = acces

@@ -16,7 +16,7 @@ import {
 
 const total = (segments: readonly SegmentGraphique[]): number => somme(segments.map(({ valeur }) => valeur));
 
-/** The tiles of one module as the parts of a whole. */
+/** Chart that compares some figures of one module. */
 export function parts(section: Section<"anneau" | "repartition">): HTMLElement {
   const { type, titre, icone, source, tuiles, series, unite, centre, libelleCentre } = section;
   const segments = tuiles.map((libelle, rang) => ({
@@ -50,14 +50,14 @@ export function barres({ titre, icone, elements }: Section<"barres">): HTMLEleme
   ]);
 }
 
-/** A list that does not tell the whole would draw a wrong picture of it. */
+/** Shown in place of a chart when the list is incomplete: the chart would be wrong. */
 const incomplete = () =>
   composants().indisponible("Répartition non disponible : la liste ne couvre pas le total.");
 
 const sourceListe = (cle: CleModule, total: string) =>
   noteSource(moduleSource(cle), ` (liste complète : sa somme égale le total ${total}).`);
 
-/** A bar for each element, its value being read in the element's second line. */
+/** Bar chart of a list. `motif` finds each value in the element's second line. */
 export function barresListe(section: Section<"barresListe">): HTMLElement {
   const { titre, icone, liste, motif, motifDetail, unite, complete } = section;
   const segments = elementsDe(liste).map(({ titre: libelle, sous }) => {
@@ -65,7 +65,7 @@ export function barresListe(section: Section<"barresListe">): HTMLElement {
     const texte = joindre(lu?.[0], motifDetail?.exec(sous)?.[0]).replace(/(\d) /g, `$1${INSECABLE}`);
     return { libelle, valeur: Number(lu?.[1] ?? Number.NaN), texte, serie: 6 };
   });
-  // A value that could not be read makes the sum differ from everything.
+  // A value that couldn't be read is NaN. The sum then differs from any total, and no chart is drawn.
   if (total(segments) !== totalTuiles(complete))
     return composants().panneau({ titre, icone }, [incomplete()]);
   return composants().panneau({ titre, icone, note: `${total(segments)} ${unite}` }, [
@@ -76,7 +76,7 @@ export function barresListe(section: Section<"barresListe">): HTMLElement {
 
 const SERIE_TON: Readonly<Record<Ton, number>> = { alerte: 3, attente: 1, actif: 4, ok: 2, neutre: 6 };
 
-/** The amounts of a list, by the state of its elements. */
+/** Chart of a list's amounts, added up by the state of its elements. */
 export function repartitionListe(section: Section<"repartitionListe">): HTMLElement {
   const { titre, icone, liste, unite, complete } = section;
   const elements = listeComplete(liste, complete);

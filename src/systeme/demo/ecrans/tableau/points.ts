@@ -32,7 +32,10 @@ function lirePoint(alerte: AlerteTableau): Point {
 
 const apparence = ({ etat, icone }: AlerteTableau) => ({ etat, ...(icone && { icone }) });
 
-/** Where the same dashboard shows the list itself, the point leads to it rather than to another page. */
+/**
+ * Identifier of the list when the same dashboard shows it: the alert then leads there. Undefined: it leads to another
+ * page.
+ */
 function ancre(source: string, sections: readonly SectionTableau[]): string | undefined {
   let trouvee: string | undefined;
   for (const section of sections) {

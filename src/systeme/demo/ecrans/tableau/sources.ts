@@ -6,8 +6,8 @@ import type { TuileSource, TuilesSource } from "../../../../donnees/demo-tableau
 import { catalogue } from "../../etat.ts";
 
 /**
- * What a dashboard reads in the catalogue when it is drawn. A reference that leads nowhere fails the whole dashboard:
- * nothing half-built is shown.
+ * Functions by which a dashboard reads the catalogue. They throw when a name isn't found: no half-built dashboard is
+ * shown.
  */
 
 function introuvable(quoi: string, cle: CleModule, nom?: string): Error {
@@ -56,7 +56,7 @@ export function champSource(cle: CleModule, champ: string): string {
   return valeur;
 }
 
-/** How many entries a module has, or how many in this state. */
+/** Number of a module's entries; with `etat`, only those in this state. */
 export function compte({ source, etat }: { source: CleModule; etat?: string }): number {
   const entrees = ticketsDe(source) ?? elementsDe(source);
   return entrees.filter((entree) => !etat || entree.etat === etat).length;
@@ -71,7 +71,7 @@ export const somme = (valeurs: readonly number[]): number =>
 export const totalTuiles = ({ source, tuiles }: TuilesSource): number =>
   somme(tuiles.map((libelle) => nombre(tuileSource(source, libelle).valeur)));
 
-/** The elements of a list whose amounts add up to the tile: only then does it tell the whole of it. */
+/** Elements of a list, if their amounts add up to the figure of this tile; null: the list is incomplete. */
 export function listeComplete(cle: CleModule, { source, tuile }: TuileSource): ElementListe[] | null {
   const elements = elementsDe(cle);
   const total = somme(elements.map(({ sous }) => nombre(sous)));

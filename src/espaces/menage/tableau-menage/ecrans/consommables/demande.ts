@@ -36,19 +36,19 @@ const releveDemande = (M: DonneesMenage, lignes: readonly LigneDemande[]): HTMLE
 
 interface BlocDemande {
   bloc: HTMLElement;
-  /** Gives the focus to what comes next in the request. */
+  /** Gives the focus to the next thing to fill in or press. */
   reprendre: () => void;
   quantite: HTMLInputElement;
-  /** A request that was cancelled is no longer told as made. */
+  /** Removes the message "Demande créée" when that request has been cancelled. */
   oublier: (ref: string) => void;
 }
 
-/** The form shown: a page drawn again builds another one. */
+/** Form last built. The next one can first put what was typed there into the basket. */
 let precedent: { bloc: HTMLElement; completer: () => void } | null = null;
 
 /**
- * A request for supplies: a basket filled article by article, summed up, then confirmed. `reouvrir` shows its window
- * again, which the confirmation has taken the place of.
+ * Form of a request for supplies: a basket filled article by article, a summary, then a question. The question replaces
+ * the form's window, which `reouvrir` opens again.
  */
 export function blocDemande(
   { role, confirmer }: ContexteConsommables,
@@ -57,7 +57,7 @@ export function blocDemande(
   surCreation: () => void,
 ): BlocDemande {
   const M = journee();
-  // Another article is asked for: the one that was typed goes with it.
+  // The user asks for another article: the one being typed goes into the basket first.
   if (preselection && precedent?.bloc.isConnected) precedent.completer();
   const saisie = saisieLigne(M, preselection);
   const panier = panierDemande(saisie.choisir);
@@ -85,7 +85,7 @@ export function blocDemande(
     generale.ligne,
     ...saisie.noeuds,
     bouton("Ajouter à la demande", "bouton secondaire", (appui) => {
-      // What was just added would be missed as if it hadn't been typed.
+      // The second half of a double tap would find the fields empty, and report them as missing.
       unSeulAppui(appui);
       ajouter();
     }),
@@ -176,7 +176,7 @@ export function blocDemande(
     );
   };
 
-  // What was just created is read first.
+  // The result comes first: it is what to read once a request is created.
   const bloc = el("div", "menage-demande", resultat.zone, recap, formulaire);
   precedent = { bloc, completer: () => saisie.remplie() && ajouter() };
   return {

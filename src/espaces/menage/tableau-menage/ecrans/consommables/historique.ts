@@ -24,7 +24,7 @@ const TRANSMETTRE = "Transmettre les demandes de réapprovisionnement au magasin
 
 const enAttente = ({ statut, anterieure }: DemandeConsommables) => !anterieure && statut === STATUT_DEMANDE;
 
-/** The requests made today and before; one that still waits can be withdrawn from its sheet. */
+/** Panel with all the requests. One that still waits can be cancelled from its window. */
 export function panneauDemandes(
   ctx: ContexteConsommables,
   surAnnulation: (ref: string) => void,

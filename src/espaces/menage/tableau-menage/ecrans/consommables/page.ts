@@ -8,12 +8,12 @@ import { blocDemande } from "./demande.ts";
 import { panneauDemandes } from "./historique.ts";
 import { panneauNiveaux } from "./niveaux.ts";
 
-/** What is left of the supplies, and the requests for more. */
+/** Draws the page of the supplies: stock levels, articles, and requests for more. */
 export function construireConsommables(ctx: ContexteConsommables): HTMLElement {
   const M = journee();
   const preselection = prendre("demande");
 
-  // The request is in its window while that one is open, and waits here otherwise: it is never lost.
+  // Holds the request's form, out of sight, while its window is closed: what was typed is never lost.
   const reserve = el("div");
   reserve.hidden = true;
   const place = el("div");
@@ -43,14 +43,14 @@ export function construireConsommables(ctx: ContexteConsommables): HTMLElement {
   const hote = document.getElementById("dialogue");
   const veille = new MutationObserver(() => {
     if (!page.isConnected) return veille.disconnect();
-    // Another window is shown. It may only cover the request's own, which then comes back as it was left.
+    // Another window is open. If it only covers the form's own, that one comes back later, with the form in it.
     if (!place.isConnected && !hote?.hidden) return;
     const lieu = place.isConnected ? place : reserve;
     if (demande.bloc.parentElement !== lieu) lieu.append(demande.bloc);
   });
   if (hote) veille.observe(hote, { childList: true });
   if (preselection) {
-    // The tap that chose the article asked for this window.
+    // The window opens a little later, but because of a tap, on the article: hence `parGeste`.
     setTimeout(parGeste, 0, () => {
       if (!page.isConnected) return;
       ouvrir();

@@ -8,10 +8,10 @@ interface Panier {
   remplir: (lignes: readonly LigneDemande[]) => void;
 }
 
-/** They stay, whatever page is shown meanwhile, until the request is made or each is taken out. */
+/** Articles of the request being prepared. They are kept when another page is opened. */
 let lignes: readonly LigneDemande[] = [];
 
-/** What a request asks for so far; each line can be taken out. */
+/** List of the articles in the request, each with a button that removes it. */
 export function panierDemande(surRetrait: () => void): Panier {
   const titre = el("p", "tb-caisse-legende-titre");
   const liste = el("ul", "menage-panier");

@@ -15,7 +15,7 @@ import {
 } from "../../modele/demandes.ts";
 import { QTE_MAX } from "../../modele/vocabulaire.ts";
 
-/** An article and its quantity, typed before they go into the basket. */
+/** Fields for one article and its quantity, before they go into the basket. */
 export function saisieLigne(M: DonneesMenage, preselection: string) {
   const combien = el("input");
   combien.type = "text";
@@ -58,10 +58,10 @@ export function saisieLigne(M: DonneesMenage, preselection: string) {
       liste.value = "";
       liste.aPastilles?.synchroniser();
       combien.value = "";
-      // The article that it was opened for is in the basket.
+      // The emptied fields count as untouched: what they held is in the basket.
       for (const champ of [liste, combien]) retenirValeur(champ);
     },
-    /** The basket with this line in it; null once what is wrong has been said. */
+    /** Returns the basket with this article added; null: an error is shown instead. */
     ajouterA: (panier: readonly LigneDemande[]): readonly LigneDemande[] | null => {
       const saisie = { article: liste.value, quantite: combien.value };
       const seule = controler();

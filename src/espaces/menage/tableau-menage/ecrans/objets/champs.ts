@@ -9,7 +9,7 @@ import {
   TYPES_LIEU,
 } from "../../modele/vocabulaire.ts";
 
-/** The field that completes each kind of place, in the order of the kinds. */
+/** Field that completes each type of place, in the order of `TYPES_LIEU`. */
 const COMPLEMENTS = ["chambre", "espace", "precision"] as const;
 
 const ligneTexte = (longueur: number) => {
@@ -19,7 +19,7 @@ const ligneTexte = (longueur: number) => {
   return champ;
 };
 
-/** Where an object was found, what it is and where it is kept. */
+/** Fields of a found object: where it was found, what it is, where it is kept. */
 export function champsObjet(M: DonneesMenage, nomLieu: string, nomDescription: string) {
   const requis = (libelle: string) => `${libelle} (obligatoire)`;
   const valeurs = (textes: readonly string[]) => textes.map((un) => [un, un] as const);

@@ -10,7 +10,7 @@ import { noteBas } from "../kit.ts";
 import { champsObjet } from "./champs.ts";
 import { panneauRegistre } from "./registre.ts";
 
-/** An object found during the rounds: where, what it is and where it is kept; below, those already declared. */
+/** Draws the page of the found objects: a form to declare one, then those already declared. */
 export function construireObjets(ctx: ContexteObjets): HTMLElement {
   const { module, role, confirmer } = ctx;
   const M = journee();
@@ -104,7 +104,7 @@ export function construireObjets(ctx: ContexteObjets): HTMLElement {
     },
   });
   const registre = panneauRegistre(ctx, (objet) => {
-    if (objet.ref === declare) guide.resultat.redire(dire(objet));
+    if (objet.ref === declare) guide.resultat.remplacerTexte(dire(objet));
   });
   return el("div", "menage-formulaire", guide.resultat.zone, guide.formulaire, registre.panneau);
 }

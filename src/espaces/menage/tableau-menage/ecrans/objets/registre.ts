@@ -28,7 +28,7 @@ function consulter(ctx: ContexteObjets, objet: ObjetTrouve): void {
   ctx.fenetre(`Objet trouvé · ${lieu.libelle}`, [fiche(lignes), galerie(photos, decrire)]);
 }
 
-/** The objects declared, each with the one step that it can take next; `surStatut` learns of those that have taken it. */
+/** Panel with the declared objects, each with a button for its next status. `surStatut` runs after a change. */
 export function panneauRegistre(
   ctx: ContexteObjets,
   surStatut: (objet: ObjetTrouve) => void,
@@ -113,7 +113,7 @@ export function panneauRegistre(
             ),
           ]),
     );
-    // The button pressed may stand well below it.
+    // The message may be far above the button that was pressed.
     dit?.scrollIntoView({ block: "center" });
   }
   actualiser();

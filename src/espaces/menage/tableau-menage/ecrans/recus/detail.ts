@@ -9,11 +9,11 @@ import { noteEcrite } from "./notes.ts";
 
 type Outils = { fenetre?: Fenetre } | null;
 
-/** "15/10/2026 à 14:05", without the seconds that today's records carry. */
+/** When an entry was received: "15/10/2026 à 14:05". Today's records also have seconds, left out here. */
 export const recuLe = ({ date, heure }: { date: string; heure: string }): string =>
   `${dateEntiere(date)} à ${heure.slice(0, 5)}`;
 
-/** What a return to cleaning says, with its photos; opened when there is a window for it. */
+/** Details of the governess's request to clean again, with its photos. Opens them in a window when `ctx` has one. */
 export function ouvrirDemande(
   ctx: Outils,
   remise: RemiseEntretien,

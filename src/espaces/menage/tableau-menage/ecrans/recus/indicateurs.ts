@@ -8,7 +8,7 @@ import { indicateurNonLus, sectionIndicateurs } from "../indicateur.ts";
 import { notesDe, surCinq } from "./notes.ts";
 import { ouvrirRecus, PAGES } from "./page.ts";
 
-/** What the governess sent: the returns and the ratings left to read, each opening its page. */
+/** Tiles with the governess's unread requests and ratings; each opens its full list. */
 export function panneauRecus(ctx: ContexteRecus): HTMLElement {
   const grille = el("div", "tb-kpis menage-recus-kpis");
   let tuiles: HTMLElement[] = [];
@@ -30,7 +30,7 @@ export function panneauRecus(ctx: ContexteRecus): HTMLElement {
       tuile("demande", "gouvernante", " au total", "Aucune demande reçue"),
       tuile("note", "indicateurs", ` · moyenne ${surCinq(note ?? 0)}`, "Aucune note reçue"),
     ];
-    // The tiles that others added stay after these.
+    // Replaces only its own tiles, and stays first: other panels add theirs to the same grid.
     for (const ancienne of tuiles) ancienne.remove();
     grille.prepend(...neuves);
     tuiles = neuves;

@@ -2,13 +2,13 @@ import { el } from "../../../../../commun/elements.ts";
 import { virgule } from "../../../../../commun/typographie.ts";
 import type { EntreeRecue } from "../../modele/recus.ts";
 
-/** Full stars for the whole part only: they never overstate a mean. */
+/** Stars of a rating. A mean is rounded down: they never show more than it. */
 export function etoiles(valeur: number | null): string {
   const pleines = Math.floor(valeur ?? 0);
   return "★".repeat(pleines) + "☆".repeat(5 - pleines);
 }
 
-/** The class that colours a rating or a mean. */
+/** Class that colours a rating or a mean. */
 export function appreciation(valeur: number | null): string {
   if (valeur === null) return "sans-note";
   return valeur >= 4 ? "bonne" : valeur >= 3 ? "correcte" : "faible";
@@ -16,7 +16,7 @@ export function appreciation(valeur: number | null): string {
 
 export const surCinq = (valeur: number): string => `${virgule(valeur)}/5`;
 
-/** "★★★★☆ 4/5". */
+/** A rating with its stars: "★★★★☆ 4/5". */
 export const noteEcrite = (note: number): string => `${etoiles(note)} ${surCinq(note)}`;
 
 export const notesDe = (recus: readonly EntreeRecue[]): { note: number }[] =>

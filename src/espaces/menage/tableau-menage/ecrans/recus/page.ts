@@ -8,7 +8,7 @@ import { enteteEntrees, labelLu } from "../lecture.ts";
 import { ouvrirDemande, ouvrirNote, recuLe } from "./detail.ts";
 import { noteEcrite } from "./notes.ts";
 
-/** The two kinds of what the governess sends, as the maid reads them. */
+/** Texts of the two lists that the maid reads: the governess's requests and her ratings. */
 export const PAGES = {
   demande: {
     titre: "Demandes de la gouvernante",
@@ -18,7 +18,7 @@ export const PAGES = {
   note: { titre: "Mes notes", nom: "note", vide: "Aucune note reçue pour le moment." },
 } as const;
 
-/** Everything received of a kind, newest first. `actualiser` runs when an entry has been read. */
+/** Opens the full list of requests or ratings, newest first. `actualiser` runs when an entry has been read. */
 export function ouvrirRecus(ctx: ContexteRecus, type: "demande" | "note", actualiser: () => void): void {
   const { QUORVEL_GOUVERNANTE: G, QUORVEL_MENAGE: M } = window;
   const { titre, nom, vide } = PAGES[type];

@@ -17,7 +17,7 @@ const TONS: Readonly<Record<ReturnType<typeof etatDemande>, Ton>> = {
   Propre: "ok",
 };
 
-/** The returns sent to the maid since the page was opened. */
+/** Panel with the governess's requests to clean again, since the page was opened. */
 export function panneauDemandes(ctx: ContexteRecus): HTMLElement {
   const { QUORVEL_GOUVERNANTE: G, QUORVEL_MENAGE: M } = window;
   const demandes = demandesRecues(G, M);
@@ -50,7 +50,7 @@ export function panneauDemandes(ctx: ContexteRecus): HTMLElement {
   ).panneau;
 }
 
-/** The ratings given to the maid since the page was opened. */
+/** Panel with the maid's ratings since the page was opened. */
 export function panneauNotes(_ctx: ContexteRecus): HTMLElement {
   const { QUORVEL_GOUVERNANTE: G, QUORVEL_MENAGE: M } = window;
   const notes = notesFille(G, M?.fille);

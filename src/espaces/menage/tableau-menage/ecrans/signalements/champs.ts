@@ -13,7 +13,7 @@ import type { SignalementPrepare } from "../../transmission.ts";
 
 const ORDRE: readonly ChampSignalement[] = ["chambre", "type", "priorite", "description"];
 
-/** The four fields of an anomaly, filled with what was prepared for it. */
+/** Fields of an anomaly report, filled in with what `prepare` holds. */
 export function champsSignalement(M: DonneesMenage, prepare?: SignalementPrepare) {
   const zone = el("textarea");
   zone.rows = 4;
@@ -59,7 +59,7 @@ export function champsSignalement(M: DonneesMenage, prepare?: SignalementPrepare
   return {
     groupes: ORDRE.map((cle) => champs[cle].groupe),
     saisie,
-    /** Shows what is wrong, and gives the focus to the first fault. */
+    /** Shows the errors, and gives the focus to the first faulty field. */
     signaler: (erreurs: Partial<Record<ChampSignalement, string>>) => {
       for (const cle of ORDRE) champs[cle].signaler(erreurs[cle]);
       const fautif = ORDRE.find((cle) => erreurs[cle]);

@@ -16,7 +16,7 @@ import { noteBas } from "../kit.ts";
 import { champsSignalement } from "./champs.ts";
 import { ouvrirSignalements } from "./page.ts";
 
-/** An anomaly in a room of the list: typed, summed up, then confirmed. It takes the place of the list. */
+/** Draws the form that reports an anomaly in a room, in place of the list of rooms. A summary and a question follow. */
 export function construireSignalement(ctx: ContexteChambres): HTMLElement {
   const M = journee();
   const { groupes, saisie, signaler, retenir } = champsSignalement(M, prendre("signalement"));

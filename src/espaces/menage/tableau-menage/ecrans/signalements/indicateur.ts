@@ -10,7 +10,7 @@ import { cleLecture, ouvrirSignalements } from "./page.ts";
 const ID = "menage-sig-indicateur";
 const TITRE = "Vos signalements";
 
-/** Puts the number of reports left to read among the given indicators, or in a section of its own. */
+/** Adds a tile with the number of unread anomaly reports to `ctx.grille` or, without one, to a section of its own. */
 export function panneauSignalements(
   ctx: Omit<ContexteSignalements, "grille"> & Partial<ContexteSignalements>,
 ): HTMLElement {

@@ -25,7 +25,7 @@ interface Outils {
 
 export const cleLecture = ({ ref }: Signalement): string => `signalement:${ref}`;
 
-/** Every anomaly reported since the page was opened, newest first. `actualiser` runs when one has been read. */
+/** Opens the list of anomaly reports, newest first. `actualiser` runs when one has been read. */
 export function ouvrirSignalements(ctx: Outils, actualiser?: () => void): void {
   const M = journee();
   const tous = signalements(M);
@@ -39,7 +39,7 @@ export function ouvrirSignalements(ctx: Outils, actualiser?: () => void): void {
     if (!ctx.fenetre) return ctx.consulter("Signalement d’anomalie", lignes, chambre);
     ctx.fenetre(
       `Signalement d’anomalie · ${chambre}`,
-      // A report that no one has taken over yet still says so: its follow-up is there, and empty.
+      // `fiche` drops empty values. A no-break space keeps "Suivi technique" there, even when no repair has begun.
       [fiche(lignes.map(([libelle, valeur]) => [libelle, valeur || INSECABLE]))],
       [
         {
