@@ -336,6 +336,8 @@ test("une carte en panne laisse aller ailleurs, et garde l’établissement", as
     await page.clock.runFor(1000);
     expect(cartes()).toBeGreaterThan(avant);
   }).toPass();
+  // The clock is stopped: without this, the tap could come in the very moment of the request.
+  await page.clock.runFor(1);
   await page.getByRole("button", { name: "Choisir un autre établissement" }).click();
   await revenir();
   const garder = page.getByRole("button", { name: "Garder Résidence Les Balcons" });
