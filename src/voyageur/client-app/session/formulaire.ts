@@ -80,7 +80,7 @@ const EN_PANNE = "Serveur indisponible : réessayez dans un instant.";
 let dernier: HTMLFormElement | null = null;
 
 /** A request failed or got no answer: the account may have been created all the same. */
-let perdue = false;
+let compteIncertain = false;
 
 const estSecret = ({ type }: HTMLInputElement): boolean => type === "password";
 
@@ -133,8 +133,8 @@ export function formulaireSession<Nom extends string>(demande: DemandeSession<No
     const corps = Object.fromEntries(champs.map(({ nom }) => [nom, lire(nom) || undefined]));
     const envoi = appeler("POST", route, { ...corps, confirmation: undefined, appareil: appareil() });
     let reponse = await envoi.catch(() => null);
-    perdue ||= enPanne(reponse);
-    if (!reponse?.success && perdue && demande.identifiants) {
+    compteIncertain ||= enPanne(reponse);
+    if (!reponse?.success && compteIncertain && demande.identifiants) {
       const essai = appeler("POST", "clients/sessions", {
         ...demande.identifiants(lire),
         appareil: appareil(),
@@ -148,7 +148,7 @@ export function formulaireSession<Nom extends string>(demande: DemandeSession<No
     }
     if (reponse?.success) {
       INSCRIPTION.length = 0;
-      perdue = false;
+      compteIncertain = false;
       return apresConnexion(reponse, retourDemande());
     }
     const raison = raisonEchec(reponse, { indisponible: EN_PANNE, ...demande.erreur });

@@ -126,7 +126,7 @@ function positions(zone: HTMLElement): { liste: Element; gauche: number; haut: n
  * Called before a merge. Call the returned function after it: if the focused element is gone, a similar one gets the
  * focus.
  */
-function tenirLaMain(zone: HTMLElement): () => void {
+function retenirFocus(zone: HTMLElement): () => void {
   const actif = document.activeElement;
   if (!(actif instanceof HTMLElement) || !zone.contains(actif)) return () => {};
   const pareils = () =>
@@ -144,7 +144,7 @@ function tenirLaMain(zone: HTMLElement): () => void {
 function fusionner(vrai: HTMLElement, copie: HTMLElement, fond: boolean): void {
   const hauteur = scrollY;
   const places = positions(vrai);
-  const rendreLaMain = tenirLaMain(vrai);
+  const rendreFocus = retenirFocus(vrai);
   VIE.vrai = null;
   VIE.tmp = null;
   VIE.formes = !fond;
@@ -160,7 +160,7 @@ function fusionner(vrai: HTMLElement, copie: HTMLElement, fond: boolean): void {
     const reste = vivant(liste);
     if (reste && reste !== liste) reste.scrollTo(gauche, haut);
   }
-  rendreLaMain();
+  rendreFocus();
   if (Math.abs(scrollY - hauteur) > 2) scrollTo(0, hauteur);
 }
 
