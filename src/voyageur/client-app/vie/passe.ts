@@ -18,7 +18,7 @@ export class Passe {
   readonly #voyageur = E.voyageur;
   #lectures = new Map<string, Lecture>();
 
-  /** `fond` tells a refresh from a rebuild that the traveller asked for. */
+  /** `fond`: a refresh. Otherwise the traveller asked for the screen again. */
   constructor(
     readonly adresse: string,
     readonly fond: boolean,
