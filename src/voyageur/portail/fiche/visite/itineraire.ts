@@ -1,6 +1,6 @@
 import type { FicheEtablissement } from "../../../../commun/serveur/fiche.ts";
 
-/** The outside map site that shows the way; its addresses open in the phone's own map application too. */
+/** Map site that shows the way. Its addresses also open in the phone's own map application. */
 const SITE = "https://www.google.com/";
 
 /** The way to an establishment, from where the phone is: by its position, else by its name and address. */
