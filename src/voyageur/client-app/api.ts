@@ -27,8 +27,8 @@ export function surPanne(suite: () => void): void {
 let apresRefusDeSession = (_parGeste: boolean) => {};
 
 /**
- * Sets what runs when a route of the account answers 401. `parGeste`: the traveller asked for something. That is any
- * write, and any request once signed out, since nothing is refreshed then.
+ * Sets what runs when a route of the account answers 401. `parGeste`: the traveller caused the request, not a refresh.
+ * Every write counts, and every request once signed out, when nothing is refreshed.
  */
 export function surSessionRefusee(suite: (parGeste: boolean) => void): void {
   apresRefusDeSession = suite;
@@ -49,8 +49,8 @@ const nettoyer = (_: string, valeur: unknown): unknown =>
   typeof valeur === "string" ? sansDemiSigne(valeur) : valeur;
 
 /**
- * Never returns the answer if someone else has signed in on this phone since it was asked for. While a session is being
- * opened, waits to know whose it is.
+ * Returns the answer, unless someone else has signed in on this phone since: the promise then never ends. While a
+ * session is being opened, waits to know whose it is.
  */
 async function pourQuiDemande<T>(appel: Promise<T>): Promise<T> {
   const { session } = E;

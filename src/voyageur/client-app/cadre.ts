@@ -100,7 +100,9 @@ export function accorderBarres(): void {
   if (onglet) onglet.textContent = libelleCompte();
 }
 
-/** The top bar of a public screen. */
+/**
+ * Top bar of a public screen. With `retour`, it has a Back button, which opens this address if the history is empty.
+ */
 export function entete(titre?: string | null, retour?: string | null): HTMLElement {
   const barre = el("header", "qc-entete");
   if (retour) {

@@ -66,7 +66,7 @@ function ouverture(suite: () => void): HTMLImageElement {
   return image;
 }
 
-/** Loads the top of the home while the opening screen is shown: on a slow network, three seconds are enough. */
+/** Loads the top of the home while the opening screen is shown: its three seconds are enough for a slow network. */
 function preparerAccueil(image: HTMLImageElement): void {
   if (window.QUORVEL_PORTAIL) devancer("portail/accueil");
   const suivante = new Image();

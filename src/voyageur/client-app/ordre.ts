@@ -6,7 +6,7 @@ export const duCompte = (route: string): boolean => /^clients\/moi(?!\/appareil\
 /** Writes under way that replace or delete something, by route. */
 const poses = new Map<string, Promise<unknown>>();
 
-/** Numbers of writes that have ended. Favourites ("hearts") are counted apart, as neither part changes the other. */
+/** Numbers of writes that have ended. Favourites (`coeurs`) are counted separately: neither part changes the other. */
 const ecrites = { coeurs: 0, compte: 0 };
 const partie = (route: string): keyof typeof ecrites =>
   route.startsWith("clients/moi/favoris") ? "coeurs" : "compte";

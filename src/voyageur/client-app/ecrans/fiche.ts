@@ -105,7 +105,6 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement): void {
   portail?.finaliserFiche(corps, reservation, fiche);
 }
 
-/** An establishment's page. */
 export function ecranFiche(code: string): void {
   const ecran = page("explorer");
   const corps = el("div", "qc-fiche");

@@ -47,8 +47,8 @@ function suivre(adresse: string): void {
 
 /**
  * Opens an address, or draws it again if it is already shown. In the personal space, the engine first asks about
- * unsaved changes. If a screen that is being drawn calls this, it leaves no history entry: Back would only lead on
- * again.
+ * unsaved changes. A screen that calls this while it is being drawn leaves no history entry: Back would open it, and it
+ * would lead on again.
  */
 export function aller(adresse: string): void {
   if (dispatch || fragment(adresse) === location.hash) remplacer(adresse);

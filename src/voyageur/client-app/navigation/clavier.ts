@@ -31,8 +31,8 @@ function clavierOuvert(): boolean {
 function accorder(): void {
   const champ = champActif();
   const racine = document.documentElement;
-  // Without a field, there is nothing to measure, unless the keyboard is still closing. A tapped button takes the focus
-  // before its click: bars shown again at that moment would push it from under the finger.
+  // The bars stay hidden until the keyboard has closed, even if the field has lost the focus: shown earlier, they would
+  // push a tapped button from under the finger. In other cases nothing is measured, since that forces a layout.
   const ouvert = (champ !== null || "clavier" in racine.dataset) && clavierOuvert();
   racine.toggleAttribute("data-clavier", ouvert);
   if (champ && ouvert && sienne()) montrer(champ);

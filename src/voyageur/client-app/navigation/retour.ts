@@ -13,8 +13,8 @@ let derniere = 0;
 
 /**
  * Called when the address changes, before the old screen goes. Saves its scroll position, and returns that of the new
- * entry: 0 if it is opened for the first time.
- * A screen marked `data-passager` is saved at its top: its content (search results, a sent request) won't come back.
+ * entry: 0 if it is opened for the first time. A screen marked `data-passager` is saved at its top: its content (search
+ * results, a sent request) won't come back.
  */
 export function changerEntree(): number {
   const connue = nombre(objet(history.state).entree);

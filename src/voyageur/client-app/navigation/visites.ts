@@ -2,7 +2,7 @@ import type { Visite } from "../../../commun/vivant.ts";
 import { E } from "../etat.ts";
 import { contenu } from "../vie/etat.ts";
 
-/** Whether `zone` shows the visit to this address, and not that of a screen being left. */
+/** Whether the screen in `zone` was opened at this address. */
 const estVisitee = (zone: Element, adresse: string): boolean => zone.quorvelVisite?.adresse === adresse;
 
 /** The visit during which the last session ended, with what was typed there, and the account that it belonged to. */

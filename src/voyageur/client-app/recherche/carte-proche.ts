@@ -6,10 +6,9 @@ import { E } from "../etat.ts";
 /** Abidjan-Plateau: centre of the search until the phone's position is known. */
 const PLATEAU: Position = { latitude: 5.3237, longitude: -4.0237 };
 
-/** Centre of the search. */
 export const centre = (): Position => E.position ?? PLATEAU;
 
-/** An establishment that can be put on the map, with its place in the server's reply. */
+/** Establishment with coordinates. `rang` is its place in the server's answer. */
 export interface Proche {
   etablissement: ResumeEtablissement;
   position: Position;

@@ -16,7 +16,6 @@ export interface Dates {
   depart: string;
 }
 
-/** What the traveller is looking for. */
 export interface Criteres extends Dates {
   onglet: (typeof ONGLETS)[number];
   destination: string;

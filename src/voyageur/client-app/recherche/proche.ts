@@ -23,8 +23,8 @@ function situer(etablissements: ResumeEtablissement[]): Proche[] {
 }
 
 /**
- * Draws the tab "Autour de moi". The server is asked only when the traveller taps "Afficher les établissements".
- * A screen with a map is never refreshed: these elements stay on the page until another tab or screen opens.
+ * Draws the tab "Autour de moi". The server is asked only when the traveller taps "Afficher les établissements". A
+ * screen with a map is never refreshed: these elements stay until another tab or screen opens.
  */
 export function zoneProche(zone: HTMLElement): void {
   const rayon = () => R.rayon ?? 1;

@@ -62,7 +62,7 @@ interface DemandeSession<Nom extends string> {
   champs: readonly ChampSession<Nom>[];
   erreur: { id: string; titre: string; refus: string; injoignable: string };
   bouton: { id: string; texte: string };
-  /** Used to sign in when a registration fails after a lost answer: the account may already exist. */
+  /** Returns what to sign in with when a registration fails after a lost answer: the account may already exist. */
   identifiants?: (lire: Lire<Nom>) => object;
   /** Whether this answer empties the password fields. null: no answer came. */
   vider: (reponse: ReponseApi | null) => boolean;

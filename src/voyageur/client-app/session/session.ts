@@ -100,7 +100,7 @@ export function renommer(nom: string): void {
   vieRedessiner();
 }
 
-/** Address of the screen just before the sign-in in the history. null: the sign-in took its place. */
+/** Address of the screen just before the sign-in in the history. null: the sign-in replaced it there. */
 let quittee: string | null = null;
 
 export const estQuittee = (adresse: string | null): boolean => adresse !== null && adresse === quittee;

@@ -20,7 +20,7 @@ export const VIE = {
   reprise: 0,
   /** When the page was last touched or typed in, by `performance.now()`: the phone's clock may be changed. */
   toucher: 0,
-  /** True while merging a screen that the traveller asked for again: its forms are replaced, with what was typed. */
+  /** True while merging a screen that the traveller asked for again: what was typed in its forms is dropped. */
   formes: false,
 };
 

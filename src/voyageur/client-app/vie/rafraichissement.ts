@@ -212,7 +212,7 @@ function occupee(toucher: boolean): boolean {
 
 /** Runs `action` in a moment, once nothing is being typed and no window is open. */
 function programmer(action: () => void): void {
-  // Answers received until now may be older than the change that calls for this.
+  // Drops the answers kept for the next refresh: they may be older than the latest change.
   interrompue = null;
   clearTimeout(VIE.action);
   const essayer = () => {
@@ -231,7 +231,7 @@ export const vieApresAction = (): void => programmer(() => passer());
  */
 export function vieRedessiner(changer?: () => void): void {
   programmer(() => {
-    // Waits for the form that is being sent.
+    // Waits until no form is being sent.
     if (VIE.ecritures > 0) return vieRedessiner(changer);
     const adresse = adresseCourante();
     changer?.();
@@ -290,7 +290,7 @@ export function demarrerVie(sessionOuverte: () => boolean, changerJour: () => vo
     if (visible() && VIE.jour !== aujourdhui()) vieRedessiner(changerJour);
   });
   setInterval(() => {
-    // A refresh that still waits for its answers goes on.
+    // Doesn't interrupt a refresh that still waits for its answers.
     if (VIE.vrai || !visible() || occupee(true)) return;
     if (VIE.jour !== aujourdhui()) vieRedessiner(changerJour);
     // While the server fails, `reprises.ts` asks instead, less and less often.

@@ -42,9 +42,8 @@ function fleche(classe: string, libelle: string, action: () => void): HTMLButton
 }
 
 /**
- * Turns the quick-search form into a guide that shows its blocks one at a time. Its fields and its submission don't
- * change.
- * A refresh may replace any element, so each function looks it up in the form shown at that moment.
+ * Turns the quick-search form into a guide that shows its blocks one at a time. A refresh may replace any element, so
+ * each function looks it up in the form shown at that moment.
  */
 export function assistantRecherche(formulaire: HTMLFormElement, choix: () => ChoixRecherche): void {
   const rechercher = formulaire.querySelector<HTMLElement>("#qc-rechercher");
