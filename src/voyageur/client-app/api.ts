@@ -12,14 +12,14 @@ import { type Passe, passeCourante, pourPasse } from "./vie/passe.ts";
 
 let apresEcriture = (_acceptee: boolean) => {};
 
-/** The live refresh asks to hear of every write that ends. */
+/** Sets what runs after every write (the live refresh). `acceptee`: the server accepted it. */
 export function surEcriture(suite: (acceptee: boolean) => void): void {
   apresEcriture = suite;
 }
 
 let apresPanne = () => {};
 
-/** The retries ask to hear of every reading that the server has failed to answer. */
+/** Sets what runs after every reading that the server failed to answer (the retries). */
 export function surPanne(suite: () => void): void {
   apresPanne = suite;
 }
@@ -27,16 +27,16 @@ export function surPanne(suite: () => void): void {
 let apresRefusDeSession = (_parGeste: boolean) => {};
 
 /**
- * The session asks to hear of a route of the account that no longer knows it, and whether the traveller had asked for
- * something: a write, or anything once they are signed out, when nothing is watched any more.
+ * Sets what runs when a route of the account answers 401. `parGeste`: the traveller caused the request, not a refresh.
+ * Every write counts, and every request once signed out, when nothing is refreshed.
  */
 export function surSessionRefusee(suite: (parGeste: boolean) => void): void {
   apresRefusDeSession = suite;
 }
 
-/** The account itself: whoever asks for it handles a refused session and a change of traveller. */
+/** Route of the account itself. Its callers handle a 401 and a change of traveller themselves. */
 const COMPTE = "clients/moi";
-/** Sign-in, registration and sign-out redraw the screen themselves. */
+/** Routes of sign-in, registration and sign-out, which redraw the screen themselves. */
 const SESSION = /^clients\/(sessions|inscription|connexion)/;
 
 function entetesCommuns(): Record<string, string> {
@@ -44,13 +44,13 @@ function entetesCommuns(): Record<string, string> {
   return { Accept: "application/json", ...(porteur && { Authorization: `Bearer ${porteur}` }) };
 }
 
-/** Many servers refuse a whole request for half an emoji in one of its texts. */
+/** Removes half emojis from the texts sent: many servers refuse the whole request for one. */
 const nettoyer = (_: string, valeur: unknown): unknown =>
   typeof valeur === "string" ? sansDemiSigne(valeur) : valeur;
 
 /**
- * An answer belongs to whoever asked for it: once someone else has signed in on the same phone, it never comes. While a
- * session opens, it waits to know whose.
+ * Returns the answer, unless someone else has signed in on this phone since: the promise then never ends. While a
+ * session is being opened, waits to know whose it is.
  */
 async function pourQuiDemande<T>(appel: Promise<T>): Promise<T> {
   const { session } = E;
@@ -64,10 +64,10 @@ async function pourQuiDemande<T>(appel: Promise<T>): Promise<T> {
   }
 }
 
-/** How long a call that has ended still counts as in flight. */
+/** How long `VIE.enVol` still counts a call that has ended. */
 const REPIT = 40;
 
-/** Counts a call for the live refresh until the function returned is told how it ended. */
+/** Counts a call as in flight until the returned function is called. `manquee`: the server failed to answer. */
 function compter(passe: Passe | null, ecrit: boolean): (manquee: boolean) => void {
   if (passe) passe.enVol++;
   VIE.enVol++;
@@ -81,10 +81,10 @@ function compter(passe: Passe | null, ecrit: boolean): (manquee: boolean) => voi
   };
 }
 
-/** What the first screen will read, asked for while the opening screen is shown. */
+/** Request for the first screen, sent while the opening screen is shown. */
 let avance: { route: string; reponse: Promise<ReponseApi> } | null = null;
 
-/** The answer that was asked for ahead, which serves once. */
+/** Returns the answer that `devancer` asked for, once. null: nothing was asked ahead for this route. */
 function reprendreAvance(methode: Methode, route: string): Promise<ReponseApi> | null {
   if (methode !== "GET" || avance?.route !== route) return null;
   const { reponse } = avance;
@@ -93,8 +93,8 @@ function reprendreAvance(methode: Methode, route: string): Promise<ReponseApi> |
 }
 
 /**
- * A call to the server. Rejected only when no reply arrives, or none in time; a refusal, whatever its status, is an
- * answer. `abandon` lets the caller give up earlier.
+ * Calls the server. Rejects only when no answer arrives in time: a refusal, whatever its status, is an answer.
+ * `abandon` lets the caller give up earlier.
  */
 export function appeler(
   methode: Methode,
@@ -119,11 +119,13 @@ export function appeler(
   const passe = passeCourante();
   const finir = compter(passe, ecrit);
 
-  /** Tells whoever follows the calls how this one ended, around `rendre`, which gives it to the caller. */
+  /**
+   * Reports the end of the call to the refresh, the retries and the session. `rendre` gives the answer to the caller.
+   */
   const conclure = (reponse: Reponse | null, rendre: () => void) => {
     const manquee = enPanne(reponse);
     finir(manquee);
-    // Who can give up a call makes it again anyway.
+    // Callers that pass `abandon` try again by themselves.
     if (manquee && lecture && !abandon) apresPanne();
     pourPasse(passe, () => {
       if (ecrit) apresEcriture(reponse?.success ?? false);
@@ -141,10 +143,10 @@ export function appeler(
   return sienne ? pourQuiDemande(appel) : appel;
 }
 
-/** How long an answer that was asked for ahead may wait for who needs it. */
+/** How long an answer that `devancer` asked for can be used. */
 const AVANCE = 15_000;
 
-/** Asks ahead for what the next call of this route is to be given. A failure is forgotten: that call then asks itself. */
+/** Sends a GET request now: the next `appeler` of this route gets its answer, or asks again if it failed. */
 export function devancer(route: string): void {
   const reponse = appeler("GET", route);
   const cette = { route, reponse };
@@ -156,7 +158,7 @@ export function devancer(route: string): void {
   avance = cette;
 }
 
-/** Sends a picture as it is; such an upload neither counts as a call in flight nor refreshes the screen. */
+/** Sends a picture as it is. The live refresh neither waits for it nor runs after it. */
 export async function envoyerFichier(route: string, blob: Blob): Promise<ReponseApi> {
   if (!racineApi()) throw new Error("Application non configurée.");
   const headers = { ...entetesCommuns(), "Content-Type": blob.type || "image/jpeg" };
@@ -166,7 +168,7 @@ export async function envoyerFichier(route: string, blob: Blob): Promise<Reponse
   return lue;
 }
 
-/** How long a server that accepts and never answers may hold what comes next. */
+/** Longest wait for a server that accepts a request and never answers. */
 const PATIENCE = 10_000;
 
 export function avecPatience<T>(appel: Promise<T>): Promise<T> {
@@ -176,5 +178,5 @@ export function avecPatience<T>(appel: Promise<T>): Promise<T> {
   });
 }
 
-/** 24 hexadecimal digits from the cryptographic source: device identity, idempotency keys. */
+/** 24 random hexadecimal digits, for the phone's identifier and the idempotency keys. */
 export const hasard = (): string => hexadecimal(12);

@@ -56,7 +56,7 @@ export function page(actif: Onglet, sol: Sol = "blanc"): HTMLElement {
   const section = el("section", "qc-page");
   if (!VIE.vrai) {
     detruireCarte();
-    // Before the screen changes: afterwards it would be laid out twice.
+    // Scrolls before the content changes: afterwards, the browser would lay the page out twice.
     scrollTo(0, 0);
   }
   contenu().replaceChildren(section, navigation(actif));
@@ -84,14 +84,14 @@ function lienCompte(avecRetour: boolean): HTMLAnchorElement {
   const connexion = lien(`#/connexion?retour=${encodeURIComponent(adresse)}`, "qc-compte");
   connexion.addEventListener("click", (evenement) => {
     evenement.preventDefault();
-    // A session may have opened since this bar was drawn: the screen then only has to learn of it.
+    // If a session has opened since this bar was drawn, the screen is only drawn again.
     if (exigerConnexion(adresse)) aller(adresse);
   });
   connexion.append(icone("client", 18), el("span", avecRetour ? "qc-lu" : null, "Se connecter"));
   return connexion;
 }
 
-/** The bars of the screen shown learn that a session has opened or ended; all else stays as it is. */
+/** Updates the account's link and tab when a session has opened or ended. The rest of the screen stays as it is. */
 export function accorderBarres(): void {
   const ecran = VIE.vrai ?? contenu();
   const compte = ecran.querySelector(".qc-entete .qc-compte");
@@ -100,7 +100,9 @@ export function accorderBarres(): void {
   if (onglet) onglet.textContent = libelleCompte();
 }
 
-/** The top bar of a public screen. */
+/**
+ * Top bar of a public screen. With `retour`, it has a Back button, which opens this address if the history is empty.
+ */
 export function entete(titre?: string | null, retour?: string | null): HTMLElement {
   const barre = el("header", "qc-entete");
   if (retour) {
@@ -118,7 +120,7 @@ export function entete(titre?: string | null, retour?: string | null): HTMLEleme
   return barre;
 }
 
-/** The top bar is set off by a line as soon as the page has scrolled under it. */
+/** Sets `data-defile` while the page is scrolled: the style sheet then draws a line under the top bar. */
 export function suivreDefilement(): void {
   addEventListener(
     "scroll",

@@ -13,7 +13,7 @@ import { vieApresAction } from "./vie/rafraichissement.ts";
 const DUREE = 3000;
 const FONDU = 220;
 
-/** The brand word, one letter an element so that each enters in its turn (the sheet times them by rank). */
+/** The brand's name, one element for each letter: the style sheet makes them appear in turn, by `--rang`. */
 function mot(): HTMLElement {
   const bloc = el("div", "demarrage-mot");
   bloc.setAttribute("role", "img");
@@ -27,7 +27,7 @@ function mot(): HTMLElement {
   return bloc;
 }
 
-/** The opening screen, until it is tapped or for three seconds; `suite` runs once, as it fades out. Gives its picture. */
+/** Shows the opening screen for three seconds, or until it is tapped; `suite` then runs once. Returns its picture. */
 function ouverture(suite: () => void): HTMLImageElement {
   const ecran = el("div", "demarrage");
   ecran.id = "demarrage";
@@ -53,7 +53,7 @@ function ouverture(suite: () => void): HTMLImageElement {
     if (ferme) return;
     ferme = true;
     clearTimeout(minuteur);
-    // It is leaving: it no longer holds the refresh back, nor those who listen.
+    // While it fades out, it no longer holds back the refresh or screen readers.
     ecran.removeAttribute("aria-modal");
     ecran.setAttribute("aria-hidden", "true");
     ecran.classList.add("ferme");
@@ -66,7 +66,7 @@ function ouverture(suite: () => void): HTMLImageElement {
   return image;
 }
 
-/** The brand stays three seconds: enough for a slow network to bring what the home begins with. */
+/** Loads the top of the home while the opening screen is shown: its three seconds are enough for a slow network. */
 function preparerAccueil(image: HTMLImageElement): void {
   if (window.QUORVEL_PORTAIL) devancer("portail/accueil");
   const suivante = new Image();
@@ -75,7 +75,7 @@ function preparerAccueil(image: HTMLImageElement): void {
   });
 }
 
-/** What public screens do without. One that comes late is given to the screen shown, as news would be. */
+/** Scripts that public screens can do without. If one comes late, the screen shown is refreshed. */
 const COMPLEMENTS = ["QUORVEL_PORTAIL", "QUORVEL_FIDELITE_CLIENT", "QUORVEL_QR"] as const;
 
 function completerEcran(): void {
@@ -92,9 +92,9 @@ export function demarrer(): void {
   const racine = document.documentElement;
   racine.dataset.charte = "prestige";
   racine.dataset.application = "client";
-  // Screens fill after they are drawn: the browser would come back to a page that is still short.
+  // `revenir` restores the scroll position: the browser would do it too early, while the page is still short.
   history.scrollRestoration = "manual";
-  // One lost answer has nobody sign in again.
+  // Tries twice, so that one lost answer doesn't force a new sign-in.
   const restauration = chargerCompte().then((ouverte) => ouverte || chargerCompte());
   const attente = avecPatience(restauration).catch(() => {
     void restauration.then((ouverte) => ouverte && entrerTard());

@@ -4,22 +4,28 @@ import type { ReponseApi } from "../../commun/serveur/reponse.ts";
 
 const ILLISIBLE = "Réponse illisible du serveur.";
 
-/** How long a server may keep silent before and after its answer begins; the assistant thinks for half a minute. */
+/**
+ * Longest silence before the answer begins, and again until it ends. Writes get more: the assistant may think for half
+ * a minute.
+ */
 const SILENCE = { lecture: 30_000, ecriture: 45_000 };
-/** Bytes a millisecond on the slowest network that still carries a photo. */
+/** Bytes per millisecond on the slowest network that can still send a photo. */
 const DEBIT = 4;
 
 /** A server's answer, with its HTTP status. */
 export type Reponse = ReponseApi & { http: number };
 
-/** A reading that succeeds brings a record or a list: without one, a screen would tell of an account that has nothing. */
+/**
+ * Reads the body of an answer. A successful reading without `data` counts as unreadable: the screen would show an empty
+ * account.
+ */
 async function enveloppe(reponse: Response, lecture: boolean): Promise<ReponseApi> {
   const brut = await reponse.text();
   let corps: unknown = null;
   try {
     corps = JSON.parse(brut);
   } catch {
-    // Not JSON: told below, like any body that is not a record.
+    // Not JSON: handled below, like any body that isn't an object.
   }
   if (!estObjet(corps) || (lecture && corps.success === true && !(corps.data instanceof Object))) {
     return { success: false, message: ILLISIBLE, illisible: true };
@@ -28,8 +34,8 @@ async function enveloppe(reponse: Response, lecture: boolean): Promise<ReponseAp
 }
 
 /**
- * One exchange with the server. Silence ends like a network that is down, and gives the connection back: the browser
- * has six in all. It is kept out of the browser's cache, where a request waits for an earlier one to the same address.
+ * Sends one request. A silence that lasts too long aborts it, as a network failure would: the browser has only six
+ * connections. `no-store` avoids the browser's cache, where a request waits for an earlier one to the same address.
  */
 export async function echanger(
   route: string,

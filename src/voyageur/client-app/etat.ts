@@ -3,27 +3,27 @@ import type { CompteClient } from "../../commun/serveur/compte.ts";
 import type { Position, ResumeEtablissement, TypeEtablissement } from "../../commun/serveur/etablissement.ts";
 import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
 
-/** What the application holds for the life of the page. */
+/** State of the application, for the life of the page. */
 export const E: {
   moi: CompteClient | null;
-  /** Raised when someone else than the last one signs in on this phone: the end of a session doesn't change whose it is. */
+  /** Number of the traveller. It goes up when another account signs in on this phone, not when a session ends. */
   voyageur: number;
-  /** The one that was opened last, even after its end, and which `voyageur` it is: unknown until its account has come. */
+  /** The last session opened, kept after its end. `voyageur` is unknown until its account has come. */
   session: { voyageur?: number };
-  /** Ends once the account of the session that is being opened is known. */
+  /** Ends when the account of the session being opened has loaded, or failed to. null: no session is being opened. */
   ouverture: Promise<unknown> | null;
   /** The codes of the favourite establishments, for the hearts. */
   favoris: ReadonlySet<string>;
   listeFavoris: { favoris: ResumeEtablissement[] };
-  /** The account has come without them: until they do, it isn't known whether there are any. */
+  /** The account came without its favourites: don't say yet that there are none. */
   favorisAttendus: boolean;
-  /** The last sheet loaded: the booking screen starts from it. */
+  /** The last establishment loaded, with its rooms: the booking screen starts from it. */
   ficheCourante: FicheEtablissement | null;
-  /** Null until the server has told them. */
+  /** null: the server hasn't sent them yet. */
   types: TypeEtablissement[] | null;
-  /** The communes met in search results, in order of appearance. */
+  /** Communes of the search results so far. The destination field proposes them. */
   communes: string[];
-  /** The search's results over the pages loaded so far, and the number of all matches. */
+  /** Search results of the pages loaded so far. `total` counts all matches. */
   resultats: ResumeEtablissement[];
   total: number;
   page: number;

@@ -7,7 +7,7 @@ interface ActionFenetre {
   action?: () => void;
 }
 
-/** An information window over the screen; `survivre` keeps it over the next one. Answers the function that closes it. */
+/** Opens an information window. `survivre`: it stays when the screen changes. Returns the function that closes it. */
 export function informer(
   titre: string,
   texte: string,
@@ -31,7 +31,7 @@ export function informer(
   return fermer;
 }
 
-/** Covers the screen until the page is loaded anew: there is nothing more to do on it, and no way to close this. */
+/** Covers the screen until the page is reloaded. Closing it opens it again, since nothing more can be done there. */
 export function attendreRechargement(texte: string): void {
   const attente = enAttente(texte);
   ouvrirModale(el("div", "qc-info"), el("div", "qc-info-carte", attente), attente, {

@@ -24,7 +24,7 @@ export function icone(nom: NomIcone, taille = 20, plein = false): SVGSVGElement 
   return dessinerIcone(ICONES[nom], taille, { classe: "qc-ic", plein });
 }
 
-/** Where a place is, behind its pin. */
+/** Line of text that says where a place is, after a pin icon. */
 export function ligneLieu(classe: string | null, taille: number, lieu: string): HTMLElement {
   return el("p", classe, icone("pin", taille), el("span", null, ...phrase(lieu)));
 }

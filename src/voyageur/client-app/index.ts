@@ -92,5 +92,5 @@ garderSecondAppui();
 montrerArrets();
 
 veillerSurLesPieces();
-// The scripts are deferred: the document is whole when this one runs. Without its server the application is nothing.
+// Deferred scripts run when the document is complete. The application can't start without its server's address.
 quandVenus(["QUORVEL_CLIENT_CONFIG"], (venue) => venue && demarrer());

@@ -7,17 +7,17 @@ import { aller, paramsRoute } from "./navigation/adresses.ts";
 import { VIE } from "./vie/etat.ts";
 
 const GUET = 300;
-/** How long a field stays untouched before its traveller has stopped writing. */
+/** How long after the last touch or key the traveller counts as no longer writing. */
 const PAUSE = 2000;
-/** A microphone that listens. */
+/** Microphone button while it listens. */
 const MICRO = "button.ecoute";
 
 const chemin = (adresse = ""): string | undefined => adresse.split("?")[0];
 
-/** Whether a window now would lie over another one, or take the keyboard from who is writing, be it by voice. */
+/** Whether a window opened now would cover another one, or interrupt typing or dictation. */
 function derangerait(): boolean {
   const parle = document.querySelector(MICRO) !== null;
-  // The field has the focus once all is said: its traveller reads it then, as after typing.
+  // Dictation counts as typing: `PAUSE` begins when it ends, so that the traveller can read the text.
   if (parle) VIE.toucher = performance.now();
   return (
     parle ||
@@ -27,7 +27,7 @@ function derangerait(): boolean {
   );
 }
 
-/** What waits to be said, the first to come first. */
+/** Functions that each open a window, waiting for a quiet moment. The oldest comes first. */
 const aDire: (() => void)[] = [];
 
 function direSuivant(): void {
@@ -37,14 +37,14 @@ function direSuivant(): void {
   direSuivant();
 }
 
-/** For a window that comes by itself: once no other is open and nobody is writing. */
+/** Runs `dire`, which opens a window, once no other window is open and nobody is writing. */
 export function quandCalme(dire: () => void): void {
   if (aDire.push(dire) === 1) direSuivant();
 }
 
 /**
- * Tells whoever has gone on to another screen, and would believe that all is well, what failed behind them. A sign-in
- * that leads back to the screen in question is left to it: there, the screen says it itself.
+ * Opens a window about something that failed on a screen that the traveller has left. Returns the function that
+ * withdraws it. null: the sign-in shown leads back to that screen, which shows the failure itself.
  */
 export function annoncerManque({ titre, raison, adresse, retour, preparer }: Manque): (() => void) | null {
   if (estConnexion() && chemin(paramsRoute().get("retour")) === chemin(adresse)) return null;
@@ -58,14 +58,14 @@ export function annoncerManque({ titre, raison, adresse, retour, preparer }: Man
     retiree = true;
   };
   quandCalme(() => {
-    // It is no business of who has signed in meanwhile.
+    // Another traveller who has signed in meanwhile must not see it.
     if (retiree || E.voyageur !== voyageur) return;
     const revenu = chemin(adresseCourante()) === chemin(adresse);
     fermer = informer(
       titre,
       raison,
       revenu ? undefined : [{ texte: retour, action: revenir }, { texte: "Fermer" }],
-      // What it tells may be the very thing that leads to the sign-in next.
+      // `survivre`: if the session has ended, the sign-in screen comes next, and the window must stay.
       true,
     );
   });

@@ -1,7 +1,7 @@
 import { el } from "../../commun/elements.ts";
 import { embleme } from "../../commun/embleme.ts";
 
-/** The emblem of the brand, alone or above its word. */
+/** The brand's emblem, in a block where the caller may add the brand's name. */
 export function marque(taille: number, classe?: string): HTMLElement {
   return el(
     "div",

@@ -1,17 +1,17 @@
 import { echanger, type Reponse } from "./echange.ts";
 
-/** What belongs to the account, but for what the phone registers by itself. */
+/** Whether a route belongs to the traveller's account. `appareil/` doesn't: the phone registers itself there. */
 export const duCompte = (route: string): boolean => /^clients\/moi(?!\/appareil\/)/.test(route);
 
-/** What is being put on the server, by its route, until the answer. */
+/** Writes under way that replace or delete something, by route. */
 const poses = new Map<string, Promise<unknown>>();
 
-/** How many writes have ended, on the hearts and on the rest of the account: neither changes the other. */
+/** Numbers of writes that have ended. Favourites (`coeurs`) are counted separately: neither part changes the other. */
 const ecrites = { coeurs: 0, compte: 0 };
 const partie = (route: string): keyof typeof ecrites =>
   route.startsWith("clients/moi/favoris") ? "coeurs" : "compte";
 
-/** A reading of the account that left before a write had ended is made again. */
+/** Reads a route, and reads it again if a write to the same part of the account ended meanwhile. */
 async function lireAJour(...echange: Parameters<typeof echanger>): Promise<Reponse> {
   const [route] = echange;
   const avant = ecrites[partie(route)];
@@ -27,14 +27,14 @@ function ecrire(...echange: Parameters<typeof echanger>): Promise<Reponse> {
     if (poses.get(route) === fin) poses.delete(route);
   };
   const fin = reponse.then(finir, finir);
-  // Two things may be sent to one address at a time; what is there can only be one.
+  // Two POST requests create two records, so the second needn't wait for the first.
   if (method !== "POST") poses.set(route, fin);
   return reponse;
 }
 
 /**
- * Makes an exchange whose answer tells how things stand when it comes. A route that something is being put on takes one
- * exchange at a time: a reading would bring back what is being replaced, and of two writes the older might arrive last.
+ * Sends a request whose answer is up to date when it comes. While a route is being replaced or deleted, further
+ * requests to it wait: a reading would return the old value, and two writes could arrive in the wrong order.
  */
 export async function echangerEnOrdre(...echange: Parameters<typeof echanger>): Promise<Reponse> {
   const [route, { method }] = echange;

@@ -21,29 +21,29 @@ const ETABLISSEMENT = /^#\/etablissement\/([^/?]+)/;
 const RESERVER = /^#\/reserver\/([^/?]+)/;
 const PORTAIL = /^#\/(ville|lieu|service|pays|collection|apercu)\//;
 
-/** The screens that scripts of their own draw. */
+/** Screens drawn by other scripts. `onglet` is the tab shown while the script is missing. */
 const AILLEURS = [
   { adresses: PORTAIL, onglet: "explorer", script: "QUORVEL_PORTAIL" },
   { adresses: /^#\/(sejours$|sejour\/)/, onglet: "sejours", script: "QUORVEL_SEJOURS" },
   { adresses: /^#\/chat\//, onglet: "explorer", script: "QUORVEL_CHAT" },
 ] as const;
 
-/** A malformed code is asked for as it was typed: the server then says that it doesn't know it. */
+/** Decodes an establishment's code. A malformed one stays as typed: the server then says that it doesn't know it. */
 const code = (trouve: RegExpExecArray): string => decoder(trouve[1] ?? "") ?? trouve[1] ?? "";
 
-/** With a session open, the sign-in addresses lead on to where the traveller was going. */
+/** Draws a sign-in screen. With a session open, leads on to where the traveller was going instead. */
 function ecranSession(ecran: () => void): void {
   if (connecte()) remplacer(adresseInterne(paramsRoute().get("retour")) ?? "#/catalogue");
   else ecran();
 }
 
-/** The home, which answers every address that nothing claims. */
+/** Draws the home, for its own address and for any unknown one. */
 function ecranInconnu(adresse: string): void {
   if (adresse !== "#/accueil") taire("#/accueil");
   ecranAccueil();
 }
 
-/** Draws the screen of the current address: the first line that claims it. */
+/** Draws the screen of the current address. The first line that matches it wins. */
 export function routeurBrut(): void {
   retirerBarre();
   const adresse = adresseCourante();
@@ -65,14 +65,13 @@ export function routeurBrut(): void {
   ecranInconnu(adresse);
 }
 
-/** The entry for an address change (the argument is then the event), a re-route, or a refresh pass (true). */
+/** Runs when the address changes, when the same address is opened again, and for a refresh (`fond` is then true). */
 export function routeur(fond?: unknown): void {
   vieAnnuler();
   const adresse = adresseCourante();
   const place = fond === true ? 0 : changerEntree();
   const meme = memeEcran(adresse);
-  // To a refresh pass, an address that has only just changed is none of its business: it is drawn by its own event,
-  // still to come.
+  // A refresh ignores an address that has just changed: the `hashchange` event to come will draw it.
   if (fond !== true) VIE.dernier = adresse;
   if (fond === true && !meme) return;
   if (meme) return vieRendre(adresse, fond === true);
@@ -80,7 +79,7 @@ export function routeur(fond?: unknown): void {
   VIE.jour = aujourdhui();
   pendantDispatch(routeurBrut);
   revenir(place);
-  // Once the windows of the screen left have closed, who reads by ear or by keyboard goes on at the new one's content.
+  // Moves screen readers and the keyboard to the new screen, after the windows of the old one have closed.
   setTimeout(() => {
     const ecran = contenu();
     const titre = ecran.querySelector(".qc-entete-titre, h1")?.textContent;

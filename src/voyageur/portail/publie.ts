@@ -6,10 +6,10 @@ import type { PhotoPortail } from "../../commun/serveur/portail.ts";
 export interface VilleVitrine {
   nom: string;
   slug?: string;
-  /** A ready address, preferred to the one made from `slug`. */
+  /** Address that the card opens. Absent: it is made from `slug`. */
   lien?: string;
   couverture?: PhotoPortail | null;
-  /** Server path of a picture, where there is no cover. */
+  /** Server path of a picture, used if there is no cover. */
   photo?: string;
   nombre_etablissements?: number | null;
   nombre?: number | null;
@@ -23,20 +23,20 @@ export interface WeekEnd {
   nuits: number;
 }
 
-/** What a showcase's card is priced for: some nights of a week-end, or one of any day. */
+/** Dates and nights that a showcase's card gives a price for. Empty: one night, on any day. */
 export type SejourVitrine = Partial<Omit<WeekEnd, "texte">>;
 
-/** What the search form stands at. Its destination is in its field alone until the traveller types or searches. */
+/** Current choices of the search form. Its destination isn't among them: read it from its field. */
 export interface ChoixRecherche {
   arrivee: string;
   depart: string;
   adultes: number;
   enfants: number;
-  /** The name of the chosen type, once it is known; empty for all of them. */
+  /** Name of the chosen type. Empty: all types, or the name isn't known yet. */
   type: string;
 }
 
-/** What the portal lends to the traveller's screens. It is published once every member exists. */
+/** Functions that the portal offers to the traveller's other scripts. */
 export interface Portail {
   accueil(zone: HTMLElement, repli?: () => void): void;
   route(adresse: string): void;

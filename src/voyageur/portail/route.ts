@@ -6,7 +6,7 @@ import { collection } from "./pages/collection.ts";
 import { rendreFiche } from "./pages/fiche.ts";
 import { rendreVille } from "./pages/ville.ts";
 
-/** The route of each kind of sheet. */
+/** Server's route for each kind of page, by the first word of its address. */
 const FICHES = new Map([
   ["lieu", "lieux"],
   ["service", "services"],
@@ -19,7 +19,7 @@ const JETON = /^[\da-f]{64}$/;
 export function route(adresse: string): void {
   const [chemin = ""] = adresse.replace(/^#\//, "").split("?");
   const [genre = "", brute = ""] = chemin.split("/");
-  // A malformed key is asked for as it was typed: the server then says that it doesn't know it.
+  // A malformed key stays as typed: the server then says that it doesn't know it.
   const cle = decoder(brute) ?? brute;
   const fiches = FICHES.get(genre);
   if (genre === "ville") {
@@ -33,7 +33,7 @@ export function route(adresse: string): void {
   } else if (genre === "apercu" && JETON.test(cle)) {
     apercu(cle);
   } else {
-    // In place of the address: Back would lead to it, and from it here again.
+    // Replaces the unknown address: otherwise Back would lead to it, and from it here again.
     location.replace("#/catalogue");
   }
 }

@@ -7,7 +7,7 @@ import { joindre, virgule } from "../../../commun/typographie.ts";
 import { boutonFavori } from "./coeur.ts";
 import { classeImage, imageEtab } from "./image.ts";
 
-/** "À partir de … / nuit", the amount in bold, or that there is none. */
+/** Line with the price, "À partir de … / nuit", its amount in bold. Without a price, "Tarif sur demande". */
 export function lignePrix(classe: string, prix: number | null, avant = "À partir de "): HTMLElement {
   const ligne = el("div", classe);
   if (prix) ligne.append(avant, el("b", null, montant(prix)), " ", el("span", "d-un-tenant", "/ nuit"));
@@ -15,7 +15,7 @@ export function lignePrix(classe: string, prix: number | null, avant = "À parti
   return ligne;
 }
 
-/** The plain card of an establishment; `distance` ends its place line. */
+/** Simple card of an establishment. `distance` is shown after its commune. */
 export function carteEtablissement(
   etablissement: ResumeEtablissement,
   position: number,
@@ -46,7 +46,7 @@ export function carteEtablissement(
   );
 }
 
-/** The cards that go into a list on the page, from a place on: the portal's, or the plain ones without it. */
+/** Cards to add to a list, the first at position `debut`. If the portal's script is missing, they are simple ones. */
 export function cartesListe(
   zone: Element,
   etablissements: readonly ResumeEtablissement[],

@@ -10,10 +10,10 @@ import { icone } from "../icones.ts";
 
 export const FAVORIS = "clients/moi/favoris";
 
-/** The hearts on their way. */
+/** Codes of the establishments whose heart waits for the server's answer. */
 const EN_ROUTE = new EtatCompte(() => new Set<string>());
 
-/** Draws a heart as the list has it; one on its way beats, and waits for its answer. */
+/** Draws a heart, filled if the establishment is a favourite. It is disabled while it waits for the server's answer. */
 export function dessinerCoeur(coeur: HTMLButtonElement): void {
   const { code = "", nom = "" } = coeur.dataset;
   const favori = E.favoris.has(code);
@@ -23,7 +23,7 @@ export function dessinerCoeur(coeur: HTMLButtonElement): void {
   occuper(coeur, EN_ROUTE.courant.has(code));
 }
 
-/** Every heart on the page follows: a refresh doesn't draw again a card whose establishment has no news. */
+/** Updates all hearts on the page: a refresh doesn't redraw a card whose establishment hasn't changed. */
 function accorderCoeurs(): void {
   for (const coeur of document.querySelectorAll<HTMLButtonElement>("button.qc-favori")) {
     const { code = "" } = coeur.dataset;
@@ -44,10 +44,10 @@ function garder(favoris: ResumeEtablissement[]): void {
 
 const lire = (data: unknown): ResumeEtablissement[] => liste(objet(data).favoris, lireResume);
 
-/** Takes the server's whole list, as every route of the favourites answers it; null empties it. */
+/** Keeps the whole list of favourites, which every route of the favourites returns. null: empties it. */
 export const retenirFavoris = (data: unknown): void => garder(lire(data));
 
-/** Adds an establishment to the favourites, or takes it off. Gives the answer, or null when none comes. */
+/** Adds an establishment to the favourites, or removes it. Returns the server's answer; null: none came. */
 export async function basculerFavori(code: string): Promise<ReponseApi | null> {
   const { listeFavoris } = E;
   const methode = E.favoris.has(code) ? "DELETE" : "PUT";
@@ -60,7 +60,7 @@ export async function basculerFavori(code: string): Promise<ReponseApi | null> {
   if (reponse?.success) {
     const favoris = lire(reponse.data);
     const est = (favori: ResumeEtablissement) => favori.code === code;
-    // When the list has changed since, this one may be older: only this heart is news.
+    // If the list has changed meanwhile, this answer may be older: only this establishment is taken from it.
     if (E.listeFavoris === listeFavoris) garder(favoris);
     else garder([...favoris.filter(est), ...E.listeFavoris.favoris.filter((favori) => !est(favori))]);
   } else accorderCoeurs();

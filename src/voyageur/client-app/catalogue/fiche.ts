@@ -2,7 +2,7 @@ import { enAttente, remplir } from "../../../commun/remplir.ts";
 import { type FicheEtablissement, lireFiche, routeFiche } from "../../../commun/serveur/fiche.ts";
 import { E } from "../etat.ts";
 
-/** Fills the body of a screen with an establishment's sheet, which the application keeps for the next screen. */
+/** Loads an establishment and draws it in `corps`. `E.ficheCourante` keeps it for the next screen. */
 export function chargerFiche(
   corps: HTMLElement,
   code: string,

@@ -1,6 +1,6 @@
 import { surServeur } from "../../../commun/images.ts";
 
-/** One of the three shipped pictures, in turn along a list. */
+/** One of the application's three drawings: they take turns along a list. */
 export const illustration = (position: number): string =>
   `images/hotels/etablissement-${(position % 3) + 1}.svg`;
 
@@ -9,7 +9,7 @@ export function imageEtab(record: { photo: string; logo: string }, position: num
   return surServeur(record.photo || record.logo) || illustration(position);
 }
 
-/** The classes of the figure that holds it. */
+/** Classes of the `figure` that holds the picture of `imageEtab`. */
 export function classeImage(record: { photo: string; logo: string }, base: string): string {
   return base + (record.photo ? " photo" : record.logo ? "" : " illustration");
 }

@@ -3,7 +3,7 @@ import { enPanne } from "../../../commun/serveur/reponse.ts";
 import { appeler } from "../api.ts";
 import { E } from "../etat.ts";
 
-/** The types of establishment, asked for once. Never fails: without an answer the next call asks again. */
+/** Types of establishment, asked for once. Returns an empty list if the server fails: the next call then asks again. */
 export async function chargerTypes(): Promise<TypeEtablissement[]> {
   if (E.types) return E.types;
   const reponse = await appeler("GET", "catalogue/types").catch(() => null);

@@ -10,13 +10,13 @@ import { appeler } from "../api.ts";
 /** How many destinations a screen proposes. */
 export const DESTINATIONS = 12;
 
-/** Never fails: a screen does without them until its refresh brings them. */
+/** Returns null if the server fails: the screen does without the destinations until its next refresh. */
 export async function demanderFiltres(): Promise<FiltresCatalogue | null> {
   const reponse = await appeler("GET", "catalogue/filtres").catch(() => null);
   return reponse?.success ? lireFiltres(reponse.data) : null;
 }
 
-/** The first destinations of the catalogue; `element` makes the link or the button that each one is. */
+/** Grid of the catalogue's first destinations. `element` makes the link or the button of each. */
 export function grilleVilles(
   villes: DestinationCatalogue[],
   element: (valeur: string) => HTMLElement,

@@ -18,12 +18,12 @@ const ATTENTE_PORTAIL = 1500;
 const PROVENANCE =
   "Les catalogues de l’accueil (villes, sélections, services) sont publiés par le Super Administrateur dans QUORVEL PC › Catalogues.";
 
-/** Whether the catalogue's sections were added, under the published ones or in their place: a rebuilt copy draws them at once. */
+/** Whether the catalogue's sections were added to the home: a refresh's copy then draws them at once. */
 const COMPLETE = new EtatVisite(() => ({ complete: false }));
 
 const adresseVille = (valeur: string): string => `#/catalogue?ville=${encodeURIComponent(valeur)}`;
 
-/** Never fails: a section that can't be had is left out, without a word, until a refresh brings it. */
+/** Returns an empty list if the server fails: the section is left out until a refresh brings it. */
 async function demanderMieuxNotes(nombre: number): Promise<ResumeEtablissement[]> {
   const route = `catalogue/etablissements?tri=note&par_page=${nombre}`;
   const reponse = await appeler("GET", route).catch(() => null);
@@ -38,7 +38,7 @@ function heros(): HTMLElement {
     icone("loupe", 18),
     "Où allez-vous ? Ville, quartier, hôtel…",
   );
-  // It looks like a field: whoever touches it is about to type.
+  // The link looks like a field, so the search opens with the focus in its destination field.
   recherche.addEventListener("click", () => {
     const saisir = () => document.getElementById("qc-destination")?.focus();
     addEventListener("hashchange", saisir, { once: true });
@@ -60,7 +60,7 @@ function sectionDestinations({ villes, total }: FiltresCatalogue): HTMLElement {
   return section("Destinations", `${compte(total, "établissement")} à découvrir`, grille);
 }
 
-/** The catalogue's sections without the portal: each comes when its reply does. */
+/** Draws the catalogue's sections when the portal's script is missing. Each appears when its answer comes. */
 function sectionsSimples(zone: HTMLElement): void {
   void demanderFiltres().then((filtres) => {
     if (filtres?.villes.length) vivant(zone)?.prepend(sectionDestinations(filtres));
@@ -78,7 +78,7 @@ function sectionsSimples(zone: HTMLElement): void {
 
 type Vitrine = NonNullable<typeof window.QUORVEL_PORTAIL>["vitrine"];
 
-/** The cities, each behind the picture of its best rated establishment, or the server's own. */
+/** Section of the cities. Each shows a photo of its best rated establishment, or else its own. */
 function vitrineDestinations(
   vitrine: Vitrine,
   villes: FiltresCatalogue["villes"],
@@ -104,7 +104,7 @@ function vitrineDestinations(
   );
 }
 
-/** The catalogue's sections in the portal's showcase, drawn once both replies have come. */
+/** Draws the catalogue's sections in the portal's style, once both answers have come. */
 async function sectionsVitrine(zone: HTMLElement, avecProvenance: boolean): Promise<void> {
   const vitrine = window.QUORVEL_PORTAIL?.vitrine;
   if (!vitrine) return;
@@ -143,7 +143,7 @@ async function sectionsVitrine(zone: HTMLElement, avecProvenance: boolean): Prom
     );
   }
   if (avecProvenance) sections.push(el("p", "qc-note qc-accueil-info qv-info", PROVENANCE));
-  // A refresh that finds nothing published any more asks for them twice.
+  // Replaces, rather than appends: a refresh calls this function twice when nothing is published any more.
   montree.replaceChildren(...sections);
 }
 

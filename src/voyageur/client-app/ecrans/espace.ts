@@ -11,10 +11,13 @@ import { aller, ESPACE } from "../navigation/adresses.ts";
 import { detruireCarte } from "../recherche/carte-proche.ts";
 import { exigerConnexion } from "../session/session.ts";
 
-/** The build adds what tells this file from an older one: "?v=…". */
+/** The build adds the file's version: "?v=…". */
 const MOTEUR = "demo.js";
 
-/** What the space is made of, and filled with: without one of them it would show something else than the account. */
+/**
+ * Scripts of the personal space. If one is missing, the space doesn't open: it would show something else than the
+ * account.
+ */
 const SCRIPTS = [
   "QUORVEL_DEMO",
   "QUORVEL_DROITS",
@@ -29,13 +32,13 @@ const SCRIPTS = [
 ] as const;
 
 let enRoute = false;
-/** The traveller's own, each of which may be tried several times. */
+/** Number of failed tries to open the space. During each, `tenter` may ask for a file several times. */
 let essais = 0;
 
 const adresseEssai = (fichier: string, relance: number): string =>
   autreAdresse(autreAdresse(fichier, "essai", essais), "relance", relance);
 
-/** The shell's own bars stay around the waiting: the page's belong to the engine, which fills them. */
+/** Draws `contenu` between the application's own bars: those of the personal space come with the engine. */
 function ecranAttente(contenu: HTMLElement): void {
   page("compte").append(entete("Mon espace"), contenu);
 }
@@ -46,7 +49,7 @@ function ecranPanne(reessayer: () => void): void {
   ecranAttente(panne);
 }
 
-/** The sheets of the workspaces stand in the page, asleep, for the travellers who never open one. */
+/** Loads the workspaces' style sheets, which stay disabled until a traveller opens the personal space. */
 async function habiller(relance: number): Promise<boolean> {
   const endormies = document.querySelectorAll<HTMLLinkElement>('link[rel="stylesheet"][disabled]');
   const arrivees = await Promise.all(
@@ -67,8 +70,8 @@ async function habiller(relance: number): Promise<boolean> {
 }
 
 /**
- * Once it runs, the engine takes the page over, whatever it shows: it is fetched first, then run only if the
- * traveller is still waiting for it. Otherwise the next visit finds it at hand.
+ * Fetches the engine, then runs it if the traveller is still waiting for it: once it runs, it takes over the whole
+ * page. If they have left, the next visit finds it in the browser's cache.
  */
 async function lancerMoteur(): Promise<void> {
   if (enRoute) return;
@@ -83,7 +86,7 @@ async function lancerMoteur(): Promise<void> {
   let echec = !recu;
   if (ESPACE.test(adresseCourante())) {
     const script = Object.assign(el("script"), { src: adresse });
-    // Only an engine that runs answers the Back key.
+    // `quorvelRetour` exists only if the engine runs.
     E.moteurPret = recu && (await recevoir(script, () => window.quorvelRetour !== undefined));
     if (E.moteurPret) delete document.documentElement.dataset.ecran;
     else ecranPanne(() => aller(adresseCourante()));
@@ -99,13 +102,13 @@ export function ouvrirEspace(): void {
   if (E.moteurPret) {
     remplirDonnees();
     detruireCarte();
-    // The engine hears of the new address after the shell, and draws it.
+    // The engine's own `hashchange` listener runs after this one, and draws the page.
     delete document.documentElement.dataset.ecran;
     return;
   }
   const attente = enAttente("Chargement de votre espace…");
   ecranAttente(attente);
-  // What comes later still opens it.
+  // After this message, scripts that arrive late still open the space.
   setTimeout(() => attente.isConnected && ecranPanne(() => location.reload()), PATIENCE);
   quandVenus(SCRIPTS, (venus) => {
     if (!ESPACE.test(adresseCourante())) return;

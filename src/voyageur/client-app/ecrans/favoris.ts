@@ -27,7 +27,10 @@ function dessiner(zone: HTMLElement): void {
   );
 }
 
-/** The favourites as the account brought them, or as the last heart left them. */
+/**
+ * Shows the favourites that the application already holds. It asks the server only if they didn't come with the
+ * account.
+ */
 export function ecranFavoris(): void {
   if (!exigerConnexion("#/favoris", "favori")) return;
   const zone = el("div", "qc-resultats");

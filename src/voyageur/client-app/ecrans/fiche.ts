@@ -69,7 +69,7 @@ function contact(telephone: string): HTMLElement {
 
 function barre(fiche: FicheEtablissement): HTMLElement {
   const bloc = el("div", "qc-barre-reserver");
-  // Whoever came for one of its rooms books that one.
+  // If the address names a room type, the button books that one.
   const voulue = paramsRoute().get("type");
   const type = fiche.types_chambre.find(({ nom }) => nom === voulue);
   const reserver = lien(adresseReserver(fiche.code, type?.nom), "demarrage-bouton principal", "Réserver");
@@ -78,7 +78,7 @@ function barre(fiche: FicheEtablissement): HTMLElement {
   return bloc;
 }
 
-/** The portal, when it is there, reworks this page in place: it finds the blocks by their classes. */
+/** Draws the page. The portal, if its script has loaded, then changes the blocks, which it finds by their classes. */
 function dessiner(corps: HTMLElement, fiche: FicheEtablissement): void {
   const portail = window.QUORVEL_PORTAIL;
   const image = figure(fiche);
@@ -105,7 +105,6 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement): void {
   portail?.finaliserFiche(corps, reservation, fiche);
 }
 
-/** An establishment's page. */
 export function ecranFiche(code: string): void {
   const ecran = page("explorer");
   const corps = el("div", "qc-fiche");

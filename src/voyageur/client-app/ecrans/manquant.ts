@@ -9,7 +9,7 @@ import { entete, page } from "../cadre.ts";
 import { aller } from "../navigation/adresses.ts";
 import { contenu } from "../vie/etat.ts";
 
-/** In place of a screen whose script hasn't come: it is drawn if a new try brings it. */
+/** Shown in place of a screen whose script failed to load. If a new try loads it, the screen is drawn. */
 export function ecranManquant(onglet: Onglet, script: ObjetPublie): void {
   const zone = el("div", null, enAttente());
   page(onglet).append(entete(), zone);
@@ -17,7 +17,7 @@ export function ecranManquant(onglet: Onglet, script: ObjetPublie): void {
     const montree = vivant(zone);
     if (!montree) return;
     if (venu) {
-      // An emptied page has nothing that the screen would be merged into.
+      // Empties the page, so that the screen is drawn from nothing and not merged into this one.
       contenu().replaceChildren();
       aller(adresseCourante());
       return;

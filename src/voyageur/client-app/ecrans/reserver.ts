@@ -20,7 +20,7 @@ import { exigerConnexion } from "../session/session.ts";
 const SANS_NUITEE =
   "Aucun tarif de nuitée n’est publié pour cet établissement : la réservation en ligne n’est pas possible.";
 
-/** Said to whoever comes for a room that can't be booked here: the form opens on another one. */
+/** Note shown when the room asked for can't be booked here: the form opens on another one. */
 function sansLaChambre({ types_chambre }: FicheEtablissement, voulue: string): HTMLElement {
   const raison = types_chambre.some(({ nom }) => nom === voulue)
     ? "n’a pas de tarif à la nuit"
@@ -32,7 +32,7 @@ function sansLaChambre({ types_chambre }: FicheEtablissement, voulue: string): H
 function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeVoulu: string | null): void {
   const types = typesReservables(fiche);
   const commencee = commenceeDe(fiche);
-  // A choice on its way is shown as it left, unless the traveller comes for another room.
+  // A choice that is being sent is shown as it was sent, unless the traveller comes for another room.
   const { enRoute } = commencee;
   const attendue = typeVoulu === null || typeVoulu === enRoute?.type?.nom ? enRoute : null;
   const type = types.find(({ nom }) => nom === typeVoulu);
@@ -55,7 +55,7 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeVoulu: stri
   element.addEventListener("change", () => {
     const choix = lire();
     Object.assign(commencee, { choix, entamee: { choix, propose } });
-    // Back leads to the room chosen since, and no longer to the one that they came for.
+    // Keeps the chosen room in the address: Back must lead to it, not to the one that they came for.
     if (typeVoulu) taire(adresseReserver(fiche.code, choix.type?.nom));
   });
   element.addEventListener("submit", (evenement) => {
@@ -67,7 +67,7 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeVoulu: stri
 
 let recule = false;
 
-/** One step back, however often the screen is drawn before the page before has come. */
+/** Goes back one page, even if this screen is drawn several times before the previous one opens. */
 function reculerUneFois(): void {
   if (recule) return;
   recule = true;

@@ -16,12 +16,12 @@ const STATUT_COMPTE = new Map([
   ["FERME", "Compte fermé"],
 ]);
 
-/** A favourite establishment, as the personal space knows its hotels. */
+/** Turns a favourite establishment into a hotel of the personal space. */
 function carteHotel(favori: ResumeEtablissement, position: number): HotelClient {
   return {
     id: favori.code,
     nom: favori.nom || favori.code,
-    // The country stands where the space shows a town.
+    // The space shows the country in place of the town.
     ville: favori.pays || null,
     commune: favori.commune || null,
     type: favori.type?.libelle || "Hôtel",

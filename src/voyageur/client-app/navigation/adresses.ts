@@ -2,18 +2,18 @@ import { adresseCourante, parametres } from "../../../commun/adresse.ts";
 import { el } from "../../../commun/elements.ts";
 import { contenu, VIE } from "../vie/etat.ts";
 
-/** The addresses that the workspace engine draws. */
+/** Addresses that the workspace engine draws. */
 export const ESPACE = /^#\/(e\/|apropos$)/;
 
 let routeur = () => {};
 let dispatch = false;
 
-/** The router takes the address changes that this module makes to the address already shown. */
+/** Sets the router that `remplacer` calls to draw the same address again: no `hashchange` event comes then. */
 export function brancherRouteur(entree: () => void): void {
   routeur = entree;
 }
 
-/** Whether a screen is being chosen and drawn right now. */
+/** Whether the router is drawing a screen right now. */
 export const enDispatch = (): boolean => dispatch;
 
 export function pendantDispatch(action: () => void): void {
@@ -36,7 +36,7 @@ export function pousser(adresse: string): void {
   location.hash = fragment(adresse);
 }
 
-/** As a tap on a link of the page, which its engine may hold back. */
+/** Clicks a link to the address, so that the workspace engine can ask before a form is left. */
 function suivre(adresse: string): void {
   const lien = el("a");
   lien.href = fragment(adresse);
@@ -46,8 +46,9 @@ function suivre(adresse: string): void {
 }
 
 /**
- * Opens an address; the one already shown is drawn again. A page of the personal space where something is typed is only
- * left once its engine has asked. An address that leads on as it is drawn leaves no entry: Back would lead on again.
+ * Opens an address, or draws it again if it is already shown. In the personal space, the engine first asks about
+ * unsaved changes. A screen that calls this while it is being drawn leaves no history entry: Back would open it, and it
+ * would lead on again.
  */
 export function aller(adresse: string): void {
   if (dispatch || fragment(adresse) === location.hash) remplacer(adresse);
@@ -55,13 +56,13 @@ export function aller(adresse: string): void {
   else pousser(adresse);
 }
 
-/** Like `aller`, but the address shown leaves no history entry. The change is announced to every listener. */
+/** Like `aller`, but replaces the current history entry. `hashchange` listeners run as usual. */
 export function remplacer(adresse: string): void {
   if (fragment(adresse) === location.hash) routeur();
   else location.replace(fragment(adresse));
 }
 
-/** Rewrites the address shown, unannounced and without a history entry; the visit goes on under it. */
+/** Changes the address without drawing anything or adding a history entry. The visit goes on. */
 export function taire(adresse: string): void {
   history.replaceState(history.state, "", adresse);
   const { quorvelVisite } = contenu();

@@ -1,10 +1,10 @@
-/** The phone's keyboard shortens the page: what is fixed at its foot would cover the field being filled in. */
+/** Hides the bars at the foot of the page while the phone's keyboard is open: they would cover the field. */
 
-/** More than the browser's own bars take when they come back, less than any keyboard. */
+/** Lost height that means a keyboard: more than the browser's own bars take, less than any keyboard. */
 const CLAVIER = 150;
 const SANS_CLAVIER = "[type=checkbox], [type=radio], [type=file], [type=date], [readonly]";
 
-/** The tallest that the page has been at each width while a field was in use. */
+/** Greatest height of the page at each width, measured while a field had the focus. */
 const hauteurs = new Map<number, number>();
 
 function champActif(): Element | null {
@@ -12,16 +12,16 @@ function champActif(): Element | null {
   return actif?.matches("input, textarea") && !actif.matches(SANS_CLAVIER) ? actif : null;
 }
 
-/** The conversation holds its field at the foot of the screen itself, and the workspaces look after theirs. */
+/** Whether to scroll to the field here. The chat (`qk-plein`) and the workspaces do it themselves. */
 const sienne = (): boolean =>
   "ecran" in document.documentElement.dataset && !document.documentElement.classList.contains("qk-plein");
 
-/** With its label above it, and what it brings (suggestions, an error, the button) below. */
+/** Scrolls the field to the top with its label. Suggestions, an error and the button then have room below. */
 function montrer(champ: Element): void {
   (champ.closest(".qc-champ, .groupe") ?? champ).scrollIntoView({ block: "start" });
 }
 
-/** The focus comes before the keyboard, so the page is still whole then. */
+/** Whether the page is much shorter than its greatest height, measured when the focus came, before the keyboard. */
 function clavierOuvert(): boolean {
   const hauteur = Math.max(hauteurs.get(innerWidth) ?? 0, innerHeight);
   hauteurs.set(innerWidth, hauteur);
@@ -31,8 +31,8 @@ function clavierOuvert(): boolean {
 function accorder(): void {
   const champ = champActif();
   const racine = document.documentElement;
-  // Without a field the page isn't measured: that would lay it out, and it is "resized" as it opens. But a button takes
-  // the focus before the keyboard goes, and its click: bars that came back then would push it from under the finger.
+  // The bars stay hidden until the keyboard has closed, even if the field has lost the focus: shown earlier, they would
+  // push a tapped button from under the finger. In other cases nothing is measured, since that forces a layout.
   const ouvert = (champ !== null || "clavier" in racine.dataset) && clavierOuvert();
   racine.toggleAttribute("data-clavier", ouvert);
   if (champ && ouvert && sienne()) montrer(champ);
@@ -40,6 +40,6 @@ function accorder(): void {
 
 export function suivreClavier(): void {
   addEventListener("resize", accorder);
-  // From one field to the next the keyboard stays.
+  // No `resize` event comes between two fields, since the keyboard stays open.
   document.addEventListener("focusin", accorder);
 }

@@ -1,20 +1,20 @@
 import { nombre, objet } from "../../../commun/lecture.ts";
 import { contenu } from "../vie/etat.ts";
 
-/** Brings the traveller who goes back to where a screen was left. */
+/** Restores the scroll position when the traveller goes back. */
 
 const LIMITE = 12_000;
 const GESTES = ["pointerdown", "wheel", "keydown"];
 
-/** How far down each entry of the history was read. */
+/** Scroll position of each entry of the history. */
 const places = new Map<number, number>();
 let entree = 0;
 let derniere = 0;
 
 /**
- * On a change of address, while the screen being left still stands: notes where it was read, and answers where the new
- * one was left, 0 for one that is opened. A screen whose content ends with the visit (a launched search, a request
- * sent) marks it with `data-passager`: it will be found again at its top.
+ * Called when the address changes, before the old screen goes. Saves its scroll position, and returns that of the new
+ * entry: 0 if it is opened for the first time. A screen marked `data-passager` is saved at its top: its content (search
+ * results, a sent request) won't come back.
  */
 export function changerEntree(): number {
   const connue = nombre(objet(history.state).entree);
@@ -29,9 +29,9 @@ export function changerEntree(): number {
 let cesser = () => {};
 
 /**
- * Leads to a place as soon as the content reaches that far, and holds it there until the traveller takes over.
- * Meanwhile the page has its true heights: sections out of sight are laid out too. A list whose last page has to be
- * asked for again is shown from its end. A screen that has something to show elsewhere takes `data-revient` away.
+ * Scrolls to `place` once the content is tall enough, and keeps the page there until the traveller touches it.
+ * `data-revient` makes the style sheet lay out hidden sections too, so that heights are true. A screen that must show
+ * something else first removes it.
  */
 export function revenir(place: number): void {
   cesser();

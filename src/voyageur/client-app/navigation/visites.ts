@@ -2,20 +2,20 @@ import type { Visite } from "../../../commun/vivant.ts";
 import { E } from "../etat.ts";
 import { contenu } from "../vie/etat.ts";
 
-/** Whether the screen shown is the one of this address, and not of one that is being left for it. */
+/** Whether the screen in `zone` was opened at this address. */
 const estVisitee = (zone: Element, adresse: string): boolean => zone.quorvelVisite?.adresse === adresse;
 
-/** Where the last session ended, with all that was being done and typed there, and whose it was. */
+/** The visit during which the last session ended, with what was typed there, and the account that it belonged to. */
 let interrompue: { visite: Visite; compte: string } | null = null;
 
-/** The session of an account has ended on the screen shown. */
+/** Keeps the current visit when the session of `compte` ends: signing in again restores it. */
 export function interrompre(compte: string): void {
   interrompue = { visite: contenu().quorvelVisite ?? {}, compte };
 }
 
 const chemin = ({ adresse }: Visite): string | undefined => adresse?.split("?")[0];
 
-/** The visit that a session's end interrupted, for the same account: another one never finds it. */
+/** Returns the interrupted visit if the same account comes back to the same screen. Another account erases it. */
 function reprendre(neuve: Visite): Visite | null {
   if (!interrompue || !E.moi) return null;
   const { visite, compte } = interrompue;
@@ -25,7 +25,7 @@ function reprendre(neuve: Visite): Visite | null {
   return sienne ? Object.assign(visite, neuve, { reconnecte: true }) : null;
 }
 
-/** A new address begins a new visit: the working state of the screen before it ends there. */
+/** Begins a new visit when the address changes: the state of the screen before it is dropped. */
 export function visiter(zone: Element, adresse: string): void {
   if (!estVisitee(zone, adresse)) zone.quorvelVisite = reprendre({ adresse }) ?? { adresse };
 }

@@ -3,27 +3,26 @@ import { el } from "../../../commun/elements.ts";
 import type { Position, ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { E } from "../etat.ts";
 
-/** Abidjan-Plateau, until the phone has told where it is. */
+/** Abidjan-Plateau: centre of the search until the phone's position is known. */
 const PLATEAU: Position = { latitude: 5.3237, longitude: -4.0237 };
 
-/** Where the search is made around. */
 export const centre = (): Position => E.position ?? PLATEAU;
 
-/** An establishment that can be put on the map, with its place in the server's reply. */
+/** Establishment with coordinates. `rang` is its place in the server's answer. */
 export interface Proche {
   etablissement: ResumeEtablissement;
   position: Position;
   rang: number;
 }
 
-/** Ends the map of the search around the phone, so that there is one at most. */
+/** Closes the map of the search around the phone, if it is open. */
 export function detruireCarte(): void {
   const carte = E.carte;
   E.carte = null;
   try {
     carte?.detruire();
   } catch {
-    // It is off the screen already.
+    // The map has already left the screen.
   }
 }
 
@@ -42,11 +41,11 @@ function bords({ latitude, longitude }: Position, km: number): Position[] {
 interface CarteProche {
   /** Draws the radius and a pin for each establishment, in place of those drawn before. */
   situer(km: number, proches: Proche[]): void;
-  /** Goes to where the phone is. */
+  /** Centres the map on the phone, and marks its position. */
   marquerIci(position: Position): void;
 }
 
-/** Opens the map; what is asked of it before it is there is done once it is. One that couldn't be had is tried again then. */
+/** Opens the map. Functions called before it has loaded wait for it. If it fails to load, the next call tries again. */
 export function ouvrirCarteProche(cadre: HTMLElement): CarteProche {
   const manque = el("p", null, "Carte indisponible.");
   let perdue = false;
@@ -58,7 +57,7 @@ export function ouvrirCarteProche(cadre: HTMLElement): CarteProche {
     perdue = !carte;
     if (carte) manque.remove();
     else cadre.append(manque);
-    // The search goes on without a map, and is no more to be rebuilt by the refresh than with one.
+    // This class keeps the refresh away from the screen, even if the map is missing.
     cadre.classList.add("vue-carte");
     return carte;
   };
@@ -74,7 +73,7 @@ export function ouvrirCarteProche(cadre: HTMLElement): CarteProche {
       void surCarte((carte) => {
         for (const retirer of couches) retirer();
         if (!E.position) carte.centrer(PLATEAU, km > 3 ? 12 : 14);
-        // Closer in, most of the pins would be off the map.
+        // Shows the whole radius: in a closer view, most pins would be off the map.
         else if (proches.length) carte.cadrer(bords(E.position, km));
         couches = [
           carte.cercle(centre(), km * 1000),

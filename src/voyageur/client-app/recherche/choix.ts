@@ -41,7 +41,7 @@ export function champTypes(): HTMLElement {
   return champ("qc-champ-types", "lit", el("span", null, "Type d’établissement"), groupe);
 }
 
-/** Rating and order: each change withdraws the list shown. */
+/** Choice of the lowest rating and of the order. `changer` runs after each change. */
 export function champAffiner(changer: () => void): HTMLElement {
   const notes = el("div", "qc-puces");
   notes.setAttribute("aria-label", "Note minimale");

@@ -16,18 +16,17 @@ export interface Dates {
   depart: string;
 }
 
-/** What the traveller is looking for. */
 export interface Criteres extends Dates {
   onglet: (typeof ONGLETS)[number];
   destination: string;
-  /** The code of a type, or empty for all of them. */
+  /** Code of a type of establishment. Empty: all types. */
   type: string;
   /** Days either side of the dates. */
   flexible: (typeof FLEXIBILITES)[number];
   adultes: number;
   enfants: number;
   chambres: number;
-  /** These last as long as the page: every start begins without them. */
+  /** Criteria below last until the page closes: the next start doesn't restore them. */
   noteMin?: (typeof NOTES)[number];
   tri?: (typeof TRIS)[number];
   rayon?: (typeof RAYONS)[number];
@@ -50,7 +49,7 @@ function rechercheParDefaut(): Criteres {
   };
 }
 
-/** Nights that have passed since they were chosen are forgotten: the first one can be today's, the departure no sooner than tomorrow. */
+/** Empties the dates that are over. The earliest arrival is today, the earliest departure tomorrow. */
 export function datesAVenir({ arrivee, depart }: Dates): Dates {
   return { arrivee: arrivee >= aujourdhui() ? arrivee : "", depart: depart >= demain() ? depart : "" };
 }

@@ -26,11 +26,11 @@ function flexibilites(): HTMLElement {
   return groupe;
 }
 
-/** What is wrong with the dates, if anything. */
+/** Returns what is wrong with the dates. Empty: nothing. */
 export const fauteDates = ({ arrivee, depart }: Saisie): string =>
   arrivee && depart && depart <= arrivee ? "La date de départ doit suivre la date d’arrivée." : "";
 
-/** Arrival and departure become criteria when the form is submitted; until then `tenue` holds them. */
+/** Fields for the two dates. `tenue` keeps them until the form is submitted; they then become criteria. */
 export function champDates(tenue: Saisie): HTMLElement {
   const [tuileArrivee, arrivee] = date("qc-arrivee", "Arrivée", tenue.arrivee, aujourdhui());
   const [tuileDepart, depart] = date("qc-depart", "Départ", tenue.depart, demain(tenue.arrivee));

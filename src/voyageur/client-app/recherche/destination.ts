@@ -21,7 +21,7 @@ const COMMUNES_SITE = [
   "Grand Bassam",
 ];
 
-/** The destinations that the field proposes: the fixed ones, and those that searches have met. */
+/** Fills the list of destinations that the field proposes: the fixed ones, and the communes of earlier results. */
 export function proposerCommunes(liste: HTMLDataListElement): void {
   // Names that differ only by their accents or capitals are one commune: records often come in capitals.
   const noms = new Intl.Collator("fr", { sensitivity: "base" });

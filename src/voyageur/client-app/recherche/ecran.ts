@@ -36,7 +36,7 @@ function boutonOnglet({ code, libelle, dessin }: Onglet, choisir: () => void): H
 
 let premier = true;
 
-/** Chooses the tab and the destination that the screen opens with. Tells whether the address names a destination. */
+/** Chooses the tab and the destination that the screen opens with. Returns whether the address names a destination. */
 function commencer(): boolean {
   if (premier) {
     premier = false;
@@ -65,7 +65,7 @@ export function ecranCatalogue(): void {
   const zoneOnglet = el("div", "qc-onglet-zone");
   zoneOnglet.id = "qc-onglet-zone";
   const resultats = zoneResultats(etat, () => {
-    // The dates chosen in the form go with the destination touched below it.
+    // Uses the dates chosen in the form too, since the destination was tapped below it.
     if (!retenirDates(etat.saisie)) return;
     memoriserRecherche();
     dessiner();
@@ -73,7 +73,7 @@ export function ecranCatalogue(): void {
   });
   ecran.append(entete("Rechercher"), el("div", "qc-recherche", onglets, zoneOnglet), ...resultats.elements);
 
-  /** Draws the tab chosen, and below it what goes with it. */
+  /** Draws the chosen tab, and the results that go with it. */
   const dessiner = () => {
     const zone = vivant(zoneOnglet);
     const rangee = vivant(onglets);

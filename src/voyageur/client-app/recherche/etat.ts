@@ -2,22 +2,22 @@ import { EtatVisite } from "../../../commun/vivant.ts";
 import { contenu } from "../vie/etat.ts";
 import { type Criteres, type Dates, datesAVenir, memoriserRecherche, R } from "./criteres.ts";
 
-/** The search screen's working state, from one visit to the next. */
+/** State of the search screen, kept until the traveller leaves it. */
 export interface EtatRecherche {
-  /** A search was asked for, and no criterion has withdrawn it since. */
+  /** A search was launched, and no criterion has changed since. */
   lance: boolean;
-  /** What the results zone shows: a list, the invitation to launch it, or else the one to begin. */
+  /** What the results zone shows: the list, or "Terminez votre recherche". Absent: "Commencez votre recherche". */
   affichage?: "resultats" | "attente";
-  /** What the list shown was asked with: the form may have moved on. */
+  /** Criteria of the list shown. Those of the form may have changed since. */
   criteres: Criteres;
-  /** Number of the last search or page asked for: replies to older ones are dropped. */
+  /** Number of the last request for results. Answers to older ones are dropped. */
   tour: number;
-  /** The pending change of the results zone. */
+  /** Timer of the next change of the results zone. */
   minuteur: number;
   saisie: Saisie;
 }
 
-/** What the form holds beside the criteria. Its dates were chosen, and not yet submitted. */
+/** What the form holds beside the criteria. Its dates become criteria when it is submitted. */
 export interface Saisie extends Dates {
   /** The guests panel is open. */
   clients: boolean;
@@ -31,12 +31,12 @@ export const RECHERCHE = new EtatVisite<EtatRecherche>(() => ({
   saisie: { arrivee: R.arrivee, depart: R.depart, clients: false },
 }));
 
-/** The day has changed: the search goes on without the nights that are over, on the screen shown too. */
+/** Removes from the search the dates that are over, when a new day has begun. */
 export function oublierNuitsPassees(): void {
   const { saisie, criteres } = RECHERCHE.de(contenu());
   for (const dates of [R, saisie, criteres]) Object.assign(dates, datesAVenir(dates));
   memoriserRecherche();
-  // A refresh leaves in a field what was chosen there.
+  // A refresh would keep the dates chosen in these fields.
   for (const [id, date] of [
     ["qc-arrivee", saisie.arrivee],
     ["qc-depart", saisie.depart],

@@ -13,7 +13,7 @@ export function boutonRechercher(texte: string): HTMLButtonElement {
   return el("button", "demarrage-bouton principal qc-rechercher", icone("loupe", 18), texte);
 }
 
-/** Makes criteria of the dates chosen in the form, or tells what is wrong with them. */
+/** Makes the form's dates the search's criteria. If they are wrong, says why and returns false. */
 export function retenirDates(saisie: Saisie): boolean {
   const faute = fauteDates(saisie);
   if (faute) {
@@ -48,7 +48,7 @@ export function zoneRapide(zone: HTMLElement, lancer: () => void, retirer: () =>
     evenement.preventDefault();
     if (!retenirDates(saisie)) return;
     const destination = formulaire.querySelector<HTMLInputElement>("#qc-destination");
-    // The phone's keyboard would hide the results.
+    // Closes the phone's keyboard, which would hide the results.
     destination?.blur();
     R.destination = destination?.value.trim() ?? "";
     memoriserRecherche();

@@ -18,8 +18,8 @@ const TEXTES = {
 };
 
 /**
- * In place of results, what to do next. Before anything is filled in it proposes destinations, which launch the
- * search by `relancer`.
+ * Shows what to do next, in place of results. If no search has begun, proposes destinations: a tap on one launches the
+ * search through `relancer`.
  */
 export function inviter(zone: HTMLElement, relancer: () => void, etat?: "attente"): void {
   const { titre, texte } = TEXTES[etat ?? "debut"];

@@ -23,13 +23,12 @@ function situer(etablissements: ResumeEtablissement[]): Proche[] {
 }
 
 /**
- * The search around the phone: nothing is asked of the server before the traveller says so. The refresh never
- * rebuilds a screen that shows a map, so what is drawn here is what stands on the page until another tab or
- * screen takes its place.
+ * Draws the tab "Autour de moi". The server is asked only when the traveller taps "Afficher les établissements". A
+ * screen with a map is never refreshed: these elements stay until another tab or screen opens.
  */
 export function zoneProche(zone: HTMLElement): void {
   const rayon = () => R.rayon ?? 1;
-  /** Number of the last request; replies to older ones are dropped. */
+  /** Number of the last request. Answers to older ones are dropped. */
   let tour = 0;
 
   const statut = el("span");
@@ -52,7 +51,7 @@ export function zoneProche(zone: HTMLElement): void {
 
   const carte = ouvrirCarteProche(cadre);
 
-  /** Waits for the traveller to ask: the radius and the position may still change. */
+  /** Shows the button that starts the search: the radius and the position may still change. */
   const proposer = () => {
     tour++;
     carte.situer(rayon(), []);
@@ -101,7 +100,7 @@ export function zoneProche(zone: HTMLElement): void {
     navigator.geolocation.getCurrentPosition(
       ({ coords: { latitude, longitude } }) => {
         const position = { latitude, longitude };
-        // Kept even when the traveller has moved on meanwhile.
+        // Kept even if the traveller has left this screen meanwhile.
         E.position = position;
         if (!cadre.isConnected) return;
         localiser.disabled = false;

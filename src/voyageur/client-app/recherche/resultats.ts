@@ -17,7 +17,7 @@ import { proposerCommunes } from "./destination.ts";
 import { type EtatRecherche, RECHERCHE } from "./etat.ts";
 import { clientsTexte, datesTexte, routeRecherche, typeTexte } from "./textes.ts";
 
-/** The results over the pages loaded, in the server's order. */
+/** Results of the pages loaded so far, in the server's order. */
 interface Liste {
   resultats: ResumeEtablissement[];
   total: number;
@@ -29,11 +29,11 @@ function tete(criteres: Criteres, total: number): HTMLElement {
   const autres = [datesTexte(criteres), ...clientsTexte(criteres).split(" · ")];
   const parties = [type, ...autres.map((texte) => el("span", null, texte))];
   const derniere = parties.pop();
-  // Each keeps the point that follows it: the line breaks after it.
+  // Each part keeps the " ·" after it, so that no line begins with one.
   const suivies = parties.flatMap((partie) => [el("span", null, partie, " ·"), " "]);
   const ligne = el("p", "qc-resultats-criteres", ...suivies, derniere);
   if (criteres.type && !E.types) {
-    // Until then the type goes by its code.
+    // The type's code is shown until the server has sent its name.
     void chargerTypes().then(() => {
       const montre = vivant(type);
       if (montre) montre.textContent = typeTexte(criteres);
@@ -48,7 +48,7 @@ function aucun(): HTMLElement {
   return el("div", "etat-ecran", photo("images/etats/recherche.svg"), el("p", null, texte));
 }
 
-/** Draws the list. The cards that the zone shows already stay as they are, the new ones come after them. */
+/** Draws the list. Cards already shown stay as they are, and new ones come after them. */
 function montrer(zone: HTMLElement, criteres: Criteres, liste: Liste, erreur?: string): void {
   const { resultats, total } = liste;
   if (resultats.length === 0) {
@@ -77,7 +77,7 @@ function montrer(zone: HTMLElement, criteres: Criteres, liste: Liste, erreur?: s
   if (deja) lireLaSuite(nouvelles[0] ?? zone.querySelector("button.demarrage-bouton"));
 }
 
-/** Keeps the list that is now on the screen, and proposes the communes that it brings. */
+/** Keeps the list that is now on the screen, and proposes its communes as destinations. */
 function retenir(zone: HTMLElement, liste: Liste): void {
   E.resultats = liste.resultats;
   E.total = liste.total;
@@ -102,7 +102,7 @@ async function demander(
 
   const montree = vivant(zone);
   if (!montree || etat.tour !== tour || etat.affichage !== "resultats") return;
-  // A refresh under way was drawn without what comes now.
+  // Cancels the refresh under way: its copy was drawn without these results.
   if (!estCopie(montree)) vieAnnuler();
 
   const manquee = reponses.find((reponse) => !reponse?.success);
@@ -114,13 +114,13 @@ async function demander(
       page: pages[pages.length - 1] ?? 1,
     };
     montrer(montree, criteres, liste);
-    // The line after the zone is read out.
+    // Screen readers read out this line, which follows the zone.
     montree.nextElementSibling?.replaceChildren(compte(liste.total, "établissement"));
     quandMontre(montree, () => retenir(montree, liste));
     return;
   }
   const raison = raisonEchec(manquee, { indisponible: "Catalogue indisponible." });
-  // A server that fails takes nothing away: what is being read stays, with the button that asks for more.
+  // If the server fails, the results already shown stay, with the button that asks for more.
   if (avant.length && enPanne(manquee)) montrer(montree, criteres, E, raison);
   else
     montree.replaceChildren(
@@ -129,8 +129,8 @@ async function demander(
 }
 
 /**
- * Asks one page of results and draws it: the first of a new search, or the next of the one shown. In the copy
- * that a refresh draws, asks again for every page of the search shown.
+ * Asks for one page of results and draws it: the first of a new search, or the next one. In a refresh's copy, asks
+ * again for every page already shown.
  */
 export async function chercher(zone: HTMLElement, nouvelle: boolean): Promise<void> {
   const montree = vivant(zone);

@@ -7,7 +7,7 @@ import { type Criteres, R } from "./criteres.ts";
 
 const PAR_PAGE = 20;
 
-/** Whether there is anything to search for. */
+/** Whether the traveller has given a criterion to search with. */
 export const critere = (): boolean => Boolean(R.destination || R.type || R.noteMin);
 
 export function clientsTexte({ adultes, enfants, chambres }: Criteres = R): string {
@@ -20,7 +20,7 @@ export function datesTexte({ arrivee, depart, flexible }: Criteres = R): string 
   return `${dateCourte(arrivee)} → ${dateCourte(depart)}${marge}`;
 }
 
-/** The chosen type's name; empty for all of them, and until the server has told it. */
+/** Name of the chosen type. Empty: all types, or the server hasn't sent their names yet. */
 export const nomType = ({ type }: Criteres): string =>
   E.types?.find(({ code }) => code === type)?.libelle ?? "";
 
@@ -50,7 +50,7 @@ export function routeProche(centre: Position, rayon: number): string {
   });
 }
 
-/** 420 m, 2,5 km. */
+/** Returns "420 m" or "2,5 km". */
 export function distanceTexte(km: number | null): string | null {
   if (km === null) return null;
   return km < 1 ? `${Math.round(km * 1000)} m` : `${virgule(km)} km`;

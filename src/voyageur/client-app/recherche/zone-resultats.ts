@@ -7,27 +7,27 @@ import { inviter } from "./invitation.ts";
 import { chercher } from "./resultats.ts";
 import { critere } from "./textes.ts";
 
-/** Typing and choosing are gathered before the list goes. */
+/** How long to wait before the list is withdrawn, so that several changes in a row count as one. */
 const REPIT = 250;
 
-/** What stands below the search form, and what makes it change. */
+/** Elements below the search form, and functions that change what they show. */
 export interface ZoneResultats {
   elements: HTMLElement[];
   /** Launches the search, and brings its results into view. */
   lancer: () => void;
-  /** A criterion has changed: the list no longer answers it. An invitation to launch the search takes its place. */
+  /** Call it when a criterion changes: an invitation to launch the search replaces the list. */
   retirer: () => void;
-  /** The form has just been drawn: shows again where the search stands. */
+  /** Call it when the form has just been drawn: shows the results or the invitation again. */
   reprendre: () => void;
-  /** Leaves the place to a form that shows its own results. */
+  /** Empties the zone, for the tab "Autour de moi", which shows its own results. */
   vider: () => void;
 }
 
-/** What the zone is to show. A refresh's copy doesn't decide: it shows the same as the screen. */
+/** Returns what the zone must show. A refresh's copy doesn't use it: it shows what the screen shows. */
 const decider = ({ lance }: EtatRecherche): EtatRecherche["affichage"] =>
   critere() ? (lance ? "resultats" : "attente") : undefined;
 
-/** `relancer` searches for the destination touched in the invitation. */
+/** `relancer` launches the search for the destination tapped in the invitation. */
 export function zoneResultats(etat: EtatRecherche, relancer: () => void): ZoneResultats {
   const resultats = el("div", "qc-resultats");
   resultats.id = "qc-resultats";
@@ -35,7 +35,7 @@ export function zoneResultats(etat: EtatRecherche, relancer: () => void): ZoneRe
   const nombre = el("p", "qc-lu");
   nombre.setAttribute("role", "status");
 
-  /** The number read out is that of the list shown: it comes with the list, and goes with it. */
+  /** Empties the number of results that screen readers read out: the list that it counted is going. */
   const taireNombre = () => vivant(nombre)?.replaceChildren();
 
   const montrer = () => {
@@ -50,7 +50,7 @@ export function zoneResultats(etat: EtatRecherche, relancer: () => void): ZoneRe
     else inviter(zone, relancer, etat.affichage);
   };
 
-  /** Does it in a moment, in place of whatever was still to be done here. */
+  /** Runs `action` after `delai`, in place of the one still waiting. */
   const bientot = (action: () => void, delai = 0) => {
     clearTimeout(etat.minuteur);
     etat.minuteur = window.setTimeout(action, delai);
@@ -74,7 +74,7 @@ export function zoneResultats(etat: EtatRecherche, relancer: () => void): ZoneRe
     },
     reprendre: () => {
       const zone = vivant(resultats);
-      // A refresh waits only for what its copy asks while it is drawn.
+      // In a refresh's copy, asks at once: a refresh waits only for requests sent while its copy is drawn.
       if (zone && estCopie(zone)) montrer();
       else bientot(montrer);
     },

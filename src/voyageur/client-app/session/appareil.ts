@@ -11,7 +11,7 @@ export function appareil(): {
   version_app: string;
 } {
   let identifiant = lire(CLE);
-  // A damaged one could be refused at every sign-in.
+  // Replaces a damaged identifier: the server could refuse it at every sign-in.
   if (!identifiant || !/^[\w-]{1,64}$/.test(identifiant)) {
     identifiant = `qc-${hasard()}`;
     ecrire(CLE, identifiant);

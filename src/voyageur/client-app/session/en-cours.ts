@@ -2,7 +2,7 @@ import { estConnexion } from "../../../commun/adresse.ts";
 import { E } from "../etat.ts";
 import { contenu } from "../vie/etat.ts";
 
-/** The sign-ins that have left, until they are over. */
+/** Number of sign-ins waiting for their answer. */
 let envoyees = 0;
 
 export async function pendantConnexion(envoyer: () => Promise<void>): Promise<void> {
@@ -15,8 +15,9 @@ export async function pendantConnexion(envoyer: () => Promise<void>): Promise<vo
 }
 
 /**
- * Whether someone is signing in, or has begun to type: on somebody else's phone, maybe. The session of its owner, if it can
- * only open now, neither takes that away nor shows them what is hers. Who has just been accepted is waited for no more.
+ * Whether someone is signing in or has begun to type, maybe on somebody else's phone. Until they finish, the owner's
+ * session doesn't open: it would interrupt them and show them the owner's account. A sign-in that the server has
+ * accepted no longer counts.
  */
 export function connexionEnCours(): boolean {
   if (E.ouverture) return false;

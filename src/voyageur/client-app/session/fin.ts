@@ -10,9 +10,9 @@ let verification = false;
 let demandee = false;
 
 /**
- * After a 401 of any route of the account, which alone ends nothing: the account tells whether the session is over.
- * A screen that needs one then leads through the sign-in and back, if the traveller asked for something (`parGeste`)
- * or hasn't begun anything there. Any other stays as it is. The booking form says by itself what to do.
+ * Called after a 401 from any route of the account: loads the account to know whether the session is really over. If it
+ * is, a screen that needs a session leads to the sign-in and back. It does so when the traveller asked for something
+ * (`parGeste`) or hasn't begun anything there. The booking form deals with it by itself.
  */
 export async function verifierSession(parGeste: boolean): Promise<void> {
   demandee ||= parGeste;

@@ -16,12 +16,12 @@ import { appareil } from "./appareil.ts";
 import { pendantConnexion } from "./en-cours.ts";
 import { apresConnexion } from "./ouverture.ts";
 
-/** What sign-in and registration are both made of. */
+/** Parts that the sign-in and registration screens share. */
 
-/** Where the traveller was going. */
+/** Address where the traveller was going before the sign-in. */
 export const retourDemande = (): string => adresseInterne(paramsRoute().get("retour")) ?? "#/catalogue";
 
-/** The frame of both screens; returns the section to fill. */
+/** Draws the frame of the sign-in and registration screens; returns the section to fill. */
 export function baseConnexion(titre: string, texte: string): HTMLElement {
   document.documentElement.dataset.ecran = "connexion";
   const section = el(
@@ -42,49 +42,49 @@ export function baseConnexion(titre: string, texte: string): HTMLElement {
 export const nonConfiguree = (): HTMLElement =>
   ligneErreur("Application non configurée : l’adresse du serveur QUORVEL est absente.");
 
-/** What is typed in a field. */
+/** Returns what is typed in a field. */
 type Lire<Nom extends string> = (nom: Nom) => string;
 
 interface ChampSession<Nom extends string> {
-  /** The server's own for it. */
+  /** Name of the field in the request. */
   nom: Nom;
   id: string;
   libelle: string;
   attributs: Attributs;
   aide?: string;
-  /** Why what is typed can't be sent: told beside this field. */
+  /** Returns the error to show beside this field, or false if it can be sent. */
   refus?: (lire: Lire<Nom>) => string | false;
 }
 
 interface DemandeSession<Nom extends string> {
   route: "clients/sessions" | "clients/inscription";
-  /** In the order in which they are shown and checked. All are sent but the one named `confirmation`. */
+  /** Fields in the order in which they are shown and checked. All are sent except `confirmation`. */
   champs: readonly ChampSession<Nom>[];
   erreur: { id: string; titre: string; refus: string; injoignable: string };
   bouton: { id: string; texte: string };
-  /** Signs in with what was typed: the account may be there since a try that the server hasn't said it refused. */
+  /** Returns what to sign in with when a registration fails after a lost answer: the account may already exist. */
   identifiants?: (lire: Lire<Nom>) => object;
-  /** Whether the passwords go once this has come. */
+  /** Whether this answer empties the password fields. null: no answer came. */
   vider: (reponse: ReponseApi | null) => boolean;
 }
 
 /**
- * What is typed in the registration, its passwords aside: it lasts until a session opens, whoever's it is. A sign-in is
- * short, and the next person must not find somebody's number there: nothing of it is kept.
+ * What is typed in the registration, except its passwords, kept until any session opens. The sign-in keeps nothing: the
+ * next person must not find somebody's number there.
  */
 const INSCRIPTION: Saisies = [];
 
 const EN_PANNE = "Serveur indisponible : réessayez dans un instant.";
 
-/** The form sent last. One sent before it, and left for it, no longer opens the session of someone else. */
+/** The last form sent. The answer to an earlier one is ignored: it could open someone else's session. */
 let dernier: HTMLFormElement | null = null;
 
-/** One has had no answer, or none that tells what became of it: its account may be there. */
-let perdue = false;
+/** A request failed or got no answer: the account may have been created all the same. */
+let compteIncertain = false;
 
 const estSecret = ({ type }: HTMLInputElement): boolean => type === "password";
 
-/** The form that opens a session. It stays busy from the tap until a refusal or the next screen. */
+/** The form that opens a session. It stays disabled from the tap until a refusal or the next screen. */
 export function formulaireSession<Nom extends string>(demande: DemandeSession<Nom>): HTMLFormElement {
   const { route } = demande;
   const champs = demande.champs.map((champ) => ({ ...champ, controle: saisie(champ.attributs) }));
@@ -109,7 +109,7 @@ export function formulaireSession<Nom extends string>(demande: DemandeSession<No
   const adresse = adresseCourante();
   const refuser = (message: string, champ?: HTMLElement) => {
     if (!vivant(formulaire)) {
-      // Whoever has sent another one has nothing more to hear of it.
+      // Another form was sent since: this refusal no longer matters.
       if (dernier !== formulaire) return;
       const { titre } = demande.erreur;
       annoncerManque({ titre, raison: message, adresse, retour: "Réessayer" });
@@ -117,7 +117,7 @@ export function formulaireSession<Nom extends string>(demande: DemandeSession<No
     }
     occuper(bouton, false);
     dire(erreur, message, champ ?? formulaire);
-    // Beside its field: below the last one it may be off the screen of a small phone.
+    // Moves the error beside its field: below the last one, a small phone may not show it.
     (champ ?? controles.at(-1))?.closest(".groupe")?.after(erreur);
     champ?.focus();
   };
@@ -129,12 +129,12 @@ export function formulaireSession<Nom extends string>(demande: DemandeSession<No
     dernier = formulaire;
     occuper(bouton, true);
     dire(erreur, "");
-    // What is left empty is not sent.
+    // Empty fields aren't sent.
     const corps = Object.fromEntries(champs.map(({ nom }) => [nom, lire(nom) || undefined]));
     const envoi = appeler("POST", route, { ...corps, confirmation: undefined, appareil: appareil() });
     let reponse = await envoi.catch(() => null);
-    perdue ||= enPanne(reponse);
-    if (!reponse?.success && perdue && demande.identifiants) {
+    compteIncertain ||= enPanne(reponse);
+    if (!reponse?.success && compteIncertain && demande.identifiants) {
       const essai = appeler("POST", "clients/sessions", {
         ...demande.identifiants(lire),
         appareil: appareil(),
@@ -148,7 +148,7 @@ export function formulaireSession<Nom extends string>(demande: DemandeSession<No
     }
     if (reponse?.success) {
       INSCRIPTION.length = 0;
-      perdue = false;
+      compteIncertain = false;
       return apresConnexion(reponse, retourDemande());
     }
     const raison = raisonEchec(reponse, { indisponible: EN_PANNE, ...demande.erreur });
@@ -165,7 +165,10 @@ export function formulaireSession<Nom extends string>(demande: DemandeSession<No
   return formulaire;
 }
 
-/** From one screen to the other, `retour` kept. Neither leaves an entry that Back would meet after the sign-in. */
+/**
+ * Link between the sign-in and registration screens, which keeps `retour`. It replaces the history entry, so that Back
+ * doesn't lead to either of them after the sign-in.
+ */
 export function lienSession(ecran: "connexion" | "inscription", texte: string, retour: string): HTMLElement {
   const adresse = `#/${ecran}?retour=${encodeURIComponent(retour)}`;
   const element = lien(adresse, null, texte);

@@ -2,7 +2,7 @@ import { ecrire, lire } from "../../../commun/stockage.ts";
 
 const CLE = "quorvel-client-jeton";
 
-/** What no header can carry would keep every request from leaving, the sign-in's too: it counts as none. */
+/** Returns null for a token that no header can carry: every request would fail, even the sign-in. */
 const valable = (lu: string | null): string | null => (lu && /^[!-~]{1,4096}$/.test(lu) ? lu : null);
 
 let tenu = valable(lire(CLE));
@@ -10,7 +10,7 @@ let tenu = valable(lire(CLE));
 /** The session's token, or null when signed out. */
 export const jeton = (): string | null => tenu;
 
-/** Null forgets it. Without storage it lasts for this opening. */
+/** Keeps the session's token; null forgets it. If the phone can't store it, it lasts until the page closes. */
 export function garderJeton(nouveau: string | null): void {
   tenu = valable(nouveau);
   ecrire(CLE, tenu);

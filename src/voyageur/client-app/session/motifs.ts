@@ -1,4 +1,4 @@
-/** Why the traveller is asked to sign in, as the gate names it in the address. */
+/** Why the traveller is asked to sign in, by the `motif` of the address. */
 const MOTIFS = new Map([
   ["reserver", "Connectez-vous pour réserver : votre choix est conservé."],
   ["favori", "Connectez-vous pour enregistrer vos établissements favoris."],

@@ -13,21 +13,21 @@ import { chargerCompte, connecte, estQuittee } from "./session.ts";
 
 /** Where the traveller goes on once a session has opened. */
 
-/** The sign-in leads on to `retour`. What is being read elsewhere stays, and learns of the session. */
+/** Leads from the sign-in to `retour`. Any other screen stays, and is refreshed for the new session. */
 function entrer(retour: string | null): void {
   if (!estConnexion()) {
     accorderBarres();
     vieApresAction();
   }
-  // Asked on the screen that it leads back to: a second entry of it would leave Back without effect once.
+  // The previous history entry is `retour`: a second one would make Back seem to do nothing.
   else if (estQuittee(retour)) history.back();
   else remplacer(retour ?? "#/accueil");
 }
 
-/** The account that the start no longer waited for has come. */
+/** Called when the account comes after the start has stopped waiting for it. */
 export const entrerTard = (): void => entrer(adresseInterne(paramsRoute().get("retour")));
 
-/** A session whose account couldn't be had opens when it can: what is being read meanwhile learns of it. */
+/** Asks again for an account that failed to load, until it comes or the session changes. */
 export async function rattraperSession(): Promise<void> {
   const porteur = jeton();
   while (porteur) {
@@ -37,7 +37,7 @@ export async function rattraperSession(): Promise<void> {
   }
 }
 
-/** After a sign-in or a registration that the server accepted. */
+/** Opens the session after a sign-in or a registration that the server accepted. */
 export async function apresConnexion(reponse: ReponseApi, retour: string | null): Promise<void> {
   const porteur = texte(objet(reponse.data).jeton) || null;
   garderJeton(porteur);
@@ -46,10 +46,10 @@ export async function apresConnexion(reponse: ReponseApi, retour: string | null)
   E.ouverture = ouverture;
   const ouverte = await ouverture;
   if (E.ouverture === ouverture) E.ouverture = null;
-  // Another sign-in has been faster.
+  // Another sign-in has replaced this session meanwhile.
   if (jeton() && jeton() !== porteur) return;
   entrer(retour);
-  // Accepted, but without its account: the next screen may ask to sign in again, and must not do so without a word.
+  // Without its account, the next screen may ask to sign in again: the window says why.
   if (ouverte) return;
   informer("Connexion", CONNEXION_INJOIGNABLE, undefined, true);
   void rattraperSession();

@@ -29,12 +29,12 @@ function oublierSession(): void {
   window.QUORVEL_PHOTO?.appliquer();
 }
 
-/** How long the account waits for its hearts. */
+/** How long the account waits for its favourites. */
 const COEURS = 2000;
-/** How often it is looked whether a sign-in is over. */
+/** How often to check whether a sign-in is over. */
 const GUET = 500;
 
-/** Takes the hearts in when they come, be it long after the account, or after failures. */
+/** Keeps the favourites when they come, even long after the account or after several failures. */
 async function accueillirCoeurs(coeurs: Promise<ReponseApi | null>): Promise<void> {
   const porteur = jeton();
   const favoris = await insister(FAVORIS, () => jeton() === porteur, coeurs);
@@ -43,30 +43,30 @@ async function accueillirCoeurs(coeurs: Promise<ReponseApi | null>): Promise<voi
   if (favoris.success) retenirFavoris(favoris.data);
   if (!attendus) return;
   E.favorisAttendus = false;
-  // Nobody sees the home of the personal space begin anew under their finger.
+  // `vieRedessiner` also draws the home of the personal space anew: not while the traveller is using it.
   if (contenu().quorvelVisite?.entamee) vieApresAction();
   else vieRedessiner();
 }
 
-/** The last account that signed in, and may have left since. */
+/** Identifier of the last account that signed in, kept after its session ends. */
 let dernier = "";
 
-/** Opens the session of the token held; yields whether its account is loaded. */
+/** Opens the session whose token is kept. Returns whether its account has loaded. */
 export async function chargerCompte(): Promise<boolean> {
   const porteur = jeton();
   if (!porteur || !racineApi()) return false;
-  // An account that is only asked whether it still stands has its hearts, newer ones perhaps.
+  // Favourites are asked for once. Later calls only check the account: the hearts shown may be newer.
   const coeurs = E.session.voyageur === undefined ? appeler("GET", FAVORIS).catch(() => null) : null;
   let compte: ReponseApi;
   let premiers: ReponseApi | null;
   try {
     compte = await appeler("GET", "clients/moi");
-    // The hearts alone keep nobody out.
+    // Late favourites don't keep the session from opening.
     premiers = await Promise.race([coeurs, attendre(COEURS)]);
   } catch {
     return false;
   }
-  // Another sign-in has been faster.
+  // Another sign-in has replaced the token meanwhile.
   if (jeton() !== porteur) return false;
   if (compte.http === 401) {
     if (E.moi) interrompre(E.moi.id);
@@ -83,7 +83,7 @@ export async function chargerCompte(): Promise<boolean> {
   if (dernier && dernier !== E.moi.id) E.voyageur++;
   dernier = E.moi.id;
   E.session.voyageur = E.voyageur;
-  // A list that can't be read again leaves the one held.
+  // Favourites already known stay until newer ones come, unless the account has changed.
   if (connu !== E.moi.id) {
     retenirFavoris(null);
     E.favorisAttendus = enPanne(premiers);
@@ -93,21 +93,21 @@ export async function chargerCompte(): Promise<boolean> {
   return true;
 }
 
-/** The traveller has corrected their name. The screen shown by then may be the personal space's home, which greets by it. */
+/** Updates the traveller's name after they have corrected it. The home of the personal space shows it. */
 export function renommer(nom: string): void {
   if (!E.moi) return;
   E.moi.nom_complet = nom;
   vieRedessiner();
 }
 
-/** The screen that the sign-in was asked on, if the history holds it just before the sign-in. */
+/** Address of the screen just before the sign-in in the history. null: the sign-in replaced it there. */
 let quittee: string | null = null;
 
 export const estQuittee = (adresse: string | null): boolean => adresse !== null && adresse === quittee;
 
 /**
- * The gate of the screens and gestures that need a session. Without one it leads to the sign-in screen and
- * answers false: the caller then draws nothing.
+ * Returns whether a session is open, for screens and buttons that need one. If not, leads to the sign-in: the caller
+ * then draws nothing.
  */
 export function exigerConnexion(retour?: string, motif?: string): boolean {
   if (connecte()) {
@@ -117,14 +117,14 @@ export function exigerConnexion(retour?: string, motif?: string): boolean {
   }
   const passe = passeCourante();
   if (passe?.fond) {
-    // The session ended while the screen was being read: a refresh never leads elsewhere.
+    // A refresh never leads to another screen: its copy is dropped instead.
     passe.manquee = true;
     return false;
   }
   const adresse =
     `#/connexion?retour=${encodeURIComponent(retour ?? adresseCourante())}` +
     (motif ? `&motif=${encodeURIComponent(motif)}` : "");
-  // A gated screen leaves no entry of its own: Back on the sign-in screen leads to the one before it.
+  // If a screen asks while it is being drawn, the sign-in replaces it in the history: Back leads to the one before.
   quittee = enDispatch() ? null : adresseCourante();
   if (quittee) pousser(adresse);
   else remplacer(adresse);

@@ -1,29 +1,26 @@
 /** The state of the live refresh. */
 export const VIE = {
-  /**
-   * Server calls in flight, whoever makes them. Only tests read it: a copy waits for its own calls alone, the `enVol` of
-   * its `Passe`.
-   */
+  /** Number of server calls in flight. Only tests read it: a copy waits for the calls of its own `Passe`. */
   enVol: 0,
-  /** The writes among them: what they change isn't known before they end, so no copy takes the screen's place. */
+  /** Number of writes in flight. No copy is merged before they end, since what they change isn't known yet. */
   ecritures: 0,
-  /** Generation of rebuilds: raised when one starts and when one is cancelled. */
+  /** Number of the current rebuild. It goes up when one starts and when one is cancelled. */
   jeton: 0,
-  /** While a rebuild is under way, the real content area, set aside. */
+  /** The content area on the page, while its copy is being drawn. null: no rebuild is under way. */
   vrai: null as HTMLElement | null,
-  /** While a rebuild is under way, the copy being drawn. */
+  /** The copy being drawn. null: no rebuild is under way. */
   tmp: null as HTMLElement | null,
   /** The last address that the router handled. */
   dernier: "",
-  /** The day on which what is shown was drawn. */
+  /** The day on which the screen shown was drawn, as an ISO date. */
   jour: "",
   /** The pending timer of the refresh after a write. */
   action: 0,
-  /** The pending timer of what is asked for again after a failure. */
+  /** The pending timer of the next retry after a failure. 0: none. */
   reprise: 0,
-  /** When the page was last touched or typed in, in the page's own time: the phone's clock may be set anew. */
+  /** When the page was last touched or typed in, by `performance.now()`: the phone's clock may be changed. */
   toucher: 0,
-  /** During a merge only: forms are replaced whole. */
+  /** True while merging a screen that the traveller asked for again: what was typed in its forms is dropped. */
   formes: false,
 };
 

@@ -1,10 +1,10 @@
 import { dessinerPartie } from "../../../commun/partie.ts";
 import { VIE } from "./etat.ts";
 
-/** Classes that scripts set on an element once it is shown: a rebuilt copy is no different for lacking them. */
+/** Classes that scripts add to an element once it is shown. They are ignored when it is compared with its copy. */
 const MARQUES = /(^|\s)(charge|avec-photo)(?=\s|$)/g;
 
-/** A control that differs brings the behaviour of the new build, so it is taken whole. */
+/** Controls that are replaced whole when they differ: the new one has its own listeners. */
 const ENTIERS = new Set(["BUTTON", "A", "SELECT", "INPUT", "TEXTAREA"]);
 
 const SVG = "http://www.w3.org/2000/svg";
@@ -12,11 +12,13 @@ const SVG = "http://www.w3.org/2000/svg";
 const classes = (element: Element): string =>
   (element.getAttribute("class") ?? "").replace(MARQUES, "").trim();
 
-/** A painted avatar keeps its picture: its background belongs to the photo service. */
+/** Whether a style property is the photo of an avatar, which the photo script sets: the merge leaves it alone. */
 const peint = (element: Element, propriete: string): boolean =>
   propriete.startsWith("background") && element.classList.contains("avec-photo");
 
-/** Attributes that the traveller or a script changes on the shown element, and that are compared apart. */
+/**
+ * Whether an attribute is compared separately, because the traveller or a script may change it on the shown element.
+ */
 const aPart = (element: Element, nom: string): boolean =>
   nom === "class" || nom === "style" || (nom === "open" && element.nodeName === "DETAILS");
 
@@ -54,17 +56,17 @@ function memesAttributs(montre: Element, neuf: Element): boolean {
   return communs === presents && memeStyle(montre, neuf);
 }
 
-/** Whether a part that the copy left undrawn would be the one shown. */
+/** Whether a part that the copy left undrawn has the same data as the part shown. */
 function inchangee(montre: Element, absente: HTMLTemplateElement): boolean {
   if (absente.quorvelSuite === montre) return true;
   if (montre.quorvelDonnees === undefined) return false;
   if (JSON.stringify(montre.quorvelDonnees) !== JSON.stringify(absente.quorvelDonnees)) return false;
-  // The comparison is not made again at the next level.
+  // Keeps the result, so that the data aren't compared again further down.
   absente.quorvelSuite = montre;
   return true;
 }
 
-/** Draws what the copy left undrawn, in a node that goes to the page. */
+/** Draws the parts that the copy left undrawn, before `neuf` goes into the page. */
 function achever(neuf: ChildNode): ChildNode {
   if (!(neuf instanceof Element)) return neuf;
   if (neuf instanceof HTMLTemplateElement && neuf.quorvelDessin) {
@@ -75,17 +77,17 @@ function achever(neuf: ChildNode): ChildNode {
 }
 
 /**
- * Equal in every respect, deeply; the live state of a control and the marks set at run time don't count. A part
- * that keeps itself up to date has no news to expect from a copy.
+ * Whether two nodes and all their descendants are equal. Typed text and the classes of `MARQUES` don't count. Parts
+ * that update themselves (`rendreAutonome`) always count as equal.
  */
 function pareils(montre: Node, neuf: Node): boolean {
-  // The browser's own comparison settles nearly all of a screen; what it finds different may only wear a mark.
+  // `isEqualNode` is fast and settles most of a screen. The nodes that it finds different may differ only by `MARQUES`.
   if (montre.isEqualNode(neuf)) return true;
   if (!(montre instanceof Element) || !(neuf instanceof Element)) return false;
   if (neuf instanceof HTMLTemplateElement) return inchangee(montre, neuf);
   if (montre.nodeName !== neuf.nodeName) return false;
   if (montre.quorvelAutonome && neuf.quorvelAutonome) return true;
-  // Whoever asked for the screen again is told of a refusal; a refresh keeps it to itself.
+  // A refusal is shown only if the traveller asked for the screen again. A refresh keeps what is on the page.
   if (neuf.quorvelRefusee && !VIE.formes) return true;
   if (classes(montre) !== classes(neuf) || !memesAttributs(montre, neuf)) return false;
   let ancien = montre.firstChild;
@@ -98,14 +100,14 @@ function pareils(montre: Node, neuf: Node): boolean {
   return !ancien && !nouveau;
 }
 
-/** Two elements at the same place that speak of two different things are no counterparts. */
+/** Whether two elements at the same place are about the same thing. */
 const memeSujet = (un: Element, autre: Element): boolean =>
   un.nodeName === autre.nodeName &&
   un.id === autre.id &&
   un.getAttribute("data-code") === autre.getAttribute("data-code") &&
   un.getAttribute("href") === autre.getAttribute("href");
 
-/** Who holds the element that goes finds the one that stays, which shows the more recent of both. */
+/** Makes `vivant(parti)` return `reste`, which keeps the later `quorvelDemandee` of both. */
 function succeder(parti: Element, reste: Element): void {
   parti.quorvelSuite = reste;
   const { quorvelDemandee = 0, quorvelRefusee } = parti;
@@ -113,7 +115,7 @@ function succeder(parti: Element, reste: Element): void {
     reste.quorvelDemandee = quorvelDemandee;
 }
 
-/** Leaves on the element that goes, and on all below it, the way to the one that stays. */
+/** Calls `succeder` for the element that goes and for all its descendants, pair by pair. */
 function relier(parti: Element, reste: Element, alArrivee?: (parti: Element, reste: Element) => void): void {
   if (!memeSujet(parti, reste)) return;
   succeder(parti, reste);
@@ -127,7 +129,7 @@ function relier(parti: Element, reste: Element, alArrivee?: (parti: Element, res
   }
 }
 
-/** What the traveller did to an element that is now replaced: text typed, box ticked, section opened. */
+/** Copies to the new element what the traveller did to the old one: text typed, box ticked, section opened. */
 function reprendre(parti: Element, reste: Element): void {
   if (parti instanceof HTMLImageElement && reste instanceof HTMLImageElement) {
     if (parti.src === reste.src && parti.classList.contains("charge")) reste.classList.add("charge");
@@ -162,7 +164,7 @@ function accorderAttributs(montre: Element, neuf: Element): void {
     if (!aPart(neuf, name) && montre.getAttribute(name) !== value) montre.setAttribute(name, value);
   }
   if (!dessine(montre) || !dessine(neuf) || memeStyle(montre, neuf)) return;
-  // Through the style object: the page's policy ignores a style attribute that is written as text.
+  // Uses the style object: the page's security policy ignores a `style` attribute written as text.
   for (const propriete of proprietes(montre)) {
     if (!neuf.style.getPropertyValue(propriete)) montre.style.removeProperty(propriete);
   }
@@ -210,14 +212,14 @@ function morphNoeud(montre: ChildNode, neuf: ChildNode): void {
 }
 
 /**
- * Merges the children of a rebuilt element into those shown, pair by pair. When there are more or fewer of them, those
- * that follow what came or went are found again: each keeps its pictures, how far it was scrolled, whether it was open.
+ * Merges the children of a rebuilt element into those shown, pair by pair. When some were added or removed, the
+ * unchanged ones after them are found again: each keeps its pictures, its scroll position and whether it was open.
  */
 export function morphEnfants(montre: Element, neuf: Element): void {
   const anciens = Array.from(montre.childNodes);
   const nouveaux = Array.from(neuf.childNodes);
   let enTrop = anciens.length - nouveaux.length;
-  /** How many have come before the next one shown. */
+  /** Number of new children to insert before the next one shown. */
   let venus = 0;
   for (const [rang, nouveau] of nouveaux.entries()) {
     if (enTrop > 0) {

@@ -3,23 +3,22 @@ import { E } from "../etat.ts";
 
 type Lecture = Promise<Reponse>;
 
-/** How old an answer may be when the next pass takes it over. */
+/** Maximum age of the answers that the next pass may reuse. */
 const FRAICHEUR = 60_000;
 
 /**
- * A copy is merged once its own server calls have been answered. The page makes many others meanwhile (the follow-up
- * asks every few seconds), and waiting for those would hold the copy back for as long as the network is slow: each
- * call is therefore counted for the rebuild whose code makes it.
+ * One rebuild of the screen, and the server calls that its copy waits for before it is merged. Calls made by other code
+ * don't count: they are so frequent that a copy would wait for ever on a slow network.
  */
 export class Passe {
   enVol = 0;
-  /** A call failed: a refresh that met a dead or failing network is dropped, and the screen being read stays. */
+  /** The server failed to answer a call: if this is a refresh, it is dropped. */
   manquee = false;
   #debut = performance.now();
   readonly #voyageur = E.voyageur;
   #lectures = new Map<string, Lecture>();
 
-  /** `fond` tells a refresh from a rebuild that the traveller asked for. */
+  /** `fond`: a refresh. Otherwise the traveller asked for the screen again. */
   constructor(
     readonly adresse: string,
     readonly fond: boolean,
@@ -32,8 +31,8 @@ export class Passe {
   }
 
   /**
-   * Goes on with the answers of a pass that a gesture has interrupted: on a slow network, whoever touches the screen now
-   * and then would never see one.
+   * Reuses the answers of a refresh that a tap interrupted. Otherwise, on a slow network, a few taps would prevent
+   * every refresh.
    */
   reprendre(interrompue: Passe): void {
     const { adresse, manquee } = interrompue;
@@ -49,7 +48,7 @@ let courante: Passe | null = null;
 /** The pass that the running code belongs to, if any. */
 export const passeCourante = (): Passe | null => courante;
 
-/** Runs `action`, and whatever follows from it before the next event, on behalf of a pass. */
+/** Runs `action` with `passe` as the current pass. What follows from it before the next event belongs to it too. */
 export function pourPasse(passe: Passe | null, action: () => void): void {
   if (!passe) return action();
   courante = passe;
@@ -61,8 +60,8 @@ export function pourPasse(passe: Passe | null, action: () => void): void {
 }
 
 /**
- * The continuations of a reply run as microtasks before any other event, so the pass stays current for a good
- * number of them: no timer or poller of another module can slip in between.
+ * Ends the current pass after 64 microtasks, so that the code that awaits an answer still belongs to it. No timer can
+ * run in between.
  */
 async function rendre(passe: Passe): Promise<void> {
   for (let tour = 0; tour < 64; tour++) await null;

@@ -13,24 +13,24 @@ const REPOS = 5_000;
 const GUET = 50;
 const CALME = 3;
 /**
- * How long a copy may wait for its answers: the traveller waits for the one that they asked for, and nobody for a refresh,
- * which has the time of two reads in a row on the slowest network.
+ * How long a copy may wait for its answers. The traveller waits for the screen that they asked for. Nobody waits for a
+ * refresh, so it has time for two reads in a row on the slowest network.
  */
 const LIMITE = { demandee: 12_000, fond: 65_000 };
 
-/** What can't be drawn a second time without harm: a map view, a video, a frame, a drawing surface. */
+/** Elements that can't be drawn twice without harm. A screen that holds one is never refreshed. */
 const SANS_COPIE = ".vue-carte, .leaflet-container, video, iframe, object, embed, canvas";
 
 let dessinerEcran = () => {};
 let passer = () => {};
 
-/** The router lends its drawing of the current address, and its entry for a refresh pass. */
+/** Sets the router's functions: `ecran` draws the current address, `passe` starts a refresh. */
 export function brancherVie(ecran: () => void, passe: () => void): void {
   dessinerEcran = ecran;
   passer = passe;
 }
 
-/** Whether an address shows the same screen again, which is then rebuilt in place. */
+/** Whether this address is the screen already shown, and can be rebuilt in place. */
 export function memeEcran(adresse: string): boolean {
   const zone = contenu();
   return (
@@ -42,16 +42,18 @@ export function memeEcran(adresse: string): boolean {
   );
 }
 
-/** What waits for the copy under way to be merged. */
+/** Functions to run once the copy under way is merged. */
 let suites: (() => void)[] = [];
 
-/** The pass under way, and the one that a gesture has interrupted: the next takes its answers over. */
+/**
+ * `enCours` is the latest rebuild. `interrompue` is a refresh that a tap interrupted: the next one reuses its answers.
+ */
 let enCours: Passe | null = null;
 let interrompue: Passe | null = null;
 
 /**
- * Runs `action` when `zone` is on the screen shown: at once, when its copy is merged, or never if that copy is
- * dropped. What a screen holds outside its elements changes with them.
+ * Runs `action` when `zone` is on the screen shown: at once, when its copy is merged, or never if that copy is dropped.
+ * For variables that must change together with the screen.
  */
 export function quandMontre(zone: Element, action: () => void): void {
   if (VIE.tmp?.contains(zone)) suites.push(action);
@@ -74,8 +76,8 @@ export function vieAnnuler(): void {
 }
 
 /**
- * Where copies are drawn. What it holds is laid out only if a screen's builder measures it. It stays: for each layer that
- * comes or goes, the browser looks through the whole page again.
+ * Holds the copies. With `content-visibility: hidden`, the browser lays them out only if a screen measures itself. It
+ * stays on the page, because adding or removing it makes the browser check the whole page again.
  */
 let coulisse: HTMLElement | null = null;
 
@@ -104,7 +106,7 @@ function nouvelleCopie(vrai: HTMLElement): HTMLElement {
   return copie;
 }
 
-/** The lists that have been scrolled. Asking every element instead would lay out what no one has come to yet. */
+/** Lists that have been scrolled. Reading the position of every element instead would lay out the hidden ones. */
 const defilees = new Set<Element>();
 
 function noterDefilement({ target }: Event): void {
@@ -113,15 +115,18 @@ function noterDefilement({ target }: Event): void {
   defilees.add(target);
 }
 
-/** Where the lists inside the screen stand, read in one go before anything moves. */
+/** Scroll positions of the lists inside `zone`, read before the merge moves anything. */
 function positions(zone: HTMLElement): { liste: Element; gauche: number; haut: number }[] {
   return Array.from(defilees)
     .filter((liste) => zone.contains(liste))
     .map((liste) => ({ liste, gauche: liste.scrollLeft, haut: liste.scrollTop }));
 }
 
-/** What has the focus may leave with its card: the next of its kind takes over. Called before a merge, its answer after. */
-function tenirLaMain(zone: HTMLElement): () => void {
+/**
+ * Called before a merge. Call the returned function after it: if the focused element is gone, a similar one gets the
+ * focus.
+ */
+function retenirFocus(zone: HTMLElement): () => void {
   const actif = document.activeElement;
   if (!(actif instanceof HTMLElement) || !zone.contains(actif)) return () => {};
   const pareils = () =>
@@ -139,7 +144,7 @@ function tenirLaMain(zone: HTMLElement): () => void {
 function fusionner(vrai: HTMLElement, copie: HTMLElement, fond: boolean): void {
   const hauteur = scrollY;
   const places = positions(vrai);
-  const rendreLaMain = tenirLaMain(vrai);
+  const rendreFocus = retenirFocus(vrai);
   VIE.vrai = null;
   VIE.tmp = null;
   VIE.formes = !fond;
@@ -155,11 +160,11 @@ function fusionner(vrai: HTMLElement, copie: HTMLElement, fond: boolean): void {
     const reste = vivant(liste);
     if (reste && reste !== liste) reste.scrollTo(gauche, haut);
   }
-  rendreLaMain();
+  rendreFocus();
   if (Math.abs(scrollY - hauteur) > 2) scrollTo(0, hauteur);
 }
 
-/** Rebuilds the screen of an address out of sight, waits for its server calls, and merges it. */
+/** Rebuilds a screen out of sight, waits for its server calls, and merges it. `fond`: for a refresh. */
 export function vieRendre(adresse: string, fond: boolean): void {
   const vrai = contenu();
   const jeton = ++VIE.jeton;
@@ -189,7 +194,7 @@ export function vieRendre(adresse: string, fond: boolean): void {
       setTimeout(guetter, GUET);
       return;
     }
-    // What a dead or failing network drew never takes the place of what is being read.
+    // A refresh that lacks an answer is dropped: the screen being read stays.
     if (fond && (passe.manquee || passe.enVol > 0)) return vieAnnuler();
     fusionner(vrai, copie, fond);
     VIE.jour = jour;
@@ -207,7 +212,7 @@ function occupee(toucher: boolean): boolean {
 
 /** Runs `action` in a moment, once nothing is being typed and no window is open. */
 function programmer(action: () => void): void {
-  // Whatever was read until now may be older than what has just changed.
+  // Drops the answers kept for the next refresh: they may be older than the latest change.
   interrompue = null;
   clearTimeout(VIE.action);
   const essayer = () => {
@@ -217,16 +222,16 @@ function programmer(action: () => void): void {
   VIE.action = window.setTimeout(essayer, APRES_ECRITURE);
 }
 
-/** Asks for the refresh that follows a write: several writes in a row give one pass. */
+/** Refreshes the screen in a moment. Several calls in a row give one refresh. */
 export const vieApresAction = (): void => programmer(() => passer());
 
 /**
- * `changer` has news of what the phone itself holds: the personal space follows too. Its engine draws it from nothing:
- * a page where something was begun, a basket or a form, waits for the traveller to leave it.
+ * Runs `changer`, then draws the screen again, even in the personal space. That space is drawn from nothing: a page
+ * where something was begun (a basket, a form) stays as it is.
  */
 export function vieRedessiner(changer?: () => void): void {
   programmer(() => {
-    // A form that is being sent stays as it is.
+    // Waits until no form is being sent.
     if (VIE.ecritures > 0) return vieRedessiner(changer);
     const adresse = adresseCourante();
     changer?.();
@@ -239,8 +244,8 @@ export function vieRedessiner(changer?: () => void): void {
 }
 
 /**
- * The copy under way was drawn before what has just changed the shown screen: merged, it would take that back. It is
- * dropped, and another follows.
+ * Drops the copy under way and starts another. For changes made directly on the shown screen: the copy, drawn before,
+ * would undo them.
  */
 export function recommencer(): void {
   if (!VIE.vrai) return;
@@ -260,15 +265,15 @@ function ceder({ type, target }: Event): void {
   interrompue = enCours;
 }
 
-/** A write that ends changes the shown screen, if only to say that it was refused. */
+/** Called when a write ends. The screen shows its outcome, even a refusal, which an older copy would erase. */
 export function vieApresEcriture(acceptee: boolean): void {
   recommencer();
   if (acceptee) vieApresAction();
 }
 
 /**
- * Starts the periodic refresh and the recording of touches, for the life of the page. An application left open at
- * midnight, or taken up again the next day, goes on in the new one: `changerJour` lets go of what is over.
+ * Starts the periodic refresh and the recording of touches, for the life of the page. `changerJour` runs when a new day
+ * has begun, and forgets the dates that are over.
  */
 export function demarrerVie(sessionOuverte: () => boolean, changerJour: () => void): void {
   for (const geste of ["click", "input", "change"]) document.addEventListener(geste, ceder, true);
@@ -285,10 +290,10 @@ export function demarrerVie(sessionOuverte: () => boolean, changerJour: () => vo
     if (visible() && VIE.jour !== aujourdhui()) vieRedessiner(changerJour);
   });
   setInterval(() => {
-    // A refresh still waiting for its answers is left to them.
+    // Doesn't interrupt a refresh that still waits for its answers.
     if (VIE.vrai || !visible() || occupee(true)) return;
     if (VIE.jour !== aujourdhui()) vieRedessiner(changerJour);
-    // A server that fails is asked less and less often.
+    // While the server fails, `reprises.ts` asks instead, less and less often.
     else if (sessionOuverte() && !VIE.reprise) passer();
   }, PERIODE);
 }

@@ -4,13 +4,15 @@ import type { Visite } from "../../../commun/vivant.ts";
 import { contenu, VIE } from "./etat.ts";
 import { memeEcran, vieApresAction } from "./rafraichissement.ts";
 
-/** What the server has failed to answer is asked for again, less and less often: it may be down for all the phones. */
+/**
+ * First and longest delay between retries. The delay doubles each time, since the server may be down for all phones.
+ */
 const PREMIERE = 5_000;
 const DERNIERE = 60_000;
 
 let attente = PREMIERE;
 let derniere = Number.NEGATIVE_INFINITY;
-/** Where the last failure was met: that screen may lack something. */
+/** The visit during which the last call failed: its screen may lack something. */
 let ecran: Visite | undefined;
 
 function armer(): void {
@@ -19,25 +21,25 @@ function armer(): void {
 }
 
 function reprendre(): void {
-  // Nobody is looking, nothing can leave, or a refresh under way is asking already.
+  // Waits while the page is hidden, the phone is offline, or a refresh is already asking.
   if (document.visibilityState !== "visible" || !navigator.onLine || VIE.vrai) return armer();
   clearTimeout(VIE.reprise);
   VIE.reprise = 0;
   derniere = performance.now();
   attente = Math.min(2 * attente, DERNIERE);
-  // A sign-in on its way stays as it is: it is no write to the refresh.
+  // A sign-in screen isn't drawn again: it may be sending, and `VIE.ecritures` doesn't count sign-ins.
   const redessine = ecran === contenu().quorvelVisite && !estConnexion() && memeEcran(adresseCourante());
   annoncerReprise(redessine);
   if (redessine) vieApresAction();
 }
 
-/** A reading has failed: whatever has is asked for again in a while, and at once when the phone finds its network again. */
+/** Called when the server fails to answer a reading. Asks again later, or as soon as the phone is back online. */
 export function vieApresPanne(): void {
   const { quorvelVisite } = contenu();
   const autre = ecran !== quorvelVisite;
   ecran = quorvelVisite;
   if (VIE.reprise && !autre) return;
-  // A screen just opened, or a server that has answered for a while.
+  // The delay starts again from `PREMIERE` on a new screen, or if the server had answered for a while.
   if (autre || performance.now() - derniere > DERNIERE) attente = PREMIERE;
   armer();
 }

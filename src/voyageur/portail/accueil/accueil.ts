@@ -13,14 +13,14 @@ import { vitrineVille } from "../vitrine/ville.ts";
 import { parleDuWeekEnd, texteVitrine, weekEnd } from "../vitrine/week-end.ts";
 import { section, titreSection } from "./section.ts";
 
-/** The home zone last filled. */
+/** Zone of the home that was filled last. */
 let zoneAccueil: HTMLElement | null = null;
 
 function squelette(): HTMLElement {
   return el("div", "qp-squelette", el("i"), el("i"));
 }
 
-/** Rails of destinations and of establishments are drawn as the showcase's; any other section in its layout. */
+/** Draws rows of cities or establishments in the showcase's style, and any other section in its own layout. */
 function sectionAccueil(publiee: SectionPortail): HTMLElement {
   const { disposition, type_contenu, description, elements } = publiee;
   if (!["carrousel", ""].includes(disposition) || !["ville", "etablissement"].includes(type_contenu)) {
@@ -41,7 +41,7 @@ function sectionAccueil(publiee: SectionPortail): HTMLElement {
   );
 }
 
-/** What a section shows follows from its record, and from the day for the next week-end's dates. */
+/** Section that a refresh draws again only if its record or the next week-end has changed. */
 const partieAccueil = (zone: HTMLElement, publiee: SectionPortail): HTMLElement =>
   partieDe(zone, { publiee, weekEnd: weekEnd() }, () => sectionAccueil(publiee));
 
@@ -60,17 +60,17 @@ export async function accueil(zone: HTMLElement, repli?: () => void): Promise<vo
   if (!reponse?.success || !publie || sections.length === 0) return repli?.();
   montree.classList.add("qv-accueil");
   if (estCopie(montree)) return montree.append(...sections.map((publiee) => partieAccueil(montree, publiee)));
-  // The home is ten screens long: it comes section by section, so that the first shows and answers at once.
+  // Draws section by section: the home is ten screens long, and its top must show and answer at once.
   for (const [rang, publiee] of sections.entries()) {
     if (rang > 0) await affiche();
     const actuelle = vivant(montree);
-    // The traveller has left, or a refresh has brought all of them.
+    // The traveller has left, or a refresh has already drawn all sections.
     if (actuelle?.childElementCount !== rang) return;
     actuelle.append(partieAccueil(actuelle, publiee));
   }
 }
 
-/** Makes way for the search results, with a button that brings the home's sections back. */
+/** Hides the home's sections to show search results, with a button that brings them back. */
 export function recherche(): void {
   const zone = zoneAccueil && vivant(zoneAccueil);
   if (!zone) return;

@@ -15,16 +15,16 @@ const lirePoints = (bloc: HTMLElement) =>
     return position ? [{ nom: texte(lieu.nom), ...position }] : [];
   });
 
-/** A rail of cards, below a map of those that are somewhere. */
+/** Row of cards, below a map of those that have coordinates. */
 export function corpsCarte(elements: ElementPortail[], cartes: HTMLElement[]): HTMLElement[] {
   const rail = el("div", "qp-carrousel", ...cartes);
   const situes = elements.flatMap(({ nom, coordonnees }) => (coordonnees ? [{ nom, ...coordonnees }] : []));
   if (situes.length === 0) return [rail];
 
   const bloc = el("div", "qp-carte-geo");
-  // Until it opens, a refresh that brings other cards brings their places to this very element.
+  // Kept as an attribute, so that a refresh can update the places until the map opens.
   bloc.dataset.lieux = JSON.stringify(situes);
-  // The section is far down the home, and a map is the heaviest thing on it: it opens as the traveller comes near.
+  // Opens the map only when the traveller scrolls near it: it is far down the home, and very heavy.
   const approche = new IntersectionObserver(
     async (vues) => {
       if (estCopie(bloc) || !vues.some(({ isIntersecting }) => isIntersecting)) return;

@@ -8,7 +8,7 @@ import { corpsCarte } from "./carte-geo.ts";
 
 export const titreSection = (section: SectionPortail): string => section.nom || section.titre;
 
-/** The container of each layout; any other is a rail. */
+/** Class of the container for each layout. Any other layout is a row that scrolls sideways. */
 const CONTENANTS = new Map(
   Object.entries({
     grille2: "qp-grille2",
@@ -49,7 +49,7 @@ function lienVoirTout(titre: string, slug: string): HTMLAnchorElement {
   return element;
 }
 
-/** A published catalogue in its layout. */
+/** Section that shows a published catalogue, in its layout. */
 export function section(publiee: SectionPortail, options: { sansVoirTout?: boolean } = {}): HTMLElement {
   const bloc = el("section", "qp-section");
   bloc.dataset.disposition = publiee.disposition;

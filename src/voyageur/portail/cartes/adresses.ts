@@ -1,4 +1,4 @@
-/** Where the portal's pages are, by kind. */
+/** Beginning of the address of each kind of page. */
 const LIENS = { ville: "#/ville/", lieu: "#/lieu/", service: "#/service/", pays: "#/pays/" };
 
 export const adressePage = (genre: keyof typeof LIENS, cle: string): string =>

@@ -3,7 +3,7 @@ import { carteChambre } from "./chambre.ts";
 import { carteHotel, type Variante } from "./hotel.ts";
 import { carteDestination, carteExperience, carteLieu } from "./lieux.ts";
 
-/** The card of any element; only an establishment's has variants. */
+/** Card of any element of the portal. `variante` changes only that of an establishment. */
 export function carte(element: ElementPortail, position: number, variante?: Variante): HTMLElement {
   switch (element.element) {
     case "etablissement":

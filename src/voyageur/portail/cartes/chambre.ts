@@ -9,10 +9,10 @@ import { cadrePhoto } from "../dessin/image.ts";
 import { joli, nomChambre, pluriel, prix } from "../dessin/texte.ts";
 
 interface OptionsChambre {
-  /** Takes the place of the establishment's line, which an empty text merely removes. */
+  /** Shown in place of the establishment's name. Empty: that line is left out. */
   sousTitre?: string;
   bouton?: HTMLElement;
-  /** Label and amount of the tariffs other than the night's. */
+  /** Label and amount of each tariff other than the night's. */
   autresTarifs?: [string, number][];
 }
 
@@ -21,7 +21,7 @@ const POINTS = 5;
 function photos(chambre: ChambrePortail): HTMLElement {
   const [premiere] = chambre.photos;
   const nombre = chambre.photos.length;
-  // Its `url` alone: the other renditions are the gallery's.
+  // Passes `url` alone, since `cadrePhoto` would prefer the other sizes, which are for the gallery.
   const media = cadrePhoto({ url: premiere?.url, titre: premiere?.titre }, chambre.nom, "qp-chambre-media");
   if (nombre > 1) {
     const points = el("div", "qp-points");
@@ -73,7 +73,7 @@ function tarifs(paires: [string, number][]): HTMLElement {
   return bloc;
 }
 
-/** What the card of a room type holds, on the home and on its establishment's page. */
+/** Content of a room type's card, on the home and on its establishment's page. */
 export function contenuChambre(
   chambre: ChambrePortail,
   titre: string | HTMLElement,

@@ -8,7 +8,7 @@ import { joli } from "../dessin/texte.ts";
 
 export type Variante = "liste" | "large";
 
-/** What is known of a place, once each: "Cocody, Abidjan". */
+/** Joins the known parts of a place, without repeating any: "Cocody, Abidjan". */
 export function situer(...parties: (string | undefined)[]): string {
   return [...new Set(parties.filter(Boolean))].join(", ");
 }
@@ -22,7 +22,7 @@ export const coeurHotel = (
 ): HTMLButtonElement | undefined =>
   window.QUORVEL_APP_CLIENT?.outils.boutonFavori(etablissement, `qc-favori ${classe}`);
 
-/** The card of an establishment; "liste" lays it out as a row, "large" opens a section. */
+/** Card of an establishment. "liste" lays it out as a row; "large" is for the first card of a section. */
 export function carteHotel(
   etablissement: ResumeEtablissement,
   _position: number,

@@ -15,7 +15,7 @@ export function puce(icone: NomIcone | null, texte: string | number, classe = ""
   return element;
 }
 
-/** The note alone, on a picture. */
+/** Badge with the rating's figure, to lay on a picture. */
 export function badgeNote(note: number): HTMLElement {
   return el("span", "qp-badge-note", ic("etoile", 13, true), chiffre(note));
 }
@@ -24,7 +24,7 @@ function detail(icone: NomIcone, texte: string): HTMLElement {
   return el("span", null, ic(icone, 13), texte);
 }
 
-/** The rating: its note, its word, how many ratings and comments. */
+/** Rating of an establishment: its figure, its word, and the numbers of ratings and comments. */
 export function blocNote(avis: AvisEtablissement | null, compact = false): HTMLElement {
   const bloc = el("div", compact ? "qp-note compact" : "qp-note");
   if (!avis || avis.note === null) {
@@ -45,7 +45,7 @@ export function blocNote(avis: AvisEtablissement | null, compact = false): HTMLE
   return bloc;
 }
 
-/** The price: a label, the amount, a suffix (null leaves it out); without an amount, "Sur demande". */
+/** Price, with the text before and after it (`apres` null: nothing after it). Without an amount, "Sur demande". */
 export function blocPrix(
   montant: number | null,
   apres: string | null = "/ nuit",

@@ -6,7 +6,7 @@ import { joli } from "./texte.ts";
 
 type Taille = "miniature" | "moyenne" | "grande";
 
-/** A frame that holds the picture in the rendition asked for, or in the next best; "vide" without any. */
+/** Frame with the picture in the size asked for, or in the next best. Without a picture, it has the class "vide". */
 export function imageFond(
   image: Partial<PhotoPortail> | null | undefined,
   taille: Taille,
@@ -25,7 +25,7 @@ export function imageFond(
   return cadre;
 }
 
-/** What stands for a missing photo of an establishment or a room: never the photo of another place. */
+/** Fills a frame without a photo with the name of the establishment or room, never with the photo of another place. */
 function monogramme(nom: string, cadre: HTMLElement): void {
   const bloc = el(
     "div",
@@ -38,7 +38,7 @@ function monogramme(nom: string, cadre: HTMLElement): void {
   cadre.append(bloc);
 }
 
-/** The frame of an establishment or a room: its photo, else its monogram. */
+/** Frame of an establishment or a room, with its photo, or else its name. */
 export function cadrePhoto(image: Partial<PhotoPortail>, nom: string, classe: string): HTMLElement {
   const cadre = imageFond(image, "moyenne", classe);
   if (cadre.classList.contains("vide")) monogramme(nom, cadre);

@@ -4,7 +4,7 @@ const PETITS = new Set("de du des la le les et à au aux en d l sur".split(" "))
 
 const nombreDe = (texte: string, lettres: RegExp): number => texte.match(lettres)?.length ?? 0;
 
-/** Names that were typed in capitals are shown in title case; any other name as it was typed. */
+/** Writes in title case a name that was typed in capitals. Any other name stays as it was typed. */
 export function joli(texte: string | null | undefined): string {
   const nom = (texte ?? "").trim();
   const capitales = nombreDe(nom, /[A-ZÀ-Ý]/g);
@@ -18,13 +18,13 @@ export function joli(texte: string | null | undefined): string {
     .join("");
 }
 
-/** "de Man", "d’Abidjan", "du Plateau". */
+/** Returns "de Man", "d’Abidjan" or "du Plateau". */
 export function deVille(nom: string): string {
   if (nom.startsWith("Le ")) return `du ${nom.slice(3)}`;
   return /^[aeiou]/.test(sansAccent(nom)) ? `d’${nom}` : `de ${nom}`;
 }
 
-/** "Chambre Suite Junior"; a type that is named after the word already says it. */
+/** Writes "Chambre" before the name of a room type, unless it already begins with this word. */
 export function nomChambre(nom: string): string {
   return /^chambre\b/i.test(nom.trim()) ? joli(nom) : `Chambre ${joli(nom)}`;
 }

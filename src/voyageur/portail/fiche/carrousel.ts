@@ -7,10 +7,10 @@ import { ic } from "../dessin/icones.ts";
 import { visionneuse } from "../galerie/visionneuse.ts";
 import { fleches, suivrePiste, suivrePoint } from "./piste.ts";
 
-/** The photo in view: a refreshed page counts on from there. */
+/** Position of the photo shown, which a refresh keeps. */
 const VUE = new EtatVisite(() => ({ rang: 0 }));
 
-/** The first photos are there before the finger is. */
+/** Number of photos loaded at once. The others load when they come near the screen. */
 const IMMEDIATES = 2;
 
 function diapositives(photos: PhotoEtablissement[]): HTMLElement[] {
@@ -25,7 +25,7 @@ function diapositives(photos: PhotoEtablissement[]): HTMLElement[] {
   });
 }
 
-/** Turns the picture of an establishment's page into its photos, side by side. */
+/** Replaces the picture of an establishment's page by a carousel of its photos. */
 export function carrouselPhotos(figure: HTMLElement, photos: PhotoEtablissement[]): void {
   const vue = VUE.de(figure);
   figure.querySelector(":scope > img")?.remove();

@@ -6,11 +6,11 @@ import { contenuChambre } from "../cartes/chambre.ts";
 import { nomChambre } from "../dessin/texte.ts";
 import { deCeType, ficheType } from "./type-chambre.ts";
 
-/** "3 types de chambres", each word agreeing. */
+/** Returns "1 type de chambre" or "3 types de chambres". */
 export const typesDeChambres = (nombre: number): string =>
   `${compte(nombre, "type")} de ${nombre > 1 ? "chambres" : "chambre"}`;
 
-/** The card opens the type's sheet; its own button goes straight to the booking. */
+/** Card of a room type. A tap opens its details; its button "Réserver" leads straight to the booking. */
 function carte(type: TypeChambreCatalogue, fiche: FicheEtablissement): HTMLElement {
   const adresse = adresseReserver(fiche.code, type.nom);
   const { passage, sejour } = type.tarifs;

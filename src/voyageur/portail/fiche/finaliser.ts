@@ -47,7 +47,7 @@ function habillerBarre(barre: HTMLElement, prix: number | null): void {
   barre.querySelector(".qc-barre-prix")?.replaceWith(bloc);
 }
 
-/** Lays the portal's manner over the plain page of an establishment; what the page lacks is left out. */
+/** Redraws the simple page of an establishment in the portal's style. Blocks that the page lacks are left out. */
 export function finaliserFiche(
   corps: HTMLElement,
   barre: HTMLElement | null,

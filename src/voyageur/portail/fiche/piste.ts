@@ -4,14 +4,16 @@ import { ic } from "../dessin/icones.ts";
 
 const REPIT = 60;
 
-/** A row of full-width photos that the finger swipes: which one is in view, and how to bring another there. */
+/** Row of full-width photos that the traveller swipes. */
 interface Piste {
-  /** While the row still slides to a photo that was asked for, that one: a second tap counts on from it. */
+  /**
+   * Position of the photo shown. While the row slides, that of the photo to come: a second tap then leads one further.
+   */
   courante(): number;
   aller(rang: number): void;
 }
 
-/** `surArret` hears which photo is in view each time the row comes to rest. */
+/** Calls `surArret` each time the row stops, with the position of the photo shown. */
 export function suivrePiste(rangee: HTMLElement, surArret: (rang: number) => void): Piste {
   const largeur = () => Math.max(1, rangee.clientWidth);
   const enVue = () => Math.round(rangee.scrollLeft / largeur());
@@ -37,18 +39,18 @@ export function suivrePiste(rangee: HTMLElement, surArret: (rang: number) => voi
   };
 }
 
-/** Marks the dot of the photo in view. There may be more of them than room: their row follows it. */
+/** Marks the dot of the photo shown, and scrolls to it if the row of dots is too long. */
 export function suivrePoint(points: HTMLElement, rang: number): void {
   const point = points.children[rang];
   for (const un of points.children) un.classList.toggle("actif", un === point);
   if (point instanceof HTMLElement) points.scrollLeft = point.offsetLeft - points.clientWidth / 2;
 }
 
-/** The two round arrows over a row of photos. */
+/** Round arrows over a row of photos. */
 export function fleches(reculer: () => void, avancer: () => void): [HTMLButtonElement, HTMLButtonElement] {
   const fleche = (cote: "avant" | "apres", libelle: string, action: () => void) => {
     const element = bouton("", `qp-car-fleche ${cote}`, (evenement) => {
-      // The photo beneath opens the gallery.
+      // Keeps the tap from the photo beneath, which would open the gallery.
       evenement.stopPropagation();
       action();
     });

@@ -69,7 +69,7 @@ function tarifs({ tarifs: { nuit, passage, sejour } }: TypeChambreCatalogue): HT
   return bloc.firstChild && bloc;
 }
 
-/** The sheet of a room type, over its establishment's page; it ends with the page. */
+/** Opens a window with the details of a room type, over its establishment's page. */
 export function ficheType(type: TypeChambreCatalogue, fiche: FicheEtablissement, adresse: string): void {
   const panneau = el("div", "feuille-bas qp-type");
   const fermeture = bouton("", "qp-type-fermer", () => fermer());
@@ -83,7 +83,7 @@ export function ficheType(type: TypeChambreCatalogue, fiche: FicheEtablissement,
     titre,
     el("p", null, [joli(fiche.nom), deCeType(type)].filter(Boolean).join(" · ")),
   );
-  // Nothing in it takes the focus: the arrow keys would have no way to scroll it.
+  // Takes the focus, so that the arrow keys can scroll it: it holds no button or link.
   corps.tabIndex = 0;
   const carac = el("div", "qc-puces");
   if (type.capacite) carac.append(puce("personnes", `${type.capacite} pers. max`));

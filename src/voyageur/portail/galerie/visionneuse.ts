@@ -16,13 +16,13 @@ function legende(photo: PhotoEtablissement): string {
   return [photo.legende || photo.titre, photo.credit && `© ${photo.credit}`].filter(Boolean).join(" — ");
 }
 
-/** The horizontal distance of a one-finger swipe, told once the finger is up. */
+/** Calls `action` at the end of a one-finger swipe, with its horizontal distance. */
 function surGlisse(zone: HTMLElement, action: (distance: number) => void): void {
   let depart: number | null = null;
   zone.addEventListener(
     "touchstart",
     ({ touches }) => {
-      // Two fingers look closer.
+      // Two fingers zoom, and don't count as a swipe.
       depart = touches.length === 1 ? (touches[0]?.clientX ?? null) : null;
     },
     { passive: true },
@@ -34,7 +34,7 @@ function surGlisse(zone: HTMLElement, action: (distance: number) => void): void 
   });
 }
 
-/** The full-screen gallery: opens over everything, on the photo at `depart`. */
+/** Opens the full-screen gallery on the photo at `depart`. */
 export function visionneuse(photos: readonly PhotoEtablissement[], depart = 0): void {
   if (photos.length === 0) return;
   let position = 0;
@@ -105,7 +105,7 @@ export function visionneuse(photos: readonly PhotoEtablissement[], depart = 0): 
     surTouche: (evenement) => {
       const geste = gestes[evenement.key];
       if (!geste) return;
-      // What lies under the gallery must not move with it.
+      // The page under the gallery must not react to the arrow keys.
       evenement.stopPropagation();
       geste();
     },

@@ -39,10 +39,10 @@ function montrer(lu: ApercuPortail, corps: HTMLElement): void {
   rendre(lu, corps);
 }
 
-/** What was loaded stays as it was then: a refresh neither asks for it again nor loses it when the token ends. */
+/** The preview loaded during this visit. A refresh doesn't ask for it again: the token may have expired. */
 const VISITE = new EtatVisite<{ lu: ApercuPortail | null }>(() => ({ lu: null }));
 
-/** Unpublished content, for the platform's administrator: a token opens it for a while. */
+/** Preview of unpublished content, for the platform's administrator. Its token is valid for a while. */
 export function apercu(jeton: string): void {
   const zone = ecran("Aperçu");
   const visite = VISITE.de(zone);

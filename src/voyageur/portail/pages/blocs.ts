@@ -9,11 +9,11 @@ import { ic, type NomIcone } from "../dessin/icones.ts";
 import { imageFond } from "../dessin/image.ts";
 import { visionneuse } from "../galerie/visionneuse.ts";
 
-/** What the hero needs of any page's record. */
+/** Fields of a record that the top of its page shows. */
 interface Sujet {
   nom: string;
   couverture: PhotoPortail | null;
-  /** Present on a sheet, absent on a destination. */
+  /** Kind of the record. Absent: it is a city. */
   element?: string;
   categorie?: string;
   ville?: { nom: string } | null;
@@ -30,7 +30,7 @@ function contexte(sujet: Sujet): string {
   return parties.filter(Boolean).join(" · ");
 }
 
-/** The opening picture of a page, with its name; also tells the page's photos, the cover first. */
+/** Top of a page, with its picture and its name. Also returns the page's photos, the cover first. */
 export function heros(
   sujet: Sujet,
   galerie: PhotoPortail[],
@@ -58,7 +58,7 @@ export function heros(
   return { bloc, photos };
 }
 
-/** The strip of thumbnails below the hero. */
+/** Row of thumbnails below the top picture. */
 export function bandeauGalerie(photos: PhotoPortail[]): HTMLElement | null {
   if (photos.length < 2) return null;
   const bande = el("div", "qp-bande");
@@ -104,7 +104,7 @@ export function rangee(
   return section;
 }
 
-/** Key figures: icon, value, and what is counted, in one and in many; a figure of 0 is left out. */
+/** Key figures, each with its icon and its word in the singular and the plural. A figure of 0 is left out. */
 export function chiffresCles(
   chiffres: [icone: NomIcone, valeur: number, un: string, plusieurs?: string][],
 ): HTMLElement | null {

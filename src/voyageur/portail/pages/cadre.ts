@@ -5,10 +5,10 @@ import { estCopie } from "../../../commun/vivant.ts";
 
 export const squelette = (): HTMLElement => el("div", "qp-squelette grand");
 
-/** What is said of published content that can't be had. */
+/** Error text that the portal's pages share. */
 export const MANQUES = { absent: "Ce contenu n’est pas (ou plus) publié." };
 
-/** Starts a page of the portal, with a top bar when it has a title, and returns the body to fill. */
+/** Starts a page of the portal and returns the element to fill. Without `titre`, the page has no top bar. */
 export function ecran(titre?: string): HTMLElement {
   const { page, entete } = outils();
   const section = page("explorer");
@@ -18,7 +18,7 @@ export function ecran(titre?: string): HTMLElement {
   return corps;
 }
 
-/** A page that one reply fills whole. */
+/** Draws a page whose whole content comes in one answer of the server. */
 export function charger<T>(
   route: string,
   lire: (data: unknown) => T,

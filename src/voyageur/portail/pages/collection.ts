@@ -12,7 +12,7 @@ import { ecran, MANQUES, squelette } from "./cadre.ts";
 
 const PAR_PAGE = 50;
 
-/** How many pages of cards the traveller has asked for: a rebuilt copy draws as many. */
+/** Number of pages of cards that the traveller has asked for. A refresh draws as many. */
 const ETAT = new EtatVisite(() => ({ page: 1 }));
 
 const CONTENANTS = new Map(
@@ -39,16 +39,19 @@ function commencer(section: SectionPortail, corps: HTMLElement): HTMLElement {
 const boutonSuite = (texte: string, action: () => void): HTMLElement =>
   bouton(texte, "demarrage-bouton secondaire qc-bouton-clair qp-plus", action);
 
-/** In the place of the button that was touched, where the traveller is looking. */
+/** Error shown in place of "Afficher plus", where the traveller is looking. */
 const suiteManquee = (message: string, reessayer?: () => void): HTMLElement =>
   el("div", "qp-suite-manquee", ligneErreur(message), reessayer && boutonSuite("Réessayer", reessayer));
 
-/** A published catalogue, whole: a page of cards, then more when asked for. */
+/** Page of a published catalogue: its first cards, then more when the traveller asks. */
 export function collection(slug: string): void {
   const corps = ecran("Sélection");
   const etat = ETAT.de(corps);
 
-  /** `avant` holds the cards of the pages before, which stay while the server fails to give this one. */
+  /**
+   * Loads a page of cards. `avant` holds the earlier cards, which stay if the server fails. Absent: this is the first
+   * page.
+   */
   const charger = (page: number, zone: HTMLElement, avant?: HTMLElement): void =>
     remplir(zone, {
       route: `portail/catalogues/${encodeURIComponent(slug)}?page=${page}`,
@@ -59,7 +62,7 @@ export function collection(slug: string): void {
       echec: (message, reessayer) => {
         if (avant && (reessayer || estCopie(zone))) return suiteManquee(message, reessayer);
         if (avant) {
-          // A refusal is one of the whole selection.
+          // A refusal concerns the whole catalogue, so the earlier cards go too.
           etat.page = page - 1;
           vivant(corps)?.replaceChildren(vivant(zone) ?? zone);
         }

@@ -33,7 +33,7 @@ function lienVille({ ville }: FichePortail): HTMLElement | null {
   );
 }
 
-/** The sheet of a place ("lieu"), an experience ("service") or a country ("pays"). */
+/** Page of a place ("lieu"), an experience ("service") or a country ("pays"). */
 export function rendreFiche(genre: string, fiche: FichePortail, corps: HTMLElement): void {
   const { bloc, photos } = heros(fiche, fiche.galerie);
   const feuille = el("div", "qp-fiche-feuille");

@@ -16,7 +16,6 @@ function communes({ communes }: PageVille): HTMLElement | null {
   return el("div", "qp-pastilles", ...communes.map(({ nom }) => el("span", "qp-pastille", nom)));
 }
 
-/** The page of a destination. */
 export function rendreVille(ville: PageVille, corps: HTMLElement): void {
   const { bloc, photos } = heros(ville, ville.galerie);
   const feuille = el("div", "qp-fiche-feuille");

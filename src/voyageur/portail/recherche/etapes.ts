@@ -2,7 +2,7 @@ import { compte, joindre } from "../../../commun/typographie.ts";
 import type { NomIcone } from "../dessin/icones.ts";
 import type { ChoixRecherche } from "../publie.ts";
 
-/** The steps of the guided search, each over one block of the quick-search form. */
+/** Steps of the guided search. Each shows one block of the quick-search form. */
 export const ETAPES = [
   {
     champ: "qc-champ-destination",
@@ -28,10 +28,10 @@ export const ETAPES = [
 
 export type Etape = (typeof ETAPES)[number];
 
-/** "2026-12-25" gives "25/12". */
+/** Turns "2026-12-25" into "25/12". */
 const jourMois = (iso: string): string => `${iso.slice(8, 10)}/${iso.slice(5, 7)}`;
 
-/** What has been chosen so far, in four short texts. */
+/** Sums up the choices made so far in four short texts. */
 export function resumer(
   destination: string,
   { arrivee, depart, adultes, enfants, type }: ChoixRecherche,

@@ -10,7 +10,7 @@ import { taireSuggestions } from "./suggestions.ts";
 
 const FOCUS = 200;
 
-/** Where the traveller stands in the guide: a refreshed form opens there. */
+/** Current step of the guide, and the side that it slides in from. A refreshed form opens on the same step. */
 const GUIDE = new EtatVisite<{ etape: number; sens: "droite" | "gauche" | null; villes: string[] }>(() => ({
   etape: 0,
   sens: null,
@@ -42,9 +42,8 @@ function fleche(classe: string, libelle: string, action: () => void): HTMLButton
 }
 
 /**
- * Turns the quick-search form into a guide of four steps. The blocks, their fields and the submission stay the
- * form's own: they are only shown one at a time. Everything is looked up in the form shown at that moment, since a
- * refresh may have replaced any of it.
+ * Turns the quick-search form into a guide that shows its blocks one at a time. A refresh may replace any element, so
+ * each function looks it up in the form shown at that moment.
  */
 export function assistantRecherche(formulaire: HTMLFormElement, choix: () => ChoixRecherche): void {
   const rechercher = formulaire.querySelector<HTMLElement>("#qc-rechercher");
@@ -54,7 +53,7 @@ export function assistantRecherche(formulaire: HTMLFormElement, choix: () => Cho
   });
   if (!rechercher || pas.length < 2) return;
   const guide = GUIDE.de(formulaire);
-  // Another tab and back draws a new form in the same visit: only a refresh's copy stands where the shown one does.
+  // Goes back to the first step, unless this is a refresh's copy: coming back from the other tab draws a new form too.
   if (!estCopie(formulaire)) Object.assign(guide, { etape: 0, sens: null });
   const derniere = pas.length - 1;
 
@@ -112,15 +111,15 @@ export function assistantRecherche(formulaire: HTMLFormElement, choix: () => Cho
 
   const aller = (voulue: number) => {
     const scene = trouver("div", "qp-as-etape.actif");
-    // The form says under its dates what is wrong with them.
+    // While the dates are wrong, the guide stays on their step, where the form already shows the error.
     if (voulue > guide.etape && scene?.querySelector("#qc-dates-erreur:not([hidden])")) {
-      // The step has stayed: its slide-in must not play again after the shake.
+      // The slide-in must not play again after the shake.
       guide.sens = null;
       scene.classList.remove("qp-secoue", "depuis-droite", "depuis-gauche");
-      // Reading the width lets the same movement play again.
+      // Reading the width makes the browser restart the animation.
       void scene.offsetWidth;
       scene.classList.add("qp-secoue");
-      // The sentence is read out with it.
+      // With the focus on this field, screen readers read out the error.
       scene.querySelector<HTMLElement>("#qc-depart")?.focus();
       return;
     }
@@ -128,17 +127,17 @@ export function assistantRecherche(formulaire: HTMLFormElement, choix: () => Cho
     guide.etape = Math.min(derniere, Math.max(0, voulue));
     guide.sens = guide.etape > avant ? "droite" : guide.etape < avant ? "gauche" : null;
     montrer();
-    // The arrows stand low on the page: the next question may be above what is in view.
+    // The next question may be above the visible part of the page, since the arrows are low on it.
     trouver("div", "qp-as-tete")?.scrollIntoView({ behavior: allure(), block: "nearest" });
     if (guide.etape === 0 && avant !== 0) {
       setTimeout(() => {
         if (guide.etape === 0) {
-          // The page is still on its way to the question.
+          // `preventScroll`, because the page is still scrolling to the question.
           vivant(formulaire)?.querySelector<HTMLElement>("#qc-destination")?.focus({ preventScroll: true });
         }
       }, FOCUS);
     } else {
-      // What was touched may have gone with its step.
+      // The tapped button may have gone with its step, so the focus goes to the new title.
       trouver("h2", "qp-as-titre")?.focus({ preventScroll: true });
     }
   };
@@ -153,7 +152,7 @@ export function assistantRecherche(formulaire: HTMLFormElement, choix: () => Cho
     aller(1);
   };
 
-  // The travellers' counters are the step itself: always open, and summed up by the chip.
+  // This step shows the counters of guests at once, without the button that opens them or "Terminé".
   formulaire.classList.add("qp-assistant");
   const panneau = formulaire.querySelector<HTMLElement>("#qc-panneau-clients");
   if (panneau) panneau.hidden = false;
@@ -183,7 +182,7 @@ export function assistantRecherche(formulaire: HTMLFormElement, choix: () => Cho
   formulaire.addEventListener("input", accorderResume);
   formulaire.addEventListener("change", accorderResume);
   formulaire.addEventListener("click", ({ target }) => {
-    // Once the form itself has taken the tap.
+    // Waits until the form's own listeners have handled the tap.
     if (target instanceof Element && target.closest(".qc-puce, .qc-compteur-bouton, .qc-effacer"))
       setTimeout(accorderResume);
   });
@@ -194,7 +193,7 @@ export function assistantRecherche(formulaire: HTMLFormElement, choix: () => Cho
     evenement.preventDefault();
     aller(1);
   });
-  // The types come from the server: the chosen one may only be named once they have.
+  // The chosen type can only be named once the server has sent the types.
   const types = formulaire.querySelector("#qc-types");
   if (types) new MutationObserver(accorderResume).observe(types, { childList: true });
 

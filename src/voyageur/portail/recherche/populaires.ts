@@ -6,7 +6,7 @@ import { ic } from "../dessin/icones.ts";
 
 const MAXIMUM = 6;
 
-/** The cities that the published home shows; none when it can't be had. */
+/** Names of the cities on the published home. Empty if the server fails. */
 async function villesPubliees(): Promise<string[]> {
   const reponse = await outils()
     .appeler("GET", "portail/accueil")
@@ -18,7 +18,7 @@ async function villesPubliees(): Promise<string[]> {
   return Array.from(new Set(noms));
 }
 
-/** The communes that the form proposes under its destination field. */
+/** Communes that the form proposes under its destination field. */
 const communes = (formulaire: HTMLFormElement): string[] =>
   Array.from(
     formulaire.querySelectorAll<HTMLOptionElement>("#qc-communes option"),
@@ -26,8 +26,8 @@ const communes = (formulaire: HTMLFormElement): string[] =>
   ).filter(Boolean);
 
 /**
- * The destinations to tap below the field: those of the published home, which `connues` keeps from one copy of the
- * form to the next, or else the form's communes.
+ * Destinations to tap below the field: the cities of the published home, or else the form's communes. `connues` keeps
+ * the cities for the next copy of the form.
  */
 export function destinationsPopulaires(
   formulaire: HTMLFormElement,

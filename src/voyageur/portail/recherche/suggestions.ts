@@ -54,25 +54,25 @@ function entree(suggestion: SuggestionPortail, rang: number): HTMLElement {
   return element;
 }
 
-/** What is under way for each field: silencing it drops the pending timer and every reply still out. */
+/** Search under way for each field. `numero` is that of its last request: answers to older ones are dropped. */
 const recherches = new WeakMap<
   Element,
   { numero: number; minuteur: ReturnType<typeof setTimeout> | undefined }
 >();
 
-/** Points at a suggestion from the field, which keeps the focus; at none without one. */
+/** Marks a suggestion as chosen, while the field keeps the focus. Without `choisie`, none is. */
 function designer(champ: Element, boite: Element, choisie?: Element | null): void {
   for (const une of boite.children) une.ariaSelected = String(une === choisie);
   champ.setAttribute("aria-activedescendant", choisie?.id ?? "");
   choisie?.scrollIntoView({ block: "nearest" });
 }
 
-/** Opens the list under its field, or folds it, and says how many there are. */
+/** Opens or closes the list under its field, and tells screen readers how many suggestions there are. */
 function deplier(champ: Element, boite: HTMLElement, ouverte: boolean): void {
   boite.hidden = !ouverte;
   designer(champ, boite);
   champ.ariaExpanded = String(ouverte);
-  // The browser's own list of communes would stand over this one, and take its arrows.
+  // Turns off the browser's own list of communes, which would cover this one and take its arrow keys.
   champ.setAttribute("list", ouverte ? "" : "qc-communes");
   boite.nextElementSibling?.replaceChildren(ouverte ? compte(boite.childElementCount, "suggestion") : "");
 }
@@ -88,7 +88,7 @@ export function taireSuggestions(champ: Element, bloc: Element): void {
   if (boite) deplier(champ, boite, false);
 }
 
-/** The arrows go through the suggestions and round, Enter opens the one pointed at, Escape folds the list. */
+/** Handles a key: arrows move through the suggestions, Enter opens the chosen one, Escape closes the list. */
 function parcourir(champ: Element, boite: HTMLElement, evenement: KeyboardEvent): void {
   const { key } = evenement;
   const choisie = boite.querySelector<HTMLElement>('[aria-selected="true"]');
@@ -99,7 +99,7 @@ function parcourir(champ: Element, boite: HTMLElement, evenement: KeyboardEvent)
   else if (key === "Enter" && choisie) choisie.click();
   else return;
   evenement.preventDefault();
-  // The guide would take Enter for its next step.
+  // Otherwise, Enter would also lead the guided search to its next step.
   evenement.stopImmediatePropagation();
 }
 
@@ -122,7 +122,7 @@ export function suggestions(champ: HTMLInputElement, bloc: HTMLElement): void {
   const montrer = (trouvees: SuggestionPortail[]) => {
     const montree = vivant(boite);
     if (!montree) return;
-    // The field may have been emptied meanwhile, by its cross too, which says nothing.
+    // The field may have been emptied meanwhile. Its "×" button does so without an `input` event.
     const utiles = champ.value.trim().length < MINIMUM ? [] : trouvees.slice(0, MAXIMUM);
     montree.replaceChildren(...utiles.map(entree));
     deplier(champ, montree, utiles.length > 0);
@@ -136,7 +136,7 @@ export function suggestions(champ: HTMLInputElement, bloc: HTMLElement): void {
       .appeler("GET", route)
       .catch(() => null);
     const tard = new Promise<null>((fait) => setTimeout(fait, PATIENCE, null));
-    // Takes away what an earlier text was offered, when the answer to this one fails or is late.
+    // Removes the suggestions for an earlier text when the answer to this one fails or is late.
     if (enPanne(await Promise.race([premiere, tard])) && attendues()) montrer([]);
     const reponse = await insister(route, attendues, premiere);
     if (attendues()) montrer(reponse?.success ? lireSuggestions(reponse.data) : []);
@@ -155,16 +155,16 @@ export function suggestions(champ: HTMLInputElement, bloc: HTMLElement): void {
       return;
     }
     recherche.minuteur = setTimeout(() => {
-      // Its cross may have emptied the field since.
+      // The field's "×" button may have emptied it meanwhile.
       if (champ.value.trim().length >= MINIMUM) void demander(texte);
     }, REPIT);
   });
-  // Late enough for a tap on a suggestion to be taken.
+  // Closes the list a little later, so that a tap on a suggestion still reaches it.
   champ.addEventListener("blur", () =>
     setTimeout(() => {
       const montree = vivant(boite);
       if (montree) deplier(champ, montree, false);
-      // Its cross gives the field the focus back; any other tap has left it, and what is still to come with it.
+      // The "×" button gives the focus back to the field. Otherwise the traveller has left it: drops answers to come.
       if (document.activeElement !== vivant(champ)) taireSuggestions(champ, bloc);
     }, SORTIE),
   );

@@ -34,7 +34,10 @@ function tarif(parNuit: number | null, nuits: number): HTMLElement {
   return bloc;
 }
 
-/** The card of an establishment in a showcase, priced for so many nights; it leads to those it names. */
+/**
+ * Card of an establishment in the showcase, with its price for `nuits`. It opens the establishment's page with these
+ * dates.
+ */
 export function vitrineHotel(
   etablissement: ResumeEtablissement,
   { nuits = 1, debut, fin }: SejourVitrine = {},

@@ -1,7 +1,7 @@
 import { el, lien } from "../../../commun/elements.ts";
 import { ic } from "../dessin/icones.ts";
 
-/** A titled block around a rail of cards. */
+/** Section with a title and a row of cards. `tout` is the address of "Tout voir". */
 export function sectionVitrine(
   titre: string,
   sousTitre: string | null | undefined,

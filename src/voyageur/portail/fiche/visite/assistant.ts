@@ -12,12 +12,12 @@ function surSaPage(code: string): boolean {
 }
 
 /**
- * What it must not hide: the name, the place, the price, the booking bar, the tile that opens the same conversation and,
- * on a phone held on its side, the way to the next photo.
+ * Elements that the floating button must not hide: the page's header, the tile "Chat IA", the booking bar and, when the
+ * phone is held sideways, the arrow to the next photo.
  */
 const DEGAGES = "#app .qp-ftete, #app .qv-chat, #app .qc-barre-reserver, #app .qp-car-fleche.apres";
 
-/** Keeps the button away while one of them passes where it floats. */
+/** Hides the floating button while one of `DEGAGES` is under it. */
 function degager(element: HTMLElement): IntersectionObserver {
   const dessous = new Set<Element>();
   const { top, bottom } = element.getBoundingClientRect();
@@ -36,12 +36,12 @@ function degager(element: HTMLElement): IntersectionObserver {
   return guet;
 }
 
-/** Looks again at what passes below the button that is there. */
+/** Finds the elements of `DEGAGES` again for the button shown, after its page was redrawn. */
 let mesurer = () => {};
 
 /**
- * The button that floats over an establishment's page and opens its assistant; it leaves with the page. To be called
- * whenever that page has been drawn and is shown.
+ * Shows the floating button that opens an establishment's assistant. Call it whenever the establishment's page has been
+ * drawn and is shown. The button goes when the traveller leaves that page.
  */
 export function boutonAssistant(code: string): void {
   const present = document.getElementById(ID);
@@ -68,6 +68,6 @@ export function boutonAssistant(code: string): void {
     removeEventListener("resize", regarder);
   };
   addEventListener("hashchange", surveiller);
-  // It floats elsewhere once the phone is turned.
+  // The button moves when the phone is turned.
   addEventListener("resize", regarder);
 }

@@ -6,7 +6,7 @@ import { coordonnees } from "./coordonnees.ts";
 import { infosPratiques } from "./infos.ts";
 import { localisation } from "./localisation.ts";
 
-/** Completes an establishment's page with all that a traveller needs to reach it. */
+/** Adds to an establishment's page all that a traveller needs to reach it. */
 export function carteVisite(corps: HTMLElement, fiche: FicheEtablissement): void {
   const carte = fiche.carte_visite;
   if (!carte) return;
@@ -17,7 +17,7 @@ export function carteVisite(corps: HTMLElement, fiche: FicheEtablissement): void
   const presentation = corps.querySelector(".qc-titre-presentation");
   if (presentation) presentation.textContent = "À propos de l’établissement";
   if (carte.telephones.length > 0) {
-    // The plain page's telephone gives way to the card's.
+    // Removes the page's own telephone numbers: `coordonnees` shows them below.
     for (const double of corps.querySelectorAll(".qc-titre-contact, .qc-contact")) double.remove();
   }
   for (const section of [

@@ -17,7 +17,7 @@ function contact(element: HTMLElement, icone: NomIcv, titre: string, valeur: str
   return element;
 }
 
-/** A web address that can't be followed is still read. */
+/** Line with a web address. If the address isn't valid, it is shown without a link. */
 function page(icone: NomIcv, titre: string, typee: string, montree: string): HTMLElement {
   const adresse = adresseWeb(typee);
   return contact(adresse ? versDehors(lien(adresse)) : el("div"), icone, titre, montree);

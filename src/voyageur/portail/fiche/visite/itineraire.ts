@@ -1,9 +1,9 @@
 import type { FicheEtablissement } from "../../../../commun/serveur/fiche.ts";
 
-/** The outside map site that shows the way; its addresses open in the phone's own map application too. */
+/** Map site that shows the way. Its addresses also open in the phone's own map application. */
 const SITE = "https://www.google.com/";
 
-/** The way to an establishment, from where the phone is: by its position, else by its name and address. */
+/** Address of the directions to an establishment. Without its coordinates, it searches for its name and address. */
 export function itineraire({ coordonnees, nom, adresse, commune, pays }: FicheEtablissement): string {
   if (coordonnees) {
     return `${SITE}maps/dir/?api=1&destination=${coordonnees.latitude},${coordonnees.longitude}`;

@@ -11,7 +11,7 @@ const DELAI = 60;
 const SANS_POSITION =
   "Position GPS non renseignée par l’établissement : l’itinéraire se fait à partir de l’adresse.";
 
-/** A map that doesn't move, with the establishment on it; where no map can be had, its box goes. */
+/** Map that doesn't move, with the establishment on it. It is removed if it can't be loaded. */
 function carteFixe(position: Position, nom: string): HTMLElement {
   const zone = el("div", "qv-carte");
   setTimeout(async () => {
