@@ -9,12 +9,12 @@ import { planHotel } from "../modele/plan.ts";
 /** Room states in the order of the legend: free rooms first. */
 const ORDRE = ["disponible", ...ETATS_CHAMBRE.filter((etat) => etat !== "disponible")] as const;
 
-/** Name of the guest who has the room, even on the day of departure. */
+/** Name of the guest who has the room. A room left today may already have its next guest: the last to arrive. */
 function occupant({ sejours }: PlanHotel, numero: string): string {
-  const sejour = sejours.find(
-    ({ chambre, arrivee, depart }) => chambre === numero && arrivee <= 0 && depart >= 0,
-  );
-  return sejour?.client ?? LIB_ETAT.occupee;
+  const [dernier] = sejours
+    .filter(({ chambre, arrivee, depart }) => chambre === numero && arrivee <= 0 && depart >= 0)
+    .sort((un, autre) => autre.arrivee - un.arrivee);
+  return dernier?.client ?? LIB_ETAT.occupee;
 }
 
 function tuile(plan: PlanHotel, { numero, type, etat }: Chambre): HTMLElement {
