@@ -1,4 +1,7 @@
-/** What the phone pays for, against what it may cost. Times are held to a ratio, since no two machines are alike. */
+/**
+ * Measures the application's weight, speed and memory against their limits. A limit on time is a ratio, since no two
+ * machines are alike.
+ */
 import { conclure } from "./mesures/banc.ts";
 import { demarrage, monEspace } from "./mesures/demarrage.ts";
 import { caisse, changementsEcran } from "./mesures/espaces.ts";

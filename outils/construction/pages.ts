@@ -9,7 +9,7 @@ import { CIBLE, ENTETE } from "./assembler.ts";
 import { FEUILLES, FEUILLES_ESPACES, ORDRE, RACINE, trouverScripts } from "./modules.ts";
 import { origine, type Reglages } from "./reglages.ts";
 
-/** The error page is shown when nothing else can be loaded: it takes the base sheets only. */
+/** The error page is shown when nothing else can be loaded: it needs the base style sheets only. */
 const FEUILLES_DE_BASE = ["tokens", "components", "layout"];
 
 function politique({ serveur, tuiles }: Reglages): string {
@@ -74,7 +74,10 @@ function index(reglages: Reglages, noms: readonly string[], feuillesPlusTard?: r
   });
 }
 
-/** What only the demonstration shows stays hidden on a phone that no sheet has reached, too. */
+/**
+ * The traveller's page. What only the demonstration shows gets `hidden`, so that it stays out of sight without style
+ * sheets too.
+ */
 const pageVoyageur = (reglages: Reglages): string =>
   index(reglages, ORDRE, FEUILLES_ESPACES)
     .replace("<script defer", '<script async src="veille.js"></script>\n    $&')
@@ -82,7 +85,9 @@ const pageVoyageur = (reglages: Reglages): string =>
     .replace('id="assistant"', "$& hidden")
     .replace("Démonstration mobile", "");
 
-/** A page of samples, never shipped: every script but the traveller's application, then the sample. */
+/**
+ * The page of a sample, never shipped: it loads every script except the traveller's application, then the sample's own.
+ */
 export function pageEchantillon(reglages: Reglages): string {
   const noms = ORDRE.filter((nom) => nom !== "client-app" && nom !== "push-client");
   return index(reglages, [...noms, "echantillon"])
@@ -100,7 +105,7 @@ export function pageDemonstration(reglages: Reglages): string {
   return index(reglages, [...noms, "demo"]).replace(' data-ecran="catalogue"', "");
 }
 
-/** A page would go without a file of its lists and say nothing: a name misspelt, a folder moved. */
+/** Throws when a listed script or style sheet is missing: the page would load without it and show no error. */
 function exigerFichiers(dossier: string): void {
   const scripts = ORDRE.filter((nom) => nom !== "config").map((nom) => `${nom}.js`);
   const absents = [...scripts, ...FEUILLES.map((nom) => `${nom}.css`)].filter(
@@ -111,8 +116,8 @@ function exigerFichiers(dossier: string): void {
 }
 
 /**
- * The files that name the server: the configuration and the pages with their policy. They are always made
- * together, from the same settings, for the application that stands in `dossier`.
+ * Makes the files that name the server: the configuration, and the two pages with their policy. `dossier` holds the
+ * rest of the application.
  */
 export function pages(dossier: string, reglages: Reglages): Map<string, string> {
   exigerFichiers(dossier);

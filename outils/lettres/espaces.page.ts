@@ -9,8 +9,8 @@ export interface Constat {
 }
 
 /**
- * Runs in the page of the demonstration: of the screens whose address begins so, one in `pas`, from `rang` on; or the
- * windows that these screens open.
+ * Runs in the demonstration's page. Checks one screen in `pas`, starting at `rang`, among those whose address begins
+ * with `debut`.
  */
 export async function controlerEspaces(
   quoi: "pages" | "fenetres",

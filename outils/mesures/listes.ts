@@ -4,7 +4,7 @@ import type { MesuresFusion } from "./fusion.page.ts";
 import { mediane } from "./mediane.ts";
 import type { MesuresTable } from "./table.page.ts";
 
-/** An unchanged pass over 45 cards: the time of the merge alone. */
+/** Measures the merge of 45 cards when none has changed. Their drawing isn't counted. */
 export async function fusion(): Promise<void> {
   const page = await ouvrir("#/accueil");
   await toucherOuverture(page);
@@ -19,7 +19,7 @@ export async function fusion(): Promise<void> {
   await page.context().close();
 }
 
-/** A refresh of a list of 45 cards in which one has changed, drawing included. */
+/** Measures the refresh of a list of 45 cards, one of which has changed. Their drawing is counted. */
 export async function passe(): Promise<void> {
   const page = await ouvrir("#/collection/adresses-sures");
   await page.evaluate(() => document.getElementById("demarrage")?.click());
@@ -37,7 +37,7 @@ export async function passe(): Promise<void> {
     socle.push(await demarrer(SOCLE));
     fiche.prix_nuit_a_partir_de = 100_000 + 1000 * essai;
     const avant = await occupe();
-    // A refresh follows a write. Its copy leaves the page once it has been merged; then the page is painted.
+    // The write below starts a refresh. Its copy of the screen leaves the page once merged; then the page is painted.
     await page.evaluate(async () => {
       const peinte = new Promise<void>((fait) => {
         new MutationObserver((vues, guet) => {
@@ -60,7 +60,10 @@ export async function passe(): Promise<void> {
   await page.context().close();
 }
 
-/** The shared data table with more rows than any hotel has; a keystroke must cost no more than in proportion. */
+/**
+ * Measures the shared data table with more rows than any hotel has. A keystroke's cost may grow no faster than the
+ * rows.
+ */
 export async function table(): Promise<void> {
   const page = await ouvrir("echantillons/tableaux/");
   const mesurer = (lignes: number) =>
