@@ -70,10 +70,10 @@ export async function table(): Promise<void> {
     dansPage<MesuresTable>(page, "mesures/table.page.ts", `mesurerTable(${lignes})`);
   const petite = await mesurer(1250);
   const grande = await mesurer(5000);
-  noter("table de 5 000 lignes, nue", grande.nue, "ms");
-  noter("son activation, rapportée à celle-ci", grande.activation / grande.nue, "fois", 2);
-  noter("une lettre cherchée", grande.frappe / grande.nue, "fois", 1);
-  noter("un tri", grande.tri / grande.nue, "fois", 2);
+  noter("table de 5 000 lignes, nue", grande.sansActivation, "ms");
+  noter("son activation, rapportée à celle-ci", grande.activation / grande.sansActivation, "fois", 2);
+  noter("une lettre cherchée", grande.frappe / grande.sansActivation, "fois", 1);
+  noter("un tri", grande.tri / grande.sansActivation, "fois", 2);
   noter("une lettre, de 1 250 à 5 000 lignes", grande.frappe / petite.frappe, "fois", 4.5);
   await page.context().close();
 }

@@ -2,8 +2,7 @@ import type {} from "../../src/systeme/table-donnees/publie.ts";
 import { mediane } from "./mediane.ts";
 
 export interface MesuresTable {
-  /** The same table placed as it is. */
-  nue: number;
+  sansActivation: number;
   activation: number;
   frappe: number;
   tri: number;
@@ -53,7 +52,7 @@ function chronometrer(action: () => void): number {
 export function mesurerTable(lignes: number): MesuresTable {
   const essais = Array.from({ length: 5 }, () => {
     const temoin = construire(lignes).enveloppe;
-    const nue = chronometrer(() => document.body.append(temoin));
+    const sansActivation = chronometrer(() => document.body.append(temoin));
     temoin.remove();
     const { enveloppe, table } = construire(lignes);
     // Built outside the page, activated, then placed, as the screens do.
@@ -73,10 +72,10 @@ export function mesurerTable(lignes: number): MesuresTable {
     // Sort by client's name: this column costs most to compare.
     const tri = chronometrer(() => enveloppe.querySelectorAll<HTMLElement>("th button")[1]?.click());
     enveloppe.remove();
-    return { nue, activation, frappe, tri };
+    return { sansActivation, activation, frappe, tri };
   });
   return {
-    nue: mediane(essais.map(({ nue }) => nue)),
+    sansActivation: mediane(essais.map(({ sansActivation }) => sansActivation)),
     activation: mediane(essais.map(({ activation }) => activation)),
     frappe: mediane(essais.map(({ frappe }) => frappe)),
     tri: mediane(essais.map(({ tri }) => tri)),
