@@ -8,7 +8,10 @@ const { controlerAcces, actionReservee } = await import("../../src/systeme/demo/
 const { cibleParenteHabituelle } = await import("../../src/systeme/demo/cadre/adresses.ts");
 const { etat } = await import("../../src/systeme/demo/etat.ts");
 
-/** The profile, the address, then what it may do: "page < origin" for a page to read, "→" for a redirection. */
+/**
+ * For each profile and address, what must happen. "→" is a redirection; "page < origin" is a page that can only be
+ * read.
+ */
 const ACCES: [CodeRole | null, string, string][] = [
   [null, "#/", "normal"],
   [null, "#/apropos", "normal"],
