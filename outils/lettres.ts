@@ -58,9 +58,7 @@ const constater = async (page: Page, adresse: string): Promise<Constat> => {
   return { adresse, fautes: await dansPage<string[]>(page, "lettres/fautes.page.ts", "trouverFautes()") };
 };
 
-/**
- * Checks each window that the traveller's screen opens. The page is made tall enough to show the longest window whole.
- */
+/** Checks each window that the traveller's screen opens, on a page tall enough to show the longest one whole. */
 async function voirFenetres(page: Page): Promise<Constat[]> {
   await page.setViewportSize({ width: largeur, height: HAUTEUR_FENETRES });
   return dansPage<Constat[]>(page, "lettres/fenetres.page.ts", "controlerFenetresVoyageur()");
@@ -108,10 +106,7 @@ const ecrans = [...ECRANS, ...AUTRES].filter((ecran) =>
   (typeof ecran === "string" ? ecran : ecran.adresse).startsWith(debut),
 );
 
-/**
- * Checks one workspace screen in four, starting at `rang`, then takes traveller's screens from `ecrans` until none is
- * left.
- */
+/** Checks one workspace screen in four, from `rang` on, then takes traveller's screens until none is left. */
 async function parcourir(rang: number): Promise<Constat[]> {
   const serveur = await demarrerServeur(dossier);
   const page = await ouvrirPage();

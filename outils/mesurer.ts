@@ -1,6 +1,5 @@
 /**
- * Measures the application's weight, speed and memory against their limits. A limit on time is a ratio, since no two
- * machines are alike.
+ * Measures weight, speed and memory against their limits. Times are limited by ratios, since no two machines are alike.
  */
 import { conclure } from "./mesures/banc.ts";
 import { demarrage, monEspace } from "./mesures/demarrage.ts";

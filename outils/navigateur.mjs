@@ -1,10 +1,7 @@
 import { existsSync } from "node:fs";
 import { delimiter, join } from "node:path";
 
-/**
- * Option that spaces letters as a phone does. Without it, a browser without a window rounds each letter to a whole
- * pixel.
- */
+/** Spaces letters as a phone does. Without a window, the browser would round each letter to a whole pixel. */
 export const LETTRES_FINES = ["--font-render-hinting=none"];
 
 /** Returns the browser that `CHROMIUM` names, or else the first one found on the PATH. null: none. */

@@ -47,8 +47,7 @@ for (const largeur of option("--large") ? [360, 430, 1024] : [360, 430]) {
       ouverture: option("--ouverture"),
     });
     if (option("--entier")) {
-      // Draw the parts that wait to be scrolled into sight (`content-visibility: auto`): a picture of the whole page
-      // doesn't scroll.
+      // A picture doesn't scroll: draw the parts that wait to be scrolled into sight.
       await onglet.evaluate(() => {
         for (const element of document.querySelectorAll<HTMLElement>("#app *")) {
           if (getComputedStyle(element).contentVisibility === "auto")

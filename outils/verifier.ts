@@ -16,10 +16,7 @@ function lancer(outil: string, arguments_: readonly string[], conseil = ""): voi
   process.exit(status ?? 1);
 }
 
-/**
- * Path of the test file that an argument names: `routeur`, or `modeles/sejours` where both folders have a file of that
- * name.
- */
+/** Path of the test file that an argument names, such as `routeur` or `modeles/sejours`. undefined: no such file. */
 const fichier = (nom: string): string | undefined =>
   [`tests/${nom}.spec.ts`, `tests/modeles/${nom}.spec.ts`].find((chemin) => existsSync(join(RACINE, chemin)));
 

@@ -45,10 +45,7 @@ function nouvelleReference(ordre: number, annee: number): string {
 /** Date and time as the server writes them: local, separated by a space. */
 export const heure = (date: Date): string => `${jourIso(date)} ${date.toTimeString().slice(0, 8)}`;
 
-/**
- * Makes the reservation, or returns the message that refuses it. Prices come from the catalogue, never from the
- * request.
- */
+/** Makes the reservation, or returns the message that refuses it. Prices come from the catalogue. */
 export function reserver(
   monde: Monde,
   compte: Compte,

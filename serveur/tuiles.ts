@@ -1,8 +1,6 @@
 import { ETABLISSEMENTS } from "./graine/etablissements.ts";
 
-/**
- * A line of the map: points as (longitude, latitude). This file draws the map's tiles, so that tests need no network.
- */
+/** A line of the map: points as (longitude, latitude). This file draws the map's tiles, without a network. */
 type Trait = [number, number][];
 
 const RIVAGE: Trait = [

@@ -7,8 +7,7 @@ import { ouvrirA1, paiement, semerA1 } from "./outils/sejours.ts";
 const AILLEURS = "Ailleurs";
 
 /**
- * Adds another reservation to the account. The function returned confirms it: a bubble then tells the news over any
- * screen.
+ * Adds another reservation to the account. The function returned confirms it, which brings a bubble over any screen.
  */
 function semerAilleurs({ monde }: Serveur): () => void {
   const [a1] = monde.reservations.values();
@@ -25,8 +24,8 @@ function semerAilleurs({ monde }: Serveur): () => void {
 }
 
 /**
- * Confirms the second reservation and taps the bubble. The follow-up runs each time the application returns to the
- * foreground: it must see the old state first.
+ * Confirms the other reservation and taps its bubble. The follow-up of stays looks for news when the application
+ * returns to the foreground.
  */
 async function toucherNouvelle(page: Page, annoncer: () => void): Promise<void> {
   const regarder = () => page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));

@@ -150,8 +150,7 @@ test("une question posée avant la fiche l’attend, puis a sa réponse", async 
     ["Vous avez le wifi ?", "Et une piscine ?"].map((content) => ({ role: "user", content })),
   );
 
-  // When the establishment's record is lost, the question waits. It gets its answer once the record comes, even after a
-  // reload.
+  // The establishment's record is lost: the question waits until it comes, even after a reload.
   for (const [dejaRecus, revenir] of [
     [3, () => page.evaluate(() => dispatchEvent(new Event("online")))],
     [4, () => page.reload()],

@@ -85,7 +85,7 @@ test("une réservation changée qui n’est jamais partie se dit à qui est aill
   await autre.click();
   await page.getByRole("button", { name: "Une personne de moins" }).click();
   const personnes = await page.locator(".qc-compteur-valeur").innerText();
-  // Hold nine answers: the follow-up of stays reads this route too.
+  // Hold nine answers: the follow-up of stays reads this route too, every ten seconds.
   const repondre = retenir(page, serveur, "GET clients/moi/reservations", { fois: 9 });
   await confirmer.click();
   await aller(page, "#/accueil");

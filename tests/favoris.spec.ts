@@ -81,7 +81,7 @@ test("un cœur touché après la fin de la session mène ensuite à la connexion
   await application.entrer("#/etablissement/HTL-01");
   const coeur = page.getByRole("button", { name: "Ajouter Hôtel du Port à mes favoris" });
   await coeur.waitFor();
-  // Keep the follow-up of stays from noticing first that the session has ended.
+  // Without this, the follow-up of stays would read the server first, and notice that the session has ended.
   for (const route of ["codes", "reservations", "restaurant/commandes"]) {
     serveur.perturber(`GET clients/moi/${route}`, { reponse: { http: 200, success: true, data: {} } });
   }

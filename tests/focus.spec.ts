@@ -7,8 +7,7 @@ import { choisirImage } from "./outils/photo.ts";
 const TELEPHONE = { width: 360, height: 740 };
 
 /**
- * Presses the key until the focus comes back to a known element. Returns the number of stops, and the elements covered
- * by something else.
+ * Presses the key until the focus comes round. Returns the number of stops, and the elements hidden under another one.
  */
 async function tabuler(page: Page, touche: string): Promise<{ arrets: number; couverts: string[] }> {
   const couverts: string[] = [];

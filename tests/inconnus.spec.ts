@@ -30,7 +30,7 @@ const DEMANDE = {
 } as const;
 
 async function ouvrir(page: Page, application: Application): Promise<void> {
-  // With the clock stopped, the follow-up of stays runs only when the test lets time pass.
+  // With the clock stopped, the follow-up of stays reads the server only when the test lets time pass.
   await figerHeure(page, "2026-11-18T12:00:00");
   await application.entrer("#/sejours");
   await page.locator("#app .qs-carte").waitFor();

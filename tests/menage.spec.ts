@@ -194,8 +194,7 @@ test("une demande de consommables s’additionne, part au magasin et se retire",
   await bouton(page, "Continuer la saisie").click();
   await expect(quantite).toBeFocused();
 
-  // The basket survives its window and its page. "Demander un réapprovisionnement" on another card first adds what was
-  // typed.
+  // The basket survives its window and its page. Asking for another article adds what was typed to it.
   const fermer = page.locator("#dialogue").getByRole("button", { name: "Fermer", exact: true });
   const demander = async (article: string) => {
     await fermer.click();

@@ -56,7 +56,7 @@ test("ce qui s’est perdu ensemble revient ensemble, à sa place", async ({ pag
   await perdre(page, [...perdus, "tokens.css", "components.css", "catalogue.css"], 1);
   await application.entrer("#/accueil");
   await expect(page.locator("#qp-accueil section").first()).toBeVisible();
-  // The follow-up of stays has started too.
+  // The follow-up of stays, which one of these scripts brings, has started too.
   await expect
     .poll(() => serveur.journal.some(({ route }) => route === "clients/moi/reservations"))
     .toBe(true);

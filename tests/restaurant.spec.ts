@@ -140,8 +140,7 @@ test("un plat ajouté après une réponse perdue attend son tour, et la cuisine 
   await commander();
   await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
   await ajouter("Boissons", "Ajouter JUS DE BISSAP au panier");
-  // The first order had reached the kitchen. Its success message comes once it is found, and the basket keeps the new
-  // dish.
+  // The first order had reached the kitchen: it is told as soon as it is found. The basket keeps the new dish.
   serveur.perturber(LISTE, {});
   await expect(page.locator("#client-restaurant-succes")).toHaveText(/^Commande CMD-\w+ envoyée en cuisine/);
   await expect(panier).toContainText("1 article ·");

@@ -8,14 +8,14 @@ import { ouvrirA1 } from "./outils/sejours.ts";
 const passes = ({ journal }: Serveur): number =>
   journal.filter(({ route }) => route === "clients/moi/reservations").length;
 
-/** Opens the home, signed in, with the clock stopped: the follow-up of stays runs when the test lets time pass. */
+/** Opens the home, signed in. The follow-up of stays reads the server only when the test lets time pass. */
 async function suivre(page: Page, application: Application): Promise<void> {
   await figerHeure(page);
   await application.entrer("#/accueil");
   await expect(page.locator(".qc-nav")).toBeVisible();
 }
 
-/** Runs the follow-up a first time: it notes the present state, and tells only what changes later. */
+/** Lets the follow-up of stays read the server once: from then on, whatever changes is news. */
 async function premierePasse(page: Page): Promise<void> {
   await page.clock.runFor(2_600);
   await expect.poll(() => page.evaluate(() => localStorage.getItem("quorvel-client-suivi"))).not.toBeNull();

@@ -29,10 +29,7 @@ export const versionnerPage = (page: string, dossier: string, configuration: str
     return existsSync(chemin) ? readFileSync(chemin) : undefined;
   });
 
-/**
- * Versions the addresses inside scripts and style sheets too. Files that another one names are finished first: its
- * version depends on theirs.
- */
+/** Versions the addresses inside scripts and style sheets. Files that another one names are done first. */
 export function versionnerFichiers(dossier: string): void {
   const noms = new Set(readdirSync(dossier, { recursive: true, encoding: "utf8" }));
   const finis = new Map<string, string | Buffer>();

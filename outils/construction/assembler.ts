@@ -7,10 +7,7 @@ import { RACINE, trouverFeuilles, trouverScripts } from "./modules.ts";
 /** The oldest web view to support: cheap phones keep the one that they were sold with. */
 export const CIBLE = "chrome92";
 
-/**
- * Begins every script: marks its element with `data-lu`. A script without this mark hasn't loaded, and is asked for
- * again.
- */
+/** Marks the element of each script that runs with `data-lu`. A script without this mark is asked for again. */
 export const ENTETE = { js: 'document.currentScript.dataset.lu="";' };
 
 /** Files of `src/commun/` that hold state: only one script may contain each, and it lends them to the others. */
@@ -38,10 +35,7 @@ export function refuserPartages(metafile: Metafile): void {
   }
 }
 
-/**
- * Compiles scripts or a style sheet, and writes the results. The compiler doesn't write them itself: it would go on
- * after Ctrl-C.
- */
+/** Compiles scripts or a style sheet, and writes the results. The compiler would go on writing after Ctrl-C. */
 async function compiler(options: BuildOptions): Promise<Metafile> {
   const { metafile, outputFiles } = await build({
     ...options,

@@ -12,10 +12,7 @@ import {
 import { dirname, join } from "node:path";
 
 const PAGES = ["erreur.html", "index.html"];
-/**
- * Lists the files of the last build: the next one deletes those it no longer makes, and leaves the host's own, such as
- * `.htaccess`.
- */
+/** Lists the files of the last build, for the next one to delete. Others, such as `.htaccess`, are the host's own. */
 const LISTE = ".application";
 
 /** Signals sent by Ctrl-C, by `kill` and by a terminal that closes. */
@@ -33,7 +30,7 @@ const fichiers = (dossier: string): string[] =>
  */
 export async function livrer(sortie: string, construire: (chantier: string) => Promise<void>): Promise<void> {
   mkdirSync(sortie, { recursive: true });
-  // Inside `sortie`, so that files are moved, not copied. With a name of its own, so that two builds at once don't mix.
+  // Inside `sortie`, so that files are moved, not copied. With a new name, so that two builds at once don't mix.
   const chantier = mkdtempSync(join(sortie, ".chantier-"));
   const effacer = () => rmSync(chantier, { recursive: true, force: true });
   // Without this, Ctrl-C would end Node before the `finally` below.

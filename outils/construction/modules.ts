@@ -57,10 +57,7 @@ export const FEUILLES = [
   "portail",
 ];
 
-/**
- * Style sheets that only the workspaces need. Their links are `disabled`: the phone fetches them when a workspace first
- * opens.
- */
+/** Style sheets that only the workspaces need: `disabled` in the page, and fetched when a workspace first opens. */
 export const FEUILLES_ESPACES: readonly string[] = ["demo", "charte"];
 
 const SANS_SCRIPT = new Set(["commun", "pages", "styles"]);

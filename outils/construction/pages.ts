@@ -74,10 +74,7 @@ function index(reglages: Reglages, noms: readonly string[], feuillesPlusTard?: r
   });
 }
 
-/**
- * The traveller's page. What only the demonstration shows gets `hidden`, so that it stays out of sight without style
- * sheets too.
- */
+/** The traveller's page. What only the demonstration shows is `hidden`, even when no style sheet has loaded. */
 const pageVoyageur = (reglages: Reglages): string =>
   index(reglages, ORDRE, FEUILLES_ESPACES)
     .replace("<script defer", '<script async src="veille.js"></script>\n    $&')
@@ -85,9 +82,7 @@ const pageVoyageur = (reglages: Reglages): string =>
     .replace('id="assistant"', "$& hidden")
     .replace("Démonstration mobile", "");
 
-/**
- * The page of a sample, never shipped: it loads every script except the traveller's application, then the sample's own.
- */
+/** The page of a sample, never shipped: every script except the traveller's application, then the sample's own. */
 export function pageEchantillon(reglages: Reglages): string {
   const noms = ORDRE.filter((nom) => nom !== "client-app" && nom !== "push-client");
   return index(reglages, [...noms, "echantillon"])
@@ -95,10 +90,7 @@ export function pageEchantillon(reglages: Reglages): string {
     .replace("</head>", '<link rel="stylesheet" href="echantillon.css"></head>');
 }
 
-/**
- * The page where the staff's workspaces are shown, never shipped: the application's page without the traveller's
- * scripts, run by the workspace engine.
- */
+/** The page of the staff's workspaces, never shipped: the application's, without the traveller's scripts. */
 export function pageDemonstration(reglages: Reglages): string {
   const sources = trouverScripts();
   const noms = ORDRE.filter((nom) => !sources.get(nom)?.includes("/src/voyageur/"));

@@ -8,10 +8,7 @@ export interface Constat {
   fautes: string[];
 }
 
-/**
- * Runs in the demonstration's page. Checks one screen in `pas`, starting at `rang`, among those whose address begins
- * with `debut`.
- */
+/** Runs in the demonstration's page: checks one screen in `pas`, from `rang` on. Their addresses begin with `debut`. */
 export async function controlerEspaces(
   quoi: "pages" | "fenetres",
   debut: string,

@@ -86,9 +86,7 @@ const commandes = (): Trace[] =>
     })
     .filter(({ cadre }) => cadre.width > 2 && cadre.height > 2);
 
-/**
- * Ancestors that can cut an element, the closest first. One with `position: fixed` or `absolute` escapes some of them.
- */
+/** Ancestors that can cut an element, the closest first. One that is `fixed` or `absolute` escapes some of them. */
 function* boites(element: Element): Generator<{ boite: Element; style: CSSStyleDeclaration }> {
   let { position } = getComputedStyle(element);
   for (let boite = element.parentElement; boite && boite !== document.body; boite = boite.parentElement) {
@@ -100,10 +98,7 @@ function* boites(element: Element): Generator<{ boite: Element; style: CSSStyleD
   }
 }
 
-/**
- * "vu": on the screen. "ailleurs": out of sight on purpose, in a list that scrolls for example. `perte`: lost, with the
- * reason.
- */
+/** "vu": on the screen. "ailleurs": out of sight on purpose, as in a list that scrolls. `perte`: lost, and why. */
 type Sort = "vu" | "ailleurs" | { perte: string };
 
 const aUnFond = ({ backgroundColor, backgroundImage }: CSSStyleDeclaration): boolean =>
@@ -199,10 +194,7 @@ const peint = (element: Element): boolean => {
   );
 };
 
-/**
- * Returns the element that covers the middle of a text or control. null: nothing covers it. undefined: it isn't on the
- * screen.
- */
+/** Returns what covers the middle of a text or control. null: nothing. undefined: it isn't on the screen. */
 function couvrant({ element, milieu }: Trace): Element | null | undefined {
   const place = element.getBoundingClientRect();
   const x = place.x + milieu.x;
@@ -235,7 +227,7 @@ function couverts(traces: Trace[]): string[] {
   );
 }
 
-/** The fixed or sticky element that holds this one. Its texts may pass over those of the page. */
+/** The fixed or sticky element that holds another one: its texts may pass over those of the page. */
 const couche = (element: Element): Element | null =>
   proche(element, ({ position }) => /fixed|sticky/.test(position));
 

@@ -16,20 +16,14 @@ const nommer = (bouton: Element): string =>
 const fenetre = (): Element | undefined =>
   [...document.querySelectorAll('[aria-modal="true"]')].filter(aUnePlace).pop();
 
-/**
- * Kind of a button: its place and, in a list item, its words. Only one of each kind is pressed: rows of a table open
- * the same window.
- */
+/** Kind of a button. Only one of each kind is pressed, since all rows of a table open the same window. */
 function genre(bouton: Element): string {
   const liste = bouton.closest("li, tr, .tb-caisse-dt-ligne") ?? bouton;
   const place = `${liste.parentElement?.className} ${liste.className} ${bouton.className}`;
   return liste === bouton || liste.tagName === "TR" ? place : `${place} ${bouton.textContent}`;
 }
 
-/**
- * Runs in the page: presses one button of each kind, and checks the window that opens. `revenir` draws the screen
- * again.
- */
+/** Runs in the page: presses one button of each kind and checks the window. `revenir` draws the screen again. */
 export async function controlerFenetres(revenir: () => Promise<unknown>): Promise<Constat[]> {
   const constats: Constat[] = [];
   const essayes = new Set<string>();

@@ -9,9 +9,7 @@ export interface TempsEcran {
   duree: number;
 }
 
-/**
- * Addresses of every page of every workspace, including those that the scripts of the reception and the cash desk add.
- */
+/** Addresses of every page of every workspace, including those that the reception's and cash desk's scripts add. */
 export function adresses(): string[] {
   const espaces = window.QUORVEL_DEMO?.espaces ?? [];
   return [
@@ -22,9 +20,7 @@ export function adresses(): string[] {
   ];
 }
 
-/**
- * Goes to an address under the profile of its workspace. Returns the milliseconds until the page is drawn and laid out.
- */
+/** Goes to an address under its workspace's profile. Returns the milliseconds until the page is laid out. */
 export async function aller(adresse: string): Promise<number> {
   window.QUORVEL_PROFIL?.choisir(window.QUORVEL_DROITS?.roleEspace(adresse.split("/")[2] ?? "") ?? null);
   // Count from `hashchange`: before it, pictures of the previous page may still be loading.
@@ -72,10 +68,7 @@ export async function chronometrerEcrans(nombre: number): Promise<TempsEcran[][]
   return passes;
 }
 
-/**
- * Times the cash desk's home in a page that has drawn nothing yet, then each of its other pages, opened for the first
- * time.
- */
+/** Times the cash desk's home in a page that has drawn nothing yet, then the first drawing of each other page. */
 export async function chronometrerCaisse(): Promise<TempsEcran[]> {
   const pages = window.QUORVEL_TABLEAU_CAISSE?.pages ?? [];
   const temps: TempsEcran[] = [];

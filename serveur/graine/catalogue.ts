@@ -234,9 +234,7 @@ const LISTES = [
   [...ETABLISSEMENTS].sort((un, autre) => un.nom.localeCompare(autre.nom, "fr", { sensitivity: "base" })),
 ];
 
-/**
- * Makes the whole catalogue. Neighbours in a list that have the same building show it at different hours of the day.
- */
+/** Makes the whole catalogue. Neighbours in a list never show the same building at the same hour of the day. */
 export function semerCatalogue(): FicheServeur[] {
   const vues = new Map<Architecture, number>();
   const heures = new Map<EtablissementSeme, number>();

@@ -65,9 +65,7 @@ export function carteVisite(
   };
 }
 
-/**
- * One establishment in three has no loyalty programme. The others reward by thresholds or by a share of what is spent.
- */
+/** One establishment in three has no loyalty programme. The others reward by thresholds or by a rate. */
 export function programmeFidelite(rang: number): object | null {
   if (rang % 3 === 2) return null;
   return rang % 3 === 0

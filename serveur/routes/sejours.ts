@@ -10,9 +10,7 @@ const RESERVATION = "clients/moi/reservations/{code}/{reference}";
 
 type DemandeSejour = Demande & { compte: Compte; reservation: Reservation; le: string };
 
-/**
- * Declares a route about one reservation of the traveller. Another traveller's gets the 404 of one that doesn't exist.
- */
+/** Declares a route about one reservation. One of another traveller gets a 404, as if it didn't exist. */
 function surReservation(methode: string, suite: string, traiter: (demande: DemandeSejour) => Reponse): Route {
   return privee(methode, RESERVATION + suite, (demande) => {
     const { monde, parametres, compte, maintenant } = demande;

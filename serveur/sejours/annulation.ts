@@ -12,10 +12,7 @@ function estimer(monde: Monde, reservation: Reservation) {
   return { paye, frais, estime: paye - frais };
 }
 
-/**
- * How the traveller can cancel. "DIRECTE": at once, since nothing is paid. "DEMANDE": by asking for a refund. Empty:
- * not any more.
- */
+/** "DIRECTE": nothing is paid, the traveller cancels at once. "DEMANDE": they ask for a refund. Empty: too late. */
 function mode(reservation: Reservation): "DIRECTE" | "DEMANDE" | "" {
   if (reservation.etat !== "DEMANDEE" && reservation.etat !== "CONFIRMEE") return "";
   const { paye_valide, paye_en_verification } = soldes(reservation);

@@ -412,8 +412,7 @@ test("une fiche client est vérifiée champ par champ, puis ajoutée", () => {
   });
   expect(() => reception.verifierClients(plan)).not.toThrow();
 
-  // A new record for someone who has booked takes the e-mail and the photos of the reservation. Name and document
-  // number must match.
+  // Under the same name and document number, a new record takes the e-mail and photos of the reservation.
   const titulaire = { ...SAISIE, nom: "Démo 90", prenoms: "client", numeroPiece: "démo-cni-1046" };
   expect(arriver("DEMO-R-1046", "confirmee", { pieces: FACES }).ok).toBe(true);
   expect(reception.ajouterClient(plan, titulaire, [], { role: "receptionniste" }, MAINTENANT)).toMatchObject({

@@ -19,10 +19,7 @@ export interface Application {
   entrer(adresse: string): Promise<void>;
   /** Opens a page of samples. */
   echantillon(nom: string): Promise<void>;
-  /**
-   * Runs the live refresh on the screen shown, as after any successful write, and waits until it is done. Needs a
-   * session.
-   */
+  /** Runs the live refresh on the screen shown, and waits until it is done. Needs a session. */
   rafraichir(): Promise<void>;
 }
 
@@ -118,8 +115,7 @@ async function rafraichir(page: Page): Promise<void> {
   await page.evaluate(async () => {
     const outils = window.QUORVEL_APP_CLIENT?.outils;
     const copie = () => document.querySelector("main[aria-hidden]");
-    // This write changes nothing but starts a refresh. Wait for a copy that begins after its answer: an earlier one is
-    // dropped.
+    // Changes nothing, but starts a refresh. Only a copy begun after the answer counts: an earlier one is dropped.
     await outils?.appeler("DELETE", "clients/moi/favoris/aucun");
     await new Promise<void>((fait, rate) => {
       const limite = setTimeout(() => rate(new Error("Aucun rafraîchissement.")), 10_000);
@@ -142,10 +138,7 @@ export async function figerHeure(page: Page, heure: string | number = "2026-12-0
   await page.clock.pauseAt(instant);
 }
 
-/**
- * Holds the next answer of a route, named as for `perturber`. The function returned lets it go, and waits until the
- * page has it.
- */
+/** Holds the next answer of a route, named as for `perturber`. The function returned lets it reach the page. */
 export function retenir(
   page: Page,
   serveur: Serveur,
@@ -170,10 +163,7 @@ export function retenir(
   };
 }
 
-/**
- * Delays the next answers of a route on their way back: they hold the server's data of now. The function returned
- * delivers them.
- */
+/** Delays the next answers of a route, which the server makes at once. The function returned delivers them. */
 export async function retarder(page: Page, chemin: string, fois = 1): Promise<() => void> {
   let livrer = () => {};
   const retard = new Promise<void>((fait) => {
