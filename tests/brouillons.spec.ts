@@ -6,9 +6,7 @@ import { ouvrirA1, paiement, semerA1 } from "./outils/sejours.ts";
 
 const AILLEURS = "Ailleurs";
 
-/**
- * Adds another reservation to the account. The function returned confirms it, which brings a bubble over any screen.
- */
+/** Adds another reservation. The function returned confirms it, which brings a bubble over any screen. */
 function semerAilleurs({ monde }: Serveur): () => void {
   const [a1] = monde.reservations.values();
   if (!a1) throw new Error("Aucune réservation semée.");

@@ -80,7 +80,7 @@ test("une déclaration dit ce qui lui manque, dans l’ordre", async ({ page, se
   const enregistrer = page.getByRole("button", { name: "Enregistrer" });
   await numero.fill("12");
   await enregistrer.click();
-  // The message is tied to its field, which takes the focus. A refresh keeps it.
+  // The error message is tied to its field, which takes the focus. A refresh keeps it.
   await expect(numero).toBeFocused();
   await numero.blur();
   await application.rafraichir();

@@ -60,7 +60,7 @@ export async function passe(): Promise<void> {
   await page.context().close();
 }
 
-/** Measures the shared data table with more rows than any hotel has. A keystroke's cost may only grow like the rows. */
+/** Times the shared data table with more rows than any hotel has. */
 export async function table(): Promise<void> {
   const page = await ouvrir("echantillons/tableaux/");
   const mesurer = (lignes: number) =>

@@ -124,7 +124,7 @@ test("les tableaux actifs ne citent que ce qui existe", () => {
   const actifs = Object.entries(tableaux).filter(([, { actif }]) => actif);
   expect(actifs).toHaveLength(8);
   for (const [lieu, tableau] of actifs) suivre(lieu, tableau);
-  // Entries that only the stock's and the technician's scripts add to the catalogue.
+  // Entries missing here: the stock's and the technician's scripts add them to the catalogue.
   expect(introuvables).toEqual([
     "gerant/indicateurs : stock/articles › Huile 5 L",
     "reception/tableau : technicien/hors-service › Chambre 309",

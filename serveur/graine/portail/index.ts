@@ -30,8 +30,8 @@ const APERCUS = [
 ] as const;
 
 /**
- * Makes what the administrator has published. `codes` names every establishment, the best rated first.
- * The previews' tokens are 1 to 6, written with 64 digits.
+ * Makes the portal's contents. `codes` names every establishment, the best rated first.
+ * The tokens of the previews are 1 to 6, written with 64 digits.
  */
 export function semerPortail(codes: string[]): PortailSeme {
   const catalogues = parSlug(CATALOGUES);
