@@ -3,7 +3,9 @@ import type { Page } from "@playwright/test";
 import { build } from "esbuild";
 import { RACINE } from "./construction/modules.ts";
 
-/** Runs what a file of `outils/` exports inside the page, with all that it imports: `dansPage(page, "a/b.ts", "f(1)")`. */
+/**
+ * Calls, inside the browser's page, a function that a file of `outils/` exports: `dansPage(page, "a/b.ts", "f(1)")`.
+ */
 export async function dansPage<T>(page: Page, fichier: string, appel: string): Promise<T> {
   const { outputFiles } = await build({
     entryPoints: [join(RACINE, "outils", fichier)],

@@ -1,7 +1,8 @@
 /**
- * What the phone's enlarged letters cut, cover or push out of the screen, a line for each fault:
- *   npm run lettres -- [130] [360] ["#/e/caisse"]
- * The enlargement in percent, the width, and how the addresses to look at begin; without it, every screen.
+ * Lists the texts and controls that enlarged letters cut, cover or push out of the screen:
+ *   npm run lettres -- 130 360 "#/e/caisse"
+ * The numbers are the enlargement in percent and the screen's width. Without an address, every screen is checked; with
+ * one, the screens whose address begins so.
  */
 import { join } from "node:path";
 import { chromium, type Page } from "@playwright/test";
@@ -35,7 +36,7 @@ async function ouvrirPage(): Promise<Page> {
   return contexte.newPage();
 }
 
-/** What the tests of the refresh don't open. */
+/** Screens to check besides `ECRANS`. */
 const AUTRES = [
   "#/accueil",
   "#/connexion",
@@ -57,7 +58,7 @@ const constater = async (page: Page, adresse: string): Promise<Constat> => {
   return { adresse, fautes: await dansPage<string[]>(page, "lettres/fautes.page.ts", "trouverFautes()") };
 };
 
-/** The windows that a traveller's screen opens, at a height where the longest one is whole. */
+/** Checks each window that the traveller's screen opens, on a page tall enough to show the longest one whole. */
 async function voirFenetres(page: Page): Promise<Constat[]> {
   await page.setViewportSize({ width: largeur, height: HAUTEUR_FENETRES });
   return dansPage<Constat[]>(page, "lettres/fenetres.page.ts", "controlerFenetresVoyageur()");
@@ -74,7 +75,7 @@ async function voirEcran(ecran: Ecran | string, serveur: Serveur): Promise<Const
       if (!sansCompte) await application.connecter();
       await application.ouvrir(sansCompte ? "" : ecran);
       if (sansCompte) {
-        // The application never starts on a sign-in address.
+        // The application never starts on a sign-in address: go there once it has started.
         await page.locator(".qc-nav").waitFor();
         await page.evaluate((voulue) => {
           location.hash = voulue;
@@ -82,7 +83,7 @@ async function voirEcran(ecran: Ecran | string, serveur: Serveur): Promise<Const
       }
       constats.push(await constater(page, ecran), ...(await voirFenetres(page)));
     } else {
-      // As it opens, then with what the traveller opens and types in it.
+      // Check the screen as it opens, then again once `travailler` has opened and typed things in it.
       const { travailler, ...neuf } = ecran;
       await ouvrirEcran(neuf, { page, serveur, application });
       constats.push(await constater(page, ecran.adresse));
@@ -105,7 +106,7 @@ const ecrans = [...ECRANS, ...AUTRES].filter((ecran) =>
   (typeof ecran === "string" ? ecran : ecran.adresse).startsWith(debut),
 );
 
-/** A share of the staff's screens, then the traveller's screens that nobody has taken. */
+/** Checks one workspace screen in four, from `rang` on, then takes traveller's screens until none is left. */
 async function parcourir(rang: number): Promise<Constat[]> {
   const serveur = await demarrerServeur(dossier);
   const page = await ouvrirPage();
@@ -113,7 +114,7 @@ async function parcourir(rang: number): Promise<Constat[]> {
   await page.locator("#demarrage-entrer").click();
   const constats: Constat[] = [];
   for (const quoi of ["pages", "fenetres"]) {
-    // Tall enough for the longest window: what it scrolls out of sight can't be looked at.
+    // Tall enough for the longest window: what a window has to scroll can't be checked.
     if (quoi === "fenetres") await page.setViewportSize({ width: largeur, height: HAUTEUR_FENETRES });
     const appel = `controlerEspaces("${quoi}", ${JSON.stringify(debut)}, ${rang}, ${PAGES})`;
     constats.push(...(await dansPage<Constat[]>(page, "lettres/espaces.page.ts", appel)));

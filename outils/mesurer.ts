@@ -1,4 +1,6 @@
-/** What the phone pays for, against what it may cost. Times are held to a ratio, since no two machines are alike. */
+/**
+ * Measures weight, speed and memory against their limits. Times are limited by ratios, since no two machines are alike.
+ */
 import { conclure } from "./mesures/banc.ts";
 import { demarrage, monEspace } from "./mesures/demarrage.ts";
 import { caisse, changementsEcran } from "./mesures/espaces.ts";

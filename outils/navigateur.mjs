@@ -1,13 +1,13 @@
 import { existsSync } from "node:fs";
 import { delimiter, join } from "node:path";
 
-/** For a browser without a window: letters spaced as a phone spaces them, not to the next whole pixel. */
+/** Spaces letters as a phone does. Without a window, the browser would round each letter to a whole pixel. */
 export const LETTRES_FINES = ["--font-render-hinting=none"];
 
-/** The browser of a setting, else one on the PATH. */
+/** Returns the browser that `CHROMIUM` names, or else the first one found on the PATH. null: none. */
 export function navigateur() {
   if (process.env.CHROMIUM) return existsSync(process.env.CHROMIUM) ? process.env.CHROMIUM : null;
-  // The shell has no window to draw: the tests take half the time in it.
+  // The headless shell comes first: it has no window to draw, and tests take half the time in it.
   const noms = [
     "chromium-headless-shell",
     "chromium",

@@ -1,11 +1,10 @@
 /**
- * Pictures of a screen at both ends of the phones' range, from a fresh local server:
+ * Takes pictures of a screen, at 360 and 430 px, into .local/photos/:
  *   npm run photo -- "#/accueil" [--session] [--entier] [--ouverture] [--page echantillons/elements/]
  *   npm run photo -- "#/e/caisse" --demonstration [--profil gerant] [--large]
  *   npm run photo -- --presentation
- * The last one takes the picture that the README opens on. The demonstration takes the profile of the space asked for,
- * unless told otherwise. `--large` adds a tablet's width, `--lettres 130` enlarges the texts as the phone's owner may ask.
- * They land in .local/photos/, named after the address.
+ * `--presentation` takes the README's picture. `--large` adds a tablet's width. `--lettres 130` enlarges the texts to
+ * 130 %. `--profil` replaces the profile of the workspace.
  */
 import { mkdirSync } from "node:fs";
 import { join } from "node:path";
@@ -48,7 +47,7 @@ for (const largeur of option("--large") ? [360, 430, 1024] : [360, 430]) {
       ouverture: option("--ouverture"),
     });
     if (option("--entier")) {
-      // What waits to come into sight never would.
+      // A picture doesn't scroll: draw the parts that wait to be scrolled into sight.
       await onglet.evaluate(() => {
         for (const element of document.querySelectorAll<HTMLElement>("#app *")) {
           if (getComputedStyle(element).contentVisibility === "auto")

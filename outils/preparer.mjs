@@ -33,7 +33,7 @@ if (process.argv.includes("--navigateur") && !navigateur()) {
     try {
       installer("chromium-headless-shell");
     } catch {
-      installer("chromium"); // Not every system packs the shell apart.
+      installer("chromium"); // Some systems have no package for the headless shell alone.
     }
   } catch {
     console.error(

@@ -4,7 +4,7 @@ import { join } from "node:path";
 import { assembler } from "./construction/assembler.ts";
 import { RACINE } from "./construction/modules.ts";
 
-/** Runs a tool and stops at its failure, with what may mend it. */
+/** Runs a tool. If it fails, prints the advice and stops here. */
 function lancer(outil: string, arguments_: readonly string[], conseil = ""): void {
   const { status } = spawnSync(join(RACINE, "node_modules", ".bin", outil), arguments_, {
     cwd: RACINE,
@@ -16,12 +16,12 @@ function lancer(outil: string, arguments_: readonly string[], conseil = ""): voi
   process.exit(status ?? 1);
 }
 
-/** The test file that an argument names: `routeur`, or `modeles/sejours` where two bear one name. */
+/** Path of the test file that an argument names, such as `routeur` or `modeles/sejours`. undefined: no such file. */
 const fichier = (nom: string): string | undefined =>
   [`tests/${nom}.spec.ts`, `tests/modeles/${nom}.spec.ts`].find((chemin) => existsSync(join(RACINE, chemin)));
 
 const demandes = process.argv.slice(2);
-/** What follows an option is its value: `-g favoris` names no file. */
+/** Test files to run. undefined: not a file, such as `favoris` after `-g`, the option's value. */
 const fichiers = demandes.map((demande, rang) =>
   demandes[rang - 1]?.startsWith("-") ? undefined : fichier(demande),
 );

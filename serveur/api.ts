@@ -17,7 +17,7 @@ import { ROUTES } from "./routes/index.ts";
 import { tuile } from "./tuiles.ts";
 
 const PREFIXE = "/api/mobile/index.php/";
-/** What hotels uploaded, then the drawings that the application ships, which some of them use. */
+/** Folders of the pictures: those that hotels uploaded, then the application's own drawings, which some hotels use. */
 const IMAGES = ["./images/", "../images/"].map((dossier) => fileURLToPath(new URL(dossier, import.meta.url)));
 
 export interface Api {
@@ -65,7 +65,7 @@ function trouver(
   return null;
 }
 
-/** The same key, account and route give the first success again; a refusal is not remembered. */
+/** Returns the first success again when a request comes back with its idempotency key. A refusal isn't kept. */
 function uneSeuleFois(api: Api, cle: string | null, traiter: () => Reponse): Reponse {
   const connue = cle && api.monde.reponses.get(cle);
   if (connue) return structuredClone(connue) as Reponse;
@@ -145,7 +145,7 @@ export async function repondre(api: Api, requete: IncomingMessage, reponse: Serv
       trouvee ? trouvee.route.traiter(demande) : refuser(404, "Route inconnue."),
     );
   if (trouble?.reseau === "coupe") {
-    // Cut before any answer, a browser would quietly send the request again over another connection.
+    // Begin an answer before cutting: without one, a browser sends the request again by itself.
     reponse.writeHead(200, { "Content-Length": "1000" });
     reponse.write("{", () => requete.socket.destroy());
     return;

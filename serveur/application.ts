@@ -22,7 +22,7 @@ const TYPES: Record<string, string> = {
 
 const ECHANTILLONS = join(RACINE, "echantillons");
 
-/** `nom.ts` draws into a bare page. */
+/** Path of a sample's script, `echantillons/<nom>.ts`. null: no such sample. */
 function trouverEchantillon(nom: string): string | null {
   const fichier = join(ECHANTILLONS, `${nom}.ts`);
   return /^[\w-]+$/.test(nom) && existsSync(fichier) ? fichier : null;
@@ -50,7 +50,7 @@ function sommaire(): string {
   return `<!doctype html><html lang="fr"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Échantillons</title><h1>Échantillons</h1><ul>${lignes}</ul>`;
 }
 
-/** Serves the application that stands in `dossier`, its pages made for the given settings, the demonstration and the samples. */
+/** Serves the application built in `dossier`, the demonstration and the samples. */
 export function servirApplication(
   dossier: string,
   reglages: Reglages,
@@ -68,7 +68,7 @@ export function servirApplication(
   return async (requete, reponse) => {
     const { pathname, searchParams } = new URL(requete.url ?? "/", "http://local");
     let chemin = pathname.slice(1) || "index.html";
-    // As the real host should: an address that tells what the file holds never needs to be asked for again.
+    // An address with `?v=` changes with its file: a phone may keep the answer. The real host should do the same.
     reponse.setHeader("Cache-Control", searchParams.has("v") ? "max-age=31536000, immutable" : "no-cache");
     if (chemin === "echantillons/") return envoyer(reponse, "index.html", sommaire());
     if (chemin === "demonstration.html") return envoyer(reponse, chemin, demonstration);

@@ -5,7 +5,7 @@ import { heure, type Reservation } from "./reservations.ts";
 import { soldes } from "./sejours/caisse.ts";
 import type { Paiement, Reclamation } from "./sejours/suite.ts";
 
-/** The establishment's side of a reservation: what its staff does. Tests do it by hand, `npm start` by itself. */
+/** This file does the work of the hotel's staff. Tests call its functions; with `npm start`, `ouvrirBureau` does. */
 
 const chambreLibre = (): string => String(100 * randomInt(1, 4) + randomInt(1, 15));
 
@@ -20,7 +20,7 @@ export function rejeter(reservation: Reservation, motif: string | null): void {
   reservation.motif = motif;
 }
 
-/** A code that the traveller reads aloud to the cashier. */
+/** Sends the traveller a code, which they read aloud to the cashier. */
 export function emettreCode(monde: Monde, reservation: Reservation, maintenant: Date, secondes = 60): void {
   monde.codes.push({
     id: `COD-${monde.codes.length + 1}`,
@@ -32,7 +32,7 @@ export function emettreCode(monde: Monde, reservation: Reservation, maintenant: 
   });
 }
 
-/** The cash desk finds the payment on its account. */
+/** Validates a payment that the cash desk has found on its account. */
 function validerPaiement(reservation: Reservation, paiement: Paiement, maintenant: Date): void {
   paiement.statut = "VALIDE";
   reservation.suite.verifie_le ??= heure(maintenant);
@@ -74,10 +74,10 @@ function repondre(reclamation: Reclamation, statut: Reclamation["statut"], repon
   reclamation.reponse = reponse;
 }
 
-/** Something that waits for the staff. `cle` names it: the same thing keeps its name until it is done. */
+/** A task that waits for the staff. `cle` identifies it, so that it is done only once. */
 interface Travail {
   cle: string;
-  /** Seconds that the staff takes. */
+  /** Seconds before the staff does it. */
   delai: number;
   faire: (maintenant: Date) => void;
 }
@@ -112,7 +112,7 @@ function travauxSejour(monde: Monde, reservation: Reservation): Travail[] {
     .filter(({ statut }) => statut === "DECLARE")
     .flatMap((paiement) => travauxPaiement(monde, reservation, paiement));
   if (etat === "DEMANDEE") {
-    // A paid request goes first.
+    // The hotel confirms a paid request sooner.
     travaux.push({
       cle: `confirmation ${reference} ${paye}`,
       delai: paye > 0 ? 15 : 90,
@@ -155,7 +155,7 @@ function travauxSejour(monde: Monde, reservation: Reservation): Travail[] {
   return travaux;
 }
 
-/** Where the kitchen takes an order next, and the seconds that it needs. */
+/** For each status of an order, the next one and the seconds before it. */
 const CUISINE = new Map<string, [statut: string, delai: number]>([
   ["ENREGISTREE", ["ENVOYEE_CUISINE", 5]],
   ["ENVOYEE_CUISINE", ["EN_PREPARATION", 15]],
@@ -176,7 +176,7 @@ function travauxCuisine({ commande }: CommandePassee): Travail[] {
   return [{ cle: `cuisine ${commande.reference} ${statut}`, delai, faire }];
 }
 
-/** What waits for the staff, service by service. */
+/** Functions that list the tasks waiting for the staff: stays, then the kitchen. */
 const SERVICES: ((monde: Monde) => Travail[])[] = [
   (monde) =>
     Array.from(monde.reservations.values()).flatMap((reservation) => travauxSejour(monde, reservation)),
@@ -184,8 +184,8 @@ const SERVICES: ((monde: Monde) => Travail[])[] = [
 ];
 
 /**
- * Opens the desks, which then do each thing after its delay. What already waited stays as it is, so that every
- * state of the seed can be seen. Answers a function that closes them.
+ * Does each new task of the staff after its delay. Returns a function that stops it.
+ * Tasks that wait at the start are never done, so that every state of the seed can be seen.
  */
 export function ouvrirBureau(monde: () => Monde): () => void {
   const attendus = (): Travail[] => SERVICES.flatMap((service) => service(monde()));

@@ -6,7 +6,7 @@ import type { Compte, Monde } from "./monde.ts";
 import { heure, type Reservation } from "./reservations.ts";
 import type { CommandeSejour } from "./sejours/suite.ts";
 
-/** A restaurant order; one that was carried to a room stands in the record of the stay as well. */
+/** A restaurant order. One that is carried to a room is also kept in its stay, in `suite.restauration`. */
 export interface CommandePassee {
   /** The account's id. */
   compte: string;
@@ -16,7 +16,7 @@ export interface CommandePassee {
 
 const JOURS = 30;
 
-/** The traveller's orders of the last thirty days, the latest first; in one establishment, or in all. */
+/** The traveller's orders of the last thirty days, the latest first. `code` null: in every establishment. */
 export function commandesDe(monde: Monde, compte: Compte, code: string | null, maintenant: Date): object[] {
   const debut = new Date(maintenant);
   debut.setDate(debut.getDate() - JOURS);
@@ -39,7 +39,7 @@ export const sejourEnCours = (monde: Monde, compte: Compte, code: string): Reser
 
 const FINIES = ["PAYEE", "ANNULEE"];
 
-/** The dining room as it is now: who has ordered at a table sits there until the bill is paid. */
+/** The restaurant's tables as they are now: one with an order is taken until the bill is paid. */
 export function salle(monde: Monde, code: string, { plan }: RestaurantServeur): TableServeur[] {
   const prises = new Set(
     monde.commandes
@@ -51,7 +51,7 @@ export function salle(monde: Monde, code: string, { plan }: RestaurantServeur): 
   return plan.map((table) => (prises.has(table.numero) ? { ...table, statut: "occupee" } : table));
 }
 
-/** The lines of an order, priced from the menu, or why they can't be cooked. */
+/** Returns the lines of an order with the menu's prices, or the message that refuses them. */
 function lireLignes({ plats }: RestaurantServeur, demandees: unknown): CommandeSejour["lignes"] | string {
   const lignes: CommandeSejour["lignes"] = [];
   for (const ligne of Array.isArray(demandees) ? demandees : []) {
@@ -65,7 +65,7 @@ function lireLignes({ plats }: RestaurantServeur, demandees: unknown): CommandeS
   return lignes.length > 0 ? lignes : "Choisissez au moins un plat.";
 }
 
-/** Takes an order and sends it to the kitchen, or says why not. */
+/** Sends an order to the kitchen and returns it, or returns the message that refuses it. */
 export function commander(
   monde: Monde,
   compte: Compte,

@@ -10,15 +10,15 @@ export interface Trace {
   le: number;
 }
 
-/** What a test makes of a route; once `fois` requests have met it, the route is itself again. */
+/** Trouble that a test gives a route. After `fois` requests, the route works normally again. */
 export interface Perturbation {
-  /** Milliseconds before the answer, or what it waits for. */
+  /** Time before the answer, in milliseconds, or a promise to wait for. */
   delai?: number | Promise<void>;
   /** "muet": no answer ever; "coupe": the request is carried out, then the connection is cut. */
   reseau?: "muet" | "coupe";
-  /** An answer in place of the route's own. */
+  /** Answer sent in place of the route's own. */
   reponse?: Reponse;
-  /** A body that isn't an envelope, with its status. */
+  /** Body sent as it is, without the usual JSON envelope, and its status. */
   brut?: { http: number; type: string; corps: string };
   fois?: number;
 }

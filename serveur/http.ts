@@ -3,10 +3,10 @@ import type { Compte, Monde } from "./monde.ts";
 
 export interface Demande {
   monde: Monde;
-  /** The parts of the route that stand between braces, decoded. */
+  /** Values of the `{…}` parts of the route, decoded. */
   parametres: Readonly<Record<string, string>>;
   requete: URLSearchParams;
-  /** The JSON body, or an empty record. */
+  /** The JSON body. Empty object: there is none, or it can't be read. */
   corps: Readonly<Record<string, unknown>>;
   /** The body as it came, for the uploads. */
   brut: Buffer;
@@ -29,7 +29,7 @@ export interface Route {
   methode: string;
   motif: RegExp;
   noms: string[];
-  /** The pattern as it was written: the name that tests give it. */
+  /** The route as written, such as `clients/moi/favoris/{code}`: tests name it so. */
   chemin: string;
   traiter: Gestionnaire;
 }
@@ -43,7 +43,7 @@ export const refuser = (http: number, message: string, data?: unknown): Reponse 
   ...(data === undefined ? {} : { data }),
 });
 
-/** `route("GET", "catalogue/etablissements/{code}", …)` */
+/** Declares a route: `route("GET", "catalogue/etablissements/{code}", …)`. */
 export function route(methode: string, chemin: string, traiter: Gestionnaire): Route {
   const noms = Array.from(chemin.matchAll(/\{(\w+)\}/g), ([, nom = ""]) => nom);
   return {
@@ -55,7 +55,7 @@ export function route(methode: string, chemin: string, traiter: Gestionnaire): R
   };
 }
 
-/** A route of the signed-in traveller: refused without a valid token. */
+/** Declares a route that needs a signed-in traveller: without a valid token, it answers 401. */
 export function privee(
   methode: string,
   chemin: string,
@@ -83,7 +83,7 @@ export function lireJson(brut: Buffer): Readonly<Record<string, unknown>> {
   }
 }
 
-/** Cross-origin rules: any page may call, but only with what the application really sends. */
+/** Lets pages of any origin call the server, with the methods and headers that the application uses. */
 export function entetesOuverts(reponse: ServerResponse): void {
   reponse.setHeader("Access-Control-Allow-Origin", "*");
   reponse.setHeader("Access-Control-Allow-Methods", "GET, POST, PUT, DELETE");

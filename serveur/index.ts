@@ -5,23 +5,23 @@ import type { Perturbation, Trace } from "./essais.ts";
 import { creerMonde, type Monde } from "./monde.ts";
 
 export interface Serveur {
-  /** Where the application is. */
+  /** Address of the application. */
   adresse: string;
-  /** Root of the API and of the media, an origin of its own. */
+  /** Root address of the API and the pictures: another origin than the application's. */
   racine: string;
   readonly monde: Monde;
   /** Every request since the last reset. */
   readonly journal: Trace[];
-  /** Troubles a route, named as it was declared: `perturber("GET clients/moi", { delai: 4000 })`. */
+  /** Gives a route a trouble, until the next reset: `perturber("GET clients/moi", { delai: 4000 })`. */
   perturber(route: string, trouble: Perturbation): void;
-  /** Sets the server's clock; null gives it back the real one. */
+  /** Stops the server's clock at a time. null: back to the real time. */
   regler(heure: Date | null): void;
-  /** Everything as on the first day. */
+  /** Goes back to the seed's data and the real time, without troubles. */
   reinitialiser(): void;
   fermer(): Promise<void>;
 }
 
-/** The first free port from the one wanted; 0 takes any. Only this machine can reach it. */
+/** Listens on the first free port from `port` on; 0 takes any. Only this machine can reach it. */
 async function ecouter(
   traiter: RequestListener,
   port: number,

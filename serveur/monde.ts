@@ -31,11 +31,11 @@ interface CodeEmis {
   code: string;
   etablissement: string;
   reference: string;
-  /** In milliseconds. */
+  /** When it expires, in milliseconds. */
   expire: number;
 }
 
-/** A phone, as it presents itself at the sign-in. */
+/** What a phone says of itself when its traveller signs in. */
 export interface Appareil {
   identifiant: string;
   libelle: string;
@@ -45,31 +45,31 @@ export interface Appareil {
   push?: { jeton: string; fournisseur: string };
 }
 
-/** All that the server knows, in memory: it starts anew with the server. */
+/** All the server's data. They are kept in memory only, and start from the seed. */
 export interface Monde {
   etablissements: Map<string, FicheServeur>;
   portail: PortailSeme;
   comptes: Map<string, Compte>;
-  /** Session token to account id. */
+  /** Account ids, by session token. */
   jetons: Map<string, string>;
-  /** The phone of each session, by its token. */
+  /** Phones, by session token. */
   appareils: Map<string, Appareil>;
   /** Reservations by reference, oldest first. */
   reservations: Map<string, Reservation>;
   /** Identity document, personal information and pictures, by traveller. */
   profils: Map<string, ProfilServeur>;
-  /** How each establishment is paid. */
+  /** Payment accounts and cancellation rules, by establishment. */
   caisses: Map<string, Caisse>;
   codes: CodeEmis[];
-  /** Those that take orders, by the code of their establishment. */
+  /** Restaurants that take orders, by establishment. */
   restaurants: Map<string, RestaurantServeur>;
-  /** Restaurant orders, in the order they came. */
+  /** Restaurant orders, the oldest first. */
   commandes: CommandePassee[];
   /** Loyalty accounts, by traveller. */
   fidelite: Map<string, CompteFidelite[]>;
-  /** Answers that an establishment's assistant may still give; a full credit where none is noted. */
+  /** Answers that an assistant may still give, by establishment. Absent: its full credit. */
   creditsIa: Map<string, number>;
-  /** Idempotency memory: key, token and route to the first success. */
+  /** First success of each write that has an idempotency key, by key, account and route. */
   reponses: Map<string, object>;
 }
 

@@ -1,6 +1,6 @@
 import { randomBytes, scryptSync, timingSafeEqual } from "node:crypto";
 
-/** What the server keeps of a password. */
+/** Returns what to store of a password: a random salt and the hash. */
 export function hacher(motDePasse: string): string {
   const sel = randomBytes(16).toString("hex");
   return `${sel}:${scryptSync(motDePasse, sel, 32).toString("hex")}`;

@@ -4,7 +4,7 @@ import { destinationsDe, photoLieu, reduire } from "./lieux.ts";
 import type { Monde } from "./monde.ts";
 import { resume } from "./routes/catalogue.ts";
 
-/** The records of the portal, as this server composes them from what is published. */
+/** This file makes the portal's answers from what is published. */
 
 const COTE_D_IVOIRE = {
   code: "CI",
@@ -36,7 +36,7 @@ function photo(nom: string, legende: string): object {
   };
 }
 
-/** The cover and the gallery, in which the cover comes again. */
+/** The cover and the gallery. The cover is also the gallery's first picture. */
 function images(noms: string[], legende: string): { couverture: object | undefined; galerie: object[] } {
   const galerie = noms.map((nom) => photo(nom, legende));
   return { couverture: galerie[0], galerie };
@@ -226,7 +226,6 @@ function section(monde: Monde, catalogue: CatalogueSeme, debut: number, fin: num
 
 const PAR_PAGE = 50;
 
-/** One page of a collection. */
 export function pageCatalogue(monde: Monde, slug: string, page: number): object | null {
   const catalogue = monde.portail.catalogues.get(slug);
   if (!catalogue) return null;
@@ -236,7 +235,7 @@ export function pageCatalogue(monde: Monde, slug: string, page: number): object 
   };
 }
 
-/** How many elements the home shows of a catalogue that has its own page: a rail runs on, a grid stays short. */
+/** How many elements of a catalogue the home shows: fewer in a grid than in a rail. undefined: all. */
 const extrait = ({ disposition, voir_tout }: CatalogueSeme): number | undefined =>
   voir_tout ? (disposition === "carrousel" ? 12 : 4) : undefined;
 

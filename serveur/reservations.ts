@@ -9,7 +9,7 @@ import { nouvelleSuite, type Suite } from "./sejours/suite.ts";
 /** A traveller's reservation. Names and prices are those of the day it was made. */
 export interface Reservation {
   reference: string;
-  /** What the reception's reader finds in the QR code. */
+  /** Text of the QR code that the reception scans. */
   qr: string;
   /** The account's id. */
   compte: string;
@@ -37,15 +37,15 @@ const ALPHABET = "ABCDEFGHJKLMNPQRSTUVWXYZ";
 const tirer = (nombre: number): string =>
   Array.from({ length: nombre }, () => ALPHABET[randomInt(ALPHABET.length)]).join("");
 
-/** Readable over the telephone; the order number makes it unique. */
+/** A new reference, easy to read aloud. `ordre` makes it unique. */
 function nouvelleReference(ordre: number, annee: number): string {
   return `${tirer(1)}${String(annee).slice(-2)}-${tirer(4)}-${tirer(1)}${String(ordre).padStart(9, "0")}`;
 }
 
-/** The server's text for a moment: local date and time, separated by a space. */
+/** Date and time as the server writes them: local, separated by a space. */
 export const heure = (date: Date): string => `${jourIso(date)} ${date.toTimeString().slice(0, 8)}`;
 
-/** Books what the traveller asks for, or says why not. Amounts are the server's own. */
+/** Makes the reservation, or returns the message that refuses it. Prices come from the catalogue. */
 export function reserver(
   monde: Monde,
   compte: Compte,

@@ -1,9 +1,6 @@
 import { ETABLISSEMENTS } from "./graine/etablissements.ts";
 
-/**
- * A map without a network: the coast, the lagoon, the great roads and the names of places, drawn by tile.
- * Points are (longitude, latitude).
- */
+/** A line of the map: points as (longitude, latitude). This file draws the map's tiles, without a network. */
 type Trait = [number, number][];
 
 const RIVAGE: Trait = [
@@ -41,7 +38,7 @@ const LAGUNE: Trait = [
   [-4.4, 5.23],
   [-4.75, 5.24],
 ];
-/** Abidjan's island: districts with hotels, in the middle of the lagoon. */
+/** Abidjan's island in the middle of the lagoon, where some hotels are. */
 const ILE: Trait = [
   [-4.02, 5.302],
   [-4.008, 5.309],
@@ -143,7 +140,7 @@ export function tuile(zoom: number, x: number, y: number): string {
   );
 }
 
-/** Streets at the scale of a district, continued from tile to tile. */
+/** Draws invented streets for close zooms. They go on from one tile to the next. */
 function quadrillage(zoom: number): string {
   const pas = zoom >= 16 ? 128 : 64;
   const traits: string[] = [];

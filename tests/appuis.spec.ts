@@ -17,7 +17,7 @@ espaces("deux appuis sur une même commande comptent, même redessinée", async 
 
 test("une case touchée deux fois est cochée", async ({ page, application }) => {
   await application.entrer("#/sejour/HTL-03/K26-7QXB-M000001043");
-  // Its words pass the tap on to it.
+  // Tap the words: they belong to the checkbox's label.
   const accord = page.locator("#app").getByText("J’ai lu et j’accepte les conditions");
   await toucherDeuxFois(accord);
   await expect(page.locator("#app").getByRole("checkbox")).toBeChecked();

@@ -17,7 +17,7 @@ const proche = (
   coordonnees,
 });
 
-/** What a proximity search answers. */
+/** The server's answer to a search around a place. */
 const trouver = (...etablissements: object[]) => ({
   reponse: { http: 200, success: true, data: { etablissements, total: etablissements.length } },
 });

@@ -6,7 +6,7 @@ import { ouvrirA1, paiement, semerA1 } from "./outils/sejours.ts";
 
 const AILLEURS = "Ailleurs";
 
-/** Another stay of the same traveller, whose news comes up over whatever is shown. */
+/** Adds another reservation. The function returned confirms it, which brings a bubble over any screen. */
 function semerAilleurs({ monde }: Serveur): () => void {
   const [a1] = monde.reservations.values();
   if (!a1) throw new Error("Aucune réservation semée.");
@@ -21,7 +21,10 @@ function semerAilleurs({ monde }: Serveur): () => void {
   return () => confirmer(autre);
 }
 
-/** The follow-up looks as the application comes back to the foreground: first at how things stand, then at the news. */
+/**
+ * Confirms the other reservation and taps its bubble. The follow-up of stays looks for news when the application
+ * returns to the foreground.
+ */
 async function toucherNouvelle(page: Page, annoncer: () => void): Promise<void> {
   const regarder = () => page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
   await regarder();
@@ -31,7 +34,7 @@ async function toucherNouvelle(page: Page, annoncer: () => void): Promise<void> 
   await page.locator(".qs-bulle").click();
 }
 
-/** What is typed, and where. */
+/** Fields, each with the text to type in it. */
 type Champs = [champ: Locator, valeur: string][];
 
 async function remplir(champs: Champs): Promise<void> {
@@ -166,7 +169,7 @@ test("ce qui est écrit à l’assistant se retrouve, jusqu’à ce que le messa
   await plus.click();
   await verifier(intitule);
   await expect(fenetre.getByRole("button", { name: "Séjour" })).toHaveAttribute("aria-pressed", "true");
-  // Given up on purpose, it begins anew.
+  // After "Annuler", the form opens empty.
   await fenetre.getByRole("button", { name: "Annuler" }).click();
   await plus.click();
   await verifier(intitule, true);

@@ -8,7 +8,7 @@ const fenetre = (page: Page) => page.locator("#dialogue");
 const bouton = (page: Page, name: string) => fenetre(page).getByRole("button", { name, exact: true });
 const carte = (page: Page, libelle: string) => page.locator(".tb-kpi", { hasText: libelle }).first();
 
-/** Puts a counting into the day; `ecart` is what it says of its gap. */
+/** Adds a cash count to the day. `ecart` is the gap that it states, right or wrong. */
 const compter = (page: Page, ecart: number) =>
   page.evaluate((dit) => {
     const C = window.QUORVEL_CAISSE;
@@ -53,7 +53,7 @@ test("l’accueil, la session et leurs graphiques disent les mêmes chiffres", a
   await expect(page.getByRole("tab", { name: "Chambres" })).toBeFocused();
   await expect(page.locator("#caisse-occupation-graphique")).toBeVisible();
 
-  // A register opens from its row, and leads to its turnover.
+  // A row of "Sessions du jour" opens that register's record, with a link to its turnover.
   await page.getByRole("button", { name: /^Sessions du jour/ }).click();
   await page.locator('[data-session="SES-DEMO-002"] td').nth(1).click();
   await expect(fenetre(page)).toContainText("Recette totaleNon disponible");
@@ -83,7 +83,7 @@ test("un paiement partagé se retrouve par l’une de ses références, et son r
     .and(page.locator("#caisse-enc-recherche"))
     .fill("WV-DEMO-000104");
   await expect(lignes).toHaveCount(1);
-  // However the window closes, the page keeps its filters.
+  // Escape closes the window and keeps the filters.
   await page.keyboard.press("Escape");
   await expect(filtrer).toHaveText("Filtrer (1)");
   await filtrer.click();
@@ -119,7 +119,7 @@ test("d’un paiement, on revient à la liste telle qu’on l’a laissée", asy
   await expect(criteres).toContainText("Toutes les journées");
   await expect(position).toHaveText(/^6 – /);
   expect(await page.evaluate(() => scrollY)).toBe(place);
-  // Coming from elsewhere, one starts again.
+  // Opened from another page, the list starts again without filters.
   await page.evaluate(() => window.quorvelRetour?.());
   await demonstration.ouvrir(liste, "caissier");
   await expect(criteres).toContainText("Journée en cours");
@@ -182,7 +182,7 @@ test("chaque page s’ouvre sur ses chiffres, et une adresse n’écrit rien dan
   }
   await expect(page.locator("#app img[src=x]")).toHaveCount(0);
 
-  // No other day than the one in progress lends its date.
+  // A payment of an unknown day must not show today's date.
   const ref = await page.evaluate(() => {
     const paiement = window.QUORVEL_CAISSE?.encaissements[0];
     return paiement && Object.assign(paiement, { journee: "JRN-DEMO-000" }).ref;

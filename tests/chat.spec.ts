@@ -7,7 +7,7 @@ import { nouvelEchange } from "./outils/chat.ts";
 const CHAT = "POST catalogue/etablissements/{code}/chat";
 const VOIX = "POST catalogue/etablissements/{code}/voix";
 
-/** Gives an establishment the assistant that the test needs. */
+/** Gives an establishment its assistant. */
 function assister(serveur: Serveur, code: string, ia: object): void {
   const fiche = serveur.monde.etablissements.get(code);
   if (fiche) Object.assign(fiche, { nom: "HOTEL DE LA PAIX", carte_visite: { ...fiche.carte_visite, ia } });
@@ -150,7 +150,7 @@ test("une question posée avant la fiche l’attend, puis a sa réponse", async 
     ["Vous avez le wifi ?", "Et une piscine ?"].map((content) => ({ role: "user", content })),
   );
 
-  // A sheet that is lost doesn't say that nobody answers, be it by the time the exchange is left.
+  // The establishment's record is lost: the question waits until it comes, even after a reload.
   for (const [dejaRecus, revenir] of [
     [3, () => page.evaluate(() => dispatchEvent(new Event("online")))],
     [4, () => page.reload()],
@@ -198,7 +198,7 @@ test("sans assistant, les messages restent sur le téléphone", async ({ page, s
     "moi",
   ]);
   expect(appels(serveur, "/chat")).toHaveLength(0);
-  // Only the keyboard takes its place.
+  // The banner "Assistant IA non activé" leaves only when the keyboard opens.
   await page.setViewportSize({ width: 360, height: 420 });
   await expect(bandeau).toBeHidden();
   await page.setViewportSize({ width: 360, height: 740 });
@@ -229,7 +229,7 @@ test("un message n’entre que s’il laisse de la place au reste de l’applica
   const laisser = (place: number) =>
     page.evaluate((libre) => {
       localStorage.removeItem("plein");
-      // What Chromium gives a site, in characters, keys included.
+      // Storage that Chromium gives a site, in characters, keys included.
       const place = 5 * 1024 * 1024 - "plein".length;
       const pris = Object.entries(localStorage).reduce((somme, paire) => somme + paire.join("").length, 0);
       localStorage.setItem("plein", "x".repeat(place - pris - libre));
@@ -309,7 +309,7 @@ test("une photo se range réduite, sur fond blanc", async ({ page, serveur, appl
   await (await alerte).accept();
 });
 
-/** Puts ears in the page: what the phone's voice says, and how many sounds of the server are played. */
+/** Records what the phone's voice reads aloud and counts the sounds played. The function returned gives both. */
 async function ecouter(page: Page): Promise<() => Promise<{ dits: string[]; joues: number }>> {
   await page.addInitScript(() => {
     const entendu = { dits: [] as string[], joues: 0 };
@@ -346,7 +346,7 @@ test("chaque lecture a la voix de son établissement, et la dernière demandée 
   await lirePremiere();
   expect(await entendu()).toEqual({ dits: [], joues: 1 });
 
-  // The answer comes while another establishment's exchange is shown, and the server's voice is out of reach.
+  // The answer comes while another establishment's exchange is shown. The server's voice fails: the phone's reads it.
   await page.getByRole("button", { name: "Lecture automatique des réponses" }).click();
   await expect.poll(entendu).toEqual({ dits: [], joues: 2 });
   const repondre = retenir(page, serveur, CHAT, {
@@ -421,7 +421,7 @@ test("la dictée remplit le champ, et s’arrête quand le message part", async 
   await entendre("onerror", { error: "not-allowed" });
   await expect(aide).toHaveText("Micro refusé : autorisez le micro pour dicter.");
 
-  // Who speaks is writing: what failed elsewhere waits.
+  // During a dictation, the message about another failure waits.
   await page.evaluate(() =>
     window.QUORVEL_APP_CLIENT?.outils.annoncerManque({
       titre: "Commande non envoyée",

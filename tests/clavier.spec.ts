@@ -32,7 +32,7 @@ test("au-dessus du clavier, rien ne couvre ce qui se tape", async ({ page, serve
   const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
   const navigation = page.locator("#app .qc-nav");
   await montant.focus();
-  // The focus alone takes nothing away.
+  // The focus alone hides nothing: the keyboard isn't open yet.
   await expect(navigation).toBeVisible();
   await page.setViewportSize(AVEC_CLAVIER);
   await expect(navigation).toBeHidden();
@@ -54,7 +54,7 @@ test("au-dessus du clavier, rien ne couvre ce qui se tape", async ({ page, serve
   await page.keyboard.type("abidjan");
   const proposee = page.locator("#app .qp-suggestion").nth(2);
   await expect(proposee).toBeInViewport({ ratio: 1 });
-  // The tap takes the focus before the keyboard goes.
+  // Scroll the suggestion to the bottom edge. The tap must reach it, although it takes the focus from the field.
   await proposee.evaluate((lien) => lien.scrollIntoView({ block: "end" }));
   await proposee.tap();
   await expect(page).not.toHaveURL(/#\/catalogue$/);
@@ -75,7 +75,7 @@ for (const reducedMotion of ["no-preference", "reduce"] as const) {
     const avis = page.getByRole("status").filter({ hasText: "Numéro enregistré." });
     const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
     await expect(page.getByRole("button", { name: "Modifier" })).toBeVisible();
-    // It stays eight seconds: a busy machine may take longer than that to look at it.
+    // The message leaves after eight seconds. Pause it, since a busy machine may take longer.
     const animer = (geste: "pause" | "finish") =>
       avis.evaluate((ligne, nom) => {
         for (const animation of ligne.getAnimations()) animation[nom]();

@@ -74,7 +74,7 @@ test("une réclamation part une seule fois, avec la dernière photo choisie, et 
   await page.getByRole("combobox", { name: /^Motif/ }).selectOption("Bruit");
   await suivant.click();
   await page.getByRole("textbox").fill("  Trop fort. ");
-  // A slow phone reads the first photo after the second one.
+  // Reading "lente.png" ends only when the test says so, after the next photo.
   await page.evaluate(() => {
     const lire = FileReader.prototype.readAsDataURL;
     FileReader.prototype.readAsDataURL = function (fichier) {
@@ -92,7 +92,7 @@ test("une réclamation part une seule fois, avec la dernière photo choisie, et 
   await expect(page.getByText("b.gif : format non admis (JPEG, PNG ou WebP).")).toBeVisible();
   await fichier.setInputFiles(image("vide.png", Buffer.alloc(0)));
   await expect(page.getByText("vide.png : lecture impossible.")).toBeVisible();
-  // The summary waits for the photo.
+  // The summary comes only once the photo is read.
   await fichier.setInputFiles(image("lente.png"));
   await suivant.click();
   await expect(envoyer).toBeHidden();
@@ -106,7 +106,7 @@ test("une réclamation part une seule fois, avec la dernière photo choisie, et 
     "Réclamation REC-DEMO-001 transmise au gérant (statut « Nouvelle »).",
   );
   await expect(page.locator("#client-reclamation-liste > *")).toHaveCount(1);
-  // Nothing is left to lose: leaving asks nothing.
+  // The complaint is sent: leaving the page asks nothing.
   await page.getByRole("link", { name: "Profil", exact: true }).last().click();
   await expect(page.locator("#client-profil-vue")).toBeVisible();
 

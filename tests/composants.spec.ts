@@ -38,7 +38,7 @@ test("barres et progressions gardent la mesure de ce qu’elles montrent", async
     expect.stringMatching(/^tb-serie-2 66\.66/),
     "tb-serie-4 vide 0%",
   ]);
-  // A part of zero is in the legend only.
+  // A part of zero appears in the legend, not in the bar.
   await expect(page.locator(".tb-barre-segment")).toHaveCount(2);
   await expect(page.locator(".tb-repartition .tb-legende li")).toHaveCount(3);
   await expect(page.locator(".tb-progression-pct")).toHaveText([

@@ -3,11 +3,11 @@ import type { Serveur } from "../serveur/index.ts";
 import { expect, figerHeure, finirSession, retarder, seConnecter, test } from "./outils/application.ts";
 import { choisirImage } from "./outils/photo.ts";
 
-/** What an account has asked for, on a phone that others use too, and what has changed since. */
+/** These tests share one phone between two accounts, or let an old answer come late. */
 
 const NUMERO = "0505050505";
 
-/** Aya, whose phone it is, and Ali, who signs in on it with the same password. */
+/** Adds Ali, who signs in on Aya's phone with the same password. */
 function semerAli({ monde }: Serveur): void {
   const [aya] = monde.comptes.values();
   if (!aya) throw new Error("Aucun compte semé.");

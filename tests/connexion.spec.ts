@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { type Application, creerCompte, expect, retenir, seConnecter, test } from "./outils/application.ts";
 
-/** From the home, to a screen that needs a session. */
+/** Goes from the home to the favourites, which need a session. */
 async function demanderFavoris(page: Page, application: Application): Promise<void> {
   await application.ouvrir("#/accueil");
   await page.getByRole("link", { name: "Favoris", exact: true }).click();
@@ -158,7 +158,7 @@ test("une connexion acceptée dont le compte ne vient pas le dit, puis se termin
   await fenetre.getByRole("button").click();
   await expect(erreur(page)).toHaveCount(0);
   serveur.perturber("GET clients/moi", {});
-  // A touch is nobody signing in.
+  // A tap in a field doesn't stop the first sign-in, which ends once the network is back.
   await page.getByLabel("Téléphone ou e-mail").click();
   await page.evaluate(() => dispatchEvent(new Event("online")));
   await expect(page).toHaveURL(/#\/favoris$/);
@@ -169,7 +169,7 @@ test("qui n’attend pas la fin de la connexion reste où il est allé", async (
   serveur,
   application,
 }) => {
-  // The published home holds a map, and is never refreshed in place.
+  // Without the portal, the home has no map: a page with a map is never refreshed in place.
   await application.sansPortail();
   await demanderFavoris(page, application);
   const repondre = retenir(page, serveur, "POST clients/sessions");

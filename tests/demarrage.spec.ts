@@ -3,7 +3,7 @@ import { expect, figerHeure, retenir, test } from "./outils/application.ts";
 test("la session se restaure avant le premier écran", async ({ page, serveur, application }) => {
   await figerHeure(page);
   const jeton = await application.connecter();
-  // Both are on their way before either is answered.
+  // The account and the favourites are asked for together: neither waits for the other.
   const reponses = ["GET clients/moi", "GET clients/moi/favoris"].map((route) =>
     retenir(page, serveur, route),
   );
@@ -93,7 +93,7 @@ test("l’emblème attend les scripts là où l’écran d’ouverture le repren
     });
     await page.route(/client-app\.js/, (requete) => venue.then(() => requete.continue()));
     await page.goto(serveur.adresse, { waitUntil: "commit" });
-    // The sheets have come.
+    // Wait for the style sheets: they hide the error message.
     await expect(page.locator("#panne")).toHaveCSS("visibility", "hidden");
     const attendu = page.locator("#panne .embleme");
     await expect(attendu).toBeVisible();

@@ -6,7 +6,7 @@ import { expect, test } from "./outils/demonstration.ts";
 const adresse = (page: Page) => page.evaluate(() => location.hash);
 const reculer = (page: Page) => page.evaluate(() => window.quorvelRetour?.());
 const fenetre = (page: Page) => page.locator("#dialogue > *");
-/** The browser's own Back, which leaves before it tells anyone. */
+/** Goes through the browser's history, as its own Back button does: the address changes before the page is told. */
 const parHistorique = (page: Page, pas = -1) => page.evaluate((de) => history.go(de), pas);
 
 test("la démonstration commence par le choix d’un espace, quelle que soit l’adresse", async ({
@@ -37,7 +37,7 @@ test("sur un petit téléphone, on lit en entier qui agit, et la cuisine s’ouv
   for (const [adresse, role] of [
     ["#/e/gerant", "gerant"],
     ["#/e/admin/comptes", "administrateur"],
-    // Its title takes two lines.
+    // This page's title takes two lines.
     ["#/e/technicien/interventions", "technicien"],
     ["#/e/cuisine/kds", "cuisinier"],
   ] as const) {
@@ -122,7 +122,7 @@ test("le retour du navigateur demande avant de perdre, puis mène où il allait"
   const question = fenetre(page).filter({ hasText: "Quitter le formulaire ?" });
   const repondre = (name: string) => question.getByRole("button", { name }).click();
   await demonstration.ouvrir("#/e/stock/inventaire", "gestionnaire");
-  // The home, which this address leads to, isn't the page above the next one.
+  // This address leads to the home. Back from the next page must not stop there.
   await demonstration.ouvrir("#/", "gestionnaire");
   await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
   const champ = page.locator("#app .formulaire input.champ").first();
@@ -140,7 +140,7 @@ test("le retour du navigateur demande avant de perdre, puis mène où il allait"
   await parHistorique(page, 2);
   await expect(page).toHaveURL(/#\/e\/stock\/entree$/);
   await expect(champ).toHaveValue("");
-  // What the first entry of the history leaves, the browser asks about.
+  // When the page itself is left, here by a reload, the browser asks its own question.
   await champ.fill("12");
   const quitte = page.waitForEvent("dialog");
   const recharge = page.reload();
@@ -161,7 +161,7 @@ test("le retour ne perd pas le compte entre deux entrées d’une même adresse,
 }) => {
   const rang = () => page.evaluate(() => history.state.rang);
   await demonstration.ouvrir("#/e/reception", "receptionniste");
-  // The choice of a space, the first entry, now leads to the home too.
+  // Back to the first entry, the choice of a space, which now leads to the home too.
   for (const [pas, atteint] of [
     [-1, 0],
     [1, 1],
@@ -191,7 +191,7 @@ test("après un rechargement, chaque pas dans l’historique ne compte qu’une 
   await demonstration.ouvrir("#/e/reception/clients", "receptionniste");
   await parHistorique(page);
   await expect.poll(rang).toBe(1);
-  // Without a profile, this entry shows the choice of a space, as the first one does.
+  // A reload forgets the profile: this entry now shows the choice of a space, as the first one does.
   await page.reload();
   for (const [pas, atteint] of [
     [-1, 0],
@@ -199,7 +199,7 @@ test("après un rechargement, chaque pas dans l’historique ne compte qu’une 
     [-1, 0],
   ]) {
     await parHistorique(page, pas);
-    // A step told twice passes by the right entry, then goes on.
+    // A step counted twice would reach the right entry, then go further: give it the time to.
     await page.waitForTimeout(200);
     await expect.poll(rang).toBe(atteint);
   }

@@ -6,7 +6,7 @@ import { choisirImage } from "./outils/photo.ts";
 import { choisirPlat, ouvrirRestaurant } from "./outils/restaurant.ts";
 import { ouvrirA1 } from "./outils/sejours.ts";
 
-/** What becomes of something sent once the traveller has gone on. */
+/** These tests send something, leave the screen, then let the answer come. */
 
 const RESTAURANT = "#/e/client/restaurant";
 const COMMANDES = "POST clients/moi/restaurant/{code}/commandes";
@@ -17,10 +17,10 @@ const REFUS = { http: 409, success: false, message: "Trop tard pour aujourd’hu
 const aller = (page: Page, adresse: string) =>
   page.evaluate((voulue) => window.QUORVEL_APP_CLIENT?.outils.aller(voulue), adresse);
 
-/** Stops a clock that was installed: far enough ahead for the machine to be slow. */
+/** Stops the installed clock ten seconds ahead: it can't go back, and the machine may be slow. */
 const arreterHeure = async (page: Page) => page.clock.pauseAt(await page.evaluate(() => Date.now() + 10_000));
 
-/** The session ends, and the sign-in that follows leads to the stays. */
+/** Ends the session on the server, then opens the stays, which ask to sign in. */
 async function finirAilleurs(page: Page, serveur: Serveur): Promise<void> {
   serveur.monde.jetons.clear();
   await aller(page, "#/sejours");
@@ -59,7 +59,7 @@ test("un repas dont la réponse se perd ailleurs n’est pas commandé deux fois
   serveur.perturber(COMMANDES, { reseau: "coupe", fois: 1 });
   await commander(page);
   await page.locator("#dialogue").getByRole("button", { name: "Fermer", exact: true }).click();
-  // What was said of the last one would pass for its own.
+  // The success message of the first order is gone: it would pass for the second one's.
   await expect(page.locator("#client-restaurant-succes")).toBeHidden();
   await finirAilleurs(page, serveur);
   await creerCompte(page);
@@ -85,7 +85,7 @@ test("une réservation changée qui n’est jamais partie se dit à qui est aill
   await autre.click();
   await page.getByRole("button", { name: "Une personne de moins" }).click();
   const personnes = await page.locator(".qc-compteur-valeur").innerText();
-  // The follow-up asks for them too.
+  // Hold nine answers: the follow-up of stays reads this route too, every ten seconds.
   const repondre = retenir(page, serveur, "GET clients/moi/reservations", { fois: 9 });
   await confirmer.click();
   await aller(page, "#/accueil");
@@ -98,7 +98,7 @@ test("une réservation changée qui n’est jamais partie se dit à qui est aill
   expect(serveur.monde.reservations.size).toBe(1);
 });
 
-/** Declares a payment whose answer the function given lets go: a refusal. */
+/** Declares a payment that will be refused. The function returned lets the refusal come. */
 async function payer({ page, serveur, application }: Outils): Promise<() => Promise<void>> {
   await ouvrirA1(application, serveur.monde, {}, { numero: "0707482130" });
   await page.getByLabel("J’ai lu et j’accepte les conditions").check();
@@ -142,7 +142,7 @@ test("sur l’écran de connexion, un échec se dit quand elle mène ailleurs", 
   await refuser();
   const annonce = page.getByRole("dialog", { name: "Paiement non déclaré" });
   await expect(annonce).toContainText(REFUS.message);
-  // What opens by itself leaves the next key without effect.
+  // The focus is on the window, not on a button: the next key presses nothing.
   await expect(annonce).toBeFocused();
   await annonce.getByRole("button", { name: "Revenir à ma réservation" }).click();
   await expect(page).toHaveURL(/#\/connexion\?retour=%23%2Fsejour%2FHP01%2FA1/);
@@ -300,7 +300,7 @@ test("une connexion qui tarde ne prend pas la place du compte créé depuis", as
   await expect(page.getByText("Aucune réservation en cours")).toBeVisible();
   await repondre();
   await aller(page, "#/e/client/profil");
-  // The phone keeps the session of one of them.
+  // After a reload, the phone has the session of the new account.
   await page.reload();
   await expect(page.locator("#client-profil-vue h2")).toHaveText("Ali Koné");
 });

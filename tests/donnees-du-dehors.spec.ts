@@ -5,7 +5,7 @@ const LONG = `https://www.hotel.example/${"a".repeat(120)}`;
 const PHRASES =
   /^(nom|commune|adresse|quartier|description|resume|texte|titre|libelle|message|motif.*|raison|objet|type_chambre|equipements|conditions|information|horaires)$/;
 
-/** The same data, a web address at the end of whatever people write. */
+/** Copies the data, with a long web address at the end of every text that people write. */
 function allonger(valeur: unknown, cle = ""): unknown {
   if (typeof valeur === "string") return valeur && PHRASES.test(cle) ? `${valeur} ${LONG}` : valeur;
   if (Array.isArray(valeur)) return valeur.map((element) => allonger(element, cle));
@@ -46,7 +46,7 @@ test("un mot plus long que sa ligne n’élargit aucun écran", async ({ page, s
       page.evaluate(() => document.documentElement.scrollWidth - document.documentElement.clientWidth);
     expect(await trop(), adresse).toBe(0);
   }
-  // The watches still ask.
+  // The page goes on asking the server: ignore the requests that the end of the test cuts.
   await page.unrouteAll({ behavior: "ignoreErrors" });
 });
 

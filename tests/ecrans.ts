@@ -5,24 +5,21 @@ import type { Reservation } from "../serveur/reservations.ts";
 import type { Outils } from "./outils/application.ts";
 import { nouvelEchange } from "./outils/chat.ts";
 
-/** A public screen, for the tests of the live refresh that every screen must pass. Add yours here. */
+/** A public screen. The tests of the live refresh run on each of them: add yours to `ECRANS`. */
 export interface Ecran {
   adresse: string;
-  /** Tells two entries of one address apart. */
+  /** Name of the test, when two screens have one address. */
   nom?: string;
   sansPortail?: boolean;
-  /** Sets the server's data before the screen opens. */
+  /** Changes the server's data before the screen opens. */
   preparer?: (monde: Monde) => void;
-  /** On the page once the screen has all its data. */
+  /** Selector of an element that is there once the screen has all its data. */
   pret: string;
   /** Puts the screen in a state that a refresh must keep: a text typed, a page loaded, a section opened. */
   travailler?: (page: Page) => Promise<void>;
-  /**
-   * Changes on the server something that the screen shows, and tells the text that then appears. Without it, the
-   * screen shows what the phone holds.
-   */
+  /** Changes on the server something that the screen shows. Returns the text that must then appear. */
   changer?: (monde: Monde) => string;
-  /** Uses the screen after the refresh and checks that the shown page answers. */
+  /** Uses the screen after the refresh, and checks that it still works. */
   utiliser: (page: Page) => Promise<void>;
 }
 
@@ -43,7 +40,7 @@ const sejour = (monde: Monde): Reservation => {
 export const ECRANS: Ecran[] = [
   {
     adresse: "#/accueil",
-    // Published sections that a busy machine draws late get no catalogue below them.
+    // Without published sections, the catalogue always comes. Below sections drawn late, on a busy machine, it doesn't.
     preparer: ({ portail }) => {
       portail.publie = false;
     },
@@ -90,7 +87,7 @@ export const ECRANS: Ecran[] = [
   },
   {
     adresse: "#/etablissement/HTL-01",
-    // A page with a map is never refreshed in place.
+    // Without a position, the page has no map: one with a map is never refreshed in place.
     preparer: ({ etablissements }) => {
       delete etablissements.get("HTL-01")?.coordonnees;
     },
@@ -106,7 +103,7 @@ export const ECRANS: Ecran[] = [
   {
     adresse: "#/catalogue",
     pret: ".qc-ville >> nth=11",
-    // The guide stands at its third step, over a launched list.
+    // Leaves the guide at its third step, above the list of a search.
     travailler: async (page) => {
       await page.getByRole("button", { name: "Étape suivante" }).click();
       await page.getByRole("radio", { name: "± 3 jours" }).click();
@@ -138,14 +135,14 @@ export const ECRANS: Ecran[] = [
         await page.getByRole("button", { name: "Afficher plus d’établissements" }).click();
         await page.locator(`.qc-carte-etab >> nth=${attendues - 1}`).waitFor();
       }
-      // What is changed without a new launch leaves the list alone.
+      // Criteria changed without a new search leave the list as it is.
       await page.locator("#qc-arrivee").fill("2027-03-10");
       await page.getByRole("button", { name: "2 adultes · 0 enfant · 1 chambre" }).click();
       await page.getByRole("button", { name: "Enfants : plus" }).click();
       await page.getByRole("radio", { name: "Auberge" }).click();
     },
     changer: (monde) => {
-      // On the third page of the list.
+      // An establishment on the third page of the list.
       const fiche = Array.from(monde.etablissements.values()).sort(
         (un, autre) => (autre.note_publique ?? 0) - (un.note_publique ?? 0),
       )[50];
@@ -162,7 +159,7 @@ export const ECRANS: Ecran[] = [
   {
     adresse: "#/favoris",
     pret: ".qp-hotel >> nth=1",
-    // The screen shows what the application holds: nothing new comes to it from the server.
+    // Nothing changes on the server: the screen shows the favourites that the phone holds.
     changer: () => "2 établissements favoris",
     utiliser: async (page) => {
       await page.getByRole("button", { name: "Retirer Maison du Gouverneur de mes favoris" }).click();
@@ -250,7 +247,7 @@ export const ECRANS: Ecran[] = [
   },
 ];
 
-/** Opens a screen with a session, and puts it in the state that a refresh must keep. */
+/** Opens a screen, signed in, and puts it in the state that a refresh must keep. */
 export async function ouvrirEcran(ecran: Ecran, { page, serveur, application }: Outils): Promise<void> {
   ecran.preparer?.(serveur.monde);
   if (ecran.sansPortail) await application.sansPortail();

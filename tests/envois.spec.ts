@@ -6,17 +6,17 @@ import { ouvrirA1, paiement } from "./outils/sejours.ts";
 
 const SEJOUR = "clients/moi/reservations/{code}/{reference}";
 
-/** A form that writes to the server, as it stands just before it is sent. */
+/** A form that writes to the server. */
 interface Cas {
   nom: string;
   route: string;
-  /** Opens it and fills it in; gives what sends it. */
+  /** Opens the form and fills it in. Returns the button that sends it. */
   preparer(outils: Outils): Promise<Locator>;
-  /** Answers the question that comes first. */
+  /** Returns the button that confirms, when the form asks a question before sending. */
   confirmer?: (page: Page) => Locator;
-  /** What can't be changed any more, and what promises to leave things as they are. */
+  /** Returns the fields and buttons that must be disabled while the form is being sent. */
   tenus: (page: Page) => Locator[];
-  /** Where the server shows that it got through, and how the traveller reads it. */
+  /** Route that shows what was sent, and the text that tells the traveller of its success. */
   trace?: { route: string; faite: (page: Page) => Locator };
 }
 
@@ -25,7 +25,7 @@ const ouvrirProfil = async ({ page, application }: Outils) => {
   await page.locator("#pc-numero").waitFor();
 };
 
-/** Changes the profile's information, ready to be saved. */
+/** Changes the city in the profile. Returns the form, ready to be saved. */
 async function changerVille(page: Page): Promise<Locator> {
   const infos = page.locator("#client-profil-donnees");
   await infos.getByRole("button", { name: "Modifier" }).click();
@@ -160,7 +160,7 @@ const CAS: Cas[] = [
       await page.getByLabel("Description").fill("Elle ne ferme plus.");
       return page.getByRole("button", { name: "Envoyer la réclamation" });
     },
-    // Words may be added meanwhile.
+    // No field is disabled: the traveller may add words meanwhile.
     tenus: () => [],
     trace: { route: `${SEJOUR}/complet`, faite: (page) => page.getByText("Réclamation envoyée.") },
   },
@@ -227,7 +227,7 @@ for (const { nom, route, preparer, confirmer, tenus } of CAS) {
   });
 }
 
-/** Windows that tell of a failure, and lines that do. */
+/** Texts that tell of a failure, in a window or on the page. */
 const echecs = (page: Page) => page.getByText(/injoignable|non envoyée|rien n’a été/i);
 
 for (const { nom, route, preparer, confirmer, trace } of CAS) {
@@ -340,7 +340,7 @@ test("une annulation en route dont la feuille est fermée ne s’offre pas de no
   await annuler.click();
   const accepter = retenir(page, serveur, `POST ${SEJOUR}/annulation`);
   await page.getByRole("button", { name: "Confirmer l’annulation" }).click();
-  // Nothing else answers in the sheet: the keyboard stays there all the same.
+  // "Fermer" is the only button still enabled: the Tab key must stay on it.
   const fermer = page.getByRole("dialog").getByRole("button", { name: "Fermer" });
   await page.keyboard.press("Tab");
   await page.keyboard.press("Tab");

@@ -5,7 +5,7 @@ import { expect, test } from "./outils/demonstration.ts";
 
 const INSECABLE = "\u00a0";
 
-/** A card goes down under the finger before it opens. */
+/** Taps a card and waits: it opens only after its movement. */
 async function toucher(page: Page, carte: Locator): Promise<void> {
   await carte.click();
   await page.clock.runFor(200);
@@ -34,7 +34,7 @@ test("l’accueil compte les séjours de la période choisie, ses fenêtres auss
   await fenetre.getByRole("button", { name: "Voir le détail de DEMO-S-0870" }).click();
   await expect(fenetre).toContainText("Chambre occupéeChambre 109");
   await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
-  // The next stay is one tap away.
+  // "Fermer" leads back to the list of stays.
   await expect(fenetre).toHaveAccessibleName("Historique et répartition");
   await page.keyboard.press("Escape");
   await expect(fenetre).toHaveCount(0);
@@ -45,7 +45,7 @@ test("l’accueil compte les séjours de la période choisie, ses fenêtres auss
   await expect(page.getByRole("heading", { name: `Chambres proposées par ${favori}` })).toBeVisible();
   await page.getByRole("button", { name: "Retour" }).click();
 
-  // The drawer offers the same windows.
+  // The drawer's "Ma fidélité" opens the same window as the home.
   await page.getByRole("button", { name: "Plus" }).click();
   await page.getByRole("button", { name: "Ma fidélité" }).last().click();
   await expect(fenetre).toContainText("Vers le niveau Or (2 000 points)750 points restants");
@@ -106,7 +106,7 @@ application(
     await expect(page.locator("#client-profil-vue")).toContainText("Aya Kouassi");
     expect(serveur.journal.filter(({ route }) => route === "clients/moi/fidelite")).toHaveLength(1);
 
-    // What is typed there is not lost without a word.
+    // Leaving the profile with text typed in it asks first.
     await page.getByLabel("Numéro").fill("CI99");
     const question = page.getByRole("alertdialog", { name: "Quitter le formulaire" });
     await page.locator("#client-profil-vue").getByRole("button", { name: "Se déconnecter" }).click();
@@ -119,7 +119,7 @@ application(
     await fenetre.getByRole("link", { name: "Réserver dans cet établissement" }).click();
     await expect(page).toHaveURL(/#\/etablissement\/A%2FB%201$/);
 
-    // The rooms and the stays are the server's: the forms of the space lead to where they are.
+    // The workspace's own forms lead to the screens that use the server's rooms and stays.
     await application.ouvrir("#/e/client/recherche");
     await page.getByRole("button", { name: "Suivant", exact: true }).click();
     await expect(page.getByRole("link", { name: "Réserver dans cet établissement" })).toBeVisible();
@@ -152,7 +152,7 @@ application(
     await page.getByRole("link", { name: "Accueil" }).last().click();
     await page.getByRole("button", { name: "Mon historique de séjours" }).click();
     const fenetre = page.getByRole("dialog");
-    // Opened too early, it fills in by itself.
+    // The window opens before its figures come, then fills in by itself.
     await expect(fenetre).toContainText("Non disponible");
     await lister();
     await expect(fenetre.locator("[data-ref]")).toHaveCount(6);
@@ -163,7 +163,7 @@ application(
     await expect(page.locator("#app h1")).toHaveText("Résidence Les Balcons");
     await page.goBack();
 
-    // A dead network leaves no figure; they come back with it.
+    // Without a network, no figure is shown. They come back with it.
     const services = page.locator("#client-services-kpis .tb-kpi-valeur");
     await page.context().setOffline(true);
     await page.getByRole("link", { name: "Profil", exact: true }).click();
@@ -173,7 +173,7 @@ application(
     await expect(services).toHaveText(Array(2).fill("Non disponible"));
     await page.context().setOffline(false);
     await expect(valeurs.first()).toHaveText("6");
-    // Claims are listed by stay only.
+    // The server lists complaints by stay only: their total isn't available.
     await expect(services).toHaveText(["3", "Non disponible"]);
     await expect(page.locator("#client-preferences-alimentaires")).toContainText("4 articlesJus d’orange× 3");
 

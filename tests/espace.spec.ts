@@ -108,16 +108,16 @@ test("le voyageur trouve son propre espace, et en sort même sans serveur", asyn
 }) => {
   await application.entrer("#/e/reception");
   await expect(page.locator("#app")).toContainText("Bonjour, Aya Kouassi");
-  // The sheets of the workspaces, asleep until then.
+  // The workspaces' style sheets, `disabled` until then, are now on.
   await expect(page.locator("link[disabled]")).toHaveCount(0);
-  // The staff's figures are still to be worked out: no traveller reads them.
+  // The staff's figures haven't been worked out: the traveller doesn't need them.
   const aFaire = (nom: string) => Boolean(Object.getOwnPropertyDescriptor(window, nom)?.get);
   expect(await page.evaluate(aFaire, "QUORVEL_TECHNICIEN")).toBe(true);
   expect(await page.evaluate(() => [location.hash, window.quorvelRetour?.()])).toEqual([
     "#/e/client",
     "racine",
   ]);
-  // An address that names no page there becomes its home's.
+  // An unknown page of the space leads to its home.
   await page.evaluate(() => {
     location.hash = "#/e/client/ancienne";
   });

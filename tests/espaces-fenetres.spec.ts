@@ -32,7 +32,7 @@ test("une action non reliée se confirme une fois, et rend le focus", async ({ p
   const fenetre = page.locator("#dialogue");
   await expect(fenetre).toContainText("Voulez-vous lancer l’action « Connexion au serveur QUORVEL » ?");
 
-  // The second half of a double tap must not dismiss the answer.
+  // The second half of a double tap must not close the answer.
   await fenetre.getByRole("button", { name: "Confirmer" }).dblclick();
   await expect(fenetre).toContainText("Fonctionnalité en attente du raccordement au serveur.");
   await fenetre.getByRole("button", { name: "Compris" }).click();
@@ -104,7 +104,7 @@ test("une tâche de ménage change une seule fois, et dit pourquoi elle ne peut 
   };
   await commencer();
   await expect(fenetre).toContainText("Commencer le nettoyage de la chambre 207");
-  // Meanwhile, the same task is started elsewhere.
+  // Meanwhile, someone else starts the same task.
   await page.evaluate(() => {
     const { QUORVEL_TABLEAU_MENAGE: regles, QUORVEL_MENAGE: donnees } = window;
     const tache = donnees?.taches.find(({ chambre }) => chambre === "207");
@@ -125,7 +125,7 @@ test("en consultation, la feuille d’actions dit à qui revient chaque geste", 
   await expect(commencer).toBeDisabled();
   await expect(commencer).toHaveAttribute("data-motif", "Réservé : Agent d’entretien");
 
-  // A filter draws the links again, and a window brings its own.
+  // Reserved links stay disabled when a filter draws them again, and in a window too.
   await demonstration.ouvrir("#/e/caisse/gestion-historique", "gerant");
   await page.locator("#caisse-hist-type").selectOption("encaissement", { force: true });
   await expect(page.locator("#caisse-hist-liste a").first()).toHaveAttribute("aria-disabled", "true");
@@ -136,7 +136,7 @@ test("en consultation, la feuille d’actions dit à qui revient chaque geste", 
     "Réservé : Caissier",
   );
 
-  // The cook's menu has « Articles » too, which isn't this page.
+  // The cook's menu has its own "Articles", another page: it must not be marked as the current one.
   await demonstration.ouvrir("#/e/stock/articles", "cuisinier");
   await expect(page.locator("#tiroir [data-module=articles]")).toHaveCount(1);
   await expect(page.locator("#tiroir [aria-current], #nav-bas [aria-current]")).toHaveCount(0);
@@ -201,7 +201,7 @@ interface Saisie {
   ouvrir: (page: Page) => Promise<void>;
   saisir: (page: Page) => Promise<void>;
   quitter: (page: Page) => Promise<unknown>;
-  /** What must still be there. */
+  /** Returns what must still be on the screen when the user stays. */
   gardee: (page: Page) => Locator;
 }
 
@@ -209,7 +209,7 @@ const toucher = (page: Page, name: string | RegExp) =>
   page.getByRole("button", { name, exact: true }).click();
 const retour = (page: Page) => page.evaluate(() => window.quorvelRetour?.());
 const aCote = async (page: Page) => {
-  // Not the second half of the tap before.
+  // Wait, so that this tap doesn't count as the second half of the one before.
   await page.clock.runFor(1000);
   await page.locator("#dialogue").click({ position: { x: 5, y: 5 } });
 };
@@ -308,7 +308,7 @@ for (const { quoi, adresse, role, ouvrir, saisir, quitter, gardee } of SAISIES) 
     await demonstration.ouvrir(adresse, role);
     await ouvrir(page);
     const titre = await fenetre.locator(".dialogue-titre").textContent();
-    // Untouched, it closes at once.
+    // With nothing typed, it closes at once.
     await quitter(page);
     await expect(fenetre.getByText("Quitter le formulaire ?")).toHaveCount(0);
     await expect(fenetre.getByText(titre ?? "", { exact: true })).toHaveCount(0);
@@ -316,7 +316,7 @@ for (const { quoi, adresse, role, ouvrir, saisir, quitter, gardee } of SAISIES) 
     await demonstration.ouvrir(adresse, role);
     await ouvrir(page);
     await saisir(page);
-    // The browser's own Back, too.
+    // The browser's own Back asks too.
     for (const partir of [quitter, () => page.evaluate(() => history.back())]) {
       await partir(page);
       await expect(fenetre).toContainText("Quitter le formulaire ?");

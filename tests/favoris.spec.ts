@@ -16,7 +16,7 @@ test("les cœurs touchés coup sur coup restent tous, même si la plus vieille r
 }) => {
   const [compte] = serveur.monde.comptes.values();
   if (compte) compte.favoris = [];
-  // There every establishment has one heart.
+  // Without the portal, each establishment appears once on the home, with one heart.
   await application.sansPortail();
   await application.entrer("#/accueil");
   const envois = () => serveur.journal.filter(({ methode }) => methode === "PUT");
@@ -29,7 +29,7 @@ test("les cœurs touchés coup sur coup restent tous, même si la plus vieille r
   await expect(coeurs.nth(1)).toHaveAttribute("aria-pressed", "true");
   livrer();
   await expect(coeurs.nth(0)).toHaveAttribute("aria-pressed", "true");
-  // Another section may show the same establishments again, when it has arrived.
+  // Check again: another section of the home may show these establishments once it arrives.
   await expect(coeurs.nth(1)).toHaveAttribute("aria-pressed", "true");
   const [un, deux] = envois();
   expect(un?.entetes["idempotency-key"]).toMatch(/^qc-fav-[\da-f]{24}$/);
@@ -81,7 +81,7 @@ test("un cœur touché après la fin de la session mène ensuite à la connexion
   await application.entrer("#/etablissement/HTL-01");
   const coeur = page.getByRole("button", { name: "Ajouter Hôtel du Port à mes favoris" });
   await coeur.waitFor();
-  // The follow-up would learn of it first.
+  // Without this, the follow-up of stays would read the server first, and notice that the session has ended.
   for (const route of ["codes", "reservations", "restaurant/commandes"]) {
     serveur.perturber(`GET clients/moi/${route}`, { reponse: { http: 200, success: true, data: {} } });
   }

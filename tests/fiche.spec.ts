@@ -59,7 +59,7 @@ test("sans réseau ou sans établissement, la fiche le dit et laisse réessayer"
   serveur,
   application,
 }) => {
-  // What mends itself after a while waits for the button to be touched.
+  // With the clock stopped, the screen doesn't ask again by itself: only "Réessayer" does.
   await figerHeure(page);
   serveur.perturber("GET catalogue/etablissements/{code}", { reseau: "coupe" });
   await application.ouvrir("#/etablissement/HTL-01");

@@ -6,17 +6,19 @@ import { choisirImage } from "./outils/photo.ts";
 
 const TELEPHONE = { width: 360, height: 740 };
 
-/** What the Tab key reaches from here on, until it comes round, and what it reaches under something else. */
+/**
+ * Presses the key until the focus comes round. Returns the number of stops, and the elements hidden under another one.
+ */
 async function tabuler(page: Page, touche: string): Promise<{ arrets: number; couverts: string[] }> {
   const couverts: string[] = [];
-  // The elements themselves: what arrives meanwhile in the page behind would change their places.
+  // Keep the elements themselves, not their places, which change when something arrives in the page.
   const vus = await page.evaluateHandle(() => new Set<Element>());
   for (let arrets = 0; ; arrets++) {
     await page.keyboard.press(touche);
     const { deja, couvert } = await page.evaluate((connus) => {
       const actif = document.activeElement ?? document.body;
       const { left, right, top, height } = actif.getBoundingClientRect();
-      // A row may go on out of the screen, on both sides.
+      // Take the middle of the visible part: a row may be wider than the screen.
       const milieu = (Math.max(left, 20) + Math.min(right, innerWidth - 20)) / 2;
       const dessus = document.elementFromPoint(milieu, top + height / 2);
       const seul = actif === document.body || actif.contains(dessus);
@@ -91,7 +93,7 @@ test("une fenêtre s’ouvre à son début, la suite en vue, et garde la touche 
   expect(await boite.evaluate((element) => element.scrollTop)).toBe(0);
   expect((await tabuler(page, "Tab")).couverts).toEqual([]);
 
-  // Its lists are pills: what stands behind them takes no focus.
+  // This window shows its lists as pills: the hidden `select` behind them must take no focus.
   await demonstration.ouvrir("#/e/caisse/gestion-rapports", "caissier");
   await page.getByRole("button", { name: /^Filtrer/ }).click();
   for (const touche of ["Shift+Tab", "Tab"]) {
@@ -108,7 +110,7 @@ test("après une opération, la page reste où on la lit, sur ce dont on s’occ
 }) => {
   await page.setViewportSize(TELEPHONE);
   await demonstration.ouvrir("#/e/stock/tableau", "gestionnaire");
-  // The same article stands in the list of all of them, further up.
+  // Look in the alerts only: the full list above has this article too.
   const lait = page.locator("#stock-alertes").getByRole("button", { name: /^Lait 1 L/ });
   await lait.click();
   const avant = await lait.boundingBox();

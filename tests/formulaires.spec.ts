@@ -45,7 +45,7 @@ test("un formulaire entamé ne se perd pas sans qu’on le demande", async ({ pa
   await page.getByRole("button", { name: "Continuer la saisie" }).click();
   await expect(page).toHaveURL(/#\/e\/stock\/entree$/);
 
-  // The help leads to any field, whatever its step, and keeps what was typed.
+  // The help leads to a field of another step, and keeps what was typed.
   await page.getByRole("button", { name: "Assistant QUORVEL" }).click();
   await page.getByRole("button", { name: "Aide à la saisie" }).click();
   await page.getByRole("button", { name: /^Fournisseur/ }).click();
@@ -70,7 +70,7 @@ test("chercher ou choisir une vue ne retient personne, un panier si", async ({ p
   await page.getByRole("button", { name: "Annuler" }).click();
   await expect(fenetre).toBeHidden();
 
-  // The article that the request was opened for is in its basket, which stays.
+  // The article is in the basket, which outlives its window: leaving asks nothing.
   await demonstration.ouvrir("#/e/menage/consommables", "agent");
   await page.getByRole("button", { name: /^Savon liquide/ }).click();
   await fenetre.getByRole("button", { name: "Demander un réapprovisionnement" }).click();
@@ -101,7 +101,7 @@ test("une recherche reste à sa liste", async ({ page, demonstration }) => {
   await expect(recherche).toHaveValue("");
   await expect(page.locator(".compteur")).toHaveText("4 éléments");
 
-  // A table of the page is found as it was left, on the way back from what it led to.
+  // After Back, a table is still sorted as it was left.
   await demonstration.ouvrir("#/e/caisse", "caissier");
   const caisse = page.locator("#caisse-sessions th", { hasText: "Caissier" });
   await caisse.locator("button").dispatchEvent("click");
@@ -140,12 +140,12 @@ test("la référence d’une réservation et son QR code suivent la saisie", asy
   const formulaire = page.locator("form.formulaire");
   const reference = await formulaire.getAttribute("data-reference");
   expect(reference).toMatch(/^[A-Z02-9]26-[A-Z02-9]{4}-[A-Z02-9]\d{9}$/);
-  // A value can't pass for a field of its own.
+  // A typed "|REF:" must not add a field to the QR code.
   await page.locator("#champ-nouvelle-0").evaluate((champ: HTMLInputElement) => {
     champ.value = "Awa|REF:FAUX";
   });
   for (let rang = 0; rang < 5; rang++) await suivant(page);
-  // The key that opens the grid of rooms doesn't also leave the step.
+  // Enter opens the grid of rooms, and must not also go on to the next step.
   await page.keyboard.press("Enter");
   await expect(page.locator(".grille-ch-boite")).toBeVisible();
   await page.keyboard.press("Escape");
@@ -199,7 +199,7 @@ test("un tableau de bord n’invente aucun chiffre", async ({ page, demonstratio
   const rapport = await espaces("gouvernante/rapport");
   expect(rapport).toContain("9 chambres · 2 agents");
 
-  // A list that no longer tells the whole is not drawn as if it did, and an unknown reference draws nothing.
+  // When the list no longer adds up to the total, its chart isn't drawn.
   await page.evaluate(() => {
     const modules = window.QUORVEL_DEMO?.espaces.find(({ id }) => id === "caisse")?.modules ?? [];
     const creances = modules.find(({ id }) => id === "creances");

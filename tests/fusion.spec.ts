@@ -15,7 +15,7 @@ test.beforeEach(async ({ page }) => {
   await page.evaluate(`${outputFiles[0]?.text}`);
 });
 
-/** Shows `avant`, lets the traveller act, merges `apres`, and gives the markup that is then shown. */
+/** Shows `avant`, calls `agir` as the traveller would act, then merges `apres` into it. */
 async function fusionner(
   page: Page,
   avant: string,
@@ -165,7 +165,7 @@ test("qui tient un élément disparu retrouve celui qui le remplace, jamais celu
     const zone = premiere.querySelector("p");
     const prixA = premiere.querySelector("b");
     app.replaceChildren(...premiere.childNodes);
-    // Three passes: the section is replaced, then another establishment takes the place, then nothing changes.
+    // Three refreshes: the section is replaced, another establishment takes its place, then nothing changes.
     const copies = [
       dessiner([["A", "2"]], "pleine"),
       dessiner([["N", "9"]], "pleine"),

@@ -58,7 +58,7 @@ test("une note basse demande un commentaire, puis fait baisser la moyenne de la 
   await enregistrer.click();
   const manque = page.getByText("Choisissez une note de 1 à 5.");
   await expect(manque).toBeVisible();
-  // An answered message goes without moving what the next tap aims at.
+  // The message goes once answered, and nothing moves under the finger.
   const fille = page.getByLabel("AGENT DÉMO 1");
   const place = await fille.boundingBox();
   await page.getByLabel("2 ★").check();
@@ -71,7 +71,7 @@ test("une note basse demande un commentaire, puis fait baisser la moyenne de la 
   await page.getByLabel(/^Commentaire/).fill("Lit mal fait");
   await enregistrer.click();
   await expect(page.locator("#dialogue")).toContainText("Note 2/5 enregistrée (NOT-DEMO-001).");
-  // The next room is rated from the same place, among the same ones.
+  // "Fermer" leads back to the same place in the list, with the same search.
   await bouton(page, "Fermer").click();
   await expect(chambre).toBeFocused();
   expect(await page.evaluate(() => scrollY)).toBe(300);
@@ -91,7 +91,7 @@ test("l’attribution se fait en trois temps, et s’inscrit au journal", async 
   await suivant.click();
   await expect(fenetre.getByRole("alert")).toHaveText("Cochez au moins une chambre.");
   await page.getByLabel("112 A1, A2").check();
-  // Another kind of zone starts again from nothing.
+  // Choosing another kind of zone, then this one again, unchecks the rooms.
   await page.getByRole("radio", { name: "Environnement de l’hôtel" }).click();
   await page.getByRole("radio", { name: "Chambres de l’hôtel" }).click();
   await page.getByLabel("112 A1, A2").check();
@@ -113,7 +113,7 @@ test("le programme se regarde par jour ou par semaine sans rien changer, et se r
   demonstration,
 }) => {
   await demonstration.ouvrir("#/e/gouvernante/programme", "gouvernante");
-  // The 1st of December 2026 is a Tuesday: the second maid's day off.
+  // 1 December 2026 is a Tuesday, the second maid's day off.
   await page.getByRole("row", { name: /^Programme du mardi 01\/12\/2026/ }).click();
   await expect(page.locator("#dialogue")).toContainText("En reposAGENT DÉMO 2");
   await bouton(page, "Fermer").click();
@@ -129,7 +129,7 @@ test("le programme se regarde par jour ou par semaine sans rien changer, et se r
   await expect(page.getByText("Programme prédéfini du 30/11/2026 au 30/11/2026 · 1 jour")).toContainText(
     "établi par Gouvernante",
   );
-  // What was established is no unsaved input.
+  // The programme is saved: leaving the page asks nothing.
   await page.locator("#nav-bas").getByText("Zones").click();
   await expect(page).toHaveURL(/gouvernante\/zones$/);
 });

@@ -28,7 +28,7 @@ test("au clavier, la grille se suffit", async ({ page }) => {
   await liste.focus();
   await page.keyboard.press("ArrowDown");
   await expect(page.locator("html")).toHaveClass(/defilement-verrouille/);
-  // From the first room over the disabled one to the last, then round to the close button.
+  // Tab goes past the disabled room to the last one, then round to the close button.
   for (let fois = 0; fois < 3; fois++) await page.keyboard.press("Tab");
   await expect(page.getByRole("button", { name: "Chambre 1204" })).toBeFocused();
   await expect(page.getByRole("button", { name: "Chambre 1204" })).toHaveCSS("outline-style", "solid");
@@ -50,7 +50,7 @@ test("un double appui ne touche ni ce qui s’ouvre ni ce qui se découvre", asy
   await expect(grille).toBeVisible();
   await expect(page.locator("#journal")).toHaveText("Rien encore.");
   await grille.evaluate((boite) => Promise.all(boite.getAnimations().map(({ finished }) => finished)));
-  // This plate lies over the list: a second tap would open it again.
+  // Press a room that lies over the list: the second half of the double tap must not open the grid again.
   const { x = 0, y = 0 } = (await page.locator("#hotel").boundingBox()) ?? {};
   await page.mouse.dblclick(x + 60, y + 30);
   await expect(grille).toHaveCount(0);

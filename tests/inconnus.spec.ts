@@ -2,11 +2,11 @@ import type { Page } from "@playwright/test";
 import { type Application, expect, figerHeure, test } from "./outils/application.ts";
 import { paiement, semerA1 } from "./outils/sejours.ts";
 
-/** Phones keep an old application for years while the server learns new states: each one is now this word. */
+/** An old application may meet states that the server has learnt since. In these tests, every state is this word. */
 const MOT = "MISE_EN_ATTENTE_DOUANE";
 const PAROLES = "Attendue en douane";
 
-/** Has the server give every state of the account another word from now on, with its own name for it or without. */
+/** Replaces every state in the server's answers by `MOT`. `nom` is the server's label for it; absent: no label. */
 async function renommerEtats(page: Page, nom?: string): Promise<void> {
   const libelle = nom ? `,"libelle":"${nom}"` : "";
   await page.route("**/clients/moi/**", async (requete) => {
@@ -30,7 +30,7 @@ const DEMANDE = {
 } as const;
 
 async function ouvrir(page: Page, application: Application): Promise<void> {
-  // The follow-up passes when the test says so.
+  // With the clock stopped, the follow-up of stays reads the server only when the test lets time pass.
   await figerHeure(page, "2026-11-18T12:00:00");
   await application.entrer("#/sejours");
   await page.locator("#app .qs-carte").waitFor();

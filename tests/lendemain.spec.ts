@@ -2,10 +2,10 @@ import type { Page } from "@playwright/test";
 import { expect, test } from "./outils/application.ts";
 import { nouvelEchange } from "./outils/chat.ts";
 
-/** The last evening of the year, a Thursday. */
+/** Sets the clock to the last evening of the year, a Thursday. */
 const soir = (page: Page) => page.clock.install({ time: new Date("2026-12-31T23:00:00") });
 
-/** The application comes back to the foreground the next morning. */
+/** Brings the application back to the foreground on the morning of 2 January. */
 async function reprendre(page: Page): Promise<void> {
   await page.clock.setSystemTime("2027-01-02T08:00:00");
   await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));

@@ -55,7 +55,7 @@ test("un compte rendu se rédige étape par étape, puis mène à l’anomalie q
   await bouton(page, "Signaler l’anomalie").click();
   await expect(page.locator("#menage-sig-chambre")).toHaveValue("TCH-DEMO-214");
   await expect(page.getByLabel("Description (obligatoire)")).toHaveValue("Robinet qui goutte");
-  // Nothing was typed: leaving asks nothing, and the list is back.
+  // Nothing was typed here: leaving asks nothing, and leads back to the list.
   await bouton(page, "Retour à la liste des chambres").click();
   await page.locator(".carte", { hasText: "214" }).click();
   await bouton(page, "Voir le compte rendu").click();
@@ -99,7 +99,7 @@ test("un objet trouvé emporte ses photos, jamais celles du suivant", async ({ p
   await demonstration.ouvrir("#/e/menage/objets", "agent");
   const suivant = bouton(page, "Suivant");
   const galerie = page.locator("#menage-obj-galerie-fichiers");
-  // Each reading ends when the test says so.
+  // The photos' reading ends only when the test says so.
   await page.evaluate(() => {
     const lire = FileReader.prototype.readAsDataURL;
     const attentes: (() => void)[] = [];
@@ -112,7 +112,7 @@ test("un objet trouvé emporte ses photos, jamais celles du suivant", async ({ p
 
   await bouton(page, "Autre lieu").click();
   await page.getByLabel("Lieu précis (obligatoire)").fill("ab");
-  // In a field of one line, Enter goes on to the next step, not past the summary.
+  // In a field of one line, Enter goes to the next step.
   await page.keyboard.press("Enter");
   await expect(page.getByText("Précisez le lieu (3 caractères au moins).")).toBeVisible();
   await page.getByLabel("Lieu précis (obligatoire)").fill("abri");
@@ -123,7 +123,7 @@ test("un objet trouvé emporte ses photos, jamais celles du suivant", async ({ p
   await expect(page.locator("#menage-obj-photos-erreur")).toHaveText(
     "a.gif : format non admis (JPEG, PNG ou WebP).",
   );
-  // The summary waits for the photo.
+  // The summary comes only once the photo is read.
   await suivant.click();
   await expect(bouton(page, "Enregistrer l’objet")).toBeHidden();
   await finirLectures();
@@ -145,7 +145,7 @@ test("un objet trouvé emporte ses photos, jamais celles du suivant", async ({ p
   await expect(page.locator("#menage-obj-resultat")).toContainText(
     "statut « Remis au responsable (déclaré) »",
   );
-  // The button that asked is gone.
+  // The button that had the focus is gone: the page takes it.
   await expect(page.locator("#app")).toBeFocused();
   await bouton(page, "Déclarer un autre objet").click();
   await expect(page.getByText("Étape 1 sur 3 · Lieu")).toBeVisible();
@@ -189,12 +189,12 @@ test("une demande de consommables s’additionne, part au magasin et se retire",
   await expect(page.getByText("Quantité trop élevée : 1000 au plus en démonstration.")).toBeVisible();
   await expect(quantite).toHaveValue("1");
 
-  // A link behind the window asks first, and staying brings the whole request back.
+  // A link touched behind the window asks first. "Continuer la saisie" brings the whole request back.
   await page.evaluate(() => document.querySelector<HTMLElement>("#nav-bas a")?.click());
   await bouton(page, "Continuer la saisie").click();
   await expect(quantite).toBeFocused();
 
-  // The basket survives its window and its page. An article asked for from its card joins it, as does what was typed.
+  // The basket survives its window and its page. Asking for another article adds what was typed to it.
   const fermer = page.locator("#dialogue").getByRole("button", { name: "Fermer", exact: true });
   const demander = async (article: string) => {
     await fermer.click();
@@ -227,10 +227,10 @@ test("une demande de consommables s’additionne, part au magasin et se retire",
   await confirmer(page);
   await expect(page.locator("#dialogue")).toContainText("Annulée — par l’agent");
   await expect(bouton(page, "Annuler la demande")).toHaveCount(0);
-  // The list was drawn again behind the window.
+  // The list behind the window already shows the new status.
   await fermer.click();
   await expect(page.getByRole("button", { name: /^Demande RAP-DEMO-004, statut Annulée/ })).toBeFocused();
-  // It is no longer told as waiting.
+  // The message about the cancelled request is gone.
   await ouvrir.click();
   await expect(quantite).toBeVisible();
   await expect(page.locator("#menage-dem-resultat")).toBeHidden();

@@ -5,7 +5,7 @@ const ESPACE = "Votre espace n’a pas pu être chargé : vérifiez votre connex
 const ECRAN = "Cet écran n’a pas pu être chargé : vérifiez votre connexion.";
 const APPLICATION = "L’application n’a pas pu être chargée";
 
-/** What each piece of the page is lost for, what is there with it, and what is said without. */
+/** For each file: an address that needs it, a text shown when it comes, and the message when it is lost for good. */
 const CAS = [
   ["config.js", "#/accueil", "Réservez. Profitez. Vivez l’exception.", APPLICATION],
   ["client-app.js", "#/accueil", "Réservez. Profitez. Vivez l’exception.", APPLICATION],
@@ -22,7 +22,7 @@ const CAS = [
   ["portail.js", "#/ville/man", "Man", ECRAN],
 ] as const;
 
-/** Has the network lose these files, each as many times as told. */
+/** Makes the network lose these files, the first `fois` times that each is asked for. */
 async function perdre(page: Page, fichiers: readonly string[], fois: number): Promise<void> {
   const pertes = new Map<string, number>();
   await page.route(/\.(js|css)\?v=/, (requete) => {
@@ -56,7 +56,7 @@ test("ce qui s’est perdu ensemble revient ensemble, à sa place", async ({ pag
   await perdre(page, [...perdus, "tokens.css", "components.css", "catalogue.css"], 1);
   await application.entrer("#/accueil");
   await expect(page.locator("#qp-accueil section").first()).toBeVisible();
-  // The follow-up of stays has started too.
+  // The follow-up of stays, which one of these scripts brings, has started too.
   await expect
     .poll(() => serveur.journal.some(({ route }) => route === "clients/moi/reservations"))
     .toBe(true);
@@ -92,7 +92,7 @@ test("une feuille muette ne garde pas la page blanche", async ({ page, serveur }
   const veille = page.waitForResponse(/veille\.js/);
   await page.goto(serveur.adresse, { waitUntil: "commit" });
   await (await veille).finished();
-  // It has come, and may not have been run yet.
+  // The script has arrived, but may not have run yet.
   await expect(async () => {
     await page.clock.runFor(31_000);
     await expect(page.locator("link[href*=relance]")).toBeAttached({ timeout: 100 });
@@ -135,7 +135,7 @@ for (const [nom, perdus] of [
   test(`la page dit elle-même que rien n’est venu, ${nom}`, async ({ page, serveur }) => {
     await page.route(perdus, (requete) => requete.abort());
     await page.goto(serveur.adresse);
-    // Half a minute has gone by.
+    // End the animation that shows the message after half a minute.
     await page.evaluate(() => {
       for (const animation of document.getElementById("panne")?.getAnimations() ?? []) animation.finish();
     });

@@ -65,7 +65,7 @@ test("la page d’un établissement, son type de chambre et sa galerie", async (
   await expect(fiche.getByRole("heading", { name: "À propos de l’établissement" })).toBeVisible();
   await expect(fiche.getByRole("heading", { name: "Contact" })).toHaveCount(0);
 
-  // What an establishment types is never followed blindly.
+  // A web address typed by an establishment is shown as text when it isn't safe to follow.
   await expect(fiche.locator(".qv-actions > *")).toHaveText(["Appeler", "Itinéraire", "E-mail", "Chat IA"]);
   await expect(fiche.locator(".qv-coord")).toContainText("javascript:alert(1)");
   await expect(fiche.locator('[href^="javascript"]')).toHaveCount(0);
@@ -78,7 +78,7 @@ test("la page d’un établissement, son type de chambre et sa galerie", async (
     "https://www.facebook.com/paix",
   );
 
-  // Two quick taps are two photos.
+  // Two quick taps on "Photo suivante" go two photos further.
   await fiche.getByRole("button", { name: "Photo suivante" }).dblclick();
   await expect(fiche.locator(".qp-car-compte")).toHaveText("3 / 3");
 
@@ -91,7 +91,7 @@ test("la page d’un établissement, son type de chambre et sa galerie", async (
   await feuille.getByRole("button", { name: "Photo précédente" }).click();
   await expect(feuille.locator(".qp-car-compte")).toHaveText("3 / 3");
 
-  // Escape closes what lies on top, and only that.
+  // Escape closes the gallery, and leaves the room's window below it.
   await feuille.getByRole("button", { name: "Photo 3 sur 3 : agrandir" }).click();
   const galerie = page.getByRole("dialog", { name: "Galerie photos" });
   await expect(galerie).toBeVisible();
@@ -131,11 +131,11 @@ test("l’assistant flotte sur la page de son établissement, et sur elle seule"
   await application.entrer("#/etablissement/HTL-02");
   const bouton = page.locator("#qv-ia-fab");
   await expect(bouton).toBeAttached();
-  // It stays away while the tile of the same conversation passes below it.
+  // The floating button hides while "Chat IA", which opens the same conversation, is under it.
   await page.evaluate(() => scrollTo(0, 900));
   await expect(bouton).toBeVisible();
   await expect(bouton).toHaveAccessibleName("Discuter avec l’assistant IA de l’établissement");
-  // The sheet of the first comes while the second is shown.
+  // The establishment's answer comes after the traveller has left for the home: it must not bring the button back.
   const repondre = retenir(page, serveur, "GET catalogue/etablissements/{code}");
   await page.evaluate(() => {
     location.hash = "#/etablissement/HTL-03";

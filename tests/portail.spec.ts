@@ -62,7 +62,7 @@ test("sans accueil publié, le catalogue prend sa place une seule fois", async (
     { reponse: { http: 403, success: false, message: "Non." } },
     { reseau: "coupe" } as const,
   ]) {
-    // Signed out, the favourites lead on to the sign-in: leave once it is drawn, or the home is asked for twice.
+    // Without a session, the favourites lead to the sign-in. Wait for it: leaving earlier would load the home twice.
     await page.getByRole("heading", { name: "Connexion à votre espace client" }).waitFor();
     serveur.journal.length = 0;
     serveur.perturber("GET portail/accueil", trouble);
@@ -82,7 +82,7 @@ test("sous l’accueil publié, un rafraîchissement ne perd ni ne double le cat
   const publiees = page.locator("#qp-accueil section");
   const catalogue = page.locator(".qc-accueil-plus .qv-section");
   await publiees.first().waitFor();
-  // The copy is still waiting for its reply when the shown home is completed.
+  // The home gets its catalogue while the refresh, in its copy, still waits for an answer.
   const publier = retenir(page, serveur, "GET portail/accueil");
   const passe = application.rafraichir();
   await expect(catalogue).toHaveCount(3);
@@ -209,7 +209,7 @@ test("un aperçu montre les sections telles quelles, sans lien vers ce qui n’e
   );
   await expect(page.locator(".qp-section")).toHaveCount(11);
   await expect(page.getByRole("link", { name: /voir/i }).filter({ hasText: "oir tout" })).toHaveCount(0);
-  // What was loaded stays as it was, even once its token is over.
+  // A preview already shown stays, even once its token has expired.
   serveur.monde.portail.apercus.clear();
   await application.rafraichir();
   await expect(page.locator(".qp-section")).toHaveCount(11);
@@ -233,7 +233,7 @@ test("une suite de collection qui échoue le dit sous les cartes, et se redemand
   serveur,
   application,
 }) => {
-  // What mends itself after a while waits for the button to be touched.
+  // With the clock stopped, the screen doesn't ask again by itself: only "Réessayer" does.
   await figerHeure(page);
   await application.ouvrir("#/collection/adresses-sures");
   await expect(page.locator(".qc-entete-titre")).toHaveText("Des adresses sûres");
@@ -252,7 +252,7 @@ test("une suite de collection qui échoue le dit sous les cartes, et se redemand
   await expect(page.locator(".qp-hotel, .qp-fiche")).toHaveCount(0);
   await page.goBack();
   await expect(page.locator(".qp-hotel")).toHaveCount(50);
-  // A refusal is one of the whole selection.
+  // A refusal of the next page concerns the whole collection: no card stays.
   serveur.perturber("GET portail/catalogues/{slug}", {
     reponse: { http: 403, success: false, message: "Accès retiré." },
   });

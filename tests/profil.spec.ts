@@ -26,7 +26,7 @@ const SYNTHESE: SyntheseProfil = {
 async function ouvrirProfil(page: Page): Promise<void> {
   await page.locator("#app h1").waitFor();
   await page.evaluate((synthese) => {
-    // The screens of the personal space are not rebuilt by a refresh.
+    // Use an address of the personal space: a refresh doesn't draw its screens again.
     history.replaceState(null, "", "#/e/client/profil");
     const profil = window.QUORVEL_PROFIL_CLIENT?.construire({ changerProfil: null }, synthese);
     const barre = document.querySelector(".qc-entete");
@@ -94,7 +94,7 @@ test("une photo gardée se montre sans changer l’écran à chaque rafraîchiss
   await page.evaluate(() => window.QUORVEL_PHOTO?.synchroniser(null));
   await expect(avatar).toHaveClass(/avec-photo/);
 
-  // An address that could leave the style, or lead elsewhere, is no picture.
+  // An address of another site isn't accepted as a photo.
   await page.evaluate(() => window.QUORVEL_PHOTO?.set("https://ailleurs.example/x.jpg"));
   await expect(avatar).not.toHaveClass(/avec-photo/);
 });
@@ -200,7 +200,7 @@ test("un nom corrigé est le nouveau partout", async ({ page, serveur, applicati
   await aller("#/accueil");
   await expect(page.locator(".qc-avatar")).toHaveText("MK");
 
-  // The answer may come once the page is left.
+  // The new name is shown everywhere, even when its answer comes after the profile is left.
   await aller("#/e/client/profil");
   const repondre = retenir(page, serveur, "PUT clients/moi/infos");
   await renommer("Rose");

@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { expect, figerHeure, seConnecter, test } from "./outils/application.ts";
 
-/** The plugin of the Android shell, in the hands of the test. */
+/** Simulates the notifications of the Android application. `appels` lists what the page asks of them. */
 async function simulerGreffon(page: Page, permission: string): Promise<void> {
   await page.addInitScript((depart) => {
     const ecouteurs = new Map<string, (contenu: unknown) => void>();

@@ -10,7 +10,7 @@ for (const ecran of ECRANS) {
   }) => {
     await ouvrirEcran(ecran, { page, serveur, application });
     await page.waitForLoadState("networkidle");
-    // A busy machine may still be drawing the last reply: what counts begins once the screen has been still.
+    // Count changes only after 300 ms without any: a busy machine may still be drawing the last answer.
     await page.evaluate(async () => {
       let compte = false;
       let remuer = () => {};
@@ -190,7 +190,7 @@ test("un rafraîchissement qui tombe pendant un changement d’adresse le laisse
   await page.evaluate(async () => {
     await window.QUORVEL_APP_CLIENT?.outils.appeler("DELETE", "clients/moi/favoris/aucun");
     location.hash = "#/chat/HTL-01";
-    // The timer runs out before the address change is announced.
+    // Run the refresh's timer now, after the address has changed but before `hashchange`.
     (window as unknown as { passer(): void }).passer();
   });
   await expect(page.getByRole("button", { name: "Nouvel échange" })).toBeVisible();
@@ -203,7 +203,7 @@ test("un écran dont l’adresse s’est simplifiée en s’ouvrant se rafraîch
   await application.entrer("#/catalogue?ville=Man");
   await expect(page).toHaveURL(/#\/catalogue$/);
   await page.waitForLoadState("networkidle");
-  // The first pass only takes note of the address. The page's own timer is sure to come after the one of that pass.
+  // The first refresh only notes the address. Its timer lasts 300 ms: wait until it has passed.
   await page.evaluate(async () => {
     await window.QUORVEL_APP_CLIENT?.outils.appeler("DELETE", "clients/moi/favoris/aucun");
     await new Promise((fait) => setTimeout(fait, 350));

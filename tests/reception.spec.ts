@@ -7,7 +7,7 @@ test.use({ heure: "2026-10-15T13:00:00" });
 const bouton = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const fenetre = (page: Page) => page.locator("#dialogue");
 const indicateur = (page: Page, nom: string) => page.locator(".tb-kpi", { hasText: nom });
-/** From the list of reservations to the sheet of this one. */
+/** Searches a reservation by its reference, from the list of reservations. */
 async function rechercher(page: Page, reference: string): Promise<void> {
   await bouton(page, "Rechercher par référence").click();
   await page.getByLabel("Référence de la réservation").fill(reference);
@@ -28,7 +28,7 @@ test("de la référence à la clé : un client connu arrive et reçoit sa chambr
   await bouton(page, "Identité confirmée · valider la réservation").click();
   await bouton(page, "Valider").click();
   await expect(fenetre(page)).toContainText("chambre à attribuer ci-dessous.");
-  // Left without a room, the guest finds the choice again in the sheet of her arrival.
+  // The guest has arrived without a room: "Enregistrer l’arrivée" offers the choice again.
   await page.keyboard.press("Escape");
   await demonstration.ouvrir("#/e/reception/suivi-prioritaires", "receptionniste");
   await bouton(page, "Attribuer la chambre").click();
@@ -50,7 +50,7 @@ test("de la référence à la clé : un client connu arrive et reçoit sa chambr
   await expect(fenetre(page)).toContainText("111 · Confort · étage 1");
   await expect(fenetre(page)).toContainText("Chambres Confort libres aujourd’hui4");
 
-  // However the window is closed, what stands behind it follows.
+  // After Escape too, the list behind the window is up to date.
   await page.keyboard.press("Escape");
   await page.getByRole("row", { name: /^DEMO-R-1042/ }).press("Enter");
   await expect(fenetre(page)).toContainText("Attribution de la chambreChambre 111");
@@ -80,7 +80,7 @@ test("un nouveau client montre les deux faces de sa pièce, photographiées une 
   await expect(page.locator("#rc-piece-recto-erreur")).toHaveText("abimee.png : lecture impossible.");
   await expect(page.locator("#rc-piece-recto-apercu")).toBeEmpty();
   await page.locator("#rc-piece-recto").setInputFiles(image("recto.png"));
-  // A question that has waited for a photo comes under a finger that presses again: nobody has read it yet.
+  // The question opens late, once the photo is read. A tap made at that moment must not answer it.
   await page.evaluate(() => {
     const lire = FileReader.prototype.readAsDataURL;
     FileReader.prototype.readAsDataURL = function (fichier) {
@@ -99,10 +99,10 @@ test("un nouveau client montre les deux faces de sa pièce, photographiées une 
   await fenetre(page).getByRole("button", { name: "Retour" }).click();
   await expect(page.getByAltText("Pièce d’identité, verso : verso.png")).toBeVisible();
   await expect(fenetre(page)).not.toContainText("avant de valider.");
-  // Nobody has read the question that the first half of a double tap opens.
+  // The second half of a double tap must not answer the question that the first half opens.
   await toucherDeuxFois(valider);
   await expect(fenetre(page)).toContainText("Valider la réservation ?");
-  // However it is left, no photo is to be taken twice.
+  // Escape keeps the photos: "Reprendre le recto" shows that there is one.
   await page.keyboard.press("Escape");
   await expect(bouton(page, "Reprendre le recto")).toBeVisible();
 
@@ -126,7 +126,7 @@ test("un nouveau client montre les deux faces de sa pièce, photographiées une 
   await page.getByRole("row", { name: /^DEMO-R-1043.*Confirmée · à payer/ }).press("Enter");
   await expect(fenetre(page)).toContainText("Reste à payer25 000 FCFA");
 
-  // Of a guest who is turned away, no photo is kept.
+  // When the guest is refused, the photos of their document aren't kept.
   await bouton(page, "Fermer").click();
   await rechercher(page, "DEMO-R-1046");
   await page.getByText("Ouvrir la réservation ›").click();
@@ -164,7 +164,7 @@ test("une réservation en ligne se retrouve une fois à la réception, puis dans
   await expect(bouton(page, "Enregistrer l’arrivée")).toBeHidden();
   await bouton(page, "Fermer").click();
 
-  // One arrival after the other, among the same ones.
+  // After an arrival is recorded, the list keeps its filter.
   await statut.selectOption("Confirmée");
   await page.getByRole("row", { name: /^DEMO-R-1042/ }).press("Enter");
   await bouton(page, "Enregistrer l’arrivée").click();
@@ -200,7 +200,7 @@ test("le QR code d’un client se lit sur une photo, là où le téléphone sait
   const lue = fenetre(page).getByRole("button", { name: /^DEMO-R-1044/ });
   await expect(lue).toBeVisible();
   await expect(page.getByRole("alert")).toBeHidden();
-  // The next guest is not taken for the one read before.
+  // Another photo removes the reservation found with the first one.
   await photo.setInputFiles(image("floue.png"));
   await expect(lue).toHaveCount(0);
 });
@@ -215,7 +215,7 @@ test("une fiche client s’ajoute en quatre étapes, et sert aussitôt à une no
   await recherche.press("Enter");
   await expect(page.getByText("Étape 1 sur 7 · Client")).toBeVisible();
   await recherche.fill("");
-  // What says who is chosen pushes the table down.
+  // "Client choisi" appears above the table and pushes it down: the second tap must not choose another row.
   await toucherDeuxFois(page.getByRole("row", { name: /^CLIENT DÉMO C/ }));
   await expect(page.getByText("Client choisi : CLIENT DÉMO C (CLI-DEMO-0013).")).toBeVisible();
   await bouton(page, "+ Ajouter un client").click();
@@ -233,7 +233,7 @@ test("une fiche client s’ajoute en quatre étapes, et sert aussitôt à une no
   await page.getByLabel("Date de naissance *").fill("1990-02-01");
   await page.getByLabel("Nationalité *").fill("Ivoirienne");
   await suivant.click();
-  // The places that messages have left are given back by the next step.
+  // Messages that were answered leave an empty place, which goes at the next step.
   await expect(fenetre(page).locator(".message-erreur:not([hidden])")).toHaveCount(0);
   await page.getByLabel("Type de pièce *").selectOption("Passeport");
   await page.getByLabel("N° de la pièce *").fill("DÉMO-PSP-0012");

@@ -45,7 +45,7 @@ test("le guide mène d’une étape à l’autre, et sa recherche ne part qu’�
   await expect(faute).toBeHidden();
   await suivante(page).click();
   await expect(titre(page)).toHaveText("Combien de voyageurs ?");
-  // The arrow was tapped at the foot of the page.
+  // The button was at the bottom of the page: the next question must still be in sight.
   await expect(titre(page)).toBeInViewport();
   await page.getByRole("button", { name: "Enfants : plus" }).click();
 
@@ -82,7 +82,7 @@ test("les suggestions suivent ce qui est tapé, et se taisent après", async ({
   await expect(suggestions(page).getByRole("option").first()).toBeVisible();
   expect(demandes()).toEqual(["portail/recherche?q=man"]);
 
-  // Emptied by its cross while a reply is on its way.
+  // The field is emptied with its cross before the suggestions come.
   const proposer = retenir(page, serveur, RECHERCHE);
   await champ.fill("bassam");
   await patienter();
@@ -93,7 +93,7 @@ test("les suggestions suivent ce qui est tapé, et se taisent après", async ({
   await proposer();
   await expect(suggestions(page)).toBeHidden();
 
-  // Left while a reply is on its way.
+  // The traveller leaves the field before the suggestions come.
   const proposerEncore = retenir(page, serveur, RECHERCHE);
   await champ.fill("bassam");
   await patienter();

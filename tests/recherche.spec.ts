@@ -147,7 +147,7 @@ test("une réponse en retard ne se mêle pas à la recherche suivante", async ({
   await trouverCocody();
   await expect(cartes(page)).toHaveCount(3);
 
-  // A next page that arrives once the traveller types again is no more welcome.
+  // The next page comes once the traveller types another destination: its cards aren't shown.
   await page.getByRole("radio", { name: "3+ ★" }).click();
   await chercher("");
   await expect(cartes(page)).toHaveCount(20);
@@ -198,7 +198,7 @@ test("les pages s’ajoutent dans l’ordre, et une panne garde celles qu’on l
   await suite.press("Enter");
   await expect(cartes(page)).toHaveCount(40);
   await expect(page.locator("#qc-resultats")).not.toContainText("Serveur injoignable");
-  // Whoever reads by keyboard goes on at the first new card, then meets its heart.
+  // The focus goes to the first new card, then to its heart with the Tab key.
   const nouvelle = cartes(page).nth(20);
   await expect(nouvelle.getByRole("link")).toBeFocused();
   await page.keyboard.press("Tab");
@@ -252,7 +252,7 @@ test("chaque destination proposée se trouve, comme on l’écrit", async ({ ser
     expect((await chercher(valeur)).total, valeur).toBeGreaterThanOrEqual(nombre);
   const bassam = (await chercher("Grand-Bassam")).total;
   for (const texte of ["grand bassam", "GRAND-BASSAM"]) expect((await chercher(texte)).total).toBe(bassam);
-  // The city comes first, with the sum of its communes.
+  // Abidjan comes first, with the hotels of all its communes.
   expect(villes[0]).toMatchObject({ nom: "Abidjan", nombre: (await chercher("Abidjan")).total });
   expect((await chercher("côte d'ivoire")).total).toBeGreaterThan(50);
   const { suggestions } = await lire("portail/recherche?q=le%20plateau");

@@ -15,7 +15,7 @@ test("des routes muettes n’arrêtent pas le reste de l’application", async (
   await expect(page.locator(".qc-nav")).toBeVisible();
   for (let seconde = 0; seconde < 60; seconde++) {
     await page.clock.runFor(1000);
-    // The browser sends what the page asks.
+    // Let the browser send the page's requests.
     await page.waitForTimeout(10);
   }
   const demandes = serveur.journal.filter(({ route }) => muettes.includes(route)).map(({ route }) => route);
@@ -129,7 +129,7 @@ for (const { adresse, route, revenu, dit = INJOIGNABLE } of [
     await application.connecter();
     const app = page.locator("#app");
     for (const parGeste of [true, false]) {
-      // The favourites are read by the opening, then by their screen.
+      // Two failures are needed here: the application reads the favourites at its start, then again for their screen.
       const fois = adresse === "#/favoris" ? 2 : 1;
       serveur.perturber(`GET ${route}`, { reponse: { http: 500, success: false }, fois });
       await application.ouvrir(`?${parGeste}${adresse}`);

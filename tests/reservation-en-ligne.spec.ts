@@ -18,10 +18,10 @@ test("réserver en ligne, du lieu au paiement", async ({ page, demonstration }) 
   await page.getByRole("searchbox").fill("plage");
   await page.keyboard.press("Enter");
   await expect(page.getByRole("heading", { name: "Chambres proposées par HÔTEL DÉMO PLAGE" })).toBeVisible();
-  // The type that was chosen at first isn't offered here.
+  // The room type chosen by default doesn't exist in this hotel.
   await suivant();
   await expect(page.getByRole("alert")).toContainText("Choisissez une chambre proposée par HÔTEL DÉMO PLAGE");
-  // It doesn't outlive the hotel that it names.
+  // The message goes when another hotel is chosen.
   await page.getByRole("button", { name: "Précédent" }).click();
   await page.getByRole("searchbox").fill("");
   await page.getByRole("button", { name: /HÔTEL DÉMO CENTRE/ }).click();
@@ -57,7 +57,7 @@ test("réserver en ligne, du lieu au paiement", async ({ page, demonstration }) 
     `QUORVEL DEMO|PAIEMENT|Wave|REF:${reservation?.ref}|MONTANT:174 600 FCFA|NUM:99 00 00 10 01`,
   );
 
-  // The same choice again is the same booking; another one has its own reference, before it is paid.
+  // Sent again unchanged, the reservation stays one. Once changed, it is another, with its own reference.
   await page.getByRole("button", { name: "Fermer" }).click();
   await terminer();
   expect(await reservations()).toHaveLength(11);
@@ -69,7 +69,7 @@ test("réserver en ligne, du lieu au paiement", async ({ page, demonstration }) 
   expect(autre).not.toContain(reservation?.ref ?? "");
   expect(await reservations()).toHaveLength(12);
 
-  // Nothing is left to lose: the page begins again without a question.
+  // The reservation is saved: "Réserver" starts again without a question.
   await page.getByRole("button", { name: "Fermer" }).click();
   await page.getByRole("link", { name: "Réserver", exact: true }).click();
   await expect(page.getByRole("searchbox")).toBeVisible();

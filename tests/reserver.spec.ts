@@ -70,7 +70,7 @@ test("le formulaire part de la recherche et se tient à ce que la chambre permet
   await page.goBack();
   await expect(page.locator("#qc-res-arrivee")).toHaveValue("2026-12-12");
   await expect(recap).toContainText("Total estimé15 000 FCFA");
-  // Unless they come for another room.
+  // An address that names another room replaces the one chosen before.
   await page.evaluate(() => {
     location.hash = "#/reserver/HTL-01?type=SUITE%20JUNIOR";
   });
@@ -118,7 +118,7 @@ test("une demande enregistrée sans réponse reste une seule réservation", asyn
 
   await page.getByRole("link", { name: "Suivre ma réservation" }).click();
   await expect(page.getByRole("heading", { name: "Hôtel du Port" })).toBeVisible();
-  // The same room isn't offered again.
+  // Back leads to the establishment, not to the form of the room just booked.
   await page.goBack();
   await expect(page).toHaveURL(/#\/etablissement\/HTL-01$/);
 });
@@ -139,13 +139,13 @@ for (const [nom, suivre, fiche] of [
     await application.entrer("#/favoris");
     await page.evaluate((adresse) => window.QUORVEL_APP_CLIENT?.outils.aller(adresse), fiche);
     await page.locator("#qc-reserver").click();
-    // The answer lost, what is found reads the same.
+    // The answer is lost, but the reservation is found on the server: the screen is the same.
     serveur.perturber(RESERVER, { reseau: "coupe" });
     await page.getByRole("button", CONFIRMER).click();
     await expect(page.getByRole("img", { name: "Code QR" })).toBeVisible();
     await suivre(page).click();
     await expect(page).toHaveURL(/#\/sejour/);
-    // A refresh may come while the history is on its way: the screen is drawn twice.
+    // Draw the screen twice during Back, as a refresh at that moment would.
     await page.evaluate(() =>
       addEventListener("hashchange", () => dispatchEvent(new HashChangeEvent("hashchange")), { once: true }),
     );
@@ -153,7 +153,7 @@ for (const [nom, suivre, fiche] of [
     await expect(page).toHaveURL(/#\/etablissement\/HTL-01/);
     await expect(page.locator("#qc-reserver")).toBeVisible();
     await page.goBack();
-    // An old web view doesn't tell what came before a screen: there, this page stands twice in the history.
+    // Old web views have no `window.navigation`. There, the establishment's page is twice in the history.
     if (!(await page.evaluate(() => "navigation" in window))) await page.goBack();
     await expect(page).toHaveURL(/#\/favoris$/);
   });
@@ -198,13 +198,13 @@ test("un choix changé après une réponse perdue ne fait pas une seconde chambr
   application,
 }) => {
   await application.connecter();
-  // The earlier stays don't come: the booking neither waits for them nor counts on them.
+  // The list of reservations never comes: the booking must do without it.
   serveur.perturber("GET clients/moi/reservations", { reseau: "muet" });
   await application.ouvrir("#/reserver/HTL-01");
   serveur.perturber(RESERVER, { reseau: "coupe", fois: 1 });
   await page.getByRole("button", CONFIRMER).click();
   await expect.poll(() => cles(serveur).length).toBe(1);
-  // Who has waited for the answer doesn't wait as long again to know what became of it.
+  // The search for the lost reservation stops after five seconds.
   await page.clock.runFor(6_000);
   await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
   await page.getByRole("button", { name: "Chambre simple" }).click();
@@ -213,7 +213,7 @@ test("un choix changé après une réponse perdue ne fait pas une seconde chambr
   const fenetre = page.getByRole("dialog");
   await expect(fenetre).toContainText("Suite Junior");
   expect(serveur.monde.reservations.size).toBe(1);
-  // What comes by itself lets taps pass until it can have been seen.
+  // Taps go through a window that opens by itself, for 600 ms.
   await page.clock.runFor(600);
   await fenetre.getByRole("button", { name: "Fermer" }).click();
   await page.getByRole("button", CONFIRMER).click();
@@ -246,7 +246,7 @@ test("une seconde chambre jamais demandée n’est pas prise pour la première",
   expect(serveur.monde.reservations.size).toBe(1);
 });
 
-/** Closes the application and opens it again; its timers wait. */
+/** Closes the application and opens it again. Its timers run only with `page.clock.runFor`. */
 async function rouvrir(page: Page, adresse: string): Promise<void> {
   await page.reload();
   await page.evaluate(() => document.getElementById("demarrage")?.click());
@@ -281,7 +281,7 @@ test("l’application fermée pendant l’envoi ne fait pas deux chambres, sauf 
     [true, 3],
   ] as const) {
     const avant = reservations.size;
-    // The hotel has the request, and its answer is still on the way.
+    // The hotel receives the request, but the phone never gets the answer.
     await page.route("**/clients/moi/reservations", async (requete) => void (await requete.fetch()), {
       times: 1,
     });
@@ -314,7 +314,7 @@ test("une première demande dite perdue, puis retrouvée, se dit à qui est aill
   await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.appeler("GET", "clients/moi/reservations"));
   const fenetre = page.getByRole("dialog", { name: "Demande déjà enregistrée" });
   await expect(fenetre).toContainText("Vous avez déjà réservé : Suite Junior, 01/12 → 02/12.");
-  // What comes by itself lets taps pass until it can have been seen.
+  // Taps go through a window that opens by itself, for 600 ms.
   await page.clock.runFor(600);
   await fenetre.getByRole("button", { name: "Voir ma réservation" }).click();
   await expect(page.getByRole("heading", { name: "Hôtel du Port" })).toBeVisible();
@@ -368,7 +368,7 @@ test("une demande quittée qui échoue le dit", async ({ page, serveur, applicat
   await page.getByRole("link", { name: "Accueil" }).last().click();
   await refuser();
   await expect(page.getByRole("dialog")).toContainText(refus.message);
-  // What comes by itself lets taps pass until it can have been seen.
+  // Taps go through a window that opens by itself, for 600 ms.
   await page.clock.runFor(600);
   await page.getByRole("button", { name: "Revenir à mon choix" }).click();
   await expect(page.getByRole("button", CONFIRMER)).toBeEnabled();
@@ -435,7 +435,7 @@ test("une carte du week-end mène à une réservation de ses nuits", async ({ pa
   await seConnecter(page);
   const dates = page.locator(".qr-dates");
   await expect(dates).toContainText("4 déc.vendredi 20262 nuitsDépart6 déc.");
-  // The search keeps its own, which any other card leads to.
+  // The other sections lead to the dates of the traveller's own search.
   await page.getByRole("link", { name: "Accueil" }).last().click();
   await reserver("Les mieux notés");
   await expect(dates).toContainText("10 déc.jeudi 20261 nuit");

@@ -93,12 +93,12 @@ test("une commande coupée puis confirmée de nouveau n’est passée qu’une f
   const carte = page.locator(".qcmd", { hasText: "2× POULET BRAISÉ" });
   await expect(carte).toHaveCount(1);
   await expect(carte).toContainText("8\u00a0250\u00a0FCFA");
-  // A meal carried to the room is on the bill of the stay.
+  // A meal delivered to the room is added to the stay's bill, once.
   const sejour = Array.from(serveur.monde.reservations.values()).find(({ etat }) => etat === "EN_SEJOUR");
   const [passee, ...memes] = sejour?.suite.restauration.filter(({ total: somme }) => somme === 8250) ?? [];
   expect(memes).toEqual([]);
 
-  // The list has later news of it than what was said when it left.
+  // The order is cancelled on the server: once the list shows it, the success message goes.
   await expect(page.locator("#client-restaurant-succes")).toBeVisible();
   Object.assign(passee ?? {}, { statut: "ANNULEE" });
   await page.getByRole("button", { name: "Boissons" }).click();
@@ -140,12 +140,12 @@ test("un plat ajouté après une réponse perdue attend son tour, et la cuisine 
   await commander();
   await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
   await ajouter("Boissons", "Ajouter JUS DE BISSAP au panier");
-  // The first was there all along: it is told as soon as it is known, and the basket keeps the rest.
+  // The first order had reached the kitchen: it is told as soon as it is found. The basket keeps the new dish.
   serveur.perturber(LISTE, {});
   await expect(page.locator("#client-restaurant-succes")).toHaveText(/^Commande CMD-\w+ envoyée en cuisine/);
   await expect(panier).toContainText("1 article ·");
   expect(recues()).toEqual([["POULET BRAISÉ"]]);
-  // Who leaves and comes back before the answer finds it on its way, not an empty basket to fill again.
+  // Back on the screen before the answer, the traveller finds the basket full and "Commander" disabled.
   const accepter = retenir(page, serveur, `POST ${ROUTE}/commandes`);
   await commander();
   await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/accueil"));
@@ -172,7 +172,8 @@ test("la liste des commandes survit aux refus et ne se recharge que tant qu’el
     serveur.journal.filter(({ route }) => route.endsWith(`commandes?etab=${CODE}`)).length;
   expect(lectures()).toBe(1);
 
-  // On a busy machine a reading may still be out when the next one is due: that one is left out.
+  // Let more time pass until the list is read again: on a busy machine, a reading still under way makes the next one
+  // wait.
   const relire = async () => {
     const lues = lectures();
     await expect(async () => {
@@ -217,7 +218,7 @@ test("la table se choisit sur le plan, selon ce qui s’y passe", async ({ page,
   await page.getByText("Jus de bissap").click();
   await page.getByRole("button", { name: "Valider mes choix" }).click();
 
-  // Without a table, ordering opens the plan: the one held when the server doesn't answer.
+  // Ordering without a table opens the plan. When the server doesn't answer, the phone's copy is shown.
   serveur.perturber(`GET ${ROUTE}/carte`, { reseau: "coupe", fois: 1 });
   const commander = page.locator("#client-restaurant-commander");
   await commander.click();
@@ -268,7 +269,7 @@ test("la table se choisit sur le plan, selon ce qui s’y passe", async ({ page,
   await expect(page.locator("#client-restaurant-succes")).toContainText("sur place, table T<4>.");
   expect(envois(serveur)[0]?.corps).toMatchObject({ mode: "TABLE", table: "T<4>" });
 
-  // A table that an order can't name is not taken; an empty plan sends to the waiter.
+  // Table 4 is on the plan, but orders can't name it: it isn't chosen. Without a plan, a message says so.
   await choix.click();
   await plan.getByRole("button", { name: /^Table 4/ }).click();
   await valider.click();
@@ -433,7 +434,7 @@ test("une commande jamais arrivée n’est pas prise pour une ancienne, ni une a
   const perdue = { reseau: "coupe", reponse: { http: 503, success: false } } as const;
   const refusee = { reponse: { http: 422, success: false, message: "Cuisine fermée." } };
 
-  // The same dish twice in one visit, and the list can't be read after the first.
+  // A first order arrives, then the same dish is ordered again and refused. The first must not pass for the second.
   await application.entrer(ADRESSE);
   await expect(page.getByText("Aucune commande dans cet établissement")).toBeVisible();
   serveur.perturber(LISTE, { reseau: "coupe" });
@@ -447,7 +448,7 @@ test("une commande jamais arrivée n’est pas prise pour une ancienne, ni une a
   await expect(panier).toContainText("1 article");
   expect(recues()).toEqual(["JUS DE BISSAP"]);
 
-  // The list was never read: what is lost, then changed, leaves whole.
+  // The order never arrives, then a dish is added: the whole basket is sent.
   serveur.perturber(LISTE, { reseau: "coupe" });
   await page.reload();
   await jus();
@@ -459,7 +460,7 @@ test("une commande jamais arrivée n’est pas prise pour une ancienne, ni une a
   await expect(panier).toContainText("Aucun plat choisi");
   expect(recues()).toEqual(["JUS DE BISSAP", "POULET BRAISÉ,JUS DE BISSAP"]);
 
-  // Nor was it read here, but the first version had arrived: only the change is left.
+  // The order arrives but its answer is lost, then a dish is added: only the new dish stays in the basket.
   serveur.perturber(LISTE, { reseau: "coupe" });
   await page.reload();
   await jus();

@@ -41,7 +41,7 @@ test("en revenant, un écran reprend où on l’a laissé", async ({ page, appli
   const carte = page.locator("#app section", { hasText: "Des adresses sûres" }).locator(".qp-hotel").first();
   const place = () => carte.evaluate((element) => Math.round(element.getBoundingClientRect().top));
   await page.waitForLoadState("networkidle");
-  // As a finger does it: what is passed over is seen on the way.
+  // Scroll in steps, as a finger does, so that every section on the way is drawn.
   while ((await place()) > 500) {
     await page.evaluate(() => new Promise((vu) => requestAnimationFrame(() => vu(scrollBy(0, 400)))));
   }
@@ -104,7 +104,7 @@ test("un nouvel écran prend le focus, un rafraîchissement le laisse", async ({
   await favoris.click();
   await expect(contenu).toBeFocused();
   await expect(contenu).toHaveAccessibleName("Mes favoris");
-  // Not by the heart that lies on its picture.
+  // The card's name begins with the establishment, not with the heart on its picture.
   await expect(contenu.locator(".qp-hotel").first()).toHaveAccessibleName(
     /^Lodge, Les Paillotes d’Assinie, /,
   );

@@ -7,7 +7,7 @@ const ROUTE = "clients/moi/reservations/{code}/{reference}";
 const ERREUR = "#app .ligne-erreur:visible";
 
 const accepterConditions = (page: Page) => page.getByLabel("J’ai lu et j’accepte les conditions").check();
-/** A stay whose next payment only lacks its amount. */
+/** Opens a reservation that is ready to be paid, except for the amount. */
 async function preparerPaiement({ page, serveur, application }: Outils) {
   const reservation = await ouvrirA1(application, serveur.monde, {}, { numero: "0707482130" });
   await accepterConditions(page);
@@ -28,7 +28,7 @@ test("la liste montre où en est le paiement, et « Payer » mène droit au bloc
     { numero: "0707", paiements: [paiement("p1", 32_500, "VALIDE"), paiement("p2", 32_500, "DECLARE")] },
   );
   const repondre = retenir(page, serveur, `GET ${ROUTE}`);
-  // The tabs come late, and with them the card above the block.
+  // The tabs' content comes late and moves the payment block: the block must stay in place on the screen.
   const completer = retenir(page, serveur, `GET ${ROUTE}/complet`);
   await application.entrer("#/sejours");
   const carte = page.locator("#app .qs-carte");
@@ -53,7 +53,7 @@ test("la liste montre où en est le paiement, et « Payer » mène droit au bloc
   await application.rafraichir();
   expect(await haut()).toBe(70);
   await expect(bloc).toBeFocused();
-  // Whoever comes back is left where they were reading.
+  // After Back, the page is where the traveller was reading, not at the payment block.
   const fin = page.getByRole("link", { name: "Voir l’établissement" });
   await fin.click();
   await expect(page.locator("#app .qp-ftete")).toBeVisible();
@@ -70,7 +70,7 @@ test("une déclaration dit ce qui lui manque, dans l’ordre", async ({ page, se
   const montant = page.locator("#app").getByPlaceholder("Montant en FCFA");
   const erreur = page.locator(ERREUR);
   const bouton = page.getByRole("button", { name: "J’ai payé, déclarer ce paiement" });
-  // Blocked for a finger, within reach of a keyboard.
+  // The button looks disabled, but the keyboard can press it to learn what is missing.
   await bouton.press("Enter");
   await expect(erreur).toHaveText("Lisez et acceptez d’abord les conditions d’annulation.");
   await accepterConditions(page);
@@ -80,7 +80,7 @@ test("une déclaration dit ce qui lui manque, dans l’ordre", async ({ page, se
   const enregistrer = page.getByRole("button", { name: "Enregistrer" });
   await numero.fill("12");
   await enregistrer.click();
-  // Beside its field, which is tied to it and takes the focus; a refresh changes nothing of it.
+  // The error message is tied to its field, which takes the focus. A refresh keeps it.
   await expect(numero).toBeFocused();
   await numero.blur();
   await application.rafraichir();
@@ -90,7 +90,7 @@ test("une déclaration dit ce qui lui manque, dans l’ordre", async ({ page, se
   await expect(numero).toHaveAccessibleDescription("");
   await enregistrer.click();
   await expect(page.getByText("Numéro enregistré.")).toBeVisible();
-  // The number that stands there is the one that pays: another waits to be recorded.
+  // A number that is changed must be recorded again before paying.
   await numero.fill("0707");
   await expect(page.getByText("Numéro enregistré.")).toBeHidden();
   await bouton.press("Enter");
@@ -127,14 +127,14 @@ test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveu
   await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
   await montant.fill("6000");
   serveur.perturber(`GET ${ROUTE}`, {});
-  // The first amount had got through: it shows, and the other waits for the traveller's word.
+  // The first amount had reached the server: its success shows, and the new amount stays in the field.
   const succes = page
     .locator("#app")
     .getByText("Paiement déclaré : l’établissement le vérifie avant de le valider.");
   await expect(succes).toBeVisible();
   await expect(page.locator("#app")).toContainText("Mes paiements");
   await expect(montant).toHaveValue("6000");
-  // Whatever else is typed, and on a later visit too: one more tap would declare it twice.
+  // The warning stays while the traveller types and comes back: one more tap would declare a second payment.
   const doublon = page.locator(ERREUR).getByText("Votre premier paiement est déjà déclaré");
   await expect(doublon).toBeVisible();
   await page.locator("#app").getByPlaceholder("Référence de la transaction").pressSequentially("TX");
@@ -164,7 +164,7 @@ test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveu
 test("un paiement se dit en vérification tant qu’il l’est, lui", async ({ page, serveur, application }) => {
   const { reservation, montant } = await preparerPaiement({ page, serveur, application });
   const succes = page.locator("#app .qs-succes");
-  // Another one is still being checked all along.
+  // Another payment is being checked during the whole test.
   reservation.suite.paiements.push(paiement("autre", 7000, "DECLARE"));
   for (const [somme, statut] of [
     ["5000", "REJETE"],
@@ -181,7 +181,7 @@ test("un paiement se dit en vérification tant qu’il l’est, lui", async ({ p
     await expect(succes).toHaveCount(0);
   }
 
-  // Nothing is left to pay: the form is gone, and the new state stands at the top.
+  // Once all is paid, the form is gone: the page shows its top, where the new state is.
   await declarer(page);
   await expect(page.locator(ERREUR)).toHaveText("Indiquez le montant payé (100 FCFA au moins).");
   await page.getByRole("button", { name: "Tout le reste" }).click();
@@ -307,7 +307,7 @@ test("la même somme payée deux fois : la seconde, perdue, n’est pas prise po
   serveur.perturber(`POST ${ROUTE}/paiements`, { reseau: "coupe", reponse: refus, fois: 1 });
   await declarer(page);
   await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
-  // What was said of the first one would pass for its own.
+  // The first payment's success message is gone: it would pass for the second one's.
   await expect(page.locator("#app .qs-succes")).toHaveCount(0);
   serveur.perturber(`GET ${ROUTE}`, {});
   serveur.perturber(`POST ${ROUTE}/paiements`, { reponse: refus });
@@ -534,7 +534,7 @@ test("ce qui s’est dit perdu se montre de soi-même une fois retrouvé", async
   couper("/demande");
   await feuille.getByRole("button", { name: "Envoyer ma demande" }).click();
   await expect(feuille.getByRole("alert")).toHaveText("Serveur injoignable : rien n’a été envoyé.");
-  // Its number is corrected in the sheet opened again.
+  // The traveller changes the refund number, but the request sent had the old one.
   await feuille.getByRole("button", { name: "Fermer" }).click();
   await demander.click();
   await numero.fill("0102030405");
@@ -552,7 +552,7 @@ test("ce qui s’est dit perdu se montre de soi-même une fois retrouvé", async
 
   suite.paiements.length = 0;
   await application.rafraichir();
-  // What the tabs had news of is shown by another one, which would wait for the sheet to close.
+  // A second refresh shows what the tabs have just learnt. Left for later, it would wait until the window closes.
   await application.rafraichir();
   const annuler = page.locator("#app #qs-annulation").getByRole("button", { name: "Annuler ma réservation" });
   const confirmer = feuille.getByRole("button", { name: "Confirmer l’annulation" });
@@ -637,7 +637,7 @@ test("le détail d’un séjour qui ne vient pas se redemande, d’un geste ou d
     semerA1(serveur.monde);
     await (parGeste ? application.entrer("#/sejour/HP01/A1") : application.ouvrir("?2#/sejour/HP01/A1"));
     await expect(detail).toContainText("Détail indisponible.");
-    // Android leaves the focus there once the keyboard is closed: no refresh comes.
+    // The focus in a field prevents refreshes. Android leaves it there once the keyboard is closed.
     await page.locator("#app #qs-payer input").first().focus();
     if (parGeste) await detail.getByRole("button", { name: "Réessayer" }).click();
     await expect(async () => {
@@ -744,7 +744,7 @@ test("les notes se gardent jusqu’à l’envoi, puis ne se changent plus", asyn
   await expect(synthese).toContainText("Moyennement satisfait · expérience correcte3 points notés");
   await application.rafraichir();
   await page.getByRole("link", { name: "Séjours" }).click();
-  // The tabs are drawn anew with their list: the focus goes to the new one.
+  // The arrow key draws the list again with its tabs: the focus goes to the new tab.
   await page.getByRole("tab", { name: "En cours" }).press("ArrowLeft");
   await expect(page.getByRole("tab", { name: "Historique", selected: true })).toBeFocused();
   await page.locator("#app .qs-carte").click();
@@ -792,7 +792,7 @@ test("des notes changées après une réponse perdue ne se perdent pas sans un m
   await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
   await champ.fill("Plutôt bien");
   await champ.blur();
-  // The first one is found before the second is sent.
+  // The first rating is found on the server before the changed one is sent.
   serveur.perturber(`GET ${ROUTE}/complet`, {});
   await expect(page.locator("#app .qs-citation")).toHaveText("Très bien");
   await expect(page.locator(ERREUR)).toContainText("sans vos changements");

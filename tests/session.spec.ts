@@ -43,7 +43,7 @@ test("un paiement saisi survit à la fin de la session, et se dit non déclaré"
   expect(reservation.suite.paiements).toMatchObject([{ montant: 5000, reference: "TX 12" }]);
 });
 
-/** Puts a dish in the basket of a restaurant, and gives the place of the windows. */
+/** Puts a dish in the basket. Returns the locator of any open window. */
 async function choisirUnPlat(page: Page, application: Application): Promise<Locator> {
   await ouvrirRestaurant(page, application);
   await choisirPlat(page);
@@ -198,7 +198,7 @@ test("la fin de la session ne change que les barres d’un écran public, et lai
   const favoris = page.locator("#qc-proche-liste .qc-favori[aria-pressed=true]");
   const nombre = await favoris.count();
 
-  // A 401 of one route, while the account still answers.
+  // One route answers 401 while the account still answers: the session goes on.
   const confirmer = retenir(page, serveur, "GET clients/moi");
   serveur.perturber("GET clients/moi/codes", { reponse: { http: 401, success: false }, fois: 1 });
   await confirmer();

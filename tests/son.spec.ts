@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import type {} from "../src/voyageur/son-notification/publie.ts";
 import { expect, figerHeure, test } from "./outils/application.ts";
 
-/** Hears the frequencies that are played and feels the vibrations. */
+/** Records the frequencies played and the vibrations. Without `audio`, the phone can't play any. */
 async function ecouter(page: Page, audio: boolean): Promise<void> {
   await figerHeure(page);
   await page.addInitScript((present) => {
@@ -21,7 +21,7 @@ async function ecouter(page: Page, audio: boolean): Promise<void> {
   }, audio);
 }
 
-/** Plays a chime and tells what came of it. */
+/** Plays a chime. Returns whether it was played, then what was recorded. */
 const jouer = (page: Page, type: string) =>
   page.evaluate(`[window.QUORVEL_SON.jouer(${JSON.stringify(type)}), ...window.entendu.splice(0)]`);
 

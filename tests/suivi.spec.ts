@@ -8,14 +8,14 @@ import { ouvrirA1 } from "./outils/sejours.ts";
 const passes = ({ journal }: Serveur): number =>
   journal.filter(({ route }) => route === "clients/moi/reservations").length;
 
-/** The home of a signed-in traveller, whose follow-up looks when the test lets time pass. */
+/** Opens the home, signed in. The follow-up of stays reads the server only when the test lets time pass. */
 async function suivre(page: Page, application: Application): Promise<void> {
   await figerHeure(page);
   await application.entrer("#/accueil");
   await expect(page.locator(".qc-nav")).toBeVisible();
 }
 
-/** The phone has seen how things stand: whatever changes is now news. */
+/** Lets the follow-up of stays read the server once: from then on, whatever changes is news. */
 async function premierePasse(page: Page): Promise<void> {
   await page.clock.runFor(2_600);
   await expect.poll(() => page.evaluate(() => localStorage.getItem("quorvel-client-suivi"))).not.toBeNull();
@@ -75,7 +75,7 @@ test("revenir à l’application interroge de nouveau, et l’ancienne réponse 
     ({ etat }) => etat === "DEMANDEE",
   );
   if (!demandee) throw new Error("La graine n’a plus de demande.");
-  // The pass that was under way answers last, with what was true when it left.
+  // Hold a reading that will come last, with the state from before the confirmation.
   const ancienne = await page.evaluate(() =>
     window.QUORVEL_APP_CLIENT?.outils.appeler("GET", "clients/moi/reservations"),
   );
@@ -89,12 +89,12 @@ test("revenir à l’application interroge de nouveau, et l’ancienne réponse 
   });
   const avant = passes(serveur);
   await page.clock.runFor(10_000);
-  // Given up before it reaches the server, it would leave its late answer to the next one.
+  // Wait until the server has this request: otherwise the next one would get its held answer.
   await expect.poll(() => passes(serveur)).toBeGreaterThan(avant);
   confirmer(demandee, "207");
   await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
   await expect(page.locator(".qs-bulle")).toHaveText([/Réservation confirmée.*n° 207/]);
-  // The page may have given it up, and never hears of it.
+  // Let the old answer go. The page may have stopped waiting for it.
   repondre();
   const suivante = passes(serveur);
   await page.clock.runFor(10_000);
@@ -106,7 +106,7 @@ test("le code de confirmation se lit, expire et ne revient pas", async ({ page, 
   await suivre(page, application);
   const [reservation] = serveur.monde.reservations.values();
   if (!reservation) throw new Error("La graine n’a plus de réservation.");
-  // The server's clock goes with the phone's: a slow machine takes nothing off the countdown.
+  // Move the server's clock with the phone's, so that a slow machine doesn't shorten the countdown.
   let instant = Date.now();
   const passer = async (duree: number) => {
     instant += duree;
@@ -121,7 +121,7 @@ test("le code de confirmation se lit, expire et ne revient pas", async ({ page, 
   const fenetre = page.locator(".qs-code");
   await expect(fenetre.locator(".qs-code-cases span")).toHaveText(["4", "8", "2", "1"]);
   await expect(fenetre).toContainText("Valable encore 15 s");
-  // Someone sets the phone's clock back.
+  // Setting the phone's clock back must not change the countdown.
   await page.clock.setSystemTime("2026-12-01T09:00:00");
   await passer(14_500);
   await expect(fenetre).toContainText("Valable encore 1 s");
@@ -147,7 +147,7 @@ test("un code que le serveur met longtemps à donner arrive quand même", async 
   const donner = retenir(page, serveur, "GET clients/moi/codes");
   await page.clock.runFor(1_600);
   await expect.poll(demandes).toBe(1);
-  // Those that are asked meanwhile stay without an answer.
+  // Later requests for the codes get no answer.
   serveur.perturber("GET clients/moi/codes", { reseau: "muet" });
   await page.clock.runFor(12_000);
   await expect.poll(demandes).toBeGreaterThan(1);
@@ -192,7 +192,7 @@ test("les bulles se rangent du côté du code QR où il y a de la place", async 
   await page.clock.runFor(10_000);
   const bulle = page.locator(".qs-bulle");
   await expect(bulle).toBeVisible();
-  // A finger on its way to the page finds the page.
+  // Taps go through a new bubble, to the page, for 600 ms.
   const touchable = () => bulle.evaluate((element) => getComputedStyle(element).pointerEvents !== "none");
   expect(await touchable()).toBe(false);
   await page.clock.runFor(600);
@@ -207,7 +207,7 @@ test("les bulles se rangent du côté du code QR où il y a de la place", async 
       .toBe(true);
   }
 
-  // The page under them learns the same news.
+  // The page behind the bubbles shows the new state too.
   await expect(async () => {
     await page.clock.runFor(400);
     expect(await page.locator("#app .qs-tete").textContent()).toContain("Confirmée");

@@ -13,7 +13,7 @@ test("une table se parcourt par pages et se cherche comme on écrit", async ({ p
 
   const recherche = page.locator("#reservations-recherche");
   const visibles = page.locator("#reservations tbody tr:visible");
-  // The cell binds its thousands with no-break spaces.
+  // The table writes this amount with no-break spaces; ordinary ones find it too.
   await recherche.fill(" 45 000 fcfa ");
   await expect(visibles).toHaveCount(2);
   await expect(position).toHaveText("1 – 2 sur 2 (filtrées sur 11)");
@@ -68,7 +68,7 @@ test("une table que personne ne garde commence à neuf, quel que soit son nom", 
     return [neuve?.querySelector("input")?.value, neuve?.querySelector("select")?.value];
   });
   expect(recherche).toBe("");
-  // None of the sizes offered is said to be its own.
+  // The list of sizes doesn't offer 8 rows: nothing is selected in it.
   expect(lignes).toBe("");
 });
 

@@ -13,7 +13,7 @@ const appuyer = (page: Page, nom: string | RegExp) =>
     .getByRole("button", { name: nom, exact: typeof nom === "string" })
     .click();
 
-/** Opens a request from the technician's list, on the tab shown or on this one. */
+/** Opens a request in the technician's list, after choosing its tab. */
 async function ouvrirFiche(page: Page, ref: string, onglet: RegExp): Promise<void> {
   await page.getByRole("tab", { name: onglet }).click();
   await page.locator(`.technicien-carte[data-ref="${ref}"]`).click();
@@ -21,7 +21,7 @@ async function ouvrirFiche(page: Page, ref: string, onglet: RegExp): Promise<voi
 
 const agir = (page: Page, cle: string) => fenetre(page).locator(`[data-action="${cle}"]`).click();
 
-/** The manager decides in one of the windows of the drawer. */
+/** Opens a section of the manager's menu. */
 async function ouvrirSection(page: Page, id: string): Promise<void> {
   await page.locator("#menu").click();
   await page.locator(`[data-gerant-section="${id}"]`).click();
@@ -51,7 +51,7 @@ test("d’une fuite signalée à un dossier clos, par quatre personnes", async (
   await appuyer(page, "Suivant");
   await appuyer(page, "Suivant");
   await expect(fenetre(page).getByText("Choisissez la priorité.")).toBeVisible();
-  // Taken over, a report brings all that was missing; given up, it gives back what had been typed.
+  // Choosing a report fills in the missing fields. "Aucun" gives back what had been typed.
   const signalement = page.getByLabel("Signalement de l’agent d’entretien");
   const description = page.getByLabel("Description de la panne (obligatoire)");
   await description.fill("Lampe grillée");
@@ -93,7 +93,7 @@ test("d’une fuite signalée à un dossier clos, par quatre personnes", async (
   await page.getByLabel("Ligne 1 : prix unitaire (FCFA)").fill("2500");
   await expect(fenetre(page)).toContainText("Total calculé 2 500 FCFA");
 
-  // Closing what lies over the editor gives it back as it was.
+  // "Fermer la fiche" closes the preview and leads back to the quote as it was.
   await appuyer(page, "Prévisualiser le devis");
   await expect(fenetre(page)).toContainText("Aperçu du devis DEV-DEMO-015-V1");
   await appuyer(page, "Fermer la fiche");
@@ -233,7 +233,7 @@ test("les photos encore en lecture sont attendues, et chaque fichier écarté es
   await choisir("abîmé", "5", "6", "7");
   await appuyer(page, "Vérifier et continuer");
   await page.clock.runFor(100);
-  // One that can't be read is known before anything is asked or sent.
+  // The unreadable photo is named before the question that sends the report.
   const ecartes = page.locator("#technicien-fin-photos-erreur-INT-DEMO-002");
   await expect(ecartes).toHaveText(
     "6.png : 6 photos au plus. 7.png : 6 photos au plus. abîmé.png : lecture impossible.",
@@ -256,7 +256,7 @@ test("un double appui ne retire qu’une ligne, et n’enregistre pas une demand
     toucherDeuxFois(fenetre(page).getByRole("button", { name: nom, exact: true }));
   await deuxFois("Supprimer la ligne 1");
   await expect(fenetre(page).locator(".technicien-ligne")).toHaveCount(2);
-  // A row taken out is work to lose.
+  // A deleted row counts as a change: leaving asks first.
   await page.keyboard.press("Escape");
   await expect(fenetre(page)).toContainText("Quitter le formulaire ?");
 
@@ -282,7 +282,7 @@ test("ce qui manque à une ligne se dit sous son numéro du moment, et tant que 
   await appuyer(page, "Retirer la pièce 1");
   await dit("Pièce 2").toBeHidden();
   await dit("Pièce 1 : désignation obligatoire").toBeVisible();
-  // An answered message goes without moving what the next tap aims at.
+  // The message goes once answered, and nothing moves under the finger.
   const place = () =>
     fenetre(page)
       .getByRole("button", { name: "Retirer la pièce 1" })

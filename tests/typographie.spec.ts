@@ -4,7 +4,7 @@ import { expect, test } from "./outils/application.ts";
 import { test as essai } from "./outils/demonstration.ts";
 import { paiement, semerA1 } from "./outils/sejours.ts";
 
-/** The lines of the screen that begin or end as none does in French, or that cut a date, an amount or a name. */
+/** Returns the lines that break where French doesn't allow it, or inside a date, an amount or a name. */
 const malCoupees = (page: Page): Promise<string[]> =>
   page.evaluate(() => {
     const fautes: string[] = [];
@@ -64,7 +64,7 @@ essai("ce qui va ensemble reste sur une ligne", async ({ page, demonstration }) 
   const cas = [
     ["Tableau de bord Réception", "Tableau de bord"],
     ["Motel Le Relais De Yop", "Le Relais", "De Yop"],
-    // What is held loses the blank that it begins with.
+    // The space before the group isn't part of it.
     [" · Le Plateau", "Le Plateau"],
     ["Chambres à emporter", "à emporter"],
     ["5 établissements à moins de 3 km autour de vous", "à moins de 3 km", "de vous"],
@@ -74,10 +74,10 @@ essai("ce qui va ensemble reste sur une ligne", async ({ page, demonstration }) 
     ["Consommables (stock ménage)", "(stock ménage)"],
     ["Devis DEV-DEMO-015-V1 — brouillon", "Devis DEV-DEMO-015-V1 —", "brouillon"],
     ["Du sam. 26/12 au 28/12", "Du sam. 26/12", "au 28/12"],
-    // In a narrow tile, a long word needs the whole line, and so does a word with what its brackets add.
+    // Nothing is held together: in a narrow tile, each of these long words needs its own line.
     ["Demandes de la gouvernante"],
     ["Montant des ventes (FCFA)"],
-    // Of two groups in a row, each would take a line: only the last one is held.
+    // Of two groups in a row, only the last is held together: otherwise each would take a line.
     ["Chambres à nettoyer et contrôle", "et contrôle"],
     ["Moyenne des 5 dernières journées", "5 dernières journées"],
     ["Transactions 637 500 − remises 7 500", "637 500", "7 500"],
@@ -88,7 +88,7 @@ essai("ce qui va ensemble reste sur une ligne", async ({ page, demonstration }) 
       "(20 paquets)",
       "livré :",
     ],
-    // A paragraph keeps its small words free, but for a name or a number.
+    // In a paragraph, small words are held only to a name or a number.
     ["Le restaurant est ouvert à toute heure de la journée, sauf le lundi et à Noël", "à Noël"],
   ];
   await demonstration.demarrer();

@@ -2,18 +2,18 @@ import { createHash } from "node:crypto";
 import { existsSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { extname, join } from "node:path";
 
-/** A script, a sheet or a font, named whole between quotes or parentheses. */
+/** Name of a script, a style sheet or a font, alone between quotes or parentheses. */
 const ADRESSE = /(?<=["'`(])[\w/-]+\.(?:js|css|woff2)(?=["'`)])/g;
 
 /**
- * Names the files that a text asks for by what they hold too: the phone can keep each until it changes, and never runs
- * an old one beside new ones. What `lire` doesn't know keeps its name, but for a font: nothing else would tell that it
- * is missing.
+ * Adds `?v=` and a hash of its content to the address of each file that a text names. A phone then keeps a file until
+ * it changes, and never mixes old and new ones.
  */
 function versionner(texte: string, lire: (fichier: string) => string | Buffer | undefined): string {
   return texte.replace(ADRESSE, (fichier) => {
     const contenu = lire(fichier);
     if (contenu === undefined) {
+      // Nothing else would show that a font is missing.
       if (extname(fichier) === ".woff2") throw new Error(`Police introuvable : ${fichier}`);
       return fichier;
     }
@@ -21,7 +21,7 @@ function versionner(texte: string, lire: (fichier: string) => string | Buffer | 
   });
 }
 
-/** A page of the application that stands in `dossier`; its configuration is made with the page. */
+/** Versions the addresses of a page. `config.js` isn't in `dossier` yet: its text comes in `configuration`. */
 export const versionnerPage = (page: string, dossier: string, configuration: string): string =>
   versionner(page, (fichier) => {
     if (fichier === "config.js") return configuration;
@@ -29,10 +29,7 @@ export const versionnerPage = (page: string, dossier: string, configuration: str
     return existsSync(chemin) ? readFileSync(chemin) : undefined;
   });
 
-/**
- * The scripts and sheets themselves, for what they ask for later. One that names another changes with it: the one named
- * is finished first.
- */
+/** Versions the addresses inside scripts and style sheets. Files that another one names are done first. */
 export function versionnerFichiers(dossier: string): void {
   const noms = new Set(readdirSync(dossier, { recursive: true, encoding: "utf8" }));
   const finis = new Map<string, string | Buffer>();

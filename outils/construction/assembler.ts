@@ -4,16 +4,19 @@ import { type BuildOptions, build, type Metafile } from "esbuild";
 import { versionnerFichiers } from "./adresses.ts";
 import { RACINE, trouverFeuilles, trouverScripts } from "./modules.ts";
 
-/** The web views of the phones that travellers really carry. */
+/** The oldest web view to support: cheap phones keep the one that they were sold with. */
 export const CIBLE = "chrome92";
 
-/** Begins every script: its element then tells that it has come. One that hasn't is asked for again. */
+/** Marks the element of each script that runs with `data-lu`. A script without this mark is asked for again. */
 export const ENTETE = { js: 'document.currentScript.dataset.lu="";' };
 
-/** Of `src/commun/`, what one script runs for all: another copy would remember something else. */
+/** Files of `src/commun/` that hold state: only one script may contain each, and it lends them to the others. */
 const PRETES = ["src/commun/carte.ts", "src/commun/une-fois.ts"];
 
-/** Two scripts that hold the same file hold two copies of its state. Only `src/commun/` may end up in several. */
+/**
+ * Throws when two scripts contain the same file: each would have its own copy of the file's state. Files of
+ * `src/commun/` are allowed, except `PRETES`.
+ */
 export function refuserPartages(metafile: Metafile): void {
   const porteurs = new Map<string, string>();
   for (const [sortie, { inputs }] of Object.entries(metafile.outputs)) {
@@ -32,7 +35,7 @@ export function refuserPartages(metafile: Metafile): void {
   }
 }
 
-/** Writes what the compiler makes of scripts or of a sheet. It writes nothing by itself: it would go on after Ctrl-C. */
+/** Compiles scripts or a style sheet, and writes the results. The compiler would go on writing after Ctrl-C. */
 async function compiler(options: BuildOptions): Promise<Metafile> {
   const { metafile, outputFiles } = await build({
     ...options,
@@ -52,7 +55,7 @@ async function compiler(options: BuildOptions): Promise<Metafile> {
   return metafile;
 }
 
-/** Writes all of the application that doesn't depend on the server it is built for. */
+/** Writes the whole application, except the files that depend on the server's address. */
 export async function assembler(sortie: string): Promise<void> {
   rmSync(sortie, { recursive: true, force: true });
   mkdirSync(join(sortie, "lib"), { recursive: true });

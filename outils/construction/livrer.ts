@@ -12,10 +12,10 @@ import {
 import { dirname, join } from "node:path";
 
 const PAGES = ["erreur.html", "index.html"];
-/** What a build has put there, for the next one: anything else is the host's own, such as `.htaccess`. */
+/** Lists the files of the last build, for the next one to delete. Others, such as `.htaccess`, are the host's own. */
 const LISTE = ".application";
 
-/** Ctrl-C, what stops a process, and its terminal closing. */
+/** Signals sent by Ctrl-C, by `kill` and by a terminal that closes. */
 const ARRETS = ["SIGINT", "SIGTERM", "SIGHUP"] as const;
 
 const fichiers = (dossier: string): string[] =>
@@ -24,15 +24,16 @@ const fichiers = (dossier: string): string[] =>
   );
 
 /**
- * Has `construire` write an application, which then takes the place of the one that `sortie` holds. Until it is whole,
- * that one stays as it is, and so does the folder itself, which a host may have mounted or be serving.
+ * Has `construire` write an application into a temporary folder, then moves its files into `sortie` once it is
+ * complete.
+ * The folder `sortie` itself stays: a host may have mounted it or be serving it.
  */
 export async function livrer(sortie: string, construire: (chantier: string) => Promise<void>): Promise<void> {
   mkdirSync(sortie, { recursive: true });
-  // Inside, so that each file is moved, never copied; its own, so that two builds at once don't share one.
+  // Inside `sortie`, so that files are moved, not copied. With a new name, so that two builds at once don't mix.
   const chantier = mkdtempSync(join(sortie, ".chantier-"));
   const effacer = () => rmSync(chantier, { recursive: true, force: true });
-  // Stopped by hand, Node would leave without a `finally`.
+  // Without this, Ctrl-C would end Node before the `finally` below.
   const arreter = () => {
     effacer();
     process.exit(1);
@@ -41,7 +42,7 @@ export async function livrer(sortie: string, construire: (chantier: string) => P
   try {
     await construire(chantier);
     const neufs = new Set(fichiers(chantier));
-    // The pages last: whoever opens one finds all that it asks for.
+    // The pages are moved last: a phone that opens one then finds every file that it asks for.
     for (const page of PAGES) if (neufs.delete(page)) neufs.add(page);
     for (const fichier of neufs) {
       mkdirSync(dirname(join(sortie, fichier)), { recursive: true });

@@ -57,12 +57,12 @@ export const FEUILLES = [
   "portail",
 ];
 
-/** Those that only the workspaces need: they stand in their place, and are fetched when a space first opens. */
+/** Style sheets that only the workspaces need: `disabled` in the page, and fetched when a workspace first opens. */
 export const FEUILLES_ESPACES: readonly string[] = ["demo", "charte"];
 
 const SANS_SCRIPT = new Set(["commun", "pages", "styles"]);
 
-/** Every folder below `src/` that holds an `index.ts` is a script, and carries its name. */
+/** Finds the scripts: each folder below `src/` with an `index.ts` is one, and gives it its name. */
 export function trouverScripts(dossier = join(RACINE, "src")): Map<string, string> {
   const trouves = new Map<string, string>();
   for (const entree of readdirSync(dossier, { withFileTypes: true })) {
@@ -74,7 +74,7 @@ export function trouverScripts(dossier = join(RACINE, "src")): Map<string, strin
   return trouves;
 }
 
-/** A sheet is a folder of small files, joined in the order of their names. */
+/** Finds the style sheets: each is a folder of `src/styles/`, whose files are joined in the order of their names. */
 export function trouverFeuilles(): Map<string, string[]> {
   const dossier = join(RACINE, "src", "styles");
   return new Map(

@@ -9,7 +9,7 @@ import { CIBLE, ENTETE } from "./assembler.ts";
 import { FEUILLES, FEUILLES_ESPACES, ORDRE, RACINE, trouverScripts } from "./modules.ts";
 import { origine, type Reglages } from "./reglages.ts";
 
-/** The error page is shown when nothing else can be loaded: it takes the base sheets only. */
+/** The error page is shown when nothing else can be loaded: it needs the base style sheets only. */
 const FEUILLES_DE_BASE = ["tokens", "components", "layout"];
 
 function politique({ serveur, tuiles }: Reglages): string {
@@ -74,7 +74,7 @@ function index(reglages: Reglages, noms: readonly string[], feuillesPlusTard?: r
   });
 }
 
-/** What only the demonstration shows stays hidden on a phone that no sheet has reached, too. */
+/** The traveller's page. What only the demonstration shows is `hidden`, even when no style sheet has loaded. */
 const pageVoyageur = (reglages: Reglages): string =>
   index(reglages, ORDRE, FEUILLES_ESPACES)
     .replace("<script defer", '<script async src="veille.js"></script>\n    $&')
@@ -82,7 +82,7 @@ const pageVoyageur = (reglages: Reglages): string =>
     .replace('id="assistant"', "$& hidden")
     .replace("Démonstration mobile", "");
 
-/** A page of samples, never shipped: every script but the traveller's application, then the sample. */
+/** The page of a sample, never shipped: every script except the traveller's application, then the sample's own. */
 export function pageEchantillon(reglages: Reglages): string {
   const noms = ORDRE.filter((nom) => nom !== "client-app" && nom !== "push-client");
   return index(reglages, [...noms, "echantillon"])
@@ -90,17 +90,14 @@ export function pageEchantillon(reglages: Reglages): string {
     .replace("</head>", '<link rel="stylesheet" href="echantillon.css"></head>');
 }
 
-/**
- * The page where the staff's workspaces are shown, never shipped: the application's page without the traveller's
- * scripts, run by the workspace engine.
- */
+/** The page of the staff's workspaces, never shipped: the application's, without the traveller's scripts. */
 export function pageDemonstration(reglages: Reglages): string {
   const sources = trouverScripts();
   const noms = ORDRE.filter((nom) => !sources.get(nom)?.includes("/src/voyageur/"));
   return index(reglages, [...noms, "demo"]).replace(' data-ecran="catalogue"', "");
 }
 
-/** A page would go without a file of its lists and say nothing: a name misspelt, a folder moved. */
+/** Throws when a listed script or style sheet is missing: the page would load without it and show no error. */
 function exigerFichiers(dossier: string): void {
   const scripts = ORDRE.filter((nom) => nom !== "config").map((nom) => `${nom}.js`);
   const absents = [...scripts, ...FEUILLES.map((nom) => `${nom}.css`)].filter(
@@ -111,8 +108,8 @@ function exigerFichiers(dossier: string): void {
 }
 
 /**
- * The files that name the server: the configuration and the pages with their policy. They are always made
- * together, from the same settings, for the application that stands in `dossier`.
+ * Makes the files that name the server: the configuration, and the two pages with their policy. `dossier` holds the
+ * rest of the application.
  */
 export function pages(dossier: string, reglages: Reglages): Map<string, string> {
   exigerFichiers(dossier);

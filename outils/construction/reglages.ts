@@ -1,4 +1,4 @@
-/** Where an application talks to: the two settings that its pages and its configuration are made from. */
+/** The two addresses that an application is built for: its server and its map's tiles. */
 export interface Reglages {
   /** Root of the server, ending in "/". */
   serveur: string;
@@ -10,7 +10,7 @@ const TUILES_PUBLIQUES = "https://tile.openstreetmap.org/{z}/{x}/{y}.png";
 
 export class ReglageManquant extends Error {}
 
-/** The origin that a policy allows; a template's {s} stands for any sub-domain. */
+/** Origin of an address, as the page's policy writes it: `{s}`, the sub-domain in a tile address, becomes `*`. */
 export function origine(adresse: string): string {
   const trouve = /^https?:\/\/[^/]+/.exec(adresse)?.[0];
   if (!trouve) throw new ReglageManquant(`Adresse http(s) attendue : ${adresse}`);

@@ -8,10 +8,7 @@ export interface Constat {
   fautes: string[];
 }
 
-/**
- * Runs in the page of the demonstration: of the screens whose address begins so, one in `pas`, from `rang` on; or the
- * windows that these screens open.
- */
+/** Runs in the demonstration's page: checks one screen in `pas`, from `rang` on. Their addresses begin with `debut`. */
 export async function controlerEspaces(
   quoi: "pages" | "fenetres",
   debut: string,

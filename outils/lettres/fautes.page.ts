@@ -1,11 +1,11 @@
-/** What is drawn of a text, or a control, and the element that it belongs to. */
+/** A line of text or a control, as drawn on the screen, with its element. */
 interface Trace {
   element: Element;
   nom: string;
   cadre: DOMRect;
-  /** Its middle, from its element's corner: it holds while the page scrolls. */
+  /** Middle of `cadre`, measured from the element's corner so that it stays true when the page scrolls. */
   milieu: { x: number; y: number };
-  /** A control's touch area may stick out of what it lies on; a text may not. */
+  /** Whether it is a control. Its touch area may stick out of the box that it lies on; a text may not. */
   commande: boolean;
 }
 
@@ -17,7 +17,7 @@ function tracer(element: Element, nom: string, cadre: DOMRect, commande = false)
 
 const dire = ({ element, nom }: Trace, faute: string): string => `${nommer(element)} ${nom} : ${faute}`;
 
-/** A text's box holds more than its letters: accents above, and room below. */
+/** Part of a text's box, above and below, that its letters don't fill. */
 const CREUX = 0.22;
 const MARGE = 2;
 
@@ -34,7 +34,7 @@ function nommer(element: Element): string {
   return element.id ? `#${element.id}` : element.localName + (classe ? `.${classe}` : "");
 }
 
-/** The closest box, itself included, whose style is of a kind. */
+/** Returns the element, or its closest ancestor, whose style passes `genre`. */
 function proche(element: Element, genre: (style: CSSStyleDeclaration) => boolean): Element | null {
   for (let boite: Element | null = element; boite; boite = boite.parentElement) {
     if (genre(getComputedStyle(boite))) return boite;
@@ -42,12 +42,12 @@ function proche(element: Element, genre: (style: CSSStyleDeclaration) => boolean
   return null;
 }
 
-/** An open window is all that there is to read and to touch. */
+/** The open window, or the whole page without one: what lies behind a window can't be read or touched. */
 const ouverte = (): Element => [...document.querySelectorAll('[aria-modal="true"]')].pop() ?? document.body;
 
 export const aUnePlace = (element: Element): boolean => element.getClientRects().length > 0;
 
-/** Drawn to be seen: what is only read out is clipped away. */
+/** Whether an element can be seen. Texts for screen readers only can't: they are clipped away. */
 const visible = (element: Element): boolean =>
   ouverte().contains(element) &&
   aUnePlace(element) &&
@@ -63,11 +63,11 @@ function textes(): Trace[] {
   for (let noeud = noeuds.nextNode(); noeud; noeud = noeuds.nextNode()) {
     const element = noeud.parentElement;
     const texte = noeud.textContent ?? "";
-    // A sign alone is a drawing: its room depends on the machine's fonts.
+    // Skip texts without a letter or a digit, such as an arrow: their size depends on the machine's fonts.
     if (!element || !/[\p{L}\p{N}]/u.test(texte) || !visible(element)) continue;
     zone.selectNodeContents(noeud);
     for (const cadre of zone.getClientRects()) {
-      // What is hidden from sight only is one pixel wide.
+      // Texts for screen readers only are one pixel wide.
       if (cadre.width < 3) continue;
       const creux = cadre.height * CREUX;
       const lettres = new DOMRect(cadre.x, cadre.y + creux, cadre.width, cadre.height - 2 * creux);
@@ -86,7 +86,7 @@ const commandes = (): Trace[] =>
     })
     .filter(({ cadre }) => cadre.width > 2 && cadre.height > 2);
 
-/** The boxes around an element that may cut it, as the page nests them. */
+/** Ancestors that can cut an element, the closest first. One that is `fixed` or `absolute` escapes some of them. */
 function* boites(element: Element): Generator<{ boite: Element; style: CSSStyleDeclaration }> {
   let { position } = getComputedStyle(element);
   for (let boite = element.parentElement; boite && boite !== document.body; boite = boite.parentElement) {
@@ -98,7 +98,7 @@ function* boites(element: Element): Generator<{ boite: Element; style: CSSStyleD
   }
 }
 
-/** On the page for all to see, out of sight on purpose (a finger may then slide it in), or lost for the reason given. */
+/** "vu": on the screen. "ailleurs": out of sight on purpose, as in a list that scrolls. `perte`: lost, and why. */
 type Sort = "vu" | "ailleurs" | { perte: string };
 
 const aUnFond = ({ backgroundColor, backgroundImage }: CSSStyleDeclaration): boolean =>
@@ -107,7 +107,7 @@ const aUnFond = ({ backgroundColor, backgroundImage }: CSSStyleDeclaration): boo
 const defile = (valeur: string): boolean => valeur === "auto" || valeur === "scroll";
 const coupe = (valeur: string): boolean => valeur === "hidden" || valeur === "clip";
 
-/** More than an edge of one lies over the other. */
+/** Whether two boxes overlap by more than their edges. */
 const touche = (un: DOMRect, autre: DOMRect): boolean =>
   Math.min(un.right, autre.right) - Math.max(un.left, autre.left) > 3 * MARGE &&
   Math.min(un.bottom, autre.bottom) - Math.max(un.top, autre.top) > 3 * MARGE;
@@ -127,7 +127,8 @@ function sortDe({ element, cadre, commande }: Trace): Sort {
     const abrege = style.textOverflow === "ellipsis" || style.webkitLineClamp !== "none";
     if ((large && defile(style.overflowX)) || (haut && defile(style.overflowY))) return "ailleurs";
     if ((large && coupe(style.overflowX)) || (haut && coupe(style.overflowY))) {
-      // An ellipsis tells that there is more; what goes whole was let go.
+      // Two cuts are no fault: an ellipsis shows that the text goes on, and an element wholly outside the box is hidden
+      // on purpose.
       return abrege || !touche(element.getBoundingClientRect(), bord)
         ? "ailleurs"
         : { perte: `coupé en ${large ? "largeur" : "hauteur"} par ${nommer(boite)}` };
@@ -137,7 +138,7 @@ function sortDe({ element, cadre, commande }: Trace): Sort {
   return dehors > MARGE ? { perte: `hors de l’écran de ${Math.round(dehors)} px` } : "vu";
 }
 
-/** Words cut with nothing that tells it. Codes and addresses may be. */
+/** Finds words broken over two lines without a hyphen. Codes and web addresses may break. */
 function motsCoupes(): string[] {
   const fautes: string[] = [];
   const zone = document.createRange();
@@ -158,7 +159,7 @@ function motsCoupes(): string[] {
   return fautes;
 }
 
-/** A list or an empty field shows its text on one line, and cuts what is too long. */
+/** Finds texts too long for their field: a list, or the placeholder of an empty field, shows only one line. */
 function champsCoupes(): string[] {
   const crayon = document.createElement("canvas").getContext("2d");
   return [...document.querySelectorAll<HTMLInputElement | HTMLSelectElement>("input, select")].flatMap(
@@ -183,7 +184,7 @@ function champsCoupes(): string[] {
   );
 }
 
-/** Whether it hides what lies beneath. */
+/** Whether an element draws something, and so hides what lies under it. */
 const peint = (element: Element): boolean => {
   if (getComputedStyle(element).opacity === "0") return false;
   return (
@@ -193,22 +194,22 @@ const peint = (element: Element): boolean => {
   );
 };
 
-/** What covers its middle now; null when nothing does, undefined when it isn't on the screen. */
+/** Returns what covers the middle of a text or control. null: nothing. undefined: it isn't on the screen. */
 function couvrant({ element, milieu }: Trace): Element | null | undefined {
   const place = element.getBoundingClientRect();
   const x = place.x + milieu.x;
   const y = place.y + milieu.y;
   if (y < 0 || y > innerHeight || x < 0 || x > innerWidth) return undefined;
   const dessus = document.elementFromPoint(x, y);
-  // What a finger goes through can't be asked for.
+  // `elementFromPoint` never returns an element that lets taps through.
   if (getComputedStyle(element).pointerEvents === "none") return null;
   if (!dessus || dessus.contains(element) || element.contains(dessus) || !peint(dessus)) return null;
-  // A link may lie over its whole card without a box of its own.
+  // A link can react on its whole card through its `::after`, and cover nothing outside its own box.
   const boite = dessus.getBoundingClientRect();
   return boite.left <= x && x <= boite.right && boite.top <= y && y <= boite.bottom ? dessus : null;
 }
 
-/** What stays covered wherever the page is scrolled to. */
+/** Finds texts and controls that stay covered wherever the page is scrolled to. */
 function couverts(traces: Trace[]): string[] {
   const couvertures = new Map<Trace, Element | null>();
   const bas = document.documentElement.scrollHeight - innerHeight;
@@ -226,16 +227,16 @@ function couverts(traces: Trace[]): string[] {
   );
 }
 
-/** The bar or window that an element moves with: it passes over the page's own texts. */
+/** The fixed or sticky element that holds another one: its texts may pass over those of the page. */
 const couche = (element: Element): Element | null =>
   proche(element, ({ position }) => /fixed|sticky/.test(position));
 
-/** Words of two controls need some air to be read as two. */
+/** Smallest gap between the texts of two controls, in pixels. */
 const AIR = 2;
 
 const commandeDe = (element: Element): Element | null => element.closest("button, a, [role=button]");
 
-/** Lines written over one another, or that touch. */
+/** Finds lines of text that overlap, and texts of two controls that nearly touch. */
 function superposes(traces: Trace[]): string[] {
   const fautes: string[] = [];
   const lignes = traces.sort((une, autre) => une.cadre.top - autre.cadre.top);
@@ -253,7 +254,7 @@ function superposes(traces: Trace[]): string[] {
   return fautes;
 }
 
-/** A control inside another one: reached and read out twice. */
+/** Selector of a control inside another one: the Tab key and screen readers meet it twice. */
 export const IMBRIQUEE =
   ":is(a, button, summary, [role=button]) :is(a, button, input, select, textarea, [role=button], [tabindex='0'])";
 
@@ -262,7 +263,7 @@ const imbriquees = (): string[] =>
     .filter(aUnePlace)
     .map((element) => `${nommer(element)} dans une autre commande`);
 
-/** Runs in the page: what is cut, covered or out of reach on the screen shown, a line each. */
+/** Runs in the page: returns a line for each thing that is cut, covered or out of reach on the screen shown. */
 export function trouverFautes(): string[] {
   const toutDessiner = new CSSStyleSheet();
   toutDessiner.replaceSync("* { content-visibility: visible !important }");

@@ -2,12 +2,12 @@ import { affiche } from "../../src/commun/mouvement.ts";
 import type { Constat } from "./espaces.page.ts";
 import { aUnePlace, trouverFautes } from "./fautes.page.ts";
 
-/** A window comes with a movement, and a sheet of the traveller's with an answer of the server. */
+/** Milliseconds to wait for a window: it slides in, and a traveller's may need an answer of the server. */
 const ARRIVEE = 250;
 
 const BOUTONS = "#app :is(button:not([disabled]), [role=button])";
 
-/** These leave the page, and what runs in it. */
+/** Names of buttons not to press: they leave the page, which would stop this script. */
 const SORTIES = /^(Retour|Se déconnecter)$/;
 
 const nommer = (bouton: Element): string =>
@@ -16,17 +16,14 @@ const nommer = (bouton: Element): string =>
 const fenetre = (): Element | undefined =>
   [...document.querySelectorAll('[aria-modal="true"]')].filter(aUnePlace).pop();
 
-/** Two rows of a list open the same window: what tells buttons apart is where they stand, and their words in a row. */
+/** Kind of a button. Only one of each kind is pressed, since all rows of a table open the same window. */
 function genre(bouton: Element): string {
   const liste = bouton.closest("li, tr, .tb-caisse-dt-ligne") ?? bouton;
   const place = `${liste.parentElement?.className} ${liste.className} ${bouton.className}`;
   return liste === bouton || liste.tagName === "TR" ? place : `${place} ${bouton.textContent}`;
 }
 
-/**
- * Runs in the page: opens each window that the buttons of the screen shown open, one of a kind, and looks at it. `revenir`
- * draws the screen again.
- */
+/** Runs in the page: presses one button of each kind and checks the window. `revenir` draws the screen again. */
 export async function controlerFenetres(revenir: () => Promise<unknown>): Promise<Constat[]> {
   const constats: Constat[] = [];
   const essayes = new Set<string>();
@@ -46,11 +43,11 @@ export async function controlerFenetres(revenir: () => Promise<unknown>): Promis
   }
 }
 
-/** The same in the traveller's application, where a button may lead elsewhere and a screen waits for the server. */
+/** Runs `controlerFenetres` in the traveller's application, where a button may lead to another address. */
 export function controlerFenetresVoyageur(): Promise<Constat[]> {
   const { hash } = location;
   return controlerFenetres(() => {
-    // Most windows close when the address changes, the rest as the traveller would close them.
+    // Escape closes the windows that stay open when the address changes.
     document.body.dispatchEvent(new KeyboardEvent("keydown", { key: "Escape", bubbles: true }));
     if (location.hash === hash) dispatchEvent(new Event("hashchange"));
     else location.hash = hash;

@@ -7,7 +7,7 @@ import { assembler } from "../construction/assembler.ts";
 import { RACINE } from "../construction/modules.ts";
 import { navigateur } from "../navigateur.mjs";
 
-/** What every measure is taken on: the application, its server, a browser, and the list of what was found. */
+/** Shared by every measure: the built application in this folder, its server, a browser and the list of results. */
 export const dossier = join(RACINE, ".local", "mesure");
 await assembler(dossier);
 export const serveur = await demarrerServeur(dossier);
@@ -37,7 +37,7 @@ export async function conclure(): Promise<void> {
 
 const TELEPHONE = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true };
 
-/** With a session open. */
+/** Opens an address as the server's first traveller, signed in. */
 export async function ouvrir(adresse: string, dans = chrome): Promise<Page> {
   const contexte = await dans.newContext(TELEPHONE);
   const [compte] = serveur.monde.comptes.values();
@@ -50,7 +50,7 @@ export async function ouvrir(adresse: string, dans = chrome): Promise<Page> {
   return page;
 }
 
-/** It also leaves by itself, sooner than a busy machine taps. */
+/** Taps the opening screen if it is still there: it also closes by itself. */
 export const toucherOuverture = (page: Page): Promise<void> =>
   page.evaluate(() => document.getElementById("demarrage")?.click());
 
@@ -60,7 +60,7 @@ export async function ouvrirDemonstration(dans = chrome): Promise<Page> {
   return page;
 }
 
-/** The main thread's work so far, in milliseconds, the processor slowed six times from here on. */
+/** Slows the processor six times. Returns a function that reads the main thread's work so far, in milliseconds. */
 export async function chronometre(page: Page): Promise<() => Promise<number>> {
   const outil = await page.context().newCDPSession(page);
   await outil.send("Emulation.setCPUThrottlingRate", { rate: 6 });
@@ -71,7 +71,7 @@ export async function chronometre(page: Page): Promise<() => Promise<number>> {
   };
 }
 
-/** The home's page, its scripts and sheets emptied: what this machine takes for any page of this make. */
+/** The home's page with empty scripts and style sheets: shows how long this machine takes for any page. */
 export const SOCLE = "socle.html";
 const accueil = await (await fetch(serveur.adresse)).text();
 writeFileSync(join(dossier, "vide.js"), "");
@@ -91,13 +91,13 @@ writeFileSync(
 );
 
 /**
- * From navigation to what a page shows once drawn, the opening screen tapped at once. The phone's web view runs already:
- * an empty page is left for the one that is measured.
+ * Milliseconds of work until a page shows its content, the opening screen tapped at once. Starts from an empty page,
+ * since a phone's web view is already running.
  */
 export async function demarrer(nom: string): Promise<number> {
   const contexte = await chrome.newContext(TELEPHONE);
   const page = await contexte.newPage();
-  // The page itself tells when it is done: asking it would cost the time that is measured.
+  // The page says by itself when it is drawn: asking it would add to the time measured.
   await page.addInitScript((socle) => {
     if (location.pathname.endsWith(socle)) {
       addEventListener("load", () =>
@@ -123,7 +123,7 @@ export async function demarrer(nom: string): Promise<number> {
   const dessinee = page.waitForEvent("console", (message) => message.text() === "page dessinée");
   await page.goto(serveur.adresse + nom, { waitUntil: "commit" });
   await dessinee;
-  // The browser counts anew for each page.
+  // Nothing to subtract: the browser counts from zero for each page.
   const duree = await occupe();
   await contexte.close();
   return duree;

@@ -3,8 +3,8 @@ import { mediane } from "./mediane.ts";
 import { poids } from "./poids.ts";
 
 /**
- * The start of the home, and what the workspaces' scripts add to it for those who never open one. Each run is compared
- * with the one that follows: a machine drifts more within minutes than what is compared.
+ * Measures the start of the home, and what the workspaces' scripts add to it. Starts are compared in pairs, one right
+ * after the other: a machine's speed changes within minutes.
  */
 export async function demarrage(): Promise<void> {
   const complet: number[] = [];
@@ -23,7 +23,7 @@ export async function demarrage(): Promise<void> {
   noter("ce que les scripts des espaces y ajoutent", ajout * 100, "%", 20);
 }
 
-/** From the tap on "Mon espace" to its home, the engine being fetched and run on the way. */
+/** Measures from the tap on "Mon espace" until its home is drawn. The workspace engine is fetched and run meanwhile. */
 export async function monEspace(): Promise<void> {
   noter("script demo (moteur des espaces)", poids("demo.js"), "Ko");
   const temps: number[] = [];
@@ -32,7 +32,7 @@ export async function monEspace(): Promise<void> {
     socle.push(await demarrer(SOCLE));
     const page = await ouvrir("#/accueil");
     await toucherOuverture(page);
-    // Found beforehand: looking for a link by its name costs more than what is measured.
+    // The link is found before the measure: looking for it by its name costs more than what is measured.
     const lien = await page.getByRole("link", { name: "Mon espace" }).first().elementHandle();
     await page.waitForTimeout(1000);
     await page.evaluate(() => {

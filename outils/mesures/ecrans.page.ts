@@ -9,7 +9,7 @@ export interface TempsEcran {
   duree: number;
 }
 
-/** Every page of every space, with those that its script adds. */
+/** Addresses of every page of every workspace, including those that the reception's and cash desk's scripts add. */
 export function adresses(): string[] {
   const espaces = window.QUORVEL_DEMO?.espaces ?? [];
   return [
@@ -20,32 +20,32 @@ export function adresses(): string[] {
   ];
 }
 
-/** Until the page is drawn and laid out, under the profile of its space. */
+/** Goes to an address under its workspace's profile. Returns the milliseconds until the page is laid out. */
 export async function aller(adresse: string): Promise<number> {
   window.QUORVEL_PROFIL?.choisir(window.QUORVEL_DROITS?.roleEspace(adresse.split("/")[2] ?? "") ?? null);
-  // Until the engine hears of the new address, the pictures of the page before may still be arriving.
+  // Count from `hashchange`: before it, pictures of the previous page may still be loading.
   let debut = 0;
   addEventListener("hashchange", () => (debut = performance.now()), { once: true, capture: true });
   const change = new Promise((fait) => addEventListener("hashchange", fait, { once: true }));
-  // The address shown is drawn again too.
+  // When the address is already shown, the event alone draws it again.
   if (location.hash === adresse) dispatchEvent(new Event("hashchange"));
   else location.hash = adresse;
   await change;
   void document.body.offsetHeight;
   const duree = performance.now() - debut;
-  // The next one isn't to wait for this one to be painted.
+  // Wait until this page is painted, so that the next measure doesn't include it.
   await affiche();
   return duree;
 }
 
-/** Ends on the same screen each time. */
+/** Opens `nombre` screens, then always the same last one, so that the memory used can be compared. */
 export async function parcourirEcrans(nombre = adresses().length): Promise<void> {
   const toutes = adresses();
   for (let rang = 0; rang < nombre; rang++) await aller(toutes[rang % toutes.length] ?? "#/");
   await aller("#/e/admin");
 }
 
-/** The sales keep the dates chosen: a whole year is the most that they add up. */
+/** Shows a whole year on the sales page, its slowest case. The page remembers the dates. */
 async function choisirAnnee(): Promise<void> {
   await aller("#/e/cuisine/ventes");
   const debut = document.querySelector<HTMLInputElement>("#cui-ventes-du");
@@ -54,7 +54,7 @@ async function choisirAnnee(): Promise<void> {
   debut.dispatchEvent(new Event("change"));
 }
 
-/** Runs in the page of the demonstration, once every screen has been seen. */
+/** Runs in the demonstration's page: times every screen, `nombre` times over, once each has been opened. */
 export async function chronometrerEcrans(nombre: number): Promise<TempsEcran[][]> {
   const toutes = adresses();
   await parcourirEcrans();
@@ -68,7 +68,7 @@ export async function chronometrerEcrans(nombre: number): Promise<TempsEcran[][]
   return passes;
 }
 
-/** The cash desk's home in a page that has drawn nothing yet, then each of its pages for the first time. */
+/** Times the cash desk's home in a page that has drawn nothing yet, then the first drawing of each other page. */
 export async function chronometrerCaisse(): Promise<TempsEcran[]> {
   const pages = window.QUORVEL_TABLEAU_CAISSE?.pages ?? [];
   const temps: TempsEcran[] = [];

@@ -16,7 +16,7 @@ function parPage(passes: TempsEcran[][]): TempsEcran[] {
     .sort((une, autre) => autre.duree - une.duree);
 }
 
-/** Another page is the slowest at each pass: only one that is slow each time counts. */
+/** Notes the median time of `pages`, then compares the slowest page with the limit. */
 function noterPages(quoi: string, pages: TempsEcran[], socle: readonly number[], limite: number): void {
   noter(`${quoi} (ralenti 6 fois)`, mediane(pages.map(({ duree }) => duree)), "ms");
   const [plusLente] = pages;
@@ -29,7 +29,7 @@ function noterPages(quoi: string, pages: TempsEcran[], socle: readonly number[],
   );
 }
 
-/** Every screen of every space, under its own profile. */
+/** Measures every screen of every workspace, each under its workspace's profile. */
 export async function changementsEcran(): Promise<void> {
   const socle: number[] = [];
   for (let essai = 0; essai < PASSES; essai++) socle.push(await demarrer(SOCLE));
@@ -44,7 +44,7 @@ export async function changementsEcran(): Promise<void> {
   await page.context().close();
 }
 
-/** All its figures are reckoned again from the day's records at each page: its first drawing, in a new page each time. */
+/** Measures the first drawing of each page of the cash desk: it works out its figures from the day's records. */
 export async function caisse(): Promise<void> {
   const passes: TempsEcran[][] = [];
   const socle: number[] = [];

@@ -4,13 +4,13 @@ import { VIE } from "../../src/voyageur/client-app/vie/etat.ts";
 import { morphEnfants } from "../../src/voyageur/client-app/vie/fusion.ts";
 import { mediane } from "./mediane.ts";
 
-/** In milliseconds. */
+/** Times in milliseconds. */
 export interface MesuresFusion {
   dessin: number;
   fusion: number;
 }
 
-/** Runs in the page: the time that a list of cards takes to be drawn, and an unchanged one to be merged. */
+/** Runs in the page: times the drawing of a list of cards, then its merge into the same list, unchanged. */
 export async function mesurerFusion(nombre: number): Promise<MesuresFusion> {
   const reponse = await window.QUORVEL_APP_CLIENT?.outils.appeler(
     "GET",

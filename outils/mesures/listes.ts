@@ -4,7 +4,7 @@ import type { MesuresFusion } from "./fusion.page.ts";
 import { mediane } from "./mediane.ts";
 import type { MesuresTable } from "./table.page.ts";
 
-/** An unchanged pass over 45 cards: the time of the merge alone. */
+/** Measures the merge of 45 cards when none has changed. Their drawing isn't counted. */
 export async function fusion(): Promise<void> {
   const page = await ouvrir("#/accueil");
   await toucherOuverture(page);
@@ -19,7 +19,7 @@ export async function fusion(): Promise<void> {
   await page.context().close();
 }
 
-/** A refresh of a list of 45 cards in which one has changed, drawing included. */
+/** Measures the refresh of a list of 45 cards, one of which has changed. Their drawing is counted. */
 export async function passe(): Promise<void> {
   const page = await ouvrir("#/collection/adresses-sures");
   await page.evaluate(() => document.getElementById("demarrage")?.click());
@@ -37,7 +37,7 @@ export async function passe(): Promise<void> {
     socle.push(await demarrer(SOCLE));
     fiche.prix_nuit_a_partir_de = 100_000 + 1000 * essai;
     const avant = await occupe();
-    // A refresh follows a write. Its copy leaves the page once it has been merged; then the page is painted.
+    // The write below starts a refresh. Its copy of the screen leaves the page once merged; then the page is painted.
     await page.evaluate(async () => {
       const peinte = new Promise<void>((fait) => {
         new MutationObserver((vues, guet) => {
@@ -60,17 +60,17 @@ export async function passe(): Promise<void> {
   await page.context().close();
 }
 
-/** The shared data table with more rows than any hotel has; a keystroke must cost no more than in proportion. */
+/** Times the shared data table with more rows than any hotel has. */
 export async function table(): Promise<void> {
   const page = await ouvrir("echantillons/tableaux/");
   const mesurer = (lignes: number) =>
     dansPage<MesuresTable>(page, "mesures/table.page.ts", `mesurerTable(${lignes})`);
   const petite = await mesurer(1250);
   const grande = await mesurer(5000);
-  noter("table de 5 000 lignes, nue", grande.nue, "ms");
-  noter("son activation, rapportée à celle-ci", grande.activation / grande.nue, "fois", 2);
-  noter("une lettre cherchée", grande.frappe / grande.nue, "fois", 1);
-  noter("un tri", grande.tri / grande.nue, "fois", 2);
+  noter("table de 5 000 lignes, nue", grande.sansActivation, "ms");
+  noter("son activation, rapportée à celle-ci", grande.activation / grande.sansActivation, "fois", 2);
+  noter("une lettre cherchée", grande.frappe / grande.sansActivation, "fois", 1);
+  noter("un tri", grande.tri / grande.sansActivation, "fois", 2);
   noter("une lettre, de 1 250 à 5 000 lignes", grande.frappe / petite.frappe, "fois", 4.5);
   await page.context().close();
 }

@@ -1,3 +1,3 @@
-/** The value in the middle: a machine that is busy elsewhere for a moment doesn't move it. */
+/** The middle value: unlike an average, it doesn't move when the machine is busy for a moment. */
 export const mediane = (valeurs: readonly number[]): number =>
   [...valeurs].sort((une, autre) => une - autre)[valeurs.length >> 1] ?? Number.NaN;

@@ -2,13 +2,13 @@ import type { Browser, Page } from "@playwright/test";
 import { dansPage } from "../dans-page.ts";
 import { lancer, noter, ouvrir, ouvrirDemonstration, toucherOuverture } from "./banc.ts";
 
-/** What the page keeps after 200 screens, against 10. */
+/** Compares the memory that the page uses after 200 screens with that after 10. */
 async function memoire(
   quoi: string,
   preparer: (navigateur: Browser) => Promise<Page>,
   parcourir: (page: Page, changements: number) => Promise<void>,
 ): Promise<void> {
-  // The machine code that the engine makes as it learns would hide what the application keeps.
+  // Without `--jitless`, the machine code that the browser compiles would count as growth.
   const interprete = await lancer("--js-flags=--jitless");
   const page = await preparer(interprete);
   const outil = await page.context().newCDPSession(page);
@@ -42,7 +42,7 @@ export const memoireVoyageur = () =>
           await new Promise((fait) => setTimeout(fait, 120));
         }
         location.hash = "#/accueil";
-        // A home that was left still watches for its sections, for five seconds.
+        // After the home is left, it still watches for its sections during five seconds.
         await new Promise((fait) => setTimeout(fait, 6000));
       }, changements),
   );
@@ -55,7 +55,7 @@ export const memoireEspaces = () =>
     "espaces",
     async (navigateur) => {
       const page = await ouvrirDemonstration(navigateur);
-      // A space's data are made when it is first opened: that is no growth.
+      // Open every workspace before measuring: each makes its data when it first opens, which is no growth.
       await parcourirEspaces(page);
       return page;
     },

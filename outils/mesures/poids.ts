@@ -3,7 +3,7 @@ import { join } from "node:path";
 import { gzipSync } from "node:zlib";
 import { dossier, noter, serveur } from "./banc.ts";
 
-/** What the phone downloads for a file, compressed. */
+/** Compressed size of a file in kilobytes, as the phone downloads it. */
 export const poids = (fichier: string) =>
   gzipSync(readFileSync(join(dossier, fichier)), { level: 9 }).length / 1024;
 
@@ -25,7 +25,7 @@ export async function compresse(): Promise<void> {
   );
   noter("tous les scripts de la page", somme(mesures), "Ko", 360);
   noter("feuilles de style", liens(/href="([^"?]+\.css)/g), "Ko");
-  // Those that sleep until a workspace opens don't end with their address.
+  // Style sheets that only workspaces need have `disabled` after their address: this pattern leaves them out.
   const aussitot = liens(/href="([^"?]+\.css)[^"]*">/g) + liens(/href="(polices[^"?]+)/g);
   noter(
     "le premier démarrage, polices et image comprises",

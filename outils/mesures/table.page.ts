@@ -2,8 +2,7 @@ import type {} from "../../src/systeme/table-donnees/publie.ts";
 import { mediane } from "./mediane.ts";
 
 export interface MesuresTable {
-  /** The same table placed as it is. */
-  nue: number;
+  sansActivation: number;
   activation: number;
   frappe: number;
   tri: number;
@@ -16,7 +15,7 @@ let construites = 0;
 function construire(lignes: number): { enveloppe: HTMLElement; table: HTMLTableElement } {
   const enveloppe = document.createElement("div");
   const table = document.createElement("table");
-  // Its own: another one would be found as the one before was left.
+  // A new identifier each time: a table with a known one comes back sorted and searched as it was left.
   table.id = `mesure-${construites++}`;
   const titres = table.createTHead().insertRow();
   for (const titre of ["Référence", "Client", "Arrivée", "Nuits", "Montant", "Statut"]) {
@@ -40,7 +39,7 @@ function construire(lignes: number): { enveloppe: HTMLElement; table: HTMLTableE
   return { enveloppe, table };
 }
 
-/** With the layout that follows: what the finger waits for. */
+/** Milliseconds that an action takes, including the layout that follows. */
 function chronometrer(action: () => void): number {
   void document.body.offsetHeight;
   const debut = performance.now();
@@ -49,14 +48,14 @@ function chronometrer(action: () => void): number {
   return performance.now() - debut;
 }
 
-/** Runs in the page: the shared data table at work, in milliseconds. */
+/** Runs in the page: times the shared data table, in milliseconds. */
 export function mesurerTable(lignes: number): MesuresTable {
   const essais = Array.from({ length: 5 }, () => {
     const temoin = construire(lignes).enveloppe;
-    const nue = chronometrer(() => document.body.append(temoin));
+    const sansActivation = chronometrer(() => document.body.append(temoin));
     temoin.remove();
     const { enveloppe, table } = construire(lignes);
-    // As the screens do: built aside, activated, then placed.
+    // Built outside the page, activated, then placed, as the screens do.
     const activation = chronometrer(() => {
       window.QUORVEL_DT?.activer(enveloppe, table);
       document.body.append(enveloppe);
@@ -70,13 +69,13 @@ export function mesurerTable(lignes: number): MesuresTable {
         }),
       ),
     );
-    // The clients' names: the column whose comparison costs most.
+    // Sort by client's name: this column costs most to compare.
     const tri = chronometrer(() => enveloppe.querySelectorAll<HTMLElement>("th button")[1]?.click());
     enveloppe.remove();
-    return { nue, activation, frappe, tri };
+    return { sansActivation, activation, frappe, tri };
   });
   return {
-    nue: mediane(essais.map(({ nue }) => nue)),
+    sansActivation: mediane(essais.map(({ sansActivation }) => sansActivation)),
     activation: mediane(essais.map(({ activation }) => activation)),
     frappe: mediane(essais.map(({ frappe }) => frappe)),
     tri: mediane(essais.map(({ tri }) => tri)),

@@ -3,7 +3,7 @@ import { type Monde, ouvrirSession } from "../../serveur/monde.ts";
 import type {} from "../../src/donnees/demo-donnees/publie.ts";
 import type {} from "../../src/systeme/demo/cadre/profil.ts";
 
-/** A phone; given the server's data, with the session of its first traveller. */
+/** Opens a phone's browser. With the server's data, its first traveller is signed in. */
 export async function ouvrirTelephone(
   chrome: Browser,
   monde: Monde | null,
@@ -26,16 +26,16 @@ export async function ouvrirTelephone(
 
 export interface Prise {
   adresse: string;
-  /** Another page than the application's. */
+  /** Path of the page to open. Absent: the application's. */
   page?: string;
   demonstration?: boolean;
-  /** In the demonstration, instead of the profile of the space. */
+  /** Staff profile to use in the demonstration. Absent: that of the workspace. */
   profil?: string;
-  /** Stays on the opening screen. */
+  /** Whether to stay on the opening screen. */
   ouverture?: boolean;
 }
 
-/** Opens a screen and gives it the time to draw all that it shows. */
+/** Opens a screen and waits until it has drawn all that it shows. */
 export async function ouvrirEcran(
   contexte: BrowserContext,
   racine: string,
@@ -48,7 +48,7 @@ export async function ouvrirEcran(
   if (!ouverture)
     await onglet
       .locator(demonstration ? "#demarrage-entrer" : "#demarrage")
-      // The application's opening screen leaves by itself.
+      // Don't wait long for the application's opening screen: it closes by itself.
       .click({ timeout: demonstration ? 30_000 : 2000 })
       .catch(() => {});
   if (demonstration) {
@@ -60,7 +60,7 @@ export async function ouvrirEcran(
       [adresse, profil],
     );
   }
-  // The application never starts on a sign-in address: ask again once it runs.
+  // The application never starts on a sign-in address: go there once it has started.
   await onglet.evaluate((voulue) => {
     if (voulue && location.hash !== voulue) location.hash = voulue;
   }, adresse);

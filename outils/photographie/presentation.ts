@@ -37,7 +37,7 @@ const STYLE = `
     box-shadow: 0 18px 40px #12211f33 }
 `;
 
-/** Both faces side by side, as the README shows them. Gives the picture's path. */
+/** Takes the README's picture: the traveller's screens and the hotel's, side by side. Returns its path. */
 export async function composerPresentation(chrome: Browser, serveur: Serveur): Promise<string> {
   const telephone = await ouvrirTelephone(chrome, serveur.monde, 390);
   const photographier = async (prise: Prise): Promise<string> => {

@@ -2,7 +2,7 @@ import { heureMinutes } from "../../src/commun/dates.ts";
 import { objet, texte } from "../../src/commun/lecture.ts";
 import type { FicheServeur } from "../graine/catalogue.ts";
 
-/** Whether the clock stands within an assistant's hours, which may run over midnight. */
+/** Whether it is now within an assistant's hours, which may run past midnight. */
 function dansSesHeures(horaires: unknown, maintenant: Date): boolean {
   const { h24, debut, fin } = objet(horaires);
   const [de, a, heure] = [texte(debut), texte(fin), heureMinutes(maintenant)];
@@ -10,7 +10,7 @@ function dansSesHeures(horaires: unknown, maintenant: Date): boolean {
   return de <= a ? heure >= de && heure < a : heure >= de || heure < a;
 }
 
-/** The sheet as it is sent at this moment: its assistant says whether it is there. */
+/** Returns the establishment's record with `ouvert` set: whether its assistant answers at this moment. */
 export function publierAssistant(fiche: FicheServeur, maintenant: Date): FicheServeur {
   const carte = objet(fiche.carte_visite);
   const ia = objet(carte.ia);

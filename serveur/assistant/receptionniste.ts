@@ -3,7 +3,7 @@ import { propre } from "../../src/commun/noms.ts";
 import type { FicheEtablissement, TypeChambreCatalogue } from "../../src/commun/serveur/fiche.ts";
 import { compte, sansAccent } from "../../src/commun/typographie.ts";
 
-/** What a question is about, with what earlier ones already told. */
+/** A question, with the numbers and the room type found in it or in earlier ones. */
 interface Demande {
   fiche: FicheEtablissement;
   question: string;
@@ -93,11 +93,11 @@ function reception({ carte_visite: carte }: FicheEtablissement): string {
   return telephone ? `la réception au ${telephone}` : "la réception";
 }
 
-/** "Pas de problème, merci" complains of nothing. */
+/** Phrases such as "pas de problème", removed from a question so that they don't pass for a complaint. */
 const RIEN =
   /(?:^plus de|\b(?:pas de|aucune?|sans|n.y a plus de)) (?:soucis?|problemes?|pannes?|fuites?|bruits?)\b/g;
 
-/** What a guest who is there needs answered at once, whatever else the message says. */
+/** Subjects of a guest who is already in the hotel. Such a subject is answered alone. */
 const SUR_PLACE: typeof SUJETS = [
   [
     /prolong|rallonge|rester (encore|plus|une|un jour)/,
@@ -112,10 +112,10 @@ const SUR_PLACE: typeof SUJETS = [
   ],
 ];
 
-/** In the order in which a receptionist would take them up. */
+/** Subjects of a question, the most useful first: at most two are answered. */
 const SUJETS: [RegExp, (demande: Demande) => string][] = [
   [/prix|tarif|combien|cout|cher|nuit|chambre|suite|dispo|personne|on est|nous sommes|\blits?\b/, chambres],
-  // The hours of a meal are the restaurant's.
+  // Not the hours of a meal: the restaurant's subject comes next.
   [/^(?!.*(dej|restau|repas|diner)).*(heure|horaire|arriv|depart|check|quitter|bagage)/, horaires],
   [
     /petit.dej|restau|mange|repas|diner|dejeuner|boire|plat/,
@@ -154,7 +154,7 @@ const SUJETS: [RegExp, (demande: Demande) => string][] = [
   ],
 ];
 
-/** What answers a courtesy, then what follows when nothing else was asked. */
+/** For each courtesy: its pattern, the reply, then what follows when nothing else was asked. */
 const POLITESSES: [RegExp, string, string][] = [
   [/\bmerci\b/, "Avec plaisir !", "Je reste là si une autre question vous vient."],
   [
@@ -169,7 +169,7 @@ const POLITESSES: [RegExp, string, string][] = [
   ],
 ];
 
-/** What the first of the questions that has some says of it. */
+/** Reads the questions in turn and returns the first value found. null: none. */
 function premier<T>(questions: string[], lire: (question: string) => T | null | undefined): T | null {
   for (const question of questions) {
     const lu = lire(question);
@@ -179,8 +179,8 @@ function premier<T>(questions: string[], lire: (question: string) => T | null | 
 }
 
 /**
- * Answers like a good receptionist, by fixed rules and from the establishment's sheet alone. `questions` are the
- * traveller's messages, oldest first: "Et pour trois nuits ?" goes on with what was being talked about.
+ * Answers as a receptionist would, by fixed rules and from the establishment's record alone.
+ * `questions` are the traveller's messages, oldest first: "Et pour trois nuits ?" needs the ones before.
  */
 export function repondre(fiche: FicheEtablissement, questions: string[]): string {
   const posees = questions.map((question) => sansAccent(question).replace(RIEN, "")).reverse();

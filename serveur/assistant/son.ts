@@ -1,5 +1,5 @@
 const CADENCE = 8000;
-/** Two notes that fall, as someone about to speak: frequency and length in seconds. */
+/** Two falling notes: frequency in hertz, length in seconds. */
 const NOTES = [
   [660, 0.16],
   [495, 0.3],
@@ -15,7 +15,7 @@ function echantillons(): number[] {
   );
 }
 
-/** What stands in for a voice: a short sound, as a WAV file of 8 bits in one channel. */
+/** A short sound in place of a voice, as a WAV file of 8 bits in one channel. */
 export function son(): Buffer {
   const donnees = Buffer.from(echantillons());
   const entete = Buffer.alloc(44);

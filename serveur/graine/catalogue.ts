@@ -6,7 +6,7 @@ import {
 } from "./etablissements.ts";
 import { carteVisite, programmeFidelite } from "./vitrine.ts";
 
-/** An establishment's sheet as this server sends it: any of its fields may be missing. */
+/** An establishment as this server sends it. Any field but `code` may be missing. */
 export interface FicheServeur {
   code: string;
   nom?: string;
@@ -80,7 +80,7 @@ export function photo(dossier: string, nom: string, titre: string): PhotoServeur
   return { url: chemin("moyenne"), miniature: chemin("miniature"), grande: chemin("grande"), titre };
 }
 
-/** Four room types a standing, from the plainest: name, picture, persons, surface, share of the price. */
+/** Room types of each standing, the plainest first: name, picture, persons, surface, price compared with the first. */
 const CHAMBRES: Record<number, [string, number, number, string, number][]> = {
   1: [
     ["Chambre ventilée", 1, 1, "10 m²", 1],
@@ -161,7 +161,7 @@ function typesChambre(seme: EtablissementSeme): TypeChambreServeur[] {
     tarifs: {
       nuit: arrondi(seme.prix * part),
       ...(seme.standing <= 3 && rang === 0 ? { passage: arrondi(seme.prix * 0.4) } : {}),
-      // By the night too: less for who stays longer.
+      // Price a night of a long stay, which is lower.
       ...(seme.type === "RESIDENCE" ? { sejour: arrondi(seme.prix * part * 0.9) } : {}),
     },
     photos: [
@@ -213,7 +213,7 @@ function fiche(seme: EtablissementSeme, variante: number, rang: number): FicheSe
   };
 }
 
-/** Establishments that never filled in a field: an application that needs it would break on them. */
+/** Fields that some establishments never filled in: they show whether the application can do without. */
 const LACUNES: Record<string, (keyof FicheServeur)[]> = {
   "HTL-35": ["photo", "photos", "nombre_photos"],
   "HTL-47": ["photo", "photos", "nombre_photos", "avis", "note_publique"],
@@ -227,17 +227,14 @@ const LACUNES: Record<string, (keyof FicheServeur)[]> = {
 
 const MIEUX_NOTES = [...ETABLISSEMENTS].sort((un, autre) => autre.note - un.note);
 
-/** The lists in which travellers read the catalogue. */
+/** Orders in which travellers read the catalogue: by rating, price and name. */
 const LISTES = [
   MIEUX_NOTES,
   [...ETABLISSEMENTS].sort((un, autre) => un.prix - autre.prix),
   [...ETABLISSEMENTS].sort((un, autre) => un.nom.localeCompare(autre.nom, "fr", { sensitivity: "base" })),
 ];
 
-/**
- * The whole catalogue. Pictures are dealt so that two neighbours of the same architecture, in any list, are at least
- * seen at another hour and in another setting.
- */
+/** Makes the whole catalogue. Neighbours in a list never show the same building at the same hour of the day. */
 export function semerCatalogue(): FicheServeur[] {
   const vues = new Map<Architecture, number>();
   const heures = new Map<EtablissementSeme, number>();

@@ -1,7 +1,7 @@
 import type { Monde } from "../monde.ts";
 import { hacher } from "../mots-de-passe.ts";
 
-/** The traveller that a newcomer signs in as; the start prints it. */
+/** Account to try the application with: `npm start` prints it. */
 export const VOYAGEUR = { identifiant: "0707123456", motDePasse: "bienvenue" };
 
 export function semerComptes(monde: Monde): void {

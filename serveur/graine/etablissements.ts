@@ -1,4 +1,4 @@
-/** The drawn architectures: 01 to 12 in serveur/images/etablissements, again at two other hours of the day. */
+/** Kinds of building in the pictures of serveur/images/etablissements, each drawn at three hours of the day. */
 export type Architecture =
   | "lagune"
   | "tour"

@@ -2,14 +2,14 @@ import type { Monde } from "../monde.ts";
 import type { Reservation } from "../reservations.ts";
 import { type CompteFidelite, tranches } from "../routes/fidelite.ts";
 
-/** What a finished stay earns: the thresholds that it crosses, or its share. */
+/** Credit earned by a finished stay: the bonus of each threshold that it passes, plus a share of its price. */
 function gain(programme: object, depense: number, total: number): number {
   const paliers = tranches(programme).filter(({ seuil }) => seuil > depense && seuil <= depense + total);
   const taux = "taux" in programme ? Number(programme.taux) : 0;
   return paliers.reduce((somme, { bonus }) => somme + bonus, (total * taux) / 100);
 }
 
-/** A traveller's credit follows from the finished stays; one establishment has suspended its programme. */
+/** Gives the traveller the credit of their finished stays, and one account whose programme is suspended. */
 export function semerFidelite(monde: Monde, voyageur: string): void {
   const comptes = new Map<string, CompteFidelite>();
   const crediter = ({ etablissement: { code }, depart, reference, total }: Reservation) => {

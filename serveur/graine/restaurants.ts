@@ -31,7 +31,7 @@ export interface RestaurantServeur {
   plan: TableServeur[];
 }
 
-/** Name, price in an ordinary house, picture below the server's media. */
+/** Dishes by category: name, ordinary price, picture under `medias/`. */
 const CARTE: Record<string, [string, number, string | null][]> = {
   "Petit déjeuner": [
     ["Petit déjeuner complet", 5000, "plats/miniature/petit-dejeuner.webp"],
@@ -102,7 +102,7 @@ const PETITE_SALLE: LigneTable[] = [
   ["8", 2, "Terrasse", "libre", "carree", 290, 290],
 ];
 
-/** Too wide for a phone: the room scrolls. */
+/** Wider than a phone, so that the plan of the room scrolls. */
 const GRANDE_SALLE: LigneTable[] = [
   ...PETITE_SALLE,
   ["Salon", 12, "Salon", "libre", "L", 480, 0],
@@ -115,13 +115,13 @@ const GRANDE_SALLE: LigneTable[] = [
 
 interface Maison {
   etablissement: string;
-  /** Over the ordinary price. */
+  /** Multiplies the ordinary prices. */
   hausse?: number;
   categories?: string[];
   epuises?: string[];
   majuscules?: boolean;
   salle?: LigneTable[];
-  /** Tables without a plan. */
+  /** Tables of a restaurant that has no plan of its room. */
   tables?: string[];
 }
 
@@ -188,7 +188,7 @@ function ouvrir({
   };
 }
 
-/** Restaurants of every kind, and the orders of a traveller in them: those of their stays, and others. */
+/** Adds restaurants of every kind, and the traveller's orders: those of their stays and two others. */
 export function semerRestaurants(monde: Monde, voyageur: string, maintenant: Date): void {
   for (const maison of MAISONS) monde.restaurants.set(maison.etablissement, ouvrir(maison));
 

@@ -25,7 +25,7 @@ const OPERATEURS: Omit<ComptePaiement, "id" | "numero">[] = [
   { operateur: "MOOV", libelle: "Moov Money", couleur: "#1c5fa8" },
 ];
 
-/** Establishments with two accounts, with one, with none; with a rule, with words only, with neither. */
+/** Gives each establishment two payment accounts, one or none, and the fees that it keeps when a stay is cancelled. */
 export function semerCaisses(monde: Monde): void {
   for (const code of monde.etablissements.keys()) {
     const rang = Number(code.replace(/\D/g, ""));
@@ -65,7 +65,7 @@ interface Sejour {
   suite?: Partial<Suite>;
 }
 
-/** One traveller's stays: a reservation in each state; payments, claims and cancellation requests in each of theirs. */
+/** Adds the traveller's stays: every state of a reservation, a payment, a complaint and a cancellation request. */
 export function semerSejours(monde: Monde, voyageur: string, maintenant: Date): void {
   const il_y_a = (heures: number): string => heure(new Date(maintenant.getTime() - heures * 3_600_000));
   const jour = (decalage: number): string => {

@@ -1,7 +1,7 @@
 import { sansAccent } from "../../src/commun/typographie.ts";
 import type { EtablissementSeme } from "./etablissements.ts";
 
-/** What an establishment tells of itself on its sheet: contacts, hours, assistant, loyalty programme. */
+/** This file makes what an establishment says of itself: contacts, hours, assistant, loyalty programme. */
 
 const domaine = (nom: string): string =>
   sansAccent(nom)
@@ -9,8 +9,8 @@ const domaine = (nom: string): string =>
     .replace(/^-|-$/g, "");
 
 /**
- * Assistants of each kind: on, answering on the phone only, with a paid voice, not activated, and with hours, by
- * day or by night: at any moment, some are out of theirs.
+ * Five kinds of assistant take turns: with a paid voice, with opening hours, always open, without the server, none.
+ * Some open by day and some by night: at any moment, a few are closed.
  */
 function assistant(rang: number): object {
   const commun = { disponible: true, mode: "IA", vocal: true, horaires: { h24: true } };
@@ -65,7 +65,7 @@ export function carteVisite(
   };
 }
 
-/** Every third establishment rewards its travellers, by thresholds or by a share of what they spend. */
+/** One establishment in three has no loyalty programme. The others reward by thresholds or by a rate. */
 export function programmeFidelite(rang: number): object | null {
   if (rang % 3 === 2) return null;
   return rang % 3 === 0

@@ -7,7 +7,7 @@ import { accepter, type Demande, type Reponse, type Route, refuser, route } from
 
 const CREDIT = 200;
 
-/** The establishment's sheet, or the refusal that its assistant gives at this moment. */
+/** Returns the establishment, or a refusal when its assistant can't answer now. */
 function joindre({ monde, parametres, maintenant }: Demande): FicheEtablissement | Reponse {
   const connue = monde.etablissements.get(parametres.code ?? "");
   if (!connue) return refuser(404, "Cet établissement n’est pas (ou plus) publié.");

@@ -56,7 +56,7 @@ function chercher({ monde, requete }: Demande): object {
     (fiche) =>
       (!texte ||
         correspond(texte, fiche.nom, nomsDe(monde, fiche.commune ?? ""), fiche.adresse) ||
-        // In full only: the first letters of a country are those of many a town.
+        // Only a country's whole name counts: its first letters are also those of many towns.
         reduire(texte) === reduire(fiche.pays ?? "")) &&
       (!type || fiche.type?.code === type) &&
       (fiche.note_publique ?? 0) >= noteMin,

@@ -23,7 +23,7 @@ interface Tranche {
 export const tranches = (programme: object | undefined): Tranche[] =>
   programme && "tranches" in programme && Array.isArray(programme.tranches) ? programme.tranches : [];
 
-/** What is still missing before the next threshold of a programme. */
+/** What the traveller has yet to spend before the next threshold, and its bonus. */
 function prochainPalier(
   programme: object | undefined,
   depense: number,
@@ -38,7 +38,7 @@ export const fidelite: Route[] = [
       const fiche = monde.etablissements.get(tenu.etablissement);
       const programme = tenu.suspendu ? undefined : fiche?.fidelite;
       let solde = 0;
-      // Balances follow from the movements, oldest first; the newest is shown first.
+      // Add up the balances from the oldest movement on. The answer gives the newest first.
       const mouvements = tenu.mouvements.map((mouvement) => {
         solde += mouvement.montant;
         return { ...mouvement, solde };

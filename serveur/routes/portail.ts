@@ -8,7 +8,7 @@ const ABSENT = "Contenu introuvable.";
 
 const publier = (contenu: object | null): Reponse => (contenu ? accepter(contenu) : refuser(404, ABSENT));
 
-/** Every published record by its kind, as pages and previews show it. */
+/** Functions that return a published record, by its kind. Pages and previews share them. */
 const FICHES: Readonly<Record<string, (monde: Monde, cle: string) => object | null>> = {
   accueil,
   catalogue: (monde, slug) => pageCatalogue(monde, slug, 1),
@@ -25,7 +25,7 @@ const page = (chemin: string, genre: string): Route =>
 
 const UNE_HEURE = 3_600_000;
 
-/** An hour of the server's clock, as records write it. */
+/** Local date and time, as the server's records write them. */
 const ecrireHeure = (date: Date): string =>
   new Date(date.getTime() - date.getTimezoneOffset() * 60_000).toISOString().slice(0, 19).replace("T", " ");
 

@@ -10,7 +10,7 @@ const RESERVATION = "clients/moi/reservations/{code}/{reference}";
 
 type DemandeSejour = Demande & { compte: Compte; reservation: Reservation; le: string };
 
-/** A route of one reservation: another traveller's is as unknown as one that never was. */
+/** Declares a route about one reservation. One of another traveller gets a 404, as if it didn't exist. */
 function surReservation(methode: string, suite: string, traiter: (demande: DemandeSejour) => Reponse): Route {
   return privee(methode, RESERVATION + suite, (demande) => {
     const { monde, parametres, compte, maintenant } = demande;
@@ -21,7 +21,7 @@ function surReservation(methode: string, suite: string, traiter: (demande: Deman
   });
 }
 
-/** A write whose rule says why it is refused, or nothing. */
+/** Declares a write. `regle` does it and returns null, or returns the message that refuses it. */
 const ecriture = (
   suite: string,
   regle: (demande: DemandeSejour) => string | null,

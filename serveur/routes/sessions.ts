@@ -5,7 +5,7 @@ import { accepter, type Demande, privee, type Reponse, type Route, refuser, rout
 import { type Appareil, type Compte, type Monde, ouvrirSession } from "../monde.ts";
 import { hacher, verifier } from "../mots-de-passe.ts";
 
-/** The same number, however it is typed: "+225 07 07 12 34 56" and "0707123456". */
+/** Digits of a telephone number without the country's code: "+225 07 07 12 34 56" gives "0707123456". */
 const chiffres = (telephone: string): string =>
   telephone.replace(/\D/g, "").replace(/^(00)?225(?=\d{10}$)/, "");
 
@@ -35,7 +35,7 @@ const ouvrir = ({ monde, corps }: Demande, compte: Compte): Reponse =>
 function connecter(demande: Demande): Reponse {
   const { monde, corps } = demande;
   const compte = trouverCompte(monde, texte(corps.identifiant));
-  // Nothing tells which of the two is wrong, or whether an account exists.
+  // One message for both cases: it doesn't tell whether the account exists.
   return compte && verifier(texte(corps.mot_de_passe), compte.motDePasse)
     ? ouvrir(demande, compte)
     : refuser(401, "Identifiant ou mot de passe incorrect.");

@@ -3,7 +3,7 @@ import type { Monde } from "../monde.ts";
 import type { Reservation } from "../reservations.ts";
 import { caisse, soldes } from "./caisse.ts";
 
-/** What a refund would give, by the establishment's rule. */
+/** Amount paid, fees that the establishment keeps, and what a refund would return. */
 function estimer(monde: Monde, reservation: Reservation) {
   const { regle } = caisse(monde, reservation);
   const { paye_valide, paye_en_verification } = soldes(reservation);
@@ -12,7 +12,7 @@ function estimer(monde: Monde, reservation: Reservation) {
   return { paye, frais, estime: paye - frais };
 }
 
-/** "DIRECTE" while nothing is paid nor declared, "DEMANDE" afterwards, nothing once the stay has begun. */
+/** "DIRECTE": nothing is paid, the traveller cancels at once. "DEMANDE": they ask for a refund. Empty: too late. */
 function mode(reservation: Reservation): "DIRECTE" | "DEMANDE" | "" {
   if (reservation.etat !== "DEMANDEE" && reservation.etat !== "CONFIRMEE") return "";
   const { paye_valide, paye_en_verification } = soldes(reservation);
@@ -33,7 +33,7 @@ export function annulation(monde: Monde, reservation: Reservation): object {
   };
 }
 
-/** The traveller cancels at once, or is told why not. */
+/** Cancels at once. Returns the message that refuses it; null: done. */
 export function annulerDirectement(reservation: Reservation, motif: string): string | null {
   if (mode(reservation) !== "DIRECTE") {
     return "Cette réservation est payée, avancée ou déjà close : elle ne s’annule plus directement.";
@@ -44,7 +44,7 @@ export function annulerDirectement(reservation: Reservation, motif: string): str
   return null;
 }
 
-/** Asks the establishment for a cancellation and a refund, or says why not. */
+/** Asks the establishment for a cancellation and a refund. Returns the message that refuses it; null: done. */
 export function demanderAnnulation(
   monde: Monde,
   reservation: Reservation,

@@ -3,7 +3,7 @@ import { type Objet, objet, parmi, texte } from "../../src/commun/lecture.ts";
 import { TYPES_RECLAMATION } from "../../src/commun/serveur/dossier-reservation.ts";
 import { heure, type Reservation } from "../reservations.ts";
 
-/** What a traveller says of a stay: claims while it lasts and after, one rating at its end. */
+/** This file holds what a traveller says of a stay: complaints once it is confirmed, and one rating after its end. */
 
 export const reclamationPossible = ({ etat }: Reservation): boolean =>
   etat === "CONFIRMEE" || etat === "EN_SEJOUR" || etat === "TERMINEE";
@@ -58,7 +58,7 @@ const CRITERES = Object.values(CATEGORIES).flatMap(({ criteres }) => Object.keys
 const ECHELLE = { 1: "Très insatisfait", 2: "Insatisfait", 3: "Moyen", 4: "Satisfait", 5: "Très satisfait" };
 const FENETRE = 48 * 3_600_000;
 
-/** The end of the rating window, once the stay has ended. */
+/** End of the 48 hours during which a stay can be rated. null: the stay hasn't ended. */
 function limite({ etat, suite }: Reservation): Date | null {
   if (etat !== "TERMINEE" || !suite.depart_constate) return null;
   const [jour = "", temps = ""] = suite.depart_constate.split(" ");

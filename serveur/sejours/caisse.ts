@@ -30,7 +30,7 @@ const SANS_CAISSE: Caisse = {
 export const caisse = (monde: Monde, { etablissement }: Reservation): Caisse =>
   monde.caisses.get(etablissement.code) ?? SANS_CAISSE;
 
-/** What is paid, what waits for the cash desk, and what is left: nothing, once cancelled. */
+/** Amounts paid, waiting for the cash desk's check, and still to pay: 0 once cancelled. */
 export function soldes({ etat, total, suite }: Reservation): {
   paye_valide: number;
   paye_en_verification: number;
@@ -52,11 +52,11 @@ export function soldes({ etat, total, suite }: Reservation): {
 
 const ouverte = ({ etat }: Reservation): boolean => etat === "DEMANDEE" || etat === "CONFIRMEE";
 
-/** A first validated payment binds the reservation to the number that made it. */
+/** Whether the number that pays can't change any more: a payment from it has been validated. */
 export const numeroFige = ({ suite }: Reservation): boolean =>
   suite.paiements.some(({ statut }) => statut === "VALIDE");
 
-/** Records the number that will pay, or says why not. */
+/** Records the number that will pay. Returns the message that refuses it; null: done. */
 export function enregistrerNumero(reservation: Reservation, telephone: string): string | null {
   const chiffres = telephone.replace(/\D/g, "");
   if (numeroFige(reservation)) return "Le numéro de cette réservation ne peut plus être changé.";
@@ -65,7 +65,7 @@ export function enregistrerNumero(reservation: Reservation, telephone: string): 
   return null;
 }
 
-/** Records a payment that the cash desk has yet to check, or says why not. */
+/** Records a payment that the cash desk has yet to check. Returns the message that refuses it; null: done. */
 export function declarerPaiement(
   monde: Monde,
   reservation: Reservation,

@@ -6,7 +6,7 @@ import { annulation } from "./annulation.ts";
 import { evaluation, reclamationPossible } from "./avis.ts";
 import { caisse, numeroFige, soldes } from "./caisse.ts";
 
-/** The three records of a reservation that the routes answer with. */
+/** This file makes what the routes return of a reservation: a line of the list (`resume`), `detail` and `dossier`. */
 
 const LIBELLES: Record<EtatReservation, string> = {
   DEMANDEE: "En attente de l’hôtel",
@@ -90,7 +90,7 @@ export function dossier(monde: Monde, reservation: Reservation, maintenant: Date
       arrivee_effective: suite.arrivee_effective,
       depart_constate: suite.depart_constate,
     },
-    // Shown to the traveller as it is.
+    // The application shows this status as it is: send its label, not its code.
     restauration: suite.restauration.map((commande) => ({
       ...commande,
       statut: etatCommande(commande.statut).libelle,
@@ -118,7 +118,7 @@ export function dossier(monde: Monde, reservation: Reservation, maintenant: Date
 
 const COURANTES: readonly EtatReservation[] = ["DEMANDEE", "CONFIRMEE", "EN_SEJOUR"];
 
-/** What is running or coming, the nearest stay first, and what is over, the latest first. */
+/** Current and coming stays, the nearest first, then those that are over, the latest first. */
 export function listes(reservations: Reservation[]): object {
   const triees = [...reservations].sort((une, autre) => une.arrivee.localeCompare(autre.arrivee));
   const courante = ({ etat }: Reservation) => COURANTES.includes(etat);

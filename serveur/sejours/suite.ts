@@ -3,9 +3,9 @@ import type { StatutAnnulation } from "../../src/commun/serveur/detail-reservati
 import type { StatutReclamation, TypeReclamation } from "../../src/commun/serveur/dossier-reservation.ts";
 import type { StatutPaiement } from "../../src/commun/serveur/reservation.ts";
 
-/** What follows a booking. Amounts are whole francs CFA; times are local, date and time separated by a space. */
+/** What happens to a reservation once it is made. Amounts are whole francs CFA; times are local, written by `heure`. */
 export interface Suite {
-  /** The one telephone number that pays for the reservation. */
+  /** The only telephone number that may pay for the reservation. */
   numero: string | null;
   paiements: Paiement[];
   /** The latest cancellation request. */
@@ -16,7 +16,7 @@ export interface Suite {
   restauration: CommandeSejour[];
   remise: number;
   avoir: number;
-  /** When the cash desk checked the traveller by a code. */
+  /** When the cash desk checked the traveller with a code. */
   verifie_le: string | null;
   arrivee_effective: string | null;
   depart_constate: string | null;
@@ -28,7 +28,7 @@ export interface Paiement {
   /** Code of the mobile-money operator. */
   operateur: string;
   libelle: string;
-  /** The establishment's number that was paid. */
+  /** The establishment's number that received the payment. */
   vers: string;
   le: string;
   reference: string | null;

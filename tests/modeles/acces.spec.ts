@@ -8,7 +8,7 @@ const { controlerAcces, actionReservee } = await import("../../src/systeme/demo/
 const { cibleParenteHabituelle } = await import("../../src/systeme/demo/cadre/adresses.ts");
 const { etat } = await import("../../src/systeme/demo/etat.ts");
 
-/** The profile, the address, then what it may do: "page < origin" for a page to read, "→" for a redirection. */
+/** What each profile gets at an address. "→": sent elsewhere. "page < space": may read that page, not change it. */
 const ACCES: [CodeRole | null, string, string][] = [
   [null, "#/", "normal"],
   [null, "#/apropos", "normal"],

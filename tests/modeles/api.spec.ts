@@ -1,6 +1,6 @@
 import { expect, test } from "@playwright/test";
 
-/** The transport without a page: a configuration, and a network that the test holds in its hands. */
+/** Runs the server calls without a page. `appels` lists the requests, which the test answers itself. */
 async function transport() {
   const appels: { adresse: string; requete: RequestInit; repondre: (reponse: Response | Error) => void }[] =
     [];
@@ -63,7 +63,7 @@ test("les appels en vol, les enveloppes et le rafraîchissement après une écri
   const perdu = appeler("PUT", "clients/moi/favoris/A");
   appels.at(-1)?.repondre(new TypeError("Réseau absent"));
   await expect(perdu).rejects.toThrow("Réseau absent");
-  // Four more that failed, and none for the sign-in.
+  // The four failed writes add false. The sign-in adds nothing.
   expect(ecritures).toEqual([true, false, false, false, false]);
 });
 

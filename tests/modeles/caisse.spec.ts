@@ -18,7 +18,7 @@ test.beforeEach(() => {
   C = structuredClone(initiale);
 });
 
-/** Grants to everybody what the rights give to nobody. */
+/** Lets everybody do every operation, even those that no role may do. */
 function toutPermettre(): void {
   const operation = droits?.OPERATIONS["caisse.ouvrir-session"];
   if (!droits || !operation) throw new Error("La matrice n’a plus l’opération.");
@@ -50,7 +50,7 @@ test("la journée donne la recette, le solde du tiroir et ce qui n’est pas com
     soldeTheorique: 215_000,
     parMoyen: { especes: 165_000, orange: 40_000, wave: 135_000, carte: 70_000 },
   });
-  // Without the statuses nothing tells which payments count.
+  // Without the list of statuses, no payment can be counted.
   expect(caisse.calculer({ ...C, statuts: [] })).toMatchObject({
     fondInitial: 50_000,
     encaisse: null,
@@ -172,7 +172,7 @@ test("une clôture rejetée se recompte, et n’ouvre pas une seconde caisse", (
   expect(caisse.soumettreCloture(C, {}, MAINTENANT)).toMatchObject({ ok: false, champ: "attente" });
   expect(caisse.soumettreCloture(C, { attenteVue: true }, MAINTENANT)).toMatchObject({ ok: true });
 
-  // The restaurant opens meanwhile: the main register may not open again beside it.
+  // While the restaurant's register is open, the main one can't open again.
   Object.assign(restaurant(), { etat: "Ouverte", fondInitial: 0, programme: "Nuit", equipe: "Équipe B" });
   expect(caisse.deciderCloture(C, "rejeter", "À recompter", MAINTENANT)).toEqual({
     ok: false,
@@ -231,7 +231,7 @@ test("l’historique et les rapports se lisent dans les pièces, une clôture re
 
   const elements = caisse.historique(C);
   expect(elements.filter(({ type }) => type === "encaissement")).toHaveLength(C.encaissements.length);
-  // Of the same minute, the last to happen comes first.
+  // Both happened in the same minute: the later one comes first.
   expect(elements.filter(({ type }) => type === "cloture").map(({ statut }) => statut)).toEqual([
     "Rejetée",
     "Soumise",

@@ -89,14 +89,14 @@ test("une construction que l’on arrête ne laisse rien derrière elle", () => 
 });
 
 test("aucune règle de style ne se perd dans une vieille vue web", () => {
-  // One such word, and Chromium 92 drops the whole rule; the compiler of the scripts knows what they may use.
+  // Recent CSS: with one such word, Chromium 92 drops the whole rule. Scripts are checked by their compiler.
   const RECENT =
     /:has\(|:user-(in)?valid|:popover-open|:modal\b|\(\S+ of |@(container|layer|scope|starting-style|property)\b|\b(color-mix|oklch|linear)\(|\d([dsl]v(h|w|min|max)|lh|rlh|cq\w+)\b|subgrid/;
   const dossier = join(RACINE, ".local", "essais");
   const perdues = readdirSync(dossier)
     .filter((fichier) => fichier.endsWith(".css"))
     .flatMap((fichier) => {
-      // What asks first is left out, with the rules that it holds.
+      // Leave out the rules inside `@supports`: old web views skip them safely.
       const [debut = "", ...gardees] = readFileSync(join(dossier, fichier), "utf8").split("@supports");
       const suites = gardees.map((suite) => {
         let profondeur = 0;

@@ -105,7 +105,7 @@ test("des données incohérentes sont refusées, et nommées", () => {
     [commande({ lignes: [["omelette", 1.5]] }), `lignes de commande invalides : ${ref}`],
     [commande({ lignes: [["brochettes-boeuf", 1]] }), `plat en rupture commandé : ${ref}`],
     [commande({ lieu: { type: "Chambre", numero: "309" } }), `chambre de livraison non occupée : ${ref}`],
-    // The rooms come last.
+    // Of two faults in one order, the unknown status is named, not the empty room.
     [
       commande({ lieu: { type: "Chambre", numero: "309" }, etat: "Servi" }),
       `état de commande inconnu : ${ref}`,

@@ -244,7 +244,7 @@ test("les repas du séjour : ceux de sa chambre, et ceux commandés d’ici", ()
     [5000, 5000],
     1,
   ]);
-  // At the same price, the dish ordered more often comes first.
+  // When two dishes cost the same in total, the one ordered more often comes first.
   expect(preferencesAlimentaires(services.commandes)).toEqual([
     { libelle: "Jus d’orange", quantite: 5, montant: 5000 },
     { libelle: "Gâteau maison", quantite: 2, montant: 5000 },

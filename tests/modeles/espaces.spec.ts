@@ -21,7 +21,7 @@ const modules = new Map(
 const nombre = (texte = "") => Number(texte.replace(/\D/g, ""));
 const somme = (nombres: number[]) => nombres.reduce((total, un) => total + un, 0);
 
-/** The value of each tile, field, element or ticket of a module, by the name under which it is found. */
+/** Values that a module shows, by the name under which dashboards look for them. */
 function entrees(cle: string): Map<string, string | undefined> {
   const module = modules.get(cle);
   if (!module) return new Map();
@@ -124,7 +124,7 @@ test("les tableaux actifs ne citent que ce qui existe", () => {
   const actifs = Object.entries(tableaux).filter(([, { actif }]) => actif);
   expect(actifs).toHaveLength(8);
   for (const [lieu, tableau] of actifs) suivre(lieu, tableau);
-  // These wait for what the stock and the maintenance put into the catalogue.
+  // Entries missing here: the stock's and the technician's scripts add them to the catalogue.
   expect(introuvables).toEqual([
     "gerant/indicateurs : stock/articles › Huile 5 L",
     "reception/tableau : technicien/hors-service › Chambre 309",

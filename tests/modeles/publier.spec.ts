@@ -4,7 +4,7 @@ import { completer, publier } from "../../src/commun/publier.ts";
 import type {} from "../../src/donnees/demo-donnees/publie.ts";
 
 test("un objet publié se construit à la première lecture, complété dans l’ordre, puis ne change plus de main", () => {
-  // A window of its own: what other files published on the shared one stays as they left it.
+  // Use a new `window`, so that objects published by other files stay as they are.
   Object.assign(globalThis, { window: {} });
   const fait: string[] = [];
   const catalogue = (): Catalogue => ({ messageAttente: "", consultations: [], espaces: [] });

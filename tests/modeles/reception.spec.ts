@@ -215,13 +215,13 @@ test("une cliente est attendue jusqu’à ce qu’on l’ait fait entrer, avec o
     return [enregistrees, numeros(S.arriveesAttendues), numeros(S.sansChambre)];
   };
   const gestes: [() => { ok: boolean }, ReturnType<typeof arrivees>][] = [
-    // Turned away before she was given a room.
+    // Refused at the desk before she had a room, she hasn't arrived.
     [
       () => arriver("DEMO-R-1048", "incertaine", { motif: "Autre visage" }),
       [5, "DEMO-R-1042 DEMO-R-1043 DEMO-R-1046 DEMO-R-1047", ""],
     ],
     [() => decider("DEMO-R-1043", "confirmer"), [5, "DEMO-R-1042 DEMO-R-1043 DEMO-R-1046 DEMO-R-1047", ""]],
-    // A room kept for her doesn't bring her here.
+    // Giving her a room in advance doesn't count as her arrival.
     [() => attribuer("DEMO-R-1043", "109"), [5, "DEMO-R-1042 DEMO-R-1043 DEMO-R-1046 DEMO-R-1047", ""]],
     [
       () => arriver("DEMO-R-1043", "confirmee", { pieces: FACES }),
@@ -259,14 +259,14 @@ test("une réservation coûte la même somme au téléphone et à chaque bureau,
     const montants = { total: 120_000, remise: 3_600, net: 116_400, paye, creance };
     const resa = { ...enLigne, nuits: 2, hotelNom: "", arriveeLe: "", departLe: "" };
     expect(montantsResa(resa, tarifsNuitee(D))).toEqual(montants);
-    // The manager finds it without the reception's help.
+    // The manager finds an online reservation before the reception has opened it.
     if (statut !== "Confirmée") expect(decider(ref, "confirmer")).toMatchObject({ ok: true });
     expect(reception.montantsReservation(D, reservation(ref))).toMatchObject(montants);
     expect(etatReservation(reservation(ref))[0]).toBe(creance > 0 ? "Confirmée · à payer" : "Confirmée");
     expect(arriver(ref, "incertaine", { motif: "Autre visage" }).ok).toBe(true);
     expect(reception.montantsReservation(D, reservation(ref))).toMatchObject({ ...montants, creance: 0 });
   }
-  // "Confirmée" says that it is paid; once it is cancelled, nothing else would.
+  // "Confirmée" already means paid. Once the reservation is cancelled, a line "Réglé" says so.
   const resume = () => reception.resumerReservation(D, reservation("DEMO-R-1042")).montants;
   expect(resume()).toEqual([["Montant estimé", montant(80_000)]]);
   expect(arriver("DEMO-R-1042", "incertaine", { motif: "Autre visage" }).ok).toBe(true);
@@ -318,7 +318,7 @@ test("un client refusé à l’accueil rend la chambre que le gérant lui avait 
     expect([etat(chambre), reception.chambreAttribuee(plan, chambre)]).toEqual([rendue, false]);
   }
   expect(plan.sejours).toEqual(initial.sejours);
-  // The manager's decision stays on a reservation that the desk cancelled: the figures still hold.
+  // `calculer` accepts reservations cancelled at the desk that still carry the manager's decision.
   expect(reception.calculer(plan).parEtat.entretien).toBe(6);
 });
 
@@ -412,7 +412,7 @@ test("une fiche client est vérifiée champ par champ, puis ajoutée", () => {
   });
   expect(() => reception.verifierClients(plan)).not.toThrow();
 
-  // The papers of who booked with them, under the name that they bear.
+  // Under the same name and document number, a new record takes the e-mail and photos of the reservation.
   const titulaire = { ...SAISIE, nom: "Démo 90", prenoms: "client", numeroPiece: "démo-cni-1046" };
   expect(arriver("DEMO-R-1046", "confirmee", { pieces: FACES }).ok).toBe(true);
   expect(reception.ajouterClient(plan, titulaire, [], { role: "receptionniste" }, MAINTENANT)).toMatchObject({

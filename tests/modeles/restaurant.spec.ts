@@ -7,7 +7,7 @@ import { disposer } from "../../src/voyageur/restaurant-client/plan/disposition.
 
 const lire = (...plan: object[]) => lireCarte({ modes: { plan } }).modes.plan ?? [];
 
-/** The chairs of a drawing, by the corner or the centre of each. */
+/** Position of each chair in the drawing of a table. */
 const chaises = (table: object): string[] => {
   const [dessinee] = lire(table);
   const [, groupe = ""] = /<g[^>]*>(.*?)<\/g>/.exec(dessinee ? planSVG(dessinee) : "") ?? [];

@@ -117,7 +117,7 @@ test("le gérant demande, le gestionnaire seul traite", () => {
   expect(prendre("DEMO-T-0046", GERANT)).toEqual(refus);
   expect(recevoir("DEMO-T-0046", 1, GERANT)).toEqual(refus);
   expect(annuler("DEMO-T-0046", "Fournisseur fermé", GERANT)).toEqual(refus);
-  // A transfer has no processing, whoever asks.
+  // DEMO-T-0045 is a transfer: nobody can process it as a request.
   expect(prendre("DEMO-T-0045", GERANT)).toMatchObject({
     refus: false,
     erreur: "Demande de ravitaillement introuvable : aucune modification.",
@@ -133,7 +133,7 @@ test("une demande inutile est refusée, et dit pourquoi", () => {
     erreur: "Stock suffisant pour Riz 25 kg : aucune demande nécessaire.",
   });
   expect(demander("ART-DEMO-099")).toMatchObject({ erreur: "Article inconnu : aucune demande créée." });
-  // Already sent, a transfer no longer stands in the way.
+  // The transfer for this article has already left: a new request is allowed.
   expect(demander("ART-DEMO-010")).toMatchObject({ transfert: { lignes: [["ART-DEMO-010", 4]] } });
 });
 

@@ -15,7 +15,7 @@ const { donneesTechnicien } = await import("../../src/espaces/technicien/demo-te
 const { QUORVEL_TABLEAU_TECHNICIEN: regles } = window;
 if (!regles) throw new Error("Les règles du technicien ne sont pas publiées.");
 
-/** The repairs as the page opens, with what the housekeeping and the reception hold. */
+/** Publishes the repairs as the page opens at that time, with the housekeeping's and the reception's data. */
 async function debut(quand = ouverture): Promise<DonneesTechnicien> {
   const { journeeAgent } = await import("../../src/espaces/menage/demo-menage/agent.ts");
   const { chambres } = await import("../../src/espaces/reception/demo-reception/chambres.ts");
@@ -186,7 +186,7 @@ test("d’une fuite signalée à la clôture, chacun agit à son tour", async ()
       ok: true,
     },
   );
-  // The end declared again waits for a decision of its own.
+  // The end of the works is declared again: the manager's earlier refusal no longer shows.
   expect(new Map(regles.lignesIntervention(demande(T, ref))).get("Décision du gérant sur la fin")).toBe("");
   expect(agir("gerant", "confirmer-fin")).toMatchObject({ ok: true, vers: "Clôturée" });
   expect(regles.suiviSignalement(signalement).statut).toBe("Résolu");
@@ -358,7 +358,7 @@ test("une chambre sort du service et y revient à nettoyer, et l’équipement g
       .flatMap((module) => ("tuiles" in module ? module.tuiles : []))
       .find(({ libelle }) => libelle === "Hors service")?.valeur;
   expect(tuiles()).toBe("2");
-  // A period that can't be told everywhere is told nowhere.
+  // When one dashboard can't show the closed room, nothing changes in the others either.
   const reception = window.QUORVEL_DEMO?.espaces.find(({ id }) => id === "reception");
   const modules = reception?.modules.splice(0) ?? [];
   expect(() => fermer("111")).toThrow("tableau de bord hébergement introuvable");

@@ -3,15 +3,15 @@ import type { ReponseApi } from "../../src/commun/serveur/reponse.ts";
 import { nouvelleTentative, oublierCle } from "../../src/commun/tentative.ts";
 import { ecouter, envoyerUneFois, type Issue } from "../../src/commun/une-fois.ts";
 
-/** A server that keeps one text, and whose answers the test decides: null is a lost one. */
+/** A server that keeps one text in `tenu`. The test chooses each answer; null loses it on the way. */
 function serveur() {
   const etat = {
     tenu: null as string | null,
-    /** It can't be read. */
+    /** Whether readings fail. */
     muet: false,
     envois: [] as [string, string][],
     lectures: 0,
-    /** What was shown, and which of it was taken back. */
+    /** Results shown to the traveller; `retirees` counts those taken back since. */
     dites: [] as Issue<string>[],
     retirees: 0,
     voyageur: 1,
@@ -51,7 +51,7 @@ function serveur() {
         },
       });
     });
-  /** The application reads something, whatever it is. */
+  /** Has the application read a route of the server. */
   const lire = async (route: string) => {
     await appeler("GET", route).catch(() => null);
     await new Promise((fait) => setTimeout(fait));
@@ -91,7 +91,7 @@ test("ce qui s’est dit perdu se reprend à la première lecture qui le montre,
   await lire("autre chose");
   expect(etat.dites).toHaveLength(1);
   etat.muet = false;
-  // The server answers again, were it about something else: it is asked at once.
+  // Any answer shows that the server is back: the lost text is looked for at once.
   await lire("autre chose");
   expect(etat.dites.slice(1)).toEqual([{ etat: "retrouvee", trouvee: "a", changee: false }]);
   expect(etat.retirees).toBe(1);

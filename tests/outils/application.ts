@@ -9,20 +9,17 @@ import type {} from "../../src/voyageur/client-app/publie.ts";
 export { expect } from "@playwright/test";
 
 export interface Application {
-  /** Signs the seed's traveller in before the application opens; gives the token. */
+  /** Signs in the seed's traveller, before the application opens. Returns the session token. */
   connecter(): Promise<string>;
-  /** Has the portal's script missing, before the application opens: the screens then do without it. */
+  /** Blocks the portal's script, before the application opens: the screens then do without it. */
   sansPortail(): Promise<void>;
-  /** Opens an address; the opening screen is tapped at once. */
+  /** Opens an address and taps the opening screen at once. */
   ouvrir(adresse?: string): Promise<void>;
-  /** Opens an address as the seed's traveller, signed in. */
+  /** Signs in the seed's traveller, then opens an address. */
   entrer(adresse: string): Promise<void>;
   /** Opens a page of samples. */
   echantillon(nom: string): Promise<void>;
-  /**
-   * Has the live refresh pass over the shown screen, as it does after any successful write, and waits until it
-   * is done. Needs a session.
-   */
+  /** Runs the live refresh on the screen shown, and waits until it is done. Needs a session. */
   rafraichir(): Promise<void>;
 }
 
@@ -33,7 +30,7 @@ export interface Outils {
   application: Application;
 }
 
-/** The application in a page, over a server. */
+/** Drives the application in a page, with its server. */
 export const piloter = (page: Page, serveur: Serveur): Application => ({
   async entrer(adresse) {
     await this.connecter();
@@ -44,7 +41,7 @@ export const piloter = (page: Page, serveur: Serveur): Application => ({
     if (!compte) throw new Error("Aucun compte semé.");
     const jeton = ouvrirSession(serveur.monde, compte);
     await page.addInitScript((valeur) => {
-      // Once: a token that the application has dropped must not come back with a reload.
+      // Only once: after a reload, a token that the application has dropped must not come back.
       if (sessionStorage.getItem("seme")) return;
       sessionStorage.setItem("seme", "oui");
       localStorage.setItem("quorvel-client-jeton", valeur);
@@ -56,7 +53,7 @@ export const piloter = (page: Page, serveur: Serveur): Application => ({
   },
   ouvrir: async (adresse = "") => {
     await page.goto(serveur.adresse + adresse);
-    // It also leaves by itself, sooner than a busy machine taps.
+    // The opening screen also closes by itself: it may be gone on a busy machine.
     await page.evaluate(() => document.getElementById("demarrage")?.click());
   },
   echantillon: async (nom) => {
@@ -65,7 +62,7 @@ export const piloter = (page: Page, serveur: Serveur): Application => ({
   rafraichir: () => rafraichir(page),
 });
 
-/** A server of its own for each worker, as on the first day for each test, and the application over it. */
+/** The test function with its server and its application. The server's data start afresh for each test. */
 export const test = base.extend<{ serveur: Serveur; application: Application }, { ouvrier: Serveur }>({
   ouvrier: [
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixture's needs from this pattern.
@@ -82,7 +79,7 @@ export const test = base.extend<{ serveur: Serveur; application: Application }, 
   },
   page: async ({ page }, utiliser) => {
     await page.addInitScript(() => {
-      // A phone's web view doesn't count taps, as Chromium does on a computer: nothing may depend on it.
+      // Don't count taps: a phone's web view doesn't, though Chromium does on a computer.
       const compte = Object.getOwnPropertyDescriptor(UIEvent.prototype, "detail")?.get;
       Object.defineProperty(UIEvent.prototype, "detail", {
         get(this: UIEvent) {
@@ -102,7 +99,7 @@ export const test = base.extend<{ serveur: Serveur; application: Application }, 
   },
 });
 
-/** While a refresh draws its copy of the screen, each of its elements is there twice: what a test looks for is shown. */
+/** Makes the page's locators skip the copy of the screen that a refresh draws: each element would be found twice. */
 function ignorerCopie(page: Page): void {
   const { locator, getByText, getByLabel, getByPlaceholder, getByTitle, getByAltText } = page;
   const hors = locator.call(page, ":not(main[aria-hidden] *)");
@@ -118,8 +115,7 @@ async function rafraichir(page: Page): Promise<void> {
   await page.evaluate(async () => {
     const outils = window.QUORVEL_APP_CLIENT?.outils;
     const copie = () => document.querySelector("main[aria-hidden]");
-    // Succeeds and changes nothing. A copy begun before it ends holds what the server said earlier, and is dropped
-    // then: only one that comes after counts.
+    // Changes nothing, but starts a refresh. Only a copy begun after the answer counts: an earlier one is dropped.
     await outils?.appeler("DELETE", "clients/moi/favoris/aucun");
     await new Promise<void>((fait, rate) => {
       const limite = setTimeout(() => rate(new Error("Aucun rafraîchissement.")), 10_000);
@@ -134,18 +130,15 @@ async function rafraichir(page: Page): Promise<void> {
   });
 }
 
-/** Before the application opens: its timers then run only when the test says so, with `page.clock.runFor`. */
+/** Stops the page's clock, before the application opens. Timers then run only with `page.clock.runFor`. */
 export async function figerHeure(page: Page, heure: string | number = "2026-12-01T10:00:00"): Promise<void> {
   const instant = new Date(heure).getTime();
-  // The clock runs until it is stopped, and never goes back: it starts early enough for any machine.
+  // The clock runs until `pauseAt`, and never goes back: start it an hour early, enough for any machine.
   await page.clock.install({ time: instant - 3_600_000 });
   await page.clock.pauseAt(instant);
 }
 
-/**
- * Holds the next answer of a route, named as for `perturber`, however slow the machine is. The function that it gives
- * lets the answer go, and waits until the page has it.
- */
+/** Holds the next answer of a route, named as for `perturber`. The function returned lets it reach the page. */
 export function retenir(
   page: Page,
   serveur: Serveur,
@@ -170,10 +163,7 @@ export function retenir(
   };
 }
 
-/**
- * Has the next answers of a route long on their way: the server has given each as things stood when it was asked. The
- * function that it gives delivers them.
- */
+/** Delays the next answers of a route, which the server makes at once. The function returned delivers them. */
 export async function retarder(page: Page, chemin: string, fois = 1): Promise<() => void> {
   let livrer = () => {};
   const retard = new Promise<void>((fait) => {
@@ -192,8 +182,8 @@ export async function retarder(page: Page, chemin: string, fois = 1): Promise<()
 }
 
 /**
- * A phone sends two taps, which nothing counts. The second doesn't wait for what the first one does to the page. Both
- * are off the centre, where the click before may have been: with the clock stopped, it would be the same gesture.
+ * Taps twice, the second time without waiting for what the first tap does.
+ * Both are off the centre: with the clock stopped, they could join an earlier click there.
  */
 export async function toucherDeuxFois(cible: Locator): Promise<void> {
   await cible.evaluate((element) => element.scrollIntoView({ block: "center" }));
@@ -202,7 +192,7 @@ export async function toucherDeuxFois(cible: Locator): Promise<void> {
   await Promise.all([toucher(), toucher()]);
 }
 
-/** Fills in the sign-in screen, as the seed's traveller unless told otherwise, and sends it. */
+/** Fills in the sign-in screen and sends it. By default, signs in the seed's traveller. */
 export async function seConnecter(
   page: Page,
   motDePasse = "bienvenue",
@@ -213,14 +203,14 @@ export async function seConnecter(
   await page.getByRole("button", { name: "Se connecter" }).click();
 }
 
-/** Ends the session on the server: the follow-up notices it as the application comes back to the foreground. */
+/** Ends the session on the server, then brings the application back to the foreground, where it notices. */
 export async function finirSession(page: Page, serveur: Serveur): Promise<void> {
   serveur.monde.jetons.clear();
   await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
   await page.waitForFunction(() => localStorage.getItem("quorvel-client-jeton") === null);
 }
 
-/** From the sign-in screen, another traveller on the same phone. */
+/** Creates the account of another traveller, from the sign-in screen. */
 export async function creerCompte(page: Page): Promise<void> {
   await page.getByRole("link", { name: "Créer un compte" }).click();
   await page.getByLabel("Nom complet").fill("Ali Koné");

@@ -7,15 +7,15 @@ export { expect } from "@playwright/test";
 export { toucherDeuxFois } from "./application.ts";
 
 interface Demonstration {
-  /** Opens the page at an address, the start screen still open and the clock stopped. */
+  /** Opens the page at an address, on its start screen and with the clock stopped. */
   demarrer(adresse?: string): Promise<void>;
-  /** Goes to an address under a profile. The page is loaded the first time only: what was done there stays. */
+  /** Goes to an address under a profile. The page loads only the first time: its data stay between calls. */
   ouvrir(adresse: string, role: CodeRole): Promise<void>;
 }
 
-/** The demonstration of the workspaces: everything that it holds is in the page. */
+/** The test function for the staff's workspaces, whose data are all in the page. */
 export const test = base.extend<{ demonstration: Demonstration; heure: string }>({
-  /** When it is, on the phone's clock. */
+  /** Time of the phone's clock. */
   heure: ["2026-12-01T10:00:00", { option: true }],
   demonstration: async ({ page, serveur, heure }, utiliser) => {
     const erreurs: Error[] = [];
@@ -29,7 +29,8 @@ export const test = base.extend<{ demonstration: Demonstration; heure: string }>
       ouvrir: async (adresse, role) => {
         if (!page.url().includes("demonstration.html")) {
           await demarrer();
-          // Where a tap would be, the test's own first one could pass for its second half.
+          // Use the keyboard: after a tap here, the test's own first tap could count as the second half of a double
+          // tap.
           await page.locator("#demarrage-entrer").press("Enter");
           await page.clock.runFor(1000);
         }

@@ -3,7 +3,7 @@ import { vivant } from "../../src/commun/vivant.ts";
 import { VIE } from "../../src/voyageur/client-app/vie/etat.ts";
 import { morphEnfants } from "../../src/voyageur/client-app/vie/fusion.ts";
 
-/** Put into a page by the tests of the merge, which need a document and nothing of the application. */
+/** Functions that the tests of the merge use inside an empty page. */
 const outils = {
   vivant,
   partieDe,

@@ -3,5 +3,5 @@ const PIXEL = Buffer.from(
   "base64",
 );
 
-/** A picture to choose, which opens unless told otherwise. */
+/** A picture file to choose. By default, one that can be opened. */
 export const image = (name: string, buffer = PIXEL, mimeType = "image/png") => ({ name, mimeType, buffer });

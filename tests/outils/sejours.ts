@@ -15,7 +15,7 @@ export const paiement = (id: string, montant: number, statut: Paiement["statut"]
   motif: null,
 });
 
-/** Leaves the seed's traveller one reservation only: "A1", a suite of the "HÔTEL DU PORT" asked for three days. */
+/** Leaves the seed's traveller one reservation only: "A1", two nights at "HÔTEL DU PORT", not confirmed yet. */
 export function semerA1(
   monde: Monde,
   plus: Partial<Reservation> = {},
@@ -56,7 +56,7 @@ export function semerA1(
   return reservation;
 }
 
-/** Seeds it, signs its traveller in and opens its detail. */
+/** Makes the reservation "A1" with `semerA1`, and opens it as its traveller. */
 export async function ouvrirA1(
   application: Application,
   ...semis: Parameters<typeof semerA1>

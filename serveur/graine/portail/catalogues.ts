@@ -1,4 +1,4 @@
-/** An element by its kind and key; a room type is its establishment's code and its rank: "HTL-50/2". */
+/** Names an element by its kind and key. A room type's key is its establishment's code and its rank: "HTL-50/2". */
 export type Reference = readonly [
   element: "etablissement" | "type_chambre" | "ville" | "lieu" | "service" | "pays",
   cle: string,
@@ -92,7 +92,7 @@ export const CATALOGUES: CatalogueSeme[] = [
     disposition: "liste",
     type_contenu: "etablissement",
     voir_tout: true,
-    // Filled from the catalogue: one more than a page holds.
+    // `semerPortail` fills it with 51 establishments, one more than a page holds.
     elements: [],
   },
   {

@@ -13,7 +13,7 @@ export interface PortailSeme {
   destinations: Map<string, DestinationSemee>;
   lieux: Map<string, LieuSeme>;
   experiences: Map<string, ExperienceSemee>;
-  /** Previews by token: what they show, and its key. */
+  /** Previews by token: the kind and the key of what each shows. */
   apercus: Map<string, { objet: string; cle: string }>;
 }
 
@@ -29,12 +29,15 @@ const APERCUS = [
   ["pays", "CI"],
 ] as const;
 
-/** `codes` are those of the establishments, the best rated first. Previews open with 000…01 to 000…06. */
+/**
+ * Makes the portal's contents. `codes` names every establishment, the best rated first.
+ * The tokens of the previews are 1 to 6, written with 64 digits.
+ */
 export function semerPortail(codes: string[]): PortailSeme {
   const catalogues = parSlug(CATALOGUES);
   const sures = catalogues.get("adresses-sures");
   if (sures) {
-    // The best of all opens the sections of the catalogue, a little below on the same home.
+    // The best rated comes third: it already comes first in the catalogue's sections, further down the home.
     const [meilleur = "", un = "", deux = "", ...autres] = codes.slice(0, 51);
     sures.elements = [un, deux, meilleur, ...autres].map((code) => ["etablissement", code]);
   }
