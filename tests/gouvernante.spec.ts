@@ -94,6 +94,7 @@ test("l’attribution se fait en trois temps, et s’inscrit au journal", async 
   // Choosing another kind of zone, then this one again, unchecks the rooms.
   await page.getByRole("radio", { name: "Environnement de l’hôtel" }).click();
   await page.getByRole("radio", { name: "Chambres de l’hôtel" }).click();
+  await expect(page.getByLabel("112 A1, A2")).not.toBeChecked();
   await page.getByLabel("112 A1, A2").check();
   await page.getByLabel("109 libre").check();
   await suivant.click();
