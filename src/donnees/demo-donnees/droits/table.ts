@@ -1,6 +1,4 @@
-/**
- * Makes a table that can't be changed, nor can its records. It has no prototype: "constructor" would pass for a role.
- */
+/** Makes a table that can't be changed, nor can its records. With a prototype, "constructor" would pass for a role. */
 export function table<Cle extends string, Valeur>(
   entrees: Record<Cle, Valeur>,
 ): Readonly<Record<Cle, Valeur>> {
