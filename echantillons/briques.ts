@@ -1,7 +1,7 @@
 import { el } from "../src/commun/elements.ts";
 import { A, cas, chapitre, duo } from "./outils/planche.ts";
 
-/** The composition bricks, in each of their forms. */
+/** Sample page of the bricks that screens are made of, in each of their forms. */
 const journal = el("output", null, "Rien encore.");
 journal.id = "journal";
 const noter = (quoi: string) => () => {

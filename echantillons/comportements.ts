@@ -2,7 +2,10 @@ import { bouton, el } from "../src/commun/elements.ts";
 import { ouvrirModale } from "../src/commun/modale.ts";
 import { cas, chapitre } from "./outils/planche.ts";
 
-/** Room lists and photos as the screens write them: nothing here calls the grid or the viewer. */
+/**
+ * Sample page of room lists and photos, as the screens write them. The room grid and the photo viewer find them by
+ * themselves.
+ */
 const journal = el("output", null, "Rien encore.");
 journal.id = "journal";
 

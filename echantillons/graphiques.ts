@@ -1,6 +1,6 @@
 import { cas, chapitre, UI } from "./outils/planche.ts";
 
-/** Every chart, with its limits: nothing at all, a part of zero, more than the whole. */
+/** Sample page of every chart, limits included: no data, a part of zero, more than the whole. */
 chapitre(
   "Anneau",
   UI.panneau({ titre: "État des chambres", icone: "lit", note: "48 chambres" }, [

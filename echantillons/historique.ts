@@ -1,7 +1,7 @@
 import { lireReservations } from "../src/commun/serveur/reservation.ts";
 import { historique } from "../src/voyageur/sejours/tableau.ts";
 
-/** The table of a traveller's reservations: every state, the longest names, the largest amounts. */
+/** Sample page of a traveller's bookings: every state, the longest names, the largest amounts. */
 const sejour = (reference: string, etat: string, nom: string, plus: object = {}) => ({
   reference,
   etat,

@@ -5,7 +5,7 @@ import { chapitre } from "./outils/planche.ts";
 
 const nommee = (nom: string, dessin: Element) => el("li", null, dessin, el("small", null, nom));
 
-/** The workspaces' icons by name; the last name has none. */
+/** Sample page of the workspaces' icons, by name. The last name has no icon. */
 chapitre(
   "Icônes des espaces",
   el(

@@ -2,7 +2,7 @@ import type { EtatWidget } from "../src/commun/espaces/composants.ts";
 import type { NomIcone } from "../src/commun/icones-metier.ts";
 import { cas, chapitre, duo, UI } from "./outils/planche.ts";
 
-/** The pieces of a dashboard that hold figures and lists, in each of their states. */
+/** Sample page of the figures and lists of a dashboard, in each of their states. */
 const etats: [EtatWidget | undefined, string, string, NomIcone, string][] = [
   [undefined, "Séjours terminés", "6", "lit", "6 séjours en 12 mois"],
   ["info", "Taux d’occupation", "50 %", "lit", "sur 48 chambres"],

@@ -4,7 +4,7 @@ import { tableDonnees } from "../src/commun/espaces/table-donnees.ts";
 import { cas, chapitre } from "./outils/planche.ts";
 import { type LigneEchantillon, ligne, table } from "./outils/table.ts";
 
-/** The shared data table in its four uses; the buttons replace rows as the screens do. */
+/** Sample page of the data table, in its four uses. The buttons replace its rows, as the screens do. */
 const STATUTS = [
   ["Confirmée", "ok"],
   ["En attente de paiement", "attente"],

@@ -4,14 +4,14 @@ import { icone } from "../../src/commun/icones-metier.ts";
 
 const { QUORVEL_UI, QUORVEL_A } = window;
 if (!QUORVEL_UI || !QUORVEL_A) throw new Error("Le script « composants » manque à la page.");
-// The workspace engine hands over its icons in the same way.
+// Gives the components their icons, as the workspaces' engine does on the real pages.
 QUORVEL_UI.configurer({ icone });
 garderSecondAppui();
 
 export const UI = QUORVEL_UI;
 export const A = QUORVEL_A;
 
-/** One example and, below it, what it shows. */
+/** An example, with a caption below that says what it shows. */
 export function cas(legende: string, ...exemple: Element[]): HTMLElement {
   return el("div", "echantillon-cas", ...exemple, el("small", null, legende));
 }

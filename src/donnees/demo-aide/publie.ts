@@ -1,20 +1,20 @@
 import type { Module } from "../../commun/espaces/catalogue.ts";
 import type { CleModule, IdEspace } from "../../commun/espaces/cles.ts";
 
-/** What the help panel of the workspaces shows. It describes the screens; nothing depends on it. */
+/** The texts of the workspaces' help window. No behaviour depends on them. */
 export interface Aide {
   readonly avertissement: string;
-  /** Outside the spaces. */
+  /** Help shown outside any workspace. */
   readonly general: { readonly texte: string; readonly conseils: readonly string[] };
   readonly types: Readonly<Partial<Record<Module["type"], string>>>;
   readonly espaces: Readonly<Record<IdEspace, string>>;
-  /** By the key of a module. */
+  /** The help of each page, by the key of its module. */
   readonly modules: Readonly<Record<string, string>>;
-  /** By the key of a module: a sentence for each of its fields, in their order. */
+  /** The help of a form's fields, by the key of its module: one sentence for each field, in their order. */
   readonly champs: Readonly<Record<string, readonly string[]>>;
 }
 
-/** The texts of one space. */
+/** The help texts of one workspace. */
 export interface AideEspace<E extends IdEspace> {
   readonly espace: string;
   readonly modules: Readonly<Partial<Record<CleModule<E>, string>>>;

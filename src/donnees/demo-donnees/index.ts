@@ -13,7 +13,7 @@ import { technicien } from "./espaces/technicien.ts";
 import "./publie.ts";
 
 publier("QUORVEL_DEMO", () => ({
-  // With a straight apostrophe, as those who look for this text write it.
+  // A straight apostrophe, unlike elsewhere: others look for this exact text.
   messageAttente: "Fonctionnalité en attente du raccordement au serveur. Aucune opération n'a été effectuée.",
   consultations: [
     "Voir le détail",

@@ -12,7 +12,7 @@ import {
 } from "./partages.ts";
 import type { ConfigTableau } from "./publie.ts";
 
-/** Stands in when `gerant/accueil/accueil.ts` can't draw the manager's dashboard: what people see is there. */
+/** The manager's plain dashboard, shown only when `gerant/accueil/accueil.ts` fails to draw the real one. */
 export const gerant = (): ConfigTableau => ({
   actif: true,
   heros: herosDuJour("Gérant", TOTAL_CHAMBRES),

@@ -4,7 +4,7 @@ export const DEMONSTRATION: BadgeTableau = { texte: "Démonstration", accent: tr
 
 export const DONNEES_FICTIVES = "Démonstration — données fictives.";
 
-/** The header of most dashboards: today's date, and one figure of the space. */
+/** The header of most dashboards: today's date, and one figure of the workspace. */
 export function herosDuJour(surtitre: string, texteSource: TexteSource): HerosTableau {
   return { surtitre, titreDate: true, texte: DONNEES_FICTIVES, badges: [DEMONSTRATION, { texteSource }] };
 }

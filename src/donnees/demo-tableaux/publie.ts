@@ -2,11 +2,10 @@ import type { CleModule } from "../../commun/espaces/cles.ts";
 import type { NomIcone } from "../../commun/icones-metier.ts";
 
 /**
- * A dashboard described as data. It holds no figure of its own: each is a reference to a tile, an element, a ticket
- * or a field of the catalogue, read when the dashboard is drawn.
+ * A dashboard described as data. It holds no figures: each one is read from the catalogue when the dashboard is drawn.
  */
 export interface ConfigTableau {
-  /** False for one that is prepared, and not shown. */
+  /** false: the dashboard is written, but not shown yet. */
   readonly actif: boolean;
   readonly heros: HerosTableau;
   readonly sections: readonly SectionTableau[];
@@ -16,10 +15,10 @@ export interface HerosTableau {
   readonly surtitre: string;
   readonly titre?: string;
   readonly titreSource?: { readonly source: CleModule; readonly champ: string; readonly modele: string };
-  /** Today's date takes the place of any other title. */
+  /** Today's date is the title, and replaces any other. */
   readonly titreDate?: true;
   readonly texte: string;
-  /** Today's date before the text. */
+  /** Today's date comes before `texte`. */
   readonly dateDansTexte?: true;
   readonly badges: readonly BadgeTableau[];
 }
@@ -29,7 +28,10 @@ export type BadgeTableau = { readonly accent?: true } & (
   | { readonly texteSource: TexteSource }
 );
 
-/** A text whose "{v}" is a number of entries, the sum of some tiles, or a tile's value. */
+/**
+ * A text where "{v}" stands for a number of entries (`compte`), the sum of some tiles (`total`) or the value of one
+ * tile (`tuile`).
+ */
 export type TexteSource = { readonly source: CleModule; readonly modele: string } & (
   | { readonly compte: true }
   | { readonly total: readonly string[] }
@@ -54,7 +56,7 @@ export type SectionTableau = { readonly titre: string; readonly icone: NomIcone 
   | {
       readonly type: "barresListe";
       readonly liste: CleModule;
-      /** Its first group is the value of the bar. */
+      /** Searched in each entry's text: its first group is the value of the bar. */
       readonly motif: RegExp;
       readonly motifDetail?: RegExp;
       readonly unite: string;
@@ -82,14 +84,20 @@ export type SectionTableau = { readonly titre: string; readonly icone: NomIcone 
 
 type EtatIndicateur = "info" | "accent" | "succes" | "avert" | "erreur";
 
-/** A card: a tile, a number of entries, or a value that the data do not hold. */
+/**
+ * A figure of a dashboard: a tile's value, a number of entries (`compte`), or one that isn't available
+ * (`indisponible`).
+ */
 export type IndicateurTableau = { readonly icone: NomIcone } & (
   | (TuileSource & {
-      /** Else the tile's own. */
+      /** Absent: the tile's own label. */
       readonly libelle?: string;
       readonly etat?: EtatIndicateur;
       readonly sous?: string | (TuileSource & { readonly modele: string });
-      /** Counts the list in "{n}", when its amounts add up to the tile. */
+      /**
+       * The line below the figure: "{n}" is the number of entries of `liste`, shown only when their amounts add up to
+       * the tile.
+       */
       readonly sousCompte?: { readonly liste: CleModule; readonly modele: string };
     })
   | {
@@ -109,13 +117,16 @@ export interface AccesTableau {
 
 interface AnneauTableau extends TuilesSource {
   readonly unite?: string;
-  /** A colour for each tile. */
+  /** The number of each tile's colour, in the order of the tiles. */
   readonly series?: readonly number[];
   readonly centre?: TuileSource & { readonly libelle: string };
   readonly libelleCentre?: string;
 }
 
-/** A point of attention: an element of a list by its title, or a ticket of the kitchen by its reference. */
+/**
+ * A point of attention: an entry of a list, found by its title (`element`), or a kitchen order, by its reference
+ * (`commande`).
+ */
 export type AlerteTableau = {
   readonly source: CleModule;
   readonly etat: "erreur" | "avert" | "info";
@@ -129,13 +140,13 @@ export interface ServiceTableau {
   readonly module: CleModule;
   readonly libelle?: string;
   readonly icone: NomIcone;
-  /** Scrolls to the kitchen's queue on the same page. */
+  /** The button scrolls to the kitchen's queue, on the same page. */
   readonly ancre?: true;
 }
 
 declare global {
   interface Window {
-    /** By the key of a module, for its screen, or by a space's identifier, for its home. */
+    /** Dashboards by the key of a module, for its page, or by the identifier of a workspace, for its home. */
     QUORVEL_TABLEAUX?: Readonly<Record<string, ConfigTableau>>;
   }
 }

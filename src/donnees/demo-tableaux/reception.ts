@@ -2,7 +2,9 @@ import { herosDuJour } from "./heros.ts";
 import { ARRIVEES, anneauChambres, DEPART_DEPASSE, DEPARTS, OCCUPATION, TOTAL_CHAMBRES } from "./partages.ts";
 import type { ConfigTableau } from "./publie.ts";
 
-/** Stands in when `tableau-reception/ecrans/tableau.ts` can't draw the receptionist's dashboard: what people see is there. */
+/**
+ * The reception's plain dashboard, shown only when `tableau-reception/ecrans/tableau.ts` fails to draw the real one.
+ */
 export const reception = (): ConfigTableau => ({
   actif: true,
   heros: herosDuJour("Réceptionniste", TOTAL_CHAMBRES),

@@ -1,7 +1,7 @@
 import { herosDuJour } from "./heros.ts";
 import type { ConfigTableau } from "./publie.ts";
 
-/** Stands in when `tableau-stock/ecrans/tableau.ts` can't draw the storekeeper's dashboard: what people see is there. */
+/** The storekeeper's plain dashboard, shown only when `tableau-stock/ecrans/tableau.ts` fails to draw the real one. */
 export const stock = (): ConfigTableau => ({
   actif: true,
   heros: herosDuJour("Gestionnaire de stock", {

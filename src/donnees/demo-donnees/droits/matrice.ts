@@ -7,7 +7,7 @@ function roleDe(acteur: Acteur): string | null {
   return typeof role === "string" ? role : null;
 }
 
-/** The role under which the actor may perform the operation, or null. */
+/** The role under which the actor may perform the operation. null: they may not. */
 function roleAutorise(acteur: Acteur, operation: Operation | undefined): CodeRole | null {
   const code = roleDe(acteur);
   return operation?.roles.find((role) => role === code) ?? null;

@@ -1,9 +1,9 @@
 import type { CodeMetier, CodeRole, Nature } from "../../../commun/espaces/droits.ts";
 
-/** What kind of operation it is, and who may do it. */
+/** The rule of an operation: its kind, its label, who may do it. `refus` replaces the usual message of a refusal. */
 export type Regle = readonly [nature: Nature, libelle: string, roles: readonly CodeRole[], refus?: string];
 
-/** The refusals that say more than the label and the roles of their operation would. */
+/** Messages of refusals, for operations where the usual one ("réservée au…") wouldn't say enough. */
 const REFUS = {
   CAISSE:
     "Caisse en lecture seule sur QUORVEL Mobile : cette opération se fait uniquement sur QUORVEL PC. Aucune modification.",
@@ -21,7 +21,7 @@ const REFUS = {
   FICHE: "Ajout d’une fiche client réservé au réceptionniste : aucune fiche créée.",
 };
 
-/** What the models of the workspaces ask before they change anything. */
+/** The rules that a workspace's `modele/` checks before it changes anything. */
 export const metier = (): Readonly<Record<CodeMetier, Regle>> => ({
   "caisse.ouvrir-session": ["creation", "Ouvrir la session de caisse", [], REFUS.CAISSE],
   "caisse.enregistrer-comptage": ["modification", "Enregistrer le comptage", [], REFUS.CAISSE],

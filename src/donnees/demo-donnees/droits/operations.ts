@@ -4,7 +4,7 @@ import { metier, type Regle } from "./metier.ts";
 import { CODES_ROLES, ROLES } from "./roles.ts";
 import { table } from "./table.ts";
 
-/** Who may look into a space beside its own role and the manager. */
+/** Roles that may read a workspace, besides its own role and the manager. */
 const LECTEURS: Partial<Record<IdEspace, CodeRole[]>> = { stock: ["cuisinier"] };
 
 function operationsEspace(code: CodeRole): [CodeEspace, Regle][] {

@@ -1,7 +1,7 @@
 import { type CodeRole, GERANT, type Nature, type Role } from "../../../commun/espaces/droits.ts";
 import { table } from "./table.ts";
 
-/** In the order in which the operations of their spaces are listed. */
+/** The roles. Their order is also that of the operations on their workspaces. */
 export const ROLES = table<CodeRole, Role>({
   gerant: { libelle: "gérant", au: "au gérant", identite: GERANT, espace: "gerant" },
   caissier: { libelle: "caissier", au: "au caissier", identite: "CAISSIER DÉMO", espace: "caisse" },

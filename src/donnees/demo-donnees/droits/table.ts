@@ -1,7 +1,4 @@
-/**
- * A table that nothing can change, its records included. It inherits nothing: "constructor" is no role and no
- * operation.
- */
+/** Makes a table that can't be changed, nor can its records. With a prototype, "constructor" would pass for a role. */
 export function table<Cle extends string, Valeur>(
   entrees: Record<Cle, Valeur>,
 ): Readonly<Record<Cle, Valeur>> {
