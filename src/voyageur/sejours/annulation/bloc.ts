@@ -21,7 +21,7 @@ function boutonRetrait(z: HTMLElement): HTMLElement {
   return blocEnvoi(bouton("Retirer ma demande", "demarrage-bouton secondaire", retirer));
 }
 
-/** What the establishment lets the traveller do: cancel at once, ask for it, or neither. */
+/** What the traveller may do: cancel at once, send a request, or neither. */
 function possibilites(annulation: AnnulationReservation, refusee: boolean, z: HTMLElement): HTMLElement[] {
   const { mode, schema, paye, frais, remboursement_estime } = annulation;
   if (mode === "DIRECTE") {
@@ -58,7 +58,7 @@ function possibilites(annulation: AnnulationReservation, refusee: boolean, z: HT
   ];
 }
 
-/** The cancellation block of a detail, or null when there is nothing to say nor to offer. */
+/** The cancellation block of the detail. Null: there is nothing to show or to offer. */
 export function blocAnnulation(c: DetailReservation, z: HTMLElement): HTMLElement | null {
   const { annulation } = c;
   if (!annulation) return null;

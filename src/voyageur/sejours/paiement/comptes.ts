@@ -5,7 +5,7 @@ import type { ComptePaiement, DetailReservation } from "../../../commun/serveur/
 import { note } from "../detail/elements.ts";
 import type { SaisiePaiement } from "../detail/travail.ts";
 
-/** The account that the traveller pays on: the first, until another is chosen. */
+/** Returns the account that the traveller chose to pay on, or the first one. */
 export function choisi(
   { comptes_paiement }: DetailReservation,
   { compte }: SaisiePaiement,
