@@ -14,7 +14,7 @@ function boutonRetrait(z: HTMLElement): HTMLElement {
   const retirer = () => {
     if (!confirm("Retirer votre demande d’annulation ? Votre réservation sera maintenue.")) return;
     envoyer(z, "annulation/retrait", {
-      manque: "Demande d’annulation non retirée",
+      titreEchec: "Demande d’annulation non retirée",
       injoignable: INJOIGNABLE,
     });
   };

@@ -37,7 +37,7 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, raison = ""): void {
     envoyer(z, "annulation", {
       cle: () => `qs-an-${outils().hasard()}`,
       injoignable: "Serveur injoignable : rien n’a été annulé.",
-      manque: "Réservation non annulée",
+      titreEchec: "Réservation non annulée",
       feuille: { bouton: confirmer, erreur, rouvrir: ouvrirAnnulationDirecte },
       // The detail of a cancelled stay is much shorter: its new state stands at the top.
       reussir: () => vivant(z) && scrollTo(0, 0),

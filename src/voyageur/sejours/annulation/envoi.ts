@@ -21,8 +21,7 @@ const FAITES: Record<ActionAnnulation, (c: DetailReservation) => boolean> = {
 interface Envoi {
   cle?: () => string;
   injoignable: string;
-  /** Title of the message when the request couldn't be sent. */
-  manque: string;
+  titreEchec: string;
   /** The window that holds the form. Absent: the action has no form. */
   feuille?: {
     bouton: HTMLButtonElement;
@@ -74,7 +73,7 @@ function annoncerEnvoi(travail: Travail, enCours: boolean): boolean {
 export function envoyer(
   z: HTMLElement,
   action: ActionAnnulation,
-  { manque, feuille, reussir, ...requete }: Envoi,
+  { titreEchec, feuille, reussir, ...requete }: Envoi,
 ): void {
   const travail = travailDe(z);
   const { route } = travail;
@@ -102,7 +101,7 @@ export function envoyer(
         const { message, http } = issue;
         const ouverte = feuille ? estOuverte(feuille.erreur) : vivant(z);
         if (feuille && (http === 401 || !ouverte)) {
-          const raison = http === 401 ? nonParti(manque) : message;
+          const raison = http === 401 ? nonParti(titreEchec) : message;
           travail.rouvrir = (zone) => {
             const { detail } = travailDe(zone);
             // The action may have been carried out by an earlier try.
@@ -110,7 +109,7 @@ export function envoyer(
           };
           travail.aRevoir ||= !vue;
         }
-        if (!ouverte) return annoncer(travail, manque, message);
+        if (!ouverte) return annoncer(travail, titreEchec, message);
         if (feuille) outils().dire(feuille.erreur, message);
         else alert(message);
         return;

@@ -83,7 +83,7 @@ export function ouvrirDemande(z: HTMLElement, raison = ""): void {
     envoyer(z, "annulation/demande", {
       cle: () => `qs-ad-${outils().hasard()}`,
       injoignable: RIEN_ENVOYE,
-      manque: "Demande d’annulation non envoyée",
+      titreEchec: "Demande d’annulation non envoyée",
       feuille: { bouton: envoi, erreur, rouvrir: ouvrirDemande },
       reussir: (faite, changee) => {
         const retenu = faite.annulation?.demande?.numero_remboursement;

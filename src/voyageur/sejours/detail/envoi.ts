@@ -43,7 +43,7 @@ export function direManque(
   envoi[sorte] = raison;
   if (accorder(dessiner, travail)) return;
   travail.aRevoir = true;
-  return annoncer(travail, envoi.manque, raison);
+  return annoncer(travail, envoi.titreEchec, raison);
 }
 
 /** Sends a form: disables its button meanwhile, then calls `reussir` or shows the error. */
@@ -71,7 +71,7 @@ export function tenter<T>(
       const retirer = direManque(travail, envoi, issue.message, dessiner);
       // The session has ended: the traveller reads this message after signing in again.
       if (issue.http === 401) {
-        envoi.erreur = nonParti(envoi.manque);
+        envoi.erreur = nonParti(envoi.titreEchec);
         accorder(dessiner, travail);
       }
       refuser?.();

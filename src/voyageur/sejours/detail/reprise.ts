@@ -14,7 +14,7 @@ function annoncer(travail: Travail, interrompu: boolean): void {
     if (!saisi) envoi.erreur = envoi.doublon = "";
     else if (envoi.perdue)
       envoi.erreur = "Envoi resté sans réponse : recommencez, il ne comptera qu’une fois.";
-    else envoi.erreur = interrompu ? envoi.erreur || envoi.doublon || nonParti(envoi.manque) : "";
+    else envoi.erreur = interrompu ? envoi.erreur || envoi.doublon || nonParti(envoi.titreEchec) : "";
   };
   dire(paiement.enregistrement, paiement.numero !== null && !(detail && numeroPayeur(detail, paiement)));
   dire(paiement, aDeclarer(paiement));

@@ -80,8 +80,7 @@ interface EnvoiFeuille extends Tentative<DetailReservation> {
 
 /** A form sent to the server, and what it shows. `T`: what is found on the server if the answer is lost. */
 export interface Envoi<T> extends Tentative<T> {
-  /** Title of the message when the form couldn't be sent. */
-  manque: string;
+  titreEchec: string;
   enCours: boolean;
   erreur: string;
   /** Warns that an earlier version did arrive, so that sending this one would add a second. */
@@ -120,9 +119,9 @@ export interface SaisieReclamation extends Envoi<true> {
   dite: boolean;
 }
 
-const envoi = <T>(manque: string): Envoi<T> => ({
+const envoi = <T>(titreEchec: string): Envoi<T> => ({
   ...nouvelleTentative<T>(),
-  manque,
+  titreEchec,
   enCours: false,
   erreur: "",
   doublon: "",

@@ -13,7 +13,7 @@ import { conditionsLues } from "./conditions.ts";
 import { aDeclarer, dernier, memeNumero, montantTape, obstacle, pareils } from "./regles.ts";
 import { dessinerSucces } from "./succes.ts";
 
-function taire(travail: Travail): void {
+function effacerSucces(travail: Travail): void {
   travail.succes = null;
   accorder(dessinerSucces, travail);
 }
@@ -42,7 +42,7 @@ async function montrer(travail: Travail, succes: Succes): Promise<void> {
 export function enregistrerNumero(zone: HTMLElement): void {
   const travail = travailDe(zone);
   const { paiement, detail, route } = travail;
-  taire(travail);
+  effacerSucces(travail);
   paiement.erreur = "";
   const { enregistrement } = paiement;
   const saisi = () => paiement.numero ?? detail?.numero_paiement ?? "";
@@ -101,7 +101,7 @@ export function declarer(zone: HTMLElement): void {
   const travail = travailDe(zone);
   const { paiement, detail, route } = travail;
   if (!detail) return;
-  taire(travail);
+  effacerSucces(travail);
   paiement.enregistrement.erreur = "";
   const refus = obstacle(detail, paiement, conditionsLues(travail));
   if (refus) {
