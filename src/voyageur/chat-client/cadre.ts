@@ -38,8 +38,8 @@ export function pleinEcran(oui: boolean): void {
 }
 
 /**
- * Starts a screen of the chat, which keeps itself up to date. Null: a refresh is drawing a hidden copy, which only
- * checks the establishment's record and the date.
+ * Starts a screen of the chat, which keeps itself up to date. Null: this is the hidden copy drawn by a refresh, which
+ * only looks for a missing record and a new day.
  */
 export function ecran(
   code: string,

@@ -91,8 +91,8 @@ const paiement = (): string =>
   "comptes Mobile Money de l’établissement. Le reste se règle à la réception.";
 
 /**
- * Words to find in the question, without accents or capitals, with their answer. The first match wins: "prix" of a room
- * must come before "chambre".
+ * Words to look for in the question, and the answer. The first match wins: "prix" stands before "chambre", so that
+ * "prix d’une chambre" gets the prices.
  */
 const REGLES: [RegExp, (fiche: FicheEtablissement) => string][] = [
   [/merci/, () => "Avec plaisir ! N’hésitez pas si vous avez une autre question."],

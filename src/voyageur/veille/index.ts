@@ -1,8 +1,8 @@
 import { autreAdresse, PATIENCE } from "../../commun/pieces.ts";
 
 /**
- * Asks again, at another address, for style sheets that haven't come. Until they do, the page stays white and every
- * other script waits.
+ * Asks for a style sheet again, at another address, if it hasn't come. Without it, the page stays white and the other
+ * scripts wait.
  */
 setTimeout(() => {
   const feuilles = document.querySelectorAll<HTMLLinkElement>('link[rel="stylesheet"]:not([disabled])');

@@ -37,8 +37,8 @@ const SAISIES: Record<Exclude<ChampInfo, "civilite">, [string, Attributs, boolea
 };
 
 /**
- * Fills `zone` with the form. `enregistre` gets the server's answer; `manquer`, the reason of a failure that comes
- * after the form was closed.
+ * Fills `zone` with the form. `enregistre` gets the server's answer. `manquer` is called if the save fails after the
+ * form was closed.
  */
 export function formInfos(
   zone: HTMLElement,
