@@ -49,7 +49,7 @@ export function conversation(code: string, id: string): void {
   const enSuspens: Question[] = questionsRestees(echange);
   const reprendre = async () => {
     for (const question of enSuspens.splice(0)) {
-      // If the traveller left and came back, the other screen may have sent this question: `marquerEnvoye` is then
+      // If the traveller left and came back, the first screen may have sent the question: `marquerEnvoye` is then
       // false.
       if (!iaActive(fiche) || marquerEnvoye(code, id, question.le)) await repondre(question);
     }

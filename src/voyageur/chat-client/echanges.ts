@@ -76,11 +76,11 @@ export function marquer(
   return true;
 }
 
-/** Blanks stored while a message is written, then removed. They keep room on the phone for the session. */
+/** 64 KB of blanks, stored while a message is written, then removed: this much room stays free for the session. */
 const PLACE = "quorvel-client-place";
 const RESERVE = " ".repeat(64 * 1024);
 
-/** Runs `noter` if the phone has room for the reserve too. Returns false if nothing was written. */
+/** Runs `noter` if the phone has room for `RESERVE` too. Returns false if nothing was written. */
 function siPlace(noter: () => boolean): boolean {
   const note = ecrire(PLACE, RESERVE) && noter();
   ecrire(PLACE, null);

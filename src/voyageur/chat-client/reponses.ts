@@ -127,7 +127,7 @@ const REGLES: [RegExp, (fiche: FicheEtablissement) => string][] = [
       "ou livré en chambre).",
   ],
   [
-    // Not for an existing booking that the traveller wants to change: only the reception can do that.
+    // This rule leaves out questions about changing a booking: only the reception can do that.
     /^(?!.*(modifi|chang|report|decal)).*(reserv|booking|louer)/,
     () =>
       "Pour réserver : touchez « Réserver » sur la fiche de l’établissement, choisissez la chambre et vos dates. " +

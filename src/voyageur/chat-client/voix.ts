@@ -12,7 +12,7 @@ const PATIENCE = 10_000;
 /** Recording from the server, while it plays. */
 let AUDIO: HTMLAudioElement | null = null;
 
-/** Number of the reading asked for last. An older one that was still waiting compares it with its own, and stops. */
+/** Number of the last reading asked for. An older one that still waits sees that it has changed, and stops. */
 let lecture = 0;
 
 export const voixPresente = (): boolean => "speechSynthesis" in window;

@@ -9,7 +9,7 @@ declare global {
     QUORVEL_CLIENT_CONFIG?: {
       application?: string;
       environnement?: string;
-      /** Address that the server's paths to photos and files begin at. */
+      /** Address to put before the paths of photos and files that the server returns. */
       serveur?: string;
       /** Address that every API route begins with. */
       api?: string;

@@ -1,6 +1,5 @@
 import { liste, nombre, objet, parmi, texte, textes } from "../../commun/lecture.ts";
 
-/** Route of an establishment's restaurant on the server. */
 export const routeRestaurant = (code: string): string => `clients/moi/restaurant/${encodeURIComponent(code)}`;
 
 /** An establishment whose restaurant takes orders from the application. */
@@ -43,7 +42,6 @@ export interface TablePlan {
   y: number;
 }
 
-/** How an order can be served. */
 export interface ModesService {
   /** Room of the traveller's current stay, or empty. */
   chambre: string;

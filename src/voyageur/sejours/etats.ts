@@ -9,7 +9,6 @@ export type Libelle = readonly [libelle: string, ton: Ton];
 /** By server code: the label shown and its tone. */
 export type Libelles = ReadonlyMap<string, Libelle>;
 
-/** States of a reservation. */
 export const ETATS = parCode<EtatReservation, Libelle>({
   DEMANDEE: ["En attente de l’hôtel", "attente"],
   CONFIRMEE: ["Confirmée", "ok"],

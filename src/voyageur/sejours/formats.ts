@@ -24,7 +24,7 @@ export function jourEtMois(iso: string): { jour: string; mois: string } {
     : { jour: "—", mois: "" };
 }
 
-/** A server's date or date-time: "25 nov. 2026 à 14 h 30", "—" when there is none. */
+/** Writes a date from the server, with its time if it has one: "25 nov. 2026 à 14 h 30". No date: "—". */
 export function dh(texte: string): string {
   if (!texte) return "—";
   const jour = jourLu(texte);

@@ -99,9 +99,7 @@ export function historique(): Historique {
     const toutes = [...en_cours, ...passees].sort((un, autre) =>
       un.cree_le < autre.cree_le ? 1 : un.cree_le > autre.cree_le ? -1 : 0,
     );
-    /**
-     * Returns the state that the filters use. An unknown state counts as running if the server lists it in `en_cours`.
-     */
+    /** Returns the state for the filters. An unknown one counts as running if the server lists it in `en_cours`. */
     const etatFiltre = (c: ResumeReservation) =>
       ETATS_COURTS.has(c.etat) || !en_cours.includes(c) ? c.etat : "EN_SEJOUR";
     const retenues = (etats: readonly string[] | null) =>

@@ -9,7 +9,7 @@ const DUREE = 4000;
 export interface Avis {
   /** Shows a message for a few seconds. `erreur`: it says that something is wrong. */
   avertir(texte: string, erreur?: boolean): void;
-  /** Says that something wasn't saved, even on another page. `defaut`: replaces an empty `raison` on this page. */
+  /** Says that something wasn't saved, wherever the traveller is. `defaut`: shown on this page if `raison` is empty. */
   manquer(titre: string, raison: string | undefined, defaut?: string): void;
   /** Waits for the answer to a form. If it fails after the traveller has left, keeps what they typed. */
   attendre(saisies: Saisies, appel: Promise<ReponseApi>): Promise<ReponseApi | null>;

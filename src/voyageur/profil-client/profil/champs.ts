@@ -3,10 +3,10 @@ import { el } from "../../../commun/elements.ts";
 import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { estReconnecte } from "../../../commun/vivant.ts";
 
-/** What is typed in a form and not saved yet, by the identifier of its field. */
+/** Texts typed in a form and not saved yet, by the identifier of their field. */
 export type Saisies = Map<string, string>;
 
-/** What the traveller has begun on the page "Mon profil". */
+/** Everything that the traveller has begun on the page "Mon profil". */
 interface Commence {
   piece: Saisies;
   infos: Saisies;
@@ -31,7 +31,7 @@ const COMMENCE = new EtatCompte<Commence>(() => ({
 
 export const commence = (): Commence => COMMENCE.courant;
 
-/** Called when the page is drawn. Forgets what the traveller typed, then left without saving. */
+/** Called when the page is drawn. Forgets what the traveller typed and left without saving. */
 export function reprendreCommence(): Commence {
   const { courant } = COMMENCE;
   const { piece, infos, enRoute, aRevoir } = courant;

@@ -21,7 +21,6 @@ export interface Commencee {
   panier: Panier<PlatCarte>;
   service: Service;
   tentative: Tentative<CommandeEnvoyee>;
-  /** The order is being sent to the kitchen. */
   enEnvoi: boolean;
   /** The order couldn't be sent after the traveller had left the page. They haven't come back since. */
   aRevoir: boolean;

@@ -8,7 +8,6 @@ import { carteCommande } from "./carte.ts";
 const PERIODE = 20_000;
 const INDISPONIBLES = "Commandes indisponibles pour le moment.";
 
-/** Route of the traveller's orders in one establishment. */
 export const routeCommandes = (code: string): string =>
   `clients/moi/restaurant/commandes?etab=${encodeURIComponent(code)}`;
 

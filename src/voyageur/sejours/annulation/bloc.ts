@@ -21,7 +21,7 @@ function boutonRetrait(z: HTMLElement): HTMLElement {
   return blocEnvoi(bouton("Retirer ma demande", "demarrage-bouton secondaire", retirer));
 }
 
-/** What the traveller may do: cancel at once, send a request, or neither. */
+/** Lets the traveller cancel at once, or send a request. Otherwise tells them to contact the establishment. */
 function possibilites(annulation: AnnulationReservation, refusee: boolean, z: HTMLElement): HTMLElement[] {
   const { mode, schema, paye, frais, remboursement_estime } = annulation;
   if (mode === "DIRECTE") {

@@ -34,7 +34,7 @@ interface Envoi {
   reussir?: (c: DetailReservation, changee: boolean) => void;
 }
 
-/** Opens the window that couldn't be sent, as it was filled in. If there is none, opens a new one with `neuve`. */
+/** Opens a cancellation window: the one that couldn't be sent, still filled in, or a new one with `neuve`. */
 export function ouvrirFeuille(zone: HTMLElement, neuve: (zone: HTMLElement) => void): void {
   const travail = travailDe(zone);
   const { rouvrir } = travail;
@@ -49,8 +49,7 @@ export const garder = (zone: HTMLElement, action: ActionAnnulation): HTMLElement
     travail.rouvrir = null;
     const envoi = travail.annulation[action];
     envoi.saisies = [];
-    // If a request with a lost answer is found later, its body must differ from this one: the traveller has given it
-    // up.
+    // If an earlier request did arrive, it must count as changed: the traveller no longer wants it.
     envoi.corps = () => ({});
     envoi.fermer();
   });

@@ -1,4 +1,4 @@
-/** When a request for a cancellation and a refund can be sent. */
+/** Reasons offered for a cancellation request, and what it needs before it can be sent. */
 
 export const MOTIFS = [
   "Changement de dates",

@@ -19,7 +19,7 @@ function defilant(element: Element): Element {
 
 const nom = (commande: Element): string | null => commande.ariaLabel ?? commande.textContent;
 
-/** Runs `maj`. If it replaces the focused field or button, gives the focus to the new one of that name. */
+/** Runs `maj`. If it replaces the focused field or button, gives the focus to the new one with the same name. */
 function garderLaMain(zone: HTMLElement, maj: () => void): void {
   const tenue = zone.querySelector(":focus");
   maj();
@@ -35,7 +35,7 @@ export function sansSaut(zone: HTMLElement, maj: () => void): void {
   const cadre = defilant(zone);
   const place = cadre.scrollTop;
   garderLaMain(zone, maj);
-  // Scroll back now: a frame later, this could undo another scroll. Only if needed: it would stop a smooth scroll.
+  // Scroll back now: a frame later, it could undo another scroll. Only if needed: it would stop a smooth scroll.
   if (!guet && cadre.scrollTop !== place) cadre.scrollTop = place;
 }
 
@@ -63,7 +63,7 @@ function ceder(): void {
 
 /**
  * Scrolls to a part of the detail once it is drawn, and focuses it. Follows it for 6 seconds, since what is drawn above
- * pushes it down. Does nothing on the way back, which restores the old position.
+ * pushes it down. Does nothing after a tap on Back, which restores the old position.
  */
 export function mener(partie: string, marge: number): void {
   arreter();

@@ -45,7 +45,7 @@ export async function lireComplet(travail: Travail): Promise<string> {
   return "";
 }
 
-/** Shows in its tab what the server has accepted, then reads `dossier` again. If that fails, the tab stays as it is. */
+/** Shows in `onglet` what the server has accepted, then reads the tabs again. If that fails, they stay as they are. */
 export async function recharger(travail: Travail, onglet: CleOnglet): Promise<void> {
   montrerOnglet(onglet, travail);
   if (!(await lireComplet(travail))) accorder(dessin.onglets, travail);

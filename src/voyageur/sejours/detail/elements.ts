@@ -4,7 +4,6 @@ import { el } from "../../../commun/elements.ts";
 
 export const note = (texte: string): HTMLElement => el("p", "qs-note", texte);
 
-/** A text field of several lines. */
 export function zoneTexte(lignes: number, max: number, invite: string, nom: string): HTMLTextAreaElement {
   const zone = el("textarea", "champ");
   zone.rows = lignes;
@@ -14,7 +13,6 @@ export function zoneTexte(lignes: number, max: number, invite: string, nom: stri
   return zone;
 }
 
-/** A titled panel of the detail. */
 export function panneau(titre: string, id?: string): HTMLElement {
   const bloc = el("section", "panneau");
   if (id) bloc.id = id;

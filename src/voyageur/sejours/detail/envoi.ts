@@ -32,7 +32,7 @@ export function annoncer({ detail }: Travail, titre: string, raison: string): Re
   );
 }
 
-/** Shows on the form why it wasn't sent. If the traveller has left the form, tells them where they are. */
+/** Shows on the form why it wasn't sent. If the form isn't on the screen, `annoncer` tells the traveller. */
 export function direManque(
   travail: Travail,
   envoi: Envoi<unknown>,

@@ -31,7 +31,7 @@ function menerAuManque(z: HTMLElement): void {
   travail.aRevoir = false;
   rouvrir?.(z);
   if (envois(travail).some(({ erreur, doublon }) => erreur || doublon)) {
-    // Without this, `mener` would leave a traveller who comes back where they were reading.
+    // `mener` does nothing while this attribute is there. It is there after a tap on Back.
     document.getElementById("app")?.removeAttribute("data-revient");
     mener(`#${ZONE} .ligne-erreur:not([hidden])`, innerHeight / 2);
   }

@@ -5,13 +5,13 @@ import { nouvelleTentative, type Tentative } from "../../../commun/tentative.ts"
 import type { EvaluationEnvoyee } from "../evaluation/appareil.ts";
 
 /**
- * What the traveller typed, chose and sent for one reservation. The screen is redrawn often, always from this object:
- * nothing is kept in its elements.
+ * Everything that the traveller typed, chose and sent for one reservation. The screen is redrawn often, always from
+ * this object: nothing is kept in its elements.
  */
 export interface Travail {
   /** The reservation's route on the server. */
   route: string;
-  /** What the server last returned: the reservation, then everything that its tabs show. */
+  /** The server's last answers: the reservation, then everything that its tabs show. */
   detail: DetailReservation | null;
   dossier: DossierReservation | null;
   /** Follows the requests that read `dossier`. */
@@ -21,12 +21,10 @@ export interface Travail {
   reclamation: SaisieReclamation;
   evaluation: Envoi<EvaluationEnvoyee>;
   notation: Notation;
-  /** The tab shown. */
   onglet: CleOnglet;
   annulation: Record<ActionAnnulation, EnvoiFeuille>;
   /** Opens the cancellation window again when it couldn't be sent. Null: there is none to open. */
   rouvrir: ((zone: HTMLElement) => void) | null;
-  /** A cancellation request is being sent. */
   annulationEnCours: boolean;
   /** Something couldn't be sent after the traveller had left the form: the next visit shows it. */
   aRevoir: boolean;
@@ -36,7 +34,7 @@ interface Lectures {
   /** Number of requests sent, and number of the newest one that was answered. */
   parties: number;
   venue: number;
-  /** `Travail.detail` as JSON, at the time of that answer. */
+  /** `Travail.detail`, as JSON, when `dossier` was last read. */
   detail: string;
   /** Why `dossier` couldn't be read again: shown in its place, since `dossier` may be out of date. */
   echec: string;
@@ -83,7 +81,7 @@ export interface Envoi<T> extends Tentative<T> {
   titreEchec: string;
   enCours: boolean;
   erreur: string;
-  /** Warns that an earlier version did arrive, so that sending this one would add a second. */
+  /** A warning: an earlier version did arrive, so sending this one would add a second. */
   doublon: string;
 }
 

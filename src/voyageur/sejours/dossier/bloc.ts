@@ -84,7 +84,7 @@ function onglets(
 
 /** Shows why `dossier` can't be read, in place of the tab's content. */
 function montrerEchec(contenu: HTMLElement, z: HTMLElement, echec: string): void {
-  // Leave the button that is already under the finger, and a field that is being filled in.
+  // Don't replace the button if it is already there, nor a field that is being filled in.
   if (contenu.querySelector(".qs-reessayer, input:focus, textarea:focus, select:focus")) return;
   const reessayer = bouton("Réessayer", "demarrage-bouton secondaire qs-reessayer", () => {
     vivant(contenu)?.replaceChildren(chargement());
@@ -120,7 +120,7 @@ async function charger(z: HTMLElement): Promise<void> {
   if (lectures.echec && vivant(zone)) void charger(zone);
 }
 
-/** Reads `dossier` after a refresh, which has drawn the known one. If it has changed, asks for another refresh. */
+/** Reads `dossier` again after a refresh, which has drawn the old one. If it has changed, asks for another refresh. */
 async function relire(z: HTMLElement, travail: Travail): Promise<void> {
   const { lectures } = travail;
   if (lectures.aMontrer) {

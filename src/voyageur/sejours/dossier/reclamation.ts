@@ -99,7 +99,7 @@ function envoyer(z: HTMLElement): void {
         } else {
           Object.assign(reclamation, nouvelleReclamation(), { envoyee: true });
         }
-        // If the claim was only found later, the traveller may be reading another tab: stay there.
+        // If the answer was lost and the claim is found later, stay on the tab that the traveller is reading.
         void recharger(travail, etat === "acceptee" ? "reclamation" : travail.onglet);
       },
     },

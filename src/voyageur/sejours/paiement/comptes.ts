@@ -35,7 +35,7 @@ function corps(compte: ComptePaiement): HTMLElement {
   return bloc;
 }
 
-/** One card for each of the establishment's accounts; only the chosen one is open. */
+/** Cards of the establishment's accounts. Only the chosen one is open. */
 export function comptes(c: DetailReservation, choisir: (id: string) => void): HTMLElement[] {
   return c.comptes_paiement.map((compte) => {
     const carte = el("div", "qs-compte");

@@ -34,7 +34,7 @@ async function montrer(travail: Travail, succes: Succes): Promise<void> {
   accorder((z) => {
     const place = z.querySelector("#qs-payer")?.getBoundingClientRect();
     sansSaut(z, () => redessiner(z, c));
-    // All is paid, so the form on the screen is gone: scroll up to the new state.
+    // Nothing is left to pay, so the payment form has disappeared: scroll up to the new state.
     if (!payable(c) && place && place.top < innerHeight && place.bottom > 0) scrollTo(0, 0);
   }, travail);
 }
@@ -132,7 +132,7 @@ export function declarer(zone: HTMLElement): void {
         },
       },
       reussir: (issue) => {
-        // Add the payment without waiting for the reload, which may fail: the next one may have the same amount.
+        // Add the payment now, since the reload may fail: a second one of this amount must be told from it.
         if (issue.etat === "retrouvee") travail.detail = issue.trouvee.detail;
         else travail.detail?.paiements.unshift(lirePaiement({ montant, statut: "DECLARE" }));
         if (issue.changee && aDeclarer(paiement)) {

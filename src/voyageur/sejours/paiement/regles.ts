@@ -21,11 +21,11 @@ export const montantsRapides = (reste: number): [string, number][] =>
     ] as [string, number][]
   ).filter(([, somme]) => somme >= MINIMUM);
 
-/** The whole number that a typed text begins with, "150.000" being 150 000; 0 when there is none. */
+/** Reads a typed amount: "150.000" is 150 000. Returns 0 if the text doesn't begin with a number. */
 export const montantTape = (texte: string): number =>
   Number.parseInt(texte.replace(/\.(?=(\d{3})+(?!\d))/g, ""), 10) || 0;
 
-/** What is still missing before a payment can be declared, and the message that asks for it. */
+/** Something missing before a payment can be declared, and the message that asks for it. */
 interface Obstacle {
   attendu: "conditions" | "numero" | "montant";
   message: string;

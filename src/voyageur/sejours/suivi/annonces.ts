@@ -55,7 +55,7 @@ function annonceEtat(c: ResumeReservation, vu: EtatSuivi): TypeReservation | nul
   if (c.etat === "CONFIRMEE") return "confirmee";
   if (c.etat !== "ANNULEE") return null;
   if (c.motif.startsWith("Annulée par le client")) return "annulee_client";
-  // Otherwise the traveller asked for it, and `annonceSuite` announces the answer to their request.
+  // "rejetee": the establishment cancelled by itself. Otherwise `annonceSuite` announces its answer to a request.
   return SANS_REPONSE.includes(c.annulation_statut) ? "rejetee" : null;
 }
 

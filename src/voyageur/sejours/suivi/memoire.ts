@@ -1,7 +1,7 @@
 import { type Objet, objet, texte } from "../../../commun/lecture.ts";
 import { CLE_SUIVI, ecrire, lire } from "../../../commun/stockage.ts";
 
-/** The last state seen of a reservation. */
+/** Last known state of a reservation, stored on the phone. */
 export interface EtatSuivi {
   /** State of the reservation. */
   e: string;

@@ -10,7 +10,7 @@ import type { AnnonceSuivi, TypeReservation } from "./annonces.ts";
 
 export type TonBulle = "ok" | "ko" | "info";
 
-/** What a bubble says, and where a tap on it leads. */
+/** Text of a bubble, and the address that a tap on it opens. */
 export interface TexteBulle {
   titre: string;
   ton: TonBulle;
