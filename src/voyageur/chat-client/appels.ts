@@ -3,10 +3,7 @@ import { attendre } from "../../commun/reseau.ts";
 import { routeFiche } from "../../commun/serveur/fiche.ts";
 import type { ReponseApi } from "../../commun/serveur/reponse.ts";
 
-/**
- * Asks the establishment's assistant, which the phone can always stand in for: null when no reply came, or none
- * in time.
- */
+/** Asks the establishment's assistant on the server. Null: no answer in time, so the phone answers by itself. */
 export function solliciter(
   code: string,
   service: "chat" | "voix",

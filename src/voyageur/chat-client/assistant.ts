@@ -7,27 +7,29 @@ import { marquer, trouverEchange } from "./echanges.ts";
 import { type FicheActive, nomIa } from "./identite.ts";
 import { PHOTO_RECUE, repondre } from "./reponses.ts";
 
-/** An answer made on the phone comes after a moment, as one that was thought about. */
+/** Milliseconds before an answer made on the phone is shown, as if the assistant had thought about it. */
 const REFLEXION = 700;
 const PATIENCE = 30_000;
 const MEMOIRE = 12;
 
 export type Question = Pick<MessageEchange, "texte" | "le">;
 
-/** What the server's model is told: the last messages that have a text, notes left out. */
+/** The last messages, as the server's language model expects them. Notes and photos without text are left out. */
 export const historique = (messages: readonly MessageEchange[]): { role: string; content: string }[] =>
   messages
     .filter((message) => message.de !== "systeme" && message.texte !== "")
     .slice(-MEMOIRE)
     .map((message) => ({ role: message.de === "moi" ? "user" : "assistant", content: message.texte }));
 
-/** An exchange up to a question: several may have waited for the sheet, and each is answered in its turn. */
+/** Keeps the messages up to this question. Later questions may already be there: each gets its own answer. */
 function jusqua(question: Question, messages: readonly MessageEchange[]): readonly MessageEchange[] {
   const rang = messages.findIndex(({ de, le }) => de === "moi" && le === question.le);
   return rang < 0 ? messages : messages.slice(0, rang + 1);
 }
 
-/** The server's answer, or the empty text. What a refusal says of the assistant holds for the next questions. */
+/**
+ * Returns the server's answer, or an empty text. Some refusals change `ia`: the phone then answers the next questions.
+ */
 async function interroger(question: Question, code: string, id: string, ia: ReglagesIa): Promise<string> {
   const messages = historique(jusqua(question, trouverEchange(code, id)?.messages ?? []));
   const reponse = await solliciter(code, "chat", { messages }, PATIENCE);
@@ -57,7 +59,7 @@ function horsHoraires(nom: string, { h24, debut, fin }: ReglagesIa["horaires"]):
   );
 }
 
-/** The assistant's answer to a question of an exchange (empty: a photo alone), when it is time to place it. */
+/** Returns the assistant's answer, when it is time to show it. If `question.texte` is empty, only a photo was sent. */
 export async function reponseIa(
   question: Question,
   fiche: FicheActive,

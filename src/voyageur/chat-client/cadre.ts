@@ -15,32 +15,31 @@ export interface Cadre {
   section: HTMLElement;
   tete: HTMLElement;
   presenter(titre: string, sousTitre: string, avatar: string): void;
-  /** Hears of every change of the establishment's exchanges while the screen is shown. */
+  /** Calls `dessiner` when the exchanges with the establishment change, and when a new day begins. */
   suivre(dessiner: (liste: Echange[]) => void): void;
-  /** Asks for the establishment's sheet, again with each refresh until it is there. */
+  /** Reads the establishment's record. After a failure, calls `echec`, then tries again at each refresh. */
   avecFiche(arrivee: (fiche: FicheEtablissement) => void, echec: (manque: FicheManquante) => void): void;
-  /** Asks again, unless the sheet is there or on its way. */
+  /** Asks for the record again, unless it has come or is being read. */
   redemanderFiche(): void;
 }
 
-/** What a refresh may bring to the screen shown. */
+/** Functions of the screen that each refresh calls. */
 interface Rappels {
   redemanderFiche(): void;
-  /** What was today has another name. */
+  /** Draws the messages again if a new day has begun: "Aujourd’hui" is wrong by then. */
   changerJour(): void;
 }
 
 const VISITE = new EtatVisite<Rappels>(() => ({ redemanderFiche() {}, changerJour() {} }));
 
-/** The conversation covers the whole screen: this mark on the root hides the application's own navigation. */
+/** Hides the application's navigation while a conversation fills the screen. */
 export function pleinEcran(oui: boolean): void {
   document.documentElement.classList.toggle("qk-plein", oui);
 }
 
 /**
- * Starts one of the two screens of the chat, or answers null in a copy of the live refresh. They show what the
- * phone holds and follow it, so a refresh leaves them alone; it is only another chance to have the sheet, and to see that
- * the day has changed.
+ * Starts a screen of the chat, which keeps itself up to date. Null: this is the hidden copy drawn by a refresh, which
+ * only looks for a missing record and a new day.
  */
 export function ecran(
   code: string,
@@ -104,7 +103,7 @@ export function ecran(
         demandee = false;
         echec(lue);
         if (!lue.attendue) return;
-        // No refresh comes to who is writing.
+        // Don't wait for a refresh: there is none while the traveller is writing.
         await reprise();
         if (section.isConnected) visite.redemanderFiche();
       };
@@ -114,7 +113,7 @@ export function ecran(
   };
 }
 
-/** Tells that the assistant is not activated, and how to reach someone. */
+/** Says that the assistant isn't activated, and shows how to reach the reception. */
 export function bandeau({ nom, carte_visite }: FicheEtablissement): HTMLElement {
   const bloc = el(
     "div",

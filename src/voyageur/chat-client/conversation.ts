@@ -33,7 +33,7 @@ function situer(fiche: FicheEtablissement): string {
   return `${nom} · ${fiche.carte_visite.ia.ouvert ? `${nomIa(fiche)} en ligne` : "hors horaires"}`;
 }
 
-/** One exchange with an establishment's assistant. */
+/** Screen of one exchange with an establishment's assistant. */
 export function conversation(code: string, id: string): void {
   const echange = trouverEchange(code, id);
   if (!echange) return outils().aller(adresseChat(code));
@@ -45,11 +45,12 @@ export function conversation(code: string, id: string): void {
   if (echange.nonLus > 0) marquerLu(code, id);
 
   let fiche: FicheEtablissement | null = null;
-  /** Questions asked before the sheet has told whether anyone answers them. */
+  /** Questions asked before `fiche` has come: only then is it known whether the assistant answers. */
   const enSuspens: Question[] = questionsRestees(echange);
   const reprendre = async () => {
     for (const question of enSuspens.splice(0)) {
-      // The screen left meanwhile may have been faster.
+      // If the traveller left and came back, the first screen may have sent the question: `marquerEnvoye` is then
+      // false.
       if (!iaActive(fiche) || marquerEnvoye(code, id, question.le)) await repondre(question);
     }
   };
@@ -97,7 +98,7 @@ export function conversation(code: string, id: string): void {
   saisie(cadre.section, envoyer);
   fil.montrer(echange.messages);
   cadre.suivre((liste) => {
-    // The assistant may have just told that it closes.
+    // Update the title too: the last answer may have said that the assistant is now closed.
     presenter();
     fil.montrer(liste.find((autre) => autre.id === id)?.messages ?? []);
   });
@@ -117,7 +118,7 @@ export function conversation(code: string, id: string): void {
       void reprendre();
     },
     ({ attendue }) => {
-      // Until then, it isn't known that nobody answers.
+      // If the record may still come, keep the questions: the assistant may answer them.
       if (!attendue) void reprendre();
     },
   );

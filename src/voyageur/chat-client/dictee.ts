@@ -22,11 +22,11 @@ declare global {
 interface Dictee {
   /** A tap on the microphone: starts listening, or stops. */
   basculer(): void;
-  /** What is still being said no longer counts. */
+  /** Stops listening, and ignores what is still being recognised. */
   abandonner(): void;
 }
 
-/** Fills a field with what the traveller says. `aide` is the line that tells how it goes, hidden when empty. */
+/** Writes what the traveller says into `champ`. `aide`: the line that shows the state, hidden when it is empty. */
 export function dictee(
   champ: HTMLTextAreaElement,
   micro: HTMLButtonElement,
@@ -66,7 +66,7 @@ export function dictee(
     reconnaissance.lang = "fr-FR";
     reconnaissance.interimResults = true;
     reconnaissance.continuous = false;
-    // An abandoned recognition still sends its last events.
+    // An abandoned recognition still sends its last events: ignore them.
     const siCourante = (suite: () => void) => {
       if (courante === reconnaissance) suite();
     };

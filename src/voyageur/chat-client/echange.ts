@@ -25,7 +25,7 @@ export interface Echange {
   /** Time of the last message. */
   maj: string;
   nonLus: number;
-  /** The assistant's greeting has been placed. */
+  /** The assistant's greeting has been added to the messages. */
   accueilFait: boolean;
   /** The traveller was told that messages are not transmitted. */
   avertiNonTransmis?: boolean;
@@ -35,7 +35,7 @@ export interface Echange {
   messages: MessageEchange[];
 }
 
-/** Members that this version doesn't know are carried along: what is read is written back. */
+/** Reads a stored message. Members that this version doesn't know are kept, since the message is stored again later. */
 function lireMessage(valeur: unknown): MessageEchange {
   const lu = objet(valeur);
   const commun = { ...lu, texte: texte(lu.texte), le: texte(lu.le) };
@@ -65,5 +65,5 @@ function lireEchange(valeur: unknown): Echange {
   };
 }
 
-/** An exchange that lacks a member is kept: dropped here, it would be lost at the next write. */
+/** Reads stored exchanges. Incomplete ones are kept: otherwise the next write would delete them. */
 export const lireEchanges = (valeur: unknown): Echange[] => liste(valeur, lireEchange);

@@ -7,25 +7,25 @@ type Suivi = (code: string, liste: Echange[]) => void;
 
 let suivi: Suivi = () => {};
 
-/** The chat's screen on show hears of every change: an answer may come long after the screen that asked. */
+/** Sets the function called after each change. The screen needs it: an answer may come long after the question. */
 export function suivreEchanges(suite: Suivi): void {
   suivi = suite;
 }
 
-/** The exchanges with an establishment, as they are stored at this moment. */
+/** Reads the exchanges with an establishment from the phone's storage. */
 export const chats = (code: string): Echange[] => lireEchanges(lireObjet(CLE)[code]);
 
 export const trouverEchange = (code: string, id: string): Echange | undefined =>
   chats(code).find((echange) => echange.id === id);
 
-/** Answers whether the phone took them; if not, what was stored is still there. */
+/** Stores the exchanges. False: the phone has no room left, and still has the old ones. */
 function enregistrer(code: string, liste: Echange[]): boolean {
   const pris = ecrire(CLE, JSON.stringify({ ...lireObjet(CLE), [code]: liste }));
   if (pris) suivi(code, liste);
   return pris;
 }
 
-/** Changes an exchange as it is stored now, never as a screen read it earlier, and writes it back at once. */
+/** Changes a stored exchange. It is read again first, since the screen's copy may be out of date. */
 function modifier(code: string, id: string, changer: (echange: Echange) => void): boolean {
   const liste = chats(code);
   const echange = liste.find((autre) => autre.id === id);
@@ -40,7 +40,7 @@ export function marquerLu(code: string, id: string): void {
   });
 }
 
-/** A question that stayed on the phone, known by its time, leaves at last; answers whether it was still to leave. */
+/** Marks a question kept on the phone as sent; `le`, its time, identifies it. Returns false if it was already sent. */
 export function marquerEnvoye(code: string, id: string, le: string): boolean {
   let restait = false;
   modifier(code, id, ({ messages }) => {
@@ -53,7 +53,7 @@ export function marquerEnvoye(code: string, id: string, le: string): boolean {
   return restait;
 }
 
-/** The questions at the end of an exchange that was left before anyone could say whether they would be answered. */
+/** The last questions of an exchange, when the traveller left before being told whether anyone would answer. */
 export function questionsRestees({ messages, avertiNonTransmis }: Echange): MessageEchange[] {
   const restees: MessageEchange[] = [];
   for (const message of avertiNonTransmis ? [] : messages.slice().reverse()) {
@@ -63,7 +63,7 @@ export function questionsRestees({ messages, avertiNonTransmis }: Echange): Mess
   return restees;
 }
 
-/** Sets a flag of an exchange; answers whether this is the first time. */
+/** Sets a flag of an exchange. Returns false if it was already set. */
 export function marquer(
   code: string,
   id: string,
@@ -76,11 +76,11 @@ export function marquer(
   return true;
 }
 
-/** Held while a message is written: without this room left, the phone could not even keep a session. */
+/** 64 KB of blanks, stored while a message is written, then removed: this much room stays free for the session. */
 const PLACE = "quorvel-client-place";
 const RESERVE = " ".repeat(64 * 1024);
 
-/** Answers false, and writes nothing, when the phone has no room left. */
+/** Runs `noter` if the phone has room for `RESERVE` too. Returns false if nothing was written. */
 function siPlace(noter: () => boolean): boolean {
   const note = ecrire(PLACE, RESERVE) && noter();
   ecrire(PLACE, null);

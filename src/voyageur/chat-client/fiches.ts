@@ -4,16 +4,13 @@ import { type FicheEtablissement, lireFiche, routeFiche } from "../../commun/ser
 import { enPanne, type ReponseApi, raisonEchec } from "../../commun/serveur/reponse.ts";
 import { INJOIGNABLE } from "../../commun/textes.ts";
 
-/**
- * The sheets already received, for the life of the page. Their assistant's settings follow what the server says
- * later: out of credit, out of hours.
- */
+/** Establishments' records, each read once. Their `ia` changes when the server says that the assistant is closed. */
 const FICHES = new Map<string, FicheEtablissement>();
 
 export class FicheManquante {
-  /** A sentence for the traveller. */
+  /** A sentence to show to the traveller. */
   readonly message: string;
-  /** The server hasn't refused it: it may come yet. */
+  /** The server has failed but hasn't refused: another try may succeed. */
   readonly attendue: boolean;
 
   constructor(reponse: ReponseApi | null) {
@@ -22,7 +19,7 @@ export class FicheManquante {
   }
 }
 
-/** An establishment's sheet, or why it can't be had. */
+/** Returns an establishment's record, or why it can't be read. */
 export async function fiche(code: string): Promise<FicheEtablissement | FicheManquante> {
   const connue = FICHES.get(code);
   if (connue) return connue;
@@ -30,11 +27,11 @@ export async function fiche(code: string): Promise<FicheEtablissement | FicheMan
     .appeler("GET", routeFiche(code))
     .catch(() => null);
   if (!reponse?.success) return new FicheManquante(reponse);
-  // Asked twice at once, it is still a single sheet that every screen reads and changes.
+  // Two requests at once must return the same object, because the screens change it.
   const lue = FICHES.get(code) ?? lireFiche(reponse.data);
   FICHES.set(code, lue);
   return lue;
 }
 
-/** The assistant's settings as far as the phone knows them. */
+/** Returns the assistant's settings, or null if the establishment's record hasn't been read. */
 export const reglagesConnus = (code: string): ReglagesIa | null => FICHES.get(code)?.carte_visite?.ia ?? null;

@@ -5,14 +5,14 @@ import { vignette } from "./photo.ts";
 import { jour, minute } from "./temps.ts";
 import { voixPresente } from "./voix.ts";
 
-/** The end of the thread still counts as read this far from it. */
+/** Distance from the end, in px, within which the thread counts as read to the end. */
 const MARGE = 40;
 
 interface Fil {
   element: HTMLElement;
-  /** Shows an exchange's messages; those already there stay as they are. */
+  /** Adds the messages that aren't shown yet. */
   montrer(messages: readonly MessageEchange[]): void;
-  /** Shows that the assistant is writing, or no longer. */
+  /** Shows or hides the sign that the assistant is writing. */
   attendre(oui: boolean): void;
 }
 
@@ -48,7 +48,7 @@ export function creerFil(ecouter: (texte: string) => void): Fil {
       element.scrollTop = element.scrollHeight;
     });
   };
-  // The keyboard or a longer draft shortens the thread: whoever was reading its end still does.
+  // The keyboard or a longer draft makes the thread shorter: if its end was in view, scroll back to it.
   let enBas = true;
   let hauteur = 0;
   element.addEventListener("scroll", () => {
@@ -71,7 +71,7 @@ export function creerFil(ecouter: (texte: string) => void): Fil {
       const aujourdhui = jourIso(new Date());
       const restes = messages.filter((message) => message.de === "moi" && message.etat === "local").length;
       if (dessineLe !== aujourdhui || restes < locaux) {
-        // Past midnight, what was today has another name; a question that had to wait has left.
+        // Draw everything again: the day has changed, so "Aujourd’hui" is wrong, or a waiting question has been sent.
         element.replaceChildren();
         places = 0;
         dernierJour = "";

@@ -1,7 +1,7 @@
 import type { CarteVisite, ReglagesIa } from "../../commun/serveur/carte-visite.ts";
 import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
 
-/** The sheet of an establishment that has activated its assistant. */
+/** Record of an establishment that has activated its assistant. */
 export type FicheActive = FicheEtablissement & { carte_visite: CarteVisite & { ia: ReglagesIa } };
 
 export const iaActive = (fiche: FicheEtablissement | null): fiche is FicheActive =>

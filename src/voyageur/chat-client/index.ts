@@ -15,7 +15,7 @@ window.QUORVEL_CHAT = {
   },
 };
 
-// Before the router hears of the change: no other screen is ever drawn under the conversation's mark.
+// Shows the navigation again when a conversation is left. This listener runs before the router draws the next screen.
 addEventListener("hashchange", () => {
   if (!lireAdresse(adresseCourante())?.id) pleinEcran(false);
 });

@@ -7,13 +7,13 @@ const TITRE = "Lecture automatique des réponses";
 
 interface LectureAuto {
   interrupteur: HTMLButtonElement;
-  /** Shows the switch in its stored position, where the phone can speak. */
+  /** Shows the switch as it was last set, if the phone can speak. */
   proposer(): void;
-  /** Reads an answer while the switch is on. */
+  /** Reads an answer aloud if the switch is on. */
   lire(reponse: string): void;
 }
 
-/** The switch that has a conversation's answers read aloud as they come. */
+/** The switch in a conversation's header that has new answers read aloud. */
 export function lectureAuto(code: string): LectureAuto {
   let active = false;
   const interrupteur = bouton("", "qk-voix-auto", () => {

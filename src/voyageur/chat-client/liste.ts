@@ -55,7 +55,7 @@ interface VueEchanges {
   montrer(liste: Echange[]): void;
 }
 
-/** The search field, the filters and the rows. */
+/** The search field, the filters and the list of exchanges. */
 function vueEchanges(code: string): VueEchanges {
   let connus: Echange[] = [];
   let sujet: TypeEchange | null = null;
@@ -100,7 +100,7 @@ function presenter(cadre: Cadre, fiche: FicheEtablissement): void {
   cadre.presenter(active ? nomIa(fiche) : TITRE, `${propre(fiche.nom)} · ${etat}`, avatarIa(fiche));
 }
 
-/** An establishment's exchanges, kept on the phone. */
+/** Screen that lists the exchanges with an establishment. They are kept on the phone. */
 export function liste(code: string): void {
   const etablissement = adresseEtablissement(code);
   const cadre = ecran(code, TITRE, "Chargement…", etablissement, false);

@@ -34,7 +34,7 @@ function premierMessage(fiche: FicheEtablissement, le: string): MessageEchange {
   };
 }
 
-/** An exchange as it begins: the assistant's greeting, or the note that there is none yet. */
+/** Creates an exchange. Its first message is the assistant's greeting, or says that there is no assistant yet. */
 function creerEchange(
   fiche: FicheEtablissement,
   type: TypeEchange,
@@ -64,7 +64,7 @@ const vierge = (): Commence => ({ type: typeEchange("INFOS"), saisies: [] });
 
 const COMMENCE = new Brouillon(vierge);
 
-/** Asks what the new exchange is about, over the list that it joins, and opens it. */
+/** Asks in a window for the subject and the title of a new exchange, then opens it. */
 export function nouveau(code: string, fiche: FicheEtablissement, liste: HTMLElement): void {
   const commence = COMMENCE.de(liste);
   const titre = el("h2", "qc-info-titre", "Nouvel échange");

@@ -2,12 +2,12 @@ import { outils } from "../../commun/coque.ts";
 import { bouton, el } from "../../commun/elements.ts";
 import { surBlanc } from "../../commun/images.ts";
 
-/** The longer side of a stored photo, at most. */
+/** Longest side of a stored photo, in px. */
 const COTE = 1024;
 const QUALITE = 0.72;
 const DESCRIPTION = "Image envoyée";
 
-/** A photo small enough to be kept, as a JPEG data address. It fails with a sentence for the traveller. */
+/** Returns a smaller photo as a JPEG data address. Throws an error whose message can be shown to the traveller. */
 export async function imageReduite(fichier: File): Promise<string> {
   if (!fichier.type.startsWith("image/")) throw new Error("Choisissez une image.");
   try {
@@ -26,7 +26,7 @@ function agrandir(adresse: string): void {
   boite.addEventListener("click", () => fermer());
 }
 
-/** A photo inside a message; a tap shows it alone. */
+/** Photo inside a message. A tap shows it alone, on the whole screen. */
 export function vignette(adresse: string): HTMLElement {
   const image = el("img");
   image.alt = DESCRIPTION;

@@ -1,7 +1,7 @@
 declare global {
   interface Window {
     QUORVEL_CHAT?: {
-      /** Draws the screen of an address of this module; false leaves it to the others. */
+      /** Draws the screen of an address. False: the address belongs to another module. */
       route(adresse: string): boolean;
     };
   }

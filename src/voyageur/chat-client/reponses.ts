@@ -82,7 +82,7 @@ const salut = ({ nom }: FicheEtablissement): string =>
   `Bonjour ! Je suis l’assistant de ${propre(nom)}. Je peux vous renseigner sur les chambres, les tarifs, les ` +
   "horaires, l’adresse et les contacts. Que souhaitez-vous savoir ?";
 
-/** A longer question that begins with a greeting is answered for what it asks. */
+/** Whether the question is only a greeting. A longer one is answered for what it asks. */
 const estSalut = (question: string): boolean =>
   question.length < 25 && /\b(bonjour|bonsoir|salut|hello|coucou)\b/.test(question);
 
@@ -91,8 +91,8 @@ const paiement = (): string =>
   "comptes Mobile Money de l’établissement. Le reste se règle à la réception.";
 
 /**
- * Tried in order on the question without accents nor capitals; the first that fits answers. What is asked about a room,
- * or a booking, comes before the room or the booking themselves.
+ * Words to look for in the question, and the answer. The first match wins: "prix" stands before "chambre", so that
+ * "prix d’une chambre" gets the prices.
  */
 const REGLES: [RegExp, (fiche: FicheEtablissement) => string][] = [
   [/merci/, () => "Avec plaisir ! N’hésitez pas si vous avez une autre question."],
@@ -127,7 +127,7 @@ const REGLES: [RegExp, (fiche: FicheEtablissement) => string][] = [
       "ou livré en chambre).",
   ],
   [
-    // One that is made is changed by the reception.
+    // This rule leaves out questions about changing a booking: only the reception can do that.
     /^(?!.*(modifi|chang|report|decal)).*(reserv|booking|louer)/,
     () =>
       "Pour réserver : touchez « Réserver » sur la fiche de l’établissement, choisissez la chambre et vos dates. " +
@@ -143,7 +143,7 @@ const REGLES: [RegExp, (fiche: FicheEtablissement) => string][] = [
   ],
 ];
 
-/** The phone's own answer to a question, from the establishment's public sheet alone. */
+/** Answers a question on the phone, from the establishment's public record. */
 export function repondre(question: string, fiche: FicheEtablissement): string {
   const posee = sansAccent(question);
   if (estSalut(posee)) return salut(fiche);

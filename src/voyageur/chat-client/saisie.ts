@@ -14,10 +14,7 @@ function outil(symbole: string, titre: string, action: () => void): HTMLButtonEl
   return element;
 }
 
-/**
- * Ends a conversation with the form that a message is written, dictated or joined a photo in, under its line of help.
- * What `envoyer` doesn't take stays there.
- */
+/** Adds the form that writes a message: text, dictation or photo. If `envoyer` returns false, the text stays there. */
 export function saisie(
   section: HTMLElement,
   envoyer: (texte: string, image: string | null) => boolean,
@@ -39,7 +36,7 @@ export function saisie(
   const micro = outil("🎤", "Dicter le message", () => ecoute.basculer());
   const changer = () => champ.dispatchEvent(new Event("input"));
   const ecoute = dictee(champ, micro, aide, changer);
-  // Nobody listens any more once the traveller has left.
+  // Stop the dictation when the traveller leaves the screen.
   addEventListener("hashchange", ecoute.abandonner, { once: true });
 
   const partir = (image: string | null) => {
@@ -57,14 +54,14 @@ export function saisie(
   fichier.hidden = true;
   fichier.addEventListener("change", () => {
     const choisi = fichier.files?.[0];
-    // Forgotten at once, so that the same picture can be picked again.
+    // Emptied at once, so that the same picture can be chosen again.
     fichier.value = "";
     if (choisi) imageReduite(choisi).then(partir, (erreur: Error) => alert(erreur.message));
   });
 
   const depart = el("button", "qk-envoyer", "➤");
   depart.setAttribute("aria-label", "Envoyer");
-  // The field keeps the focus, and the phone its keyboard.
+  // The button must not take the focus from the field: the phone's keyboard would close.
   depart.addEventListener("mousedown", (evenement) => evenement.preventDefault());
   const formulaire = el(
     "form",

@@ -2,13 +2,13 @@ export interface TypeEchange {
   code: string;
   libelle: string;
   emoji: string;
-  /** Behind the emoji, in the list. */
+  /** Background of the emoji, in the list. */
   couleur: string;
 }
 
 const AUTRE: TypeEchange = { code: "AUTRE", libelle: "Autre", emoji: "💬", couleur: "#475569" };
 
-/** What an exchange may be about, in the order of every choice. */
+/** The subjects of an exchange, in the order shown. */
 export const TYPES: readonly TypeEchange[] = [
   { code: "RESERVATION", libelle: "Réservation", emoji: "📅", couleur: "#0E7A62" },
   { code: "SEJOUR", libelle: "Séjour", emoji: "🛏️", couleur: "#2563eb" },

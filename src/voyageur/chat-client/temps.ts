@@ -13,7 +13,7 @@ export function minute(iso: string): string {
   return date ? heureMinutes(date) : "";
 }
 
-/** When an exchange last moved, for the list: the hour, "Hier", or the day and month. */
+/** Time of an exchange's last message, for the list: the hour, "Hier", or the day and month. */
 export function heure(iso: string, maintenant = new Date()): string {
   const date = lireDate(iso);
   if (!date) return "";
@@ -23,7 +23,7 @@ export function heure(iso: string, maintenant = new Date()): string {
   return dateCourte(jour);
 }
 
-/** The day that a part of a conversation belongs to. */
+/** Date shown above the messages of a day: "Aujourd’hui", or "lundi 2 mars". */
 export function jour(iso: string, maintenant = new Date()): string {
   const date = lireDate(iso);
   if (!date) return "";

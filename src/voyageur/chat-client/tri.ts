@@ -5,14 +5,14 @@ import { TYPES, type TypeEchange, typeEchange } from "./sujets.ts";
 export const parRecence = (liste: readonly Echange[]): Echange[] =>
   [...liste].sort((un, autre) => (un.maj < autre.maj ? 1 : un.maj > autre.maj ? -1 : 0));
 
-/** The subjects that have exchanges, with how many. */
+/** The subjects of the exchanges in `liste`, with how many each has. */
 export const sujetsPresents = (liste: readonly Echange[]): { type: TypeEchange; nombre: number }[] =>
   TYPES.map((type) => ({
     type,
     nombre: liste.filter((echange) => typeEchange(echange.type) === type).length,
   })).filter(({ nombre }) => nombre > 0);
 
-/** Those of a subject (all without one) whose title or last message holds the text searched for. */
+/** Keeps the exchanges whose title or last message contains `recherche`. `sujet` null: all subjects. */
 export function filtrer(liste: readonly Echange[], sujet: TypeEchange | null, recherche: string): Echange[] {
   const cherche = recherche.trim().toLowerCase();
   return liste.filter(
@@ -22,7 +22,7 @@ export function filtrer(liste: readonly Echange[], sujet: TypeEchange | null, re
   );
 }
 
-/** A message in one line of the list, with what became of it when it is the traveller's. */
+/** Text of a message in the list. For the traveller's own, 🕓 means kept on the phone, and ✓ sent. */
 export function apercu(message: MessageEchange | undefined): string {
   const marque = message?.de !== "moi" ? "" : message.etat === "local" ? "🕓 " : "✓ ";
   return marque + (message?.texte || "Nouvel échange");

@@ -5,14 +5,14 @@ import { reglagesConnus } from "./fiches.ts";
 
 type Voix = ReglagesIa["voix"];
 
-/** What the server is asked to say at once; the phone's voice always says the whole. */
+/** Most characters that the server is asked to read aloud. The phone's own voice reads the whole text. */
 const LIMITE = 1500;
 const PATIENCE = 10_000;
 
-/** The server's voice being played. */
+/** Recording from the server, while it plays. */
 let AUDIO: HTMLAudioElement | null = null;
 
-/** Readings are numbered: one that another has overtaken is dropped, whatever it was waiting for. */
+/** Number of the last reading asked for. An older one that still waits sees that it has changed, and stops. */
 let lecture = 0;
 
 export const voixPresente = (): boolean => "speechSynthesis" in window;
@@ -25,7 +25,7 @@ function choisirVoix(preferee: string): SpeechSynthesisVoice | undefined {
   );
 }
 
-/** Reads with the phone's own voice; answers whether it took the text. */
+/** Reads a text with the phone's own voice. Returns false if the phone can't. */
 function lireAppareil(texte: string, voix?: Voix): boolean {
   if (!voixPresente()) return false;
   try {
@@ -41,7 +41,7 @@ function lireAppareil(texte: string, voix?: Voix): boolean {
   }
 }
 
-/** Silences the phone's voice, and what has not begun yet. */
+/** Stops the phone's voice, and cancels a reading that hasn't begun. */
 export function taireAppareil(): void {
   lecture++;
   if (voixPresente()) speechSynthesis.cancel();
@@ -57,7 +57,7 @@ async function jouer(adresse: string): Promise<boolean> {
   }
 }
 
-/** Reads a text aloud, with the voice of the establishment whose assistant says it. */
+/** Reads a text aloud, with the voice chosen by the establishment for its assistant. */
 export async function lire(texte: string, code: string): Promise<void> {
   AUDIO?.pause();
   AUDIO = null;

@@ -1,6 +1,6 @@
 import { veillerSurLesPieces } from "../../commun/pieces.ts";
 
-/** The build writes these in, from the settings that also make the page's security policy. */
+/** Settings that the build writes here. It makes the page's security policy from the same ones. */
 declare const SERVEUR: string;
 declare const TUILES: string;
 
@@ -9,11 +9,11 @@ declare global {
     QUORVEL_CLIENT_CONFIG?: {
       application?: string;
       environnement?: string;
-      /** Root of the media that the server returns paths to. */
+      /** Address to put before the paths of photos and files that the server returns. */
       serveur?: string;
-      /** Root of every API route. */
+      /** Address that every API route begins with. */
       api?: string;
-      /** Address template of the map's tiles. */
+      /** Template of the addresses of map tiles. */
       tuiles?: string;
     };
   }

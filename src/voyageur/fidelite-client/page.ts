@@ -65,7 +65,7 @@ function historique(mouvements: MouvementFidelite[]): HTMLElement[] {
   const table = tableau(["Date", "Opération", "Montant", "Solde"]);
   table.createTBody().append(...mouvements.map(ligneMouvement));
   const cadre = el("div", "qf-histo");
-  // It scrolls on its own: the keyboard must reach it.
+  // The table scrolls sideways: with the focus, the arrow keys can scroll it.
   cadre.tabIndex = 0;
   cadre.setAttribute("role", "region");
   cadre.setAttribute("aria-label", "Historique du crédit");
@@ -111,7 +111,7 @@ function carte(etablissement: FideliteEtablissement): HTMLElement {
   return bloc;
 }
 
-/** The page of the traveller's credit. Without the application's tools it fails at once: its host then draws its own. */
+/** The page "Ma fidélité". Throws if the application's tools are missing: the caller then draws a plain page. */
 export function page(): HTMLElement {
   const racine = el("div", "qf-page");
   racine.id = "client-fidelite";

@@ -3,7 +3,7 @@ import { el } from "../../commun/elements.ts";
 import { nommerJauge } from "../../commun/jauge.ts";
 import type { ProgrammeFidelite } from "../../commun/serveur/fidelite.ts";
 
-/** The bar of a programme's thresholds for a spending; nothing for a programme that has none. */
+/** Bar that shows which thresholds `depense` has reached. Null: the programme has none. */
 export function paliers(programme: ProgrammeFidelite, depense: number): HTMLElement | null {
   const fin = programme.tranches.at(-1)?.seuil ?? 0;
   if (programme.methode !== "TRANCHES" || fin <= 0) return null;
@@ -34,7 +34,7 @@ export function paliers(programme: ProgrammeFidelite, depense: number): HTMLElem
   return bloc;
 }
 
-/** What a programme by percentage gives back; nothing for one by thresholds. */
+/** Share of the spending that is given back as credit. Null: the programme works by thresholds. */
 export function taux(programme: ProgrammeFidelite): HTMLElement | null {
   if (programme.methode !== "UNIVERSELLE") return null;
   return el(

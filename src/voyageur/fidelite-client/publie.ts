@@ -1,9 +1,9 @@
 import type { ProgrammeFidelite } from "../../commun/serveur/fidelite.ts";
 
 interface Fidelite {
-  /** The personal space's page "Ma fidélité", which fills itself. */
+  /** The page "Ma fidélité" of the personal space. It asks the server for its content. */
   page(): HTMLElement;
-  /** The programme as an establishment's page presents it. */
+  /** The loyalty programme, as shown on an establishment's page. */
   encart(programme: ProgrammeFidelite, code?: string): HTMLElement;
 }
 

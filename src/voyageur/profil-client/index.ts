@@ -6,5 +6,5 @@ import "./publie.ts";
 window.QUORVEL_PHOTO = { get, set, appliquer, synchroniser, source };
 window.QUORVEL_PROFIL_CLIENT = { construire };
 
-// The scripts are deferred: the document is whole when this one runs.
+// Scripts are deferred: the document is complete when this one runs.
 surveiller();

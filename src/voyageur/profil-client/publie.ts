@@ -1,20 +1,20 @@
 import type { ContexteProfilClient } from "../../commun/espaces/contexte.ts";
 import type { CompteClient } from "../../commun/serveur/compte.ts";
 
-/** The profile photo, kept on the phone and painted on every avatar. */
+/** The profile photo: stored on the phone, and shown on every avatar. */
 interface ServicePhoto {
-  /** The stored photo, or the empty text. */
+  /** Returns the stored photo, or an empty text. */
   get(): string;
-  /** Stores a photo, or forgets it when empty, and paints the page. */
+  /** Stores a photo and shows it on every avatar. Empty: removes it. */
   set(photo: string): void;
   appliquer(racine?: ParentNode): void;
-  /** Brings the stored photo in line with the account just loaded; without one, leaves it. */
+  /** Stores the photo of the account just loaded. Without an account, changes nothing. */
   synchroniser(compte?: CompteClient | null): void;
-  /** Camera or gallery: hands over the value of a file field's `capture`, null for the gallery. */
+  /** Asks "camera or gallery?". `suite` gets the `capture` value for a file field; null: the gallery. */
   source(face: "user" | "environment" | undefined, suite: (capture: string | null) => void): void;
 }
 
-/** The traveller's figures over all their stays, as the personal space computes them. Texts come formatted. */
+/** Figures about all the traveller's stays, computed by the personal space. Texts are already formatted. */
 export interface SyntheseProfil {
   nom: string;
   initiales: string;
@@ -44,7 +44,7 @@ declare global {
       construire(
         contexte: Pick<ContexteProfilClient, "changerProfil">,
         synthese: SyntheseProfil,
-        /** Where the stays are still to come: the same with its figures, or null when they can't be had. */
+        /** Given while the stays are still being read: `synthese` with its figures. Null: they can't be read. */
         chiffree?: Promise<SyntheseProfil | null>,
       ): HTMLElement;
     };

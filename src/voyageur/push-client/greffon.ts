@@ -1,4 +1,4 @@
-/** What the Android shell lends for notifications. Its answers come from outside: they are read where they are used. */
+/** The notification plugin of the Android application. Its answers come from outside: check them where you use them. */
 export interface GreffonPush {
   checkPermissions(): Promise<{ receive: string }>;
   requestPermissions(): Promise<{ receive: string }>;

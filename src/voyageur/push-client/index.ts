@@ -5,13 +5,13 @@ import type { GreffonPush } from "./greffon.ts";
 
 const PERIODE = 2000;
 
-/** A notification only leads to a plain address of this application. */
+/** Addresses that a notification may open: only plain ones of this application. */
 const ADRESSE = /^#\/[A-Za-z0-9/_-]+$/;
 
-/** The last token that the server took, or that is on its way to it. */
+/** Last token sent to the server. Empty: none, or the server didn't take it. */
 let jetonEnvoye = "";
 let ecouteurs = false;
-/** Where a tapped notification leads, until a session is open. */
+/** Address of a tapped notification, kept until a session is open. */
 let ecranAOuvrir = "";
 let inscrit = false;
 
@@ -23,7 +23,7 @@ async function envoyerJeton(jeton: string): Promise<void> {
   const reponse = await application
     .appeler("PUT", "clients/moi/appareil/push", { jeton, fournisseur: "FCM" }, { "Idempotency-Key": cle })
     .catch(() => null);
-  // The next registration event tries again.
+  // Forget a token that the server didn't take: the next "registration" event sends it again.
   if (!reponse?.success && jetonEnvoye === jeton) jetonEnvoye = "";
 }
 
@@ -45,7 +45,7 @@ async function ecouter(greffon: GreffonPush): Promise<void> {
   ]);
 }
 
-/** Who has refused notifications is not asked again. */
+/** Registers the phone for notifications, after asking for the permission. Never asks again after a refusal. */
 async function inscrire(greffon: GreffonPush): Promise<void> {
   await ecouter(greffon);
   let { receive } = await greffon.checkPermissions();
@@ -53,7 +53,7 @@ async function inscrire(greffon: GreffonPush): Promise<void> {
   if (receive === "granted") await greffon.register();
 }
 
-/** Follows the session: nothing announces that one opens or ends. */
+/** Called every 2 seconds to see whether a session has begun or ended: no event says so. */
 function suivre(greffon: GreffonPush): void {
   const application = outilsPresents();
   if (!application) return;

@@ -1,56 +1,53 @@
 import { liste, nombre, objet, parmi, texte, textes } from "../../commun/lecture.ts";
 
-/** The restaurant of an establishment, on the server. */
 export const routeRestaurant = (code: string): string => `clients/moi/restaurant/${encodeURIComponent(code)}`;
 
 /** An establishment whose restaurant takes orders from the application. */
 export interface EtablissementRestaurant {
   code: string;
   nom: string;
-  /** A path on the server, or nothing. */
+  /** Path on the server, or empty. */
   photo: string;
-  /** The room of the traveller's stay in progress there, or nothing. */
+  /** Room of the traveller's current stay there, or empty. */
   chambre: string;
   commune: string;
 }
 
 export interface PlatCarte {
-  /** Goes back to the server as it came. */
+  /** Sent back to the server exactly as received. */
   id: string | number;
   nom: string;
   /** Whole francs CFA. */
   prix: number;
-  /** One of the menu's categories; a dish of any other is never shown. */
+  /** Category of the menu. A dish of an unknown category isn't shown. */
   categorie: string;
-  /** A path on the server, or nothing. */
+  /** Path on the server, or empty. */
   image: string;
   disponible: boolean;
 }
 
 export type FormeTable = "ronde" | "carree" | "L" | "rectangle";
 
-/** Whether a table can be had. */
 export type StatutTable = "libre" | "occupee" | "reservee";
 
-/** A table of the dining room; its corner's position is in units of the plan. */
+/** A table of the dining room. `x`, `y`: its top left corner, in units of the plan. */
 export interface TablePlan {
   numero: string;
   places: number;
   zone: string;
-  /** A `StatutTable`, or a later one. */
+  /** A `StatutTable`, or a newer status that this version doesn't know. */
   statut: string;
   forme: FormeTable;
   x: number;
   y: number;
 }
 
-/** How an order can be served. */
 export interface ModesService {
-  /** The room of the stay in progress, or nothing. */
+  /** Room of the traveller's current stay, or empty. */
   chambre: string;
-  /** The tables that an order may name. */
+  /** Numbers of the tables that can be chosen. */
   tables: string[];
-  /** Null when the server sent none. */
+  /** Null: the server sent no plan. */
   plan: TablePlan[] | null;
 }
 
@@ -86,7 +83,7 @@ function lirePlat(valeur: unknown): PlatCarte {
   };
 }
 
-/** Seats that a table does not tell are taken for four. */
+/** Seats of a table when the server doesn't say. */
 const PLACES = 4;
 
 function lireTable(valeur: unknown): TablePlan {

@@ -2,7 +2,7 @@ import { photo } from "../../commun/elements.ts";
 import { surServeur } from "../../commun/images.ts";
 import type { PlatCarte } from "./donnees.ts";
 
-/** A plate between its fork and its knife: the picture of a dish that has none. */
+/** Picture for a dish that has none: a plate between a fork and a knife. */
 const NEUTRE = `data:image/svg+xml,${encodeURIComponent(
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 90">' +
     '<path fill="#f3ede2" d="M0 0h120v90H0z"/>' +
@@ -14,7 +14,7 @@ const NEUTRE = `data:image/svg+xml,${encodeURIComponent(
 
 const image = (plat: PlatCarte | undefined): string => surServeur(plat?.image ?? "") || NEUTRE;
 
-/** The picture of a dish, replaced once when it can't be had. */
+/** Picture of a dish. If it can't be loaded, shows `NEUTRE` instead. */
 export function photoPlat(plat: PlatCarte | undefined): HTMLImageElement {
   const element = photo(image(plat));
   const secours = () => {

@@ -36,13 +36,13 @@ function ligneEtablissement(
   return element;
 }
 
-/** The page "Commander au restaurant". It comes at once and fills as the server answers. */
+/** The page "Commander au restaurant". It is returned at once, and filled when the server answers. */
 export function construire(contexte: ContexteServicesClient): HTMLElement {
   const racine = el("div", "rc-page");
   racine.id = "client-restaurant";
   let etablissements: EtablissementRestaurant[] = [];
 
-  /** What was touched leaves with the rest: who reads by ear or by keyboard goes on at the start of what comes. */
+  /** The focused button is about to disappear: moves the focus to the top, where screen readers go on. */
   const reprendreFocus = () => {
     if (racine.contains(document.activeElement)) {
       document.getElementById("app")?.focus({ preventScroll: true });
@@ -51,7 +51,7 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
 
   const choisirEtablissement = (courant: EtablissementRestaurant | null) => {
     reprendreFocus();
-    // A menu that is still being asked for no longer takes its place.
+    // If a menu is still being read, it must not replace this list.
     racine.quorvelDemandee = performance.now();
     racine.replaceChildren(
       el(

@@ -4,11 +4,11 @@ import type { chiffresCommandes, lireCommandes } from "../../commun/serveur/comm
 declare global {
   interface Window {
     QUORVEL_RESTO_CLIENT?: {
-      /** The page "Commander au restaurant", which fills itself. */
+      /** The page "Commander au restaurant". It asks the server for its content. */
       construire(contexte: ContexteServicesClient): HTMLElement;
-      /** The traveller's orders in every establishment, which fill themselves. */
+      /** The traveller's orders in every establishment. It asks the server for them. */
       historique(): HTMLElement;
-      /** The orders of a reply, and what they come to. */
+      /** `lireCommandes` reads the orders of a server's answer; `chiffresCommandes` sums them up. */
       lireCommandes: typeof lireCommandes;
       chiffresCommandes: typeof chiffresCommandes;
     };

@@ -3,13 +3,13 @@ import { decoder } from "../../commun/adresse.ts";
 interface AdresseSejour {
   code: string;
   reference: string;
-  /** The traveller comes to pay. */
+  /** The address asks for the payment form (`?payer=1`). */
   payer: boolean;
-  /** The traveller comes to report a fault. */
+  /** The address asks for the claim form (`?reclamer=1`). */
   reclamer: boolean;
 }
 
-/** What a detail's address names, or null for any other address and for one that can't be decoded. */
+/** Reads which reservation an address shows. Null: another kind of address, or one that can't be decoded. */
 export function lireAdresse(adresse: string): AdresseSejour | null {
   const [, code = "", reference = ""] = /^#\/sejour\/([^/]+)\/([^/?]+)/.exec(adresse) ?? [];
   const lu = { code: decoder(code), reference: decoder(reference) };

@@ -1,4 +1,4 @@
 import { el } from "../../commun/elements.ts";
 
-/** What a zone of the stays shows while it waits. */
+/** Text shown while the server is being asked. */
 export const chargement = (texte = "Chargement…"): HTMLElement => el("div", "qc-chargement-liste", texte);

@@ -1,7 +1,7 @@
 import { noterConnus } from "../../commun/sejours-connus.ts";
 import { type ListesReservations, lireReservations } from "../../commun/serveur/reservation.ts";
 
-/** Reads the stays for a screen that shows them: from then on the traveller knows of those to come. */
+/** Reads the stays for a screen that lists them, and notes that the traveller now knows of those to come. */
 export function lireListesMontrees(data: unknown): ListesReservations {
   const listes = lireReservations(data);
   noterConnus(...listes.en_cours.map(({ reference }) => reference));

@@ -6,10 +6,9 @@ type Ton = "attente" | "ok" | "fin" | "ko";
 
 export type Libelle = readonly [libelle: string, ton: Ton];
 
-/** Server code to the label shown and its tone. */
+/** By server code: the label shown and its tone. */
 export type Libelles = ReadonlyMap<string, Libelle>;
 
-/** States of a reservation. */
 export const ETATS = parCode<EtatReservation, Libelle>({
   DEMANDEE: ["En attente de l’hôtel", "attente"],
   CONFIRMEE: ["Confirmée", "ok"],
@@ -19,7 +18,7 @@ export const ETATS = parCode<EtatReservation, Libelle>({
   ANNULEE: ["Annulée", "ko"],
 });
 
-/** The same where there is little room: the cards of the list, the history table. */
+/** `ETATS` with a shorter label, for the cards of the list and the history table. */
 export const ETATS_COURTS: Libelles = new Map([...ETATS, ["DEMANDEE", ["En attente", "attente"]]]);
 
 /** States of a payment that the traveller declared. */
@@ -29,7 +28,7 @@ export const PAIE = parCode<StatutPaiement, Libelle>({
   REJETE: ["Refusé", "ko"],
 });
 
-/** A code that the table doesn't know is shown as it is. */
+/** Returns the label and tone of a code. A code missing from the table is shown as it is. */
 export const libelleEtat = (code: string, table: Libelles): Libelle => table.get(code) ?? [code, "fin"];
 
 export function badge(code: string, table: Libelles): HTMLElement {

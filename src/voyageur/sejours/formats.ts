@@ -2,14 +2,14 @@ import { enHeures, jourCourt, jourLu, nomMoisCourt } from "../../commun/dates.ts
 
 export { francs as fc } from "../../commun/argent.ts";
 
-/** How the stays write dates and, in the history table, money. */
+/** Date formats of the stays' screens. */
 
 function ecrire(iso: string, forme: (jour: Date) => string): string {
   const jour = jourLu(iso);
   return jour ? forme(jour) : "";
 }
 
-/** "ven. 20 nov. 2026", or nothing for what is no date. */
+/** "ven. 20 nov. 2026"; empty if the text isn't a date. */
 export const dateLongue = (iso: string): string =>
   ecrire(iso, (jour) => `${jourCourt(jour)} ${jour.getFullYear()}`);
 
@@ -24,7 +24,7 @@ export function jourEtMois(iso: string): { jour: string; mois: string } {
     : { jour: "—", mois: "" };
 }
 
-/** A server's date or date-time: "25 nov. 2026 à 14 h 30", "—" when there is none. */
+/** Writes a date from the server, with its time if it has one: "25 nov. 2026 à 14 h 30". No date: "—". */
 export function dh(texte: string): string {
   if (!texte) return "—";
   const jour = jourLu(texte);

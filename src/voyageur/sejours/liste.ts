@@ -31,7 +31,7 @@ const ONGLETS: readonly [Onglet, string][] = [
   ["passees", "Historique"],
 ];
 
-/** The shares of the payment bar, in per cent: validated, then waiting for the cash desk. */
+/** Widths of the payment bar, in per cent: payments validated, then payments being checked. */
 export function parts({ total, paye_valide, paye_en_verification }: ResumeReservation): [number, number] {
   const part = (somme: number) => (total ? Math.min(100, Math.round((100 * somme) / total)) : 0);
   const valide = part(paye_valide);
@@ -78,7 +78,7 @@ function jour(reservation: ResumeReservation, ton: string): HTMLElement {
   return bloc;
 }
 
-/** One reservation of the list, a link to its detail; the button that leads to its payment lies over it. */
+/** Card of a reservation, a link to its detail. If something is left to pay, a "Payer" button lies over it. */
 function carte(reservation: ResumeReservation): HTMLElement {
   const { reference, etablissement, type_chambre, nuits, depart, etat } = reservation;
   const adresse = adresseSejour(etablissement.code, reference);
@@ -149,7 +149,7 @@ function dessiner(zone: HTMLElement): void {
     "qs-cartes",
     ...(reservations.length > 0 ? reservations.map(carte) : [vide(onglet)]),
   );
-  // Back finds the other list in its place.
+  // Back shows "En cours" again, so the scroll position in "Historique" must not be restored.
   cartes.toggleAttribute("data-passager", onglet !== "en_cours");
   cartes.id = "qs-reservations";
   const rangee = rangeeOnglets("segments", "Mes réservations", onglets);
@@ -158,7 +158,7 @@ function dessiner(zone: HTMLElement): void {
   zone.replaceChildren(rangee, cartes);
 }
 
-/** "Mes réservations": what is running or coming, and what is over. */
+/** Screen "Mes réservations": current and coming stays in one tab, past ones in the other. */
 export function ecranListe(): void {
   const { exigerConnexion, page, entete } = outils();
   if (!exigerConnexion("#/sejours", "reserver")) return;

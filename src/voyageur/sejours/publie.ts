@@ -1,10 +1,10 @@
 /** The traveller's stays, for the router, the start-up and the personal space. */
 interface Sejours {
-  /** Draws the screen of an address of this module; false leaves it to the others. */
+  /** Draws the screen of an address. False: the address belongs to another module. */
   route(adresse: string): boolean;
-  /** The history table of the personal space, which fills itself. */
+  /** Returns the table of reservations for the personal space. It asks the server for its content. */
   tableau(): HTMLElement;
-  /** Starts the follow-up; once only. */
+  /** Starts watching for news of the stays and orders. Call it once. */
   demarrer(): void;
 }
 

@@ -76,7 +76,7 @@ function table(reservations: ResumeReservation[]): HTMLTableElement {
 
 interface Historique {
   element: HTMLElement;
-  /** Where the table stands: it waits, or says why there is none. */
+  /** Holds the table, or the text shown while there is none. */
   cadre: HTMLElement;
   montrer(listes: ListesReservations): void;
 }
@@ -99,7 +99,7 @@ export function historique(): Historique {
     const toutes = [...en_cours, ...passees].sort((un, autre) =>
       un.cree_le < autre.cree_le ? 1 : un.cree_le > autre.cree_le ? -1 : 0,
     );
-    /** What the server counts as running is, whatever it calls it. */
+    /** Returns the state for the filters. An unknown one counts as running if the server lists it in `en_cours`. */
     const etatFiltre = (c: ResumeReservation) =>
       ETATS_COURTS.has(c.etat) || !en_cours.includes(c) ? c.etat : "EN_SEJOUR";
     const retenues = (etats: readonly string[] | null) =>
@@ -125,7 +125,7 @@ export function historique(): Historique {
   return { element, cadre, montrer };
 }
 
-/** The account's own, which fills itself when the server answers. */
+/** Returns the `historique` of this account, filled when the server answers. */
 export function tableauReservations(): HTMLElement {
   const { element, cadre, montrer } = historique();
   remplir(cadre, {

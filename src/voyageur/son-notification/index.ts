@@ -7,7 +7,7 @@ import { debloquer, sonner } from "./synthese.ts";
 const CLE = "quorvel-son-notifications";
 const ECART = 1200;
 const GESTES = ["pointerdown", "touchstart", "keydown", "click"] as const;
-/** Waking the audio engine takes a cheap phone a while: what the touch asked for comes first. */
+/** Milliseconds after a touch before the audio engine starts: on a cheap phone, it would slow down what was tapped. */
 const APRES_GESTE = 1000;
 
 let dernier = Number.NEGATIVE_INFINITY;
@@ -16,7 +16,7 @@ function vibrer(motif: number | number[]): void {
   try {
     navigator.vibrate(motif);
   } catch {
-    // A phone that can't.
+    // Some phones can't vibrate.
   }
 }
 

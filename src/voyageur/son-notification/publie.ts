@@ -1,6 +1,6 @@
-/** The chime of the notifications, synthesised on the phone. */
+/** The sound of notifications, made by the phone itself. */
 export interface Son {
-  /** "info", "alerte" or "succes"; tells whether it will sound. */
+  /** Plays "info", "alerte" or "succes". Returns whether it will be heard. */
   jouer(type: string): boolean;
   actif(): boolean;
   activer(allume: boolean): void;

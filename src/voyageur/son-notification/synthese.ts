@@ -13,7 +13,7 @@ const PARTIELS = [
 
 let moteur: AudioContext | null = null;
 
-/** The phone's audio engine, or null where there is none. It starts suspended until the page is touched. */
+/** Returns the phone's audio engine, or null if it has none. It is suspended until the page is touched. */
 function prendreMoteur(): AudioContext | null {
   try {
     moteur ??= new AudioContext();
@@ -24,7 +24,7 @@ function prendreMoteur(): AudioContext | null {
   return moteur;
 }
 
-/** A touch lets the page sound: a silent sample makes it last for the chimes that come without one. */
+/** Plays a silent sample after a touch: later sounds are then allowed without one. */
 export function debloquer(): void {
   const audio = prendreMoteur();
   if (!audio) return;
@@ -55,7 +55,7 @@ function programmer(
   }
 }
 
-/** Plays the motif of a type, loud and without clipping; tells whether it will sound. */
+/** Plays the notes of a type. Returns false if the phone can't. */
 export function sonner(type: TypeSon): boolean {
   const audio = prendreMoteur();
   if (!audio) return false;

@@ -1,8 +1,8 @@
 import { autreAdresse, PATIENCE } from "../../commun/pieces.ts";
 
 /**
- * A sheet that keeps silent leaves the page white, and holds back every script but this one, which waits for none. Asked
- * for at another address it no longer does: the application comes, or the page's own words for who waits in vain.
+ * Asks for a style sheet again, at another address, if it hasn't come. Without it, the page stays white and the other
+ * scripts wait.
  */
 setTimeout(() => {
   const feuilles = document.querySelectorAll<HTMLLinkElement>('link[rel="stylesheet"]:not([disabled])');

@@ -8,7 +8,7 @@ import { type Face, source } from "./source.ts";
 
 const QUALITE = 0.88;
 
-/** Camera or gallery, then the phone's own picker; nothing is called when the traveller changes their mind. */
+/** Asks for the camera or the gallery, then for a picture. `suite` isn't called if the traveller cancels. */
 export function choisirFichier(suite: (fichier: File) => void, face: Face): void {
   source(face, (capture) => {
     const champ = el("input");
@@ -37,12 +37,12 @@ async function reduire(fichier: File, cote: number): Promise<Blob> {
 
 type Nature = "photo" | "recto" | "verso";
 
-/** The pictures on their way, and what shows each: the last drawn, when their page was left and opened again. */
+/** Pictures being sent. `element`: what shows each of them on the page drawn last. */
 const EN_ROUTE = new EtatCompte(() => new Map<Nature, { reponse: Promise<ReponseApi>; element?: Element }>());
 
 export const enRoute = (nature: Nature): boolean => EN_ROUTE.courant.has(nature);
 
-/** The phone reduces the picture before it leaves: uploads cost the traveller money. */
+/** Makes the picture smaller, then sends it: travellers pay for the data that they send. */
 export function envoyer(nature: Nature, fichier: File, cote: number): void {
   const reponse = reduire(fichier, cote).then((image) =>
     outils().envoyerFichier(`clients/moi/fichiers/${nature}`, image),
@@ -50,7 +50,7 @@ export function envoyer(nature: Nature, fichier: File, cote: number): void {
   EN_ROUTE.courant.set(nature, { reponse });
 }
 
-/** Has an element show the picture on its way; `conclure` gets the answer, unless another one shows it by then. */
+/** Shows on `element` that a picture is being sent. `conclure` gets the answer, unless a newer page shows it. */
 export async function suivre(
   nature: Nature,
   element: Element,

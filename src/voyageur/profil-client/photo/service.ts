@@ -6,15 +6,15 @@ import { insister } from "../../../commun/reprise.ts";
 import type { CompteClient } from "../../../commun/serveur/compte.ts";
 import { CLE_PHOTO, ecrire, lire } from "../../../commun/stockage.ts";
 
-/** Every avatar that a screen of the application draws; the title bar's only while it shows initials. */
+/** Every avatar of the application. The one of the title bar counts only while it shows initials. */
 const SELECTEURS = ".qc-avatar, .a-avatar, .tb-profil-avatar, #barre-avatar.initiales";
 
 export const get = (): string => imageRecue(lire(CLE_PHOTO));
 
-/** What each avatar shows, so that one that is right already is left untouched. */
+/** Photo that each avatar shows: one that is already right isn't touched. */
 const peints = new WeakMap<HTMLElement, string>();
 
-/** Paints an avatar, or gives its initials back. */
+/** Shows the photo on an avatar. If `photo` is empty, shows the initials again. */
 export function peindre(avatar: HTMLElement, photo: string): void {
   const peint = avatar.classList.contains("avec-photo");
   if (photo ? peint && peints.get(avatar) === photo : !peint) return;
@@ -45,14 +45,14 @@ export function synchroniser(compte?: CompteClient | null): void {
     set("");
     return;
   }
-  // Signed out meanwhile, the phone has forgotten it, and keeps none for who comes next.
+  // Stop asking when the session ends: the photo must not be stored for the next traveller.
   void insister("clients/moi/fichiers/photo", outils.connecte).then((reponse) => {
-    // What is stored stays when there is none to be had.
+    // If the server has refused, keep the stored photo.
     if (reponse?.success) set(imageRecue(objet(reponse.data).image));
   });
 }
 
-/** Avatars that appear later get the photo without asking for it: one pass for each batch of new elements. */
+/** Shows the photo on avatars that are added to the page later. */
 export function surveiller(): void {
   appliquer();
   new MutationObserver((changements) => {

@@ -7,20 +7,17 @@ import { commence, type Saisies } from "./champs.ts";
 const DUREE = 4000;
 
 export interface Avis {
-  /** Says what has just happened, or what is wrong with what was typed. */
+  /** Shows a message for a few seconds. `erreur`: it says that something is wrong. */
   avertir(texte: string, erreur?: boolean): void;
-  /**
-   * Says that something didn't get through, to whoever has left the page too. Where no reason is known, the page says
-   * `defaut`.
-   */
+  /** Says that something wasn't saved, wherever the traveller is. `defaut`: shown on this page if `raison` is empty. */
   manquer(titre: string, raison: string | undefined, defaut?: string): void;
-  /** Gives the answer to a form. Whoever leaves before it comes finds again what it refuses. */
+  /** Waits for the answer to a form. If it fails after the traveller has left, keeps what they typed. */
   attendre(saisies: Saisies, appel: Promise<ReponseApi>): Promise<ReponseApi | null>;
-  /** Says, after the sign-in, what hadn't left when the session ended; `phrase` when it isn't a form. */
+  /** After a new sign-in, says what wasn't saved when the session ended. `phrase`: replaces the usual sentence. */
   rappeler(titre: string, phrase?: string): void;
 }
 
-/** One line that says what has just happened, then hides; a new notice takes the place of the last. */
+/** A line that shows a message, then hides. A new message replaces the one before. */
 export function ligneAvis(): Avis & { element: HTMLElement } {
   const element = el("p");
   element.setAttribute("role", "status");
@@ -73,6 +70,6 @@ export function ligneAvis(): Avis & { element: HTMLElement } {
   };
 }
 
-/** An error's own sentence, if it has one for the traveller. */
+/** Returns an error's message. Empty: it isn't written for the traveller. */
 export const phraseErreur = (erreur: unknown): string =>
   erreur instanceof Error && !(erreur instanceof TypeError) ? erreur.message : "";

@@ -3,23 +3,23 @@ import { el } from "../../../commun/elements.ts";
 import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { estReconnecte } from "../../../commun/vivant.ts";
 
-/** What is typed in a form and not saved yet, by the identifier of its field. */
+/** Texts typed in a form and not saved yet, by the identifier of their field. */
 export type Saisies = Map<string, string>;
 
-/** What is under way on the page. */
+/** Everything that the traveller has begun on the page "Mon profil". */
 interface Commence {
   piece: Saisies;
   infos: Saisies;
-  /** Those on their way, and those that have failed since their page was left. */
+  /** Forms being saved, then forms that couldn't be saved after the traveller had left. */
   enRoute: Set<Saisies>;
   aRevoir: Set<Saisies>;
-  /** What didn't get through, until it has been read: the end of the session takes the page away at once. */
+  /** Title of what wasn't saved, until its message has been read: the end of a session closes the page at once. */
   manque: string;
-  /** What the page finds again was interrupted by the end of the session: nobody knows yet that it hasn't been saved. */
+  /** The session ended on this page: the traveller must still be told what wasn't saved. */
   interrompu: boolean;
 }
 
-/** It outlives the page, for answers that come late. */
+/** Kept after the page is left, for answers that come late. */
 const COMMENCE = new EtatCompte<Commence>(() => ({
   piece: new Map(),
   infos: new Map(),
@@ -31,7 +31,7 @@ const COMMENCE = new EtatCompte<Commence>(() => ({
 
 export const commence = (): Commence => COMMENCE.courant;
 
-/** For a page drawn anew: what was left on purpose is forgotten. */
+/** Called when the page is drawn. Forgets what the traveller typed and left without saving. */
 export function reprendreCommence(): Commence {
   const { courant } = COMMENCE;
   const { piece, infos, enRoute, aRevoir } = courant;
@@ -46,11 +46,11 @@ export function reprendreCommence(): Commence {
   return courant;
 }
 
-/** Fields side by side. Leaving the page asks first when one was changed. */
+/** Fields side by side. With the class `formulaire`, the page asks before it is left with unsaved changes. */
 export const grille = (...groupes: HTMLElement[]): HTMLElement =>
   el("div", "pc-champs formulaire", ...groupes);
 
-/** A labelled field, with what `saisies` holds for it; `large` takes a full row of the form. */
+/** A labelled field, which keeps what is typed in `saisies`. `large`: it takes a full row. */
 export function groupe(
   libelle: string,
   champ: HTMLInputElement | HTMLSelectElement,
@@ -60,7 +60,7 @@ export function groupe(
 ): HTMLElement {
   const bloc = outils().champEtiquete(champ, id, libelle);
   bloc.classList.toggle("large", large);
-  // It may have got through.
+  // The server already has this value: it was saved, although no answer came.
   if (saisies.get(id) === champ.value) saisies.delete(id);
   champ.value = saisies.get(id) ?? champ.value;
   champ.addEventListener("input", () => saisies.set(id, champ.value));

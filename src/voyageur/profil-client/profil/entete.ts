@@ -18,7 +18,7 @@ const REFUSEE = "Photo non enregistrée.";
 
 interface EnteteProfil {
   element: HTMLElement;
-  /** The chip that tells whether the identity document is complete. */
+  /** Badge that says whether the identity document is complete. */
   puce: HTMLElement;
   renommer(nom: string): void;
 }
@@ -53,7 +53,7 @@ export function entete(
     const photo = get();
     peindre(avatar, photo);
     retirer.hidden = !photo;
-    // The photo hides its children, the camera button too: it becomes the button itself.
+    // The photo hides the camera button, so the avatar itself becomes the button.
     avatar.tabIndex = photo ? 0 : -1;
     if (photo) {
       avatar.setAttribute("role", "button");
@@ -84,7 +84,7 @@ export function entete(
   };
   if (enRoute("photo")) montrerEnvoi();
   const changerPhoto = () => {
-    // Nor while it is being removed.
+    // Wait for the photo that is being sent or removed.
     if (enRoute("photo") || retirer.disabled) return;
     choisirFichier((fichier) => {
       envoyer("photo", fichier, COTE);

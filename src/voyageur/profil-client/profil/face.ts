@@ -13,7 +13,7 @@ const REFUSEE = "Image non enregistrée.";
 export type Face = "recto" | "verso";
 const NOMS: Record<Face, string> = { recto: "Recto", verso: "Verso" };
 
-/** What the tile holds: the picture kept by the server, or an invitation to add one. */
+/** Content of the button: the picture kept by the server, or a "+" to add one. */
 function vue(face: Face, presente: boolean): HTMLElement {
   const element = el("span", "pc-vue");
   if (!presente) {
@@ -24,13 +24,13 @@ function vue(face: Face, presente: boolean): HTMLElement {
   coche.setAttribute("aria-hidden", "true");
   element.append(coche);
   void insister(`clients/moi/fichiers/${face}`, () => element.isConnected).then((reponse) => {
-    // Without it the tile still replaces the picture.
+    // If the picture can't be read, the button still replaces it.
     if (reponse?.success) element.style.backgroundImage = fondImage(imageRecue(objet(reponse.data).image));
   });
   return element;
 }
 
-/** One side of the identity document; `enregistree` hears of the document once the server has the new picture. */
+/** Button that adds or replaces one side of the identity document. `enregistree` gets the document once it is saved. */
 export function tuileFace(
   face: Face,
   presente: boolean,
@@ -43,7 +43,7 @@ export function tuileFace(
   const nom = el("span", null, `${NOMS[face]} · `);
   nom.hidden = true;
   element.append(vue(face, presente), nom, libelle);
-  // These texts don't name the side, unlike the first one.
+  // `texte` doesn't name the side ("Recto"): show `nom` before it.
   const dire = (texte: string) => {
     nom.hidden = false;
     libelle.textContent = texte;

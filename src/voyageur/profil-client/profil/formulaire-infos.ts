@@ -23,7 +23,7 @@ const CIVILITES: Record<Civilite | "", string> = {
 
 const AGE_MINIMAL = 16;
 
-/** Label, limits and hints of each field of the form; the wide ones take a full row. */
+/** By field: its label, its attributes, and whether it takes a full row. */
 const SAISIES: Record<Exclude<ChampInfo, "civilite">, [string, Attributs, boolean?]> = {
   nom: ["Nom *", { maxlength: 60, autocapitalize: "characters", autocomplete: "family-name" }],
   prenoms: ["Prénoms *", { maxlength: 80, autocomplete: "given-name" }, true],
@@ -37,8 +37,8 @@ const SAISIES: Record<Exclude<ChampInfo, "civilite">, [string, Attributs, boolea
 };
 
 /**
- * Fills `zone` with the form of the personal information; `envoyer` saves it, `enregistre` gets what the server then
- * holds, `manquer` why a save has failed once the form is gone.
+ * Fills `zone` with the form. `enregistre` gets the server's answer. `manquer` is called if the save fails after the
+ * form was closed.
  */
 export function formInfos(
   zone: HTMLElement,
@@ -76,7 +76,7 @@ export function formInfos(
   const refuser = (message: string, champ?: HTMLElement) => {
     if (!enregistrer.isConnected) return manquer(message);
     outils().dire(erreur, message, champ);
-    // Beside its field: the foot of the form may be off the screen by then.
+    // Show the error beside its field: the end of the form may be off the screen.
     (champ?.closest(".groupe") ?? aide).after(erreur);
     if (champ) outils().menerAuChamp(champ);
   };

@@ -62,7 +62,7 @@ function vue(
   return [detail, el("p", "qc-vide", note)];
 }
 
-/** The personal information, shown then edited in place; `renommer` tells the page's header of a new name. */
+/** Section "Mes informations personnelles", edited in place. `renommer` changes the name in the page's header. */
 export function sectionInfos(
   outils: Outils,
   saisies: Saisies,

@@ -74,7 +74,7 @@ function hotels(synthese: SyntheseProfil | null): HTMLElement {
   return section;
 }
 
-/** The page "Mon profil". It comes at once; the document and the information fill in as the server answers. */
+/** The page "Mon profil". It is returned at once, and its sections fill as the server answers. */
 export function construire(
   contexte: Pick<ContexteProfilClient, "changerProfil">,
   synthese: SyntheseProfil,

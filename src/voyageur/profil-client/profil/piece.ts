@@ -21,7 +21,7 @@ function etat({ type, expiree, complete }: PieceIdentite): [string, string] {
   return ["attente", "À compléter"];
 }
 
-/** The section of the identity document; `puce` is its chip in the page's header. */
+/** Section "Pièce d’identité". `puce`: its badge in the page's header. */
 export function sectionPiece(outils: Outils, saisies: Saisies, puce: HTMLElement, avis: Avis): HTMLElement {
   const { avertir, manquer, attendre, rappeler } = avis;
   const badge = el("span", "badge");
@@ -41,7 +41,7 @@ export function sectionPiece(outils: Outils, saisies: Saisies, puce: HTMLElement
   const tuile = (face: Face, presente: boolean): HTMLElement =>
     tuileFace(face, presente, avis, (piece) => {
       majEtat(piece);
-      // Its tile alone: the number may be typed and not yet saved, the other picture on its way.
+      // Redraw only this button: the number may not be saved yet, and the other picture may be on its way.
       corps.querySelector(`#pc-face-${face}`)?.replaceWith(tuile(face, piece[face]));
     });
 
@@ -86,14 +86,14 @@ export function sectionPiece(outils: Outils, saisies: Saisies, puce: HTMLElement
         avertir("Pièce d’identité enregistrée.");
         saisies.clear();
         rendrePiece(enregistree);
-        // Drawn again, unless the traveller has gone on elsewhere.
+        // The button has been drawn again: give it back the focus, unless the traveller has moved on.
         if (document.activeElement === document.body) {
           corps.querySelector<HTMLElement>(`#${enregistrer.id}`)?.focus({ preventScroll: true });
         }
       },
     );
     enregistrer.id = "pc-piece-enregistrer";
-    // A picture may be on its way there.
+    // Keep the buttons already drawn: they may be sending a picture.
     const faces =
       corps.querySelector(".pc-faces") ??
       el("div", "pc-faces", tuile("recto", piece.recto), tuile("verso", piece.verso));

@@ -4,7 +4,7 @@ import type { ChoixTable } from "../plan/choix.ts";
 import type { Service } from "./commencee.ts";
 import { type ModeService, modesOfferts } from "./modes.ts";
 
-/** Where the order is made and how it is served; `mode` tells the mode chosen, which `service` remembers. */
+/** Shows the establishment and how the order is served. `mode` returns the chosen mode, which `service` keeps too. */
 export function bande(
   { etablissement, modes }: CarteRestaurant,
   table: ChoixTable,

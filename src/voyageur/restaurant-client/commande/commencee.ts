@@ -7,39 +7,38 @@ import type { CarteRestaurant, PlatCarte } from "../donnees.ts";
 import type { Commande, CommandeEnvoyee } from "./envoi.ts";
 import type { ModeService } from "./modes.ts";
 
-/** How an order is to be served, as far as the traveller has said. */
+/** How the traveller wants to be served. */
 export interface Service {
   mode: ModeService["code"] | null;
-  /** Number of the table, or empty. */
+  /** Number of the table. Empty: none is chosen. */
   table: string;
 }
 
-/** An order being made in one establishment. */
+/** An order that the traveller is making in one establishment. */
 export interface Commencee {
   code: string;
   plats: PlatCarte[];
   panier: Panier<PlatCarte>;
   service: Service;
   tentative: Tentative<CommandeEnvoyee>;
-  /** It is on its way to the kitchen. */
   enEnvoi: boolean;
-  /** It didn't get through, and the traveller, who had gone on, hasn't been back. */
+  /** The order couldn't be sent after the traveller had left the page. They haven't come back since. */
   aRevoir: boolean;
-  /** It comes back from a session that ended, and this has still to be said. */
+  /** The session ended during this order: the page must still say that the order wasn't sent. */
   reconnecte: boolean;
-  /** Says on the page what became of it: the traveller may have left it and come back. */
+  /** Shows the result on the page drawn last: the traveller may have left and come back. */
   conclure: (issue: Issue<CommandeEnvoyee>, envoyee: Commande) => Retrait;
 }
 
 const VISITE = new EtatVisite<{ commande?: Commencee }>(() => ({}));
-/** The last one begun in each establishment: it outlives the visit until the kitchen is known to have it, or not. */
+/** Last order begun in each establishment. It is kept after the page is left, since its answer may come late. */
 const DERNIERES = new EtatCompte(() => new Map<string, Commencee>());
 
-/** Whoever leaves finds it again. */
+/** Whether the traveller must find this order again when they come back: it isn't known to have succeeded. */
 export const enSuspens = ({ enEnvoi, aRevoir, tentative }: Commencee): boolean =>
   enEnvoi || aRevoir || tentative.perdue !== null;
 
-/** Begins an order: an empty one, the one still in suspense, or the one that the end of the session interrupted. */
+/** Returns the order to show: one whose result isn't known, one interrupted by the end of the session, or a new one. */
 export function commencer(zone: HTMLElement, code: string, carte: CarteRestaurant): Commencee {
   const visite = VISITE.de(zone);
   const reconnecte = estReconnecte(zone);
@@ -48,7 +47,7 @@ export function commencer(zone: HTMLElement, code: string, carte: CarteRestauran
   if (commande?.code === code) {
     commande.reconnecte ||= reconnecte;
     commande.aRevoir = false;
-    // The basket holds the very dishes that it was filled from: they take what the menu says by now.
+    // The basket holds these same objects: update them from the new menu, and remove what is no longer available.
     for (const plat of commande.plats) {
       Object.assign(plat, carte.plats.find(({ id }) => id === plat.id) ?? { disponible: false });
       if (!plat.disponible) commande.panier.ajouter(plat, -commande.panier.quantite(plat));

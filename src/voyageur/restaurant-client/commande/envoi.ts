@@ -18,7 +18,7 @@ export interface Commande {
   lignes: LignePanier<PlatCarte>[];
 }
 
-/** An order that the kitchen has, and what was asked in it. */
+/** An order that the kitchen has received, with what it contains. */
 export interface CommandeEnvoyee {
   reference: string;
   commande: Commande;
@@ -31,8 +31,8 @@ const memesPlats = (recues: CommandeRestaurant["lignes"], lignes: Commande["lign
   );
 
 /**
- * Where an order shows once the kitchen has it. Another one may hold the same dishes: only what is missing from `connues`
- * is new, and when these aren't known, the reference that the server gives to the next version tells.
+ * Finds on the server an order whose answer was lost. Orders in `connues` are older ones, even with the same dishes. If
+ * `connues` is null, only `reconnaitre` can find it, by its reference.
  */
 function trace(
   code: string,
@@ -59,7 +59,7 @@ function trace(
   };
 }
 
-/** Sends an order; `connues` are those that the server has already, or null when that isn't known. */
+/** Sends an order. `connues`: references of the orders that the server already has; null: they aren't known. */
 export function envoyerCommande(
   tentative: Tentative<CommandeEnvoyee>,
   code: string,

@@ -5,7 +5,7 @@ export interface ModeService {
   code: CommandeRestaurant["mode"];
   bouton: string;
   sousTitre: string;
-  /** Where the order goes, on the ticket and once it is sent. */
+  /** Says where the order goes, on the ticket and in the success message. */
   lieu: (table: string) => string;
 }
 
@@ -30,7 +30,7 @@ const enChambre = (chambre: string): ModeService => ({
   lieu: () => `livraison en chambre ${chambre}`,
 });
 
-/** The ways to be served here and now; the first is the one shown when the page opens. */
+/** Returns the possible ways to be served. The first one is chosen when the page opens. */
 export function modesOfferts({ chambre, tables }: ModesService): [ModeService, ...ModeService[]] {
   const surPlace = tables.length > 0 ? [SUR_PLACE] : [];
   return chambre ? [enChambre(chambre), EMPORTER, ...surPlace] : [EMPORTER, ...surPlace];

@@ -19,7 +19,7 @@ import { type Commande, envoyerCommande } from "./envoi.ts";
 import { plats } from "./plats.ts";
 import { ticket } from "./ticket.ts";
 
-/** The ordering page of one establishment; what the traveller chooses there is `Commencee`’s. */
+/** The page that takes an order in one establishment. `commencee` keeps what the traveller chooses. */
 export function rendre(
   contexte: ContexteServicesClient,
   commencee: Commencee,
@@ -59,13 +59,13 @@ export function rendre(
   let dite = "";
   const commandes = listeCommandes(code, (lues) => {
     const suivie = lues.find(({ reference }) => reference === dite);
-    // The list tells more of it by now, if only that it was cancelled.
+    // The kitchen has begun, or cancelled the order: the list says more than the success message.
     if (suivie && etatCommande(suivie.statut).etape !== 0) succes.taire();
   });
 
   const barre = barrePanier(panier, "demarrage-bouton principal", () => confirmer());
   const { panneau } = contexte.UI;
-  /** All that an order is made of. */
+  /** Everything that is disabled while the order is being sent. */
   const bloc = blocEnvoi(
     livraison.element,
     panneau({ titre: "Carte du restaurant", icone: "cuisine", note: platsDisponibles(carte.plats) }, [
@@ -85,7 +85,7 @@ export function rendre(
     const table = choix.liste.value;
     if (lignes.length === 0) return;
     if (mode.code === "TABLE" && !table) return void choix.ouvrir();
-    // Read while the ticket is: should the answer be lost, the order is told from those made before it.
+    // Read the known orders now: if the answer is lost, the new order can be told from them.
     commandes.charger();
     contexte.confirmer(
       "Confirmer la commande ?",
@@ -95,7 +95,7 @@ export function rendre(
     );
   };
 
-  /** Whoever has gone on is told too, and finds the basket as it was. */
+  /** Says what wasn't sent. A traveller who has left the page is told too, and finds the basket as it was. */
   const direManque = (titre: string, raison: string) => {
     if (livraison.element.isConnected) return contexte.informer(titre, raison);
     commencee.aRevoir = true;
@@ -128,7 +128,7 @@ export function rendre(
         ? issue.trouvee
         : { reference: texte(objet(issue.data).reference), commande: envoyee };
     commandes.retenir(reference);
-    // What was chosen since it left waits for the next order.
+    // Remove only what was sent: dishes added since then wait for the next order.
     for (const { plat, quantite } of commande.lignes) panier.ajouter(plat, -quantite);
     maj();
     const reste =

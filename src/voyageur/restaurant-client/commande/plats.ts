@@ -12,7 +12,7 @@ const DESSIN: DessinPlat<PlatCarte> = {
   prix: ({ prix }) => el("span", "tb-client-resto-prix", milliers(prix, FINE), el("small", null, " FCFA")),
 };
 
-/** What the window of a category holds: the basket's summary, then its dishes. */
+/** Content of a category's window: the basket's summary, then the dishes. */
 export function plats(
   choix: readonly PlatCarte[],
   panier: Panier<PlatCarte>,

@@ -18,7 +18,7 @@ const ligne = ({ plat, quantite }: LignePanier): HTMLElement =>
     ),
   );
 
-/** What is about to be sent to the kitchen. */
+/** Summary of the order, shown before it is sent to the kitchen. */
 export function ticket(
   etablissement: string,
   mode: ModeService,

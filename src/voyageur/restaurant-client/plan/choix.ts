@@ -7,11 +7,11 @@ import type { Service } from "../commande/commencee.ts";
 import { lireCarte, type ModesService, routeRestaurant, type TablePlan } from "../donnees.ts";
 import { ouvrirPlan } from "./fenetre.ts";
 
-/** A slow network must not keep the traveller from the plan: after this, the one at hand opens. */
+/** Milliseconds to wait for a fresh plan. After that, the last known one opens. */
 const PATIENCE = 3000;
 
 export interface ChoixTable {
-  /** The tables that an order may name: its value is the one chosen, or nothing. Only the plan writes it. */
+  /** Hidden list of the tables. Its value is the table chosen on the plan, or empty. */
   liste: HTMLSelectElement;
   bouton: HTMLButtonElement;
   /** Opens the plan, as the button does. */
@@ -24,7 +24,7 @@ const muet = (balise: "i" | "span", texte: string): HTMLElement => {
   return element;
 };
 
-/** What the table's button says: the table chosen, or how many are free. */
+/** Text of the button: the chosen table, or how many tables are free. */
 function textes(numero: string, plan: readonly TablePlan[]): [titre: string, detail: string] {
   if (!numero) {
     const libres = plan.filter(({ statut }) => statut === "libre").length;
@@ -35,7 +35,7 @@ function textes(numero: string, plan: readonly TablePlan[]): [titre: string, det
   return [`Table ${numero}`, faits.filter(Boolean).join(" · ")];
 }
 
-/** The choice of the table, which `service` remembers. */
+/** Button that opens the plan, to choose a table. The choice is kept in `service`. */
 export function choixTable(
   contexte: ContexteServicesClient,
   code: string,
@@ -50,7 +50,7 @@ export function choixTable(
     new Option("Choisir la table", ""),
     ...modes.tables.map((numero) => new Option(`Table ${numero}`, numero)),
   );
-  // A number that the list doesn't hold leaves it on none.
+  // If the list no longer has this table, none is chosen.
   liste.value = service.table;
 
   const btnTable = bouton("", "rc-table", () => ouvrir());

@@ -2,8 +2,8 @@ import { parCode } from "../../../commun/serveur/etat.ts";
 import type { FormeTable, StatutTable, TablePlan } from "../donnees.ts";
 
 /**
- * The drawing of one table, as the markup of a vector picture: its number comes from outside and is escaped, all
- * the rest is numbers. Colours are attributes, which the page's policy lets through.
+ * Draws a table of the plan as SVG markup. The table's number comes from outside, so it is escaped. Colours are
+ * attributes, because the page's security policy refuses inline styles.
  */
 
 const echappes: Readonly<Record<string, string>> = { "&": "&amp;", "<": "&lt;", ">": "&gt;", '"': "&quot;" };
@@ -39,18 +39,18 @@ const verticale =
   (centre) =>
     chaise(x, centre - longueur / 2, 8, longueur);
 
-/** Chairs at even distances along a side. */
+/** Spreads `nombre` chairs evenly along a side. */
 const cote = (nombre: number, debut: number, longueur: number, rangee: Rangee): string[] =>
   Array.from({ length: nombre }, (_, rang) => rangee(debut + (longueur * (rang + 1)) / (nombre + 1)));
 
 interface Dessin {
   largeur: number;
   hauteur: number;
-  /** In the order in which seats are filled; there may be more places than seats. */
+  /** Returns the chairs. There may be more than `nombre`: only the first ones are drawn. */
   chaises: (nombre: number) => string[];
   table: string;
   trait: number;
-  /** Centre of the two labels, then their sizes: the number, the seats. */
+  /** Centre of the two labels, then their font sizes: table number, number of seats. */
   textes: [x: number, y: number, numero: number, places: number];
 }
 

@@ -5,13 +5,13 @@ interface Taille {
   hauteur: number;
 }
 
-/** The room that a table takes on the plan, chairs included. */
+/** Size of a table on the plan, with its chairs. */
 function planTaille(forme: FormeTable): Taille {
   if (forme === "L") return { largeur: 180, hauteur: 160 };
   return forme === "rectangle" ? { largeur: 170, hauteur: 120 } : { largeur: 140, hauteur: 140 };
 }
 
-/** Where a table is drawn, in pixels of the canvas. */
+/** Position and size of a table, in pixels of the canvas. */
 export interface Emplacement extends Taille {
   table: TablePlan;
   gauche: number;
@@ -20,18 +20,15 @@ export interface Emplacement extends Taille {
 
 interface Disposition extends Taille {
   emplacements: Emplacement[];
-  /** Across the canvas, the centre of the table, or that of the room when it isn't drawn. */
+  /** Returns how far a table's centre is from the left, or the centre of all tables if that one isn't drawn. */
   centre: (numero: string) => number;
 }
 
-/** Around the tables, in plan units. */
+/** Margin around the tables, in units of the plan. */
 const BORD = 15;
 const VIDE = 120;
 
-/**
- * Lays tables out for a room of so many pixels: as large as fits, but never too small for a finger; a wider room
- * scrolls.
- */
+/** Places the tables in a room `salle` pixels wide. They stay large enough for a finger: a wider plan scrolls. */
 export function disposer(tables: readonly TablePlan[], salle: number): Disposition {
   if (tables.length === 0) return { largeur: 0, hauteur: VIDE, emplacements: [], centre: () => 0 };
   const posees = tables.map((table) => ({ table, ...planTaille(table.forme) }));

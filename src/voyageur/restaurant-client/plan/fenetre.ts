@@ -14,7 +14,7 @@ const PLAN_LIB = parCode<StatutTable, string>({
 
 const libelle = ({ statut }: TablePlan): string => PLAN_LIB.get(statut) ?? statut;
 
-/** A chip a zone, where the room has several; `choisir` gets null for all of them. */
+/** Filters by zone, if the plan has several. `choisir` gets the zone; null: all of them. */
 function zones(plan: readonly TablePlan[], choisir: (zone: string | null) => void): HTMLElement | null {
   const noms = Array.from(new Set(plan.map(({ zone }) => zone).filter(Boolean)));
   if (noms.length < 2) return null;
@@ -53,7 +53,7 @@ function tableDessinee({ table, ...cadre }: Emplacement, choisie: boolean, touch
   return element;
 }
 
-/** Opens the plan of the dining room; `surChoix` gets the number of the table that the traveller validates. */
+/** Opens the plan of the dining room. `surChoix` gets the number of the table that the traveller confirms. */
 export function ouvrirPlan(
   plan: readonly TablePlan[],
   dejaChoisie: string,
@@ -111,7 +111,7 @@ export function ouvrirPlan(
     );
     toile.style.width = `${disposition.largeur}px`;
     toile.style.height = `${disposition.hauteur}px`;
-    // The whole room is the highest: a smaller zone must not move the chips under the finger.
+    // Keep the height of the whole plan: with a smaller zone, the filters would move under the finger.
     hauteur = Math.max(hauteur, salle.offsetHeight);
     salle.style.minHeight = `${hauteur}px`;
     toile.replaceChildren(
@@ -141,6 +141,6 @@ export function ouvrirPlan(
     [legende, filtre, salle, information],
     [valider],
   );
-  // Only now is the room's width known.
+  // The window must be open first: the plan needs its width.
   dessiner();
 }

@@ -12,7 +12,7 @@ const MODES: Record<CommandeRestaurant["mode"], [CommandeMontree["mode"], (numer
   EMPORTER: ["emporter", () => "À emporter"],
 };
 
-/** One order; `nommer` says in which establishment. */
+/** Card of an order. `nommer`: also shows the establishment's name. */
 export function carteCommande(commande: CommandeRestaurant, nommer = false): HTMLElement {
   const { reference, date, heure, total } = commande;
   const etat = etatCommande(commande.statut);

@@ -16,7 +16,7 @@ function vide(): HTMLElement {
   );
 }
 
-/** The traveller's orders everywhere: the whole of the dashboard's section "Mes commandes au restaurant". */
+/** Section "Mes commandes au restaurant" of the dashboard: the orders of every establishment, with their totals. */
 export function historique(): HTMLElement {
   const chiffre = (id: string) => {
     const valeur = el("b", null, "—");

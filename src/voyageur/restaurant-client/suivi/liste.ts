@@ -8,7 +8,6 @@ import { carteCommande } from "./carte.ts";
 const PERIODE = 20_000;
 const INDISPONIBLES = "Commandes indisponibles pour le moment.";
 
-/** The traveller's orders in one establishment. */
 export const routeCommandes = (code: string): string =>
   `clients/moi/restaurant/commandes?etab=${encodeURIComponent(code)}`;
 
@@ -16,16 +15,15 @@ interface ListeCommandes {
   element: HTMLElement;
   /** Reads the orders and shows them. */
   charger(): void;
-  /** References of the orders there are, or null as long as they haven't been read. */
+  /** References of the known orders. Null: they haven't been read yet. */
   connues(): ReadonlySet<string> | null;
-  /** An order that the kitchen has just taken: it is known before any list shows it. */
+  /** Adds an order that the kitchen has just accepted, before the list shows it. */
   retenir(reference: string): void;
 }
 
 /**
- * The orders placed in one establishment, read again at once by `charger` and every 20 seconds while they are shown.
- * What the server doesn't answer leaves them as they were: a dish in the kitchen must not vanish. `surLecture` gets what
- * it answers.
+ * Orders placed in one establishment, read again every 20 seconds. If the server doesn't answer, the list stays: an
+ * order in the kitchen must not disappear. `surLecture` gets the orders read.
  */
 export function listeCommandes(
   code: string,
@@ -43,7 +41,7 @@ export function listeCommandes(
     const reponse = await outils()
       .appeler("GET", routeCommandes(code))
       .catch(() => null);
-    // Begun before an order was placed, a reading may answer after the one that shows it.
+    // A newer request has already been answered: this answer may be out of date.
     if (rang < venue) return;
     venue = rang;
     if (!reponse?.success) {

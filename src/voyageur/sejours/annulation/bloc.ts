@@ -14,14 +14,14 @@ function boutonRetrait(z: HTMLElement): HTMLElement {
   const retirer = () => {
     if (!confirm("Retirer votre demande d’annulation ? Votre réservation sera maintenue.")) return;
     envoyer(z, "annulation/retrait", {
-      manque: "Demande d’annulation non retirée",
+      titreEchec: "Demande d’annulation non retirée",
       injoignable: INJOIGNABLE,
     });
   };
   return blocEnvoi(bouton("Retirer ma demande", "demarrage-bouton secondaire", retirer));
 }
 
-/** What the establishment lets the traveller do: cancel at once, ask for it, or neither. */
+/** Lets the traveller cancel at once, or send a request. Otherwise tells them to contact the establishment. */
 function possibilites(annulation: AnnulationReservation, refusee: boolean, z: HTMLElement): HTMLElement[] {
   const { mode, schema, paye, frais, remboursement_estime } = annulation;
   if (mode === "DIRECTE") {
@@ -58,7 +58,7 @@ function possibilites(annulation: AnnulationReservation, refusee: boolean, z: HT
   ];
 }
 
-/** The cancellation block of a detail, or null when there is nothing to say nor to offer. */
+/** The cancellation block of the detail. Null: there is nothing to show or to offer. */
 export function blocAnnulation(c: DetailReservation, z: HTMLElement): HTMLElement | null {
   const { annulation } = c;
   if (!annulation) return null;

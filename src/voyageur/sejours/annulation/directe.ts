@@ -11,7 +11,7 @@ import { zoneTexte } from "../detail/elements.ts";
 import { travailDe } from "../detail/travail.ts";
 import { envoyer, garder } from "./envoi.ts";
 
-/** The sheet that cancels at once a reservation on which nothing is paid; `raison` tells why it hasn't left. */
+/** Opens the window that cancels an unpaid reservation at once. `raison`: why the last try failed. */
 export function ouvrirAnnulationDirecte(z: HTMLElement, raison = ""): void {
   const {
     detail: c,
@@ -37,9 +37,9 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, raison = ""): void {
     envoyer(z, "annulation", {
       cle: () => `qs-an-${outils().hasard()}`,
       injoignable: "Serveur injoignable : rien n’a été annulé.",
-      manque: "Réservation non annulée",
+      titreEchec: "Réservation non annulée",
       feuille: { bouton: confirmer, erreur, rouvrir: ouvrirAnnulationDirecte },
-      // Most of the detail is gone with the stay: its new state stands at the top.
+      // The detail of a cancelled stay is much shorter: its new state stands at the top.
       reussir: () => vivant(z) && scrollTo(0, 0),
     }),
   );

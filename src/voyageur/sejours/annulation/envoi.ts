@@ -8,7 +8,7 @@ import { annoncer } from "../detail/envoi.ts";
 import { type ActionAnnulation, accorder, type Travail, travailDe } from "../detail/travail.ts";
 import { suivie } from "./etats.ts";
 
-/** Whether a reservation shows that the action was carried out. */
+/** By action: whether the reservation shows that it was carried out. */
 const FAITES: Record<ActionAnnulation, (c: DetailReservation) => boolean> = {
   annulation: ({ etat }) => etat === "ANNULEE",
   "annulation/demande": ({ annulation }) => {
@@ -21,21 +21,20 @@ const FAITES: Record<ActionAnnulation, (c: DetailReservation) => boolean> = {
 interface Envoi {
   cle?: () => string;
   injoignable: string;
-  /** What is said of it when it hasn't left. */
-  manque: string;
-  /** The sheet that sends it. */
+  titreEchec: string;
+  /** The window that holds the form. Absent: the action has no form. */
   feuille?: {
     bouton: HTMLButtonElement;
-    /** Its line for what is wrong. */
+    /** Error line of the window. */
     erreur: HTMLElement;
-    /** Opens it again, with why it hasn't left, for who has closed it, gone on or has to sign in. */
+    /** Opens the window again with `raison`, if the traveller has closed it, left or must sign in. */
     rouvrir(zone: HTMLElement, raison: string): void;
   };
-  /** Once the detail shows it; `changee` tells that the server has kept a first version. */
+  /** Called once the detail shows the result. `changee`: the server has kept an earlier version of the request. */
   reussir?: (c: DetailReservation, changee: boolean) => void;
 }
 
-/** Opens the sheet as it was filled in, with why it hasn't left if that wasn't read. */
+/** Opens a cancellation window: the one that couldn't be sent, still filled in, or a new one with `neuve`. */
 export function ouvrirFeuille(zone: HTMLElement, neuve: (zone: HTMLElement) => void): void {
   const travail = travailDe(zone);
   const { rouvrir } = travail;
@@ -43,37 +42,37 @@ export function ouvrirFeuille(zone: HTMLElement, neuve: (zone: HTMLElement) => v
   (rouvrir ?? neuve)(zone);
 }
 
-/** Gives up what a sheet asks for: opened again, it starts anew. */
+/** Button that closes the window and forgets what was typed there. */
 export const garder = (zone: HTMLElement, action: ActionAnnulation): HTMLElement =>
   bouton("Garder ma réservation", "demarrage-bouton secondaire", () => {
     const travail = travailDe(zone);
     travail.rouvrir = null;
     const envoi = travail.annulation[action];
     envoi.saisies = [];
-    // Should a first one prove to have got through, it is no longer what is asked for.
+    // If an earlier request did arrive, it must count as changed: the traveller no longer wants it.
     envoi.corps = () => ({});
     envoi.fermer();
   });
 
-/** Draws into the cancellation block of a detail whether something is on its way: its sheet may be closed by then. */
+/** Disables the button of the cancellation block while a request is being sent: its window may be closed. */
 export function accorderAnnulation(zone: HTMLElement): void {
   outils().occuper(zone.querySelector("#qs-annulation .demarrage-bouton"), travailDe(zone).annulationEnCours);
 }
 
-/** One that closes is no longer modal, but still fading. */
+/** Whether the window that holds `partie` is open. While it fades out, it is no longer modal. */
 const estOuverte = (partie: Element): boolean => partie.closest('[aria-modal="true"]') !== null;
 
-/** Tells whether the traveller sees it. */
+/** Stores whether a request is being sent. Returns whether the detail is on the screen. */
 function annoncerEnvoi(travail: Travail, enCours: boolean): boolean {
   travail.annulationEnCours = enCours;
   return accorder(accorderAnnulation, travail);
 }
 
-/** One write of the cancellation, answered by the reservation as it now is: the detail is drawn from it. */
+/** Sends a cancellation action, then draws the detail from the reservation that the server returns. */
 export function envoyer(
   z: HTMLElement,
   action: ActionAnnulation,
-  { manque, feuille, reussir, ...requete }: Envoi,
+  { titreEchec, feuille, reussir, ...requete }: Envoi,
 ): void {
   const travail = travailDe(z);
   const { route } = travail;
@@ -101,15 +100,15 @@ export function envoyer(
         const { message, http } = issue;
         const ouverte = feuille ? estOuverte(feuille.erreur) : vivant(z);
         if (feuille && (http === 401 || !ouverte)) {
-          const raison = http === 401 ? nonParti(manque) : message;
+          const raison = http === 401 ? nonParti(titreEchec) : message;
           travail.rouvrir = (zone) => {
             const { detail } = travailDe(zone);
-            // An earlier try may have got through.
+            // The action may have been carried out by an earlier try.
             if (detail && !FAITES[action](detail)) feuille.rouvrir(zone, raison);
           };
           travail.aRevoir ||= !vue;
         }
-        if (!ouverte) return annoncer(travail, manque, message);
+        if (!ouverte) return annoncer(travail, titreEchec, message);
         if (feuille) outils().dire(feuille.erreur, message);
         else alert(message);
         return;
@@ -118,7 +117,7 @@ export function envoyer(
       envoi.saisies = [];
       envoi.fermer();
       travail.rouvrir = null;
-      // What was said of a payment is old news.
+      // Remove the success message of an earlier payment.
       travail.succes = null;
       accorder((zone) => redessiner(zone, c), travail);
       reussir?.(c, issue.changee);

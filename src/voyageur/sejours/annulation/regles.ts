@@ -1,4 +1,4 @@
-/** When a request for a cancellation and a refund can be sent. */
+/** Reasons offered for a cancellation request, and what it needs before it can be sent. */
 
 export const MOTIFS = [
   "Changement de dates",
@@ -11,6 +11,6 @@ export const MOTIFS = [
 
 export const chiffres = (numero: string): string => numero.replace(/\D/g, "");
 
-/** A number has 8 to 15 digits, whatever stands between them. */
+/** Whether the request can be sent. The number needs 8 to 15 digits; other characters don't count. */
 export const demandeComplete = (motif: string, numero: string, fraisAcceptes: boolean): boolean =>
   fraisAcceptes && motif.trim().length >= 5 && /^\d{8,15}$/.test(chiffres(numero));

@@ -17,7 +17,7 @@ import { chiffres, demandeComplete, MOTIFS } from "./regles.ts";
 
 const AUTRE: (typeof MOTIFS)[number] = "Autre motif";
 
-/** The chips that write the reason; "Autre motif" leaves it to the traveller. */
+/** Buttons that write the reason into `motif`. "Autre motif" empties it, for the traveller's own words. */
 function puces(motif: HTMLTextAreaElement): HTMLElement {
   const rangee = el("div", "qc-puces");
   const marquer = (choisi: string) => {
@@ -50,9 +50,7 @@ function sommes({ paye, frais, remboursement_estime, regle }: AnnulationReservat
   ]);
 }
 
-/**
- * The sheet that asks the establishment to cancel a paid reservation and to refund it; `raison` tells why it hasn't left.
- */
+/** Opens the window that asks to cancel a paid reservation and refund it. `raison`: why the last try failed. */
 export function ouvrirDemande(z: HTMLElement, raison = ""): void {
   const { detail: c, annulation } = travailDe(z);
   const demande = annulation["annulation/demande"];
@@ -85,7 +83,7 @@ export function ouvrirDemande(z: HTMLElement, raison = ""): void {
     envoyer(z, "annulation/demande", {
       cle: () => `qs-ad-${outils().hasard()}`,
       injoignable: RIEN_ENVOYE,
-      manque: "Demande d’annulation non envoyée",
+      titreEchec: "Demande d’annulation non envoyée",
       feuille: { bouton: envoi, erreur, rouvrir: ouvrirDemande },
       reussir: (faite, changee) => {
         const retenu = faite.annulation?.demande?.numero_remboursement;
@@ -100,7 +98,7 @@ export function ouvrirDemande(z: HTMLElement, raison = ""): void {
   const verifier = () => {
     envoi.disabled = !demandeComplete(motif.value, champ.value, frais.checked);
   };
-  // What was agreed to were those fees.
+  // The fee has changed: untick the box that accepted the old one.
   if (demande.frais !== c.annulation.frais) demande.saisies[2] = false;
   demande.frais = c.annulation.frais;
   suivreSaisies(demande.saisies, motif, champ, frais);

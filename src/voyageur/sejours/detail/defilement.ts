@@ -1,9 +1,9 @@
 import { allure } from "../../../commun/mouvement.ts";
 import { estCopie } from "../../../commun/vivant.ts";
 
-/** Keeps the reader's place while a part of the page is drawn again, and leads to the payment block. */
+/** Keeps the scroll position while a part of the page is redrawn, and scrolls to a part of the detail. */
 
-/** What scrolls around an element: its nearest scrolling ancestor, or the page. */
+/** Returns the nearest ancestor that scrolls, or the page. */
 function defilant(element: Element): Element {
   for (
     let parent = element.parentElement;
@@ -19,7 +19,7 @@ function defilant(element: Element): Element {
 
 const nom = (commande: Element): string | null => commande.ariaLabel ?? commande.textContent;
 
-/** Who is writing goes on in the field that takes the place of theirs, and who has pressed a button stays on it. */
+/** Runs `maj`. If it replaces the focused field or button, gives the focus to the new one with the same name. */
 function garderLaMain(zone: HTMLElement, maj: () => void): void {
   const tenue = zone.querySelector(":focus");
   maj();
@@ -30,13 +30,12 @@ function garderLaMain(zone: HTMLElement, maj: () => void): void {
 
 /** Runs an update that rebuilds the content of `zone`, without the page jumping. */
 export function sansSaut(zone: HTMLElement, maj: () => void): void {
-  // A copy out of sight has no reader.
+  // The hidden copy drawn by a refresh has neither scroll position nor focus.
   if (estCopie(zone)) return maj();
   const cadre = defilant(zone);
   const place = cadre.scrollTop;
   garderLaMain(zone, maj);
-  // At once: a frame later, it would undo whatever has led elsewhere meanwhile. And only if it has moved: that would
-  // stop a scroll under way.
+  // Scroll back now: a frame later, it could undo another scroll. Only if needed: it would stop a smooth scroll.
   if (!guet && cadre.scrollTop !== place) cadre.scrollTop = place;
 }
 
@@ -46,7 +45,7 @@ const REGARDS = 41;
 const GESTES = ["pointerdown", "wheel", "keydown"];
 
 let guet = 0;
-/** Where the page is being led, once the block is drawn. */
+/** Position scrolled to. Null: the part to show isn't drawn yet. */
 let but: number | null = null;
 
 function arreter(): void {
@@ -57,15 +56,14 @@ function arreter(): void {
   for (const geste of GESTES) removeEventListener(geste, ceder, true);
 }
 
-/** Before the page moves there is nothing to take over: it is the second half of a double tap. */
+/** Stops following when the traveller touches the page. Before the first scroll, it may be the end of a double tap. */
 function ceder(): void {
   if (but !== null) arreter();
 }
 
 /**
- * Leads to a part of the detail as soon as it is drawn, with the focus if it can take it. What is drawn above it
- * afterwards would push it away, so it is followed for a while, until the traveller takes over. Whoever comes back is
- * left where they were reading.
+ * Scrolls to a part of the detail once it is drawn, and focuses it. Follows it for 6 seconds, since what is drawn above
+ * pushes it down. Does nothing after a tap on Back, which restores the old position.
  */
 export function mener(partie: string, marge: number): void {
   arreter();

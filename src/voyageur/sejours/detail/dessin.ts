@@ -5,11 +5,11 @@ import { raisonEchec } from "../../../commun/serveur/reponse.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { accorder, type CleOnglet, type Travail, travailDe } from "./travail.ts";
 
-/** The screen lends its drawing to the blocks that send something and then want to be seen as they now are. */
+/** Functions of the screen that its blocks call to redraw it after a sending. */
 interface Dessin {
-  /** The whole detail, from a record that the server has just given. */
+  /** Draws the whole detail from the reservation that the server has just returned. */
   detail(z: HTMLElement, c: DetailReservation): void;
-  /** The tabs and the card of the rating, from the record last read. */
+  /** Draws the tabs and the rating card from `Travail.dossier`. */
   onglets(z: HTMLElement): void;
 }
 
@@ -28,14 +28,14 @@ export function montrerOnglet(cle: CleOnglet, travail?: Travail): void {
   }, travail);
 }
 
-/** Reads what the tabs show. Answers why it could not, or nothing. */
+/** Reads `travail.dossier`, which the tabs show. Returns why it failed, or an empty text. */
 export async function lireComplet(travail: Travail): Promise<string> {
   const { lectures } = travail;
   const rang = ++lectures.parties;
   const reponse = await outils()
     .appeler("GET", `${travail.route}/complet`)
     .catch(() => null);
-  // Begun before something was accepted, a reading may answer after the one that shows it.
+  // A newer request has already been answered: this answer may be out of date.
   if (rang < lectures.venue) return "";
   if (!reponse?.success) {
     return raisonEchec(reponse, { injoignable: INJOIGNABLE, indisponible: "Détail indisponible." });
@@ -45,10 +45,7 @@ export async function lireComplet(travail: Travail): Promise<string> {
   return "";
 }
 
-/**
- * After something was accepted: shows it at once in the given tab, then as the server records it. When that can't
- * be read, what was accepted stays on screen.
- */
+/** Shows in `onglet` what the server has accepted, then reads the tabs again. If that fails, they stay as they are. */
 export async function recharger(travail: Travail, onglet: CleOnglet): Promise<void> {
   montrerOnglet(onglet, travail);
   if (!(await lireComplet(travail))) accorder(dessin.onglets, travail);

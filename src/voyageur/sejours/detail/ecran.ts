@@ -21,7 +21,7 @@ import { travailDe, ZONE } from "./travail.ts";
 
 const VISITE = new EtatVisite(() => ({ commencee: false }));
 
-/** Fills the detail from a record that the server has just given. */
+/** Draws the detail from the reservation that the server has just returned. */
 function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void {
   const travail = travailDe(z);
   const visite = VISITE.de(z);
@@ -31,7 +31,7 @@ function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void
   else if (!visite.commencee) reprendreTravail(z);
   visite.commencee = true;
   const synthese = el("section", "qs-synthese");
-  // The card of an ended stay comes with its record: its place is kept, or what follows would move under the finger.
+  // The rating card is filled later. Keep its place, or what follows would move under the finger.
   synthese.hidden = c.etat !== "TERMINEE";
   const blocs = [
     tete(c),
@@ -57,7 +57,7 @@ function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void
 
 brancherDessin({ detail: (z, c) => rendreDetail(z, c, travailDe(z).route), onglets: rendre });
 
-/** "Ma réservation". Gives its zone when the traveller has just arrived on it: a refresh draws it too. */
+/** Screen "Ma réservation". Returns its zone when the traveller arrives; null: a refresh, or no session. */
 export function ecranDetail(etab: string, ref: string): HTMLElement | null {
   const { exigerConnexion, page, entete } = outils();
   if (!exigerConnexion(adresseSejour(etab, ref), "reserver")) return null;

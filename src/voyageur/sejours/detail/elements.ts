@@ -4,7 +4,6 @@ import { el } from "../../../commun/elements.ts";
 
 export const note = (texte: string): HTMLElement => el("p", "qs-note", texte);
 
-/** Where the traveller writes at length. */
 export function zoneTexte(lignes: number, max: number, invite: string, nom: string): HTMLTextAreaElement {
   const zone = el("textarea", "champ");
   zone.rows = lignes;
@@ -14,7 +13,6 @@ export function zoneTexte(lignes: number, max: number, invite: string, nom: stri
   return zone;
 }
 
-/** A titled panel of the detail. */
 export function panneau(titre: string, id?: string): HTMLElement {
   const bloc = el("section", "panneau");
   if (id) bloc.id = id;
@@ -22,7 +20,7 @@ export function panneau(titre: string, id?: string): HTMLElement {
   return bloc;
 }
 
-/** Lets the page lead the focus to a block, which says its title then. */
+/** Lets a block take the focus: screen readers then read its title. */
 export function rendreJoignable(bloc: HTMLElement): void {
   bloc.tabIndex = -1;
   bloc.setAttribute("role", "group");

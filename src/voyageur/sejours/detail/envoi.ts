@@ -6,20 +6,20 @@ import { vivant } from "../../../commun/vivant.ts";
 import { accorder, type Envoi, type Travail } from "./travail.ts";
 
 interface Ecriture<T> extends Omit<Requete<T>, "cle" | "conclure"> {
-  /** How its idempotency key begins; without one, trying twice does no harm. */
+  /** Beginning of the idempotency key. Absent: sending twice does no harm. */
   prefixe?: string;
   reussir: (issue: Reussie<T>) => void;
-  /** Runs once its error is said. */
+  /** Called after a refusal, once the error is shown. */
   refuser?: () => void;
 }
 
-/** Leads to the field of a block that its refusal speaks of, if any and if the traveller isn't writing elsewhere. */
+/** Moves the focus to the invalid field of `bloc`, unless the traveller is typing elsewhere. Returns that field. */
 export function montrerFaute(zone: HTMLElement, bloc: string): Element | undefined {
   const champ = vivant(zone)?.querySelector<HTMLElement>(`${bloc} [aria-invalid]`);
   return champ && outils().menerAuChamp(champ) ? champ : undefined;
 }
 
-/** To whoever has gone on to another screen. */
+/** Tells a traveller who is now on another screen what wasn't sent, with a button that leads back. */
 export function annoncer({ detail }: Travail, titre: string, raison: string): Retrait {
   return (
     detail &&
@@ -32,7 +32,7 @@ export function annoncer({ detail }: Travail, titre: string, raison: string): Re
   );
 }
 
-/** Says on the form what hasn't left. Whoever has gone on is told too, and finds the form again as it was. */
+/** Shows on the form why it wasn't sent. If the form isn't on the screen, `annoncer` tells the traveller. */
 export function direManque(
   travail: Travail,
   envoi: Envoi<unknown>,
@@ -43,10 +43,10 @@ export function direManque(
   envoi[sorte] = raison;
   if (accorder(dessiner, travail)) return;
   travail.aRevoir = true;
-  return annoncer(travail, envoi.manque, raison);
+  return annoncer(travail, envoi.titreEchec, raison);
 }
 
-/** One try of a write: its button waits, its error is said, its key lasts until the server has accepted. */
+/** Sends a form: disables its button meanwhile, then calls `reussir` or shows the error. */
 export function tenter<T>(
   travail: Travail,
   envoi: Envoi<T>,
@@ -69,9 +69,9 @@ export function tenter<T>(
         return;
       }
       const retirer = direManque(travail, envoi, issue.message, dessiner);
-      // Read after the sign-in, which may have taken place already.
+      // The session has ended: the traveller reads this message after signing in again.
       if (issue.http === 401) {
-        envoi.erreur = nonParti(envoi.manque);
+        envoi.erreur = nonParti(envoi.titreEchec);
         accorder(dessiner, travail);
       }
       refuser?.();

@@ -9,7 +9,7 @@ import { dateSansAnnee } from "../formats.ts";
 import { allerPayer } from "./defilement.ts";
 import { etapes, note, panneau } from "./elements.ts";
 
-/** The blocks of the detail that only show: header, progress, QR code and amounts, payments. */
+/** The blocks of the detail that have no form: header, progress, QR code and amounts, payments. */
 
 export function tete(c: DetailReservation): HTMLElement {
   const bloc = el("div", "qs-tete");
@@ -44,7 +44,7 @@ function noteParcours({ etat, paye_valide, paye_en_verification }: DetailReserva
   return "Votre part : le paiement (80 % du parcours). L’établissement vérifie puis confirme la chambre.";
 }
 
-/** How far the traveller is from a confirmed room; nothing once the stay has begun or is off. */
+/** The steps to a confirmed room. Null: the stay has begun, or is cancelled. */
 export function parcours(c: DetailReservation): HTMLElement | null {
   const confirmee = c.etat === "CONFIRMEE";
   if (c.etat !== "DEMANDEE" && !confirmee) return null;
@@ -61,7 +61,7 @@ export function parcours(c: DetailReservation): HTMLElement | null {
   );
 }
 
-/** The code that the reception reads, or the reference that it can type. */
+/** Returns the QR code for the reception, or the reference if the code can't be drawn. */
 function codeQr({ qr, reference }: DetailReservation): Node | string {
   try {
     return window.QUORVEL_QR?.svg(qr, 160) ?? "QR code indisponible.";

@@ -5,28 +5,25 @@ import { aDeclarer, numeroPayeur } from "../paiement/regles.ts";
 import { mener } from "./defilement.ts";
 import { type Envoi, envois, type Travail, travailDe, ZONE } from "./travail.ts";
 
-/**
- * Says of each form what hasn't left, as long as there is something in it; `interrompu` tells that the session ended there.
- * Without an answer, nobody knows whether it got through.
- */
+/** Sets the error of each form that is filled in but wasn't sent. `interrompu`: the session ended meanwhile. */
 function annoncer(travail: Travail, interrompu: boolean): void {
   const { detail, paiement, reclamation, evaluation } = travail;
   const dire = <T>(envoi: Envoi<T>, saisi: boolean) => {
-    // What is still on its way will tell by itself.
+    // The answer, when it comes, will set the message.
     if (envoi.enCours) return;
     if (!saisi) envoi.erreur = envoi.doublon = "";
     else if (envoi.perdue)
       envoi.erreur = "Envoi resté sans réponse : recommencez, il ne comptera qu’une fois.";
-    else envoi.erreur = interrompu ? envoi.erreur || envoi.doublon || nonParti(envoi.manque) : "";
+    else envoi.erreur = interrompu ? envoi.erreur || envoi.doublon || nonParti(envoi.titreEchec) : "";
   };
   dire(paiement.enregistrement, paiement.numero !== null && !(detail && numeroPayeur(detail, paiement)));
   dire(paiement, aDeclarer(paiement));
   dire(reclamation, aReclamer(reclamation));
-  // Notes may wait for their comment: only those that were sent haven't left.
+  // Notes may be waiting for a comment: warn only if the traveller has tried to send them.
   dire(evaluation, aEvaluer(travail) && Boolean(evaluation.erreur || evaluation.perdue));
 }
 
-/** Leads to the form that says that it hasn't left, or opens its sheet again. */
+/** Scrolls to the form that couldn't be sent, or opens its window again. */
 function menerAuManque(z: HTMLElement): void {
   const travail = travailDe(z);
   const { rouvrir } = travail;
@@ -34,27 +31,24 @@ function menerAuManque(z: HTMLElement): void {
   travail.aRevoir = false;
   rouvrir?.(z);
   if (envois(travail).some(({ erreur, doublon }) => erreur || doublon)) {
-    // Even for who comes back: it may stand far from where they were reading.
+    // `mener` does nothing while this attribute is there. It is there after a tap on Back.
     document.getElementById("app")?.removeAttribute("data-revient");
     mener(`#${ZONE} .ligne-erreur:not([hidden])`, innerHeight / 2);
   }
 }
 
-/**
- * After the sign-in that a session's end asked for, what was typed is still there, and is said not to have left: whoever
- * has paid must not believe that it is declared.
- */
+/** After a new sign-in, says that the filled forms weren't sent: a payment must not seem declared. */
 export function reprendreSaisies(z: HTMLElement): void {
   const travail = travailDe(z);
   annoncer(travail, true);
   menerAuManque(z);
 }
 
-/** A new visit finds what was begun. What an earlier one has seen, a success or a refusal, isn't said again. */
+/** Begins a new visit: keeps what was typed, and removes the messages already seen. */
 export function reprendreTravail(z: HTMLElement): void {
   const travail = travailDe(z);
   const { lectures } = travail;
-  // The tabs couldn't be read again: they wait for this visit's own reading.
+  // The last visit couldn't read `dossier` again: show nothing old while this visit reads it.
   if (lectures.echec) {
     lectures.echec = "";
     travail.dossier = null;
@@ -64,7 +58,7 @@ export function reprendreTravail(z: HTMLElement): void {
   if (travail.succes?.dit) travail.succes = null;
   if (reclamation.dite) reclamation.envoyee = false;
   travail.rouvrir = null;
-  // The number that stands there is the one that pays.
+  // Show the recorded number again, not the one typed: the recorded one pays.
   const { enCours, perdue } = paiement.enregistrement;
   if (detail?.numero_paiement && !enCours && !perdue) paiement.numero = null;
   annoncer(travail, false);

@@ -5,109 +5,106 @@ import { nouvelleTentative, type Tentative } from "../../../commun/tentative.ts"
 import type { EvaluationEnvoyee } from "../evaluation/appareil.ts";
 
 /**
- * What the traveller is doing with a reservation. The detail is rebuilt often (after each write, every thirty
- * seconds): every part of it is drawn from this record, and nothing is kept in the elements themselves.
+ * Everything that the traveller typed, chose and sent for one reservation. The screen is redrawn often, always from
+ * this object: nothing is kept in its elements.
  */
 export interface Travail {
   /** The reservation's route on the server. */
   route: string;
-  /** The records last read. */
+  /** The server's last answers: the reservation, then everything that its tabs show. */
   detail: DetailReservation | null;
   dossier: DossierReservation | null;
-  /** How the second is read. */
+  /** Follows the requests that read `dossier`. */
   lectures: Lectures;
   succes: Succes | null;
   paiement: SaisiePaiement;
   reclamation: SaisieReclamation;
   evaluation: Envoi<EvaluationEnvoyee>;
   notation: Notation;
-  /** The tab shown. */
   onglet: CleOnglet;
   annulation: Record<ActionAnnulation, EnvoiFeuille>;
-  /** Opens the cancellation sheet that hasn't left once its traveller is back. */
+  /** Opens the cancellation window again when it couldn't be sent. Null: there is none to open. */
   rouvrir: ((zone: HTMLElement) => void) | null;
-  /** One of these actions is on its way. */
   annulationEnCours: boolean;
-  /** Something hasn't left, and whoever asked for it had gone on by then. */
+  /** Something couldn't be sent after the traveller had left the form: the next visit shows it. */
   aRevoir: boolean;
 }
 
 interface Lectures {
-  /** How many times it was asked for, and which of them came last. */
+  /** Number of requests sent, and number of the newest one that was answered. */
   parties: number;
   venue: number;
-  /** The detail that stood above it then. */
+  /** `Travail.detail`, as JSON, when `dossier` was last read. */
   detail: string;
-  /** Why it can't be read again: what it holds may be true no more, and isn't shown. */
+  /** Why `dossier` couldn't be read again: shown in its place, since `dossier` may be out of date. */
   echec: string;
-  /** A refresh is about to show it. */
+  /** `dossier` has changed, and the screen is being refreshed to show it. */
   aMontrer: boolean;
 }
 
 export type CleOnglet =
   "details" | "hebergement" | "restauration" | "facturation" | "reclamation" | "note" | "commentaire";
 
-/** The rating being given. */
+/** The rating that the traveller is filling in. */
 export interface Notation {
-  /** By criterion. */
+  /** From 1 to 5, by criterion. */
   notes: Map<string, number>;
   commentaire: string;
-  /** Which groups of criteria the traveller opened or closed. */
+  /** By group of criteria: whether the traveller opened or closed it. */
   ouverts: Map<string, boolean>;
 }
 
-/** What was just done, said above the payment block as long as it holds. */
+/** A success message, shown above the payment block while `tient` returns true. */
 export interface Succes {
   texte: string;
   tient: (travail: Travail) => boolean;
-  /** The traveller has seen it: another visit doesn't say it again. */
+  /** The traveller has seen the message: the next visit doesn't show it. */
   dit?: boolean;
 }
 
-/** What is done about a cancellation, as its route on the server ends. */
+/** The actions of a cancellation, named as the end of their route on the server. */
 export type ActionAnnulation = "annulation" | "annulation/demande" | "annulation/retrait";
 
-/** A write to the server, with what is typed in its sheet. */
+/** A request sent from a cancellation window, with what is typed there. */
 interface EnvoiFeuille extends Tentative<DetailReservation> {
   saisies: Saisies;
-  /** What the sheet opened last asks for, as it stands: closed and opened again, it has new fields. */
+  /** Returns the request's body from the fields of the window opened last: each opening makes new fields. */
   corps: () => object;
-  /** Closes that sheet. */
+  /** Closes the window opened last. */
   fermer: () => void;
-  /** What the traveller agreed to pay for a refund. */
+  /** Refund fee shown beside the box that the traveller ticks. */
   frais: number;
 }
 
-/** A write to the server, as its form shows it; `T` is where the server shows that it was carried out. */
+/** A form sent to the server, and what it shows. `T`: what is found on the server if the answer is lost. */
 export interface Envoi<T> extends Tentative<T> {
-  /** What is said of it when it hasn't left. */
-  manque: string;
+  titreEchec: string;
   enCours: boolean;
   erreur: string;
-  /** Said until the next try, whatever is typed: an earlier version got through, and this would be another one. */
+  /** A warning: an earlier version did arrive, so sending this one would add a second. */
   doublon: string;
 }
 
-/** A payment as it was declared, and how many of the same amount there were before. */
+/** A declared payment. `connus`: how many payments of this amount there were before. */
 export interface PaiementDeclare {
   montant: number;
   connus: number;
 }
 
-/** One that was found, and the record that shows it. */
+/** A payment whose answer was lost, found in `detail`. */
 interface PaiementTrouve extends PaiementDeclare {
   detail: DetailReservation;
 }
 
 export interface SaisiePaiement extends Envoi<PaiementTrouve> {
-  /** What stands in the number's field, once the traveller has changed it. */
+  /** Text of the number's field. Null: unchanged, so the field shows the recorded number. */
   numero: string | null;
   enregistrement: Envoi<true>;
-  /** Identifier of the chosen account; empty for the first. */
+  /** Identifier of the chosen account. Empty: the first one. */
   compte: string;
   montant: string;
   reference: string;
-  /** The cancellation conditions are accepted; null until the phone is asked. */
+  /** Whether the cancellation conditions are accepted. Null: not read from the phone's storage yet. */
   conditions: boolean | null;
 }
 
@@ -116,13 +113,13 @@ export interface SaisieReclamation extends Envoi<true> {
   objet: string;
   description: string;
   envoyee: boolean;
-  /** The traveller has seen that it is. */
+  /** The traveller has seen the message "Réclamation envoyée.". */
   dite: boolean;
 }
 
-const envoi = <T>(manque: string): Envoi<T> => ({
+const envoi = <T>(titreEchec: string): Envoi<T> => ({
   ...nouvelleTentative<T>(),
-  manque,
+  titreEchec,
   enCours: false,
   erreur: "",
   doublon: "",
@@ -176,7 +173,7 @@ const TRAVAUX = new Brouillon<Travail>(() => ({
 
 export const travailDe = (zone: Element): Travail => TRAVAUX.de(zone);
 
-/** The forms that write to the server. */
+/** The forms of the detail that can be sent, without the cancellation windows. */
 export const envois = ({ paiement, reclamation, evaluation }: Travail): Envoi<unknown>[] => [
   paiement.enregistrement,
   paiement,
@@ -187,9 +184,8 @@ export const envois = ({ paiement, reclamation, evaluation }: Travail): Envoi<un
 export const ZONE = "qs-detail";
 
 /**
- * Draws a change of the record, wherever it comes from, in the detail shown. What answers late names its `travail`:
- * the traveller may be reading another stay by then. Tells whether it is seen: a drawing answers false when its form is
- * in another tab.
+ * Updates the detail on the screen with `dessiner`. With `travail`, does nothing if another reservation is shown.
+ * Returns whether the change can be seen: `dessiner` returns false when its form isn't shown.
  */
 export function accorder(dessiner: (zone: HTMLElement) => unknown, travail?: Travail): boolean {
   const zone = document.querySelector<HTMLElement>(`#app #${ZONE}`);

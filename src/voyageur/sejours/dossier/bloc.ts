@@ -16,7 +16,7 @@ import { majSynthese } from "../evaluation/synthese.ts";
 import { ongletDetails, ongletFacturation, ongletHebergement, ongletRestauration } from "./contenus.ts";
 import { accorderReclamation, ongletReclamation } from "./reclamation.ts";
 
-/** The tabs that show everything the server records about a reservation. */
+/** Tabs that show everything the server has recorded about a reservation. */
 
 const ONG: readonly (readonly [CleOnglet, string])[] = [
   ["details", "Détails"],
@@ -46,7 +46,7 @@ function contenuOnglet(actif: CleOnglet, dossier: DossierReservation, z: HTMLEle
   }
 }
 
-/** Brings the tab shown into the bar's view, without moving the page. A copy has no view: measured, it is laid out. */
+/** Scrolls the bar to the active tab, without moving the page. A hidden copy is skipped: measuring it is slow. */
 function centrer(barre: HTMLElement): void {
   if (estCopie(barre)) return;
   const actif = barre.querySelector<HTMLElement>(".actif");
@@ -82,9 +82,9 @@ function onglets(
   centrer(barre);
 }
 
-/** In place of a tab, why the record can't be had. */
+/** Shows why `dossier` can't be read, in place of the tab's content. */
 function montrerEchec(contenu: HTMLElement, z: HTMLElement, echec: string): void {
-  // Said already, the button stays under the finger; and nobody is interrupted while they write.
+  // Don't replace the button if it is already there, nor a field that is being filled in.
   if (contenu.querySelector(".qs-reessayer, input:focus, textarea:focus, select:focus")) return;
   const reessayer = bouton("Réessayer", "demarrage-bouton secondaire qs-reessayer", () => {
     vivant(contenu)?.replaceChildren(chargement());
@@ -93,7 +93,7 @@ function montrerEchec(contenu: HTMLElement, z: HTMLElement, echec: string): void
   contenu.replaceChildren(ligneVide(echec), reessayer);
 }
 
-/** Draws the tabs and the rating's card of one detail from the record last read, or says why it can't be had. */
+/** Draws the tabs and the rating card from `travail.dossier`, or says why it couldn't be read. */
 export function rendre(z: HTMLElement): void {
   const barre = z.querySelector<HTMLElement>("#qs-complet .onglets-defile");
   const contenu = z.querySelector<HTMLElement>("#qs-complet .qs-contenu");
@@ -107,7 +107,7 @@ export function rendre(z: HTMLElement): void {
   majSynthese(z);
 }
 
-/** Reads the record anew while what is known of it is shown. */
+/** Reads `dossier` and draws it, or says why not and tries again later. */
 async function charger(z: HTMLElement): Promise<void> {
   const travail = travailDe(z);
   const { lectures } = travail;
@@ -120,21 +120,18 @@ async function charger(z: HTMLElement): Promise<void> {
   if (lectures.echec && vivant(zone)) void charger(zone);
 }
 
-/**
- * A refresh shows the record that is known, without waiting for it to be read anew: on a slow network, the state of the
- * stay would come twice as late, and not at all when this answer is lost. If it has news, another refresh brings them.
- */
+/** Reads `dossier` again after a refresh, which has drawn the old one. If it has changed, asks for another refresh. */
 async function relire(z: HTMLElement, travail: Travail): Promise<void> {
   const { lectures } = travail;
   if (lectures.aMontrer) {
-    // This is the other one: a record that is never twice the same would call for another without end.
+    // Called by the refresh asked for below: reading again would never end if `dossier` changed each time.
     lectures.aMontrer = false;
     return;
   }
   const vu = () => JSON.stringify([travail.dossier, lectures.echec]);
   const avant = vu();
   const echec = await lireComplet(travail);
-  // What stands above it has changed: the record that is known would contradict it.
+  // The reservation has changed, so the old `dossier` would contradict it: read again, or say why not.
   if (echec && !lectures.echec && lectures.detail !== JSON.stringify(travail.detail)) return charger(z);
   if (vu() === avant || !vivant(z)) return;
   lectures.aMontrer = true;
@@ -147,7 +144,7 @@ export function blocComplet(z: HTMLElement): HTMLElement {
   contenu.id = "qs-contenu";
   bloc.append(rangeeOnglets("onglets-defile", "Détail de la réservation"), contenu);
   const travail = travailDe(z);
-  // From a timer: the refresh doesn't wait for it.
+  // A timer, because a refresh waits for the requests sent while it draws.
   if (estCopie(z) && travail.dossier) setTimeout(relire, 0, z, travail);
   else void charger(z);
   return bloc;

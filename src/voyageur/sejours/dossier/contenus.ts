@@ -6,7 +6,7 @@ import type { CommandeSejour, DossierReservation } from "../../../commun/serveur
 import { compte } from "../../../commun/typographie.ts";
 import { dh } from "../formats.ts";
 
-/** What each tab of the record shows, as it stands. */
+/** Content of the tabs that have no form. */
 
 const dateOu = (moment: string, sinon: string): string => (moment ? dh(moment) : sinon);
 const somme = (valeur: number | null): string => (valeur === null ? "" : montant(valeur));
@@ -29,7 +29,7 @@ const FORMULES = new Map([
   ["NUITE", "Nuitée"],
 ]);
 
-/** When a stay without a room gets one. Once it is over, or off, there is nothing to wait for. */
+/** By state of the reservation: when its room will be known. Other states expect none. */
 const CHAMBRE_ATTENDUE = new Map([
   ["DEMANDEE", "Attribuée à la confirmation"],
   ["CONFIRMEE", "Attribuée à l’arrivée"],
@@ -103,7 +103,7 @@ function encaissements({ facturation }: DossierReservation): HTMLElement[] {
     ligne.append(el("td", null, ...phrase(dh(le))), el("td", null, mode), el("td", "recu", montant(recu)));
   }
   const cadre = el("div", "qs-encaissements");
-  // It scrolls on its own: the keyboard must reach it.
+  // The table scrolls sideways: with the focus, the arrow keys can scroll it.
   cadre.tabIndex = 0;
   cadre.setAttribute("role", "region");
   cadre.setAttribute("aria-label", "Encaissements");

@@ -27,7 +27,7 @@ const TYPES: Record<TypeReclamation, string> = {
   AUTRE: "Autre",
 };
 
-/** What is shown, kept and sent. */
+/** Names of the fields, in the form, in `SaisieReclamation` and in the request. */
 const CHAMPS = ["type", "objet", "description"] as const;
 
 const STATUTS = parCode<StatutReclamation, Libelle>({
@@ -50,7 +50,7 @@ function carte(reclamation: ReclamationSejour): HTMLElement {
 export const aReclamer = ({ objet, description }: SaisieReclamation): boolean =>
   Boolean(objet || description);
 
-/** The first field that says too little. */
+/** Returns the first field whose text is too short. */
 function manque({ objet, description }: SaisieReclamation): "objet" | "description" | null {
   if (objet.trim().length < 3) return "objet";
   return description.trim().length < 5 ? "description" : null;
@@ -99,7 +99,7 @@ function envoyer(z: HTMLElement): void {
         } else {
           Object.assign(reclamation, nouvelleReclamation(), { envoyee: true });
         }
-        // One that is found late takes nobody away from what they are reading.
+        // If the answer was lost and the claim is found later, stay on the tab that the traveller is reading.
         void recharger(travail, etat === "acceptee" ? "reclamation" : travail.onglet);
       },
     },
@@ -107,7 +107,7 @@ function envoyer(z: HTMLElement): void {
   );
 }
 
-/** Draws into the claim's form of a detail, if it is shown, what the working record says. Tells whether it is. */
+/** Updates the claim form from `Travail.reclamation`. Returns whether the form is shown. */
 export function accorderReclamation(zone: HTMLElement): boolean {
   const { reclamation } = travailDe(zone);
   const formulaire = zone.querySelector("#qs-reclamer");
@@ -163,7 +163,7 @@ function formulaire(z: HTMLElement, saisie: SaisieReclamation): HTMLElement {
     objet,
     description,
     erreur,
-    // Alone: words may be added meanwhile.
+    // The fields stay outside `blocEnvoi`, which would disable them: the traveller may go on typing meanwhile.
     blocEnvoi(bouton("Envoyer la réclamation", "demarrage-bouton principal", () => envoyer(z))),
   );
   rendreJoignable(bloc);

@@ -2,17 +2,17 @@ import { nombre, objet, texte } from "../../../commun/lecture.ts";
 import { ecrire, lire } from "../../../commun/stockage.ts";
 import type { Notes } from "./moyennes.ts";
 
-/** The rating that this phone sent: it is anonymous, so its detail can be seen again nowhere else. */
+/** The rating sent from this phone. Ratings are anonymous: the server doesn't return their details. */
 export interface EvaluationEnvoyee {
   notes: Notes;
   commentaire: string;
 }
 
-/** A text that two ratings share when they say the same. */
+/** Writes a rating as one text, to compare two ratings. */
 export const resumer = ({ notes, commentaire }: EvaluationEnvoyee): string =>
   [...notes].sort().join() + commentaire.trim();
 
-/** The code and the reference end the reservation's route, encoded as they are there. */
+/** Storage key, made from the end of the route: the establishment's code and the reservation's reference. */
 const cle = (route: string): string => `quorvel-client-eval-${route.split("/").slice(-2).join("-")}`;
 
 export function lireEvaluationEnvoyee(route: string): EvaluationEnvoyee | null {

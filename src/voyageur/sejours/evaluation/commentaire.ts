@@ -13,7 +13,7 @@ import { pointsNotes } from "./synthese.ts";
 export const aEvaluer = ({ notation: { notes, commentaire } }: Travail): boolean =>
   notes.size > 0 || commentaire.trim() !== "";
 
-/** Draws into the tabs of the rating what the working record says. Tells whether its form is shown. */
+/** Updates the rating's tabs from `Travail`. Returns whether the comment form is shown. */
 export function accorderEvaluation(zone: HTMLElement): boolean {
   const travail = travailDe(zone);
   for (const groupe of zone.querySelectorAll<HTMLFieldSetElement>(".qs-groupe-corps fieldset")) {
@@ -57,9 +57,9 @@ function envoyer(z: HTMLElement): void {
         trouver: (data) => (lireDossier(data).evaluation.deja ? envoyee : null),
       },
       reussir: (issue) => {
-        // It is final: what was changed after a first version that got through can't be sent any more.
+        // A rating is final. If an earlier version did arrive, keep that one: the changes can't be sent any more.
         garderEvaluation(route, issue.etat === "retrouvee" ? issue.trouvee : envoyee);
-        // Known here already, whatever the reload gives.
+        // Close the rating now, since the reload may fail.
         if (travail.dossier)
           Object.assign(travail.dossier.evaluation, { deja: true, disponible: false, raison: "" });
         void recharger(travail, issue.changee ? travail.onglet : "note");
@@ -69,7 +69,7 @@ function envoyer(z: HTMLElement): void {
   );
 }
 
-/** The comment of a rating that is open, and the button that sends the whole. */
+/** The comment field, and the button that sends it with the notes. */
 export function commentaire(z: HTMLElement): HTMLElement[] {
   const { notation } = travailDe(z);
   const champ = zoneTexte(5, 1000, "Votre avis sur le séjour (facultatif)", "Votre commentaire");

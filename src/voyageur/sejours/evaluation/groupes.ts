@@ -35,7 +35,7 @@ function allumer(rangee: Element, note: number): void {
   });
 }
 
-/** Redraws only what one criterion changes: the reader's place and the open groups stay. */
+/** Redraws only what a new note changes: the scroll position and the open groups stay. */
 function accorderCritere(categorie: CategorieEvaluation, cle: string, notes: Notes): void {
   accorder((zone) => {
     for (const panneau of zone.querySelectorAll<HTMLElement>(".qs-groupe")) {
@@ -117,7 +117,7 @@ function panneau(
   return bloc;
 }
 
-/** The criteria by theme, to be rated. */
+/** The criteria to rate, in groups that open and close. */
 export function groupesNotes(evaluation: EvaluationSejour, { notes, ouverts }: Notation): HTMLElement {
   return el(
     "div",
@@ -129,7 +129,7 @@ export function groupesNotes(evaluation: EvaluationSejour, { notes, ouverts }: N
   );
 }
 
-/** The same once sent: only what was rated, to read. */
+/** `groupesNotes` for a rating already sent: only the criteria that have a note, read-only. */
 export function groupesLus(evaluation: EvaluationSejour, notes: Notes, { ouverts }: Notation): HTMLElement {
   const bloc = el("div", "qs-groupes");
   for (const categorie of evaluation.categories) {

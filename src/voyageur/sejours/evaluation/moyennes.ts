@@ -18,7 +18,7 @@ interface Moyennes {
   generale: number | null;
 }
 
-/** What a long division leaves beyond the ninth decimal is noise, and would tip a half the wrong way. */
+/** Rounds to nine decimals: the tiny error of a division could round a half down. */
 const net = (nombre: number): number => Math.round(nombre * 1e9) / 1e9;
 
 const moyenne = (valeurs: number[]): number | null =>

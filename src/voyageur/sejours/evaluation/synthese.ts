@@ -37,7 +37,7 @@ function contenu(zone: HTMLElement): Contenu | null {
   const { evaluation } = dossier;
   const envoyee = lireEvaluationEnvoyee(route);
   const { generale, points } = moyennes(envoyee?.notes ?? notation.notes, evaluation.categories);
-  // Once the stay is rated, the notes that were being given here no longer count.
+  // If the rating was sent from another phone, the notes typed here don't count.
   if (generale !== null && (envoyee || !evaluation.deja)) {
     const { libelle, niveau } = satisfaction(generale);
     return {
@@ -76,12 +76,12 @@ function contenu(zone: HTMLElement): Contenu | null {
   return null;
 }
 
-/** Fills the card under the header of a detail with the overall note, or with what can be said without one. */
+/** Fills the rating card under the header: the overall note, or what can be said without one. */
 export function majSynthese(zone: HTMLElement): void {
   const carte = zone.querySelector<HTMLElement>(".qs-synthese");
   if (!carte) return;
   const { dossier, lectures } = travailDe(zone);
-  // Until the record has come, the place kept for it stays.
+  // Keep the card's place until `dossier` has been read.
   if (!dossier && !lectures.echec) return;
   const lu = contenu(zone);
   carte.hidden = !lu;

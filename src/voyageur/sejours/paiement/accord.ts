@@ -10,7 +10,7 @@ const remplir = (zone: Element, id: string, valeur: string): void => {
   if (element instanceof HTMLInputElement && element.value !== valeur) element.value = valeur;
 };
 
-/** Draws into the payment block of a detail, if it has one, what the working record says. Tells whether it has. */
+/** Updates the payment block from `Travail`. Returns whether the block is shown. */
 export function accorderPaiement(zone: HTMLElement): boolean {
   const travail = travailDe(zone);
   const { detail, paiement } = travail;
@@ -24,7 +24,7 @@ export function accorderPaiement(zone: HTMLElement): boolean {
   const coche = encart.querySelector("input");
   if (coche) {
     coche.checked = lues;
-    // It travels with the payment.
+    // The consent is sent with the payment: it can't change meanwhile.
     coche.disabled = paiement.enCours;
   }
   const refus = obstacle(detail, paiement, lues);
@@ -51,7 +51,7 @@ export function accorderPaiement(zone: HTMLElement): boolean {
   const fautif = erreur ? erreur === refus?.message && attendu : "numero";
   const champ = bloc.querySelector(`input[id^="qs-${fautif}"]`);
   outils().dire(ligne, erreur || enregistrement.erreur, champ);
-  // Beside its field; what is wrong with the whole stands above the button.
+  // The error stands under its field, or above the button if it concerns the whole form.
   if (ligne)
     (champ?.closest(".coche, .qs-duo") ?? champ ?? bloc.querySelector("#qs-reference"))?.after(ligne);
   outils().occuper(bloc.querySelector(".qs-declarer"), paiement.enCours);

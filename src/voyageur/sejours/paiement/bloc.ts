@@ -12,7 +12,9 @@ import { declarer, enregistrerNumero } from "./envois.ts";
 import { montantsRapides, pourcentage } from "./regles.ts";
 import { accorderSucces } from "./succes.ts";
 
-/** The payment block: accept the conditions, say which number pays, pay outside, declare it. */
+/**
+ * The payment block: accept the conditions, record the number that pays, pay the establishment, declare the payment.
+ */
 
 function conditions(regle: RegleAnnulation | undefined, travail: Travail): HTMLElement {
   const bloc = el("div", "qs-conditions");
@@ -59,7 +61,7 @@ function etape(titre: string, ...contenu: HTMLElement[]): HTMLElement {
   return el("div", "qs-etape", el("h3", null, titre), ...contenu);
 }
 
-/** What is entered answers what was said to be wrong. */
+/** Stores what was entered with `retenir`, and removes the errors: they were about the old value. */
 function saisir(z: Element, retenir: () => void): void {
   const { paiement } = travailDe(z);
   paiement.erreur = "";
@@ -68,7 +70,7 @@ function saisir(z: Element, retenir: () => void): void {
   accorder(accorderPaiement);
 }
 
-/** A field of the block; what is typed goes to the working record, which every redrawing of the field reads. */
+/** A field of the payment block. `retenir` stores what is typed in `Travail`, from which the field is redrawn. */
 function champ(
   id: string,
   type: "tel" | "number" | "text",
@@ -115,7 +117,7 @@ function numeroPayeur(c: DetailReservation, z: HTMLElement): HTMLElement {
 
 function declaration(c: DetailReservation, z: HTMLElement): HTMLElement {
   const { paiement } = travailDe(z);
-  // Another amount or reference is another payment.
+  // Another amount or reference means another payment, so it needs a new idempotency key.
   const noter = (nom: "montant" | "reference") => (valeur: string) => {
     paiement[nom] = valeur;
     changerCle(paiement);

@@ -5,7 +5,7 @@ import type { ComptePaiement, DetailReservation } from "../../../commun/serveur/
 import { note } from "../detail/elements.ts";
 import type { SaisiePaiement } from "../detail/travail.ts";
 
-/** The account that the traveller pays on: the first, until another is chosen. */
+/** Returns the account that the traveller chose to pay on, or the first one. */
 export function choisi(
   { comptes_paiement }: DetailReservation,
   { compte }: SaisiePaiement,
@@ -35,7 +35,7 @@ function corps(compte: ComptePaiement): HTMLElement {
   return bloc;
 }
 
-/** One card for each of the establishment's accounts; only the chosen one is open. */
+/** Cards of the establishment's accounts. Only the chosen one is open. */
 export function comptes(c: DetailReservation, choisir: (id: string) => void): HTMLElement[] {
   return c.comptes_paiement.map((compte) => {
     const carte = el("div", "qs-compte");

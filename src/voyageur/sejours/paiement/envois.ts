@@ -13,15 +13,14 @@ import { conditionsLues } from "./conditions.ts";
 import { aDeclarer, dernier, memeNumero, montantTape, obstacle, pareils } from "./regles.ts";
 import { dessinerSucces } from "./succes.ts";
 
-/** What was said of the last thing sent would pass for the next one's success. */
-function taire(travail: Travail): void {
+function effacerSucces(travail: Travail): void {
   travail.succes = null;
   accorder(dessinerSucces, travail);
 }
 
 /**
- * Says what was done, then reads the reservation again. The message neither waits for the reload nor hangs on it:
- * what the server accepted must not look undone, or it would be done twice.
+ * Shows the success message at once, then reads the reservation again. Without the message, the traveller might send it
+ * twice.
  */
 async function montrer(travail: Travail, succes: Succes): Promise<void> {
   travail.succes = succes;
@@ -35,7 +34,7 @@ async function montrer(travail: Travail, succes: Succes): Promise<void> {
   accorder((z) => {
     const place = z.querySelector("#qs-payer")?.getBoundingClientRect();
     sansSaut(z, () => redessiner(z, c));
-    // The form that was being read is gone: the new state stands at the top.
+    // Nothing is left to pay, so the payment form has disappeared: scroll up to the new state.
     if (!payable(c) && place && place.top < innerHeight && place.bottom > 0) scrollTo(0, 0);
   }, travail);
 }
@@ -43,12 +42,12 @@ async function montrer(travail: Travail, succes: Succes): Promise<void> {
 export function enregistrerNumero(zone: HTMLElement): void {
   const travail = travailDe(zone);
   const { paiement, detail, route } = travail;
-  taire(travail);
+  effacerSucces(travail);
   paiement.erreur = "";
   const { enregistrement } = paiement;
   const saisi = () => paiement.numero ?? detail?.numero_paiement ?? "";
   const telephone = saisi();
-  // The last one recorded is the one that holds, whatever became of another.
+  // Forget an earlier number that was lost: only the last one recorded counts.
   enregistrement.perdue = null;
   tenter(
     travail,
@@ -63,9 +62,9 @@ export function enregistrerNumero(zone: HTMLElement): void {
       },
       reussir: ({ changee }) => {
         if (travail.detail) travail.detail.numero_paiement = telephone;
-        // From now on the field shows the number as the server writes it.
+        // Show the recorded number, as the server writes it.
         if (!changee) paiement.numero = null;
-        // Until another one is typed.
+        // `tient`: the message stays until the traveller types another number.
         void montrer(travail, { texte: "Numéro enregistré.", tient: () => paiement.numero === null });
       },
       refuser: () => refuser(zone),
@@ -76,13 +75,13 @@ export function enregistrerNumero(zone: HTMLElement): void {
 
 const SECOUSSE = [0, -6, 6, -6, 6, -6, 6, 0].map((x) => ({ transform: `translateX(${x}px)` }));
 
-/** Leads to the field at fault; conditions that were not read are shaken too. */
+/** Moves the focus to the invalid field, and shakes the conditions if they aren't accepted. */
 function refuser(zone: HTMLElement): void {
   const encart = montrerFaute(zone, "#qs-payer")?.closest("#qs-conditions");
   if (encart) animer(encart, SECOUSSE, 600);
 }
 
-/** A payment is said to be declared until the establishment has decided on it. */
+/** Success message of a payment, shown until the establishment validates or refuses it. */
 function declare({ montant, connus }: PaiementDeclare): Succes {
   let suivi: string | undefined;
   return {
@@ -90,7 +89,7 @@ function declare({ montant, connus }: PaiementDeclare): Succes {
     tient: ({ detail }) => {
       const memes = detail ? pareils(detail, montant) : [];
       if (memes.length <= connus) return false;
-      // Once the server has recorded it, its moment tells it from the others.
+      // The time recorded by the server tells this payment from others of the same amount.
       const lui = memes.find(({ le }) => le === suivi) ?? dernier(memes);
       suivi = lui.le;
       return lui.statut === "DECLARE";
@@ -102,7 +101,7 @@ export function declarer(zone: HTMLElement): void {
   const travail = travailDe(zone);
   const { paiement, detail, route } = travail;
   if (!detail) return;
-  taire(travail);
+  effacerSucces(travail);
   paiement.enregistrement.erreur = "";
   const refus = obstacle(detail, paiement, conditionsLues(travail));
   if (refus) {
@@ -133,7 +132,7 @@ export function declarer(zone: HTMLElement): void {
         },
       },
       reussir: (issue) => {
-        // Known already, should the reload fail: the same amount may be paid again, and its answer lost.
+        // Add the payment now, since the reload may fail: a second one of this amount must be told from it.
         if (issue.etat === "retrouvee") travail.detail = issue.trouvee.detail;
         else travail.detail?.paiements.unshift(lirePaiement({ montant, statut: "DECLARE" }));
         if (issue.changee && aDeclarer(paiement)) {

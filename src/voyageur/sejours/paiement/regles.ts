@@ -12,7 +12,7 @@ const MINIMUM = 100;
 /** Half of what is left, to the nearest hundred. */
 const moitie = (reste: number): number => Math.round(reste / 2 / 100) * 100;
 
-/** The amounts offered at one tap. */
+/** Amounts offered as buttons: label and sum. */
 export const montantsRapides = (reste: number): [string, number][] =>
   (
     [
@@ -21,11 +21,11 @@ export const montantsRapides = (reste: number): [string, number][] =>
     ] as [string, number][]
   ).filter(([, somme]) => somme >= MINIMUM);
 
-/** The whole number that a typed text begins with, "150.000" being 150 000; 0 when there is none. */
+/** Reads a typed amount: "150.000" is 150 000. Returns 0 if the text doesn't begin with a number. */
 export const montantTape = (texte: string): number =>
   Number.parseInt(texte.replace(/\.(?=(\d{3})+(?!\d))/g, ""), 10) || 0;
 
-/** What keeps a payment from being declared, and how it is said. */
+/** Something missing before a payment can be declared, and the message that asks for it. */
 interface Obstacle {
   attendu: "conditions" | "numero" | "montant";
   message: string;
@@ -33,16 +33,16 @@ interface Obstacle {
 
 export const memeNumero = (un: string, autre: string): boolean => chiffres(un) === chiffres(autre);
 
-/** The number that pays: the one recorded, unless the field shows another, which has to be recorded first. */
+/** Returns the recorded number, or an empty text if the field shows another one that isn't recorded yet. */
 export const numeroPayeur = (
   { numero_paiement, numero_fige }: DetailReservation,
   { numero }: SaisiePaiement,
 ): string => (numero === null || numero_fige || memeNumero(numero, numero_paiement) ? numero_paiement : "");
 
-/** Whether a payment is typed. */
+/** Whether the payment form is filled in. */
 export const aDeclarer = ({ montant, reference }: SaisiePaiement): boolean => Boolean(montant || reference);
 
-/** The first obstacle, in the order of the block's steps; null when the payment may be declared. */
+/** Returns the first thing missing, in the order of the steps. Null: the payment can be declared. */
 export function obstacle(
   detail: DetailReservation,
   paiement: SaisiePaiement,
@@ -63,13 +63,13 @@ export function obstacle(
   return null;
 }
 
-/** The payments of one amount. Their reference doesn't tell them apart: the server may write it in its own way. */
+/** Payments of this amount. Their reference can't identify them: the server may rewrite it. */
 export const pareils = ({ paiements }: DetailReservation, somme: number): PaiementReservation[] =>
   paiements.filter((declare) => declare.montant === somme);
 
 const moment = ({ le }: PaiementReservation): string => le || "~";
 
-/** The one declared last, in whatever order; until it is read again, one just accepted has no moment. */
+/** Returns the payment declared last. One without a time has just been accepted, so it is the newest. */
 export const dernier = (paiements: PaiementReservation[]): PaiementReservation =>
   paiements.reduce((un, autre) => (moment(autre) > moment(un) ? autre : un));
 

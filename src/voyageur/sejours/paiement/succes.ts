@@ -2,13 +2,13 @@ import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
 import { travailDe } from "../detail/travail.ts";
 
-/** Says what was just done: above the payment block, or above the whole detail once all is paid. */
+/** Shows the success message above the payment block, or above the whole detail once all is paid. */
 export function dessinerSucces(z: HTMLElement): void {
   const travail = travailDe(z);
-  // For good: the next one speaks for itself.
+  // Forget a message that is no longer true, so that it never comes back.
   if (!travail.succes?.tient(travail)) travail.succes = null;
   for (const ancienne of z.parentElement?.querySelectorAll(".qs-succes") ?? []) ancienne.remove();
-  // A screen that still waits for its record tells it once drawn: nobody would see it before.
+  // The reservation isn't drawn yet: show the message later, when it can be seen.
   if (!travail.succes || !z.querySelector(".qs-synthese")) return;
   travail.succes.dit = true;
   const ligne = el("p", "ligne-succes qs-succes", travail.succes.texte);
@@ -16,7 +16,7 @@ export function dessinerSucces(z: HTMLElement): void {
   (z.querySelector("#qs-payer") ?? z).before(ligne);
 }
 
-/** The same while something is being typed: what no longer holds goes, and its place stays. */
+/** Removes the success message if it is no longer true. Its place stays empty, so that nothing moves while typing. */
 export function accorderSucces(z: HTMLElement): void {
   const travail = travailDe(z);
   const ligne = z.querySelector<HTMLElement>(".qs-succes");

@@ -5,7 +5,7 @@ import { ANN_ST } from "../annulation/etats.ts";
 import { ETATS, type Libelles, PAIE } from "../etats.ts";
 import type { EtatSuivi } from "./memoire.ts";
 
-/** What changed in a reservation or an order, to be told in a bubble. */
+/** A change in a reservation or an order, to announce in a bubble. */
 export type AnnonceSuivi =
   | { type: TypeReservation; c: ResumeReservation; avant?: string }
   | { type: TypePaiement; c: ResumeReservation; p: SuiviPaiement }
@@ -35,11 +35,11 @@ const instant = (texte: string): number => Date.parse(texte.replace(" ", "T"));
 const recent = (texte: string, duree: number, maintenant: number): boolean =>
   maintenant - instant(texte) < duree;
 
-/** A state that can't be told leaves the one before it: what follows is compared with that. */
+/** Keeps the previous state when the new one is unknown, so that the next one is compared with it. */
 const retenu = (etats: Libelles, code: string, avant?: string | null): string =>
   code && avant && !etats.has(code) ? avant : code;
 
-/** What is remembered of a reservation, after what was before. */
+/** Returns the state to store for a reservation. `vu`: the one stored before. */
 export const etatSuivi = (c: ResumeReservation, vu?: EtatSuivi): EtatSuivi => ({
   e: retenu(ETATS, c.etat, vu?.e),
   ch: c.chambre || null,
@@ -47,7 +47,7 @@ export const etatSuivi = (c: ResumeReservation, vu?: EtatSuivi): EtatSuivi => ({
   an: retenu(ANN_ST, c.annulation_statut, vu?.an) || null,
 });
 
-/** Where a request for a cancellation stands while the establishment may still cancel by itself; any other answers it. */
+/** Statuses of a cancellation request that wasn't accepted. A cancellation then comes from the establishment alone. */
 const SANS_REPONSE = ["", "EN_ATTENTE", "REFUSEE", "RETIREE"];
 
 function annonceEtat(c: ResumeReservation, vu: EtatSuivi): TypeReservation | null {
@@ -55,7 +55,7 @@ function annonceEtat(c: ResumeReservation, vu: EtatSuivi): TypeReservation | nul
   if (c.etat === "CONFIRMEE") return "confirmee";
   if (c.etat !== "ANNULEE") return null;
   if (c.motif.startsWith("Annulée par le client")) return "annulee_client";
-  // A cancellation that the traveller asked for is told as the answer to their request.
+  // "rejetee": the establishment cancelled by itself. Otherwise `annonceSuite` announces its answer to a request.
   return SANS_REPONSE.includes(c.annulation_statut) ? "rejetee" : null;
 }
 
@@ -65,7 +65,7 @@ const REPONSES = new Map<string, TypeReservation>([
   ["REFUSEE", "ann_refusee"],
 ]);
 
-/** What the establishment has decided on a payment. */
+/** Payment statuses that mean that the establishment has decided. */
 const DECISIONS = new Map<string, TypePaiement>([
   ["VALIDE", "paie_ok"],
   ["REJETE", "paie_ko"],
@@ -85,12 +85,12 @@ function annonceSuite(c: ResumeReservation, vu: EtatSuivi): TypeReservation | nu
 
 function annonceChambre(c: ResumeReservation, vu: EtatSuivi): AnnonceSuivi | null {
   if (!c.chambre || c.chambre === vu.ch || c.etat === "ANNULEE") return null;
-  // The bubbles of a confirmation and of an arrival carry the room themselves.
+  // The bubble of a confirmation or an arrival already shows the room.
   if (c.etat !== vu.e && (c.etat === "CONFIRMEE" || c.etat === "EN_SEJOUR")) return null;
   return vu.ch === null ? { type: "chambre", c } : { type: "chambre_changee", c, avant: vu.ch };
 }
 
-/** What a reservation has to tell, compared with the last state seen of it. */
+/** Compares a reservation with its last known state, and returns what to announce. */
 function comparer(c: ResumeReservation, vu: EtatSuivi): AnnonceSuivi[] {
   const types = [annonceEtat(c, vu), annonceSuite(c, vu)];
   const chambre = annonceChambre(c, vu);
@@ -101,7 +101,7 @@ function comparer(c: ResumeReservation, vu: EtatSuivi): AnnonceSuivi[] {
   ];
 }
 
-/** The announcements of a list; a device that has seen nothing yet announces nothing. */
+/** Returns what to announce about the reservations. A phone with no known state yet announces nothing. */
 export function annoncesReservations(
   reservations: ResumeReservation[],
   vus: ReadonlyMap<string, EtatSuivi> | null,
@@ -118,7 +118,7 @@ export function annoncesReservations(
 
 type EtapeResto = "recue" | "preparation" | "prete" | "servie" | "payee" | "annulee";
 
-/** Two states of one step are no news, nor is one that isn't here. */
+/** Orders are announced when they change step. Statuses missing here announce nothing. */
 const ETAPES_RESTO = parCode<StatutCommande, EtapeResto>({
   ENREGISTREE: "recue",
   ENVOYEE_CUISINE: "recue",
@@ -132,7 +132,7 @@ const ETAPES_RESTO = parCode<StatutCommande, EtapeResto>({
   ANNULEE: "annulee",
 });
 
-/** The same of the orders: the step that each has reached. */
+/** Returns the step of each order, to store. An unknown status keeps the last known step. */
 export const etapesVues = (
   commandes: readonly CommandeRestaurant[],
   vues: ReadonlyMap<string, string> | null,

@@ -11,7 +11,7 @@ import { type TexteBulle, type TonBulle, texteBulle } from "./textes.ts";
 const DUREE = 6000;
 const SORTIE = 300;
 const PLACES = 3;
-/** Between the bubbles and a code. */
+/** Smallest space between the bubbles and a code, in px. */
 const MARGE = 8;
 
 const SIGNES: Record<TonBulle, string> = { ok: "✓", ko: "!", info: "i" };
@@ -20,12 +20,12 @@ const ALERTES = new Set<AnnonceSuivi["type"]>(["rejetee", "paie_ko", "ann_refuse
 const SUCCES = new Set<AnnonceSuivi["type"]>(["confirmee", "paie_ok", "ann_remboursee", "resto_prete"]);
 
 let fileFlash: AnnonceSuivi[] = [];
-/** What the bubbles still to come say. */
+/** Bubbles that wait for room on the screen. */
 const ATTENDUES = new EtatCompte<TexteBulle[]>(() => []);
 const montrees = new WeakMap<Element, Bulle>();
 let pileBulles: HTMLElement | null = null;
 
-/** The stack of bubbles: made with the first, and again whenever it has left the page. */
+/** Returns the element that holds the bubbles; creates it if it isn't on the page. */
 function pile(): HTMLElement {
   if (!pileBulles?.isConnected) {
     pileBulles = el("div", "qs-bulles");
@@ -40,14 +40,14 @@ function vibrer(ton: TonBulle): void {
   try {
     navigator.vibrate?.(ton === "ko" ? 200 : [60, 40, 60]);
   } catch {
-    // A phone that refuses stays still.
+    // Some phones refuse to vibrate. The bubble is shown all the same.
   }
 }
 
 interface Bulle {
   element: HTMLElement;
   texte: TexteBulle;
-  /** It has found its place: its time begins. */
+  /** Called once the bubble has its place: starts the time after which it closes. */
   commencer(): void;
 }
 
@@ -77,7 +77,7 @@ function dessinerBulle(texte: TexteBulle): Bulle {
   };
   const ouvrir = () => {
     fermer();
-    // The stay shown is being refreshed: drawn again, it would wait for the same answers anew.
+    // This page is already open and being refreshed: opening it again would only make it slower.
     if (texte.adresse === adresseCourante()) return;
     texte.preparer?.();
     outilsPresents()?.aller(texte.adresse);
@@ -100,15 +100,15 @@ function dessinerBulle(texte: TexteBulle): Bulle {
 }
 
 /**
- * A code that is being read is never covered: bubbles stand above its window, or on the side of a QR code that has more
- * room, as many as fit there. Over a keyboard, they come one by one.
+ * Places the bubbles above or below the code on the screen. Returns true if they still cover it, or are too many. Over
+ * a keyboard, only one bubble fits.
  */
 function gene(place: HTMLElement): boolean {
   if ("clavier" in document.documentElement.dataset && place.children.length > 1) return true;
   const code = document.querySelector(".qs-code") ?? document.querySelector("#app .qs-qr-image");
   const { top = 0, bottom = 0 } = code?.getBoundingClientRect() ?? {};
   const enVue = bottom > 0 && top < innerHeight;
-  // The window stands in the middle: to the nearest pixel.
+  // A code's window is centred, and bubbles go above it: the 2 px allow for rounding.
   const dessous = enVue && top + bottom < innerHeight - 2;
   place.classList.toggle("au-dessous", dessous);
   place.classList.toggle("au-dessus", enVue && !dessous);
@@ -118,12 +118,12 @@ function gene(place: HTMLElement): boolean {
   );
 }
 
-/** The page scrolls under the bubbles: they change sides with the QR code. */
+/** Moves the bubbles to the other side of the QR code as the page scrolls. */
 const suivreQr = () => {
   if (pileBulles?.firstChild) gene(pileBulles);
 };
 
-/** Shows those that wait, as many as there is room for: beside a code the others stay in line, else the last go up. */
+/** Shows the waiting bubbles. Beside a code, those without room go on waiting; elsewhere they replace the oldest. */
 function placer(): void {
   const place = pile();
   const attendues = ATTENDUES.courant;
@@ -138,7 +138,7 @@ function placer(): void {
   }
 }
 
-/** To be called when a code's window opens or closes: bubbles make way for it, and come back after it. */
+/** Call it when a code's window opens or closes: bubbles that would cover the code wait until it has closed. */
 export function accorderBulles(): void {
   const place = pile();
   while (place.lastElementChild && gene(place)) {
@@ -154,11 +154,11 @@ export function annoncer(annonces: AnnonceSuivi[]): void {
   montrerFlash();
 }
 
-/** One chime for the whole batch, then a bubble for each announcement. */
+/** Plays one sound for all the announcements, then shows a bubble for each. */
 function montrerFlash(): void {
   if (!outilsPresents()) return;
   if (fileFlash.length === 0) {
-    // Those that found no room look again at each pass.
+    // Bubbles that found no room try again at each pass.
     if (ATTENDUES.courant.length > 0) placer();
     return;
   }

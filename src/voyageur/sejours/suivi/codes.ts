@@ -8,7 +8,7 @@ import { type Passe, surveiller } from "./passes.ts";
 const TIC = 100;
 const APRES = 4000;
 
-/** A code that an establishment's cash desk asks the traveller to read aloud. */
+/** A code that the traveller reads aloud to the establishment's cashier. */
 interface CodeConfirmation {
   id: string;
   code: string;
@@ -30,17 +30,20 @@ function lirePremier(data: unknown): CodeConfirmation | null {
   };
 }
 
-/** Tells the milliseconds since now. The phone's clock may be set back, and the page's own stops while the phone sleeps. */
+/**
+ * Returns a function that counts the milliseconds from now. Two clocks: the phone's may be set back, and the page's
+ * stops while the phone sleeps.
+ */
 function chronometrer(): () => number {
   const [heure, instant] = [Date.now(), performance.now()];
   return () => Math.max(Date.now() - heure, performance.now() - instant);
 }
 
-/** Codes already shown: a code comes up once in the life of the page. */
+/** Identifiers of the codes already shown: each is shown only once. */
 const vu = new Set<string>();
 let fenetre: HTMLElement | null = null;
 
-/** The window isn't a modal dialog: the screen beneath goes on living. */
+/** Shows a code in a window that isn't modal: the screen below still works. */
 function afficherCode(code: CodeConfirmation): void {
   vu.add(code.id);
   window.QUORVEL_SON?.jouer("alerte");
@@ -56,7 +59,7 @@ function afficherCode(code: CodeConfirmation): void {
   const pleine = el("span");
   jauge.append(pleine);
   const temps = el("p", "qs-code-temps");
-  // Only the end is worth saying aloud, not every second.
+  // Screen readers must not read every second, only the end.
   temps.setAttribute("aria-live", "off");
 
   const fermer = () => {
@@ -105,7 +108,7 @@ const passeCodes = surveiller("clients/moi/codes", (data) => {
   if (code && !fenetre && !vu.has(code.id)) afficherCode(code);
 });
 
-/** One look at the codes that wait for this account; none leaves while a code is on screen. */
+/** Asks once for the codes of this account, unless one is on the screen. */
 export const surveillerCodes: Passe = (retour) => {
   if (!fenetre) passeCodes(retour);
 };

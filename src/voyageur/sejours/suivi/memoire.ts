@@ -1,11 +1,11 @@
 import { type Objet, objet, texte } from "../../../commun/lecture.ts";
 import { CLE_SUIVI, ecrire, lire } from "../../../commun/stockage.ts";
 
-/** The last state seen of a reservation. */
+/** Last known state of a reservation, stored on the phone. */
 export interface EtatSuivi {
   /** State of the reservation. */
   e: string;
-  /** Its room. */
+  /** Number of the room. */
   ch: string | null;
   /** State of each declared payment, by its identifier. */
   p: Record<string, string>;
@@ -26,7 +26,7 @@ function lireEtat(valeur: unknown): EtatSuivi {
   };
 }
 
-/** A stored record of states, or null when there is none that can be read. */
+/** Reads an object from the phone's storage. Null: missing or unreadable. */
 function lireMemoire(cle: string): Objet | null {
   try {
     const lu: unknown = JSON.parse(lire(cle) ?? "null");
@@ -36,7 +36,7 @@ function lireMemoire(cle: string): Objet | null {
   }
 }
 
-/** The states seen at the last pass, by reservation reference; null on a device that has none. */
+/** Reads the last known states, by reservation reference. Null: this phone has none. */
 export function lireSuivi(): Map<string, EtatSuivi> | null {
   const lu = lireMemoire(CLE_SUIVI);
   return lu && new Map(Object.entries(lu).map(([reference, etat]) => [reference, lireEtat(etat)]));
@@ -48,7 +48,7 @@ export function ecrireSuivi(etats: ReadonlyMap<string, EtatSuivi>): void {
 
 const CLE_RESTO = "quorvel-client-suivi-resto";
 
-/** The step announced of each restaurant order, by its reference. */
+/** Reads the last known step of each restaurant order, by reference. Null: this phone has none. */
 export function lireSuiviResto(): Map<string, string> | null {
   const lu = lireMemoire(CLE_RESTO);
   return lu && new Map(Object.entries(lu).map(([reference, etape]) => [reference, texte(etape)]));

@@ -14,12 +14,12 @@ import {
 import { annoncer } from "./bulles.ts";
 import { ecrireSuivi, ecrireSuiviResto, lireSuivi, lireSuiviResto } from "./memoire.ts";
 
-/** Asks once; `retour` tells that the application has just come back to the foreground. */
+/** Asks the server once. `retour`: the application has just come back to the foreground. */
 export type Passe = (retour: boolean) => void;
 
-/** How long a request keeps the next one waiting; a confirmation code lives hardly longer. */
+/** How long to wait for an answer before asking again, in ms. A confirmation code hardly lives longer. */
 const PATIENCE = 5000;
-/** Requests under way over all routes: a silent server must leave the browser some of its six connections. */
+/** Most requests at once, over all routes. The browser allows six to a server, and other screens need some. */
 const ENSEMBLE = 4;
 
 interface Envoi {
@@ -28,15 +28,14 @@ interface Envoi {
 }
 
 /**
- * By route, those whose answer may still come, the oldest first: two at most. Each account has its own: what the last one
- * asked for is never answered.
+ * By route, the requests without an answer yet, oldest first: two at most. A new account starts with none, since
+ * requests of the account before are never answered.
  */
 const EN_COURS = new EtatCompte(() => new Map<string, Envoi[]>());
 
 /**
- * The passes over one route, while a session is open and someone is looking: a phone in a pocket asks nothing. What
- * is slow to answer is asked again beside, since it may be lost: the first request keeps its chance, the second is
- * renewed. Coming back to the foreground asks anew at once.
+ * Returns a function that asks for `route` once, if a session is open and the page is visible. After `PATIENCE`, it
+ * sends a second request beside the first, which may be lost or only slow.
  */
 export function surveiller(route: string, traiter: (data: unknown) => void): Passe {
   return async (retour) => {
@@ -51,18 +50,18 @@ export function surveiller(route: string, traiter: (data: unknown) => void): Pas
     if (enCours.length === 2) enCours.pop()?.appel.abort();
     const envoi = { appel: new AbortController(), debut: performance.now() };
     enCours.push(envoi);
-    // Without an answer, the next pass catches up.
+    // If no answer comes, the next pass asks again.
     const reponse = await outils.appeler("GET", route, null, null, envoi.appel.signal).catch(() => null);
     const rang = enCours.indexOf(envoi);
     if (rang < 0) return;
-    // What an older request would still bring is old news.
+    // A success also ends the older requests: their answers would be out of date.
     const depasses = reponse?.success ? enCours.splice(0, rang + 1) : enCours.splice(rang, 1);
     for (const { appel } of depasses) appel.abort();
     if (reponse?.success) traiter(reponse.data);
   };
 }
 
-/** A stay that is shown must not go on saying the contrary of the bubble over it. */
+/** Shows the bubbles. If a stay is on the screen, refreshes it too, so that it doesn't contradict them. */
 function apprendre(annonces: AnnonceSuivi[]): void {
   annoncer(annonces);
   if (annonces.length > 0 && adresseCourante().startsWith("#/sejour")) outilsPresents()?.rafraichir();
@@ -87,7 +86,7 @@ const surveillerResto = surveiller("clients/moi/restaurant/commandes", (data) =>
   apprendre(annonces);
 });
 
-/** One pass over the traveller's reservations and restaurant orders. */
+/** Asks once for the traveller's reservations and restaurant orders. */
 export const surveillerSuivi: Passe = (retour) => {
   passeReservations(retour);
   surveillerResto(retour);

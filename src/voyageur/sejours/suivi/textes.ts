@@ -10,16 +10,16 @@ import type { AnnonceSuivi, TypeReservation } from "./annonces.ts";
 
 export type TonBulle = "ok" | "ko" | "info";
 
-/** What a bubble says, and where a tap on it leads. */
+/** Text of a bubble, and the address that a tap on it opens. */
 export interface TexteBulle {
   titre: string;
   ton: TonBulle;
-  /** Whom it is about. */
+  /** The establishment, with the room type or the order's number. */
   sujet: string;
   message: string;
   detail: string;
   adresse: string;
-  /** Has its screen open on what the bubble is about. */
+  /** Runs before `adresse` opens, to choose what that page shows. */
   preparer?: () => void;
   restaurant: boolean;
 }
@@ -88,7 +88,7 @@ const RESERVATION: Record<
 
 type AnnonceCommande = Extract<AnnonceSuivi, { r: CommandeRestaurant }>;
 
-/** These speak of the stay to come: they recall its dates. */
+/** Announcements about a stay to come: their bubble shows its dates. */
 const AVEC_DATES = new Set<AnnonceSuivi["type"]>(["nouvelle", "confirmee", "chambre", "chambre_changee"]);
 
 const lieu = ({ mode, lieu: numero }: CommandeRestaurant): string =>
