@@ -1,4 +1,7 @@
-/** The two buttons that step through a range: at either end one is disabled, and leaves the focus to the other. */
+/**
+ * Disables the button that steps back at the start of a range, and the one that steps forward at its end. The other
+ * button then takes the focus.
+ */
 export function borner(
   avant: HTMLButtonElement,
   apres: HTMLButtonElement,

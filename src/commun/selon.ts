@@ -1,7 +1,7 @@
-/** Draws what tells an answer: without it while it is not known, and again when it is. */
+/** Draws an element that shows an answer, perhaps before the answer has come. Made by `selonReponse`. */
 export type Selon<T> = <E extends HTMLElement>(dessiner: (lu: T | null) => E) => E;
 
-/** `attendu` is the answer to come, null when it can't be had; without one, what is known is all there is. */
+/** Draws `connu`. With `attendu`, draws null first, then the answer, unless that is null. */
 export const selonReponse =
   <T>(connu: T, attendu?: Promise<T | null> | null): Selon<T> =>
   (dessiner) => {
