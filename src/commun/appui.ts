@@ -33,7 +33,8 @@ export function auToucher(element: HTMLElement, action: () => void): void {
 export const surGeste = (): boolean => window.event !== undefined && !window.event.type.startsWith("load");
 
 /**
- * Runs the action with `surGeste` true. For an action that follows a tap after a short delay, or the phone's Back key.
+ * Runs the action as if a tap had called it: `surGeste` is then true. For an action that follows a tap after a short
+ * delay, or the phone's Back key.
  */
 export function parGeste(action: () => void): void {
   const geste = new EventTarget();

@@ -1,6 +1,6 @@
 import { INSECABLE, milliers } from "./typographie.ts";
 
-/** "25 000 FCFA", for the screen: the spaces are no-break. */
+/** "25 000 FCFA", with no-break spaces. */
 export function montant(somme: number): string {
   return `${milliers(somme)}${INSECABLE}FCFA`;
 }

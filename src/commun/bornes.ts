@@ -1,6 +1,5 @@
 /**
- * Disables the button that steps back at the start of a range, and the one that steps forward at its end. The other
- * button then takes the focus.
+ * Disables `avant` at the start of a range, and `apres` at its end. A button that had the focus passes it to the other.
  */
 export function borner(
   avant: HTMLButtonElement,

@@ -8,7 +8,7 @@ import { visiteDe } from "./vivant.ts";
  */
 export class Brouillon<T> {
   readonly #naissance: () => T;
-  /** Drafts by address, without its parameters. */
+  /** Drafts by address; its parameters don't count. */
   readonly #etats = new EtatCompte(() => new Map<string, T>());
 
   constructor(naissance: () => T) {

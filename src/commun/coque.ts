@@ -69,7 +69,7 @@ export interface Outils {
   ): HTMLElement;
   boutonFavori(etablissement: { code: string; nom: string }, classe?: string): HTMLButtonElement;
   montant(somme: number): string;
-  /** `racineServeur` of `configuration.ts`. */
+  /** Result of `racineServeur`: the start of the addresses of pictures. */
   serveur: string | null;
   /** Opens an address. If it is the one shown, draws its screen again. */
   aller(adresse: string): void;

@@ -43,7 +43,7 @@ function commande(touche: Element): Element {
 const BASCULES =
   "summary, [type=checkbox], button[aria-expanded], [aria-pressed], [aria-checked], [aria-sort] > button";
 
-/** Identifies a control again after a redraw: by its own text, and the first text of its row or card. */
+/** Describes a control, to recognise it after a redraw: its own text, and the first text of its row or card. */
 function identite(element: Element): string | null {
   if (!element.matches(COMMANDES)) return null;
   const fiche = element.closest("li, tr, article, [aria-modal]");
@@ -74,7 +74,7 @@ export function garderSecondAppui(): void {
     return premier.identite !== null && premier.identite === identite(element);
   };
   const trier = (appui: MouseEvent) => {
-    // Clicks made by a script pass, such as the one that a table row passes on to its button.
+    // Leaves alone the clicks made by a script, such as the one that a table row passes on to its button.
     if (!appui.isTrusted || !(appui.target instanceof Element)) return;
     if (premier && estRelais(premier.appui, appui)) return;
     const touchee = commande(appui.target);

@@ -56,9 +56,9 @@ export const tenir = (texte: string): string | HTMLElement =>
   texte.length > LIGNE ? texte : el("span", "d-un-tenant", texte);
 
 /**
- * Returns what to append for a text, with French line breaks. Call it in a `span`, or for an element that you fill
- * later: `el` does the rest by itself. The rules are in the script `ui`; until it has loaded, the text is returned
- * alone.
+ * Returns what to append for a text, with French line breaks. `el` already calls it for titles, paragraphs and the
+ * like. Call it yourself in a `span`, or in an element that you fill later. Until the script `ui` has loaded, the text
+ * is returned as it is.
  */
 export const phrase = (
   texte: string,
@@ -79,8 +79,8 @@ export const faits = (texte: string): (string | HTMLElement)[] =>
     ]);
 
 /**
- * The card of an establishment: a link and, above its picture, the heart. They lie side by side because a link can't
- * contain a button. Screen readers pause between the card's lines.
+ * The card of an establishment: a link, with the heart on its picture. The heart stands beside the link in the page,
+ * since a link can't contain a button. Screen readers pause between the card's lines.
  */
 export function carteLien(
   /** Code of the establishment, by which the refresh recognises the card. */

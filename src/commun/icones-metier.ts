@@ -2,7 +2,7 @@ import { dessinerIcone } from "./icone.ts";
 import { possede } from "./lecture.ts";
 import * as traces from "./traces.ts";
 
-/** Icons of the workspaces, by name. Each workspace has the icon of its own identifier. */
+/** Icons of the workspaces, by name. The icon of a workspace is named like its identifier. */
 export const ICONES = {
   image: traces.image,
   lit: traces.lit,

@@ -2,7 +2,7 @@ import { racineServeur } from "./configuration.ts";
 
 /** Pictures from outside, to show as a background or to make smaller before they are sent. */
 
-/** Full address of a file of which the server gave the path; empty: no server is set. */
+/** Full address of a file on the server, from its path; empty: no server is set. */
 export function surServeur(chemin: string | null | undefined): string {
   const racine = racineServeur();
   return racine && chemin ? racine + chemin : "";

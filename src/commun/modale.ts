@@ -24,7 +24,7 @@ export const coucheDuDessus = (): Element | undefined =>
 
 /** Keeps the Tab key inside a window: after its last control comes the first, and before the first the last. */
 export function garderTab(couche: Element, evenement: KeyboardEvent): void {
-  // A list replaced by pills is still there, but `tabIndex` takes it out.
+  // Leaves out hidden controls, and lists replaced by pills: their `tabIndex` is -1.
   const controles = Array.from(couche.querySelectorAll<HTMLElement>(ATTEIGNABLES)).filter(
     (controle) => controle.tabIndex >= 0 && controle.getClientRects().length > 0,
   );

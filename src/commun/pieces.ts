@@ -17,7 +17,7 @@ type Piece = HTMLScriptElement | HTMLLinkElement;
 
 /** Milliseconds to wait before each new try. */
 const DELAIS = [500, 2500];
-/** Milliseconds after which a load counts as failed: without a network, no error may ever come. */
+/** Milliseconds after which a load counts as failed: a silent network reports no error. */
 export const PATIENCE = 30_000;
 
 /** Event sent on `document` when a script or style sheet has come after all, or is given up. */
@@ -106,7 +106,7 @@ function direPanne(): void {
   panne.classList.add("dite");
   // Replaces the link for phones without scripts: it would lose the address.
   panne.querySelector("a")?.replaceWith(bouton("Réessayer", "demarrage-bouton principal", recharger));
-  // Not if the application has started meanwhile: it has removed the message, and a reload would disturb the traveller.
+  // Reloads when the network returns, unless the application has started meanwhile and removed the message.
   addEventListener("online", () => panne.isConnected && recharger());
 }
 

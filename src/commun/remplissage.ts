@@ -23,7 +23,7 @@ function demander<T>(zone: HTMLElement, lecture: Lecture<T>, enSilence: boolean)
   };
   const redemander = async () => {
     const redessine = await reprise();
-    // Not if someone has touched "Réessayer" meanwhile.
+    // Asks again, unless "Réessayer" or the refresh has already done so.
     if (!redessine && vivant(zone)?.quorvelDemandee === demandee) demander(zone, lecture, true);
   };
   void appel
@@ -40,7 +40,7 @@ function demander<T>(zone: HTMLElement, lecture: Lecture<T>, enSilence: boolean)
       const montree = aRemplir();
       if (!montree) return;
       const inconnu = reponse?.http === 404;
-      // A refresh may then keep what is shown; after a 404, it replaces it.
+      // If this zone is in a hidden copy, the refresh keeps the one on the page. After a 404, it replaces it.
       montree.quorvelRefusee = !inconnu;
       const panne = enPanne(reponse);
       if (panne) void redemander();

@@ -1,7 +1,9 @@
-/** Draws an element that shows an answer, perhaps before the answer has come. Made by `selonReponse`. */
+/** Draws an element, and draws it again when a late answer comes. Made by `selonReponse`. */
 export type Selon<T> = <E extends HTMLElement>(dessiner: (lu: T | null) => E) => E;
 
-/** Draws `connu`. With `attendu`, draws null first, then the answer, unless that is null. */
+/**
+ * Returns a function that draws `connu`. With `attendu`, it first draws null, then the answer, unless that is null too.
+ */
 export const selonReponse =
   <T>(connu: T, attendu?: Promise<T | null> | null): Selon<T> =>
   (dessiner) => {

@@ -1,12 +1,12 @@
 import { type Objet, objet } from "./lecture.ts";
 
 /**
- * The profile photo. The profile's script stores it; `client-app` erases it when the session ends, even if that script
- * hasn't loaded.
+ * Key of the profile photo. The profile's script stores it; `client-app` erases it when the session ends, even if that
+ * script hasn't loaded.
  */
 export const CLE_PHOTO = "quorvel-client-photo";
 
-/** Last known state of each stay, by its reference. */
+/** Key of the last known state of each stay, by reference. */
 export const CLE_SUIVI = "quorvel-client-suivi";
 
 /** Reads a value from `localStorage`; null: there is none, or the phone blocks the storage. */

@@ -7,9 +7,7 @@ export interface Perdue<T> {
 
 /** What `envoyerUneFois` remembers of a request until it has succeeded. */
 export interface Tentative<T> {
-  /**
-   * `Idempotency-Key` of the next new request; empty: it will be made then. A lost request is sent again with its own.
-   */
+  /** `Idempotency-Key` of the next new request; empty: none has been made yet. A lost request keeps its own. */
   cle: string;
   perdue: Perdue<T> | null;
 }

@@ -13,7 +13,10 @@ declare global {
     quorvelAutonome?: boolean;
     /** On a part that the server fills: `performance.now()` when its content was asked for. */
     quorvelDemandee?: number;
-    /** On a part that the server hasn't filled, except after a 404: a refresh keeps what was shown there. */
+    /**
+     * On a part that the server failed to fill: if a refresh brings it, the page keeps the old one. Not set after a
+     * 404.
+     */
     quorvelRefusee?: boolean;
   }
 }

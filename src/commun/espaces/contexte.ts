@@ -79,7 +79,7 @@ export interface ContexteProfilClient extends Base {
   aide: () => void;
 }
 
-/** For the restaurant and the claims of the client's space. */
+/** Functions and data for the restaurant and the claims of the client's space. */
 export interface ContexteServicesClient extends Base {
   acteur: CodeRole | null;
   confirmer: (titre: string, contenu: readonly Node[], libelle: string, action: () => void) => void;
@@ -88,20 +88,20 @@ export interface ContexteServicesClient extends Base {
   fenetre: Fenetre;
 }
 
-/** For the home and the session page of the cash desk. */
+/** Functions and data for the home and the session page of the cash desk. */
 export interface ContexteCaisse extends Base {
   role: CodeRole | null;
   fenetre: Fenetre;
 }
 
-/** For the management pages of the cash desk. */
+/** Functions and data for the management pages of the cash desk. */
 export interface ContexteGestionCaisse extends ContexteCaisse, Consultable {
   confirmer: ConfirmerAttente;
   /** Time of the page's last refresh. The page sets it itself, in a copy of this record. */
   actualise?: string;
 }
 
-/** For the dashboard, the room plan and the follow-up pages of the reception. */
+/** Functions and data for the dashboard, the room plan and the follow-up pages of the reception. */
 export interface ContexteReception extends Base, Consultable {
   icone: Icone;
   consulter: Consulter;
@@ -112,7 +112,7 @@ export interface ContexteReception extends Base, Consultable {
   scannerQr: (() => void) | null;
 }
 
-/** For the list of clients, and the choice of a client in a new booking. */
+/** Functions and data for the list of clients, and for the choice of a client in a new booking. */
 export interface ContexteFichesClients extends Consultable {
   el: typeof el;
   acteur: CodeRole | null;
@@ -121,13 +121,13 @@ export interface ContexteFichesClients extends Consultable {
   informer: Informer;
 }
 
-/** For the summary of a new booking. */
+/** Functions and data for the summary of a new booking. */
 export interface ContexteSynthese {
   el: typeof el;
   tarifs: readonly ElementListe[];
 }
 
-/** For the technician's home. */
+/** Functions and data for the technician's home. */
 export interface ContexteTechnicien extends Base {
   acteur: CodeRole | null;
   consulter: Consulter;
@@ -144,7 +144,7 @@ export interface ContexteHistoriqueTechnicien extends Base {
   consulter: Consulter;
 }
 
-/** For the decisions on repairs, by the administrator or by the manager. */
+/** Functions and data for the decisions on repairs, by the administrator or by the manager. */
 export interface ContexteDepannage extends ContexteTechnicien {
   /** Who decides on this screen. */
   role: "administrateur" | "gerant";
@@ -168,13 +168,13 @@ export interface ContexteConsommables extends ContexteObjets {
   liste: DessinerListe;
 }
 
-/** For the list of rooms to clean. */
+/** Functions and data for the list of rooms to clean. */
 export interface ContexteChambres extends ContexteConsommables {
   /** Draws the page again. Asks first if a form holds unsaved input. */
   retour: () => void;
 }
 
-/** For the panels on the home of the housekeeping. */
+/** Functions and data for the panels on the home of the housekeeping. */
 export interface ContexteRecus {
   fenetre: Fenetre;
 }
@@ -229,7 +229,7 @@ export interface ContexteCuisine {
   fiche: OuvrirFiche;
 }
 
-/** For the manager's supply requests. */
+/** Functions and data for the manager's supply requests. */
 export interface ContexteDemandesGerant {
   demander: (article: ArticleARavitailler) => void;
 }

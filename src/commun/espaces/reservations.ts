@@ -69,7 +69,7 @@ export const estArrivee = ({
   verification?: object;
 }): boolean => RESERVATION_ACTIVE[statut] && verification !== undefined;
 
-/** Returns the number of the guest's room. Null: none has been chosen, or it is out of service since. */
+/** Returns the number of the guest's room. Null: none was chosen, or it has been put out of service. */
 export function chambreReservee(
   { chambres }: { chambres: readonly { numero: string; etat: EtatChambre }[] },
   { statut, attribution }: Logee,

@@ -11,7 +11,7 @@ export function empecher<B extends HTMLButtonElement>(element: B, motif: string)
   return element;
 }
 
-/** `empecher`, for an action that belongs to another role. `profil`: the role that is only looking. */
+/** `empecher`, for an action that belongs to another role. `profil`: the workspace from which it is seen. */
 export function reserver<B extends HTMLButtonElement>(element: B, motif: string, profil = "Gérant"): B {
   empecher(element, motif).title = `${motif} — consultation depuis l’espace ${profil}`;
   return element;

@@ -123,6 +123,9 @@ export function tableAGarnir<L, C extends string>(
   return { racine: enveloppe, garnir };
 }
 
-/** Draws a table that can be searched, sorted and filtered. Options name the columns by their names in `colonnes`. */
+/**
+ * Draws a table that can be searched, sorted and filtered. The other options refer to a column by its name in
+ * `colonnes`.
+ */
 export const tableDonnees = <L, C extends string>(options: OptionsTableDonnees<L, C>): HTMLElement =>
   tableAGarnir(options).racine;

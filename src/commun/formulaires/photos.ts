@@ -17,7 +17,7 @@ interface OptionsPhotos {
   sujet: string;
   /** Text after the number of photos. */
   suite?: string;
-  /** Returns why a file is refused; null: it isn't. Absent: `refusPhoto`. */
+  /** Returns why a file is refused; null: it is accepted. Absent: `refusPhoto`. */
   refuser?: (fichier: File) => string | null;
   /** Returns the text below a photo. */
   legende?: (photo: PhotoJointe) => string;
@@ -101,7 +101,7 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
   }
 
   function ajouter(choisis: readonly File[]): void {
-    // While files are still being read, their refusals stay beside the new ones.
+    // Forgets earlier refusals, unless files are still being read.
     if (lecture.attendues === 0) lecture.refus = [];
     const acceptes: File[] = [];
     for (const fichier of choisis) {

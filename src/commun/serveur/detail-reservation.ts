@@ -66,7 +66,7 @@ export interface AnnulationReservation {
    * can't.
    */
   mode: string;
-  /** Whether they can ask for it online. */
+  /** Whether a request to cancel can be sent online. */
   schema: boolean;
   paye: number;
   frais: number;

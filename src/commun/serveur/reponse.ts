@@ -18,11 +18,11 @@ export const enPanne = (reponse: ReponseApi | null): boolean =>
 
 /** Messages for a failure, when the server gives no reason itself. */
 export interface Raisons {
-  /** No answer has come. */
+  /** Message when no answer has come. */
   injoignable?: string;
-  /** The server has failed or refused. */
+  /** Message when the server has failed or refused. */
   indisponible?: string;
-  /** The server has refused. Only here may the message say "refusée" or "introuvable". */
+  /** Message when the server has refused. Only this one may say "refusée" or "introuvable". */
   refus?: string;
 }
 
