@@ -51,7 +51,7 @@ declare global {
     /** On an error line: the field that it is about. */
     quorvelFautif?: Element | undefined;
     /** On a disabled button or block: the element that had the focus. The browser takes it away. */
-    quorvelMain?: Element | undefined;
+    quorvelAncienFocus?: Element | undefined;
   }
 }
 
@@ -113,12 +113,13 @@ function verrouiller(bloc: Verrouillable, verrou: boolean): void {
   if (bloc.disabled === verrou) return;
   const { activeElement } = document;
   bloc.disabled = verrou;
-  if (verrou && activeElement && bloc.contains(activeElement)) bloc.quorvelMain = activeElement;
+  if (verrou && activeElement && bloc.contains(activeElement)) bloc.quorvelAncienFocus = activeElement;
   if (verrou) return;
-  const main = bloc.quorvelMain;
-  bloc.quorvelMain = undefined;
+  const ancienFocus = bloc.quorvelAncienFocus;
+  bloc.quorvelAncienFocus = undefined;
   // Gives the focus back, unless the traveller has moved it to another control.
-  if (main instanceof HTMLElement && activeElement?.contains(main)) main.focus({ preventScroll: true });
+  if (ancienFocus instanceof HTMLElement && activeElement?.contains(ancienFocus))
+    ancienFocus.focus({ preventScroll: true });
 }
 
 /**

@@ -31,7 +31,7 @@ export function autreAdresse(adresse: string, cle: "essai" | "relance", rang: nu
 }
 
 /** Tries twice more after a failure, each time a little later. */
-async function insister(essayer: (relance: number) => Promise<boolean>): Promise<boolean> {
+async function reessayer(essayer: (relance: number) => Promise<boolean>): Promise<boolean> {
   for (const [rang, delai] of DELAIS.entries()) {
     await attendre(delai);
     if (await essayer(rang + 1)) return true;
@@ -41,7 +41,7 @@ async function insister(essayer: (relance: number) => Promise<boolean>): Promise
 
 /** Tries up to three times, each time a little later. */
 export const tenter = async (essayer: (relance: number) => Promise<boolean>): Promise<boolean> =>
-  (await essayer(0)) || insister(essayer);
+  (await essayer(0)) || reessayer(essayer);
 
 /**
  * Whether a script has run: the build makes each one mark its own element (`data-lu`). The sign-in page of a public
@@ -87,7 +87,7 @@ function copier(piece: Piece, relance: number): Piece {
 }
 
 const redemander = (perdue: Piece): Promise<boolean> =>
-  insister(async (relance) => {
+  reessayer(async (relance) => {
     const neuve = copier(perdue, relance);
     // At the same place: the order of the style sheets decides which rule wins.
     perdue.after(neuve);
