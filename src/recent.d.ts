@@ -1,6 +1,6 @@
 /**
- * What the web views of phones never updated lack, and is used where there is: optional, so that each use looks first.
- * The compiler knows nothing else that came after them.
+ * Browser features that Chromium 92 lacks, and that some phones never get. They are optional here, so the compiler
+ * makes you check that they exist. It rejects any other newer feature.
  */
 
 interface FocusOptions {

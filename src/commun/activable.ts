@@ -1,7 +1,7 @@
-/** Makes a button of what is none, such as a row of a table: the finger, Enter and the space bar run the action. */
+/** Makes any element act as a button, such as a table row: a tap, Enter or the space bar runs the action. */
 export function activable<E extends HTMLElement>(
   element: E,
-  /** Read out in place of what it holds. */
+  /** Name for screen readers, instead of the element's text. */
   libelle: string | null,
   action: () => void,
 ): E {

@@ -2,10 +2,10 @@ import { estJour } from "./dates.ts";
 import { unSeulAppui } from "./double-appui.ts";
 import { sansDemiSigne } from "./lecture.ts";
 
-/** Percent-encoding that never throws, for what is typed. */
+/** `encodeURIComponent`, but never throws, even if a typed text was cut inside an emoji. */
 export const encoder = (texte: string): string => encodeURIComponent(sansDemiSigne(texte));
 
-/** Percent-decoding that never throws: null where the text is malformed. */
+/** `decodeURIComponent`, but returns null instead of throwing when the text is malformed. */
 export function decoder(texte: string): string | null {
   try {
     return decodeURIComponent(texte);
@@ -14,22 +14,22 @@ export function decoder(texte: string): string | null {
   }
 }
 
-/** Whether a segment of an address is "." or "..": in a server's route it would climb to another one. */
+/** Whether an address has a "." or ".." segment: on the server, it would lead to another route. */
 export function remonte(adresse: string): boolean {
   const [chemin = ""] = adresse.split("?");
   return chemin.split("/").some((segment) => /^\.\.?$/.test(decoder(segment) ?? ""));
 }
 
-/** The address shown, as the router reads it. */
+/** Address of the screen shown, such as "#/favoris". */
 export function adresseCourante(): string {
   return location.hash || "#/accueil";
 }
 
-/** Whether an address, the one shown unless told otherwise, only makes sense without a session. */
+/** Whether an address is that of the sign-in or sign-up screen. Absent: the address shown. */
 export const estConnexion = (adresse = adresseCourante()): boolean =>
   /^#\/(connexion|inscription)/.test(adresse);
 
-/** The parameters after the first "?" of an address; a malformed part is kept as it was typed. */
+/** Reads the parameters of an address. One that can't be decoded stays as it was typed. */
 export function parametres(adresse: string): Map<string, string> {
   const lus = new Map<string, string>();
   const debut = adresse.indexOf("?");
@@ -43,7 +43,7 @@ export function parametres(adresse: string): Map<string, string> {
   return lus;
 }
 
-/** What an address asks for, the parameters without a value being left out. */
+/** Adds parameters to an address, without those that are empty. */
 function avecParametres(adresse: string, valeurs: Record<string, string | null | undefined>): string {
   const dits = Object.entries(valeurs).flatMap(([nom, valeur]) =>
     valeur ? [`${nom}=${encodeURIComponent(valeur)}`] : [],
@@ -51,47 +51,50 @@ function avecParametres(adresse: string, valeurs: Record<string, string | null |
   return dits.length > 0 ? `${adresse}?${dits.join("&")}` : adresse;
 }
 
-/** The nights that a link is about, as ISO calendar dates. */
+/** First and last day of a stay, as ISO calendar dates. */
 export interface Nuits {
   arrivee: string;
   depart: string;
 }
 
-/** The nights that the address shown is about, if any. */
+/** Reads the stay's dates from the address shown; null: it has none. */
 export function nuitsAdresse(): Nuits | null {
   const lus = parametres(adresseCourante());
   const [arrivee = "", depart = ""] = [lus.get("arrivee"), lus.get("depart")];
   return estJour(arrivee) && estJour(depart) ? { arrivee, depart } : null;
 }
 
-/** The page of an establishment, which may be opened for some nights or for one of its room types. */
+/** Address of an establishment's page. `pour` opens it for these dates, or for this room type. */
 export const adresseEtablissement = (code: string, pour?: Nuits | { type: string } | null): string =>
   avecParametres(`#/etablissement/${encodeURIComponent(code)}`, { ...pour });
 
 /**
- * The booking screen of an establishment, one of its room types being chosen by its name. A page that was opened for some
- * nights leads to a booking for them.
+ * Address of an establishment's booking form, where the room type named `type` is chosen. By default, the dates are
+ * those of the address shown.
  */
 export function adresseReserver(code: string, type?: string | null, nuits = nuitsAdresse()): string {
   const { arrivee, depart } = nuits ?? {};
   return avecParametres(`#/reserver/${encodeURIComponent(code)}`, { type, arrivee, depart });
 }
 
-/** The conversations with an establishment's assistant. */
+/** Address of the chat with an establishment's assistant. */
 export const adresseChat = (code: string): string => `#/chat/${encodeURIComponent(code)}`;
 
-/** A reservation's detail. */
+/** Address of the page that shows one booking. */
 export const adresseSejour = (code: string, reference: string): string =>
   `#/sejour/${encodeURIComponent(code)}/${encodeURIComponent(reference)}`;
 
-/** An address to come back to is outside input: only an address of this application is followed. */
+/**
+ * Returns an address only if it belongs to this application, else null. Check with it any address that comes from a
+ * link, such as where to go after the sign-in.
+ */
 export function adresseInterne(adresse: string | undefined): string | null {
   return adresse?.startsWith("#/") ? adresse : null;
 }
 
 /**
- * Whether the history's entry before this one shows a screen, given by its address without parameters: what it was opened
- * for doesn't count. An old web view doesn't tell.
+ * Whether the previous page of the history is this screen, whatever its parameters. Always false in old web views,
+ * which can't tell.
  */
 export function vientDe(adresse: string): boolean {
   const { navigation } = window;
@@ -99,16 +102,16 @@ export function vientDe(adresse: string): boolean {
   return /#[^?]*/.exec(precedente?.url ?? "")?.[0] === adresse;
 }
 
-/** How long a step back may take before the history counts as exhausted. */
+/** Milliseconds to wait for a step back. After that, the history counts as empty. */
 const PAS = 600;
 
 /**
- * One step back. An entry that shows the same address again (left by a sign-in that came back to where it was
- * asked) is stepped over; where the history has nothing before this screen, `repli` is opened.
+ * Goes one screen back. Skips the pages of the history that have the same address, which a sign-in may leave. If no
+ * other screen came before, opens `repli`.
  */
 export function reculer(repli: string, aller: (adresse: string) => void): void {
   if (history.length <= 1) return aller(repli);
-  // "Retour" stays until the page before has come: tapped twice, it would go two pages back.
+  // The "Retour" button stays until the earlier screen appears: a double tap would go back twice.
   unSeulAppui(window.event);
   const depart = location.hash;
   const arriver = () => {

@@ -1,9 +1,9 @@
-/** How long a pressed card stays down, so that a quick tap is seen. */
+/** Milliseconds that a pressed card stays down, so that a quick tap is visible. */
 const ENFONCE = 140;
-/** A longer press was hesitation: its click acts at once. */
+/** After a press of this many milliseconds, the click acts at once. */
 const LONG = 600;
 
-/** Shows that a card is pressed, and acts once this has been seen. The keyboard acts at once. */
+/** Runs the action when a card is tapped, once the card has been seen pressed. The keyboard runs it at once. */
 export function auToucher(element: HTMLElement, action: () => void): void {
   let presse = Number.NEGATIVE_INFINITY;
   let attendue: ReturnType<typeof setTimeout> | undefined;
@@ -19,7 +19,7 @@ export function auToucher(element: HTMLElement, action: () => void): void {
   }
   element.addEventListener("click", () => {
     const attente = depuis() < LONG ? ENFONCE - depuis() : 0;
-    // Tapped twice, it acts once.
+    // A double tap runs the action once.
     clearTimeout(attendue);
     if (attente > 0) attendue = setTimeout(parGeste, attente, action);
     else action();
@@ -27,28 +27,37 @@ export function auToucher(element: HTMLElement, action: () => void): void {
 }
 
 /**
- * Whether a window opens on a gesture, and may give its first button the focus. One that opens by itself, with a late
- * answer or once a photo is read, keeps it for its box: whoever is typing would press that button with the next space.
+ * Whether a tap or a key is opening this window. Only then may a button in it get the focus: if a window opens by
+ * itself, somebody who is typing would press that button with the space bar.
  */
 export const surGeste = (): boolean => window.event !== undefined && !window.event.type.startsWith("load");
 
-/** For what a gesture leads to without its event (it acts a little later, or is the phone's Back key): gives it one. */
+/**
+ * Runs the action as if a tap had called it: `surGeste` is then true. For an action that follows a tap after a short
+ * delay, or the phone's Back key.
+ */
 export function parGeste(action: () => void): void {
   const geste = new EventTarget();
   geste.addEventListener("geste", action);
   geste.dispatchEvent(new Event("geste"));
 }
 
-/** How long something must have been in sight to be tapped on purpose. */
+/** Milliseconds that something must have been visible before a tap on it is deliberate. */
 const VU = 600;
 
-/** For what comes by itself, perhaps under a finger on its way to the page: until it can be seen, taps pass through. */
+/**
+ * Lets taps pass through an element for a moment. Call it on anything that appears without a tap, such as a bubble: a
+ * finger may be on its way to the page below.
+ */
 export function laisserVoir(element: HTMLElement): void {
   element.classList.add("inapercu");
   setTimeout(() => element.classList.remove("inapercu"), VU);
 }
 
-/** For what takes the place of something else under a finger on its way there: until it can be seen, taps do nothing. */
+/**
+ * Ignores taps on an element for a moment. Call it on anything that replaces something else without a tap: the finger
+ * was aiming at what stood there.
+ */
 export function retenirAppuis(element: HTMLElement): void {
   const retenir = (appui: Event) => {
     appui.preventDefault();

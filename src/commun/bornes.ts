@@ -1,4 +1,6 @@
-/** The two buttons that step through a range: at either end one is disabled, and leaves the focus to the other. */
+/**
+ * Disables `avant` at the start of a range, and `apres` at its end. A button that had the focus passes it to the other.
+ */
 export function borner(
   avant: HTMLButtonElement,
   apres: HTMLButtonElement,

@@ -3,19 +3,19 @@ import { estCase } from "./formulaires/champ.ts";
 import { visiteDe } from "./vivant.ts";
 
 /**
- * What a screen's traveller has begun: unlike an `EtatVisite`, it outlives the visit. Whoever has looked elsewhere finds
- * it again at the same address, with the same account, until it is sent.
+ * Keeps what a traveller has typed on a screen, even after they leave it. Each address and each account has its own
+ * draft. The screen must empty it once it is sent.
  */
 export class Brouillon<T> {
   readonly #naissance: () => T;
-  /** By address, its parameters aside. */
+  /** Drafts by address; its parameters don't count. */
   readonly #etats = new EtatCompte(() => new Map<string, T>());
 
   constructor(naissance: () => T) {
     this.#naissance = naissance;
   }
 
-  /** `zone` is any element that already stands inside the screen. */
+  /** Returns the draft of the screen that contains `zone`. */
   de(zone: Element): T {
     const { courant } = this.#etats;
     const [chemin = ""] = visiteDe(zone).adresse?.split("?") ?? [];
@@ -25,10 +25,10 @@ export class Brouillon<T> {
   }
 }
 
-/** What is typed or ticked in a form, in the order of its fields. */
+/** Values of a form's fields, in order: the text typed, or whether a box is ticked. */
 export type Saisies = (string | boolean)[];
 
-/** Gives the fields of a form back what `saisies` holds of them, and keeps there what is typed from now on. */
+/** Fills the fields from `saisies`, then writes every change of them into `saisies`. */
 export function suivreSaisies(
   saisies: Saisies,
   ...champs: readonly (HTMLInputElement | HTMLTextAreaElement)[]

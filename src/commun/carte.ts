@@ -13,23 +13,23 @@ declare global {
 interface OptionsCarte {
   centre: Position;
   zoom: number;
-  /** Zoom buttons; without them the map still follows the finger. */
+  /** Shows zoom buttons. Two fingers zoom without them. */
   boutons?: boolean;
-  /** The closest zoom that the tiles are asked for. */
+  /** Highest zoom for which the server has tiles. Absent: 19. */
   zoomMax?: number;
-  /** A picture more than a map: it doesn't move. */
+  /** The map can't be moved or zoomed. */
   fixe?: boolean;
 }
 
-/** A map on the screen; what is put on it is taken off by the handle it gives. */
+/** A map on the screen. Each function that adds something returns the function that removes it. */
 export interface CarteOuverte {
   centrer(position: Position, zoom: number): void;
-  /** Shows all of them, `marge` pixels off the edges. */
+  /** Moves and zooms the map to show all the positions, `marge` pixels from its edges. */
   cadrer(positions: Position[], marge?: number): void;
   cercle(centre: Position, metres: number): () => void;
-  /** Names are handed over as text: a map library would read them as markup. */
+  /** Adds a pin that shows `nom` when tapped. The name is never read as HTML. */
   epingle(position: Position, nom: string): () => void;
-  /** Where the phone is. */
+  /** Adds the dot that shows where the phone is. */
   repere(position: Position, texte: string): () => void;
   detruire(): void;
 }
@@ -37,7 +37,7 @@ export interface CarteOuverte {
 const SCRIPT = "lib/leaflet.js";
 const FIN_DE_ZOOM = 300;
 
-/** How often it was asked for in vain. */
+/** How many times the library has failed to load. */
 let pertes = 0;
 let enRoute: Promise<boolean> | null = null;
 
@@ -48,7 +48,9 @@ async function demander(): Promise<boolean> {
   return venue;
 }
 
-/** The library is heavy and few screens need it: it comes with the first map, and for all those that wait by then. */
+/**
+ * Loads the map library, which is heavy, only when a first map needs it. Maps opened meanwhile wait for the same load.
+ */
 async function charger(): Promise<typeof Bibliotheque | null> {
   if (!window.L) {
     enRoute ??= tenter(demander).finally(() => {
@@ -77,11 +79,11 @@ function dessinEpingle(): SVGSVGElement {
 }
 
 /**
- * Opens a map in `zone`, or yields null where the library can't be had or the screen has gone meanwhile.
- * The map ends by itself when the traveller leaves the address and `zone` is no longer on the page.
+ * Opens a map in `zone`. Null: the library can't be loaded, or the screen has gone meanwhile. The map is removed by
+ * itself once the traveller has left its screen.
  */
 export async function ouvrirCarte(zone: HTMLElement, options: OptionsCarte): Promise<CarteOuverte | null> {
-  // From now on the refresh leaves this screen alone.
+  // With this class, the refresh doesn't draw this screen again.
   zone.classList.add("vue-carte");
   const L = await charger();
   const tuiles = window.QUORVEL_CLIENT_CONFIG?.tuiles;
@@ -92,7 +94,7 @@ export async function ouvrirCarte(zone: HTMLElement, options: OptionsCarte): Pro
   const mobile = !options.fixe;
   const vue: Vue = L.map(zone, {
     zoomControl: false,
-    // Whole steps would leave what is framed at half its size.
+    // Half steps: with whole ones, `cadrer` may show its positions at half the possible size.
     zoomSnap: 0.5,
     dragging: mobile,
     scrollWheelZoom: mobile,
@@ -118,10 +120,10 @@ export async function ouvrirCarte(zone: HTMLElement, options: OptionsCarte): Pro
     if (finie) return;
     finie = true;
     removeEventListener("hashchange", surveiller);
-    // A zoom under way ends first: the library would go on moving a map that is no more.
+    // Waits for the end of a zoom: the library would go on moving the removed map.
     setTimeout(() => vue.remove(), FIN_DE_ZOOM);
   };
-  // The router draws the next screen on the same event: look once it has.
+  // The router draws the next screen on the same event, so this looks just after it.
   const surveiller = () => setTimeout(() => zone.isConnected || detruire());
   addEventListener("hashchange", surveiller);
 

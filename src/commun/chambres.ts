@@ -1,11 +1,11 @@
-/** A room as the lists of every workspace write it: "Chambre 214 · Occupée · Suite". */
+/** A room, read from an option such as "Chambre 214 · Occupée · Suite". */
 export interface ChambreListe {
   numero: string;
-  /** What follows the number: the state, then the type; possibly nothing. */
+  /** Texts after the number: the state, then the type. May be empty. */
   details: string[];
 }
 
-/** Null for any other option; a placeholder has no value, whatever its text. */
+/** Reads the room that an option of a list names; null: the option is something else, or has no value. */
 export function lireChambre(option: HTMLOptionElement): ChambreListe | null {
   const lu = /^Chambre\s+(\d+)(?:\s*·\s*(.*))?$/s.exec(option.text.trim());
   if (!option.value || !lu?.[1]) return null;

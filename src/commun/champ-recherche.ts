@@ -4,12 +4,12 @@ import { dessinerIcone } from "./icone.ts";
 import { croix } from "./traces.ts";
 import { EtatVisite } from "./vivant.ts";
 
-/** What is searched in each list of the page. */
+/** Text searched in each list of the page, by the list's name. */
 const RECHERCHES = new EtatVisite(() => new Map<string, string>());
 
 /**
- * A search field with the button that empties it. `chercher` gets what it holds at first, then every change: the field is
- * found as it was left when its page is drawn again, or come back to.
+ * A search field with a button that empties it. Calls `chercher` at once, then at every change. The text typed is kept
+ * when the page is drawn again, or left and opened again.
  */
 export function champRecherche(
   {
@@ -17,7 +17,7 @@ export function champRecherche(
     libelle,
     indication = libelle,
   }: {
-    /** Tells the lists of a page apart. */
+    /** Name of the list that is searched, unique on the page. */
     liste: string;
     libelle: string;
     indication?: string;

@@ -10,13 +10,13 @@ import type { envoyerUneFois } from "./une-fois.ts";
 
 export type Methode = "GET" | "POST" | "PUT" | "DELETE";
 
-/** Which tab of the bottom navigation a screen belongs to. */
+/** Tabs of the bar at the bottom of the screen. */
 export type Onglet = "accueil" | "explorer" | "favoris" | "sejours" | "compte";
 
-/** White to discover; sand, under white panels, to manage something: a booking, a stay. */
+/** Background of a screen: white to discover; sand, with white panels, to manage a booking or a stay. */
 export type Sol = "blanc" | "sable";
 
-/** The icons that the application lends. */
+/** Icons that `Outils.icone` can draw. */
 export type NomIcone =
   | "accueil"
   | "loupe"
@@ -33,20 +33,20 @@ export type NomIcone =
   | "client"
   | "radio";
 
-/** Something that the traveller asked for, and that didn't get through. */
+/** A request of the traveller that failed, for `annoncerManque`. */
 export interface Manque {
   titre: string;
   raison: string;
-  /** The screen where it can be asked for again, and the button that leads there. */
+  /** Screen where the traveller can try again, and label of the button that opens it. */
   adresse: string;
   retour: string;
-  /** Has that screen open on it, where it could show something else. */
+  /** Runs before `adresse` opens, to choose what that screen shows. */
   preparer?: () => void;
 }
 
-/** The tools that the traveller's other modules read at the moment they need one. */
+/** Functions of `client-app` that the traveller's other scripts borrow through `outils()`. */
 export interface Outils {
-  /** Rejected only when no reply arrives, or none in time; a refusal, whatever its status, is an answer. */
+  /** Calls the server. Rejects only if no answer comes in time: a refusal is an answer, whatever its HTTP status. */
   appeler(
     methode: Methode,
     route: string,
@@ -58,7 +58,7 @@ export interface Outils {
   bouton: typeof bouton;
   vider: typeof vider;
   icone(nom: NomIcone, taille?: number, plein?: boolean): SVGSVGElement;
-  /** The top bar of a public screen. */
+  /** Draws the top bar of a public screen. */
   entete(titre?: string | null, retour?: string | null): HTMLElement;
   /** Starts a public screen and returns the section to fill. */
   page(actif: Onglet, sol?: Sol): HTMLElement;
@@ -69,23 +69,23 @@ export interface Outils {
   ): HTMLElement;
   boutonFavori(etablissement: { code: string; nom: string }, classe?: string): HTMLButtonElement;
   montant(somme: number): string;
-  /** Root of the server's media, or null. */
+  /** Result of `racineServeur`: the start of the addresses of pictures. */
   serveur: string | null;
-  /** Opens an address; the one already shown is drawn again. */
+  /** Opens an address. If it is the one shown, draws its screen again. */
   aller(adresse: string): void;
-  /** Whether a session is open; otherwise it leads to the sign-in. */
+  /** Returns whether a session is open; if none is, opens the sign-in screen. */
   exigerConnexion(retour?: string, motif?: string): boolean;
   dateCourte(iso: string | null | undefined): string;
-  /** 24 hexadecimal digits from the cryptographic source. */
+  /** 24 random hexadecimal digits, from `crypto`. */
   hasard(): string;
   connecte(): boolean;
-  /** Sends a picture as it is. */
+  /** Uploads a picture without changing it. */
   envoyerFichier(route: string, blob: Blob): Promise<ReponseApi>;
   ouvrirCarte: typeof ouvrirCarte;
   ouvrirModale: typeof ouvrirModale;
   envoyerUneFois: typeof envoyerUneFois;
   remplir: typeof remplirZone;
-  /** What forms are made of, and what they show of what they send. */
+  /** Helpers for forms, from `formulaires/champ.ts` and `envoi.ts`. */
   saisie: typeof saisie;
   champEtiquete: typeof champEtiquete;
   dire: typeof dire;
@@ -93,24 +93,33 @@ export interface Outils {
   effacerSurPlace: typeof effacerSurPlace;
   menerAuChamp: typeof menerAuChamp;
   /**
-   * For what fails once its screen is left: wherever the traveller is, says so, with the way back. Gives what takes it
-   * back; null when it hasn't been said, and the screen is to say it after the sign-in that leads back there.
+   * Tells in a window what failed after the traveller left its screen, with a button that leads back. Returns the
+   * function that closes this window.
+   * Null: nothing was shown, since the traveller is signing in to return to that screen. The screen must then say it.
    */
   annoncerManque(manque: Manque): (() => void) | null;
-  /** Runs `action` once `zone` is on the screen shown: for what a screen holds outside its elements. */
+  /**
+   * Runs `action` once `zone` is on the screen shown, never if its hidden copy is dropped. Use it for variables that
+   * must change together with the screen.
+   */
   quandMontre(zone: Element, action: () => void): void;
-  /** Brings the screen shown up to date, as after a write: something has changed on the server. */
+  /** Draws the shown screen again with fresh data. Call it when something has changed on the server. */
   rafraichir(): void;
-  /** The account has another name from now on: every screen takes it. */
+  /** Changes the name of the account on every screen. */
   renommer(nom: string): void;
-  /** Changes when someone else signs in on this phone, not when a session ends. */
+  /** A number that changes when someone else signs in on this phone, not when a session ends. */
   voyageur(): number;
 }
 
-/** The application's tools, or null while it has not loaded: always asked for anew, never kept. */
+/**
+ * Functions lent by `client-app`, or null until it has loaded. Call it each time you need them: don't keep the result.
+ */
 export const outilsPresents = (): Outils | null => window.QUORVEL_APP_CLIENT?.outils ?? null;
 
-/** The same for what only the application itself asks for: its screens, and the pages of the personal space. */
+/**
+ * `outilsPresents`, but throws if `client-app` hasn't loaded. For code that only `client-app` starts, such as the pages
+ * of the personal space.
+ */
 export function outils(): Outils {
   const presents = outilsPresents();
   if (!presents) throw new Error("L’application n’est pas chargée.");

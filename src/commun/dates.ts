@@ -8,7 +8,7 @@ export function jourIso(date: Date): string {
   return `${date.getFullYear()}-${deux(date.getMonth() + 1)}-${deux(date.getDate())}`;
 }
 
-/** The day that it is on the phone's clock, as an ISO calendar date. */
+/** Today on the phone's clock, as an ISO calendar date. */
 export const aujourdhui = (): string => jourIso(new Date());
 
 /** "14:05", on the phone's clock. */
@@ -17,10 +17,10 @@ export const heureMinutes = (date: Date): string => `${deux(date.getHours())}:${
 /** "14:05:09", on the phone's clock. */
 export const heureSecondes = (date: Date): string => `${heureMinutes(date)}:${deux(date.getSeconds())}`;
 
-/** "14:00" reads "14 h 00", and a missing hour "—". */
+/** "14:00" becomes "14 h 00"; an empty text becomes "—". */
 export const enHeures = (heure: string): string => heure.replace(":", " h ") || "—";
 
-/** Written out: the platform takes longer to make its French format than to draw the page that it dates. */
+/** French names, written here because `Intl.DateTimeFormat` takes longer to start than a page to draw. */
 const MOIS = [
   "janvier",
   "février",
@@ -69,7 +69,7 @@ export const jourLong = (date: Date): string => `${date.getDate()} ${nomMois(dat
 export const jourCourt = (date: Date): string =>
   `${nomJourCourt(date)} ${date.getDate()} ${nomMoisCourt(date)}`;
 
-/** Midnight, on the phone's clock, of an ISO calendar date. */
+/** Midnight of an ISO calendar date, on the phone's clock. */
 export function minuit(iso: string): Date {
   const [annee = Number.NaN, mois = Number.NaN, jour = Number.NaN] = iso.split("-").map(Number);
   return new Date(annee, mois - 1, jour);
@@ -78,40 +78,40 @@ export function minuit(iso: string): Date {
 /** Whether a text is an ISO calendar date that exists. */
 export const estJour = (texte: string): boolean => jourIso(minuit(texte)) === texte;
 
-/** The day that a date or a date-time of the server begins with, or null when it names none. */
+/** Reads the day from a date of the server, with or without an hour; null: there is none. */
 export function jourLu(texte: string): Date | null {
   const [iso = ""] = texte.split(/[T ]/);
   return estJour(iso) ? minuit(iso) : null;
 }
 
-/** The same as an ISO calendar date, without its hour; empty when it names none. */
+/** Reads a day like `jourLu`, but returns an ISO calendar date, or an empty text if there is none. */
 export function lireJour(valeur: unknown): string {
   const jour = jourLu(texte(valeur));
   return jour ? jourIso(jour) : "";
 }
 
-/** "2026-12-05" gives "05/12"; anything that is not three parts gives nothing. */
+/** "2026-12-05" becomes "05/12"; a text that isn't a date becomes empty. */
 export function dateCourte(iso: string | null | undefined): string {
   const parties = (iso ?? "").split("-");
   return parties.length === 3 ? `${parties[2]}/${parties[1]}` : "";
 }
 
-/** "2026-12-05" gives "05/12/2026"; anything that is not three parts stays as it is. */
+/** "2026-12-05" becomes "05/12/2026"; a text that isn't a date stays as it is. */
 export function dateEntiere(iso: string): string {
   const parties = iso.split("-");
   return parties.length === 3 ? parties.reverse().join("/") : iso;
 }
 
 declare global {
-  /** When the page was opened: one moment for all its scripts, which count their days from it. */
+  /** When the page was opened. All its scripts share this moment, so that `jourDecale` returns the same day in each. */
   var QUORVEL_OUVERTURE: number | undefined;
 }
 
 globalThis.QUORVEL_OUVERTURE ??= Date.now();
 
 /**
- * Midnight, on the phone's clock, so many days from the one on which the page was opened. What the demonstration holds is
- * dated so: its day lasts until the page is loaded again, and midnight moves none of its records.
+ * Midnight, `decalage` days after the day on which the page was opened. The demonstration counts its dates so: they
+ * don't change if the page stays open after midnight.
  */
 export function jourDecale(decalage: number): Date {
   const ouverture = new Date(globalThis.QUORVEL_OUVERTURE ?? Date.now());
@@ -122,19 +122,19 @@ export function jourDecale(decalage: number): Date {
 export const dateLongue = (date: Date, avecAnnee = true): string =>
   `${nomJour(date)} ${avecAnnee ? jourLong(date) : `${date.getDate()} ${nomMois(date)}`}`;
 
-/** "Mercredi 21 octobre 2026", counted in the same way. */
+/** "Mercredi 21 octobre 2026", for the day that `jourDecale` returns. */
 export const dateJour = (decalage: number, avecAnnee = true): string =>
   majuscule(dateLongue(jourDecale(decalage), avecAnnee));
 
-/** Days from one midnight to another, negative backwards. */
+/** Days from one midnight to another; negative if `fin` comes first. */
 export const joursEntre = (debut: Date, fin: Date): number =>
-  // Rounded: a day that changes the clock lasts 23 or 25 hours.
+  // Rounded, because a day on which the clock changes lasts 23 or 25 hours.
   Math.round((fin.getTime() - debut.getTime()) / 86_400_000);
 
-/** Nights between two ISO calendar dates; none when one is missing or the order is wrong. */
+/** Nights between two ISO calendar dates; 0 if one is missing or if they are in the wrong order. */
 export const nuits = (arrivee: string, depart: string): number =>
   Math.max(0, joursEntre(minuit(arrivee), minuit(depart)) || 0);
 
-/** Records of one day, the latest first; of the same minute, the last to come. */
+/** Sorts the records of one day, the latest first. Within one minute, the last of the list comes first. */
 export const derniersDAbord = <T extends { readonly heure: string }>(liste: readonly T[]): T[] =>
   [...liste].reverse().sort((a, b) => (a.heure === b.heure ? 0 : a.heure < b.heure ? 1 : -1));

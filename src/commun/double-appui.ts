@@ -1,15 +1,18 @@
-/** How long after the first half of a double tap the second one may come, and how far from it. */
+/** Longest time between the two halves of a double tap, in milliseconds, and longest distance, in pixels. */
 const SECOND = 350;
 const ECART = 30;
 
 declare global {
   interface UIEvent {
-    /** Chromium's: what a mouse event comes from. */
+    /** Whether a finger caused this event. Only Chromium tells. */
     readonly sourceCapabilities?: { readonly firesTouchEvents: boolean } | null;
   }
 }
 
-/** A phone doesn't count taps: two that follow at the same place are one gesture. */
+/**
+ * Whether two events are the two halves of a double tap. Only a mouse counts its clicks (`detail`): for a finger, time
+ * and distance decide.
+ */
 function memeGeste(premier: Event | undefined, second: MouseEvent): boolean {
   if (second.detail > 1) return true;
   if (!(premier instanceof MouseEvent)) return false;
@@ -23,24 +26,24 @@ function memeGeste(premier: Event | undefined, second: MouseEvent): boolean {
 }
 
 /**
- * What a tap is made of: it moves the focus, then clicks. Its pointer is no help: on a slow phone the finger is down again
- * before the first click comes.
+ * The two events of a tap: the first moves the focus, the second acts. `pointerdown` is no help: on a slow phone, that
+ * of the second tap comes before the first click.
  */
 const APPUIS = ["mousedown", "click"] as const;
 
 const COMMANDES = "a[href], button, input, select, textarea, summary, label, .cliquable";
 
-/** What a tap acts on: a label stands for its field. */
+/** Returns the control that a tap acts on; for a label, its field. */
 function commande(touche: Element): Element {
   const proche = touche.closest(COMMANDES) ?? touche;
   return (proche instanceof HTMLLabelElement && proche.control) || proche;
 }
 
-/** On or off, open or closed, one order or the other: the second half of a double tap would only undo the first. */
+/** Controls with two states: the second half of a double tap would undo the first. */
 const BASCULES =
   "summary, [type=checkbox], button[aria-expanded], [aria-pressed], [aria-checked], [aria-sort] > button";
 
-/** By what a control is known again once its page has been redrawn: its own words, and those that its record begins with. */
+/** Describes a control, to recognise it after a redraw: its own text, and the first text of its row or card. */
 function identite(element: Element): string | null {
   if (!element.matches(COMMANDES)) return null;
   const fiche = element.closest("li, tr, article, [aria-modal]");
@@ -50,7 +53,7 @@ function identite(element: Element): string | null {
   return [localName, id, element.getAttribute("href"), ariaLabel ?? nomme.textContent, debut].join("\n");
 }
 
-/** A label passes its tap on to its field: this is still the first one. */
+/** Whether this click is the one that a label passes on to its field: it belongs to the same tap. */
 const estRelais = (premier: MouseEvent, { target, timeStamp }: MouseEvent): boolean =>
   timeStamp === premier.timeStamp &&
   target !== premier.target &&
@@ -58,9 +61,9 @@ const estRelais = (premier: MouseEvent, { target, timeStamp }: MouseEvent): bool
   premier.target.closest("label")?.control === target;
 
 /**
- * The rule of the page, set once: the second half of a double tap belongs to the control that the first one touched.
- * Whatever has come under the finger since (a window, another line, another page), nobody has read it yet. A counter
- * counts both halves; a switch, one.
+ * Ignores the second half of a double tap if something else has come under the finger: nobody has read it yet. On a
+ * counter's button both halves count; on a switch, only the first.
+ * Call it once for the whole page.
  */
 export function garderSecondAppui(): void {
   let premier: { appui: MouseEvent; touchee: Element; identite: string | null; adresse: string } | undefined;
@@ -71,7 +74,7 @@ export function garderSecondAppui(): void {
     return premier.identite !== null && premier.identite === identite(element);
   };
   const trier = (appui: MouseEvent) => {
-    // A row passes its tap on to its button by `click()`.
+    // Leaves alone the clicks made by a script, such as the one that a table row passes on to its button.
     if (!appui.isTrusted || !(appui.target instanceof Element)) return;
     if (premier && estRelais(premier.appui, appui)) return;
     const touchee = commande(appui.target);
@@ -85,9 +88,9 @@ export function garderSecondAppui(): void {
     if (ignore && premier) premier.appui = appui;
     else premier = { appui, touchee, identite: identite(touchee), adresse: location.hash };
   };
-  // On the window, ahead of every handler of the page.
+  // On `window`, to run before all other handlers of the page.
   for (const type of APPUIS) addEventListener(type, trier, true);
-  // At the end of its range a button goes out: what would then come of the second half is the loss of the focus.
+  // A counter's button is disabled at the end of its range: one more tap there would only lose the focus.
   addEventListener("touchend", (fin) => {
     if (fin.cancelable && fin.target instanceof Element && fin.target.closest("button:disabled")) {
       fin.preventDefault();
@@ -96,8 +99,8 @@ export function garderSecondAppui(): void {
 }
 
 /**
- * For a button that stays under the finger and leads further, as "Suivant" does: the second half of a double tap is
- * ignored even there.
+ * Ignores the second half of the double tap that begins with `premier`, even on the same button. Call it only for a
+ * button that stays in place and leads further, as "Suivant" does.
  */
 export function unSeulAppui(premier: Event | undefined): void {
   const ignorer = (second: MouseEvent) => {

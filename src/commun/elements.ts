@@ -3,8 +3,8 @@ const SVG = "http://www.w3.org/2000/svg";
 type Enfant = Node | string | number | null | undefined;
 
 /**
- * A new element around its children, in order. Absent ones are skipped, 0 is written. A text that is all that a title, a
- * paragraph or the like holds has its lines broken as French has it.
+ * Creates an element with its children. Skips null and empty ones, but writes 0. A title, a paragraph or the like that
+ * holds only one text gets French line breaks (see `phrase`).
  */
 export function el<K extends keyof HTMLElementTagNameMap>(
   balise: K,
@@ -32,14 +32,13 @@ export function bouton(
   return element;
 }
 
-/** Shows whether a button, or one of several (role `radio`), is the one chosen, and says it to those who don't see. */
+/** Shows whether a button is the chosen one, and tells screen readers. */
 export function marquerChoisi(element: Element, choisi: boolean): void {
   element.classList.toggle("actif", choisi);
   const dit = element.getAttribute("role") === "radio" ? "aria-checked" : "aria-pressed";
   element.setAttribute(dit, String(choisi));
 }
 
-/** A link inside the application or out of it; the address is never markup. */
 export function lien(
   adresse: string,
   classe?: string | null,
@@ -50,23 +49,27 @@ export function lien(
   return element;
 }
 
-/** More than a narrow phone's line holds, like a web address, is no use keeping whole. */
+/** Longest text, in letters, that is kept on one line: a narrow phone shows no more. */
 const LIGNE = 40;
 
 export const tenir = (texte: string): string | HTMLElement =>
   texte.length > LIGNE ? texte : el("span", "d-un-tenant", texte);
 
 /**
- * A text to append, with its lines broken as French has it; hyphenated names stay whole. The text is unchanged. Every
- * script writes some: the rules stand in one, `ui`.
+ * Returns what to append for a text, with French line breaks. `el` already calls it for titles, paragraphs and the
+ * like. Call it yourself in a `span`, or in an element that you fill later. Until the script `ui` has loaded, the text
+ * is returned as it is.
  */
 export const phrase = (
   texte: string,
-  /** Of the element that it fills: only what holds words to read has its lines broken. */
+  /** Tag of the element to fill: only titles, paragraphs and the like get French line breaks. */
   balise?: string,
 ): (string | HTMLElement)[] => window.QUORVEL_UI_COMPORTEMENTS?.couperEnFrancais(texte, balise) ?? [texte];
 
-/** Facts to append, separated by " · " or ", " but in quotes: a line breaks between two of them rather than inside. */
+/**
+ * Returns what to append for facts separated by " · " or ", ": lines then break between two facts. Commas inside « »
+ * don't count.
+ */
 export const faits = (texte: string): (string | HTMLElement)[] =>
   texte
     .split(/(?<= ·|,) (?![^«»]*»)/)
@@ -76,11 +79,11 @@ export const faits = (texte: string): (string | HTMLElement)[] =>
     ]);
 
 /**
- * The card of an establishment, a link, and the heart that lies on its picture: neither holds the other. The link is
- * called by its lines, with a pause between them.
+ * The card of an establishment: a link, with the heart on its picture. The heart stands beside the link in the page,
+ * since a link can't contain a button. Screen readers pause between the card's lines.
  */
 export function carteLien(
-  /** By which a card is told from another. */
+  /** Code of the establishment, by which the refresh recognises the card. */
   code: string,
   adresse: string,
   classe: string,
@@ -94,13 +97,13 @@ export function carteLien(
   return el("div", "porte-coeur", carte, coeur);
 }
 
-/** Tells those who only hear a button or a link from the others that bear the same word. */
+/** Adds `sujet` to a button's name for screen readers, when several buttons have the same text. */
 export function preciser<E extends Element>(commande: E, sujet: string): E {
   commande.setAttribute("aria-label", `${commande.textContent} : ${sujet}`);
   return commande;
 }
 
-/** A name that was typed in capitals throughout: only the eye has it in small letters. */
+/** Shows a dish's name. If it was typed in capitals, the style sheet shows small letters; the text itself stays. */
 export const nomDePlat = (nom: string): HTMLElement =>
   el("span", nom === nom.toUpperCase() ? "en-capitales" : null, nom);
 
@@ -110,7 +113,7 @@ export function vider(element: Element): void {
 
 export type Ligne = readonly [libelle: string, valeur: string, classe?: string];
 
-/** Labels and their values, one pair a line; a line without a value is left out. */
+/** Draws labels with their values, one pair on each line. Pairs without a value are left out. */
 export function lignes(classe: string, paires: readonly Ligne[]): HTMLElement {
   const element = el("div", `lignes ${classe}`.trim());
   for (const [libelle, valeur, ton = null] of paires) {
@@ -120,7 +123,7 @@ export function lignes(classe: string, paires: readonly Ligne[]): HTMLElement {
   return element;
 }
 
-/** A drawing element with its presentation attributes (never `style`, which the page's policy ignores). */
+/** Creates an SVG element. Don't pass `style`: the page's security policy ignores it. */
 export function svg<K extends keyof SVGElementTagNameMap>(
   balise: K,
   attributs: Readonly<Record<string, string | number>> = {},
@@ -133,8 +136,8 @@ export function svg<K extends keyof SVGElementTagNameMap>(
 }
 
 /**
- * A picture of a card or a page: it fades in when it has arrived, and is skipped by screen readers. One that
- * can't be had leaves the ground that held its place.
+ * A decorative picture, which screen readers skip. It fades in once loaded; if it can't be loaded, the colour behind it
+ * stays.
  */
 export function photo(adresse: string, classe = ""): HTMLImageElement {
   const image = el("img", classe ? `fondu ${classe}` : "fondu");
@@ -146,7 +149,7 @@ export function photo(adresse: string, classe = ""): HTMLImageElement {
   return image;
 }
 
-/** An empty table under its column heads. */
+/** Creates a table that has only its column headings. */
 export function tableau(titres: readonly string[]): HTMLTableElement {
   const table = el("table");
   const tete = table.createTHead().insertRow();

@@ -1,4 +1,4 @@
-/** The emblem on a box of 64 units whose corner is at (22, 22); the pages' skeleton writes the same shapes. */
+/** Shapes of the emblem, in a square of 64 units that starts at (22, 22). The build also writes them into the pages. */
 export const CADRE_EMBLEME = "22 22 64 64";
 export const ANNEAU = "M54 25.5a28.5 28.5 0 1 1 0 57 28.5 28.5 0 0 1 0-57z";
 export const LETTRES = {

@@ -1,7 +1,7 @@
 import { svg } from "./elements.ts";
 import { ANNEAU, CADRE_EMBLEME, LETTRES, LOSANGES } from "./embleme-traces.ts";
 
-/** The emblem, in the current text colour; the variant chooses the letter inside the ring. */
+/** Draws the emblem in the colour of the text. `variante` chooses the letter inside the ring. */
 export function embleme(
   taille: number,
   classe?: string,

@@ -3,9 +3,9 @@ import { dessinerIcone } from "./icone.ts";
 import { allure } from "./mouvement.ts";
 import { info } from "./traces.ts";
 
-/** What a form shows of what it sends: what is wrong, and that it is on its way. */
+/** Error lines of forms, and buttons that are disabled while their request is on its way. */
 
-/** Where a form says what is wrong; nothing is shown while there is nothing to say. */
+/** Creates the line where a form shows its error. Without a message, it is hidden. */
 export function ligneErreur(message = ""): HTMLElement {
   const ligne = el(
     "p",
@@ -19,8 +19,8 @@ export function ligneErreur(message = ""): HTMLElement {
 }
 
 /**
- * Marks a field as at fault, or as right again: the line that tells why is read out with it, after its help. The pills
- * that stand for a list are what is read.
+ * Marks a field as wrong, or as right again. While it is wrong, screen readers read `ligne` with it, and with the pills
+ * that may replace it on the screen.
  */
 export function marquerFaute(
   champ: Element & { readonly aPastilles?: Element },
@@ -39,19 +39,19 @@ export function marquerFaute(
 
 export const estFautif = (champ: Element): boolean => champ.getAttribute("aria-invalid") === "true";
 
-/** Shows a message, or gives its place back. */
+/** Shows an error line, or hides it and frees its space. */
 export function montrerLigne(ligne: HTMLElement, montree: boolean): void {
   ligne.hidden = !montree;
   ligne.style.visibility = "";
 }
 
-/** Every script has its own copy of this file: what they must agree on hangs on the elements. */
+/** These values are kept on elements because each script has its own copy of this file. */
 declare global {
   interface Element {
-    /** On a line that tells what is wrong: the field that it speaks of. */
+    /** On an error line: the field that it is about. */
     quorvelFautif?: Element | undefined;
-    /** On what no longer answers: what had the focus there, or was the button. The browser takes it away. */
-    quorvelMain?: Element | undefined;
+    /** On a disabled button or block: the element that had the focus. The browser takes it away. */
+    quorvelAncienFocus?: Element | undefined;
   }
 }
 
@@ -61,15 +61,15 @@ function liberer(ligne: Element): void {
 }
 
 /**
- * Takes a message away once it is answered. Its place stays empty until the form is sent or shows another step: what the
- * finger aims at below doesn't move.
+ * Hides an error once the field has changed, but keeps its space, so that nothing moves under the finger.
+ * `rendrePlaces` frees it when the form is sent or shows another step.
  */
 export function effacerSurPlace(ligne: HTMLElement): void {
   ligne.style.visibility = "hidden";
   liberer(ligne);
 }
 
-/** Gives back the places that answered messages have left in a form. */
+/** Frees the space that `effacerSurPlace` has kept in a form. */
 export function rendrePlaces(formulaire: Element): void {
   for (const ligne of formulaire.querySelectorAll<HTMLElement>(".message-erreur, .ligne-erreur")) {
     if (ligne.style.visibility === "hidden") montrerLigne(ligne, false);
@@ -77,8 +77,8 @@ export function rendrePlaces(formulaire: Element): void {
 }
 
 /**
- * Says something on a form's line, or clears it. About one field, it is marked, and its first change clears all; about
- * the form, given in its place, any change does.
+ * Shows a message on an error line; an empty message clears it. `champ` is the field at fault, which is marked, or the
+ * whole form. Its next change clears the message.
  */
 export function dire(ligne: Element | null, message: string, champ?: Element | null): void {
   if (!(ligne instanceof HTMLElement)) return;
@@ -86,7 +86,7 @@ export function dire(ligne: Element | null, message: string, champ?: Element | n
     (ligne.querySelector(".ligne-texte") ?? ligne).replaceChildren(...phrase(message));
   }
   montrerLigne(ligne, Boolean(message));
-  // The foot of a sheet stands over the end of what scrolls.
+  // In a window, the row of buttons at the bottom may cover the line.
   if (message && ligne.closest('[aria-modal="true"]')) ligne.scrollIntoView({ block: "nearest" });
   liberer(ligne);
   if (!message || !champ) return;
@@ -99,8 +99,8 @@ export function dire(ligne: Element | null, message: string, champ?: Element | n
 }
 
 /**
- * Disabled as a whole while its button sends: the fields sent, and what would undo the sending ("Annuler"). Otherwise a
- * change made meanwhile would seem to have been sent.
+ * Groups a button that sends with the fields that it sends, and with buttons such as "Annuler". `occuper` disables them
+ * all meanwhile: a change made then would seem to have been sent.
  */
 export const blocEnvoi = (...contenu: readonly (Node | null)[]): HTMLFieldSetElement =>
   el("fieldset", "bloc-envoi", ...contenu);
@@ -113,15 +113,19 @@ function verrouiller(bloc: Verrouillable, verrou: boolean): void {
   if (bloc.disabled === verrou) return;
   const { activeElement } = document;
   bloc.disabled = verrou;
-  if (verrou && activeElement && bloc.contains(activeElement)) bloc.quorvelMain = activeElement;
+  if (verrou && activeElement && bloc.contains(activeElement)) bloc.quorvelAncienFocus = activeElement;
   if (verrou) return;
-  const main = bloc.quorvelMain;
-  bloc.quorvelMain = undefined;
-  // Unless the traveller has gone on elsewhere: a tap on what doesn't answer only reaches what it stands in.
-  if (main instanceof HTMLElement && activeElement?.contains(main)) main.focus({ preventScroll: true });
+  const ancienFocus = bloc.quorvelAncienFocus;
+  bloc.quorvelAncienFocus = undefined;
+  // Gives the focus back, unless the traveller has moved it to another control.
+  if (ancienFocus instanceof HTMLElement && activeElement?.contains(ancienFocus))
+    ancienFocus.focus({ preventScroll: true });
 }
 
-/** A button, and what travels with it, while it is on its way. */
+/**
+ * Disables a button, and its `blocEnvoi` if it has one, while its request is on its way. With false, enables them
+ * again.
+ */
 export function occuper(bouton: Element | null, occupe: boolean): void {
   if (!(bouton instanceof HTMLButtonElement)) return;
   verrouiller(bouton, occupe);
@@ -131,7 +135,7 @@ export function occuper(bouton: Element | null, occupe: boolean): void {
   if (bloc) verrouiller(bloc, occupe);
 }
 
-/** Leads to a field at fault, but never out of one that is being filled in elsewhere. Tells whether it did. */
+/** Moves to the field at fault, unless the traveller is typing in another form. Returns whether it did. */
 export function menerAuChamp(champ: HTMLElement): boolean {
   const { activeElement } = document;
   if (activeElement?.matches("input, textarea, select") && blocDe(activeElement) !== blocDe(champ))

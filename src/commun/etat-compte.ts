@@ -1,8 +1,8 @@
 import { outils } from "./coque.ts";
 
 /**
- * What outlives a screen, but belongs to its account: it lasts through the end of a session, and the next account on the
- * same phone finds none of it.
+ * Keeps values that must outlive their screen, or the end of a session. When someone else signs in, `courant` starts
+ * anew: they never see the values of the account before.
  */
 export class EtatCompte<T> {
   readonly #naissance: () => T;

@@ -4,7 +4,10 @@ import { blocEnvoi } from "./envoi.ts";
 
 const SORTIE = 220;
 
-/** A bottom sheet over the page: a body that scrolls, actions that stay. Answers the function that closes it. */
+/**
+ * Opens a window at the bottom of the screen: `corps` scrolls, the buttons of `actions` stay visible. Returns the
+ * function that closes it.
+ */
 export function feuille(
   titre: string,
   sousTitre: string | null,

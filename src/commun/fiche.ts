@@ -1,7 +1,7 @@
 import { el, type Ligne } from "./elements.ts";
 import { chiffresLies } from "./typographie.ts";
 
-/** A sheet to read: labels and their values; one without a value is left out. */
+/** Draws a list of labels and values. Those without a value are left out. */
 export function fiche(lignes: readonly Ligne[], classe = "fiche fiche-compacte"): HTMLDListElement {
   return el(
     "dl",

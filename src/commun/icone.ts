@@ -6,7 +6,7 @@ interface DessinIcone {
   plein?: boolean;
 }
 
-/** One stroked outline on the 24-unit grid, in the current text colour; without an outline, an empty picture. */
+/** Draws one outline of `traces.ts` in the colour of the text. Without `trace`, the picture is empty. */
 export function dessinerIcone(
   trace: string | undefined,
   taille: number,

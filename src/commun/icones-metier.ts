@@ -2,7 +2,7 @@ import { dessinerIcone } from "./icone.ts";
 import { possede } from "./lecture.ts";
 import * as traces from "./traces.ts";
 
-/** The icons of the workspaces; each space’s identifier is one of them. */
+/** Icons of the workspaces, by name. The icon of a workspace is named like its identifier. */
 export const ICONES = {
   image: traces.image,
   lit: traces.lit,
@@ -43,7 +43,7 @@ export const ICONES = {
 
 export type NomIcone = keyof typeof ICONES;
 
-/** A name without a drawing, from a script that isn't ours, gets the "info" circle, never an empty picture. */
+/** Draws an icon. Scripts of other projects may pass an unknown name: it becomes the "info" icon. */
 export function icone(nom: NomIcone, taille?: number): SVGSVGElement {
   return dessinerIcone(possede(ICONES, nom) ? ICONES[nom] : traces.info, taille || 24);
 }

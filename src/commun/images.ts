@@ -1,26 +1,28 @@
 import { racineServeur } from "./configuration.ts";
 
-/** Pictures that come from outside: shown as a background, or reduced on the phone before they leave it. */
+/** Pictures from outside, to show as a background or to make smaller before they are sent. */
 
-/** The address of a file that the server names by its path; nothing where the application has no server. */
+/** Full address of a file on the server, from its path; empty: no server is set. */
 export function surServeur(chemin: string | null | undefined): string {
   const racine = racineServeur();
   return racine && chemin ? racine + chemin : "";
 }
 
-/** A picture that the server answers with: a data address, or one of its own. Anything else is no picture. */
+/**
+ * Returns the address of a picture that the server sent. Empty: it is neither a data address nor one of this server.
+ */
 export function imageRecue(valeur: unknown): string {
   if (typeof valeur !== "string") return "";
   const racine = racineServeur();
   return /^data:image\//.test(valeur) || (racine && valeur.startsWith(racine)) ? valeur : "";
 }
 
-/** An address as the value of `background-image`: quoted, so that nothing in it can end it. */
+/** Writes an address as a value of `background-image`, quoted so that nothing in it can end the value. */
 export function fondImage(adresse: string): string {
   return adresse ? `url("${adresse.replace(/["\\\n\r\f]/g, (signe) => encodeURIComponent(signe))}")` : "";
 }
 
-/** A file as a data address. */
+/** Reads a file and returns it as a data address. */
 export function lireFichier(fichier: Blob): Promise<string> {
   return new Promise((fait, rate) => {
     const lecteur = new FileReader();
@@ -30,7 +32,7 @@ export function lireFichier(fichier: Blob): Promise<string> {
   });
 }
 
-/** The picture at an address, once it is there; rejects with the message when it is none, or a damaged one. */
+/** Loads a picture. Rejects with `message` if the address holds none, or a damaged one. */
 export function chargerImage(adresse: string, message: string): Promise<HTMLImageElement> {
   return new Promise((fait, rate) => {
     const image = new Image();
@@ -41,8 +43,8 @@ export function chargerImage(adresse: string, message: string): Promise<HTMLImag
 }
 
 /**
- * Draws a picture on white, its longer side at most `cote` pixels (never enlarged). The page's policy admits data
- * addresses only, so the file is read as one.
+ * Draws a picture on white, reduced so that its longer side has at most `cote` pixels. The file is read as a data
+ * address: the page's security policy forbids the others.
  */
 export async function surBlanc(
   fichier: Blob,

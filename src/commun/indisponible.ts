@@ -1,6 +1,6 @@
 import { bouton, el, photo } from "./elements.ts";
 
-/** A screen that could not be had, and why; what may help is offered under it: trying again, mostly. */
+/** Shown instead of a screen that couldn't be loaded: the reason, and a button that runs `action`. */
 export function indisponible(message: string, action?: () => void, texte = "Réessayer"): HTMLElement {
   const raison = el("p", null, message);
   raison.setAttribute("role", "alert");

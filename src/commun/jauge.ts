@@ -1,10 +1,10 @@
 interface OptionsJauge {
   max?: number;
-  /** What is read out in place of the bare number; its share in per cent by default. */
+  /** Text for screen readers, instead of the bare number. Absent: the percentage. */
   texte?: string;
 }
 
-/** Has a bar read out under its name: how much of `max` it shows. */
+/** Gives a bar its name and its value for screen readers. */
 export function nommerJauge(
   barre: HTMLElement,
   libelle: string,

@@ -1,9 +1,12 @@
 /**
- * Readers for what comes from outside: a reply of the server, a stored value.
- * A value of another shape than expected reads as absent, so a screen never meets one.
+ * Read with these functions whatever comes from outside, such as an answer of the server or a stored value. If it
+ * hasn't the expected type, they return an empty value, so no screen ever meets a wrong one.
  */
 
-/** A record whose members are unknown yet. It inherits nothing: "constructor" is absent like any other name. */
+/**
+ * A record that hasn't been checked yet. `objet` returns one without a prototype, where "constructor" is absent like
+ * any unknown name.
+ */
 export type Objet = Readonly<Record<string, unknown>>;
 
 type Lecteur<T> = (valeur: unknown) => T;
@@ -16,28 +19,28 @@ export function objet(valeur: unknown): Objet {
   return Object.assign(Object.create(null), estObjet(valeur) ? valeur : null);
 }
 
-/** A text cut at a fixed length may end on half an emoji, which no address can carry: a plain sign takes its place. */
+/** Replaces half an emoji, with which a shortened text may end: `encodeURIComponent` would throw. */
 export const sansDemiSigne = (texte: string): string => texte.replace(/\p{Surrogate}/gu, "\uFFFD");
 
-/** A number, also when it comes as a text; one too great to be counted in units is none. */
+/** Reads a number, or a text that holds one. Null: anything else, or a number too large to be exact. */
 export function nombre(valeur: unknown): number | null {
   const lu = typeof valeur === "string" && valeur.trim() !== "" ? Number(valeur) : valeur;
   return typeof lu === "number" && Math.abs(lu) <= Number.MAX_SAFE_INTEGER ? lu : null;
 }
 
-/** A text; a number counts as its text, anything else as nothing. */
+/** Reads a text, or a number as a text. Anything else becomes empty. */
 export function texte(valeur: unknown): string {
   if (typeof valeur === "number") return String(nombre(valeur) ?? "");
   return typeof valeur === "string" ? sansDemiSigne(valeur) : "";
 }
 
-/** A number above zero, as the counts of what there is. */
+/** Reads a number above 0; null: anything else. */
 export function positif(valeur: unknown): number | null {
   const lu = nombre(valeur);
   return lu !== null && lu > 0 ? lu : null;
 }
 
-/** The records of a list. What isn't one is left out, not shown as one that has nothing. */
+/** Reads the records of a list with `lecteur`. Elements that aren't records are left out. */
 export function liste<T>(valeur: unknown, lecteur: Lecteur<T>): T[] {
   return Array.isArray(valeur) ? valeur.filter(estObjet).map(lecteur) : [];
 }
@@ -46,17 +49,17 @@ export function textes(valeur: unknown): string[] {
   return Array.isArray(valeur) ? valeur.map(texte).filter((lu) => lu !== "") : [];
 }
 
-/** The value when the record is there, else null. */
+/** Reads a record with `lecteur`; null: the value isn't a record. */
 export function siObjet<T>(valeur: unknown, lecteur: (lu: Objet) => T): T | null {
   return estObjet(valeur) ? lecteur(objet(valeur)) : null;
 }
 
-/** One of a fixed set of codes, else the default. */
+/** Returns the value if it is one of `codes`, else `defaut`. */
 export function parmi<const T extends string, D>(valeur: unknown, codes: readonly T[], defaut: D): T | D {
   return codes.find((code) => code === valeur) ?? defaut;
 }
 
-/** Whether a record itself has a member of this name. */
+/** Whether an object has this member itself, not through its prototype. */
 export const possede = <T extends object>(dans: T, nom: PropertyKey): nom is keyof T =>
   // biome-ignore lint/suspicious/noPrototypeBuiltins: the web view of a phone never updated has no `Object.hasOwn`.
   Object.prototype.hasOwnProperty.call(dans, nom);

@@ -1,26 +1,31 @@
-/** Links out of the application, made of what an establishment or a traveller typed. */
+/**
+ * Links that lead out of the application. Their addresses and numbers were typed by an establishment or a traveller.
+ */
 
-/** What one field holds of telephone numbers that can be called: "27 22 44 55 66 / 07 08 09 10 11" are two. */
+/**
+ * Finds the telephone numbers in one field: "27 22 44 55 66 / 07 08 09 10 11" holds two. Those too short to be called
+ * are left out.
+ */
 const complets = (saisis: string): string[] =>
   saisis
     .split(/\s*[/,;|]\s*|\s+(?:ou|et|-)\s+|\s+(?=\+)/i)
     .filter((numero) => numero.replace(/\D/g, "").length >= 8);
 
-/** The numbers typed in one field, each as it was typed. */
+/** Telephone numbers of one field, each as it was typed. */
 export function numeros(saisis: string): string[] {
   const lus = complets(saisis);
   return lus.length > 1 ? lus : [saisis];
 }
 
-/** A telephone link, to the first number: digits and "+" only. */
+/** Address that calls the first telephone number of a field. */
 export const lienTelephone = (saisis: string): string =>
   `tel:${(complets(saisis)[0] ?? saisis).replace(/[^\d+]/g, "")}`;
 
-/** An e-mail link to one recipient: all but the "@" is encoded, so that nothing can be added to it. */
+/** Address that writes an e-mail. Encoded, so that a typed address can't add recipients or a text. */
 export const lienCourriel = (adresse: string): string =>
   `mailto:${encodeURIComponent(adresse).replace(/%40/g, "@")}`;
 
-/** A typed address, `https://` being understood; null when there is none. */
+/** Reads a typed web address; `https://` may be missing. Null: it isn't one. */
 function lireAdresse(typee: string): URL | null {
   const texte = typee.trim();
   if (!texte) return null;
@@ -33,7 +38,7 @@ function lireAdresse(typee: string): URL | null {
   }
 }
 
-/** A web address that may be followed: `http:` or `https:`. Else null. */
+/** Returns a typed address if it begins with `http:` or `https:`, else null. */
 export function adresseWeb(typee: string): string | null {
   const lue = lireAdresse(typee);
   return lue?.protocol === "http:" || lue?.protocol === "https:" ? lue.href : null;
@@ -41,13 +46,16 @@ export function adresseWeb(typee: string): string | null {
 
 const CONTENUS = new Set(["javascript:", "data:", "vbscript:", "blob:"]);
 
-/** A link that may open another application by a scheme of its own; null when it would bring its own content. */
+/**
+ * Returns a typed address that may open another application. Null: it is invalid, or carries its own content, as
+ * `javascript:` does.
+ */
 export function adresseApplication(typee: string): string | null {
   const lue = lireAdresse(typee);
   return lue && !CONTENUS.has(lue.protocol) ? lue.href : null;
 }
 
-/** Opens in a window of its own, which gets no way back into the application. */
+/** Makes a link open in another window, which can't reach the application. */
 export function versDehors(lien: HTMLAnchorElement): HTMLAnchorElement {
   lien.target = "_blank";
   lien.rel = "noopener noreferrer";

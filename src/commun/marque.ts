@@ -1,2 +1,2 @@
-/** The brand that travellers know: opening screen, top bar, page title. */
+/** The name that travellers see. */
 export const MARQUE = "TUMBEL";

@@ -4,27 +4,27 @@ const ATTEIGNABLES =
   "a[href], button:enabled, input:enabled, select:enabled, textarea:enabled, [tabindex='0']";
 
 interface OptionsModale {
-  /** Runs once, however it closes. */
+  /** Runs once when the window closes, for whatever reason. */
   surFermeture?: () => void;
-  /** It normally ends with its screen: true keeps it over the next one. */
+  /** true: the window stays open when the address changes. By default, it closes. */
   survivre?: boolean;
-  /** Milliseconds that the veil takes to leave, wearing the class "ferme"; it goes at once by default. */
+  /** Milliseconds that the closing animation takes (class "ferme"). Absent: the window disappears at once. */
   sortie?: number;
-  /** Takes the focus in place of the first control. */
+  /** Element that gets the focus when the window opens, instead of its first control. */
   premier?: HTMLElement | null;
-  /** Takes the focus back, in place of the element that had it. */
+  /** Element that gets the focus when the window closes, instead of the one that had it before. */
   retour?: HTMLElement;
-  /** Any other key pressed while the dialog lies on top. */
+  /** Called for every key but Tab, while no other window covers this one. */
   surTouche?: (evenement: KeyboardEvent) => void;
 }
 
-/** What lies on top: each layer opens after those that it covers. */
+/** Returns the window that covers all others, if one is open: it comes last in the page. */
 export const coucheDuDessus = (): Element | undefined =>
   Array.from(document.querySelectorAll('[aria-modal="true"]')).pop();
 
-/** On the Tab key: from the last control of the layer the focus goes to its first, and back; from outside, into it. */
+/** Keeps the Tab key inside a window: after its last control comes the first, and before the first the last. */
 export function garderTab(couche: Element, evenement: KeyboardEvent): void {
-  // A list that pills stand for keeps its place, but takes no focus.
+  // Leaves out hidden controls, and lists replaced by pills: their `tabIndex` is -1.
   const controles = Array.from(couche.querySelectorAll<HTMLElement>(ATTEIGNABLES)).filter(
     (controle) => controle.tabIndex >= 0 && controle.getClientRects().length > 0,
   );
@@ -38,9 +38,9 @@ export function garderTab(couche: Element, evenement: KeyboardEvent): void {
 }
 
 /**
- * Puts a veil holding a box over the page, as a modal dialog named by its title: the first control of the box takes the
- * focus (the box itself when no gesture opens it) and the Tab key stays inside; Escape, a tap on the veil or a change of
- * address closes it, and the focus goes back where it was. The live refresh waits meanwhile. Answers the closing.
+ * Opens `boite` as a modal window over `voile`, which covers the page. Its first control gets the focus; if no tap or
+ * key opened it, the window itself does. Escape, a tap beside the window or a new address closes it, and the focus goes
+ * back. Meanwhile, the automatic refresh waits. Returns the function that closes the window.
  */
 export function ouvrirModale(
   voile: HTMLElement,
@@ -59,7 +59,7 @@ export function ouvrirModale(
   const fermer = (rendreFocus = true) => {
     if (ferme) return;
     ferme = true;
-    // What is leaving no longer holds anything back: the keys, the refresh, the readers.
+    // While it fades, the window no longer blocks the keys, the refresh or screen readers.
     boite.removeAttribute("aria-modal");
     voile.classList.add("ferme");
     voile.setAttribute("aria-hidden", "true");
@@ -74,7 +74,7 @@ export function ouvrirModale(
   };
   const quitter = () => fermer();
   const clavier = (evenement: KeyboardEvent) => {
-    // Only what lies on top answers: another layer opened later has its own listener.
+    // Only the window on top reacts. One that was opened later has its own listener.
     if (coucheDuDessus() !== boite) return;
     if (evenement.key === "Escape") {
       evenement.preventDefault();
@@ -89,7 +89,7 @@ export function ouvrirModale(
   voile.addEventListener("click", ({ target }) => {
     if (target === voile) fermer();
   });
-  // On the window, ahead of every handler of the page.
+  // On `window`, to run before all other handlers of the page.
   addEventListener("keydown", clavier, true);
   if (!survivre) addEventListener("hashchange", quitter);
   document.body.append(voile);

@@ -1,17 +1,17 @@
 const calme = (): boolean => matchMedia("(prefers-reduced-motion: reduce)").matches;
 
-/** Slides a row sideways, or moves it at once when the system asks for reduced motion. */
+/** Scrolls a row sideways. Smoothly, unless the phone is set to reduce motion. */
 export function glisser(rangee: Element, gauche: number): void {
   rangee.scrollTo({ left: gauche, behavior: calme() ? "auto" : "smooth" });
 }
 
-/** Plays a short movement on an element, unless the system asks for reduced motion. It leaves no trace on it. */
+/** Plays a short animation on an element, unless the phone is set to reduce motion. */
 export function animer(element: Element, etapes: Keyframe[], duree: number): void {
   if (calme()) return;
   element.animate(etapes, { duration: duree, easing: "cubic-bezier(.2,.8,.2,1)" });
 }
 
-/** Shows the way out of what is already closed; the sheet keeps it in sight while it wears the class "sortant". */
+/** Animates the exit of something already closed: the class "sortant" keeps it visible meanwhile. */
 export function partir(element: Element, vers: Keyframe): void {
   if (calme()) return;
   element.classList.add("sortant");
@@ -19,14 +19,14 @@ export function partir(element: Element, vers: Keyframe): void {
   depart.onfinish = () => element.classList.remove("sortant");
 }
 
-/** How a scroll that a script starts should go. */
+/** Value of `behavior` for a scroll: smooth, unless the phone is set to reduce motion. */
 export const allure = (): ScrollBehavior => (calme() ? "auto" : "smooth");
 
-/** Brings an element to the top of the screen, below the bar. */
+/** Scrolls the page until an element is at the top, below the bar. */
 export function defilerVers(element: Element): void {
   element.scrollIntoView({ behavior: allure(), block: "start" });
 }
 
-/** Waits until what has just been drawn is on the screen. */
+/** Resolves once what has just been drawn is visible. */
 export const affiche = (): Promise<void> =>
   new Promise((fait) => requestAnimationFrame(() => setTimeout(fait)));

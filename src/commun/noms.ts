@@ -1,7 +1,4 @@
-/**
- * Establishments type their names as they like, often in capitals throughout: such a name is shown with each word
- * capitalised, any other as it stands. The portal and the restaurant have rules of their own.
- */
+/** "HÔTEL DU LAC" becomes "Hôtel Du Lac"; a name that isn't all in capitals stays as it is. */
 export function propre(nom: string): string {
   const texte = nom.trim();
   const lettres = texte.replace(/[^A-Za-zÀ-ÖØ-öø-ÿ]/g, "");
@@ -11,7 +8,7 @@ export function propre(nom: string): string {
     .replace(/(^|[\s'’-])([a-zà-öø-ÿ])/g, (_, avant: string, lettre: string) => avant + lettre.toUpperCase());
 }
 
-/** A dish typed in capitals throughout keeps only the first; any other name stands as it is. */
+/** "POULET BRAISÉ" becomes "Poulet braisé"; a name that isn't all in capitals stays as it is. */
 export function nomJoli(nom: string): string {
   const texte = nom.trim();
   return texte === texte.toUpperCase() ? texte.charAt(0) + texte.slice(1).toLowerCase() : texte;

@@ -1,15 +1,15 @@
 import { el } from "./elements.ts";
 
 interface OptionsOnglets {
-  /** Home and End go to the first tab and to the last one. */
+  /** The Home and End keys go to the first and to the last tab. */
   bouts?: boolean;
 }
 
-/** Asked for each time: a refresh may have put others in the place of the first ones. */
+/** Returns the tabs of a row. Read from the page each time, because the refresh may have replaced them. */
 const ongletsDe = (rangee: HTMLElement) =>
   Array.from(rangee.querySelectorAll<HTMLElement>(":scope > button"));
 
-/** A row of tabs, which are buttons. The arrows tap the tab beside, and go round at both ends. */
+/** A row of tabs. The left and right arrow keys choose the tab beside; after the last comes the first. */
 export function rangeeOnglets(
   classe: string,
   libelle: string,
@@ -38,8 +38,8 @@ export function rangeeOnglets(
 }
 
 /**
- * Marks the tab chosen, the only one that the Tab key reaches, and shows its panel: each has its own, or one serves
- * them all. They are tied by their identifiers.
+ * Marks the chosen tab, and shows its panel. `panneaux` holds a panel for each tab, or a single one for all. Tabs and
+ * panels need an `id`, which links them for screen readers.
  */
 export function marquerOnglet(
   rangee: HTMLElement,

@@ -2,16 +2,19 @@ import { estCopie } from "./vivant.ts";
 
 declare global {
   interface Element {
-    /** On a part of a screen that follows from its data alone: those data. */
+    /** On a part made by `partieDe`: the data that it was drawn from. */
     quorvelDonnees?: unknown;
   }
   interface HTMLTemplateElement {
-    /** On what stands for such a part in a copy: draws it, should the refresh have news for it. */
+    /**
+     * On the `template` that replaces such a part in a hidden copy: the function that draws it, in case the data have
+     * changed.
+     */
     quorvelDessin?: () => HTMLElement;
   }
 }
 
-/** A part as it is shown, with the data that it was drawn from. */
+/** Draws a part, and keeps its data on it: the refresh compares them. */
 export function dessinerPartie(donnees: unknown, dessiner: () => HTMLElement): HTMLElement {
   const partie = dessiner();
   partie.quorvelDonnees = donnees;
@@ -19,9 +22,9 @@ export function dessinerPartie(donnees: unknown, dessiner: () => HTMLElement): H
 }
 
 /**
- * A card, a section: a part of a screen that looks the same as long as its data do. `zone`, where it will stand, is
- * already in the screen. A refresh draws again only the parts whose data have changed, so that a long list costs a slow
- * phone next to nothing.
+ * Draws one part of a screen, such as a card of a long list. The refresh draws it again only if `donnees` have changed,
+ * which spares slow phones. The part must depend on `donnees` alone. `zone` is the element that will hold it, already
+ * on the screen.
  */
 export function partieDe(zone: Element, donnees: unknown, dessiner: () => HTMLElement): HTMLElement {
   if (!zone.isConnected || !estCopie(zone)) return dessinerPartie(donnees, dessiner);

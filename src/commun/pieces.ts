@@ -2,13 +2,12 @@ import { bouton } from "./elements.ts";
 import { attendre } from "./reseau.ts";
 
 /**
- * The page asks for some thirty scripts and a dozen sheets. A poor network loses one while the others arrive, and the
- * browser never asks for it again: this does. Any script may be the one that is lost, so several of them bring this
- * along, and the first to run sets it going for the page.
+ * Loads again the scripts and style sheets that a poor network has lost: the browser doesn't do it. Any script may be
+ * lost, so several of them contain this file. The first to run does the work for the page.
  */
 declare global {
   interface Window {
-    /** How many pieces may still come, the page's own first round among them. */
+    /** How many scripts and style sheets are still awaited. The first load of the page counts as one. */
     QUORVEL_PIECES?: { attendues: number };
   }
 }
@@ -16,23 +15,23 @@ declare global {
 export type ObjetPublie = keyof Window & `QUORVEL_${string}`;
 type Piece = HTMLScriptElement | HTMLLinkElement;
 
-/** After each failure, how long before the next try. */
+/** Milliseconds to wait before each new try. */
 const DELAIS = [500, 2500];
-/** A silent network never answers: after this long, whoever waits is told. */
+/** Milliseconds after which a load counts as failed: a silent network reports no error. */
 export const PATIENCE = 30_000;
 
-/** Told on the document each time that a piece asked for again has come, or is given up. */
+/** Event sent on `document` when a script or style sheet has come after all, or is given up. */
 const REGLEE = "quorvel-piece";
 
-/** The web view remembers what it was given: each new try has an address of its own. */
+/** Adds the number of the try to an address. Otherwise the web view may return the bad answer that it has kept. */
 export function autreAdresse(adresse: string, cle: "essai" | "relance", rang: number): string {
   const autre = new URL(adresse, document.baseURI);
   if (rang > 0) autre.searchParams.set(cle, String(rang));
   return autre.href;
 }
 
-/** Gives a first try that failed two more, each a little later. */
-async function insister(essayer: (relance: number) => Promise<boolean>): Promise<boolean> {
+/** Tries twice more after a failure, each time a little later. */
+async function reessayer(essayer: (relance: number) => Promise<boolean>): Promise<boolean> {
   for (const [rang, delai] of DELAIS.entries()) {
     await attendre(delai);
     if (await essayer(rang + 1)) return true;
@@ -40,18 +39,21 @@ async function insister(essayer: (relance: number) => Promise<boolean>): Promise
   return false;
 }
 
-/** The same from the first try on. */
+/** Tries up to three times, each time a little later. */
 export const tenter = async (essayer: (relance: number) => Promise<boolean>): Promise<boolean> =>
-  (await essayer(0)) || insister(essayer);
+  (await essayer(0)) || reessayer(essayer);
 
-/** The build has each script mark its own element; the page that a hotspot sends in its place marks nothing. */
+/**
+ * Whether a script has run: the build makes each one mark its own element (`data-lu`). The sign-in page of a public
+ * Wi-Fi, sent in its place, doesn't.
+ */
 const aCommence = (script: HTMLScriptElement): boolean => "lu" in script.dataset;
 
 function aDesRegles({ sheet }: HTMLLinkElement): boolean {
   try {
     return Boolean(sheet?.cssRules.length);
   } catch {
-    // Those of an address that never answered can't be read.
+    // `cssRules` throws for an address that never answered.
     return false;
   }
 }
@@ -60,8 +62,8 @@ export const estVenue = (piece: Piece): boolean =>
   piece instanceof HTMLScriptElement ? aCommence(piece) : aDesRegles(piece);
 
 /**
- * Whether what an element asks for comes. The page that a hotspot sends in its place "loads" just as well: `estLa` looks
- * for what it was to bring. One that fails leaves the page.
+ * Waits for a script or a style sheet, and returns whether it has come. A public Wi-Fi may send its sign-in page
+ * instead, which also "loads": `estLa` checks. If it hasn't come, its element is removed.
  */
 export function recevoir(element: Piece, estLa: () => boolean): Promise<boolean> {
   return new Promise((fait) => {
@@ -85,30 +87,33 @@ function copier(piece: Piece, relance: number): Piece {
 }
 
 const redemander = (perdue: Piece): Promise<boolean> =>
-  insister(async (relance) => {
+  reessayer(async (relance) => {
     const neuve = copier(perdue, relance);
-    // In its place: which rule of two sheets holds depends on where they stand.
+    // At the same place: the order of the style sheets decides which rule wins.
     perdue.after(neuve);
     const venue = await recevoir(neuve, () => estVenue(neuve));
     if (venue) perdue.remove();
-    // What was measured without the sheet is measured again.
+    // Makes the scripts measure again what they measured without this style sheet.
     if (venue && neuve instanceof HTMLLinkElement) dispatchEvent(new Event("resize"));
     return venue;
   });
 
-/** Shows the message that the page holds for whoever waits in vain, and that the sheets hide until then. */
+/** Shows the error message written in the page, if the application still hasn't started. */
 function direPanne(): void {
   const panne = document.querySelector('[data-ecran="catalogue"]:not([data-application]) #panne');
   if (!panne) return;
   const recharger = () => location.reload();
   panne.classList.add("dite");
-  // The link that does without scripts forgets the address.
+  // Replaces the link for phones without scripts: it would lose the address.
   panne.querySelector("a")?.replaceWith(bouton("Réessayer", "demarrage-bouton principal", recharger));
-  // The application may come after all, and takes the message away: a reload would then break off what is being done.
+  // Reloads when the network returns, unless the application has started meanwhile and removed the message.
   addEventListener("online", () => panne.isConnected && recharger());
 }
 
-/** For the scripts that bring this along, while they are first run. */
+/**
+ * Loads again whatever the page has lost. Each script that contains this file calls it as it starts; only the first
+ * call counts.
+ */
 export function veillerSurLesPieces(): void {
   if (window.QUORVEL_PIECES) return;
   const pieces = { attendues: 1 };
@@ -118,7 +123,7 @@ export function veillerSurLesPieces(): void {
     document.dispatchEvent(new Event(REGLEE));
     if (pieces.attendues === 0) direPanne();
   };
-  // Scripts and sheets alike have come or failed by then.
+  // By then, each script and style sheet has come or failed.
   document.addEventListener("DOMContentLoaded", () => {
     const toutes = document.querySelectorAll<Piece>('script[defer], link[rel="stylesheet"]:not([disabled])');
     for (const piece of toutes) {
@@ -130,7 +135,10 @@ export function veillerSurLesPieces(): void {
   });
 }
 
-/** Tells once whether the scripts of these objects are there: at once, or when the last try has ended. */
+/**
+ * Calls `suite` once: with true when the scripts that publish these objects have loaded, with false if one has failed
+ * for good.
+ */
 export function quandVenus(noms: readonly ObjetPublie[], suite: (venus: boolean) => void): void {
   const regarder = () => {
     const venus = noms.every((nom) => nom in window);

@@ -5,8 +5,8 @@ function poser<N extends keyof Window>(nom: N, valeur: Window[N]): void {
 }
 
 /**
- * Publishes an object that is there from the start for whoever asks, but is built when it is first asked for: every
- * traveller's phone loads the workspaces' scripts, few open a workspace. Once read or replaced it is a plain property.
+ * Publishes an object on `window`, but builds it only when it is first read. Every traveller's phone loads the
+ * workspaces' scripts, and few ever open a workspace.
  */
 export function publier<N extends keyof Window>(nom: N, construire: () => Publie<N>): void {
   Object.defineProperty(window, nom, {
@@ -22,8 +22,8 @@ export function publier<N extends keyof Window>(nom: N, construire: () => Publie
 }
 
 /**
- * Runs when the published object is first asked for, or at once when it already was: for a script that puts its own
- * records into another's. Several run in the order in which they were given.
+ * Runs `action` on a published object when it is first read, or at once if it already was. Use it to add records to the
+ * object of another script.
  */
 export function completer<N extends keyof Window>(nom: N, action: (objet: Publie<N>) => void): void {
   const lire = Object.getOwnPropertyDescriptor(window, nom)?.get;
@@ -34,7 +34,7 @@ export function completer<N extends keyof Window>(nom: N, action: (objet: Publie
   if (!lire) return appliquer();
   Object.defineProperty(window, nom, {
     get: () => {
-      // Makes it a plain property, which the action may read in its turn.
+      // Builds the object first: `action` may read it too.
       lire.call(window);
       appliquer();
       return window[nom];

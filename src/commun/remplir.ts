@@ -2,32 +2,35 @@ import { outils } from "./coque.ts";
 import { el } from "./elements.ts";
 import type { Raisons } from "./serveur/reponse.ts";
 
-/** While a zone waits for its data. */
+/** Shown in a zone that waits for its data. */
 export function enAttente(texte = "Chargement…"): HTMLElement {
   const attente = el("div", "qc-chargement", texte);
   attente.setAttribute("role", "status");
   return attente;
 }
 
-/** A failure in a part of a screen: a line in its place. */
+/** A line shown instead of a part of a screen that couldn't be loaded. */
 export const ligneVide = (message: string): HTMLElement => el("p", "qc-vide", message);
 
 export interface Lecture<T> extends Raisons {
   route: string;
-  /** What the zone shows until the answer comes. */
+  /** Shown until the answer comes. Absent: "Chargement…". */
   attente?: HTMLElement;
-  /** Checks what came; what it keeps is kept even when the traveller has left meanwhile. */
+  /** Checks the answer. Runs even if the traveller has left meanwhile, so it may also store what it reads. */
   lire(data: unknown): T;
-  /** Fills the zone, as it stands when the answer comes. */
+  /** Draws the answer into `zone`, the element that is on the page by then. */
   dessiner(zone: HTMLElement, lu: T): void;
-  /** Said when the server knows of no such thing, whatever its own words. */
+  /** Message for a 404, instead of the server's own. */
   absent?: string;
-  /** Draws a failure; `reessayer` asks again, and is given when the server hasn't refused. */
+  /**
+   * Draws a failure, instead of `indisponible`. `reessayer` asks again. Absent: the server has refused, so asking again
+   * is no use.
+   */
   echec?(message: string, reessayer?: () => void): HTMLElement;
 }
 
 /**
- * Asks the server for what a zone shows, and draws it there, or says why not. What it failed to give is asked for again:
- * by whoever waits for it, and by itself, with the refresh of the screen or, where none comes, without one.
+ * Asks the server for what a zone shows, then draws the answer, or says why there is none. If the server has failed, a
+ * button asks again ("Réessayer"), and so does the application by itself.
  */
 export const remplir = <T>(zone: HTMLElement, lecture: Lecture<T>): void => outils().remplir(zone, lecture);

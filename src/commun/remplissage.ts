@@ -5,7 +5,7 @@ import { reprise } from "./reprise.ts";
 import { enPanne, raisonEchec } from "./serveur/reponse.ts";
 import { vivant } from "./vivant.ts";
 
-/** What `remplir` does, once for all the scripts: the application lends it. */
+/** Does the work of `remplir`. Only `client-app` contains it, and lends it to the other scripts. */
 export const remplirZone = <T>(zone: HTMLElement, lecture: Lecture<T>): void =>
   demander(zone, lecture, false);
 
@@ -14,7 +14,7 @@ function demander<T>(zone: HTMLElement, lecture: Lecture<T>, enSilence: boolean)
   const demandee = performance.now();
   const appel = outils().appeler("GET", route);
   if (!enSilence) (vivant(zone) ?? zone).replaceChildren(attente);
-  /** The zone shown, unless it has been filled by what was asked for later: a refresh may have been faster. */
+  /** Returns the zone now on the page; null: the traveller has left, or a later request has already filled it. */
   const aRemplir = (): HTMLElement | null => {
     const montree = vivant(zone);
     if (!montree || (montree.quorvelDemandee ?? 0) > demandee) return null;
@@ -23,7 +23,7 @@ function demander<T>(zone: HTMLElement, lecture: Lecture<T>, enSilence: boolean)
   };
   const redemander = async () => {
     const redessine = await reprise();
-    // Someone may have touched "Réessayer" since.
+    // Asks again, unless "Réessayer" or the refresh has already done so.
     if (!redessine && vivant(zone)?.quorvelDemandee === demandee) demander(zone, lecture, true);
   };
   void appel
@@ -40,11 +40,11 @@ function demander<T>(zone: HTMLElement, lecture: Lecture<T>, enSilence: boolean)
       const montree = aRemplir();
       if (!montree) return;
       const inconnu = reponse?.http === 404;
-      // A refresh then leaves what is being read, unless it is there no more.
+      // If this zone is in a hidden copy, the refresh keeps the one on the page. After a 404, it replaces it.
       montree.quorvelRefusee = !inconnu;
       const panne = enPanne(reponse);
       if (panne) void redemander();
-      // Still the same: the button stays under the finger.
+      // The message is already there: "Réessayer" must not change under the finger.
       if (panne && enSilence) return;
       const raison = (inconnu && absent) || raisonEchec(reponse, lecture);
       montree.replaceChildren(echec(raison, panne ? () => remplirZone(zone, lecture) : undefined));

@@ -4,14 +4,17 @@ import { enPanne, type ReponseApi } from "./serveur/reponse.ts";
 const REPRISE = "quorvel-reprise";
 
 /**
- * For the application alone: it is time to ask again for what has failed. `redessine` tells that the whole screen is about
- * to be, with all that it shows.
+ * Ends the wait of every `reprise`: it is time to ask again for what has failed. `redessine`: the whole screen is about
+ * to be drawn again. Only `client-app` calls this.
  */
 export function annoncerReprise(redessine: boolean): void {
   dispatchEvent(new CustomEvent(REPRISE, { detail: redessine }));
 }
 
-/** The next time to ask again for what has failed: each comes later than the one before. */
+/**
+ * Waits until it is time to ask again for what has failed, longer each time. Returns whether the whole screen is about
+ * to be drawn again.
+ */
 export const reprise = (): Promise<boolean> =>
   new Promise((fait) => {
     const suite = (evenement: Event) => fait(evenement instanceof CustomEvent && evenement.detail === true);
@@ -19,8 +22,8 @@ export const reprise = (): Promise<boolean> =>
   });
 
 /**
- * For what nobody waits for, and no refresh brings: asks until the server answers, be it by a refusal. Gives null once
- * `utile` says that the answer would serve no one any more.
+ * Asks the server until it answers, even with a refusal. Use it for data that no refresh asks for again, such as a
+ * figure in the personal space. Null: `utile` has returned false, so nobody needs the answer any more.
  */
 export async function insister(
   route: string,

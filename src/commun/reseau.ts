@@ -1,3 +1,3 @@
-/** Set against a call, it says how long the answer may take: null then comes in its place. */
+/** Resolves with null after `duree` milliseconds. In `Promise.race`, it limits how long an answer may take. */
 export const attendre = (duree: number): Promise<null> =>
   new Promise((fait) => setTimeout(fait, duree, null));

@@ -2,13 +2,16 @@ import { textes } from "./lecture.ts";
 import { ecrire, lireObjet } from "./stockage.ts";
 
 const CLE = "quorvel-client-sejours-connus";
-/** More stays than anyone has to come: older ones are forgotten. */
+/** How many stays are remembered. Older ones are forgotten. */
 const GARDES = 100;
 
-/** References of the stays that the traveller has been told of, or has read about, on this phone. */
+/** References of the stays that the traveller has already seen on this phone. */
 export const sejoursConnus = (): string[] => textes(lireObjet(CLE).references);
 
-/** To be called by whatever shows a stay: a booking like this one is another room from then on. */
+/**
+ * Remembers that the traveller has seen these stays. Call it wherever a stay is shown: it is then never mistaken for a
+ * new booking whose answer was lost.
+ */
 export function noterConnus(...references: readonly string[]): void {
   const connus = sejoursConnus();
   const neufs = references.filter((reference) => !connus.includes(reference));

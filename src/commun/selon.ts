@@ -1,7 +1,9 @@
-/** Draws what tells an answer: without it while it is not known, and again when it is. */
+/** Draws an element, and draws it again when a late answer comes. Made by `selonReponse`. */
 export type Selon<T> = <E extends HTMLElement>(dessiner: (lu: T | null) => E) => E;
 
-/** `attendu` is the answer to come, null when it can't be had; without one, what is known is all there is. */
+/**
+ * Returns a function that draws `connu`. With `attendu`, it first draws null, then the answer, unless that is null too.
+ */
 export const selonReponse =
   <T>(connu: T, attendu?: Promise<T | null> | null): Selon<T> =>
   (dessiner) => {

@@ -1,12 +1,15 @@
 import { type Objet, objet } from "./lecture.ts";
 
-/** The profile's script keeps it, and the session's end forgets it, whether that script has come or not. */
+/**
+ * Key of the profile photo. The profile's script stores it; `client-app` erases it when the session ends, even if that
+ * script hasn't loaded.
+ */
 export const CLE_PHOTO = "quorvel-client-photo";
 
-/** What the follow-up has seen of each stay, by its reference. */
+/** Key of the last known state of each stay, by reference. */
 export const CLE_SUIVI = "quorvel-client-suivi";
 
-/** The device's storage may be full, blocked or absent: reading then gives nothing and writing is lost. */
+/** Reads a value from `localStorage`; null: there is none, or the phone blocks the storage. */
 export function lire(cle: string): string | null {
   try {
     return localStorage.getItem(cle);
@@ -15,7 +18,7 @@ export function lire(cle: string): string | null {
   }
 }
 
-/** Nothing removes the key. Answers whether the device took it. */
+/** Writes a value into `localStorage`; null removes it. Returns whether the phone has accepted. */
 export function ecrire(cle: string, valeur: string | null): boolean {
   try {
     if (valeur === null) localStorage.removeItem(cle);
@@ -26,7 +29,7 @@ export function ecrire(cle: string, valeur: string | null): boolean {
   }
 }
 
-/** A stored JSON record; anything else that is stored there reads as an empty one. */
+/** Reads a stored JSON record; anything else becomes an empty record. */
 export function lireObjet(cle: string): Objet {
   try {
     return objet(JSON.parse(lire(cle) ?? "null"));

@@ -1,8 +1,8 @@
 /**
- * The button that asked for more is gone: who reads by keyboard or by ear goes on at what came in its place. Whoever has
- * moved on meanwhile is left there.
+ * Moves the focus to the first new result, for keyboards and screen readers: the button that asked for more has gone.
+ * Does nothing if the focus has already been moved elsewhere.
  */
-export function lireLaSuite(suite: Element | null | undefined): void {
+export function focaliserSuite(suite: Element | null | undefined): void {
   if (document.activeElement !== document.body) return;
   const commande = suite?.querySelector("a") ?? suite;
   if (commande instanceof HTMLElement) commande.focus({ preventScroll: true });

@@ -1,12 +1,12 @@
 /**
- * The rule of the page, set once: what the Tab key leads to is whole in sight. By itself the browser is content with the
- * edge of a card, or of a column, that sticks out at the side.
+ * Scrolls each control that the Tab key reaches fully into view: by itself, the browser may leave half a card outside
+ * the screen. Call it once for the whole page.
  */
 export function montrerArrets(): void {
   addEventListener("keyup", ({ key, target }) => {
     if (key !== "Tab" || !(target instanceof Element)) return;
     const { left, right } = target.getBoundingClientRect();
-    // At the start of its strip, where the strip would stop by itself.
+    // Scrolls to where the row's scroll snap would stop anyway.
     if (left < 0 || right > document.documentElement.clientWidth) {
       target.scrollIntoView({ block: "nearest", inline: "start" });
     }

@@ -1,34 +1,40 @@
-/** A version that left and whose answer hasn't come. */
+/** A request that was sent, but whose answer never came. */
 export interface Perdue<T> {
   cle: string;
   contenu: string;
   trace: Trace<T>;
 }
 
-/** What is remembered of one request from its first try until it is over. */
+/** What `envoyerUneFois` remembers of a request until it has succeeded. */
 export interface Tentative<T> {
-  /** Key of the next new request, empty when one is to be drawn; a lost one that is sent again keeps its own. */
+  /** `Idempotency-Key` of the next new request; empty: none has been made yet. A lost request keeps its own. */
   cle: string;
   perdue: Perdue<T> | null;
 }
 
-/** Where the server shows what became of a request. */
+/** How to find out on the server whether a request has succeeded. */
 export interface Trace<T> {
   route: string;
-  /** What the request did there, or null when it never got through or can't be told from earlier ones. */
+  /**
+   * Finds what the request has created, in the answer of `route`. Null: it isn't there, or can't be told from older
+   * ones.
+   */
   trouver(data: unknown): T | null;
-  /** The same, from the answer to another version sent under its key: the server gives the first one's again. */
+  /** Finds it in the answer to a changed request, sent with the same key: the server then repeats its first answer. */
   reconnaitre?(data: unknown): T | null;
 }
 
 export const nouvelleTentative = <T>(): Tentative<T> => ({ cle: "", perdue: null });
 
-/** The form has changed: the next sending is a new request. A lost one keeps its key, to be found by. */
+/**
+ * Gives the next request a new key. Call it when the form has changed. A lost request keeps its key, by which it can be
+ * found.
+ */
 export function changerCle(tentative: Tentative<unknown>): void {
   tentative.cle = "";
 }
 
-/** Whatever became of the last try, the next one has a key of its own. */
+/** Gives the next request a new key, even if it repeats a lost one. */
 export function oublierCle(tentative: Tentative<unknown>): void {
   changerCle(tentative);
   if (tentative.perdue) tentative.perdue.cle = "";

@@ -1,6 +1,6 @@
 /**
- * The outlines of every icon, on a grid of 24 units: one stroke, never filled but for the heart and the star.
- * Each script takes those it draws; the others stay out of it.
+ * Outlines of all icons, on a grid of 24 units. They are drawn as lines; only the heart and the star may be filled.
+ * Each script contains only the icons that it uses.
  */
 export const accueil =
   "M4 10.9 12 4l8 6.9V19a1 1 0 0 1-1 1H5a1 1 0 0 1-1-1zM9.7 20v-5.3a1 1 0 0 1 1-1h2.6a1 1 0 0 1 1 1V20";

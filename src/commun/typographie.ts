@@ -1,20 +1,20 @@
-/** U+00A0: binds the groups of a number, a number and its unit, the inside of « ». */
+/** No-break space (U+00A0): inside numbers, between a number and its unit, inside « ». */
 export const INSECABLE = "\u00a0";
 
-/** U+202F: its narrow sister, between the thousands of a price. */
+/** Narrow no-break space (U+202F), between the thousands of a price. */
 export const FINE = "\u202f";
 
-/** French takes the plural only above 1. */
+/** Chooses between singular and plural. In French, 0 and 1 take the singular. */
 export function pluriel(nombre: number, singulier: string, pluriels = `${singulier}s`): string {
   return nombre > 1 ? pluriels : singulier;
 }
 
-/** "3 établissements": the number, a plain space and the agreed word. */
+/** "3 établissements": the number, then the word in the singular or the plural. */
 export function compte(nombre: number, singulier: string, pluriels?: string): string {
   return `${nombre} ${pluriel(nombre, singulier, pluriels)}`;
 }
 
-/** The same, never cut between the two. */
+/** `compte`, but the number and the word always stay on the same line. */
 export const compteLie = (nombre: number, singulier: string, pluriels?: string): string =>
   `${nombre}${INSECABLE}${pluriel(nombre, singulier, pluriels)}`;
 
@@ -22,27 +22,27 @@ export const majuscule = (texte: string): string => texte.charAt(0).toUpperCase(
 
 export const minuscule = (texte: string): string => texte.charAt(0).toLowerCase() + texte.slice(1);
 
-/** Facts on one line, those that say something. */
+/** Joins facts with " · "; empty ones are left out. */
 export function joindre(...faits: (string | 0 | null | undefined)[]): string {
   return faits.filter(Boolean).join(" · ");
 }
 
-/** A rating as it comes, with a decimal comma. */
+/** Writes a rating the French way: 4.5 becomes "4,5". */
 export const virgule = (nombre: number): string => String(nombre).replace(".", ",");
 
-/** A whole number with its thousands grouped by the given space. */
+/** Rounds a number and puts `espace` between its thousands: "25 000". */
 export function milliers(nombre: number, espace = INSECABLE): string {
   return String(Math.round(nombre)).replace(/\B(?=(\d{3})+$)/g, espace);
 }
 
-/** "14 sacs", "1 sac": units are stored in the plural. */
+/** "14 sacs", "1 sac": the records hold the unit in the plural. */
 export const qte = (quantite: number, unite: string): string =>
   `${milliers(quantite)} ${quantite === 1 && unite !== "colis" ? unite.replace(/s$/, "") : unite}`;
 
 /** Keeps the groups of a telephone number or an amount on one line. */
 export const chiffresLies = (texte: string): string => texte.replace(/(\d) (?=\d)/g, `$1${INSECABLE}`);
 
-/** In small letters and without accents: what two spellings of a word have in common. */
+/** Removes capitals and accents, to compare words however they are typed. */
 export const sansAccent = (texte: string): string =>
   texte
     .toLowerCase()
@@ -52,11 +52,11 @@ export const sansAccent = (texte: string): string =>
 const GROUPE = /(\d) (?=\d{3}(?:\D|$))/g;
 const UNITE = /(\d) (?=%|(?:FCFA|nuits?|unités|sacs|bidons|lots|articles|agents?|chambres)(?!\w))/g;
 
-/** Binds the groups of a number, and a number with its unit. */
+/** Puts no-break spaces inside numbers, and between a number and its unit. */
 export const insecables = (texte: unknown): string =>
   String(texte).replace(GROUPE, `$1${INSECABLE}`).replace(UNITE, `$1${INSECABLE}`);
 
 export const guillemets = (texte: string): string => `«${INSECABLE}${texte}${INSECABLE}»`;
 
-/** The order of codes and ISO dates, which needs no French alphabet. */
+/** Compares codes or ISO dates, for `sort`. Not for words: accented letters would come last. */
 export const ordreTexte = (a: string, b: string): number => (a < b ? -1 : a > b ? 1 : 0);

@@ -5,37 +5,36 @@ import { nouvelleTentative, type Perdue, type Tentative, type Trace } from "./te
 import { NON_ABOUTIE } from "./textes.ts";
 
 /**
- * Requests that must not be carried out twice. When an answer is lost, the server may have done what was asked:
- * - it is asked at once, before anyone is told that nothing has left;
- * - what was told all the same is taken back by the first reading, whoever's it is, that shows it done;
- * - the same thing goes out again under the same key, by which the server knows it;
- * - before anything else leaves, or the same thing whose key is forgotten, the server is asked whether the lost one got
- *   through;
- * - it is asked too when it refuses a new try: the first may have succeeded.
+ * Sends requests that must not be carried out twice. When an answer is lost, the server may have done what was asked.
+ * So `envoyerUneFois`:
+ * - asks the server at once what became of the request, before it says that nothing was sent;
+ * - corrects that message if any later answer shows that the request has succeeded;
+ * - sends the same request again with the same key: the server then knows that it is the same;
+ * - before it sends a changed request, or after a refusal, asks whether the lost one has succeeded.
  */
 
 export interface Requete<T> {
   route: string;
-  /** What the form asks for: as it leaves, and again once it is known to have got through. */
+  /** Returns what the form asks for. Called again after a success, to see whether the form has changed meanwhile. */
   corps(): object;
-  /** Draws a key. */
+  /** Makes a new `Idempotency-Key`. */
   cle?: () => string;
   /** How to find a lost request on the server. Leave it out when sending twice does no harm. */
   trace?: Trace<T>;
-  /** Said when no answer comes, and when a refusal gives no reason. */
+  /** Messages for a lost answer, and for a refusal without a reason. */
   injoignable: string;
   refus?: string;
-  /** Shows what became of it, at once or later: one told as lost may be found, and that is shown in the same way. */
+  /** Shows the result. Called again if a request that was said to be lost is found later. */
   conclure(issue: Issue<T>): Retrait;
 }
 
-/** What closes a window that told of a failure, should it prove wrong. */
+/** Closes the window in which `conclure` told of a failure, in case the request is found after all. */
 export type Retrait = (() => void) | null | undefined;
 
-/** It got through, at this try or at an earlier one. */
+/** A success: answered by the server (`acceptee`), or found there after the answer was lost (`retrouvee`). */
 type Arrivee<T> = { etat: "acceptee"; data: unknown } | { etat: "retrouvee"; trouvee: T };
 
-/** `changee` tells that the form asks for something else by now, which hasn't left. */
+/** `changee`: the form has changed since, and the change hasn't been sent. */
 export type Reussie<T> = Arrivee<T> & { changee: boolean };
 
 export interface Refusee {
@@ -46,17 +45,20 @@ export interface Refusee {
 
 export type Issue<T> = Reussie<T> | Refusee;
 
-/** A request told as lost, until something that is read shows that it wasn't. */
+/** A request that was said to be lost, and that later answers of the server may still show. */
 interface Guet {
   route: string;
   lire: (data: unknown) => void;
-  /** How much else has been read meanwhile. */
+  /** How many answers of other routes have come meanwhile. */
   lectures: number;
 }
 
 const GUETS = new EtatCompte(() => new Map<object, Guet>());
 
-/** The server answers: it has told what became of a lost request, or can be asked, though less and less often. */
+/**
+ * Looks for lost requests in an answer of the server. If the answer is about something else, asks for them, but less
+ * and less often.
+ */
 function apprendre(route: string, data: unknown): void {
   for (const guet of GUETS.courant.values()) {
     if (guet.route === route) guet.lire(data);
@@ -66,7 +68,7 @@ function apprendre(route: string, data: unknown): void {
   }
 }
 
-/** Has whatever `appeler` reads heard here. */
+/** Makes `appeler` pass everything that it reads to `apprendre`. */
 export const ecouter =
   (appeler: Outils["appeler"]): Outils["appeler"] =>
   (methode, route, ...suite) => {
@@ -78,7 +80,7 @@ export const ecouter =
     return reponse;
   };
 
-/** The request got through: the next one is another. */
+/** Ends a request that has succeeded: the next one will be new. */
 function reussir<T>(
   tentative: Tentative<T>,
   { corps }: Requete<T>,
@@ -89,7 +91,7 @@ function reussir<T>(
   return { ...issue, changee: parti !== JSON.stringify(corps()) };
 }
 
-/** What the server shows of a lost version, or null. */
+/** Looks for a lost request in an answer of the server; null: it isn't there. */
 function retrouver<T>(
   tentative: Tentative<T>,
   requete: Requete<T>,
@@ -100,12 +102,13 @@ function retrouver<T>(
   return trouvee === null ? null : reussir(tentative, requete, contenu, { etat: "retrouvee", trouvee });
 }
 
-/** The last try of each request, until its answer has come. */
+/** Last try of each request, until its answer has come. */
 const enCours = new WeakMap<object, Promise<unknown>>();
 
 /**
- * One try. Whoever has left a form and come back may send it again before the first answer: only that answer tells
- * whether it is the same.
+ * Sends a request that must not be carried out twice, such as a booking. If its answer is lost, looks for it on the
+ * server through `requete.trace`. `requete.conclure` shows the result.
+ * Keep `tentative` as long as the form: it remembers a lost request. A second try waits for the answer to the first.
  */
 export async function envoyerUneFois<T>(tentative: Tentative<T>, requete: Requete<T>): Promise<void> {
   const corps = requete.corps();
@@ -128,7 +131,7 @@ export async function envoyerUneFois<T>(tentative: Tentative<T>, requete: Requet
   guets.set(tentative, { route: perdue.trace.route, lire, lectures: 0 });
 }
 
-/** How long who has waited for an answer waits to know what became of the request. */
+/** Milliseconds to wait for what became of a lost request: the traveller has already waited for its answer. */
 const BREF = 5000;
 
 async function envoyer<T>(tentative: Tentative<T>, requete: Requete<T>, corps: object): Promise<Issue<T>> {
@@ -140,13 +143,13 @@ async function envoyer<T>(tentative: Tentative<T>, requete: Requete<T>, corps: o
     message: reponse ? reponse.message || refus : injoignable,
     http: reponse?.http,
   });
-  /** Asks what became of a lost version: null means that it never got through. */
+  /** Asks the server what became of a lost request; null: it didn't get through. */
   const relire = async (perdue: Perdue<T>, abandon?: AbortSignal) => {
     const reponse = await appeler("GET", perdue.trace.route, null, null, abandon).catch(() => null);
     return reponse?.success ? retrouver(tentative, requete, perdue, reponse.data) : refuser(reponse);
   };
 
-  // An earlier version was lost, or its key forgotten: ask what became of it before sending this one.
+  // A different request was lost, or its key was forgotten: asks what became of it before sending this one.
   const { perdue: restee } = tentative;
   const autre = restee && (restee.contenu !== contenu || !restee.cle) ? restee : null;
   if (autre) {
@@ -167,14 +170,14 @@ async function envoyer<T>(tentative: Tentative<T>, requete: Requete<T>, corps: o
       ? reussir(tentative, requete, autre.contenu, { etat: "retrouvee", trouvee })
       : reussir(tentative, requete, contenu, { etat: "acceptee", data: reponse.data });
   }
-  // In the dark, or refused after an earlier try was lost: it may have got through.
+  // Without an answer, or refused after a lost try, the request may still have succeeded: asks the server.
   const panne = enPanne(reponse);
   const perdue = panne ? tentative.perdue : premiere;
   const controle = new AbortController();
   setTimeout(() => controle.abort(), BREF);
   const issue = perdue && (await relire(perdue, controle.signal));
   if (issue && issue.etat !== "refusee") return issue;
-  // Without an answer, it may still be on its way.
+  // Refused, and not found on the server: nothing is lost any more. Without an answer, it may still be on its way.
   if (!panne && !issue) tentative.perdue = null;
   return refuser(reponse);
 }

@@ -1,32 +1,35 @@
 /**
- * What a screen's author needs to live with the refresh, which rebuilds the shown screen out of sight
- * and merges the copy into it: until then two copies of every element exist, and afterwards one of each
- * pair is gone. The scripts share nothing but the nodes themselves, so what they must agree on hangs there.
+ * Helpers for screens that the automatic refresh draws again. It draws a hidden copy, then merges it into the page: of
+ * each pair of elements, one stays and the other goes. Scripts share only the elements, so these values are kept on
+ * them.
  */
 declare global {
   interface Element {
-    /** After a merge, on the counterpart that went: the one that stays. */
+    /** On an element that a merge has removed: the one that stays in its place. */
     quorvelSuite?: Element;
     /** On the content area and on its copies: the traveller's visit to this address. */
     quorvelVisite?: Visite;
-    /** On the shown part and on its copy: this part keeps itself up to date. */
+    /** On a part that updates itself, and on its copy: see `rendreAutonome`. */
     quorvelAutonome?: boolean;
-    /** On a part that the server fills: when what it shows was asked for, in the page's own time. */
+    /** On a part that the server fills: `performance.now()` when its content was asked for. */
     quorvelDemandee?: number;
-    /** On a part that the server refused to fill. */
+    /**
+     * On a part that the server failed to fill: if a refresh brings it, the page keeps the old one. Not set after a
+     * 404.
+     */
     quorvelRefusee?: boolean;
   }
 }
 
 export interface Visite {
   adresse?: string;
-  /** Its screen needs a session. */
+  /** The screen needs a session. */
   privee?: boolean;
   /** The traveller has touched or typed something there. */
   entamee?: boolean;
-  /** They have typed something there, even if they have erased it since. */
+  /** The traveller has typed something there, even if they have erased it since. */
   ecrite?: boolean;
-  /** The session ended there, and has been opened again since. */
+  /** The session ended on this screen, and the traveller has signed in again. */
   reconnecte?: boolean;
 }
 
@@ -35,8 +38,8 @@ function memeSorte<T extends Element>(modele: T, autre: Element): autre is T {
 }
 
 /**
- * The element that stands on the page in place of this one (itself, mostly), or null once its screen is gone.
- * Ask for it before writing from a tap, a timer or a late reply.
+ * Returns the element now on the page in place of this one, which a refresh may have replaced. Null: the traveller has
+ * left its screen. Call it before you write on the screen from a tap, a timer or a late answer.
  */
 export function vivant<T extends Element>(element: T): T | null {
   let dernier: Element = element;
@@ -44,20 +47,23 @@ export function vivant<T extends Element>(element: T): T | null {
   return dernier.isConnected && memeSorte(element, dernier) ? dernier : null;
 }
 
-/** Whether this element belongs to a copy that the refresh draws out of sight. */
+/**
+ * Whether an element is in the hidden copy that the refresh draws, not on the page. Use it to skip what a copy doesn't
+ * need, such as a measure or a new request.
+ */
 export function estCopie(element: Element): boolean {
   return element.closest("#app") === null;
 }
 
 /**
- * For a part that shows what the phone itself holds, and follows it: a refresh has nothing to bring to it, and
- * leaves it as it stands. Its copy is marked too, and may stay empty.
+ * Makes the refresh leave a part of the screen as it is. For a part that updates itself, as the chat does. Call it on
+ * the hidden copy too, which may stay empty.
  */
 export function rendreAutonome(partie: Element): void {
   partie.quorvelAutonome = true;
 }
 
-/** `zone` is any element that already stands inside the screen. */
+/** Returns the traveller's visit to the address whose screen contains `zone`. */
 export function visiteDe(zone: Element): Visite {
   let racine = zone;
   while (!racine.quorvelVisite && racine.parentElement) racine = racine.parentElement;
@@ -65,7 +71,10 @@ export function visiteDe(zone: Element): Visite {
   return racine.quorvelVisite;
 }
 
-/** Whether the traveller has just signed in again after the session ended on this screen. Told once. */
+/**
+ * Whether the session ended on this screen and the traveller has just signed in again. True only once. Say then that
+ * nothing was sent.
+ */
 export function estReconnecte(zone: Element): boolean {
   const visite = visiteDe(zone);
   const { reconnecte = false } = visite;
@@ -74,9 +83,8 @@ export function estReconnecte(zone: Element): boolean {
 }
 
 /**
- * A screen's working state: one record per visit to an address, shared by the shown screen and its rebuilt
- * copies, so that a copy is born in the same state. It ends when the traveller leaves the address, unless it is for
- * a sign-in that the end of a session asks for.
+ * Keeps what the traveller has chosen on a screen, until they leave its address. The hidden copies that the refresh
+ * draws share it. It also survives a sign-in that the end of the session requires.
  */
 export class EtatVisite<T> {
   readonly #etats = new WeakMap<object, T>();
@@ -86,7 +94,7 @@ export class EtatVisite<T> {
     this.#naissance = naissance;
   }
 
-  /** `zone` is any element that already stands inside the screen. */
+  /** Returns the state of the screen that contains `zone`. */
   de(zone: Element): T {
     const visite = visiteDe(zone);
     const etat = this.#etats.get(visite) ?? this.#naissance();
@@ -94,7 +102,7 @@ export class EtatVisite<T> {
     return etat;
   }
 
-  /** For what is built before it stands inside its screen: of the page shown, or being drawn. */
+  /** State of the page shown, or being drawn. For an element that isn't inside its screen yet. */
   get courant(): T {
     return this.de(document.getElementById("app") ?? document.body);
   }

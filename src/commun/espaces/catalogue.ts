@@ -2,14 +2,14 @@ import type { NomIcone } from "../icones-metier.ts";
 import type { IdEspace, IdModule } from "./cles.ts";
 
 /**
- * The records of the workspaces' catalogue. They can be written: the kitchen, the stock, the housekeeping and the
- * maintenance put their own records into the lists and tiles, the traveller's application the account's into the
- * profile.
+ * Describes the pages and the records of all workspaces. Scripts may change it: those of the kitchen, the stock, the
+ * housekeeping and the maintenance write their own records into it, and the traveller's application writes the account
+ * into the profile.
  */
 export interface Catalogue {
-  /** What a confirmed action answers when nothing on the phone carries it out. */
+  /** Shown once an action is confirmed, if nothing on the phone can carry it out. */
   messageAttente: string;
-  /** The action labels that only open a sheet to read; any other changes something, and is confirmed first. */
+  /** Labels of the actions that only show information. All others ask for a confirmation. */
   consultations: string[];
   espaces: Espace[];
 }
@@ -24,7 +24,7 @@ export interface Espace<E extends IdEspace = IdEspace> {
   modules: Module<IdModule<E>>[];
 }
 
-/** A module's `type` says how its screen is drawn. */
+/** A page of a workspace. `type` says how it is drawn. */
 export type Module<Id extends IdModule = IdModule> = { id: Id; nom: string } & (
   | { type: "indicateurs"; tuiles: Tuile[]; actions?: string[] }
   | ModuleListe
@@ -39,7 +39,7 @@ export type Module<Id extends IdModule = IdModule> = { id: Id; nom: string } & (
 interface ModuleListe {
   type: "liste";
   elements: ElementListe[];
-  /** For the elements that have none of their own. */
+  /** Actions of the elements that have no `actions` of their own. */
   actions?: string[];
   /** Offers a search field above the list. */
   recherche?: true;
@@ -54,53 +54,55 @@ interface ModuleFormulaire {
   champs: Champ[];
   /** Label of the submit button. */
   action: string;
-  /** Hands the form to the online booking. */
+  /** Shows the form as the steps of an online booking. */
   presentation?: "recherche-sejour";
-  /** Shows a booking reference and its QR code in the summary. */
+  /** Adds a booking's reference and its QR code to the summary. */
   reference?: "reservation";
 }
 
-/** A summary value, found by its label. */
+/** A figure with its label. Scripts find it by this label. */
 export interface Tuile {
   libelle: string;
-  /** As displayed, with ordinary spaces: "24", "50 %", "480 000 FCFA", "Ouverte". */
+  /** Text as shown, with ordinary spaces: "24", "50 %", "480 000 FCFA", "Ouverte". */
   valeur: string;
 }
 
-/** "attente" to be handled, "neutre" closed or informative, "actif" in progress, "alerte" shortage or unpaid, "ok" done. */
+/**
+ * Colour of a badge. "attente": must be handled. "neutre": closed, or only informs. "actif": in progress. "alerte":
+ * missing or unpaid. "ok": done.
+ */
 export type Ton = "attente" | "neutre" | "actif" | "alerte" | "ok";
 
-/** A line of a list, found by its title. */
+/** A line of a list. Scripts find it by its title. */
 export interface ElementListe {
   titre: string;
   sous: string;
   etat: string;
   ton: Ton;
-  /** Take the place of the module's, even when empty. */
+  /** Replaces the actions of the module; an empty list removes them. */
   actions?: string[];
   image?: string;
   prix?: string;
-  /** The record that this line shows, in the model of its space. */
+  /** Reference of the record that this line shows, in the data of its workspace. */
   ref?: string;
   stock?: string;
   categorie?: string;
-  /** Shown in windows only, before the title. */
+  /** Written before the title, but only in windows. */
   reference?: string;
   plat?: string;
   fiche?: LigneFiche[];
 }
 
-/** A row of a sheet to read: label, value. */
 export type LigneFiche = [libelle: string, valeur: string];
 
-/** A field of a form or of the profile, found by its name. */
+/** A field of a form or of the profile. Scripts find it by its name. */
 export type Champ = { nom: string; valeur?: string } & (
   | { type: "texte" | "zone" | "date" | "nombre" | "tel" | "email" }
   | { type: "choix"; options: string[] }
 );
 
 export interface TicketCuisine {
-  /** The place, " · " and the reference of the order. */
+  /** Where the order is served, " · ", then its reference. */
   ref: string;
   plats: string[];
   etat: EtapeCuisine;

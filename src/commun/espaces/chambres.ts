@@ -1,8 +1,8 @@
-/** The states of a room of the hotel plan, in the order of every figure by state. */
+/** States of a room. Counts by state are shown in this order. */
 export const ETATS_CHAMBRE = ["occupee", "entretien", "disponible", "hors-service"] as const;
 export type EtatChambre = (typeof ETATS_CHAMBRE)[number];
 
-/** Of one room, at the reception and for the maintenance. */
+/** State of one room, for the reception and the technicians. */
 export const LIB_ETAT: Readonly<Record<EtatChambre, string>> = {
   disponible: "Disponible",
   occupee: "Occupée",
@@ -10,13 +10,13 @@ export const LIB_ETAT: Readonly<Record<EtatChambre, string>> = {
   "hors-service": "Hors service",
 };
 
-/** Of one room, for those who don't clean it themselves. */
+/** State of one room, for staff who don't clean it themselves. */
 export const ETAT_CHAMBRE: Readonly<Record<EtatChambre, string>> = {
   ...LIB_ETAT,
   entretien: "En nettoyage",
 };
 
-/** Of all the rooms in a state. */
+/** Names of the states in the plural, to count rooms. */
 export const LIB_CHAMBRES: Readonly<Record<EtatChambre, string>> = {
   occupee: "Occupées",
   entretien: "En entretien",

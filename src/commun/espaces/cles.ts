@@ -1,4 +1,4 @@
-/** The modules of each workspace, by their identifiers. */
+/** Identifiers of each workspace's modules (its pages). */
 interface ModulesParEspace {
   client: "recherche" | "reservations" | "sejour" | "restaurant" | "fidelite" | "reclamation" | "profil";
   reception: "tableau" | "reservations" | "occupations" | "nouvelle" | "reference" | "qr" | "clients";
@@ -16,5 +16,5 @@ export type IdEspace = keyof ModulesParEspace;
 
 export type IdModule<E extends IdEspace = IdEspace> = ModulesParEspace[E];
 
-/** Names a module over all workspaces: the same identifier may occur in two of them. */
+/** A module of any workspace, such as "client/profil": two workspaces may use the same identifier. */
 export type CleModule<E extends IdEspace = IdEspace> = { [Un in E]: `${Un}/${IdModule<Un>}` }[E];

@@ -6,11 +6,11 @@ import { repartition } from "./repartition.ts";
 export interface LigneCommande {
   nom: string;
   quantite: number;
-  /** Of a portion. */
+  /** Price of one portion. */
   prix: number;
 }
 
-/** Four facts on two lines, at the head of a window. */
+/** Draws four facts on two lines, at the top of a window. */
 export const resume = (paires: readonly (readonly [libelle: string, valeur: string | Node])[]): HTMLElement =>
   el(
     "dl",
@@ -18,7 +18,10 @@ export const resume = (paires: readonly (readonly [libelle: string, valeur: stri
     ...paires.map(([libelle, valeur]) => el("div", null, el("dt", null, libelle), el("dd", null, valeur))),
   );
 
-/** What was ordered and what it comes to; a text alone stands for a dish whose price isn't known. */
+/**
+ * Draws the table of the dishes ordered, with their total. A text instead of a `LigneCommande` is a dish without a
+ * known price.
+ */
 export const platsCommandes = (
   lignes: readonly (LigneCommande | string)[],
   total: number | null,

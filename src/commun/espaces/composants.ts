@@ -1,11 +1,11 @@
 import type { NomIcone } from "../icones-metier.ts";
 
-/** What a widget's figure or line says of its subject; the sheet gives each word its colours. */
+/** State of a figure or a line on a dashboard. The style sheets give each its colours. */
 export type EtatWidget = "info" | "accent" | "succes" | "avert" | "erreur" | "indisponible";
 
 export interface CarteIndicateur {
   libelle: string;
-  /** Shown as it is given: the caller groups the thousands. */
+  /** Shown unchanged: group the thousands first, with `milliers`. */
   valeur: string | number;
   unite?: string;
   icone?: NomIcone;
@@ -18,9 +18,9 @@ export interface SegmentGraphique {
   libelle: string;
   /** Zero or more. */
   valeur: number;
-  /** Written in place of the number. */
+  /** Written instead of the number. */
   texte?: string;
-  /** The colour is that of series (`serie` mod 6) + 1; absent or 0, the part's position counts instead. */
+  /** Chooses one of six colours. Absent or 0: the position of the segment chooses. */
   serie?: number;
 }
 
@@ -32,7 +32,7 @@ export interface PointAttention {
   etat?: "erreur" | "avert" | "info";
   icone?: NomIcone;
   lien?: string;
-  /** Identifier of an element of the same page, shown rather than following the link. */
+  /** `id` of an element of the same page: a tap scrolls to it instead of opening `lien`. */
   ancre?: string;
 }
 
@@ -43,7 +43,7 @@ export interface Activite {
   etat?: EtatWidget;
 }
 
-/** A tile only navigates; without a link, it says that the place is not available. */
+/** A tile that opens a page. Without `lien`, it says that the page isn't available. */
 export interface AccesRapide {
   libelle: string;
   lien?: string;
@@ -73,13 +73,13 @@ export interface OptionsPanneau {
 }
 
 export interface OptionsGraphique {
-  /** Only read out. */
+  /** Title for screen readers only. */
   titre?: string;
   valeurCentre?: string | number;
   libelleCentre?: string;
-  /** Each value on a second line, below its label and bar. */
+  /** Writes each value on a second line, below its label and bar. */
   detaillees?: boolean;
-  /** Each label on a line of its own. */
+  /** Writes each label on a line of its own. */
   etiquettesHaut?: boolean;
 }
 
@@ -87,7 +87,7 @@ export interface OptionsProgression {
   libelle: string;
   valeur: number;
   max: number;
-  /** Written in place of the percentage. */
+  /** Written instead of the percentage. */
   texte?: string;
   etat?: EtatWidget;
 }
@@ -95,11 +95,11 @@ export interface OptionsProgression {
 export type FournisseurIcone = (nom: NomIcone, taille: number) => SVGElement | null | undefined;
 
 /**
- * The pieces of every dashboard. They invent no figure: what they show comes from the caller, and they compute
- * nothing but proportions. Other modules find them again by their `tb-` classes.
+ * Draws the pieces of every dashboard. They show the caller's figures, and compute only proportions. Other scripts find
+ * them by their `tb-` classes.
  */
 export interface Composants {
-  /** Hands over the icon set; until then the widgets draw none. */
+  /** Sets the function that draws icons. Until then, the pieces have none. */
   configurer(options: { icone?: FournisseurIcone }): void;
   tableau(classe?: string): HTMLElement;
   heros(options: OptionsHeros): HTMLElement;
@@ -116,11 +116,14 @@ export interface Composants {
   activites(activites: Activite[]): HTMLElement;
   accesRapides(acces: AccesRapide[]): HTMLElement;
   note(texte: string): HTMLElement;
-  /** The explicit message in place of a figure that nothing provides. */
+  /** Draws a message instead of a missing figure. */
   indisponible(texte: string): HTMLElement;
 }
 
-/** Where an element leads: `lien` makes it a link, else `action` a button, else it leads nowhere. */
+/**
+ * What a tap on an element does. With `lien`, the element is a link; with `action`, a button; with neither, a tap does
+ * nothing.
+ */
 export interface Cible {
   lien?: string;
   action?: () => void;
@@ -128,7 +131,7 @@ export interface Cible {
 
 export interface OptionsRecherche {
   id?: string;
-  /** Read out in place of a visible label. */
+  /** Name for screen readers: the field has no visible label. */
   libelle: string;
   indication?: string;
   surSaisie?: (valeur: string) => void;
@@ -151,7 +154,7 @@ export interface OptionsCarte {
   image?: { src: string; alt?: string };
   badges?: string[];
   compteur?: string;
-  /** Left out, like `bouton`, of a card that is a link as a whole. */
+  /** Button on the picture. Like `bouton`, it is left out if the whole card is a link (`lien`). */
   actionImage?: { libelle: string; icone?: NomIcone; action: () => void };
   montant?: string;
   unite?: string;
@@ -186,21 +189,21 @@ export interface ActionBarre extends Cible {
   texte: string;
 }
 
-/** The pills that stand for a drop-down list. */
+/** A row of buttons ("pills") that replaces a drop-down list on the screen. */
 export interface PastillesListe extends HTMLElement {
-  /** Shows the list's value, after the page changed it without a "change" event. */
+  /** Shows the list's value again. Call it if you change this value without a "change" event. */
   synchroniser(): void;
   focaliser(): void;
 }
 
-/** The rounded bricks of cards, lists and choices. Other modules find them again by their `a-` classes. */
+/** Draws the rounded cards, lists and choices. Other scripts find them by their `a-` classes. */
 export interface Briques {
   avatar(initiales: string, grand?: boolean): HTMLElement;
   recherche(options: OptionsRecherche): HTMLElement;
   pastilles<V>(options: OptionsPastilles<V>): HTMLElement;
   /**
-   * Shows a list of two to five options as pills; the list stays the form's field. Null when it keeps its look:
-   * another number of options, several choices allowed, or rooms, which open as a grid.
+   * Replaces a drop-down list by pills on the screen; the list stays the form's field. Null: the list stays visible. It
+   * hasn't two to five options, accepts several choices, or lists rooms, which open as a grid.
    */
   choixEnPastilles(liste: Element | null | undefined): PastillesListe | null;
   segments<V>(options: OptionsPastilles<V>): HTMLElement;
@@ -212,6 +215,6 @@ export interface Briques {
   liste(libelle: string, lignes: Element[]): HTMLElement;
   tuiles(tuiles: TuileActivite[]): HTMLElement;
   reglages(libelle: string, elements: ElementReglage[]): HTMLElement;
-  /** One action, or the secondary one and then the main one. */
+  /** Draws one button, or two: the secondary one comes first. */
   barreActions(actions: ActionBarre[]): HTMLElement;
 }

@@ -6,21 +6,21 @@ import type { CodeRole } from "./droits.ts";
 import type { Traitement } from "./ravitaillement.ts";
 
 /**
- * What the workspace engine lends to a screen that a space draws: each call gets a record of its own, with the members
- * that this screen uses and no other. A window's button closes it before its action runs.
+ * Each screen of a workspace gets one of these records from the script `demo`, which draws the workspaces. It holds
+ * only the functions and the data that this screen uses.
  */
 
-/** A button of a window. */
+/** A button of a window. It closes the window, then runs `action`. */
 export interface BoutonDialogue {
   texte: string;
-  /** Absent: the main choice, "bouton". */
+  /** Absent: "bouton", for the main choice. */
   classe?: string;
   action?: () => void;
-  /** Reserved to another role: shown disabled, with the reason. */
+  /** The action belongs to another role: the button is disabled and says why. */
   reserve?: boolean;
 }
 
-/** A section of a dashboard that the drawer offers: it opens in a window. */
+/** A section of a dashboard that the menu lists too. It opens in a window. */
 export interface SectionMenu {
   id: string;
   titre: string;
@@ -29,21 +29,21 @@ export interface SectionMenu {
 }
 
 type Icone = (nom: NomIcone, taille: number) => SVGSVGElement;
-/** A sheet to read; rows without a value are left out. */
+/** Opens a window of labels and values. Those without a value are left out. */
 export type Consulter = (
   titre: string,
   lignes: readonly LigneFiche[],
   sujet?: string,
   image?: string,
 ) => void;
-/** A window to read, with a single "Fermer" when no button is given. */
+/** Opens a window. Without `boutons`, it has only the button "Fermer". */
 export type Fenetre = (titre: string, contenu: readonly Node[], boutons?: readonly BoutonDialogue[]) => void;
-/** Confirmed, then answered by the waiting message: nothing on the phone carries out this action. */
+/** Asks to confirm an action that nothing on the phone can carry out, then says so. */
 export type ConfirmerAttente = (action: string) => void;
-/** A question before a change on the phone; " ?" is added to the title. */
+/** Asks before `action` changes something on the phone. Adds " ?" to the title. */
 export type ConfirmerQuestion = (titre: string, texte: string, action: () => void) => void;
 export type Informer = (titre: string, texte: string) => void;
-/** Draws a module's elements into the container. */
+/** Draws the elements of a module into `conteneur`. */
 type DessinerListe = (module: Module, conteneur: HTMLElement) => void;
 
 interface Base {
@@ -51,16 +51,18 @@ interface Base {
   UI: Composants;
 }
 
-/** Null, or why what changes something is disabled during a read-only visit: "Réservé : Réceptionniste". */
+/**
+ * Why actions are disabled, while someone reads the space of another role: "Réservé : Réceptionniste". Null: they
+ * aren't.
+ */
 interface Consultable {
   consultation: string | null;
 }
 
-/** The home of the client's space. */
 export interface ContexteAccueilClient extends Base {
   icone: Icone;
   consulter: Consulter;
-  /** Hands the dashboard's sections to the drawer. */
+  /** Adds the dashboard's sections to the menu. */
   menu: (sections: SectionMenu[]) => void;
   fenetre: (titre: string, contenu: readonly Node[]) => void;
   informer: Informer;
@@ -71,46 +73,46 @@ export interface ContexteReservationsClient extends Base {
 }
 
 export interface ContexteProfilClient extends Base {
-  /** Null without an active profile; in the traveller's application it signs out. */
+  /** Chooses another profile; in the traveller's application, signs out. Null: no profile is active. */
   changerProfil: (() => void) | null;
-  /** The help assistant on this screen. */
+  /** Opens the help about this screen. */
   aide: () => void;
 }
 
-/** The restaurant and the claims. */
+/** Functions and data for the restaurant and the claims of the client's space. */
 export interface ContexteServicesClient extends Base {
   acteur: CodeRole | null;
   confirmer: (titre: string, contenu: readonly Node[], libelle: string, action: () => void) => void;
-  /** Gives what closes the window, if it is still shown. */
+  /** Opens a message. Returns the function that closes it, if it is still open. */
   informer: (...message: Parameters<Informer>) => () => void;
   fenetre: Fenetre;
 }
 
-/** The cash desk's home and its session. */
+/** Functions and data for the home and the session page of the cash desk. */
 export interface ContexteCaisse extends Base {
   role: CodeRole | null;
   fenetre: Fenetre;
 }
 
-/** The management pages of the cash desk. */
+/** Functions and data for the management pages of the cash desk. */
 export interface ContexteGestionCaisse extends ContexteCaisse, Consultable {
   confirmer: ConfirmerAttente;
-  /** When the page last refreshed itself, added by the page to its own copy. */
+  /** Time of the page's last refresh. The page sets it itself, in a copy of this record. */
   actualise?: string;
 }
 
-/** Dashboard, room plan and follow-up pages of the reception. */
+/** Functions and data for the dashboard, the room plan and the follow-up pages of the reception. */
 export interface ContexteReception extends Base, Consultable {
   icone: Icone;
   consulter: Consulter;
   confirmer: ConfirmerAttente;
-  /** The follow-up block shown alone. */
+  /** Identifier of the follow-up page (`BlocSuivi`); null: another page. */
   bloc: string | null;
-  /** Null during a read-only visit. */
+  /** Opens the QR code reader. Null: the user may only read this space. */
   scannerQr: (() => void) | null;
 }
 
-/** The client register, and the choice of a client in a new reservation. */
+/** Functions and data for the list of clients, and for the choice of a client in a new booking. */
 export interface ContexteFichesClients extends Consultable {
   el: typeof el;
   acteur: CodeRole | null;
@@ -119,13 +121,13 @@ export interface ContexteFichesClients extends Consultable {
   informer: Informer;
 }
 
-/** The summary of a new reservation. */
+/** Functions and data for the summary of a new booking. */
 export interface ContexteSynthese {
   el: typeof el;
   tarifs: readonly ElementListe[];
 }
 
-/** The technician's home. */
+/** Functions and data for the technician's home. */
 export interface ContexteTechnicien extends Base {
   acteur: CodeRole | null;
   consulter: Consulter;
@@ -142,9 +144,9 @@ export interface ContexteHistoriqueTechnicien extends Base {
   consulter: Consulter;
 }
 
-/** Decisions on repairs, shown to the administrator and to the manager. */
+/** Functions and data for the decisions on repairs, by the administrator or by the manager. */
 export interface ContexteDepannage extends ContexteTechnicien {
-  /** Whose decisions the screen shows. */
+  /** Who decides on this screen. */
   role: "administrateur" | "gerant";
 }
 
@@ -166,13 +168,13 @@ export interface ContexteConsommables extends ContexteObjets {
   liste: DessinerListe;
 }
 
-/** The rooms to clean. */
+/** Functions and data for the list of rooms to clean. */
 export interface ContexteChambres extends ContexteConsommables {
-  /** Draws the address again, after asking when a form holds unsaved input. */
+  /** Draws the page again. Asks first if a form holds unsaved input. */
   retour: () => void;
 }
 
-/** The panels of the housekeeping home. */
+/** Functions and data for the panels on the home of the housekeeping. */
 export interface ContexteRecus {
   fenetre: Fenetre;
 }
@@ -180,7 +182,7 @@ export interface ContexteRecus {
 export interface ContexteSignalements extends ContexteRecus {
   consulter: Consulter;
   confirmerServeur: ConfirmerAttente;
-  /** The indicators among which the panel puts its own. */
+  /** Holds the indicators of the home: the panel adds its own to it. */
   grille: HTMLElement;
 }
 
@@ -193,10 +195,13 @@ export interface ContexteGouvernante extends Base, Consultable {
   fenetre: Fenetre;
 }
 
-/** An action of a record sheet: a label is confirmed, then answered by the waiting message. */
+/**
+ * An action offered on a record. A text alone is only a label: a tap asks for a confirmation, then says that nothing
+ * can carry it out.
+ */
 export type ActionFiche = string | { texte: string; action: () => void };
 
-/** What a supply request starts from. */
+/** An article of the stock, as a supply request needs it. */
 export interface ArticleARavitailler {
   ref: string;
   nom: string;
@@ -205,16 +210,16 @@ export interface ArticleARavitailler {
   unite: string;
 }
 
-/** A record, and what can be done with it. */
+/** Opens a record with the actions that it offers. */
 export type OuvrirFiche = (titre: string, contenu: readonly Node[], actions: readonly ActionFiche[]) => void;
 
 export interface ContexteStock extends Base {
-  /** The result of the last operation on a request, told once. */
+  /** Result of the last operation on a request, shown once; null: there is none. */
   retour: string | null;
   estConsultation: (action: string) => boolean;
   fiche: OuvrirFiche;
   ravitailler: (article: ArticleARavitailler) => void;
-  /** The storekeeper's window for a request, found by its reference. */
+  /** Opens the storekeeper's window for one step of a request. */
   traiter: (demande: { ref: string }, etape: Traitement) => void;
 }
 
@@ -224,7 +229,7 @@ export interface ContexteCuisine {
   fiche: OuvrirFiche;
 }
 
-/** The manager's supply requests. */
+/** Functions and data for the manager's supply requests. */
 export interface ContexteDemandesGerant {
   demander: (article: ArticleARavitailler) => void;
 }

@@ -1,6 +1,9 @@
 import type { Acteur, CodeOperation, ResultatControle } from "./droits.ts";
 
-/** Whether this actor may do this, asked before every change. Without the rights nobody may change anything. */
+/**
+ * Checks whether someone may carry out an operation. Call it before every change. If the rights haven't loaded, nobody
+ * may.
+ */
 export function controlerDroit(acteur: Acteur, code: CodeOperation): ResultatControle {
   return (
     window.QUORVEL_DROITS?.controler(acteur, code) ?? {
@@ -11,6 +14,6 @@ export function controlerDroit(acteur: Acteur, code: CodeOperation): ResultatCon
   );
 }
 
-/** The same, for what only needs to know whether to offer it. */
+/** `controlerDroit`, but returns only true or false, to decide whether to offer an operation. */
 export const autorise = (acteur: Acteur, code: CodeOperation): boolean =>
   window.QUORVEL_DROITS?.autorise(acteur, code) ?? false;

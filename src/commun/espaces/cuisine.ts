@@ -1,6 +1,6 @@
 import type { EtapeCuisine, Ton } from "./catalogue.ts";
 
-/** What the kitchen's tickets say and offer at each step, for every screen that shows one. */
+/** Names of the steps of a kitchen order. */
 export const LIBELLES_CUISINE: Readonly<Record<EtapeCuisine, string>> = {
   EN_ATTENTE: "En attente",
   EN_PREPARATION: "En préparation",
@@ -19,7 +19,7 @@ export const TON_CUISINE: Readonly<Record<EtapeCuisine, Ton>> = {
   RUPTURE: "alerte",
 };
 
-/** The action that leads to the next step; the last ones have none. */
+/** Label of the button that leads to the next step. The last steps have none. */
 export const ETAPE_CUISINE: Readonly<Partial<Record<EtapeCuisine, string>>> = {
   EN_ATTENTE: "Préparer",
   EN_PREPARATION: "Contrôle qualité",
@@ -27,5 +27,5 @@ export const ETAPE_CUISINE: Readonly<Partial<Record<EtapeCuisine, string>>> = {
   PRETE: "Servi",
 };
 
-/** The steps at which a dish may still turn out to be missing. */
+/** Steps at which a dish may still be declared missing. */
 export const RUPTURE_POSSIBLE: readonly EtapeCuisine[] = ["EN_ATTENTE", "EN_PREPARATION"];

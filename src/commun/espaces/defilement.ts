@@ -1,4 +1,4 @@
-/** What a window shows has changed: it is read from its first line again, though the focus stands further down. */
+/** Scrolls a window to its top. Call it after you have changed its content, which must be read from the first line. */
 export function remonter(contenu: Element | undefined): void {
   for (let boite = contenu?.parentElement; boite; boite = boite.parentElement) {
     if (boite === document.body) return;

@@ -12,22 +12,22 @@ export type CodeRole =
   | "administrateur"
   | "client";
 
-/** Under which name the manager decides. */
+/** Name with which the manager signs decisions. */
 export const GERANT = "GÉRANT DÉMO 1";
 
 export interface Role {
   readonly libelle: string;
-  /** To whom something is reserved: "au gérant". */
+  /** The role, as a refusal names it: "au gérant". */
   readonly au: string;
-  /** Under which name the role signs its changes. */
+  /** Name with which the role signs its changes; null: it has none. */
   readonly identite: string | null;
-  /** The one space that is its own. */
+  /** The workspace of this role. */
   readonly espace: IdEspace;
 }
 
 export type Nature = "consultation" | "creation" | "modification" | "validation" | "cloture";
 
-/** What the models of the workspaces ask before they change anything. */
+/** Operations that change something in a workspace. `controlerDroit` checks them. */
 export type CodeMetier =
   | "caisse.ouvrir-session"
   | "caisse.enregistrer-comptage"
@@ -81,7 +81,7 @@ export type CodeMetier =
   | "depannage.reprendre-travaux";
 
 export type CodeEspace = `espace.${IdEspace}.${"consulter" | "agir"}`;
-/** What the matrix knows: any other code is refused to everybody. */
+/** All operations that have rights. Any other code is refused to everybody. */
 export type CodeOperation = CodeMetier | CodeEspace;
 
 export interface Operation {
@@ -89,11 +89,11 @@ export interface Operation {
   readonly nature: Nature;
   readonly libelle: string;
   readonly roles: readonly CodeRole[];
-  /** Its own refusal, else one is made from its label and roles. */
+  /** Message of a refusal; null: made from `libelle` and `roles`. */
   readonly refus: string | null;
 }
 
-/** Who asks: a role's code, or a record that carries one. */
+/** Who acts: the code of a role, or a record that holds this code in `role`. */
 export type Acteur = string | { readonly role?: unknown } | null | undefined;
 
 export type ResultatControle =
@@ -106,25 +106,25 @@ export type ResultatControle =
   | {
       readonly ok: false;
       readonly refus: true;
-      /** Can be shown as it is. */
+      /** Message for the user. */
       readonly erreur: string;
-      /** The role found, absent when the operation itself is unknown. */
+      /** The role that was refused. Absent: the operation is unknown. */
       readonly role?: string | null;
     };
 
 /**
- * Who may consult or do what. Nothing can change it. Other scripts may ask for any code; ours go through `controle.ts`,
- * which takes known ones only.
+ * Says which role may do what. Nothing can change it. Our own scripts use it through `controle.ts`, which accepts only
+ * known codes.
  */
 export interface MatriceDroits {
   readonly ROLES: Readonly<Record<CodeRole, Role>>;
   readonly NATURES: Readonly<Record<Nature, string>>;
   readonly OPERATIONS: Readonly<Record<string, Operation>>;
   autorise(acteur: Acteur, code: string): boolean;
-  /** Asked before every change: a refusal changes nothing and says why. */
+  /** Checks an operation before it changes anything. A refusal says why. */
   controler(acteur: Acteur, code: string): ResultatControle;
   roleEspace(espace: string): CodeRole | null;
-  /** The operations whose members equal those of the filter. */
+  /** Returns the operations that have all the values of `filtre`. */
   operations(filtre?: Partial<Omit<Operation, "roles">>): Operation[];
   identite(role: string): string | null;
 }

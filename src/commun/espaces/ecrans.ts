@@ -1,16 +1,16 @@
 import type { NomIcone } from "../icones-metier.ts";
 import type { SectionMenu } from "./contexte.ts";
 
-/** A page of the reception's follow-up: "#/e/reception/suivi-" and its identifier. */
+/** A follow-up page of the reception. Its address is "#/e/reception/suivi-", then its `id`. */
 export interface BlocSuivi {
   id: string;
-  /** In the drawer. */
+  /** Name in the menu. */
   libelle: string;
   titre: string;
   icone: NomIcone;
 }
 
-/** A section of the repairs that the manager opens from the drawer, and how many await a decision. */
+/** A section about repairs in the manager's menu. `nombre`: how many repairs await a decision. */
 export interface SectionGerant extends SectionMenu {
   nombre: number;
 }

@@ -4,14 +4,14 @@ import { liste } from "../traces.ts";
 import { insecables } from "../typographie.ts";
 import type { Ton } from "./catalogue.ts";
 
-/** What the screens of every workspace are made of. */
+/** Small elements that the screens of all workspaces use. */
 
 export const badge = (texte: string, ton: Ton = "neutre"): HTMLElement => el("span", `badge ${ton}`, texte);
 
-/** What explains a page, below it. */
+/** A note that explains a page, at its end. */
 export const noteEcran = (texte: string): HTMLElement => el("p", "tb-note", texte);
 
-/** What the last operation did, read out as soon as it shows. */
+/** The line that tells the result of an operation. Screen readers read it as soon as it appears. */
 export function annonceRetour(
   texte: string,
   classe: "menage-retour" | "stock-retour" = "menage-retour",
@@ -21,7 +21,7 @@ export function annonceRetour(
   return annonce;
 }
 
-/** A frame in which a table scrolls: the keyboard reaches it, and both say what they hold. */
+/** Puts a table into a frame that scrolls, which the keyboard can reach. `libelle` names both for screen readers. */
 export function cadreDefilant(table: HTMLTableElement, libelle: string, classe: string): HTMLElement {
   table.ariaLabel = libelle;
   const cadre = el("div", classe, table);
@@ -31,7 +31,7 @@ export function cadreDefilant(table: HTMLTableElement, libelle: string, classe: 
   return cadre;
 }
 
-/** In place of a list that holds nothing; `dessin` is the outline of an icon. */
+/** Shown instead of an empty list. `dessin` is an outline of `traces.ts`. */
 export const etatVide = (titre: string, texte: string, dessin = liste): HTMLElement =>
   el(
     "div",
@@ -41,7 +41,10 @@ export const etatVide = (titre: string, texte: string, dessin = liste): HTMLElem
     ...phrase(texte),
   );
 
-/** A cell of a sheet in two columns. A wide one takes both; what a summary above shows already is only read out. */
+/**
+ * A label and its value, for a list in two columns. "large": takes both columns. "repris": for screen readers only,
+ * since the page shows it above.
+ */
 export type Case = readonly [libelle: string, valeur: string, classe?: "large" | "repris"];
 
 export const detail = (cases: readonly Case[]): HTMLDListElement =>
@@ -53,7 +56,7 @@ export const detail = (cases: readonly Case[]): HTMLDListElement =>
     ),
   );
 
-/** The same, of rows to fill: one without a value is left out, a long one takes both columns. */
+/** `detail`, but leaves out what has no value, and gives long values both columns. */
 export const cases = (lignes: readonly Case[]): HTMLElement =>
   detail(
     lignes

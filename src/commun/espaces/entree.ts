@@ -4,16 +4,16 @@ import { chevron } from "../traces.ts";
 
 interface OptionsEntree {
   titre: string | Node;
-  /** At the end of the title's line: a status, or whether it was read. */
+  /** Shown at the end of the title's line, such as a status. */
   marque: Node;
-  /** An empty one is left out. */
+  /** Lines below the title. Empty ones are left out. */
   lignes: readonly (string | Node | null)[];
-  /** Read out in place of all this. */
+  /** Name for screen readers, instead of the whole text. */
   libelle: string;
   ouvrir: () => void;
 }
 
-/** A record of a list: the whole card opens it. */
+/** Draws a record of a list as a card. A tap anywhere on the card opens it. */
 export function entree({ titre, marque, lignes, libelle, ouvrir }: OptionsEntree): HTMLButtonElement {
   const carte = bouton("", "carte carte-entree", ouvrir);
   carte.ariaLabel = libelle;

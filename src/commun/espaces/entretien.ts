@@ -1,4 +1,4 @@
-/** What the housekeeping reports and the maintenance repairs, in the order in which the forms offer it. */
+/** Types of faults that the housekeeping reports and the technicians repair, in the order of the forms. */
 
 export const TYPES_ANOMALIE = [
   "Plomberie",
@@ -14,6 +14,6 @@ export type TypeAnomalie = (typeof TYPES_ANOMALIE)[number];
 export const PRIORITES = ["Faible", "Normale", "Urgente"] as const;
 export type Priorite = (typeof PRIORITES)[number];
 
-/** Water, toilets and power, as a cleaning report has them. */
+/** Choices for "Eau, WC, courant" in a cleaning report. */
 export const EQUIPEMENTS = ["Tout fonctionne", "Anomalie à signaler"] as const;
 export type EtatEquipements = (typeof EQUIPEMENTS)[number];

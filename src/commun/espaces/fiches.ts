@@ -1,7 +1,7 @@
-/** Up to this width a row is a card, whatever its columns: a phone has nothing to measure. */
+/** Up to this width in pixels, each row is a card, even if the columns would fit. */
 const TELEPHONE = 600;
 
-/** The rows are cards, which scroll with the page, until the columns fit their frame. */
+/** Shows each row of a table as a card, as long as the columns don't fit the frame. */
 export function mettreEnFiches(table: HTMLTableElement, cadre: HTMLElement): void {
   cadre.classList.add("court");
   table.classList.add("en-fiches");
@@ -13,7 +13,7 @@ export function mettreEnFiches(table: HTMLTableElement, cadre: HTMLElement): voi
   new ResizeObserver(() => {
     if (cadre.clientWidth === largeur) return;
     largeur = cadre.clientWidth;
-    // Not at once: the frame's height follows, which the observer would have to report again.
+    // Waits for the next frame: this changes the frame's height, and the observer would report it at once.
     requestAnimationFrame(ajuster);
   }).observe(cadre);
 }

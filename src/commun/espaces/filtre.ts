@@ -1,7 +1,7 @@
 import { el } from "../elements.ts";
 import { champEtiquete, listeDe, surChoix } from "../formulaires/champ.ts";
 
-/** Chooses what the list below shows; its label lies inside the field. */
+/** A drop-down list that chooses what the page shows below it. */
 export function filtre(
   {
     id,

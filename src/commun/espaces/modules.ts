@@ -6,7 +6,7 @@ export interface SourceModule {
   module: Module;
 }
 
-/** A module of the catalogue and its space, by a key such as "client/profil". */
+/** Finds a module of the catalogue, and its workspace, by a key such as "client/profil". */
 export function situerModule({ espaces }: Catalogue, cle: CleModule): SourceModule | undefined {
   const [idEspace, idModule] = cle.split("/");
   const espace = espaces.find(({ id }) => id === idEspace);
@@ -22,7 +22,7 @@ const estDeType = <T extends Module["type"]>(
   type: T,
 ): module is Extract<Module, { type: T }> => module.type === type;
 
-/** The same for those who can't do without it. */
+/** `trouverModule`, but throws when the module is missing or of another type. */
 export function exigerModule<T extends Module["type"]>(
   D: Catalogue,
   cle: CleModule,
@@ -33,7 +33,7 @@ export function exigerModule<T extends Module["type"]>(
   return module;
 }
 
-/** What a field of a module holds, by the field's name; empty without it. */
+/** Returns the value of a module's field, found by the field's name; empty: there is none. */
 export function valeurChamp(D: Catalogue, cle: CleModule, champ: string): string {
   const module = trouverModule(D, cle);
   const champs = (module && "champs" in module && module.champs) || [];

@@ -4,8 +4,9 @@ import { signaler } from "../signaler.ts";
 import type { Catalogue } from "./catalogue.ts";
 
 /**
- * Puts a space's own records into the catalogue, which keeps its lists as they were when that fails. Travellers never
- * open the staff's spaces: their phones don't work them out.
+ * Writes the records of a workspace into the catalogue when the catalogue is first read. If that fails, the console
+ * says so (`panne`) and the catalogue stays as it was. Does nothing on travellers' phones, which never open the staff's
+ * workspaces.
  */
 export function projeterAuCatalogue(panne: string, projeter: (D: Catalogue) => void): void {
   completer("QUORVEL_DEMO", (D) => {

@@ -2,7 +2,7 @@ import { el } from "../elements.ts";
 
 type ChampQr = string | readonly [cle: string, valeur: string];
 
-/** The text of a demonstration's QR code; no value can pass for a field of its own. */
+/** Text of a QR code of the demonstration. "|" separates its fields, so it is removed from their values. */
 export function texteQr(nature: "RESERVATION" | "PAIEMENT", champs: readonly ChampQr[]): string {
   return [
     "QUORVEL DEMO",
@@ -13,7 +13,7 @@ export function texteQr(nature: "RESERVATION" | "PAIEMENT", champs: readonly Cha
     .join("|");
 }
 
-/** The QR code, or the line that says that the phone can't draw it. */
+/** Draws a QR code, or a line that says that the phone can't. */
 export function imageQr(texte: string, taille: number, libelle: string): Element {
   try {
     const image = window.QUORVEL_QR?.svg(texte, taille);
@@ -24,12 +24,12 @@ export function imageQr(texte: string, taille: number, libelle: string): Element
       return image;
     }
   } catch {
-    // A text too long for any code: the reference stays readable beside it.
+    // The text is too long for a QR code. The page also shows the reference.
   }
   return el("p", null, "QR code indisponible.");
 }
 
-/** The QR code of a reservation, which begins with its reference. */
+/** Draws the QR code of a booking. Its text begins with the reference. */
 export const qrReservation = (reference: string, champs: readonly ChampQr[], taille: number): Element =>
   imageQr(
     texteQr("RESERVATION", [["REF", reference], ...champs]),
@@ -37,7 +37,7 @@ export const qrReservation = (reference: string, champs: readonly ChampQr[], tai
     `QR code de la réservation ${reference}`,
   );
 
-/** The same with what it is for, to append to a figure. */
+/** `qrReservation` with its caption, to append to a `figure`. */
 export const qrAPresenter = (...reservation: Parameters<typeof qrReservation>): Element[] => [
   qrReservation(...reservation),
   el("figcaption", null, "QR code de la réservation · à présenter à la réception"),

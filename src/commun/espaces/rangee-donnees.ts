@@ -1,39 +1,39 @@
 import { activable } from "../activable.ts";
 import { bouton, el, lien } from "../elements.ts";
 
-/** What an empty cell shows. */
+/** Shown in an empty cell. */
 export const VIDE = "—";
 
 export interface Colonne<L> {
   nom: string;
   lire: (ligne: L) => string | number | Node | null | undefined;
-  /** Of its cells. */
+  /** Class of the column's cells. */
   classe: string;
-  /** On a card that reads as a text, its head is said too. */
+  /** On a card, the column's name is written before the value. */
   nommee: boolean;
-  /** It stands above the others on a card. */
+  /** On a card, the value stands at the top. */
   enTete: boolean;
 }
 
-/** What a tap on a row opens: an address, or else a window. */
+/** What a tap on a row does: opens `lien`, or else runs `action`. */
 interface Ouverture {
   lien?: string | null | undefined;
   action?: (rangee: HTMLTableRowElement) => void;
-  /** Read out in place of the row, or of its first cell when that is the way in. */
+  /** Name for screen readers, instead of the text of the row or of its first cell. */
   libelle?: string;
 }
 
 export interface OptionsRangee<L> {
-  /** Of each row. */
+  /** Class of each row. */
   classe?: string;
-  /** By which a row is found again. */
+  /** Attributes of a row, by which scripts find it again. */
   attrs?: (ligne: L) => Readonly<Record<string, string>>;
   ouvrir?: (ligne: L) => Ouverture;
-  /** On a phone a row reads as a text, which its first cell opens. */
+  /** On a phone, each row reads like a text, and its first cell opens it. */
   enTexte?: boolean;
 }
 
-/** The way into the row through its first cell, by the keyboard too. */
+/** Makes the first cell of a row a link or a button, which the keyboard can reach. */
 function entrer(rangee: HTMLTableRowElement, { lien: adresse, action, libelle }: Ouverture): void {
   const [cellule] = rangee.cells;
   const acces = adresse ? lien(adresse) : action ? bouton("", "tb-dt-lien", () => action(rangee)) : null;
@@ -45,13 +45,16 @@ function entrer(rangee: HTMLTableRowElement, { lien: adresse, action, libelle }:
   rangee.classList.add("cliquable");
 }
 
-/** A tap anywhere in a row takes the row's own way in, which whoever guards the addresses sees. */
+/**
+ * Turns a tap anywhere in a row into a click on the row's own link or button. Leaving a form then asks first, as for
+ * any link.
+ */
 export function suivreRangee({ target }: MouseEvent): void {
   if (!(target instanceof Element) || target.closest("a, button")) return;
   const acces = target
     .closest("tr.cliquable")
     ?.querySelector<HTMLElement>(".tb-caisse-dt-ref > :is(a, button)");
-  // The finger has given the focus to the frame: what opens gives it back to the row.
+  // The tap has given the focus to the frame. From here, the window gives it back to the row when it closes.
   acces?.focus({ preventScroll: true });
   acces?.click();
 }

@@ -1,12 +1,12 @@
 import type { ArticleARavitailler } from "./contexte.ts";
 
-/** What a supply request asks for: an article should have twice its alert threshold. */
+/** Quantity to ask for: the stock should reach twice its alert threshold. */
 export const aDemander = ({ seuil, stock }: Pick<ArticleARavitailler, "seuil" | "stock">): number =>
   Math.max(1, seuil * 2 - stock);
 
 export const DEMANDER = "Demander un ravitaillement";
 
-/** What the storekeeper does with a request. */
+/** What the storekeeper can do with a supply request. */
 export const TRAITEMENTS = {
   "en-cours": "Passer en cours",
   reception: "Enregistrer une réception",

@@ -2,7 +2,7 @@ import { el, phrase, tableau } from "../elements.ts";
 
 type Cellule = string | number | Node;
 
-/** Screen readers read it as a table whatever its look. */
+/** Makes screen readers read a table as one, even if the style sheets make it look different. */
 export function lireCommeTable(table: HTMLTableElement): void {
   table.setAttribute("role", "table");
   for (const ligne of table.rows) ligne.setAttribute("role", "row");
@@ -15,10 +15,7 @@ interface Total {
   valeur: string;
 }
 
-/**
- * A short table under its caption, read as one by screen readers whatever its look. Without column heads, the first
- * cell of each row names it.
- */
+/** Draws a short table with its caption. Without column names, the first cell of each row names the row. */
 export function repartition(
   legende: string,
   colonnes: readonly string[],
@@ -35,7 +32,7 @@ export function repartition(
       null,
       ...cellules.map((une) => el("td", null, ...(typeof une === "string" ? phrase(une) : [une]))),
     );
-    // A row with fewer cells starts with a wider one.
+    // If a row has fewer cells than the table has columns, its first cell is wider.
     const large = element.cells[0];
     if (large && cellules.length < colonnes.length) large.colSpan = colonnes.length - cellules.length + 1;
     return element;

@@ -1,7 +1,7 @@
 import type { Ton } from "./catalogue.ts";
 import type { EtatChambre } from "./chambres.ts";
 
-/** How a reservation of the hotel plan stands. */
+/** Statuses of a booking, for the hotel's staff. */
 export const STATUTS_RESERVATION = ["Confirmée", "En attente de paiement", "Annulée"] as const;
 export type StatutReservation = (typeof STATUTS_RESERVATION)[number];
 
@@ -13,29 +13,32 @@ export const TON_RESERVATION: ParStatut<Ton> = {
   Annulée: "neutre",
 };
 
-/** The statuses as counts name them. */
+/** Names of the statuses in the plural, to count bookings. */
 export const NOMS_RESERVATIONS: ParStatut<string> = {
   Confirmée: "Confirmées",
   "En attente de paiement": "En attente de paiement",
   Annulée: "Annulées",
 };
 
-/** Whether the guest may still come, and a room be kept for her. */
+/** Whether the guest may still come, so that a room must be kept. */
 export const RESERVATION_ACTIVE: ParStatut<boolean> = {
   Confirmée: true,
   "En attente de paiement": true,
   Annulée: false,
 };
 
-/** What tells whether a reservation is paid. */
+/** Fields that tell whether a booking is paid. */
 interface Suivie {
   statut: StatutReservation;
-  /** What came in of it, null for all that it costs. Absent, its statuses tell: it is all or nothing. */
+  /** Amount paid; null: all of it. Absent: the statuses tell whether all or nothing was paid. */
   paye?: number | null;
   historique?: readonly { de: StatutReservation }[];
 }
 
-/** It came in paid unless its payment was awaited: whoever confirms it here, or cancels it, records none. */
+/**
+ * Whether a booking was already paid when it arrived. Its first status tells: confirming or cancelling it here records
+ * no payment.
+ */
 export const recuePayee = ({ statut, paye, historique = [] }: Suivie): boolean =>
   paye === null || (paye === undefined && (historique[0]?.de ?? statut) === "Confirmée");
 
@@ -46,7 +49,7 @@ export const aPayer = (reservation: Suivie): boolean =>
 export const confirmeeSansPaiement = (reservation: Suivie): boolean =>
   aPayer(reservation) && reservation.statut !== "En attente de paiement";
 
-/** The text and the tone of its badge. */
+/** Returns the text and the colour of a booking's badge. */
 export const etatReservation = (reservation: Suivie, tons = TON_RESERVATION): [texte: string, ton: Ton] =>
   confirmeeSansPaiement(reservation)
     ? [`${reservation.statut} · à payer`, "attente"]
@@ -57,7 +60,7 @@ interface Logee {
   attribution?: { chambre: string };
 }
 
-/** Whether the guest has been let in. Her room tells nothing: it may be given before she comes, or after. */
+/** Whether the guest has arrived: the identity check tells. The room doesn't, since it may be given before or after. */
 export const estArrivee = ({
   statut,
   verification,
@@ -66,7 +69,7 @@ export const estArrivee = ({
   verification?: object;
 }): boolean => RESERVATION_ACTIVE[statut] && verification !== undefined;
 
-/** The number of the guest's room, null as long as she has none: one that broke down while it was kept is lost to her. */
+/** Returns the number of the guest's room. Null: none was chosen, or it has been put out of service. */
 export function chambreReservee(
   { chambres }: { chambres: readonly { numero: string; etat: EtatChambre }[] },
   { statut, attribution }: Logee,
@@ -76,10 +79,10 @@ export function chambreReservee(
   return chambres.some(({ numero, etat }) => numero === chambre && etat === "hors-service") ? null : chambre;
 }
 
-/** What a stay comes to, in whole francs. */
+/** Amounts of a stay, in whole francs. */
 export interface MontantsSejour {
   total: number;
-  /** Promised off it. */
+  /** Discount promised. */
   remise: number;
   net: number;
   paye: number;
@@ -87,7 +90,10 @@ export interface MontantsSejour {
   creance: number;
 }
 
-/** The same sum for the traveller and for every desk. `paye` is null for all of it; a cancelled stay is owed by nobody. */
+/**
+ * Computes the amounts of a stay, for all workspaces. `paye`: null if all is paid. Nothing is owed for a cancelled
+ * stay.
+ */
 export function montantsSejour(
   total: number,
   { remise = 0, paye }: { remise?: number; paye: number | null },

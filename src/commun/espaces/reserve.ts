@@ -1,4 +1,7 @@
-/** What can't be done stays in sight, disabled, with the reason under its label: a phone shows no tooltip. */
+/**
+ * Disables a button, but leaves it visible. The style sheet writes the reason under its label, since a phone shows no
+ * tooltip.
+ */
 export function empecher<B extends HTMLButtonElement>(element: B, motif: string): B {
   element.disabled = true;
   element.setAttribute("aria-disabled", "true");
@@ -8,7 +11,7 @@ export function empecher<B extends HTMLButtonElement>(element: B, motif: string)
   return element;
 }
 
-/** The same, of what belongs to another role. */
+/** `empecher`, for an action that belongs to another role. `profil`: the workspace from which it is seen. */
 export function reserver<B extends HTMLButtonElement>(element: B, motif: string, profil = "Gérant"): B {
   empecher(element, motif).title = `${motif} — consultation depuis l’espace ${profil}`;
   return element;

@@ -1,9 +1,9 @@
-/** Why an operation of a workspace's model changed nothing: in one sentence, or one for each field. */
+/** Why an operation changed nothing: one message, or one for each field. */
 export interface Echec<Champs extends string = string> {
   ok: false;
-  /** Can be shown as it is. */
+  /** Message for the user. */
   erreur?: string;
-  /** The active role may not do this. */
+  /** The role may not do this. */
   refus?: boolean;
   /** The field in error. */
   champ?: string;
@@ -12,11 +12,11 @@ export interface Echec<Champs extends string = string> {
   erreurs?: Partial<Record<Champs | "general", string>>;
 }
 
-/** What an operation of a workspace's model answers. A success carries the record that it changed. */
+/** What an operation of a workspace returns: the record that it changed, or why it failed. */
 export type ResultatAction<Change = object, Champs extends string = string> =
   ({ ok: true; message?: string } & Change) | Echec<Champs>;
 
-/** Who acts. */
+/** The role that acts, for `controlerDroit`. */
 export interface OptionsAction {
   readonly role?: unknown;
 }

@@ -1,10 +1,10 @@
 import { annonceRetour } from "./elements.ts";
 
-/** What an operation did, kept for the next drawing of the screen that tells it, once. */
+/** Keeps the result of an operation until its screen is drawn again, which shows it once. */
 export class Retour {
   #fait: string | null = null;
 
-  /** A sentence, or the result that holds it: a failure has nothing to tell later. */
+  /** Stores a sentence, or the `message` of a successful result. A failure stores nothing. */
   noter(fait: string | { ok: boolean; message?: string | undefined }): void {
     this.#fait = (typeof fait === "string" ? fait : fait.ok && fait.message) || null;
   }
@@ -15,7 +15,7 @@ export class Retour {
     return fait;
   }
 
-  /** Null when there is nothing to tell; `suite` ends the sentence of what there is. */
+  /** Returns the line to show; null: nothing was stored. `suite` is added to the sentence. */
   annoncer(suite = "", classe?: Parameters<typeof annonceRetour>[1]): HTMLElement | null {
     const fait = this.prendre();
     return fait ? annonceRetour(`${fait} ${suite}`.trimEnd(), classe) : null;

@@ -5,39 +5,41 @@ import { type Colonne, type OptionsRangee, rangeeDonnees, suivreRangee } from ".
 import { lireCommeTable } from "./repartition.ts";
 
 export interface FiltreTable {
-  /** End of the identifier of the filter's list. */
+  /** End of the `id` of the filter's list. */
   id: string;
   libelle: string;
-  /** The column it looks at, from 0. */
+  /** Number of the column that is filtered, from 0. */
   col: number;
   options: string[];
-  /** The cell equals the value chosen; otherwise it contains it. */
+  /** The cell must equal the chosen value. Absent: it must contain it. */
   exact?: boolean;
 }
 
 export interface OptionsTable {
-  /** Sorting only: every row stays shown. */
+  /** The table can only be sorted: no search, no pages. */
   simple?: boolean;
-  /** Rows on a page; 10 when absent. */
+  /** Rows on a page. Absent: 10. */
   taille?: number;
-  /** The search field alone, and every row on one page. */
+  /** Offers only a search field, and shows all rows on one page. */
   rechercheSeule?: boolean;
   filtres?: FiltreTable[];
-  /** Found as it was left when its page is drawn again, or come back to. */
+  /** Keeps the search, the order and the page when the table is drawn again, or left and opened again. */
   garde?: boolean;
 }
 
-/** Columns told apart, by their names. */
+/** Names of the columns that are shown in a special way. */
 interface Reperes<C extends string> {
-  /** Aligned as numbers; on a card, their head says what they count. */
+  /** Columns of numbers. On a card, their name is written before the value. */
   nombres?: readonly C[];
-  /** The amount that matters most, and needs no head. */
+  /** Column of the most important amount. On a card, its name isn't written. */
   montant?: C;
-  /** Those whose text wraps. */
+  /** Columns whose text wraps. */
   larges?: readonly C[];
-  /** Where the columns don't fit, each row is a card rather than a line to scroll: this one and the first head it. */
+  /**
+   * Makes each row a card when the columns don't fit. This column and the first one then stand at the top of the card.
+   */
   essentiel?: C;
-  /** On a card, those that say little without their head. */
+  /** Other columns whose name is written before the value on a card. */
   nommees?: readonly C[];
 }
 
@@ -46,14 +48,14 @@ export interface OptionsTableDonnees<L, C extends string>
     OptionsRangee<L>,
     Reperes<NoInfer<C>> {
   id: string;
-  /** Of the frame; absent, made from the table's. */
+  /** `id` of the frame. Absent: that of the table, then "-cadre". */
   idCadre?: string;
-  /** Of what, for those who don't see it. */
+  /** What the table lists, for screen readers. */
   libelle: string;
   lignes: readonly L[];
-  /** From left to right, what each shows of a row; nothing shows a dash. */
+  /** The columns from left to right: name, and function that returns the content of a cell. */
   colonnes: Readonly<Record<C, Colonne<L>["lire"]>>;
-  /** In place of the rows when there is none. Absent, a table that reads as a text says so; another shows its heads. */
+  /** Shown when there are no rows. Absent: "Aucune donnée." with `enTexte`, else only the column names. */
   vide?: string | Node;
   filtres?: readonly (Omit<FiltreTable, "col" | "libelle"> & { colonne: NoInfer<C> })[];
 }
@@ -80,7 +82,7 @@ function decrire<L>(
   });
 }
 
-/** A table whose rows change: `garnir` replaces them, and what was searched, sorted and filtered stays so. */
+/** `tableDonnees`, but `garnir` can replace the rows. The search, the order and the filters stay. */
 export function tableAGarnir<L, C extends string>(
   options: OptionsTableDonnees<L, C>,
 ): { racine: HTMLElement; garnir: (lignes: readonly L[]) => void } {
@@ -121,6 +123,9 @@ export function tableAGarnir<L, C extends string>(
   return { racine: enveloppe, garnir };
 }
 
-/** The table of every workspace, to search, sort and filter. Whatever points at a column names it. */
+/**
+ * Draws a table that can be searched, sorted and filtered. The other options refer to a column by its name in
+ * `colonnes`.
+ */
 export const tableDonnees = <L, C extends string>(options: OptionsTableDonnees<L, C>): HTMLElement =>
   tableAGarnir(options).racine;

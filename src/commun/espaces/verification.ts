@@ -1,11 +1,11 @@
-/** What every workspace's check of its own data is written with. */
+/** Helpers with which each workspace checks its own data. */
 
-/** Throws, naming the record at fault. */
+/** Throws an error if `coherent` is false. `ref` is the reference of the wrong record. */
 export function exiger(coherent: unknown, message: string, ref = ""): asserts coherent {
   if (!coherent) throw new Error(message + ref);
 }
 
-/** Answers whether a reference is there and new, and remembers it. */
+/** Returns a function that says whether a reference is there and hasn't been seen before. */
 export function references(): (ref: string) => boolean {
   const vues = new Set<string>();
   return (ref) => Boolean(ref) && !vues.has(ref) && Boolean(vues.add(ref));

@@ -3,24 +3,30 @@ import { effacerSurPlace, marquerFaute, montrerLigne } from "../envoi.ts";
 
 export type Controle = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
 
-/** What it holds is whether it is ticked, not its value. */
+/** Whether a field is a checkbox or a radio button: it is then read with `checked`, not `value`. */
 export const estCase = (champ: Element): champ is HTMLInputElement =>
   champ instanceof HTMLInputElement && /^(checkbox|radio)$/.test(champ.type);
 
-/** What the field holds counts as untouched: leaving the screen asks nothing until it changes again. */
+/**
+ * Makes the field's present value count as unchanged: leaving the screen asks nothing until it changes again. Call it
+ * after a success that leaves the fields on the screen.
+ */
 export function retenirValeur(controle: Controle): void {
   controle.dataset.initiale = controle.value;
   if ("checked" in controle) controle.defaultChecked = controle.checked;
 }
 
-/** A field that acts as soon as it changes: it filters, or chooses a view, and leaving never asks for it. */
+/**
+ * For a field that filters or chooses a view: runs `agir` at each change. Leaving the screen never asks about this
+ * field.
+ */
 export function surChoix<C extends Controle>(controle: C, agir: () => void): C {
   controle.dataset.vue = "";
   controle.addEventListener("change", agir);
   return controle;
 }
 
-/** What a field takes, and what the phone may do for it. */
+/** Attributes of a field, such as `type` or `autocomplete`. */
 export type Attributs = Readonly<Record<string, string | number>>;
 
 export function saisie(attributs: Attributs, valeur = ""): HTMLInputElement {
@@ -30,7 +36,7 @@ export function saisie(attributs: Attributs, valeur = ""): HTMLInputElement {
   return champ;
 }
 
-/** A field that only searches: what is found follows what is typed. */
+/** Creates a search field. `chercher` runs at each letter. */
 export function saisieRecherche(indication: string, chercher: (saisie: string) => void): HTMLInputElement {
   const champ = el("input");
   champ.type = champ.enterKeyHint = "search";
@@ -41,8 +47,8 @@ export function saisieRecherche(indication: string, chercher: (saisie: string) =
 }
 
 /**
- * Stands in a form for what no field of it holds, such as photos or the ticks of another step: leaving asks once its
- * value has changed.
+ * Creates a hidden field that stands for values without a field, such as photos. Write them into it as a text: once
+ * this text has changed, leaving the form asks first.
  */
 export function champTemoin(): HTMLInputElement {
   const temoin = el("input", "champ");
@@ -53,7 +59,7 @@ export function champTemoin(): HTMLInputElement {
 
 type Choix = readonly (readonly [valeur: string, texte: string])[];
 
-/** A drop-down list; a value that isn't offered leaves the first one. */
+/** Creates a drop-down list. If `valeur` isn't among the options, the first one is chosen. */
 export function listeDe(options: Choix, valeur = ""): HTMLSelectElement {
   const liste = el("select", null, ...options.map(([code, texte]) => new Option(texte, code)));
   liste.value = valeur;
@@ -61,14 +67,14 @@ export function listeDe(options: Choix, valeur = ""): HTMLSelectElement {
   return liste;
 }
 
-/** The same, with an invitation that stands until something is chosen, and can't be chosen itself. */
+/** `listeDe`, but shows `invitation` until an option is chosen. The invitation itself can't be chosen. */
 export function listeChoix(invitation: string, options: Choix, valeur = ""): HTMLSelectElement {
   const liste = listeDe([["", invitation], ...options], valeur);
   liste.options[0]?.setAttribute("hidden", "");
   return liste;
 }
 
-/** Gives the focus to a field, or to the pills that stand for it. */
+/** Gives the focus to a field, or to the pills that replace it on the screen. */
 export function focaliser(controle: HTMLElement): void {
   if (controle instanceof HTMLSelectElement && controle.aPastilles) controle.aPastilles.focaliser();
   else controle.focus();
@@ -78,15 +84,15 @@ type Erreur = string | null | undefined;
 
 interface LigneErreur {
   ligne: HTMLElement;
-  /** Shows what is wrong, or clears it. */
+  /** Shows an error; without one, clears the line. */
   signaler: (erreur: Erreur) => void;
-  /** Tells what is still wrong when a field changes; without it, any change clears the message. */
+  /** Sets the function that checks the fields again when one changes. Without it, any change clears the error. */
   suivre: (controler: () => Erreur) => void;
-  /** Checks again what it tells, as when a field changes. */
+  /** If an error is shown, checks the fields again, as after a change. */
   revoir: () => void;
 }
 
-/** The line that tells what is wrong with these fields: it goes as soon as what it asks for is there. */
+/** Creates the error line of these fields. Each change checks them again, and clears the line once they are right. */
 function ligneErreur(id: string, champs: readonly Controle[]): LigneErreur {
   const ligne = el("p", "message-erreur");
   ligne.id = id;
@@ -121,7 +127,10 @@ function ligneErreur(id: string, champs: readonly Controle[]): LigneErreur {
   };
 }
 
-/** The same for what is wrong with several fields or none: it is read out as soon as it shows. */
+/**
+ * `ligneErreur`, but screen readers read the error as soon as it appears. For an error about several fields, or about
+ * none.
+ */
 export function alerteErreur(id: string, ...champs: readonly Controle[]): LigneErreur {
   const alerte = ligneErreur(id, champs);
   alerte.ligne.setAttribute("role", "alert");
@@ -133,7 +142,7 @@ export interface GroupeChamp<C extends Controle = Controle> extends Omit<LigneEr
   controle: C;
 }
 
-/** A field under its label, untouched so far, with the line that helps. */
+/** Creates a field with its label and, if given, its help. It has no error line of its own: `groupeChamp` adds one. */
 export function champEtiquete(
   controle: Controle,
   id: string,
@@ -152,7 +161,10 @@ export function champEtiquete(
   return el("div", "groupe", etiquette, controle, aide);
 }
 
-/** The same with a line of its own that tells what is wrong. */
+/**
+ * `champEtiquete` with an error line: `signaler` shows an error, and `suivre` sets the function that checks the field
+ * again.
+ */
 export function groupeChamp<C extends Controle>(
   controle: C,
   { id, libelle, aide }: { id: string; libelle: string; aide?: string },

@@ -1,7 +1,10 @@
 import { el } from "../elements.ts";
 import { TYPES_PHOTO } from "../photos.ts";
 
-/** A chooser of pictures that a button opens, from the camera or the gallery. The same file can be chosen again. */
+/**
+ * Creates a hidden field that chooses pictures: a button opens it with `click()`. With `camera`, it opens the camera.
+ * The same file can be chosen twice.
+ */
 export function choixImages(
   id: string,
   recevoir: (fichiers: readonly File[]) => void,

@@ -1,17 +1,19 @@
 import { illisible, lirePhoto, type PhotoJointe, refusPhoto } from "../photos.ts";
 
-/** What a form waits for: files that the phone is still reading. */
+/** Makes a form wait for the files that the phone is still reading. */
 export interface Lectures {
-  /** Counts a reading as under way until it ends; it answers whether the file could be read. */
+  /** Makes the form wait for one file. `lecture` resolves with false if the file can't be read. */
   suivre: (lecture: Promise<boolean>) => Promise<void>;
   /**
-   * Runs the action once everything is read: at once when nothing is being read, only the last one asked, and unless the
-   * form was left meanwhile. A file that can't be read drops it: that is to be seen first.
+   * Runs `action` once all files have been read; at once, if none is being read. If it is called again meanwhile, only
+   * the last `action` runs. None runs if a file can't be read, or if the form has been left.
    */
   quandLues: (action: () => void) => void;
 }
 
-/** `montrerFaute` brings what can't be read into sight, when it is what holds the form back. */
+/**
+ * Creates the `Lectures` of a form. If a file that can't be read stops the form, `montrerFaute` scrolls to the error.
+ */
 export function attendreLectures(zone: Element, montrerFaute?: () => void): Lectures {
   let enCours = 0;
   let apres: (() => void) | null = null;
@@ -37,11 +39,11 @@ export function attendreLectures(zone: Element, montrerFaute?: () => void): Lect
 
 interface ChoixPhoto {
   choisir: (fichier: File) => void;
-  /** Drops the file that is being read. */
+  /** Ignores the file that is being read. */
   oublier: () => void;
 }
 
-/** Reads the one photo of a field. Another one may be chosen meanwhile: what was read of the first comes too late. */
+/** Reads the photo of a field that takes only one. If another is chosen meanwhile, the first is ignored. */
 export function lireSeulePhoto(
   suivre: Lectures["suivre"],
   signaler: (erreur: string | null) => void,

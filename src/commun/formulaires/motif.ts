@@ -1,12 +1,15 @@
 import { el } from "../elements.ts";
 import { groupeChamp } from "./champ.ts";
 
-/** Where a refusal is justified: too short a reason comes back, with what is wrong. */
+/**
+ * Creates the field for the reason of a refusal. If the reason was too short, the window opens again with `motif`, as
+ * typed, and `erreur`.
+ */
 export function champMotif(id: string, libelle: string, minimum: number, motif: string, erreur: string) {
   const champ = el("textarea");
   champ.rows = 3;
   const { groupe, signaler, suivre } = groupeChamp(champ, { id, libelle });
-  // Typed before, and not sent yet: leaving the window would lose it.
+  // Set after `groupeChamp`, so that it counts as unsaved: leaving the window then asks first.
   champ.value = motif;
   groupe.querySelector(".message-erreur")?.setAttribute("role", "alert");
   suivre(() => (champ.value.trim().length < minimum ? erreur : null));

@@ -9,22 +9,22 @@ export interface EtapeParcours {
 }
 
 export interface OptionsParcours {
-  /** Holds the way forward back until the step is ready to be checked. */
+  /** Delays the next step until `suite` is called, for example while photos are being read. */
   attendre?: (suite: () => void) => void;
-  /** Asked before a step is left forward: false keeps it shown, once the form has said why. */
+  /** Checks a step before the next one opens. If it returns false, the step stays, and must show why. */
   verifier?: (rang: number) => boolean;
-  /** A step is being shown. */
+  /** Runs each time that a step is shown. */
   surEtape?: (rang: number) => void;
 }
 
-/** Steps are counted from 0. */
+/** Moves between the steps of a form, counted from 0. */
 interface Chemin {
   courant: () => number;
-  /** Shows a step and leaves the focus where it is. */
+  /** Shows a step without moving the focus. */
   montrer: (rang: number) => void;
-  /** Shows a step and moves the focus into it, to this field when it is given. */
+  /** Shows a step and moves the focus into it: to `champ`, or else to its title or first field. */
   aller: (rang: number, champ?: HTMLElement) => void;
-  /** Goes to the next step, if this one can be left. */
+  /** Goes to the next step, if `verifier` accepts this one. */
   avancer: () => void;
 }
 
@@ -32,11 +32,11 @@ export interface Parcours extends Omit<Chemin, "avancer"> {
   sections: readonly HTMLElement[];
   precedent: HTMLButtonElement;
   suivant: HTMLButtonElement;
-  /** The step that holds an element; the first one when none does. */
+  /** Returns the step that contains an element; 0 if none does. */
   rangDe: (element: Element) => number;
 }
 
-/** Where the focus goes in a step, the first kind that is there. */
+/** Where the focus goes in a new step: the first of these that the step has. */
 const CIBLES = [
   ":is(h2, h3)[tabindex]",
   ".champ",
@@ -46,7 +46,7 @@ const CIBLES = [
   "a[href]",
 ];
 
-/** A list shown as pills has a place, but none to see. */
+/** Whether an element can be seen. A list replaced by pills has a size, but can't. */
 const visible = (element: Element): boolean =>
   !element.matches(".a-choix-source") && element.getClientRects().length > 0;
 
@@ -60,7 +60,7 @@ function entrer(section: HTMLElement, champ?: HTMLElement): void {
         );
   if (!cible) return;
   cible.focus();
-  // What stands in its place on the screen takes over.
+  // The field can't take the focus: this event gives it to whatever replaces the field on the screen.
   if (document.activeElement !== cible) {
     cible.dispatchEvent(new CustomEvent("quorvel-montrer-champ", { bubbles: true }));
   }
@@ -68,11 +68,11 @@ function entrer(section: HTMLElement, champ?: HTMLElement): void {
 
 interface RepereEtapes {
   tete: HTMLElement;
-  /** Says at which step one stands. */
+  /** Shows which step is the current one. */
   marquer: (rang: number) => void;
 }
 
-/** "Étape 2 sur 4 · Contact", over a bar with a segment for each step. */
+/** Draws "Étape 2 sur 4 · Contact", above a bar with a segment for each step. */
 export function repereEtapes(titres: readonly string[], separateur = " · "): RepereEtapes {
   const compteur = el("p", "etapes-compteur");
   compteur.ariaLive = "polite";
@@ -96,7 +96,10 @@ interface OptionsChemin extends OptionsParcours {
   suivant: HTMLButtonElement;
 }
 
-/** Leads a form from one step to the next; its steps and buttons look as they please. */
+/**
+ * Leads a form from step to step: counter, focus, "Précédent" and "Suivant". You draw the steps and the buttons
+ * yourself; `parcours` does it for you.
+ */
 export function cheminer(formulaire: HTMLFormElement, options: OptionsChemin): Chemin {
   const { repere, sections, precedent, suivant, verifier, surEtape } = options;
   const { attendre = (suite) => suite() } = options;
@@ -117,7 +120,7 @@ export function cheminer(formulaire: HTMLFormElement, options: OptionsChemin): C
   const aller = (rang: number, champ?: HTMLElement) => {
     formulaire.dataset.sens = rang < courant ? "arriere" : "avant";
     montrer(rang);
-    // A long step leaves the page scrolled: the next one is read from its top.
+    // After a long step, the page is scrolled down: shows the next one from its top.
     repere.tete.scrollIntoView({ block: "nearest" });
     const section = sections[courant];
     if (section) entrer(section, champ);
@@ -128,7 +131,7 @@ export function cheminer(formulaire: HTMLFormElement, options: OptionsChemin): C
       if (courant === quittee && (verifier?.(quittee) ?? true)) aller(quittee + 1);
     });
   };
-  // The other step has its own buttons in the same place.
+  // The next step has its buttons at the same place: a double tap would skip it.
   precedent.addEventListener("click", (appui) => {
     unSeulAppui(appui);
     aller(courant - 1);
@@ -140,7 +143,10 @@ export function cheminer(formulaire: HTMLFormElement, options: OptionsChemin): C
   return { courant: () => courant, montrer, aller, avancer };
 }
 
-/** Turns a form into a path, one question to a screen: counter and bar above, "Précédent" and "Suivant" below. */
+/**
+ * Shows a form one question at a time. Adds the counter, the bar and the buttons "Précédent" and "Suivant", and moves
+ * the focus. To draw the steps and buttons yourself, use `cheminer`.
+ */
 export function parcours(
   formulaire: HTMLFormElement,
   etapes: readonly EtapeParcours[],

@@ -8,44 +8,44 @@ import { choixImages } from "./fichier.ts";
 import { attendreLectures, type Lectures } from "./lectures.ts";
 
 interface OptionsPhotos {
-  /** The form's own list, changed in place. */
+  /** The form's own list of photos, which this zone changes. */
   photos: PhotoJointe[];
   max: number;
-  /** The identifier of a part of the zone: "prendre", "choisir", "galerie"… */
+  /** Returns the `id` of one part of the zone, such as "prendre", "choisir" or "galerie". */
   id: (partie: string) => string;
-  /** What the photos show, as it follows "Photo 2": "de la panne". */
+  /** Text after "Photo 2" in a photo's description, such as "de la panne". */
   sujet: string;
-  /** What follows the count of photos. */
+  /** Text after the number of photos. */
   suite?: string;
-  /** In place of the usual reasons. */
+  /** Returns why a file is refused; null: it is accepted. Absent: `refusPhoto`. */
   refuser?: (fichier: File) => string | null;
-  /** Written under each photo. */
+  /** Returns the text below a photo. */
   legende?: (photo: PhotoJointe) => string;
-  /** What the button that removes a photo shows. */
+  /** Returns the content of the button that removes a photo. Absent: "×". */
   retirer?: () => Node | string;
 }
 
 export interface ZonePhotos extends Pick<Lectures, "quandLues"> {
-  /** To put into the form, in this order. */
+  /** Elements to append to the form, in this order. */
   noeuds: readonly HTMLElement[];
-  /** "Choisir dans la galerie". */
+  /** The button "Choisir dans la galerie". */
   choisir: HTMLButtonElement;
-  /** Draws the list again. */
+  /** Draws the photos again. Call it after you have changed the list. */
   afficher: () => void;
-  /** Shows why the photos are refused, or clears it. */
+  /** Shows why photos are refused; without a reason, clears the line. */
   signaler: (erreur: string | null | undefined) => void;
-  /** Starts again without a photo; what is still being read is dropped. */
+  /** Removes all photos, and ignores those that are still being read. */
   vider: () => void;
 }
 
 interface Lecture extends Lectures {
   /** How many photos are being read. */
   attendues: number;
-  /** Why files were left out. */
+  /** Why files were refused. */
   refus: string[];
 }
 
-/** Takes photos from the camera or the gallery into a form. They stay on the phone. */
+/** Creates a place for photos in a form, from the camera or the gallery. The photos stay on the phone. */
 export function zonePhotos(options: OptionsPhotos): ZonePhotos {
   const { photos, max, id, sujet, suite = "", refuser = refusPhoto, legende } = options;
   const galerie = el("div", "photos-galerie technicien-devis-galerie");
@@ -81,7 +81,7 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
     image.alt = `Photo ${rang + 1} ${sujet} : ${photo.nom}`;
     const retirer = bouton("", "photos-retirer", () => {
       photos.splice(photos.indexOf(photo), 1);
-      // There is room again for what was refused.
+      // Clears the refusals: there is room again.
       lecture.refus = [];
       signaler(null);
       afficher();
@@ -101,7 +101,7 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
   }
 
   function ajouter(choisis: readonly File[]): void {
-    // What was said of files still being read stays beside what these ones bring.
+    // Forgets earlier refusals, unless files are still being read.
     if (lecture.attendues === 0) lecture.refus = [];
     const acceptes: File[] = [];
     for (const fichier of choisis) {
@@ -114,10 +114,13 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
     if (acceptes.length > 0) void lecture.suivre(lire(lecture, acceptes));
   }
 
-  /** One that can't be read is left out, which is to be seen first; a zone emptied meanwhile leads nowhere. */
+  /**
+   * Reads files into the list. Returns false if one can't be read, or if `vider` was called meanwhile: the form must
+   * not go on.
+   */
   async function lire(cette: Lecture, acceptes: readonly File[]): Promise<boolean> {
     cette.attendues += acceptes.length;
-    // Leaving now would lose them as well.
+    // Makes leaving the form ask first: the files being read would be lost.
     temoin.value = "en lecture";
     const lues = await Promise.all(
       acceptes.map((fichier) =>
@@ -132,7 +135,7 @@ export function zonePhotos(options: OptionsPhotos): ZonePhotos {
     if (cette !== lecture) return false;
     photos.push(...lues.flatMap((photo) => photo ?? []).slice(0, max - photos.length));
     afficher();
-    // Out of sight, the photo just taken would be taken again.
+    // Shows the new photo. Otherwise people believe that it is missing, and take it again.
     galerie.lastElementChild?.scrollIntoView({ block: "nearest" });
     return !lues.includes(null);
   }

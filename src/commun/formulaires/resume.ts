@@ -1,9 +1,9 @@
 import { bouton, el } from "../elements.ts";
 
-/** Tells a page that a form's summary has just been filled, so that it adds its own blocks. */
+/** Sent with "quorvel-resume" when the summary of a form has been filled, so that a page can add to it. */
 export interface DetailResume {
   liste: HTMLElement;
-  /** The step that holds the list. */
+  /** The step that contains `liste`. */
   resume: HTMLElement;
 }
 
@@ -13,14 +13,14 @@ declare global {
   }
 }
 
-/** The heading of a form's last step, which takes the focus when the step is shown. */
+/** Creates the heading of a form's last step. It gets the focus when the step is shown. */
 export function titreResume(texte: string): HTMLElement {
   const titre = el("h2", "etapes-resume-titre", texte);
   titre.tabIndex = -1;
   return titre;
 }
 
-/** A line of the summary: what was typed, and the way back to change it. */
+/** Creates a line of the summary: a label, the value typed, and the button "Modifier". */
 export function ligneResume(libelle: string, valeur: string, modifier: () => void): HTMLElement {
   const retour = bouton("Modifier", "etapes-modifier", modifier);
   retour.ariaLabel = `Modifier : ${libelle}`;

@@ -7,14 +7,14 @@ const ICONES = { chambre: lit, table: cusine, emporter: stock };
 
 const ETAPES = ["Reçue", "Cuisine", "Prête"];
 
-/** An order, whoever took it. */
+/** An order, as `carteCommande` shows it. */
 export interface CommandeMontree {
   reference: string;
   titre: string;
   /** Where it is served. */
   mode: keyof typeof ICONES;
   etat: { libelle: string; classe: "attente" | "prepa" | "ok" | "neutre" };
-  /** How many of the three steps are done; -1 leaves them out. */
+  /** How many of the three steps are done; -1: no steps are shown. */
   etape: number;
   faits: string;
   articles: readonly { quantite: number; nom: string }[];

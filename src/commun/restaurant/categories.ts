@@ -42,7 +42,7 @@ function tuile<P extends PlatMenu>(
   return { element, maj };
 }
 
-/** The menu, a button a category; one without dishes is left out. */
+/** Draws the menu: one button for each category that has dishes. */
 export function categories<P extends PlatMenu>(
   liste: readonly Categorie<P>[],
   panier: Panier<P>,

@@ -2,14 +2,14 @@ import { bouton, el } from "../elements.ts";
 import { champTemoin } from "../formulaires/champ.ts";
 import { type Panier, type PlatMenu, resume } from "./panier.ts";
 
-/** What the basket holds and the way to order it, always in sight. */
+/** The bar that always shows the basket and the button "Commander". */
 export function barrePanier<P extends PlatMenu>(
   panier: Panier<P>,
   classeBouton: string,
   surCommande: () => void,
 ): {
   element: HTMLElement;
-  /** `garde`: whoever leaves finds the basket again, and isn't asked first. */
+  /** Updates the bar. `garde`: the basket is kept when the traveller leaves, so leaving asks nothing. */
   maj: (enEnvoi?: boolean, garde?: boolean) => void;
 } {
   const contenu = el("span", "tb-client-resto-resume");
@@ -34,7 +34,7 @@ export function barrePanier<P extends PlatMenu>(
   };
 }
 
-/** The line that says, once it is so, that the kitchen has the order. */
+/** The line that says that the kitchen has received an order. */
 export function avisCommande(): { element: HTMLElement; dire: (texte: string) => void; taire: () => void } {
   const element = el("p", "ligne-succes tb-client-resto-succes");
   element.id = "client-restaurant-succes";
@@ -47,7 +47,7 @@ export function avisCommande(): { element: HTMLElement; dire: (texte: string) =>
       element.hidden = false;
       element.scrollIntoView({ block: "center" });
     },
-    // The next order is on its way: what was said of the last one would pass for its own.
+    // Hides the line when the next order is sent: it would seem to be about that one.
     taire: () => {
       element.hidden = true;
     },

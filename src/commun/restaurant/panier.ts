@@ -1,7 +1,7 @@
 import { montant } from "../argent.ts";
 import { compte } from "../typographie.ts";
 
-/** A dish of a menu, whoever keeps it. */
+/** A dish, as the basket needs it. */
 export interface PlatMenu {
   nom: string;
   /** Whole francs CFA. */
@@ -19,7 +19,7 @@ export const platsDisponibles = (plats: readonly PlatMenu[]): string =>
 
 const MAXIMUM = 20;
 
-/** One quantity a dish, from 0 to 20. */
+/** A basket: a quantity from 0 to 20 for each dish. */
 export class Panier<P extends PlatMenu> {
   readonly #plats: readonly P[];
   readonly #quantites = new Map<P, number>();
@@ -32,7 +32,7 @@ export class Panier<P extends PlatMenu> {
     return this.#quantites.get(plat) ?? 0;
   }
 
-  /** Answers whether the quantity changed. */
+  /** Adds portions of a dish; a negative number removes some. Returns whether the quantity changed. */
   ajouter(plat: P, nombre: number): boolean {
     const avant = this.quantite(plat);
     const apres = Math.min(MAXIMUM, Math.max(0, avant + nombre));
@@ -44,7 +44,7 @@ export class Panier<P extends PlatMenu> {
     this.#quantites.clear();
   }
 
-  /** The dishes chosen, in the menu's order. */
+  /** The dishes chosen, in the order of the menu. */
   lignes(): LignePanier<P>[] {
     return this.#plats
       .map((plat) => ({ plat, quantite: this.quantite(plat) }))

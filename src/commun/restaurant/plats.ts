@@ -2,18 +2,18 @@ import { bouton, el } from "../elements.ts";
 import { animer } from "../mouvement.ts";
 import type { Panier, PlatMenu } from "./panier.ts";
 
-/** A piece of the screen that shows the basket, and what brings it up to date. */
+/** An element that depends on the basket. `maj` updates it. */
 export interface VuePanier {
   element: HTMLElement;
   maj: () => void;
 }
 
-/** How a menu shows its dishes. */
+/** Functions that draw the parts of a dish. */
 export interface DessinPlat<P extends PlatMenu> {
   nom: (plat: P) => string;
   photo: (plat: P) => HTMLImageElement;
   prix: (plat: P) => HTMLElement;
-  /** What it says below the name. */
+  /** Elements below the name. */
   details?: (plat: P) => HTMLElement[];
 }
 
@@ -23,7 +23,7 @@ function signe(texte: string, classe: string, libelle: string, action?: () => vo
   return element;
 }
 
-/** A dish of the open category; `surChangement` hears of every new quantity. */
+/** Draws a dish with the buttons that change its quantity. `surChangement` runs after each change. */
 export function lignePlat<P extends PlatMenu>(
   plat: P,
   panier: Panier<P>,
@@ -53,11 +53,11 @@ export function lignePlat<P extends PlatMenu>(
     if (nombre > 0) {
       animer(element, [{ transform: "none" }, { transform: "scale(1.02)" }, { transform: "none" }], 220);
     }
-    // A button that hides hands the focus to the one in its place.
+    // Each of these controls hides when the other appears, and must pass the focus on to it.
     if (ajout.hidden && actif === ajout) plus.focus({ preventScroll: true });
     if (pas.hidden && pas.contains(actif)) ajout.focus({ preventScroll: true });
   };
-  // It has no action of its own: the whole tile adds the first one.
+  // The button "+" has no action of its own: a tap anywhere on the dish adds the first portion.
   const ajout = signe("+", "tb-client-resto-ajouter", `Ajouter ${plat.nom} au panier`);
   element.addEventListener("click", () => {
     if (panier.quantite(plat) === 0) changer(1);

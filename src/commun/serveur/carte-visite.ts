@@ -1,11 +1,11 @@
 import { type Objet, objet, positif, siObjet, texte, textes } from "../lecture.ts";
 import { numeros } from "../liens.ts";
 
-/** The settings of an establishment's assistant. */
+/** Settings of an establishment's assistant, which answers in the chat. */
 export interface ReglagesIa {
   disponible: boolean;
   ouvert: boolean;
-  /** "IA" sends the questions to the server; any other value answers on the phone. */
+  /** "IA": the server answers the questions. Any other value: the phone does. */
   mode: string;
   nom: string;
   genre: string;
@@ -20,11 +20,11 @@ interface HeuresSejour {
   depart: string;
 }
 
-/** What a traveller needs to reach an establishment. */
+/** How to reach an establishment, and what it offers. */
 export interface CarteVisite {
   telephones: string[];
   email: string;
-  /** Addresses that the establishment typed itself: never followed unchecked. */
+  /** Addresses typed by the establishment. Check them before you make a link: see `liens.ts`. */
   liens: Record<"site" | "carte" | "google" | "facebook" | "instagram" | "youtube" | "twitter", string>;
   boite_postale: string;
   categorie: number | null;

@@ -18,15 +18,15 @@ export type StatutCommande = (typeof STATUTS)[number];
 /** Where an order is served: in the guest's room, at a table, or taken away. */
 export type ModeCommande = "CHAMBRE" | "TABLE" | "EMPORTER";
 
-/** A restaurant order, as the server lists the traveller's. */
+/** A restaurant order of the traveller. */
 export interface CommandeRestaurant {
   reference: string;
-  /** A `StatutCommande`, or a later one. */
+  /** A `StatutCommande`, or the name of a newer status. */
   statut: string;
   mode: ModeCommande;
   /** Number of the room or of the table. */
   lieu: string;
-  /** ISO calendar date, then hours and minutes. */
+  /** `date` is an ISO calendar date, `heure` a time such as "14:05". */
   date: string;
   heure: string;
   lignes: { quantite: number; nom: string }[];
@@ -34,7 +34,7 @@ export interface CommandeRestaurant {
   etablissement: { code: string; nom: string };
 }
 
-/** How far an order has come: received, in the kitchen, ready or beyond; -1 when cancelled. */
+/** How far an order is. 0: received; 1: in the kitchen; 2: ready or later; -1: cancelled. */
 export type Etape = -1 | 0 | 1 | 2;
 
 export interface EtatCommande {
@@ -79,7 +79,7 @@ export function lireCommande(valeur: unknown): CommandeRestaurant {
   };
 }
 
-/** The orders of a reply, or null when it lists none. */
+/** Reads the orders of an answer; null: the answer holds no list. */
 export function lireCommandes(valeur: unknown): CommandeRestaurant[] | null {
   const { commandes } = objet(valeur);
   return Array.isArray(commandes) ? liste(commandes, lireCommande) : null;
@@ -92,7 +92,7 @@ export interface ChiffresCommandes {
   enCours: number;
 }
 
-/** A cancelled order counts for nothing, and one in a state yet unknown is not in progress. */
+/** Counts the orders and adds up their amounts. Cancelled ones don't count. */
 export function chiffresCommandes(commandes: readonly CommandeRestaurant[]): ChiffresCommandes {
   const faites = commandes.filter(({ statut }) => statut !== "ANNULEE");
   const enCours = commandes.filter(({ statut }) => {

@@ -7,7 +7,7 @@ export interface CompteClient {
   nom_complet: string;
   telephone: string;
   email: string;
-  /** "ACTIF", "SUSPENDU", "EN_ATTENTE_VERIFICATION", "FERME", or a later one. */
+  /** "ACTIF", "SUSPENDU", "EN_ATTENTE_VERIFICATION", "FERME", or a newer status. */
   statut: string;
   /** ISO calendar date. */
   inscription: string;

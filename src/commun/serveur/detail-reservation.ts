@@ -6,29 +6,32 @@ import { type BaseReservation, lireBase, ouZero, STATUTS_PAIEMENT } from "./rese
 export interface PaiementReservation {
   montant: number;
   operateur: string;
-  /** The establishment's account that was paid. */
+  /** Account of the establishment that received the payment. */
   vers: string;
   le: string;
   reference: string;
-  /** A `StatutPaiement`, or a later one. */
+  /** A `StatutPaiement`, or the name of a newer status. */
   statut: string;
   motif: string;
 }
 
-/** An establishment's account for online payment. Its colour and its link are typed outside: never used unchecked. */
+/**
+ * An account of the establishment that receives online payments. `couleur` and `lien` were typed there: check them
+ * before you use them.
+ */
 export interface ComptePaiement {
   id: string;
   libelle: string;
   numero: string;
   couleur: string;
-  /** Server path of the account's QR code. */
+  /** Path on the server of the account's QR code. */
   qr: string;
   lien: string;
 }
 
 /** What an establishment keeps of a payment when a stay is cancelled. */
 export interface RegleAnnulation {
-  /** Whether a percentage is fixed. */
+  /** Whether the establishment has set a percentage. */
   defini: boolean;
   pct: number;
   information: string;
@@ -39,7 +42,7 @@ const STATUTS_ANNULATION = ["EN_ATTENTE", "ANNULEE", "REMBOURSEE", "REFUSEE", "R
 export type StatutAnnulation = (typeof STATUTS_ANNULATION)[number];
 
 export interface DemandeAnnulation {
-  /** A `StatutAnnulation`, or a later one. */
+  /** A `StatutAnnulation`, or the name of a newer status. */
   statut: string;
   montant_paye: number;
   frais: number;
@@ -58,9 +61,12 @@ export interface DemandeAnnulation {
 }
 
 export interface AnnulationReservation {
-  /** "DIRECTE" while nothing is paid, another text when a request is needed, empty when nothing is offered. */
+  /**
+   * "DIRECTE": nothing is paid, so the traveller can cancel at once. Any other text: they must ask for it. Empty: they
+   * can't.
+   */
   mode: string;
-  /** Whether requests can be made online. */
+  /** Whether a request to cancel can be sent online. */
   schema: boolean;
   paye: number;
   frais: number;
@@ -70,10 +76,10 @@ export interface AnnulationReservation {
 }
 
 export interface DetailReservation extends BaseReservation {
-  /** Content of the reservation's QR code, drawn as it is. */
+  /** Text of the booking's QR code. */
   qr: string;
   paiements: PaiementReservation[];
-  /** The one number that pays for the reservation. */
+  /** Telephone number from which all payments for this booking must come. */
   numero_paiement: string;
   numero_fige: boolean;
   comptes_paiement: ComptePaiement[];

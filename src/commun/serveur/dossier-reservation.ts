@@ -34,13 +34,13 @@ export interface ReclamationSejour {
   type: string;
   objet: string;
   description: string;
-  /** A `StatutReclamation`, or a later one. */
+  /** A `StatutReclamation`, or the name of a newer status. */
   statut: string;
   le: string;
   reponse: string;
 }
 
-/** The criteria of one theme, in the order in which they are shown. */
+/** A theme on which a stay is rated, with its criteria in the order of the screen. */
 export interface CategorieEvaluation {
   code: string;
   libelle: string;
@@ -48,19 +48,19 @@ export interface CategorieEvaluation {
 }
 
 export interface EvaluationSejour {
-  /** The stay may be rated now. */
+  /** The stay can be rated now. */
   disponible: boolean;
   deja: boolean;
-  /** The time to rate it is over. */
+  /** It is too late to rate the stay. */
   close: boolean;
   raison: string;
   limite: string;
   categories: CategorieEvaluation[];
-  /** What each number of stars means. */
+  /** Meaning of each number of stars. */
   echelle: Objet;
 }
 
-/** Everything that the server records about a reservation. A missing text is empty, a missing amount null or 0. */
+/** Everything that the server knows about a booking. A missing text is empty, a missing amount null or 0. */
 export interface DossierReservation {
   details: Record<
     | "reference"

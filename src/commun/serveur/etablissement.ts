@@ -14,7 +14,7 @@ export interface Position {
   longitude: number;
 }
 
-/** An establishment as lists show it. Texts that the server left out are empty, numbers null. */
+/** An establishment, as lists show it. A missing text is empty, a missing number null. */
 export interface ResumeEtablissement {
   code: string;
   nom: string;
@@ -23,13 +23,13 @@ export interface ResumeEtablissement {
   pays: string;
   quartier: string;
   ville: { nom: string } | null;
-  /** Paths below the server's root. */
+  /** `photo` and `logo` are paths on the server: see `surServeur`. */
   photo: string;
   logo: string;
   nombre_photos: number;
   note_publique: number | null;
   avis: AvisEtablissement | null;
-  /** Whole francs CFA; null when nothing is published. */
+  /** Whole francs CFA. Null: no price is published. */
   prix_nuit_a_partir_de: number | null;
   disponible: boolean;
   coordonnees: Position | null;
@@ -38,7 +38,7 @@ export interface ResumeEtablissement {
 
 interface PageEtablissements {
   etablissements: ResumeEtablissement[];
-  /** All matches, over every page. */
+  /** Number of establishments found, on all pages. */
   total: number;
 }
 
@@ -50,10 +50,10 @@ export interface TypeEtablissement {
 
 export interface DestinationCatalogue {
   nom: string;
-  /** The text searched for when this destination is chosen. */
+  /** Text to search for when this destination is chosen. */
   valeur: string;
   nombre: number;
-  /** Path below the server's root, from a server that has one. */
+  /** Path on the server; empty: there is no photo. */
   photo: string;
 }
 
@@ -71,12 +71,12 @@ export function lireAvis(valeur: unknown): AvisEtablissement | null {
   }));
 }
 
-/** A position comes as `latitude`/`longitude` or `lat`/`lng`; without two usable numbers there is none. */
+/** Reads a position, written as `latitude` and `longitude` or as `lat` and `lng`. Null: it isn't two valid numbers. */
 export function coord(lu: Objet): Position | null {
   const latitude = nombre(lu.latitude !== undefined ? lu.latitude : lu.lat);
   const longitude = nombre(lu.longitude !== undefined ? lu.longitude : lu.lng);
   if (latitude === null || longitude === null) return null;
-  // Off the globe, it would freeze the map.
+  // A position that isn't on the globe would freeze the map.
   return Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180 ? { latitude, longitude } : null;
 }
 

@@ -4,7 +4,7 @@ import { coord, lireResume, type ResumeEtablissement } from "./etablissement.ts"
 import { lireProgramme, type ProgrammeFidelite } from "./fidelite.ts";
 
 export interface PhotoEtablissement {
-  /** Server paths, from the one every screen can show to the renditions of the gallery. */
+  /** Paths on the server. `url` always exists; `miniature` and `grande` are other sizes for the gallery. */
   url: string;
   miniature: string;
   grande: string;
@@ -14,22 +14,21 @@ export interface PhotoEtablissement {
 }
 
 export interface TypeChambreCatalogue {
-  /** Sent as it came when booking; a type without it can't be booked. */
+  /** Sent back unchanged with a booking. Empty: this type of room can't be booked. */
   id: string | number;
   nom: string;
   nombre_chambres: number | null;
   capacite: number | null;
   surface: string;
   equipements: string[];
-  /** Whole francs CFA; null when not offered. */
+  /** Whole francs CFA. Null: not offered. */
   tarifs: { nuit: number | null; passage: number | null; sejour: number | null };
   photos: PhotoEtablissement[];
 }
 
-/** An establishment's public sheet, on the server. */
+/** Route of an establishment's public record, which `lireFiche` reads. */
 export const routeFiche = (code: string): string => `catalogue/etablissements/${encodeURIComponent(code)}`;
 
-/** What it says. */
 export interface FicheEtablissement extends ResumeEtablissement {
   adresse: string;
   photos: PhotoEtablissement[];
@@ -76,7 +75,7 @@ export function lireFiche(valeur: unknown): FicheEtablissement {
   const lu = objet(valeur);
   return {
     ...lireResume(valeur),
-    // A sheet's position has these two names only; lists and the portal know others.
+    // Here, a position has only these two names. `coord` alone would also accept `lat` and `lng`.
     coordonnees: siObjet(lu.coordonnees, ({ latitude, longitude }) => coord({ latitude, longitude })),
     adresse: texte(lu.adresse),
     photos: liste(lu.photos, lirePhoto),

@@ -2,7 +2,7 @@ import { liste, nombre, type Objet, objet, siObjet, texte } from "../lecture.ts"
 
 /** An establishment's loyalty programme; amounts are whole francs. */
 export interface ProgrammeFidelite {
-  /** "TRANCHES": credit at thresholds of spending; "UNIVERSELLE": a percentage of it. */
+  /** "TRANCHES": credit at each threshold of spending. "UNIVERSELLE": a percentage of the spending. */
   methode: string;
   tranches: { seuil: number; bonus: number }[];
   taux: number;
@@ -34,7 +34,7 @@ export interface MouvementFidelite {
 export interface FideliteEtablissement {
   nom: string;
   commune: string;
-  /** Null while the establishment's programme is suspended. */
+  /** Null: the establishment has suspended its programme. */
   programme: ProgrammeFidelite | null;
   compte: { solde: number; ca_cumule: number };
   prochain_palier: { reste: number; bonus: number } | null;
@@ -42,7 +42,7 @@ export interface FideliteEtablissement {
   utilisation: string;
 }
 
-/** The traveller's credit, over all the establishments where they hold an account. */
+/** The traveller's credit in all establishments where they have some. */
 export interface FideliteCompte {
   total_solde: number;
   etablissements: FideliteEtablissement[];

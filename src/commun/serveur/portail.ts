@@ -9,9 +9,9 @@ import {
 } from "./etablissement.ts";
 import { lirePhoto, type PhotoEtablissement } from "./fiche.ts";
 
-/** What the platform publishes for travellers: the home, its catalogues, destinations, places, countries. */
+/** What the platform publishes for travellers: its home, lists, towns, places and countries. */
 
-/** A picture in up to three renditions; server paths. */
+/** A picture with one more size, `moyenne`. */
 export interface PhotoPortail extends PhotoEtablissement {
   id: string;
   moyenne: string;
@@ -64,7 +64,7 @@ export interface LieuPortail {
   ville: { nom: string } | null;
 }
 
-/** One element of a published catalogue; with a position it is also a point of its map. */
+/** An element of a published list. If it has a position, the list's map shows it too. */
 export type ElementPortail = { coordonnees: Position | null } & (
   | ({ element: "etablissement" } & ResumeEtablissement)
   | ({ element: "type_chambre" } & ChambrePortail)
@@ -73,18 +73,18 @@ export type ElementPortail = { coordonnees: Position | null } & (
   | LieuPortail
 );
 
-/** A published catalogue: a section of the home, or one page of a collection. */
+/** A published list: a section of the home, or one page of a longer list. */
 export interface SectionPortail {
   slug: string;
   nom: string;
   titre: string;
-  /** May hold the placeholder of the next week-end's dates. */
+  /** May contain a placeholder for the dates of the next weekend. */
   description: string;
   disposition: string;
   type_contenu: string;
   voir_tout: boolean;
   elements: ElementPortail[];
-  /** All the elements of a collection, over every page. */
+  /** Number of elements on all pages. */
   total: number;
 }
 
@@ -108,7 +108,7 @@ export interface PageVille {
   services: ElementPortail[];
 }
 
-/** The sheet of a place, an experience or a country. */
+/** The page of a place, of an experience or of a country. */
 export interface FichePortail {
   element: string;
   nom: string;
@@ -119,18 +119,18 @@ export interface FichePortail {
   couverture: PhotoPortail | null;
   galerie: PhotoPortail[];
   sections_texte: TextePortail[];
-  /** Who offers an experience. */
+  /** The establishment that offers the experience. */
   etablissement: ElementPortail | null;
-  /** The destinations of a country. */
+  /** The towns of the country. */
   villes: ElementPortail[];
 }
 
-/** Unpublished content, as the platform's administrator looks at it. */
+/** Content that isn't published yet, which the platform's administrator previews. */
 export interface ApercuPortail {
   objet: string;
   version: string;
   expire_le: string;
-  /** Read according to `objet`. */
+  /** Its type depends on `objet`. */
   contenu: unknown;
 }
 

@@ -1,9 +1,9 @@
 import { jourIso } from "../dates.ts";
 import { estObjet, objet, possede, texte } from "../lecture.ts";
 
-/** The identity document as the server keeps and judges it. */
+/** The traveller's identity document, and whether the server finds it complete and valid. */
 export interface PieceIdentite {
-  /** Code and label of each type, in the order of the choice list. */
+  /** Code and label of each type of document, in the order of the list. */
   types: [string, string][];
   type: string;
   numero: string;
@@ -69,7 +69,7 @@ export type Civilite = keyof typeof CIVILITES;
 export const nomAvecCivilite = ({ civilite, prenoms, nom }: InfosPersonnelles): string =>
   [possede(CIVILITES, civilite) ? CIVILITES[civilite] : "", prenoms, nom].filter(Boolean).join(" ");
 
-/** "19/11/1990 (35 ans)"; what isn't a date is shown as it is stored. */
+/** "1990-11-19" becomes "19/11/1990 (35 ans)"; a text that isn't a date stays as it is. */
 export function naissance(iso: string, aujourdhui = new Date()): string {
   const [annee = "", mois = "", jour = "", ...reste] = iso.split("-");
   if (!jour || reste.length > 0) return iso;
@@ -78,7 +78,7 @@ export function naissance(iso: string, aujourdhui = new Date()): string {
   return `${jour}/${mois}/${annee} (${age} ans)`;
 }
 
-/** Details that make the arrival at the hotel quicker. */
+/** Counts the missing details that would make the arrival at the hotel quicker. */
 export const manquantes = (infos: InfosPersonnelles): number =>
   (["date_naissance", "lieu_naissance", "nationalite", "profession"] as const).filter(
     (champ) => infos[champ] === "",

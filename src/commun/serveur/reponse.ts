@@ -1,35 +1,32 @@
 import { SANS_RESEAU } from "../textes.ts";
 
-/** What every call to the server answers; `data` is read by the record's own reader. */
+/** Any answer of the server. Read `data` with the functions of this folder. */
 export interface ReponseApi {
   success: boolean;
   data?: unknown;
   /** A sentence for the traveller, mostly on a refusal. */
   message?: string;
-  /** The HTTP status (an image upload does not give it). */
+  /** HTTP status. Absent: the answer to an uploaded picture. */
   http?: number;
-  /** It can't be read: what was asked may have been done. */
+  /** The answer can't be read. The request may have succeeded. */
   illisible?: true;
 }
 
-/**
- * Whether the server itself has failed; null is no reply at all. It has then refused nothing, and hasn't said that there
- * is nothing: what was asked for is to be asked for again.
- */
+/** Whether the server has failed, not refused; null: no answer came. Asking again later may then succeed. */
 export const enPanne = (reponse: ReponseApi | null): boolean =>
   !reponse || reponse.illisible === true || (reponse.http ?? 0) >= 500;
 
-/** What is said when the server itself gives no reason. */
+/** Messages for a failure, when the server gives no reason itself. */
 export interface Raisons {
-  /** No answer has come. */
+  /** Message when no answer has come. */
   injoignable?: string;
-  /** It can't be had, whether the server has failed or refused. */
+  /** Message when the server has failed or refused. */
   indisponible?: string;
-  /** Words for a refusal alone, as "refusée" or "introuvable": a server that fails has said no such thing. */
+  /** Message when the server has refused. Only this one may say "refusée" or "introuvable". */
   refus?: string;
 }
 
-/** Why something can't be had, for the traveller. */
+/** Returns the message that tells the traveller why a request has failed. */
 export function raisonEchec(
   reponse: ReponseApi | null,
   { injoignable = SANS_RESEAU, indisponible = injoignable, refus = indisponible }: Raisons,

@@ -1,9 +1,9 @@
 import { nombre, objet, texte } from "../lecture.ts";
 
-/** What the server answers to a booking that it recorded. */
+/** A booking that the server has just recorded. */
 export interface ReservationCreee {
   reference: string;
-  /** The text of the QR code, or empty; null when the answer that held it was lost. */
+  /** Text of the QR code; empty: there is none. Null: unknown, since the server's answer was lost. */
   qr: string | null;
   etablissement: { nom: string };
   type_chambre: { nom: string };

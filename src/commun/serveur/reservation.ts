@@ -5,22 +5,22 @@ import { lireEtat } from "./etat.ts";
 export const STATUTS_PAIEMENT = ["DECLARE", "VALIDE", "REJETE"] as const;
 export type StatutPaiement = (typeof STATUTS_PAIEMENT)[number];
 
-/** A declared payment, as the follow-up compares it from one reply to the next. */
+/** A payment that the traveller has declared. The application follows its status. */
 export interface SuiviPaiement {
   id: string;
-  /** A `StatutPaiement`, or a later one. */
+  /** A `StatutPaiement`, or a newer one. */
   statut: string;
   montant: number;
   /** Code of the mobile-money operator. */
   operateur: string;
-  /** Why it was refused. */
+  /** Why the payment was refused. */
   motif: string;
 }
 
 const ETATS = ["DEMANDEE", "CONFIRMEE", "EN_SEJOUR", "TERMINEE", "PASSEE", "ANNULEE"] as const;
 export type EtatReservation = (typeof ETATS)[number];
 
-/** What every record of a reservation has in common. Amounts are whole francs CFA, missing texts are empty. */
+/** Fields that all records of a booking share. Amounts are whole francs CFA, missing texts are empty. */
 export interface BaseReservation {
   reference: string;
   etablissement: { code: string; nom: string };
@@ -29,7 +29,7 @@ export interface BaseReservation {
   arrivee: string;
   depart: string;
   nuits: number;
-  /** An `EtatReservation`, or a later one. */
+  /** An `EtatReservation`, or the name of a newer state. */
   etat: string;
   total: number;
   paye_valide: number;
@@ -37,23 +37,23 @@ export interface BaseReservation {
   reste: number;
 }
 
-/** A reservation as the traveller's lists show it. */
+/** A booking, as the traveller's lists show it. */
 export interface ResumeReservation extends BaseReservation {
   total_restauration: number;
-  /** Number of the attributed room, if any. */
+  /** Number of the room; empty: the hotel hasn't chosen one. */
   chambre: string;
   /** Local date and time, separated by a space. */
   cree_le: string;
-  /** Why it was rejected or cancelled. */
+  /** Why the booking was rejected or cancelled. */
   motif: string;
-  /** State of the latest cancellation request, if any. */
+  /** Status of the latest request for cancellation; empty: there is none. */
   annulation_statut: string;
   paiements_suivi: SuiviPaiement[];
 }
 
 export const RESERVATIONS = "clients/moi/reservations";
 
-/** The route of one of them, which everything about it is built on. */
+/** Route of one booking. The routes for its payments, its rating and the like begin with it. */
 export const routeReservation = (code: string, reference: string): string =>
   `${RESERVATIONS}/${encodeURIComponent(code)}/${encodeURIComponent(reference)}`;
 

@@ -4,7 +4,7 @@ import { indisponible } from "../../../commun/indisponible.ts";
 import { enAttente } from "../../../commun/remplir.ts";
 import { lirePage, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { enPanne, raisonEchec } from "../../../commun/serveur/reponse.ts";
-import { lireLaSuite } from "../../../commun/suite.ts";
+import { focaliserSuite } from "../../../commun/suite.ts";
 import { compte, joindre } from "../../../commun/typographie.ts";
 import { estCopie, vivant } from "../../../commun/vivant.ts";
 import { appeler } from "../api.ts";
@@ -74,7 +74,7 @@ function montrer(zone: HTMLElement, criteres: Criteres, liste: Liste, erreur?: s
     const note = "Les disponibilités aux dates choisies sont confirmées au moment de la réservation.";
     zone.append(el("p", "qc-note", note));
   }
-  if (deja) lireLaSuite(nouvelles[0] ?? zone.querySelector("button.demarrage-bouton"));
+  if (deja) focaliserSuite(nouvelles[0] ?? zone.querySelector("button.demarrage-bouton"));
 }
 
 /** Keeps the list that is now on the screen, and proposes its communes as destinations. */

@@ -4,7 +4,7 @@ import { indisponible } from "../../../commun/indisponible.ts";
 import { partieDe } from "../../../commun/partie.ts";
 import { enAttente, remplir } from "../../../commun/remplir.ts";
 import { lireSection, type SectionPortail } from "../../../commun/serveur/portail.ts";
-import { lireLaSuite } from "../../../commun/suite.ts";
+import { focaliserSuite } from "../../../commun/suite.ts";
 import { EtatVisite, estCopie, vivant } from "../../../commun/vivant.ts";
 import { carte } from "../cartes/carte.ts";
 import { pluriel } from "../dessin/texte.ts";
@@ -77,7 +77,7 @@ export function collection(slug: string): void {
       partieDe(cartes, element, () => carte(element, (page - 1) * PAR_PAGE + rang, "liste")),
     );
     cartes.append(...nouvelles);
-    if (avant) lireLaSuite(nouvelles[0]);
+    if (avant) focaliserSuite(nouvelles[0]);
     const suite = avant ? montree : el("div");
     if (!avant) montree.append(suite);
     if (page < etat.page) return charger(page + 1, suite, cartes);
