@@ -1,7 +1,5 @@
 /** Milliseconds that a pressed card stays down, so that a quick tap is visible. */
 const ENFONCE = 140;
-/** After a press of this many milliseconds, the click acts at once. */
-const LONG = 600;
 
 /** Runs the action when a card is tapped, once the card has been seen pressed. The keyboard runs it at once. */
 export function auToucher(element: HTMLElement, action: () => void): void {
@@ -18,7 +16,7 @@ export function auToucher(element: HTMLElement, action: () => void): void {
     });
   }
   element.addEventListener("click", () => {
-    const attente = depuis() < LONG ? ENFONCE - depuis() : 0;
+    const attente = ENFONCE - depuis();
     // A double tap runs the action once.
     clearTimeout(attendue);
     if (attente > 0) attendue = setTimeout(parGeste, attente, action);

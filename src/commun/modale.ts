@@ -80,9 +80,8 @@ export function ouvrirModale(
       evenement.preventDefault();
       evenement.stopImmediatePropagation();
       fermer();
-    }
-    if (evenement.key !== "Tab") return surTouche?.(evenement);
-    garderTab(boite, evenement);
+    } else if (evenement.key === "Tab") garderTab(boite, evenement);
+    else surTouche?.(evenement);
   };
 
   voile.append(boite);
