@@ -54,11 +54,9 @@ export function reprendreSaisies(z: HTMLElement): void {
 export function reprendreTravail(z: HTMLElement): void {
   const travail = travailDe(z);
   const { lectures } = travail;
-  // The tabs couldn't be read again: they wait for this visit's own reading.
-  if (lectures.echec) {
-    lectures.echec = "";
-    travail.dossier = null;
-  }
+  lectures.echec = "";
+  // The tabs would contradict what now stands above them: they wait for this visit's own reading.
+  if (lectures.detail !== JSON.stringify(travail.detail)) travail.dossier = null;
   if (travail.aRevoir) return menerAuManque(z);
   const { detail, paiement, reclamation } = travail;
   if (travail.succes?.dit) travail.succes = null;

@@ -88,7 +88,7 @@ function montrerEchec(contenu: HTMLElement, z: HTMLElement, echec: string): void
   if (contenu.querySelector(".qs-reessayer, input:focus, textarea:focus, select:focus")) return;
   const reessayer = bouton("Réessayer", "demarrage-bouton secondaire qs-reessayer", () => {
     vivant(contenu)?.replaceChildren(chargement());
-    void charger(z);
+    void montrerLu(z);
   });
   contenu.replaceChildren(ligneVide(echec), reessayer);
 }
@@ -108,16 +108,21 @@ export function rendre(z: HTMLElement): void {
 }
 
 /** Reads the record anew while what is known of it is shown. */
-async function charger(z: HTMLElement): Promise<void> {
+async function montrerLu(z: HTMLElement): Promise<void> {
   const travail = travailDe(z);
-  const { lectures } = travail;
-  lectures.echec = await lireComplet(travail);
+  travail.lectures.echec = await lireComplet(travail);
   const zone = vivant(z);
-  if (!zone) return;
-  rendre(zone);
+  if (zone) rendre(zone);
+}
+
+/** The same, until it can be read. */
+async function charger(z: HTMLElement): Promise<void> {
+  const { lectures } = travailDe(z);
+  await montrerLu(z);
   if (!lectures.echec) return;
   await reprise();
-  if (lectures.echec && vivant(zone)) void charger(zone);
+  const zone = vivant(z);
+  if (lectures.echec && zone) void charger(zone);
 }
 
 /**
