@@ -145,24 +145,29 @@ test("revenu là où il s’est connecté, le voyageur n’a qu’un pas à fair
   await expect(page).toHaveURL(/#\/accueil$/);
 });
 
-test("une connexion acceptée dont le compte ne vient pas le dit, puis se termine seule", async ({
-  page,
-  serveur,
-  application,
-}) => {
-  await demanderFavoris(page, application);
-  serveur.perturber("GET clients/moi", { reseau: "coupe" });
-  await seConnecter(page);
-  const fenetre = page.getByRole("dialog", { name: "Connexion" });
-  await expect(fenetre).toContainText("Serveur injoignable : la connexion demande le réseau.");
-  await fenetre.getByRole("button").click();
-  await expect(erreur(page)).toHaveCount(0);
-  serveur.perturber("GET clients/moi", {});
-  // A tap in a field doesn't stop the first sign-in, which ends once the network is back.
-  await page.getByLabel("Téléphone ou e-mail").click();
-  await page.evaluate(() => dispatchEvent(new Event("online")));
-  await expect(page).toHaveURL(/#\/favoris$/);
-});
+for (const lue of [true, false]) {
+  test(`une connexion acceptée dont le compte ne vient pas le dit, puis se termine seule, ${lue ? "ce message lu" : "et ce message avec elle"}`, async ({
+    page,
+    serveur,
+    application,
+  }) => {
+    await demanderFavoris(page, application);
+    serveur.perturber("GET clients/moi", { reseau: "coupe" });
+    await seConnecter(page);
+    const fenetre = page.getByRole("dialog", { name: "Connexion" });
+    await expect(fenetre).toContainText("Serveur injoignable : la connexion demande le réseau.");
+    if (lue) {
+      await fenetre.getByRole("button").click();
+      await expect(erreur(page)).toHaveCount(0);
+      // A tap in a field doesn't stop the first sign-in, which ends once the network is back.
+      await page.getByLabel("Téléphone ou e-mail").click();
+    }
+    serveur.perturber("GET clients/moi", {});
+    await page.evaluate(() => dispatchEvent(new Event("online")));
+    await expect(page).toHaveURL(/#\/favoris$/);
+    await expect(fenetre).toHaveCount(0);
+  });
+}
 
 test("qui n’attend pas la fin de la connexion reste où il est allé", async ({
   page,

@@ -655,19 +655,25 @@ for (const revenu of [true, false]) {
   }) => {
     const { suite } = await ouvrirA1(application, serveur.monde, { etat: "EN_SEJOUR" });
     const detail = page.locator("#app #qs-complet");
-    await page.getByRole("tab", { name: "Réclamation" }).click();
+    const reclamation = page.getByRole("tab", { name: "Réclamation" });
+    await reclamation.click();
     await page.getByLabel("Objet", { exact: true }).fill("Porte");
     await page.getByRole("tab", { name: "Facturation" }).click();
     await expect(detail).toContainText(/Reste à payer97.500/);
     if (revenu) await page.getByRole("link", { name: "Séjours" }).click();
     suite.paiements.push(paiement("p1", 97_500, "VALIDE"));
-    serveur.perturber(`GET ${ROUTE}/complet`, { reseau: "coupe" });
+    const perdre = retenir(page, serveur, `GET ${ROUTE}/complet`, { reseau: "coupe", fois: Infinity });
     await (revenu ? page.locator("#app .qs-carte").click() : application.rafraichir());
+    if (revenu) await expect(detail).toContainText("Chargement…");
+    await perdre();
     await expect(detail).toContainText("Serveur injoignable.");
-    await page.getByRole("tab", { name: "Réclamation" }).click();
-    await expect(detail).toContainText("Serveur injoignable.");
+    if (!revenu) {
+      await reclamation.click();
+      await expect(detail).toContainText("Serveur injoignable.");
+    }
     serveur.perturber(`GET ${ROUTE}/complet`, {});
     await page.evaluate(() => dispatchEvent(new Event("online")));
+    await reclamation.click();
     await expect(page.getByLabel("Objet", { exact: true })).toHaveValue("Porte");
     await page.getByRole("tab", { name: "Facturation" }).click();
     await expect(detail).toContainText(/Reste à payer0/);

@@ -51,6 +51,7 @@ export async function apresConnexion(reponse: ReponseApi, retour: string | null)
   entrer(retour);
   // Without its account, the next screen may ask to sign in again: the window says why.
   if (ouverte) return;
-  informer("Connexion", CONNEXION_INJOIGNABLE, undefined, true);
-  void rattraperSession();
+  const fermer = informer("Connexion", CONNEXION_INJOIGNABLE, undefined, true);
+  // It would be wrong once the session is open.
+  void rattraperSession().then(() => connecte() && fermer());
 }

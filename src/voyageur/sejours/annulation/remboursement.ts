@@ -2,7 +2,7 @@ import { montant } from "../../../commun/argent.ts";
 import { suivreSaisies } from "../../../commun/brouillon.ts";
 import { outils } from "../../../commun/coque.ts";
 import { dateCourte } from "../../../commun/dates.ts";
-import { bouton, el, lignes } from "../../../commun/elements.ts";
+import { bouton, el, lignes, marquerChoisi } from "../../../commun/elements.ts";
 import { ligneErreur } from "../../../commun/envoi.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
@@ -22,8 +22,7 @@ function puces(motif: HTMLTextAreaElement): HTMLElement {
   const rangee = el("div", "qc-puces");
   const marquer = (choisi: string) => {
     for (const [rang, puce] of Array.from(rangee.children).entries()) {
-      puce.classList.toggle("actif", MOTIFS[rang] === choisi);
-      puce.setAttribute("aria-pressed", String(MOTIFS[rang] === choisi));
+      marquerChoisi(puce, MOTIFS[rang] === choisi);
     }
   };
   for (const texte of MOTIFS) {
@@ -89,7 +88,7 @@ export function ouvrirDemande(z: HTMLElement, raison = ""): void {
         const retenu = faite.annulation?.demande?.numero_remboursement;
         if (changee && retenu) {
           alert(
-            `Votre première demande était déjà enregistrée, avec un remboursement sur le ${retenu}. Pour la changer, retirez-la puis faites-en une autre.`,
+            `Votre première demande d’annulation était déjà enregistrée, avec un remboursement sur le ${retenu}. Pour la changer, retirez-la puis faites-en une autre.`,
           );
         }
       },

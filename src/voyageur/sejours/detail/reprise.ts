@@ -48,11 +48,9 @@ export function reprendreSaisies(z: HTMLElement): void {
 export function reprendreTravail(z: HTMLElement): void {
   const travail = travailDe(z);
   const { lectures } = travail;
-  // The last visit couldn't read `dossier` again: show nothing old while this visit reads it.
-  if (lectures.echec) {
-    lectures.echec = "";
-    travail.dossier = null;
-  }
+  lectures.echec = "";
+  // The stay has changed since `dossier` was read: show nothing old while this visit reads it again.
+  if (lectures.detail !== JSON.stringify(travail.detail)) travail.dossier = null;
   if (travail.aRevoir) return menerAuManque(z);
   const { detail, paiement, reclamation } = travail;
   if (travail.succes?.dit) travail.succes = null;

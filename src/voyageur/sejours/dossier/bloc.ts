@@ -88,7 +88,7 @@ function montrerEchec(contenu: HTMLElement, z: HTMLElement, echec: string): void
   if (contenu.querySelector(".qs-reessayer, input:focus, textarea:focus, select:focus")) return;
   const reessayer = bouton("Réessayer", "demarrage-bouton secondaire qs-reessayer", () => {
     vivant(contenu)?.replaceChildren(chargement());
-    void charger(z);
+    void montrerLu(z);
   });
   contenu.replaceChildren(ligneVide(echec), reessayer);
 }
@@ -107,17 +107,22 @@ export function rendre(z: HTMLElement): void {
   majSynthese(z);
 }
 
-/** Reads `dossier` and draws it, or says why not and tries again later. */
-async function charger(z: HTMLElement): Promise<void> {
+/** Reads `dossier` once, then draws it or says why it can't be read. */
+async function montrerLu(z: HTMLElement): Promise<void> {
   const travail = travailDe(z);
-  const { lectures } = travail;
-  lectures.echec = await lireComplet(travail);
+  travail.lectures.echec = await lireComplet(travail);
   const zone = vivant(z);
-  if (!zone) return;
-  rendre(zone);
+  if (zone) rendre(zone);
+}
+
+/** Calls `montrerLu` again, later each time, until `dossier` has been read. */
+async function charger(z: HTMLElement): Promise<void> {
+  const { lectures } = travailDe(z);
+  await montrerLu(z);
   if (!lectures.echec) return;
   await reprise();
-  if (lectures.echec && vivant(zone)) void charger(zone);
+  const zone = vivant(z);
+  if (lectures.echec && zone) void charger(zone);
 }
 
 /** Reads `dossier` again after a refresh, which has drawn the old one. If it has changed, asks for another refresh. */
