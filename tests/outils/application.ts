@@ -138,7 +138,10 @@ export async function figerHeure(page: Page, heure: string | number = "2026-12-0
   await page.clock.pauseAt(instant);
 }
 
-/** Holds the next answer of a route, named as for `perturber`. The function returned lets it reach the page. */
+/**
+ * Holds the next request of a route, named as for `perturber`, before the server acts on it. The function returned lets it
+ * through, and waits until the page has the answer.
+ */
 export function retenir(
   page: Page,
   serveur: Serveur,
