@@ -3,7 +3,7 @@ import { nuits } from "../../../commun/dates.ts";
 import { taire } from "../navigation/adresses.ts";
 import { memoriserRecherche, R } from "../recherche/criteres.ts";
 import { connecte, exigerConnexion } from "../session/session.ts";
-import { type Choix, fauteDe } from "./choix.ts";
+import { type Choix, fauteDe, memeChoix } from "./choix.ts";
 import type { Commencee } from "./commencee.ts";
 import { envoyerDemande } from "./envoi.ts";
 import { conclure } from "./issue.ts";
@@ -26,7 +26,7 @@ function retenirNuits(code: string, { type, arrivee, depart }: Choix): void {
 
 /** Sends what the form shows, or says there what is wrong with it. */
 export function confirmer(commencee: Commencee, choix: Choix): void {
-  const { fiche, corps } = commencee;
+  const { fiche, corps, enRoute } = commencee;
   retenirNuits(fiche.code, choix);
   const faute = fauteDe(choix);
   if (faute) {
@@ -37,6 +37,9 @@ export function confirmer(commencee: Commencee, choix: Choix): void {
   if (!connecte()) return seReconnecter(fiche.code, choix);
   direRefus(corps, "");
   montrerEnvoi(corps, true);
+  // It has left already, from a form given up since: this one waits for the same answer.
+  if (enRoute && memeChoix(enRoute, choix)) return;
   commencee.enRoute = choix;
-  envoyerDemande(commencee, choix, (issue) => conclure(commencee, choix, issue));
+  const envoyer = () => envoyerDemande(commencee, choix, (issue) => conclure(commencee, choix, issue));
+  commencee.envoi = commencee.envoi.then(envoyer, envoyer);
 }

@@ -42,8 +42,8 @@ export function envoyerDemande(
   commencee: Commencee,
   choix: Choix,
   conclure: (issue: IssueReservation) => Retrait,
-): void {
-  const { fiche, tentative, perdue } = commencee;
+): Promise<void> {
+  const { fiche, tentative, manquee } = commencee;
   const { code } = fiche;
   const contenuDe = (voulu: Choix) => JSON.stringify(demandeDe(code, voulu));
   const connues = sejoursConnus();
@@ -52,14 +52,19 @@ export function envoyerDemande(
     const { cle, choix: parti } = partie;
     tentative.perdue ??= { cle, contenu: contenuDe(parti), trace: trace(code, parti, connues) };
   }
-  const reprise = tentative.perdue?.contenu === contenuDe(choix) ? tentative.perdue : null;
+  const reprise = tentative.perdue?.contenu === contenuDe(choix);
   // Another choice than the one refused is another request.
-  if (perdue && !memeChoix(perdue, choix)) changerCle(tentative);
-  tentative.cle ||= `qc-res-${hasard()}`;
-  garderPartie(code, reprise?.cle ?? tentative.cle, choix);
-  void envoyerUneFois(tentative, {
+  const tenue = manquee && memeChoix(manquee, choix) ? tentative.cle : "";
+  changerCle(tentative);
+  return envoyerUneFois(tentative, {
     route: RESERVATIONS,
     corps: () => demandeDe(code, choix),
+    // Asked for as the request leaves: until then, the phone keeps the one before it.
+    cle: () => {
+      const cle = tenue || `qc-res-${hasard()}`;
+      garderPartie(code, cle, choix);
+      return cle;
+    },
     injoignable: "Serveur injoignable : vérifiez votre connexion. Rien n’a été envoyé.",
     trace: trace(code, choix, [...connues, ...Object.keys(lireObjet(CLE_SUIVI))]),
     conclure: (issue) => {
@@ -73,7 +78,7 @@ export function envoyerDemande(
       }
       // The traveller has read about this stay since it was booked, and wants another one: it needs a key of its own.
       oublierPartie(code);
-      envoyerDemande(commencee, choix, conclure);
+      void envoyerDemande(commencee, choix, conclure);
       return null;
     },
   });

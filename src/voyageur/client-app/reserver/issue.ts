@@ -11,6 +11,7 @@ import { type Choix, memeChoix } from "./choix.ts";
 import type { Commencee } from "./commencee.ts";
 import type { IssueReservation } from "./envoi.ts";
 import { reservationEnvoyee } from "./envoyee.ts";
+import { avancerNuits } from "./formulaire.ts";
 import { oublierPartie } from "./partie.ts";
 import { direRefus, montrerEnvoi } from "./pied.ts";
 
@@ -25,7 +26,7 @@ const retourAuChoix = ({ fiche }: Commencee, choix: Choix): Lien => ({
 
 /** Says why `envoye` isn't booked: on its form `zone`, or in a window if the traveller has left it. */
 function direEchec(commencee: Commencee, envoye: Choix, echec: Refusee, zone: Element | null): Retrait {
-  commencee.perdue = envoye;
+  commencee.manquee = envoye;
   direRefus(zone, echec.http === 401 ? EXPIREE : echec.message);
   if (zone) return null;
   const lien = retourAuChoix(commencee, envoye);
@@ -57,17 +58,20 @@ function direPresente(
  * request told as lost is found.
  */
 export function conclure(commencee: Commencee, envoye: Choix, issue: IssueReservation): Retrait {
-  const { fiche, choix, corps, perdue } = commencee;
+  const { fiche, choix, corps, manquee } = commencee;
   if (commencee.enRoute === envoye) commencee.enRoute = null;
   // The form may show another choice by now.
   const zone = corps && choix && memeChoix(choix, envoye) ? vivant(corps) : null;
   montrerEnvoi(zone, false);
-  if (issue.etat === "refusee") return direEchec(commencee, envoye, issue, zone);
+  if (issue.etat === "refusee") {
+    avancerNuits();
+    return direEchec(commencee, envoye, issue, zone);
+  }
 
   const { reservation, ancienne } = issue;
   // Whoever has gone on expects this answer: the follow-up announces the stay, or their list shows it.
-  if (!zone && !ancienne && perdue !== envoye) return null;
-  commencee.perdue = null;
+  if (!zone && !ancienne && manquee !== envoye) return null;
+  commencee.manquee = null;
   oublierPartie(fiche.code);
   noterConnus(reservation.reference);
   if (ancienne) {

@@ -19,7 +19,9 @@ export function lirePartie(fiche: FicheEtablissement): { cle: string; choix: Cho
   const type = typesReservables(fiche).find(({ nom }) => nom === lue.type);
   const [arrivee, depart] = [lireJour(lue.arrivee), lireJour(lue.depart)];
   const choix = { type, arrivee, depart, personnes: nombre(lue.personnes) ?? 0 };
-  return type ? { cle: texte(lue.cle), choix } : null;
+  // A damaged key would keep every request from leaving: it counts as none.
+  const [cle = ""] = /^[\w-]+$/.exec(texte(lue.cle)) ?? [];
+  return type ? { cle, choix } : null;
 }
 
 export function garderPartie(code: string, cle: string, choix: Choix): void {
