@@ -14,7 +14,7 @@ export const sejoursConnus = (): string[] => page().quorvelConnus ?? textes(lire
 /** To be called by whatever shows a stay: a booking like this one is another room from then on. */
 export function noterConnus(...references: readonly string[]): void {
   const connus = sejoursConnus();
-  const neufs = references.filter((reference) => !connus.includes(reference));
+  const neufs = references.filter((reference) => reference && !connus.includes(reference));
   if (neufs.length === 0) return;
   const tous = [...connus, ...neufs].slice(-GARDES);
   page().quorvelConnus = tous;

@@ -24,9 +24,20 @@ function retenirNuits(code: string, { type, arrivee, depart }: Choix): void {
   if (nuitsAdresse()) taire(adresseReserver(code, type?.nom, null));
 }
 
+function envoyer(commencee: Commencee, choix: Choix): void {
+  const { corps, enRoute } = commencee;
+  direRefus(corps, "");
+  montrerEnvoi(corps, true);
+  // It has left already, from a form given up since: this one waits for the same answer.
+  if (enRoute && memeChoix(enRoute, choix)) return;
+  commencee.enRoute = choix;
+  const partir = () => envoyerDemande(commencee, choix, (issue) => conclure(commencee, choix, issue));
+  commencee.envoi = commencee.envoi.then(partir, partir);
+}
+
 /** Sends what the form shows, or says there what is wrong with it. */
 export function confirmer(commencee: Commencee, choix: Choix): void {
-  const { fiche, corps, enRoute } = commencee;
+  const { fiche, corps } = commencee;
   retenirNuits(fiche.code, choix);
   const faute = fauteDe(choix);
   if (faute) {
@@ -34,12 +45,6 @@ export function confirmer(commencee: Commencee, choix: Choix): void {
     const date = document.getElementById(arrivee ? "qc-res-depart" : "qc-res-arrivee");
     return direRefus(corps, faute, nuits(arrivee, depart) ? null : date);
   }
-  if (!connecte()) return seReconnecter(fiche.code, choix);
-  direRefus(corps, "");
-  montrerEnvoi(corps, true);
-  // It has left already, from a form given up since: this one waits for the same answer.
-  if (enRoute && memeChoix(enRoute, choix)) return;
-  commencee.enRoute = choix;
-  const envoyer = () => envoyerDemande(commencee, choix, (issue) => conclure(commencee, choix, issue));
-  commencee.envoi = commencee.envoi.then(envoyer, envoyer);
+  if (connecte()) envoyer(commencee, choix);
+  else seReconnecter(fiche.code, choix);
 }

@@ -34,6 +34,16 @@ const trace = (
   },
 });
 
+const contenuDe = (code: string, choix: Choix): string => JSON.stringify(demandeDe(code, choix));
+
+/** The last request may have outlived the application that sent it: it counts as lost, as long as the phone keeps it. */
+function reprendrePartie({ fiche, tentative }: Commencee, connues: readonly string[]): void {
+  const partie = lirePartie(fiche);
+  if (!partie || tentative.perdue) return;
+  const { cle, choix } = partie;
+  tentative.perdue = { cle, contenu: contenuDe(fiche.code, choix), trace: trace(fiche.code, choix, connues) };
+}
+
 /**
  * Sends a choice. It goes out under the same key until the traveller knows what became of it, even if the application was
  * closed meanwhile: the server then books it once.
@@ -45,14 +55,9 @@ export function envoyerDemande(
 ): Promise<void> {
   const { fiche, tentative, manquee } = commencee;
   const { code } = fiche;
-  const contenuDe = (voulu: Choix) => JSON.stringify(demandeDe(code, voulu));
   const connues = sejoursConnus();
-  const partie = lirePartie(fiche);
-  if (partie) {
-    const { cle, choix: parti } = partie;
-    tentative.perdue ??= { cle, contenu: contenuDe(parti), trace: trace(code, parti, connues) };
-  }
-  const reprise = tentative.perdue?.contenu === contenuDe(choix);
+  reprendrePartie(commencee, connues);
+  const reprise = tentative.perdue?.contenu === contenuDe(code, choix);
   // Another choice than the one refused is another request.
   const tenue = manquee && memeChoix(manquee, choix) ? tentative.cle : "";
   changerCle(tentative);
