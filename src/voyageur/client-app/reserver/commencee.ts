@@ -14,7 +14,7 @@ export class Commencee {
   readonly tentative = nouvelleTentative<ReservationCreee>();
   /** The choice on its way to the establishment. */
   enRoute: Choix | null = null;
-  /** Ends once it is known what became of all that was sent. */
+  /** Ends with the answer to the last request: the next one leaves only then, since it may depend on it. */
   envoi = Promise.resolve();
   /** The choice that the traveller was told isn't booked. */
   manquee: Choix | null = null;

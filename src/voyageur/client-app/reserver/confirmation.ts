@@ -28,7 +28,7 @@ function envoyer(commencee: Commencee, choix: Choix): void {
   const { corps, enRoute } = commencee;
   direRefus(corps, "");
   montrerEnvoi(corps, true);
-  // It has left already, from a form given up since: this one waits for the same answer.
+  // The same choice may be on its way from a form left since: this one then waits for its answer.
   if (enRoute && memeChoix(enRoute, choix)) return;
   commencee.enRoute = choix;
   const partir = () => envoyerDemande(commencee, choix, (issue) => conclure(commencee, choix, issue));

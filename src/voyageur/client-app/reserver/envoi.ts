@@ -58,13 +58,13 @@ export function envoyerDemande(
   const connues = sejoursConnus();
   reprendrePartie(commencee, connues);
   const reprise = tentative.perdue?.contenu === contenuDe(code, choix);
-  // Another choice than the one refused is another request.
+  // The choice that was refused goes out again under its key: any other one is another request.
   const tenue = manquee && memeChoix(manquee, choix) ? tentative.cle : "";
   changerCle(tentative);
   return envoyerUneFois(tentative, {
     route: RESERVATIONS,
     corps: () => demandeDe(code, choix),
-    // Asked for as the request leaves: until then, the phone keeps the one before it.
+    // Called as a new request leaves: until then, the phone keeps the one before it.
     cle: () => {
       const cle = tenue || `qc-res-${hasard()}`;
       garderPartie(code, cle, choix);
