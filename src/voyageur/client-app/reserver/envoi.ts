@@ -38,7 +38,7 @@ const contenuDe = (code: string, choix: Choix): string => JSON.stringify(demande
 
 /** The last request may have outlived the application that sent it: it counts as lost, as long as the phone keeps it. */
 function reprendrePartie({ fiche, tentative }: Commencee, connues: readonly string[]): void {
-  const partie = lirePartie(fiche);
+  const partie = lirePartie(fiche.code);
   if (!partie || tentative.perdue) return;
   const { cle, choix } = partie;
   tentative.perdue = { cle, contenu: contenuDe(fiche.code, choix), trace: trace(fiche.code, choix, connues) };
