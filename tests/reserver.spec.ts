@@ -177,6 +177,49 @@ test("une chambre choisie pendant que la première part reste choisie", async ({
   await expect(page.locator("#qc-res-arrivee")).toHaveValue("2026-12-20");
 });
 
+for (const [chambre, issue] of [
+  ["SUITE JUNIOR", "Demande envoyée"],
+  ["Chambre simple", "Votre nouveau choix n’a pas été envoyé."],
+] as const) {
+  test(`${chambre} confirmée ailleurs pendant que la suite part : une seule chambre`, async ({
+    page,
+    serveur,
+    application,
+  }) => {
+    await application.entrer("#/reserver/HTL-01");
+    const accepter = retenir(page, serveur, RESERVER);
+    await page.getByRole("button", CONFIRMER).click();
+    await page.evaluate(() =>
+      window.QUORVEL_APP_CLIENT?.outils.aller("#/reserver/HTL-01?type=Chambre%20simple"),
+    );
+    await page.getByRole("button", { name: chambre }).click();
+    await page.getByRole("button", CONFIRMER).click();
+    await accepter();
+    await expect(page.getByText(issue)).toBeVisible();
+    expect(cles(serveur)).toHaveLength(1);
+  });
+}
+
+test("minuit passé pendant que l’on cherche une demande perdue, le formulaire répond encore", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await page.clock.pauseAt(new Date("2026-12-01T23:59:58"));
+  await application.entrer("#/reserver/HTL-01");
+  serveur.perturber(RESERVER, { reseau: "coupe" });
+  serveur.perturber(SEJOURS, { reseau: "muet" });
+  const perdue = page.waitForEvent("requestfailed");
+  await page.getByRole("button", CONFIRMER).click();
+  await perdue;
+  await page.clock.runFor(2500);
+  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+  await page.clock.runFor(3000);
+  await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
+  await expect(page.getByRole("button", CONFIRMER)).toBeEnabled();
+  await expect(page.locator("#qc-res-arrivee")).toHaveValue("2026-12-02");
+});
+
 test("un autre choix est une autre demande", async ({ page, serveur, application }) => {
   await application.entrer("#/reserver/HTL-01");
   const refus = { http: 409, success: false, message: "Complet à ces dates." };
@@ -254,20 +297,61 @@ async function rouvrir(page: Page, adresse: string): Promise<void> {
   await page.evaluate((voulue) => window.QUORVEL_APP_CLIENT?.outils.aller(voulue), adresse);
 }
 
-test("une seconde chambre jamais partie n’est pas prise pour la première, l’application rouverte entre-temps", async ({
-  page,
-  application,
-}) => {
-  await application.entrer("#/reserver/HTL-01");
-  await page.getByRole("button", CONFIRMER).click();
-  await expect(page.getByText("Demande envoyée")).toBeVisible();
-  await rouvrir(page, "#/reserver/HTL-01");
-  await page.route("**/clients/moi/reservations", (requete) =>
-    requete.request().method() === "POST" ? requete.abort() : requete.fallback(),
-  );
-  await page.getByRole("button", CONFIRMER).click();
-  await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
-});
+for (const cas of ["l’application rouverte entre-temps", "la mémoire du téléphone pleine"]) {
+  test(`une seconde chambre jamais partie n’est pas prise pour la première, ${cas}`, async ({
+    page,
+    application,
+  }) => {
+    await application.entrer("#/reserver/HTL-01");
+    const pleine = cas.includes("pleine");
+    if (pleine) {
+      await page.evaluate(() => {
+        Storage.prototype.setItem = () => {
+          throw new DOMException("", "QuotaExceededError");
+        };
+      });
+    }
+    await page.getByRole("button", CONFIRMER).click();
+    await expect(page.getByText("Demande envoyée")).toBeVisible();
+    if (pleine) {
+      await page.getByRole("link", { name: "Accueil" }).last().click();
+      await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/reserver/HTL-01"));
+    } else await rouvrir(page, "#/reserver/HTL-01");
+    await page.route("**/clients/moi/reservations", (requete) =>
+      requete.request().method() === "POST" ? requete.abort() : requete.fallback(),
+    );
+    await page.getByRole("button", CONFIRMER).click();
+    await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
+  });
+}
+
+for (const cle of ["intacte", "abîmée"]) {
+  test(`une demande perdue reste une seule chambre après l’essai d’une autre, l’application rouverte, sa clé ${cle}`, async ({
+    page,
+    serveur,
+    application,
+  }) => {
+    await application.entrer("#/reserver/HTL-01");
+    for (const route of [RESERVER, SEJOURS]) serveur.perturber(route, { reseau: "coupe" });
+    for (const chambre of ["SUITE JUNIOR", "Chambre simple"]) {
+      await page.getByRole("button", { name: chambre }).click();
+      await page.getByRole("button", CONFIRMER).click();
+      await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
+    }
+    for (const route of [RESERVER, SEJOURS]) serveur.perturber(route, {});
+    if (cle === "abîmée") {
+      await page.evaluate(() => {
+        for (const [nom, valeur] of Object.entries(localStorage)) {
+          localStorage.setItem(nom, valeur.replace("qc-res-", "€"));
+        }
+      });
+    }
+    await rouvrir(page, "#/reserver/HTL-01?type=SUITE%20JUNIOR");
+    await page.getByRole("button", CONFIRMER).click();
+    await expect(page.getByText("Demande envoyée")).toBeVisible();
+    expect(serveur.monde.reservations.size).toBe(1);
+  });
+}
 
 test("l’application fermée pendant l’envoi ne fait pas deux chambres, sauf si la première est connue", async ({
   page,

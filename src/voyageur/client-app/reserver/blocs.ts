@@ -21,9 +21,8 @@ export function heros(fiche: FicheEtablissement): HTMLElement {
   if (lieu) texte.append(ligneLieu(null, 15, lieu));
   if (fiche.avis?.note) {
     const { note, libelle, avis } = fiche.avis;
-    texte.append(
-      el("p", null, el("span", null, ...faits(joindre(`★ ${virgule(note)}`, libelle, `${avis} avis`)))),
-    );
+    const dits = faits(joindre(`★ ${virgule(note)}`, libelle, `${avis} avis`));
+    texte.append(el("p", null, el("span", null, ...dits)));
   }
   bloc.append(photo(imageEtab(fiche, 0)), texte);
   return bloc;

@@ -10,39 +10,24 @@ import type { TypeReservable } from "./choix.ts";
 const BORD = 16;
 
 function image(type: TypeReservable): HTMLElement {
-  const bloc = el("span", "qr-chambre-image");
   const adresse = surServeur(type.photos[0]?.url);
-  if (adresse) {
-    bloc.append(photo(adresse));
-  } else {
-    bloc.classList.add("vide");
-    bloc.append(icone("lit", 30));
-  }
-  return bloc;
+  if (!adresse) return el("span", "qr-chambre-image vide", icone("lit", 30));
+  return el("span", "qr-chambre-image", photo(adresse));
 }
 
 function carte(type: TypeReservable, choisir: () => void): HTMLButtonElement {
   const element = bouton("", "qr-chambre", choisir);
   element.dataset.type = type.nom;
-  const prix = el(
-    "span",
-    "qr-chambre-prix",
-    el("b", null, montant(type.tarifs.nuit)),
-    " ",
-    el("span", null, "/ nuit"),
-  );
+  const prix = el("b", null, montant(type.tarifs.nuit));
+  const details = joindre(type.capacite && `${type.capacite} pers. max`, type.surface) || "Chambre";
   const coche = el("span", "qr-coche", "✓");
   coche.setAttribute("aria-hidden", "true");
   element.append(
     image(type),
     coche,
     el("span", "qr-chambre-nom", propre(type.nom)),
-    el(
-      "small",
-      null,
-      ...faits(joindre(type.capacite && `${type.capacite} pers. max`, type.surface) || "Chambre"),
-    ),
-    prix,
+    el("small", null, ...faits(details)),
+    el("span", "qr-chambre-prix", prix, " ", el("span", null, "/ nuit")),
   );
   return element;
 }

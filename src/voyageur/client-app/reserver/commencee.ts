@@ -14,8 +14,10 @@ export class Commencee {
   readonly tentative = nouvelleTentative<ReservationCreee>();
   /** The choice on its way to the establishment. */
   enRoute: Choix | null = null;
+  /** Ends with the answer to the last request: the next one leaves only then, since it may depend on it. */
+  envoi = Promise.resolve();
   /** The choice that the traveller was told isn't booked. */
-  perdue: Choix | null = null;
+  manquee: Choix | null = null;
   /** Why it isn't, when only the form can still say it. */
   aDire = "";
   /** The body of the screen where the form was drawn last. */

@@ -3,7 +3,7 @@ import { nuits } from "../../../commun/dates.ts";
 import { taire } from "../navigation/adresses.ts";
 import { memoriserRecherche, R } from "../recherche/criteres.ts";
 import { connecte, exigerConnexion } from "../session/session.ts";
-import { type Choix, fauteDe } from "./choix.ts";
+import { type Choix, fauteDe, memeChoix } from "./choix.ts";
 import type { Commencee } from "./commencee.ts";
 import { envoyerDemande } from "./envoi.ts";
 import { conclure } from "./issue.ts";
@@ -24,6 +24,17 @@ function retenirNuits(code: string, { type, arrivee, depart }: Choix): void {
   if (nuitsAdresse()) taire(adresseReserver(code, type?.nom, null));
 }
 
+function envoyer(commencee: Commencee, choix: Choix): void {
+  const { corps, enRoute } = commencee;
+  direRefus(corps, "");
+  montrerEnvoi(corps, true);
+  // The same choice may be on its way from a form left since: this one then waits for its answer.
+  if (enRoute && memeChoix(enRoute, choix)) return;
+  commencee.enRoute = choix;
+  const partir = () => envoyerDemande(commencee, choix, (issue) => conclure(commencee, choix, issue));
+  commencee.envoi = commencee.envoi.then(partir, partir);
+}
+
 /** Sends what the form shows, or says there what is wrong with it. */
 export function confirmer(commencee: Commencee, choix: Choix): void {
   const { fiche, corps } = commencee;
@@ -34,9 +45,6 @@ export function confirmer(commencee: Commencee, choix: Choix): void {
     const date = document.getElementById(arrivee ? "qc-res-depart" : "qc-res-arrivee");
     return direRefus(corps, faute, nuits(arrivee, depart) ? null : date);
   }
-  if (!connecte()) return seReconnecter(fiche.code, choix);
-  direRefus(corps, "");
-  montrerEnvoi(corps, true);
-  commencee.enRoute = choix;
-  envoyerDemande(commencee, choix, (issue) => conclure(commencee, choix, issue));
+  if (connecte()) envoyer(commencee, choix);
+  else seReconnecter(fiche.code, choix);
 }

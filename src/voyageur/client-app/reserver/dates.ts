@@ -5,10 +5,8 @@ import { el } from "../../../commun/elements.ts";
 function enClair(iso: string): [jour: string, suite: string] {
   const date = minuit(iso);
   if (Number.isNaN(date.getTime())) return ["—", ""];
-  return [
-    `${date.getDate()} ${nomMoisCourt(date)}`,
-    `${nomJour(date)} ${String(date.getFullYear()).padStart(4, "0")}`,
-  ];
+  const annee = String(date.getFullYear()).padStart(4, "0");
+  return [`${date.getDate()} ${nomMoisCourt(date)}`, `${nomJour(date)} ${annee}`];
 }
 
 /** A date as a tile: the field is in it, unseen, and the whole tile opens its picker. */

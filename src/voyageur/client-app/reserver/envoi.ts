@@ -34,6 +34,16 @@ const trace = (
   },
 });
 
+const contenuDe = (code: string, choix: Choix): string => JSON.stringify(demandeDe(code, choix));
+
+/** The last request may have outlived the application that sent it: it counts as lost, as long as the phone keeps it. */
+function reprendrePartie({ fiche, tentative }: Commencee, connues: readonly string[]): void {
+  const partie = lirePartie(fiche.code);
+  if (!partie || tentative.perdue) return;
+  const { cle, choix } = partie;
+  tentative.perdue = { cle, contenu: contenuDe(fiche.code, choix), trace: trace(fiche.code, choix, connues) };
+}
+
 /**
  * Sends a choice. It goes out under the same key until the traveller knows what became of it, even if the application was
  * closed meanwhile: the server then books it once.
@@ -42,24 +52,24 @@ export function envoyerDemande(
   commencee: Commencee,
   choix: Choix,
   conclure: (issue: IssueReservation) => Retrait,
-): void {
-  const { fiche, tentative, perdue } = commencee;
+): Promise<void> {
+  const { fiche, tentative, manquee } = commencee;
   const { code } = fiche;
-  const contenuDe = (voulu: Choix) => JSON.stringify(demandeDe(code, voulu));
   const connues = sejoursConnus();
-  const partie = lirePartie(fiche);
-  if (partie) {
-    const { cle, choix: parti } = partie;
-    tentative.perdue ??= { cle, contenu: contenuDe(parti), trace: trace(code, parti, connues) };
-  }
-  const reprise = tentative.perdue?.contenu === contenuDe(choix) ? tentative.perdue : null;
-  // Another choice than the one refused is another request.
-  if (perdue && !memeChoix(perdue, choix)) changerCle(tentative);
-  tentative.cle ||= `qc-res-${hasard()}`;
-  garderPartie(code, reprise?.cle ?? tentative.cle, choix);
-  void envoyerUneFois(tentative, {
+  reprendrePartie(commencee, connues);
+  const reprise = tentative.perdue?.contenu === contenuDe(code, choix);
+  // The choice that was refused goes out again under its key: any other one is another request.
+  const tenue = manquee && memeChoix(manquee, choix) ? tentative.cle : "";
+  changerCle(tentative);
+  return envoyerUneFois(tentative, {
     route: RESERVATIONS,
     corps: () => demandeDe(code, choix),
+    // Called as a new request leaves: until then, the phone keeps the one before it.
+    cle: () => {
+      const cle = tenue || `qc-res-${hasard()}`;
+      garderPartie(code, cle, choix);
+      return cle;
+    },
     injoignable: "Serveur injoignable : vérifiez votre connexion. Rien n’a été envoyé.",
     trace: trace(code, choix, [...connues, ...Object.keys(lireObjet(CLE_SUIVI))]),
     conclure: (issue) => {
@@ -73,7 +83,7 @@ export function envoyerDemande(
       }
       // The traveller has read about this stay since it was booked, and wants another one: it needs a key of its own.
       oublierPartie(code);
-      envoyerDemande(commencee, choix, conclure);
+      void envoyerDemande(commencee, choix, conclure);
       return null;
     },
   });

@@ -76,22 +76,16 @@ export function reservationEnvoyee(
   const embleme = el("div", "grand-losange", icone("calendrierCoche", 34));
   const titre = el("h1", null, "Demande envoyée");
   titre.tabIndex = -1;
-  const payer = lien(
-    `${adresse}?payer=1`,
-    "demarrage-bouton principal",
-    `Payer maintenant · ${montant(reservation.total)}`,
-  );
+  const somme = montant(reservation.total);
+  const payer = lien(`${adresse}?payer=1`, "demarrage-bouton principal", `Payer maintenant · ${somme}`);
   payer.id = "qc-res-payer";
+  const hotel = reservation.etablissement.nom || "L’établissement";
   const bloc = el(
     "div",
     "qc-res-ok",
     embleme,
     titre,
-    el(
-      "p",
-      null,
-      `${reservation.etablissement.nom || "L’établissement"} a bien reçu votre demande. Elle sera confirmée par sa réception.`,
-    ),
+    el("p", null, `${hotel} a bien reçu votre demande. Elle sera confirmée par sa réception.`),
     el("span", "badge attente", "En attente de confirmation"),
     billet(reservation, fiche.code),
     el("p", "qr-note", NOTE),

@@ -16,10 +16,10 @@ interface Formulaire {
   cadrer(): void;
 }
 
-/** The day has changed, and the form is never drawn again under the traveller: its nights leave the past by themselves. */
+/** The day has changed: the nights that the form shows leave the past by themselves, unless they are being sent. */
 export function avancerNuits(): void {
   const arrivee = document.querySelector<HTMLInputElement>("#qc-res-arrivee");
-  if (!arrivee) return;
+  if (!arrivee || arrivee.matches(":disabled")) return;
   arrivee.min = aujourdhui();
   if (!arrivee.value || arrivee.value >= arrivee.min) return;
   arrivee.value = arrivee.min;

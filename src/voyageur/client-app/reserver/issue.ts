@@ -11,6 +11,7 @@ import { type Choix, memeChoix } from "./choix.ts";
 import type { Commencee } from "./commencee.ts";
 import type { IssueReservation } from "./envoi.ts";
 import { reservationEnvoyee } from "./envoyee.ts";
+import { avancerNuits } from "./formulaire.ts";
 import { oublierPartie } from "./partie.ts";
 import { direRefus, montrerEnvoi } from "./pied.ts";
 
@@ -23,30 +24,31 @@ const retourAuChoix = ({ fiche }: Commencee, choix: Choix): Lien => ({
   retour: "Revenir à mon choix",
 });
 
+const nommer = (type: string, { arrivee, depart }: Pick<Choix, "arrivee" | "depart">): string =>
+  `${propre(type)}, ${dateCourte(arrivee)} → ${dateCourte(depart)}`;
+
 /** Says why `envoye` isn't booked: on its form `zone`, or in a window if the traveller has left it. */
 function direEchec(commencee: Commencee, envoye: Choix, echec: Refusee, zone: Element | null): Retrait {
-  commencee.perdue = envoye;
-  direRefus(zone, echec.http === 401 ? EXPIREE : echec.message);
-  if (zone) return null;
+  const { http, message } = echec;
+  commencee.manquee = envoye;
+  if (zone) {
+    avancerNuits();
+    direRefus(zone, http === 401 ? EXPIREE : message);
+    return null;
+  }
+  const raison = `${nommer(envoye.type?.nom ?? "", envoye)} : ${message}`;
   const lien = retourAuChoix(commencee, envoye);
-  const retirer = annoncerManque({ titre: "Réservation non envoyée", raison: echec.message, ...lien });
-  if (!retirer) commencee.aDire = echec.message;
+  const retirer = annoncerManque({ titre: "Réservation non envoyée", raison, ...lien });
+  if (!retirer) commencee.aDire = message;
   return retirer;
 }
 
 /** Tells of a stay that the traveller doesn't expect. `suite` says more, `lien` leads elsewhere than to that stay. */
-function direPresente(
-  code: string,
-  reservation: ReservationCreee,
-  suite = "",
-  lien: Lien | null = null,
-): void {
-  const { reference, type_chambre, arrivee, depart } = reservation;
-  const nuits = `${dateCourte(arrivee)} → ${dateCourte(depart)}`;
+function direPresente(code: string, reservation: ReservationCreee, suite = "", lien?: Lien | null): void {
   annoncerManque({
     titre: "Demande déjà enregistrée",
-    raison: `Vous avez déjà réservé : ${propre(type_chambre.nom)}, ${nuits}.${suite}`,
-    adresse: adresseSejour(code, reference),
+    raison: `Vous avez déjà réservé : ${nommer(reservation.type_chambre.nom, reservation)}.${suite}`,
+    adresse: adresseSejour(code, reservation.reference),
     retour: "Voir ma réservation",
     ...lien,
   });
@@ -57,7 +59,7 @@ function direPresente(
  * request told as lost is found.
  */
 export function conclure(commencee: Commencee, envoye: Choix, issue: IssueReservation): Retrait {
-  const { fiche, choix, corps, perdue } = commencee;
+  const { fiche, choix, corps, manquee } = commencee;
   if (commencee.enRoute === envoye) commencee.enRoute = null;
   // The form may show another choice by now.
   const zone = corps && choix && memeChoix(choix, envoye) ? vivant(corps) : null;
@@ -66,8 +68,8 @@ export function conclure(commencee: Commencee, envoye: Choix, issue: IssueReserv
 
   const { reservation, ancienne } = issue;
   // Whoever has gone on expects this answer: the follow-up announces the stay, or their list shows it.
-  if (!zone && !ancienne && perdue !== envoye) return null;
-  commencee.perdue = null;
+  if (!zone && !ancienne && manquee !== envoye) return null;
+  commencee.manquee = null;
   oublierPartie(fiche.code);
   noterConnus(reservation.reference);
   if (ancienne) {
