@@ -8,7 +8,7 @@ import { imageEtab } from "../catalogue/image.ts";
 import { ligneLieu } from "../icones.ts";
 import type { Choix } from "./choix.ts";
 
-/** Where the traveller is about to stay. */
+/** Draws the top of the screen: the hotel's picture, name, place and rating. */
 export function heros(fiche: FicheEtablissement): HTMLElement {
   const bloc = el("div", "qr-hero");
   const texte = el(
@@ -44,7 +44,7 @@ export function etape(
   return bloc;
 }
 
-/** What the choice made so far comes to. */
+/** Draws the summary: room, nights and total. */
 export function recapitulatif({ type, arrivee, depart }: Choix, nuits: number): HTMLElement[] {
   if (!type || nuits === 0) return [el("p", "qc-note", "Choisissez une chambre et des dates valides.")];
   const prix = type.tarifs.nuit;

@@ -32,7 +32,7 @@ function carte(type: TypeReservable, choisir: () => void): HTMLButtonElement {
   return element;
 }
 
-/** The row of room cards: a tap chooses the type in `liste`, which announces it like any field. */
+/** Creates the row of room cards. A tap chooses the room type in `liste` and fires its `change` event. */
 export function rangeeChambres(
   types: TypeReservable[],
   liste: HTMLSelectElement,

@@ -2,10 +2,10 @@ import { aujourdhui, nuits } from "../../../commun/dates.ts";
 import type { FicheEtablissement, TypeChambreCatalogue } from "../../../commun/serveur/fiche.ts";
 import { demain } from "../recherche/criteres.ts";
 
-/** A room type with a night tariff: the only ones that are booked online. */
+/** A room type with a price per night. Only these can be booked online. */
 export type TypeReservable = TypeChambreCatalogue & { tarifs: { nuit: number } };
 
-/** What the form holds; the type is missing when the establishment has none to book. */
+/** What the form shows. `type` is missing when the hotel has no room to book. */
 export interface Choix {
   type: TypeReservable | undefined;
   /** ISO calendar dates, or empty. */
@@ -25,12 +25,12 @@ const reservable = (type: TypeChambreCatalogue): type is TypeReservable => type.
 export const typesReservables = (fiche: FicheEtablissement): TypeReservable[] =>
   fiche.types_chambre.filter(reservable);
 
-/** The most persons that one request may name. */
+/** The most persons in one request. */
 export const PERSONNES_MAX = 20;
 
 export const maxPers = (type: TypeReservable | undefined): number => type?.capacite ?? PERSONNES_MAX;
 
-/** The dates searched for, as far as they can still be booked. */
+/** Returns the dates of the search, moved to today and tomorrow if they are past. */
 export function datesProposees(cherchees: Pick<Choix, "arrivee" | "depart">): typeof cherchees {
   const jour = aujourdhui();
   const passee = cherchees.arrivee < jour;
@@ -38,7 +38,7 @@ export function datesProposees(cherchees: Pick<Choix, "arrivee" | "depart">): ty
   return { arrivee, depart: cherchees.depart > arrivee ? cherchees.depart : demain(arrivee) };
 }
 
-/** What is wrong with a choice, or an empty text. */
+/** Returns what is wrong with a choice, or an empty text. */
 export function fauteDe({ type, arrivee, depart, personnes }: Choix): string {
   if (!type || nuits(arrivee, depart) === 0) return "Choisissez un type de chambre et des dates valides.";
   if (!type.id) {
@@ -49,7 +49,7 @@ export function fauteDe({ type, arrivee, depart, personnes }: Choix): string {
     : `Indiquez un nombre de personnes entre 1 et ${PERSONNES_MAX}.`;
 }
 
-/** The request that a choice makes, as the server reads it. */
+/** Makes the body of the request from a choice. */
 export const demandeDe = (etablissement: string, { type, arrivee, depart, personnes }: Choix) => ({
   etablissement,
   type_chambre: type?.id,

@@ -4,23 +4,23 @@ import type { ReservationCreee } from "../../../commun/serveur/reservation-creee
 import { nouvelleTentative } from "../../../commun/tentative.ts";
 import { type Choix, datesProposees, memesDates, type TypeReservable } from "./choix.ts";
 
-/** The booking that a traveller is making in one establishment. It outlives its form, which may be left at any moment. */
+/** The booking that a traveller is making in one hotel. It is kept when they leave the form, whatever it shows. */
 export class Commencee {
-  /** What the form shows, or showed when it was left. */
+  /** What the form shows, or showed when the traveller left it. */
   choix: Choix | null = null;
-  /** What the traveller has changed the form to, and what it had proposed. */
+  /** The choice that the traveller made in the form, and what the form had proposed. null: they changed nothing. */
   entamee: { choix: Choix; propose: Choix } | null = null;
-  /** The key of the request, and what was lost of it. */
+  /** The request's key, and what was sent without an answer. */
   readonly tentative = nouvelleTentative<ReservationCreee>();
-  /** The choice on its way to the establishment. */
+  /** The choice that is being sent. */
   enRoute: Choix | null = null;
-  /** Ends with the answer to the last request: the next one leaves only then, since it may depend on it. */
+  /** Resolves when the last request has its result. The next one waits for it, since it may depend on it. */
   envoi = Promise.resolve();
-  /** The choice that the traveller was told isn't booked. */
+  /** The last choice that the traveller was told isn't booked. */
   manquee: Choix | null = null;
-  /** Why it isn't, when only the form can still say it. */
+  /** Why that choice isn't booked, if no window could say it: the form then does. */
   aDire = "";
-  /** The body of the screen where the form was drawn last. */
+  /** Body of the screen on which the form was drawn last. */
   corps: HTMLElement | null = null;
 
   constructor(public fiche: FicheEtablissement) {}
@@ -36,8 +36,8 @@ export function commenceeDe(fiche: FicheEtablissement): Commencee {
 }
 
 /**
- * What the form starts with: the choice begun there earlier, or `propose` when the traveller comes for something else.
- * `typeVoulu` tells that they come for the room type proposed.
+ * Returns what the form starts with: the choice left there earlier, or `propose` if the traveller now searches for
+ * something else. `typeVoulu`: the address names the room type, so keep the one proposed.
  */
 export function choixDeDepart(
   { entamee }: Commencee,
@@ -49,7 +49,7 @@ export function choixDeDepart(
   const { choix, propose: avant } = entamee;
   const memeVenue =
     avant.personnes === propose.personnes &&
-    // Sending a choice makes its dates those searched for.
+    // Sending a choice also puts its dates into the search.
     (memesDates(avant, propose) || memesDates(choix, propose));
   if (!memeVenue) return propose;
   const type = typeVoulu ? undefined : types.find(({ nom }) => nom === choix.type?.nom);

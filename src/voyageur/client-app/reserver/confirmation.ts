@@ -11,16 +11,16 @@ import { direRefus, montrerEnvoi } from "./pied.ts";
 
 function seReconnecter(code: string, { type }: Choix): void {
   const adresse = adresseReserver(code, type?.nom);
-  // The form is left under the very address that the sign-in comes back to, and Back steps over it.
+  // Gives the form the address that the sign-in leads back to: the history then holds it once.
   taire(adresse);
   exigerConnexion(adresse, "reserver");
 }
 
-/** The nights chosen become those searched for. */
+/** Puts the chosen nights into the search. */
 function retenirNuits(code: string, { type, arrivee, depart }: Choix): void {
   Object.assign(R, { arrivee, depart });
   memoriserRecherche();
-  // Whoever comes back finds these nights, and no longer those that they came for.
+  // Removes the old nights from the address: on the way back, the form must show the new ones.
   if (nuitsAdresse()) taire(adresseReserver(code, type?.nom, null));
 }
 
@@ -28,14 +28,14 @@ function envoyer(commencee: Commencee, choix: Choix): void {
   const { corps, enRoute } = commencee;
   direRefus(corps, "");
   montrerEnvoi(corps, true);
-  // The same choice may be on its way from a form left since: this one then waits for its answer.
+  // Another form of this hotel has already sent the same choice: wait for its answer.
   if (enRoute && memeChoix(enRoute, choix)) return;
   commencee.enRoute = choix;
   const partir = () => envoyerDemande(commencee, choix, (issue) => conclure(commencee, choix, issue));
   commencee.envoi = commencee.envoi.then(partir, partir);
 }
 
-/** Sends what the form shows, or says there what is wrong with it. */
+/** Sends the choice that the form shows, or says there what is wrong with it. */
 export function confirmer(commencee: Commencee, choix: Choix): void {
   const { fiche, corps } = commencee;
   retenirNuits(fiche.code, choix);

@@ -9,10 +9,16 @@ import { type Choix, demandeDe, memeChoix } from "./choix.ts";
 import type { Commencee } from "./commencee.ts";
 import { garderPartie, lirePartie, oublierPartie } from "./partie.ts";
 
-/** What became of a booking. `ancienne`: an earlier request was found instead, and the choice wasn't sent. */
+/**
+ * Result of sending a choice. `ancienne`: an earlier request was found on the server instead, and the choice wasn't
+ * sent.
+ */
 export type IssueReservation = Refusee | { etat: "faite"; reservation: ReservationCreee; ancienne: boolean };
 
-/** Finds a choice among the stays. Those of `connues` were there before it was sent, even if they are alike. */
+/**
+ * Finds the booking of a choice in the list of stays. `connues`: references that were there before, even if they look
+ * the same.
+ */
 const trace = (
   code: string,
   { type, arrivee, depart, personnes }: Choix,
@@ -36,7 +42,10 @@ const trace = (
 
 const contenuDe = (code: string, choix: Choix): string => JSON.stringify(demandeDe(code, choix));
 
-/** The last request may have outlived the application that sent it: it counts as lost, as long as the phone keeps it. */
+/**
+ * Counts the request kept by the phone as lost: the application was closed, or the form left, before its result was
+ * shown.
+ */
 function reprendrePartie({ fiche, tentative }: Commencee, connues: readonly string[]): void {
   const partie = lirePartie(fiche.code);
   if (!partie || tentative.perdue) return;
@@ -45,8 +54,8 @@ function reprendrePartie({ fiche, tentative }: Commencee, connues: readonly stri
 }
 
 /**
- * Sends a choice. It goes out under the same key until the traveller knows what became of it, even if the application was
- * closed meanwhile: the server then books it once.
+ * Sends a choice. The same choice keeps its key until the traveller knows whether it is booked, even if the application
+ * was closed meanwhile. The server then books it once.
  */
 export function envoyerDemande(
   commencee: Commencee,
@@ -58,13 +67,13 @@ export function envoyerDemande(
   const connues = sejoursConnus();
   reprendrePartie(commencee, connues);
   const reprise = tentative.perdue?.contenu === contenuDe(code, choix);
-  // The choice that was refused goes out again under its key: any other one is another request.
+  // A refused choice keeps its key when it is sent again. Another choice gets a new key.
   const tenue = manquee && memeChoix(manquee, choix) ? tentative.cle : "";
   changerCle(tentative);
   return envoyerUneFois(tentative, {
     route: RESERVATIONS,
     corps: () => demandeDe(code, choix),
-    // Called as a new request leaves: until then, the phone keeps the one before it.
+    // Called only when a new request really leaves. Until then, the phone keeps the one before it.
     cle: () => {
       const cle = tenue || `qc-res-${hasard()}`;
       garderPartie(code, cle, choix);
@@ -81,7 +90,7 @@ export function envoyerDemande(
       if (!reprise || !connues.includes(reservation.reference)) {
         return conclure({ etat: "faite", reservation, ancienne: issue.changee });
       }
-      // The traveller has read about this stay since it was booked, and wants another one: it needs a key of its own.
+      // The answer is a stay that the traveller has already seen, so they want another room: send it under a new key.
       oublierPartie(code);
       void envoyerDemande(commencee, choix, conclure);
       return null;

@@ -11,7 +11,7 @@ import type { ReservationCreee } from "../../../commun/serveur/reservation-creee
 import { compte } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
 
-/** What was booked from an entry of the history isn't offered there again: Back leads to the establishment. */
+/** Marks this history entry as booked: Back then skips the form and opens the hotel's page. */
 const noterReservee = (): void => history.replaceState({ ...objet(history.state), reservee: true }, "");
 
 export const estReservee = (): boolean => objet(history.state).reservee === true;
@@ -24,11 +24,11 @@ function dessinerQr(texte: string): HTMLElement | string {
     const image = window.QUORVEL_QR?.svg(texte, 170);
     return image ? el("div", "qs-qr-image qc-res-qr", image) : "QR code indisponible.";
   } catch {
-    return ""; // The text is too long for any code: the reference says the same.
+    return ""; // The text is too long for a QR code: the reference is shown anyway.
   }
 }
 
-/** The QR code to present on arrival, as soon as it can be drawn: this screen is never refreshed. */
+/** Creates the place of the QR code and fills it when the code can be drawn. This screen is never refreshed. */
 function placeQr({ qr, reference }: ReservationCreee, code: string): HTMLElement {
   const place = el("div");
   const dessiner = (contenu: string) => {
@@ -66,7 +66,7 @@ function billet(reservation: ReservationCreee, code: string): HTMLElement {
   );
 }
 
-/** The screen that follows a booking request which the server recorded. */
+/** Shows "Demande envoyée" in place of the form. */
 export function reservationEnvoyee(
   corps: HTMLElement,
   reservation: ReservationCreee,
@@ -95,6 +95,6 @@ export function reservationEnvoyee(
   corps.replaceChildren(bloc);
   noterReservee();
   scrollTo(0, 0);
-  // The button that had the focus is gone: a screen reader goes on from here.
+  // The button that had the focus is gone. From the title, a screen reader reads on.
   titre.focus({ preventScroll: true });
 }

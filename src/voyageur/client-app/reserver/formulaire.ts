@@ -12,22 +12,22 @@ import { champPersonnes, compteurPersonnes } from "./voyageurs.ts";
 interface Formulaire {
   element: HTMLFormElement;
   lire(): Choix;
-  /** Brings the chosen room into view, once the form stands on the page. */
+  /** Scrolls to the chosen room. Call it once the form is on the page. */
   cadrer(): void;
 }
 
-/** The day has changed: the nights that the form shows leave the past by themselves, unless they are being sent. */
+/** Moves nights that are past to today, when the day changes. A form that is being sent stays as it is. */
 export function avancerNuits(): void {
   const arrivee = document.querySelector<HTMLInputElement>("#qc-res-arrivee");
   if (!arrivee || arrivee.matches(":disabled")) return;
   arrivee.min = aujourdhui();
   if (!arrivee.value || arrivee.value >= arrivee.min) return;
   arrivee.value = arrivee.min;
-  // The departure follows, and all that is seen.
+  // Corrects the departure too, and redraws the tiles and the summary.
   arrivee.dispatchEvent(new Event("change", { bubbles: true }));
 }
 
-/** The booking form. Four fields hold the choice, and all that is seen follows from them. */
+/** Creates the booking form. Its four fields hold the choice; the cards, tiles and summary are drawn from them. */
 export function formulaireReservation(types: TypeReservable[], depuis: Choix): Formulaire {
   const noms = types.map(({ nom }) => [nom, nom] as const);
   const liste = listeDe(noms, depuis.type?.nom);
@@ -65,7 +65,7 @@ export function formulaireReservation(types: TypeReservable[], depuis: Choix): F
   arrivee.addEventListener("change", () => {
     const lendemain = demain(arrivee.value);
     depart.min = lendemain;
-    // An emptied departure stays empty: the traveller is about to choose it.
+    // An empty departure stays empty: the traveller is about to choose it.
     if (depart.value && depart.value <= arrivee.value) depart.value = lendemain;
   });
   for (const champ of [liste, arrivee, depart, personnes]) champ.addEventListener("change", majRecap);

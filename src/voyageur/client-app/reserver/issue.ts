@@ -27,7 +27,7 @@ const retourAuChoix = ({ fiche }: Commencee, choix: Choix): Lien => ({
 const nommer = (type: string, { arrivee, depart }: Pick<Choix, "arrivee" | "depart">): string =>
   `${propre(type)}, ${dateCourte(arrivee)} → ${dateCourte(depart)}`;
 
-/** Says why `envoye` isn't booked: on its form `zone`, or in a window if the traveller has left it. */
+/** Says why `envoye` isn't booked: on its form `zone`, or in a window if `zone` is null. */
 function direEchec(commencee: Commencee, envoye: Choix, echec: Refusee, zone: Element | null): Retrait {
   const { http, message } = echec;
   commencee.manquee = envoye;
@@ -43,7 +43,9 @@ function direEchec(commencee: Commencee, envoye: Choix, echec: Refusee, zone: El
   return retirer;
 }
 
-/** Tells of a stay that the traveller doesn't expect. `suite` says more, `lien` leads elsewhere than to that stay. */
+/**
+ * Says that a stay is already booked. `suite`: another sentence. `lien`: a way back, in place of the link to the stay.
+ */
 function direPresente(code: string, reservation: ReservationCreee, suite = "", lien?: Lien | null): void {
   annoncerManque({
     titre: "Demande déjà enregistrée",
@@ -55,19 +57,19 @@ function direPresente(code: string, reservation: ReservationCreee, suite = "", l
 }
 
 /**
- * Tells the traveller what became of the choice `envoye`: on its form, or wherever they are by now. Runs again when a
- * request told as lost is found.
+ * Shows the result of sending `envoye`: on its form, or in a window if the traveller has left it. Called again when a
+ * request that seemed lost is found.
  */
 export function conclure(commencee: Commencee, envoye: Choix, issue: IssueReservation): Retrait {
   const { fiche, choix, corps, manquee } = commencee;
   if (commencee.enRoute === envoye) commencee.enRoute = null;
-  // The form may show another choice by now.
+  // null if the traveller has left the form, or if it now shows another choice.
   const zone = corps && choix && memeChoix(choix, envoye) ? vivant(corps) : null;
   montrerEnvoi(zone, false);
   if (issue.etat === "refusee") return direEchec(commencee, envoye, issue, zone);
 
   const { reservation, ancienne } = issue;
-  // Whoever has gone on expects this answer: the follow-up announces the stay, or their list shows it.
+  // The answer came in time, but the traveller has left the form: the follow-up or their list of stays will show it.
   if (!zone && !ancienne && manquee !== envoye) return null;
   commencee.manquee = null;
   oublierPartie(fiche.code);

@@ -7,20 +7,20 @@ import { type Choix, typesReservables } from "./choix.ts";
 
 const CLE = "quorvel-client-reservations-parties";
 
-/** Each account has one request for each establishment. */
+/** The phone keeps one request for each account and hotel. */
 const place = (code: string): string => `${E.moi?.id} ${code}`;
 
 /**
- * The last request sent to an establishment, and its idempotency key, as long as the traveller doesn't know what became of
- * it. The phone keeps it: Android may close the application before the answer.
+ * Returns the last request sent to a hotel, with its idempotency key. The phone keeps it until the traveller knows the
+ * result: Android may close the application before the answer.
  */
 export function lirePartie(code: string): { cle: string; choix: Choix } | null {
   const lue = objet(lireObjet(CLE)[place(code)]);
-  // The room is kept whole: the establishment may have withdrawn it since.
+  // The whole room type was stored: the hotel may have withdrawn it since.
   const [type] = typesReservables(lireFiche({ types_chambre: [lue.type] }));
   const [arrivee, depart] = [lireJour(lue.arrivee), lireJour(lue.depart)];
   const choix = { type, arrivee, depart, personnes: nombre(lue.personnes) ?? 0 };
-  // A damaged key would keep every request from leaving: it counts as none.
+  // Ignores a damaged key: the browser would refuse to send it in a header.
   const [cle = ""] = /^[\w-]+$/.exec(texte(lue.cle)) ?? [];
   return type ? { cle, choix } : null;
 }

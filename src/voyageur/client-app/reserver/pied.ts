@@ -4,14 +4,17 @@ import { icone } from "../icones.ts";
 
 const CONFIRMER = "Confirmer la réservation";
 
-/** Where the booking screen says why nothing can be sent. */
+/** Line of the booking screen that says why nothing can be sent. */
 export function erreurReservation(message = ""): HTMLElement {
   const ligne = ligneErreur(message);
   ligne.id = "qc-res-erreur";
   return ligne;
 }
 
-/** Ends the form with its error line, the button that sends it and a reminder that nothing is paid now. */
+/**
+ * Adds the end of the form: the error line, the button "Confirmer la réservation", and a reminder that nothing is paid
+ * now.
+ */
 export function poserPied(formulaire: HTMLFormElement, message: string): void {
   const erreur = erreurReservation(message);
   const envoi = el("button", "demarrage-bouton principal qr-confirmer", CONFIRMER);
@@ -26,14 +29,14 @@ export function poserPied(formulaire: HTMLFormElement, message: string): void {
   formulaire.addEventListener("change", () => effacerSurPlace(erreur));
 }
 
-/** Shows on the form inside `zone` whether it is being sent. */
+/** Disables the form inside `zone` while it is being sent. */
 export function montrerEnvoi(zone: Element | null, enRoute: boolean): void {
   const envoi = zone?.querySelector("#qc-confirmer") ?? null;
   occuper(envoi, enRoute);
   envoi?.replaceChildren(enRoute ? "Envoi de la demande…" : CONFIRMER);
 }
 
-/** Says on the form inside `zone` why nothing was sent, if anything is to be said; `champ` is the field at fault. */
+/** Shows an error on the form inside `zone`; an empty message clears it. `champ`: the field at fault. */
 export function direRefus(zone: Element | null, message: string, champ?: Element | null): void {
   const erreur = zone?.querySelector("#qc-res-erreur") ?? null;
   dire(erreur, message, champ);

@@ -8,15 +8,15 @@ export const champPersonnes = (valeur: number): HTMLInputElement =>
   saisie({ type: "number", id: "qc-res-personnes", min: 1, max: PERSONNES_MAX, hidden: "" }, String(valeur));
 
 /**
- * The counter of persons, held within what the chosen room takes, and a line for those that it leaves out; `capaciteMax`
- * is what the largest room takes.
+ * Creates the counter of persons, limited to what the chosen room takes, and the line that says how many have no place.
+ * `capaciteMax`: what the largest room takes.
  */
 export function compteurPersonnes(
   champ: HTMLInputElement,
   capacite: () => number,
   capaciteMax: number,
 ): { elements: HTMLElement[]; majPers(pas: number): void } {
-  /** How many travel: a smaller room lowers the count only as long as it is chosen. */
+  /** How many persons travel. A smaller room shows fewer, but this number stays for the next room. */
   let voulues = Number.parseInt(champ.value, 10) || 1;
   const majPers = (pas: number) => {
     const max = capacite();
