@@ -9,16 +9,10 @@ import { type Choix, demandeDe, memeChoix } from "./choix.ts";
 import type { Commencee } from "./commencee.ts";
 import { garderPartie, lirePartie, oublierPartie } from "./partie.ts";
 
-/**
- * Result of sending a choice. `ancienne`: an earlier request was found on the server instead, and the choice wasn't
- * sent.
- */
+/** Result of sending a choice. `ancienne`: an earlier request was found instead, and this one wasn't sent. */
 export type IssueReservation = Refusee | { etat: "faite"; reservation: ReservationCreee; ancienne: boolean };
 
-/**
- * Finds the booking of a choice in the list of stays. `connues`: references that were there before, even if they look
- * the same.
- */
+/** Finds the booking of a choice in the list of stays. `connues`: references of stays that are older. */
 const trace = (
   code: string,
   { type, arrivee, depart, personnes }: Choix,
@@ -42,10 +36,7 @@ const trace = (
 
 const contenuDe = (code: string, choix: Choix): string => JSON.stringify(demandeDe(code, choix));
 
-/**
- * Counts the request kept by the phone as lost: the application was closed, or the form left, before its result was
- * shown.
- */
+/** Counts the request kept by the phone as lost: the traveller hasn't seen its result. */
 function reprendrePartie({ fiche, tentative }: Commencee, connues: readonly string[]): void {
   const partie = lirePartie(fiche.code);
   if (!partie || tentative.perdue) return;

@@ -44,7 +44,7 @@ function direEchec(commencee: Commencee, envoye: Choix, echec: Refusee, zone: El
 }
 
 /**
- * Says that a stay is already booked. `suite`: another sentence. `lien`: a way back, in place of the link to the stay.
+ * Says that a stay is already booked. `suite`: another sentence. `lien`: a way back that replaces the link to the stay.
  */
 function direPresente(code: string, reservation: ReservationCreee, suite = "", lien?: Lien | null): void {
   annoncerManque({

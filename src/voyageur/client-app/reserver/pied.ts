@@ -11,10 +11,7 @@ export function erreurReservation(message = ""): HTMLElement {
   return ligne;
 }
 
-/**
- * Adds the end of the form: the error line, the button "Confirmer la réservation", and a reminder that nothing is paid
- * now.
- */
+/** Adds the error line, the button "Confirmer la réservation", and a reminder that nothing is paid now. */
 export function poserPied(formulaire: HTMLFormElement, message: string): void {
   const erreur = erreurReservation(message);
   const envoi = el("button", "demarrage-bouton principal qr-confirmer", CONFIRMER);

@@ -8,8 +8,7 @@ export const champPersonnes = (valeur: number): HTMLInputElement =>
   saisie({ type: "number", id: "qc-res-personnes", min: 1, max: PERSONNES_MAX, hidden: "" }, String(valeur));
 
 /**
- * Creates the counter of persons, limited to what the chosen room takes, and the line that says how many have no place.
- * `capaciteMax`: what the largest room takes.
+ * Creates the counter of persons, and the line that says how many have no place. `capaciteMax`: of the largest room.
  */
 export function compteurPersonnes(
   champ: HTMLInputElement,
