@@ -37,7 +37,7 @@ function lignes(D: Catalogue, reservation: Reservation): [libelle: string, valeu
     ["Remise", remise, "− "],
     ["Montant estimé", net],
     // A badge that says "Confirmée" alone tells that nothing is left to pay.
-    ["Réglé", reservation.statut === "Confirmée" && creance === 0 ? 0 : paye],
+    ["Réglé", reservation.statut === "Confirmée" && recuePayee(reservation) ? 0 : paye],
     ["Reste à payer", creance],
   ];
   return sommes
