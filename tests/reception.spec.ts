@@ -76,8 +76,12 @@ test("un nouveau client montre les deux faces de sa pièce, photographiées une 
   const valider = bouton(page, "Identité confirmée · valider la réservation");
   await valider.click();
   await expect(fenetre(page)).toContainText("photographiez la pièce recto et verso avant de valider.");
-  await page.locator("#rc-piece-recto").setInputFiles(image("abimee.png", Buffer.from("abîmée")));
-  await expect(page.locator("#rc-piece-recto-erreur")).toHaveText("abimee.png : lecture impossible.");
+  await page
+    .locator("#rc-piece-recto")
+    .setInputFiles(image("IMG_20261015_130000.png", Buffer.from("abîmée")));
+  const illisible = page.locator("#rc-piece-recto-erreur");
+  await expect(illisible).toHaveText("IMG_20261015_130000.png : lecture impossible.");
+  expect(await illisible.evaluate((ligne) => ligne.scrollWidth - ligne.clientWidth)).toBe(0);
   await expect(page.locator("#rc-piece-recto-apercu")).toBeEmpty();
   await page.locator("#rc-piece-recto").setInputFiles(image("recto.png"));
   // The question opens late, once the photo is read. A tap made at that moment must not answer it.

@@ -36,8 +36,8 @@ function lignes(D: Catalogue, reservation: Reservation): [libelle: string, valeu
   const sommes: [string, number, string?][] = [
     ["Remise", remise, "− "],
     ["Montant estimé", net],
-    // Left out when all is paid: the badge "Confirmée" already says so.
-    ["Réglé", reservation.statut === "Confirmée" && creance === 0 ? 0 : paye],
+    // Left out when the badge says only "Confirmée": all is paid.
+    ["Réglé", reservation.statut === "Confirmée" && recuePayee(reservation) ? 0 : paye],
     ["Reste à payer", creance],
   ];
   return sommes
