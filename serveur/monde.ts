@@ -31,7 +31,7 @@ interface CodeEmis {
   code: string;
   etablissement: string;
   reference: string;
-  /** When it expires, in milliseconds. */
+  /** When it expires, in milliseconds since 1970. */
   expire: number;
 }
 
@@ -54,7 +54,7 @@ export interface Monde {
   jetons: Map<string, string>;
   /** Phones, by session token. */
   appareils: Map<string, Appareil>;
-  /** Reservations by reference, oldest first. */
+  /** Reservations by reference. */
   reservations: Map<string, Reservation>;
   /** Identity document, personal information and pictures, by traveller. */
   profils: Map<string, ProfilServeur>;
@@ -63,7 +63,7 @@ export interface Monde {
   codes: CodeEmis[];
   /** Restaurants that take orders, by establishment. */
   restaurants: Map<string, RestaurantServeur>;
-  /** Restaurant orders, the oldest first. */
+  /** Restaurant orders: those of the seed, in no order, then each new one at the end. */
   commandes: CommandePassee[];
   /** Loyalty accounts, by traveller. */
   fidelite: Map<string, CompteFidelite[]>;

@@ -5,8 +5,8 @@ import { fileURLToPath } from "node:url";
 export const RACINE = fileURLToPath(new URL("../../", import.meta.url));
 
 /**
- * The scripts of the page, in their order. The workspace engine and the map library are not among them: the
- * application asks for them when they are first needed.
+ * The scripts of the page, in the order in which they run. `veille` isn't among them: it runs as soon as it comes. Nor
+ * are the workspace engine (`demo`) and the map library: the application asks for them when they are first needed.
  */
 export const ORDRE = [
   "config",

@@ -7,7 +7,7 @@ const TAILLES = /(?<=[;{](?:font|font-size|line-height):[^;}]*?)(\d*\.?\d+)px/g;
 export const agrandir = (feuille: string, pourcentage: number): string =>
   feuille.replace(TAILLES, (_, taille: string) => `${(Number(taille) * pourcentage) / 100}px`);
 
-/** Enlarges the texts in every style sheet of a built application. */
+/** Enlarges the texts in the style sheets of a built application, except that of the map library (`lib/`). */
 export function agrandirLettres(dossier: string, pourcentage: number): void {
   for (const fichier of readdirSync(dossier).filter((nom) => nom.endsWith(".css"))) {
     const feuille = join(dossier, fichier);

@@ -263,7 +263,10 @@ const imbriquees = (): string[] =>
     .filter(aUnePlace)
     .map((element) => `${nommer(element)} dans une autre commande`);
 
-/** Runs in the page: returns a line for each thing that is cut, covered or out of reach on the screen shown. */
+/**
+ * Runs in the page: returns a line for each fault of the screen shown, such as a text that is cut or covered, or a
+ * button inside another.
+ */
 export function trouverFautes(): string[] {
   const toutDessiner = new CSSStyleSheet();
   toutDessiner.replaceSync("* { content-visibility: visible !important }");

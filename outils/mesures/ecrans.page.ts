@@ -20,7 +20,7 @@ export function adresses(): string[] {
   ];
 }
 
-/** Goes to an address under its workspace's profile. Returns the milliseconds until the page is laid out. */
+/** Opens an address with the profile of its workspace. Returns the milliseconds until the page is laid out. */
 export async function aller(adresse: string): Promise<number> {
   window.QUORVEL_PROFIL?.choisir(window.QUORVEL_DROITS?.roleEspace(adresse.split("/")[2] ?? "") ?? null);
   // Count from `hashchange`: before it, pictures of the previous page may still be loading.

@@ -29,7 +29,7 @@ function noterPages(quoi: string, pages: TempsEcran[], socle: readonly number[],
   );
 }
 
-/** Measures every screen of every workspace, each under its workspace's profile. */
+/** Measures every screen of every workspace, with the profile of that workspace. */
 export async function changementsEcran(): Promise<void> {
   const socle: number[] = [];
   for (let essai = 0; essai < PASSES; essai++) socle.push(await demarrer(SOCLE));
@@ -44,7 +44,7 @@ export async function changementsEcran(): Promise<void> {
   await page.context().close();
 }
 
-/** Measures the first drawing of each page of the cash desk: it works out its figures from the day's records. */
+/** Measures the first drawing of each page of the cash desk. Each page computes its figures from the day's records. */
 export async function caisse(): Promise<void> {
   const passes: TempsEcran[][] = [];
   const socle: number[] = [];

@@ -42,7 +42,7 @@ export const memoireVoyageur = () =>
           await new Promise((fait) => setTimeout(fait, 120));
         }
         location.hash = "#/accueil";
-        // After the home is left, it still watches for its sections during five seconds.
+        // The home, once left, stays in memory until its timer has ended (`ATTENTE_PORTAIL`).
         await new Promise((fait) => setTimeout(fait, 6000));
       }, changements),
   );

@@ -54,7 +54,7 @@ export function semerCaisses(monde: Monde): void {
 
 interface Sejour {
   etablissement: string;
-  /** Rank among the establishment's room types. */
+  /** Rank among the establishment's room types, from 0. */
   type: number;
   /** Days from today. */
   arrivee: number;

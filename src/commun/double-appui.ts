@@ -99,8 +99,8 @@ export function garderSecondAppui(): void {
 }
 
 /**
- * Ignores the second half of the double tap that begins with `premier`, even on the same button. Call it only for a
- * button that stays in place and leads further, as "Suivant" does.
+ * Ignores the second half of the double tap that begins with `premier`, whatever it touches. `garderSecondAppui` lets
+ * it pass when the same button, or an identical one, is still there: "Suivant" would then skip a step.
  */
 export function unSeulAppui(premier: Event | undefined): void {
   const ignorer = (second: MouseEvent) => {

@@ -1,7 +1,7 @@
 /** No-break space (U+00A0): inside numbers, between a number and its unit, inside « ». */
 export const INSECABLE = "\u00a0";
 
-/** Narrow no-break space (U+202F), between the thousands of a price. */
+/** Narrow no-break space (U+202F), between the thousands of a dish's price. */
 export const FINE = "\u202f";
 
 /** Chooses between singular and plural. In French, 0 and 1 take the singular. */

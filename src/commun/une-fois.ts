@@ -34,7 +34,10 @@ export type Retrait = (() => void) | null | undefined;
 /** A success: answered by the server (`acceptee`), or found there after the answer was lost (`retrouvee`). */
 type Arrivee<T> = { etat: "acceptee"; data: unknown } | { etat: "retrouvee"; trouvee: T };
 
-/** `changee`: the form has changed since, and the change hasn't been sent. */
+/**
+ * `changee`: the form now asks for something else than the request that has succeeded. The server doesn't have this
+ * change.
+ */
 export type Reussie<T> = Arrivee<T> & { changee: boolean };
 
 export interface Refusee {
@@ -102,7 +105,7 @@ function retrouver<T>(
   return trouvee === null ? null : reussir(tentative, requete, contenu, { etat: "retrouvee", trouvee });
 }
 
-/** Last try of each request, until its answer has come. */
+/** Last try of each request: the next one waits for its answer. */
 const enCours = new WeakMap<object, Promise<unknown>>();
 
 /**
@@ -149,7 +152,7 @@ async function envoyer<T>(tentative: Tentative<T>, requete: Requete<T>, corps: o
     return reponse?.success ? retrouver(tentative, requete, perdue, reponse.data) : refuser(reponse);
   };
 
-  // A different request was lost, or its key was forgotten: asks what became of it before sending this one.
+  // An earlier request was lost, and it was different or has no key: asks what became of it before sending this one.
   const { perdue: restee } = tentative;
   const autre = restee && (restee.contenu !== contenu || !restee.cle) ? restee : null;
   if (autre) {

@@ -1,4 +1,6 @@
-/** Names an element by its kind and key. A room type's key is its establishment's code and its rank: "HTL-50/2". */
+/**
+ * Names an element by its kind and key. A room type's key is its establishment's code and its rank, from 1: "HTL-50/2".
+ */
 export type Reference = readonly [
   element: "etablissement" | "type_chambre" | "ville" | "lieu" | "service" | "pays",
   cle: string,

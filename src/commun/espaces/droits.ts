@@ -108,7 +108,10 @@ export type ResultatControle =
       readonly refus: true;
       /** Message for the user. */
       readonly erreur: string;
-      /** The role that was refused. Absent: the operation is unknown. */
+      /**
+       * The role that was refused; null: the actor has none. Absent: the operation is unknown, or the rights haven't
+       * loaded.
+       */
       readonly role?: string | null;
     };
 

@@ -2,7 +2,7 @@ import { el } from "../elements.ts";
 
 type ChampQr = string | readonly [cle: string, valeur: string];
 
-/** Text of a QR code of the demonstration. "|" separates its fields, so it is removed from their values. */
+/** Text of a QR code of the demonstration. "|" separates its fields, so a space replaces it inside them. */
 export function texteQr(nature: "RESERVATION" | "PAIEMENT", champs: readonly ChampQr[]): string {
   return [
     "QUORVEL DEMO",
@@ -29,7 +29,7 @@ export function imageQr(texte: string, taille: number, libelle: string): Element
   return el("p", null, "QR code indisponible.");
 }
 
-/** Draws the QR code of a booking. Its text begins with the reference. */
+/** Draws the QR code of a booking: its reference, then `champs`. */
 export const qrReservation = (reference: string, champs: readonly ChampQr[], taille: number): Element =>
   imageQr(
     texteQr("RESERVATION", [["REF", reference], ...champs]),

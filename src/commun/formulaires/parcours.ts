@@ -46,7 +46,7 @@ const CIBLES = [
   "a[href]",
 ];
 
-/** Whether an element can be seen. A list replaced by pills has a size, but can't. */
+/** Whether an element can be seen. A list replaced by pills can't, though it still has a size. */
 const visible = (element: Element): boolean =>
   !element.matches(".a-choix-source") && element.getClientRects().length > 0;
 

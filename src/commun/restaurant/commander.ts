@@ -47,7 +47,7 @@ export function avisCommande(): { element: HTMLElement; dire: (texte: string) =>
       element.hidden = false;
       element.scrollIntoView({ block: "center" });
     },
-    // Hides the line when the next order is sent: it would seem to be about that one.
+    // Hides the line. Call it when it is out of date: another order is being sent, or the kitchen has begun this one.
     taire: () => {
       element.hidden = true;
     },
