@@ -98,7 +98,7 @@ export function donneesGerant(): DonneesGerant {
   return donnees;
 }
 
-/** Repairs that wait for the manager's decision. "creation" isn't one: the manager asks for a repair there. */
+/** Sections where the manager decides on repairs. "creation" is left out: the manager asks for a repair there. */
 export const decisionsDepannage = (sections: readonly SectionGerant[]): SectionGerant[] =>
   sections.filter(({ id }) => id !== "creation");
 

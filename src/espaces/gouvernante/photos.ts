@@ -11,7 +11,9 @@ interface Textes {
   sujet?: string;
 }
 
-/** Adds buttons that take photos to `parent`. The photos taken go into the list `photos`. */
+/**
+ * Adds to `parent` the buttons that take photos or choose them in the gallery. The photos go into the list `photos`.
+ */
 export function zonePhotosRemise(
   parent: HTMLElement,
   photos: PhotoJointe[],

@@ -2,7 +2,7 @@ import type { CleModule } from "../../../commun/espaces/cles.ts";
 import type { PhotoJointe } from "../../../commun/photos.ts";
 import type { MOTIFS_RECLAMATION } from "../tableau-client/vocabulaire.ts";
 
-/** Where the catalogue keeps a value of the traveller's: module key and field name. */
+/** Field of the catalogue that holds the traveller's name or telephone number. */
 export interface SourceChamp {
   module: CleModule;
   champ: string;
@@ -12,7 +12,7 @@ interface ProfilClient {
   identifiant: string;
   /** ISO calendar date. */
   inscription: string;
-  /** As shown to the traveller. */
+  /** State of the account, in the words shown to the traveller: "Actif". */
   statutCompte: string;
   sourceNom: SourceChamp;
   sourceTelephone: SourceChamp;

@@ -82,7 +82,9 @@ export interface SituationFidelite {
   progression: number;
 }
 
-/** All figures of the personal space. Days are ISO dates. An average is null when there is nothing to count. */
+/**
+ * All figures of the personal space. Days are ISO dates. An average or a rate is null when there is nothing to count.
+ */
 export interface SyntheseClient {
   periode: PeriodeClient;
   /** The period begins after this day; null for the whole history. */

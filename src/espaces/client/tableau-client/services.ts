@@ -46,7 +46,10 @@ export const trouverPlat = (idPlat: string): Plat | undefined =>
 export const montantCommande = ({ lignes }: CommandeCuisine): number =>
   somme(lignes, ([plat, quantite]) => (trouverPlat(plat)?.prix ?? 0) * quantite);
 
-/** Orders shown on the kitchen's screen. null: this screen has no list of orders. */
+/**
+ * The list of orders on the kitchen's screen, not a copy: a new order is added to it. null: the catalogue has no such
+ * list.
+ */
 export function fileCuisine(D: Catalogue): TicketCuisine[] | null {
   const kds = trouverModule(D, "cuisine/kds");
   return kds && "commandes" in kds ? kds.commandes : null;

@@ -49,13 +49,16 @@ export interface TableRestaurant {
   zone: "Salle" | "Terrasse";
 }
 
-/** Settings from which the sales of the past year are generated. */
+/** Settings from which the sales and the stock of the past year are generated. */
 interface ParametresGeneration {
   /** Number of days to generate, today included. */
   jours: number;
-  /** Portions of each dish sold on an ordinary day. */
+  /** Portions of each dish sold on an ordinary day, give or take 2. */
   base: Readonly<Record<string, number>>;
-  /** Portions of each dish in stock: `stockCible` is wanted each morning, `stockInitial` is there on the first day. */
+  /**
+   * Portions of each dish in stock. `stockCible`: wanted each morning, give or take 1. `stockInitial`: there on the
+   * first day.
+   */
   stockCible: number;
   stockInitial: number;
 }

@@ -151,7 +151,7 @@ function reservations(UI: Composants, donnees: DonneesGerant): HTMLElement {
   return nomme("gerant-reservations", panneau);
 }
 
-/** The manager's home: what waits for a decision, then how each space is doing. */
+/** The manager's home: reservations to decide on, rooms, figures, alerts and shortcuts. */
 export function accueilGerant(): HTMLElement {
   const UI = composants();
   const donnees = donneesGerant();

@@ -7,7 +7,10 @@ import { succes } from "./elements.ts";
 import { situation } from "./situation.ts";
 import { type Controle, type VueControle, vueNotation, vueRemise } from "./vues-controle.ts";
 
-/** The button "Remettre en entretien"; disabled, with the reason, when the room or space isn't clean. */
+/**
+ * The button "Remettre en entretien". It is disabled, with the reason, unless the room is available or the space is
+ * clean.
+ */
 function boutonRemettre(cible: CibleTrouvee, action: () => void): HTMLButtonElement {
   const [propre, raison] =
     "chambre" in cible

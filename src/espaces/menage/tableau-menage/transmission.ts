@@ -50,7 +50,7 @@ const CODES = {
   [REAPPRO]: "reappro",
 } as const;
 
-/** How the engine carries out an action of a task or an article; null: as any other action. */
+/** Code of an action on a cleaning task or an article, such as "signaler". null: any other action. */
 export function actionLocale(action: string): (typeof CODES)[keyof typeof CODES] | "parcours" | null {
   if (possede(PARCOURS, action)) return "parcours";
   return Object.entries(CODES).find(([libelle]) => libelle === action)?.[1] ?? null;

@@ -15,7 +15,7 @@ import type {
   VersionDevis,
 } from "./publie.ts";
 
-/** Names that sign the requests, quotes and decisions there when the page opens. */
+/** Name that signs what each role does about repairs. */
 export const IDENTITES = {
   technicien: "TECHNICIEN DÉMO 1",
   administrateur: "ADMINISTRATEUR DÉMO 1",

@@ -12,7 +12,10 @@ export const TRIS = [
   ["montant-asc", "Montant ↑"],
 ] as const;
 
-/** Filters for payments. Absent, "toutes" or "tous": keeps every payment. */
+/**
+ * Filters for payments, and their order (`tri`). A filter keeps every payment when it is absent, or on the choice
+ * "toutes" or "tous".
+ */
 export interface FiltreEncaissements {
   texte?: string;
   journee?: string;

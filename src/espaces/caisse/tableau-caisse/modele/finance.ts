@@ -11,7 +11,7 @@ import { adressePage } from "./vocabulaire.ts";
 
 export interface JourneeFinance {
   date: number;
-  /** Takings minus discounts, by activity. */
+  /** Turnover minus discounts, by activity. */
   heberg: number;
   resto: number;
   boutique: number;

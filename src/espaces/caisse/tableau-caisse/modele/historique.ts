@@ -197,7 +197,7 @@ export function historique(C: DonneesCaisse): ElementHistorique[] {
     );
 }
 
-/** Filters for the history. Absent, "toutes" or "tous": keeps every element. */
+/** Filters for the history. A filter keeps every element when it is absent, or on the choice "toutes" or "tous". */
 interface FiltreHistorique {
   texte?: string;
   journee?: string;

@@ -20,7 +20,7 @@ function avancee(etat: string): [classe: CommandeMontree["etat"]["classe"], etap
   return [/prête|livr|soldé|servi/i.test(etat) ? "ok" : "neutre", 3];
 }
 
-/** Card of a restaurant order, with its state as the kitchen names it. */
+/** Card of a restaurant order, with its current state. */
 export function ligneCommande(D: Catalogue, commande: CommandeCuisine): HTMLElement {
   const { ref, heure, lieu, lignes, origine } = commande;
   const libelle = etatCommande(D, commande);

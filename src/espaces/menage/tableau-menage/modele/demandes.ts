@@ -98,7 +98,7 @@ export const lignesDe = (demande: LigneDemande & { lignes?: LigneDemande[] }): L
 const resumeArticles = (lignes: readonly LigneDemande[]) =>
   lignes.map(({ nom, article }) => `${nom} (${article})`).join(", ");
 
-/** Quantities of a request: "5 unités", or "2 unités de Savon liquide, 1 lots de Draps". */
+/** Quantities of a request: "5 unités", or "2 unités de Savon liquide, 1 lot de Draps". */
 export function resumeQuantites(demande: DemandeConsommables): string {
   const lignes = lignesDe(demande);
   const ecrire = ({ quantite, unite, nom }: LigneDemande) =>

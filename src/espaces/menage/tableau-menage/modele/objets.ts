@@ -37,7 +37,7 @@ type ChampObjet = "lieu" | "chambre" | "espace" | "precision" | "description" | 
 
 interface Controle {
   erreurs: Partial<Record<ChampObjet, string>>;
-  /** Where the object was found; null: incomplete. */
+  /** Where the object was found. null: missing or wrong. */
   lieu: LieuObjet | null;
   description: string;
   conservation: string;
@@ -66,7 +66,7 @@ export function objets(M: DonneesMenage): ObjetTrouve[] {
   return plusRecents(M.objets ?? []);
 }
 
-/** Reads the place from the form, or returns the error of the field that is missing. */
+/** Reads the place from the form, or returns the error of the field that is missing or wrong. */
 function lireLieu(M: DonneesMenage, saisie: SaisieObjet): LieuObjet | Partial<Record<ChampObjet, string>> {
   const { typeLieu, tache: ref, espace } = saisie;
   const type = parmi(typeLieu, TYPES_LIEU, null);

@@ -48,7 +48,7 @@ function lignes(D: Catalogue, reservation: Reservation): [libelle: string, valeu
 interface ResumeReservation {
   /** Text and colour of the badge. */
   etat: [texte: string, ton: Ton];
-  /** Room number, or words that say when it will be given. */
+  /** Room number, or words that say when it will be given. Empty: the reservation is cancelled. */
   numero: string;
   montants: [libelle: string, valeur: string][];
 }

@@ -109,7 +109,9 @@ const identite = (nom: string): string =>
 const aSonNom = ({ reservations }: PlanHotel, client: string): Reservation[] =>
   reservations.filter(({ titulaire }) => identite(titulaire.nom) === identite(client));
 
-/** Error when the piece number belongs to somebody else. A reservation under the client's own name may have it. */
+/**
+ * Error when the piece number is too short, or already known. A reservation under the client's own name may have it.
+ */
 function fauteNumero(plan: PlanHotel, saisie: string, client: string): string | null {
   if (saisie.length < 4) return "Numéro de la pièce obligatoire (4 caractères au moins).";
   const siennes = aSonNom(plan, client);

@@ -10,7 +10,10 @@ const UNITES: Readonly<Record<CategorieSejour, readonly [un: string, plusieurs: 
 
 const estCategorie = (texte: string): texte is CategorieSejour => Object.keys(UNITES).includes(texte);
 
-/** Longest duration accepted. More is a typing error, such as a telephone number in the wrong field. */
+/**
+ * Longest duration accepted, in days, nights or hours. More is a typing error, such as a telephone number in the wrong
+ * field.
+ */
 const DUREE_MAX = 366;
 
 /** Values as typed in the form. */

@@ -10,7 +10,7 @@ export function demandesMenage(): readonly DemandeConsommables[] {
 export const lignesMenage = (demande: DemandeConsommables): readonly LigneDemande[] =>
   demande.lignes?.length ? demande.lignes : [demande];
 
-/** Articles of a request: "2 unités · Savon liquide ; 1 lots · Draps". */
+/** Articles of a request: "2 unités · Savon liquide ; 1 lot · Draps". */
 export const articlesMenage = (demande: DemandeConsommables): string =>
   lignesMenage(demande)
     .map(({ quantite, unite, nom }) => joindre(qte(quantite, unite), nom))

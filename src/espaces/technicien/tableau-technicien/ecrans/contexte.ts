@@ -34,7 +34,7 @@ export function prealable<R>({ informer }: ContexteEcran, controler: () => R): R
   }
 }
 
-/** Runs an operation. One that throws has changed nothing: a refusal is returned. */
+/** Runs an operation. When it throws, returns a refusal: the operation has already undone its changes. */
 export function operer<R extends object>(
   operation: () => R,
   incoherent = "Action non exécutée : données de démonstration incohérentes.",

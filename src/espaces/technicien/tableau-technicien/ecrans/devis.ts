@@ -112,7 +112,7 @@ export function editeurDevis(ctx: ContexteEcran, hote: HTMLElement, i: Intervent
   });
   const { ligne: erreurs } = alerteErreur(`technicien-devis-erreurs-${i.ref}`);
 
-  /** Values typed. The lines are left out of a quote made of photos, where they are only hidden. */
+  /** Values typed. In a quote made of photos, the lines are hidden but still in the form: they are left out. */
   const lire = (): SaisieDevis => {
     const mode = lireMode();
     return { mode, lignes: mode === "detaille" ? lireLignes() : [], photos: [...photos] };

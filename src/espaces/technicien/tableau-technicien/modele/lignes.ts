@@ -76,7 +76,7 @@ function fin(i: Intervention): string {
 export function lignesIntervention(i: Intervention): LigneFiche[] {
   const { demande, attente, suivi } = i;
   const { modification } = demande;
-  // The decision on the last declared end only. undefined: the manager hasn't decided on it yet.
+  // Decision on the last declared end of the works, never on an earlier one. undefined: there is none yet.
   const decisionFin = i.decisionsFin[i.fins.length - 1];
   const T = window.QUORVEL_TECHNICIEN;
   return [

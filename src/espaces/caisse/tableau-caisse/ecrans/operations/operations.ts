@@ -153,7 +153,10 @@ function criteres<Op extends Operation>(
   );
 }
 
-/** Page that lists the operations, latest first. `parametre` is the reference of one to show alone. */
+/**
+ * Page of the money paid out, or of the funds received: a list, latest first. `parametre`: reference of one operation,
+ * shown alone.
+ */
 export function pageOperations<Op extends Operation>(
   ctx: ContexteGestionCaisse,
   page: PageCaisse,

@@ -14,7 +14,10 @@ const A_COMPLETER = "À compléter";
 /** "Mar. 22 déc." */
 const dateCourte = (date: Date): string => majuscule(jourCourt(date));
 
-/** Initials of the first and last words that begin with a letter: "CLIENT DÉMO 90" gives "CD". */
+/**
+ * Initials of the first and last words that begin with a letter: "CLIENT DÉMO 90" gives "CD". A single word gives its
+ * first two letters.
+ */
 function initiales(nom: string): string {
   const mots = nom.split(/\s+/).filter((mot) => /^\p{L}/u.test(mot));
   const [premier = "?"] = mots;

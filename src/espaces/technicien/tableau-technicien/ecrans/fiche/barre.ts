@@ -20,7 +20,7 @@ import { formulaireRapport, voirRapport } from "../rapport.ts";
 export const ouvrirEditeur = (ctx: ContexteEcran, i: Intervention): void =>
   enFenetre(ctx, `Devis ${i.ref}`, (hote) => editeurDevis(ctx, hote, i));
 
-/** Shows the quote, or opens its editor; else says why there is no quote yet. */
+/** Shows the submitted quote, opens the editor of a draft, or offers to start a quote. Else says why there is none. */
 function ouvrirDevis(ctx: ContexteEcran, i: Intervention): void {
   const version = devisCourant(i);
   if (version?.soumis) return voirDevis(ctx, i, version);
