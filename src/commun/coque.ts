@@ -58,9 +58,9 @@ export interface Outils {
   bouton: typeof bouton;
   vider: typeof vider;
   icone(nom: NomIcone, taille?: number, plein?: boolean): SVGSVGElement;
-  /** Draws the top bar of a public screen. */
+  /** Draws the top bar of a screen that `page` has started. */
   entete(titre?: string | null, retour?: string | null): HTMLElement;
-  /** Starts a public screen and returns the section to fill. */
+  /** Starts a screen above the application's navigation bar, and returns the section to fill. */
   page(actif: Onglet, sol?: Sol): HTMLElement;
   carteEtablissement(
     etablissement: ResumeEtablissement,

@@ -32,7 +32,7 @@ function preparerCoupes(): Coupes {
   const petit = `(?<![^ (’'])(?:${PETITS})`;
   // Not before "5 dernières journées" or a telephone number: other rules keep these whole.
   const libre = String.raw`(?!\d+ derni|0\d{9})`;
-  // After a count: "3 photos", "20 paquets"; but not in "DÉMO 1 le …" or "637 500 − …".
+  // Space after a count: "3 photos", "20 paquets"; but not in "DÉMO 1 le …" or "637 500 − …".
   const compte = String.raw` (?<=(?<![^\s(]|\d )\d{1,3} )(?=${LETTRE})(?!(?:${PETITS}|et|ou|sur) )`;
   const lies = [
     " (?=[:;!?»·×≤≥—–→]|d[’']Ivoire|de bord|moins de )",

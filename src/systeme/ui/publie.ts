@@ -3,7 +3,7 @@ interface Comportements {
   /** Stops the page from scrolling under an overlay, until `deverrouiller` has been called for each name. */
   verrouiller(nom: string): void;
   deverrouiller(nom: string): void;
-  /** Remembers how far the page is scrolled; call it before leaving that address. */
+  /** Remembers how far the page of this address is scrolled. Call it before another page is drawn. */
   memoriser(adresse: string): void;
   /**
    * On the way back (to a parent page, or with `revient`), scrolls to where the page was left and returns true. Else

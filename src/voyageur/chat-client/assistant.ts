@@ -28,7 +28,8 @@ function jusqua(question: Question, messages: readonly MessageEchange[]): readon
 }
 
 /**
- * Returns the server's answer, or an empty text. Some refusals change `ia`: the phone then answers the next questions.
+ * Returns the server's answer, or an empty text. It changes `ia` when the server says that the assistant is closed, not
+ * activated or out of credit: the phone itself then answers the next questions.
  */
 async function interroger(question: Question, code: string, id: string, ia: ReglagesIa): Promise<string> {
   const messages = historique(jusqua(question, trouverEchange(code, id)?.messages ?? []));

@@ -38,8 +38,8 @@ export function pleinEcran(oui: boolean): void {
 }
 
 /**
- * Starts a screen of the chat, which keeps itself up to date. Null: this is the hidden copy drawn by a refresh, which
- * only looks for a missing record and a new day.
+ * Starts a screen of the chat, which keeps itself up to date. null: a refresh is drawing its hidden copy, which isn't
+ * needed. The refresh only asks again for a missing record of the establishment, and looks whether a new day has begun.
  */
 export function ecran(
   code: string,

@@ -14,7 +14,10 @@ function outil(symbole: string, titre: string, action: () => void): HTMLButtonEl
   return element;
 }
 
-/** Adds the form that writes a message: text, dictation or photo. If `envoyer` returns false, the text stays there. */
+/**
+ * Adds the form for writing a message, with dictation and photos. The text stays in its field if `envoyer` returns
+ * false.
+ */
 export function saisie(
   section: HTMLElement,
   envoyer: (texte: string, image: string | null) => boolean,

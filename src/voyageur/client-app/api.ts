@@ -36,7 +36,7 @@ export function surSessionRefusee(suite: (parGeste: boolean) => void): void {
 
 /** Route of the account itself. Its callers handle a 401 and a change of traveller themselves. */
 const COMPTE = "clients/moi";
-/** Routes of sign-in, registration and sign-out, which redraw the screen themselves. */
+/** Routes of sign-in, registration and sign-out. Their callers redraw the screen themselves. */
 const SESSION = /^clients\/(sessions|inscription|connexion)/;
 
 function entetesCommuns(): Record<string, string> {

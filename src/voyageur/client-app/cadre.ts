@@ -49,7 +49,7 @@ function navigation(actif: Onglet): HTMLElement {
   return barre;
 }
 
-/** Starts a public screen and returns the section to fill. */
+/** Starts a screen above the application's navigation bar, and returns the section to fill. */
 export function page(actif: Onglet, sol: Sol = "blanc"): HTMLElement {
   document.documentElement.dataset.ecran = "catalogue";
   document.documentElement.dataset.sol = sol;
@@ -101,7 +101,8 @@ export function accorderBarres(): void {
 }
 
 /**
- * Top bar of a public screen. With `retour`, it has a Back button, which opens this address if the history is empty.
+ * Top bar of a screen that `page` has started. With `retour`, it has a Back button, which opens this address if the
+ * history is empty.
  */
 export function entete(titre?: string | null, retour?: string | null): HTMLElement {
   const barre = el("header", "qc-entete");

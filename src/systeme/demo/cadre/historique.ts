@@ -13,7 +13,7 @@ import { fermerDessus } from "./retour.ts";
  */
 const trajet = {
   rangAffiche: 0,
-  /** Rank that the user wanted to go to, while `retenir` returns to the page; else null. */
+  /** Rank that Back or Forward led to, while `retenir` returns to the page. null: `retenir` isn't returning to it. */
   rangVoulu: null as number | null,
   departAccepte: false,
 };

@@ -17,8 +17,8 @@ const nom = (element: Element, fin: RegExp): string | null | undefined =>
 const FINS = [/[,.]/, /[,.:]/];
 
 /**
- * Finds the element of the new page with the same tag and name. When several have that name, takes the one at the same
- * rank from the top.
+ * Finds the element of the new page that replaces `parti`: it has the same tag and the same name. When several have
+ * that name, takes the one at the same rank from the top.
  */
 function trouverRemplacant(parti: HTMLElement, fin: RegExp): HTMLElement | undefined {
   // Climbs to the root of the old page, which was removed as a whole.

@@ -91,7 +91,9 @@ function enteteEspace(espace: Espace): HTMLElement {
   return entete;
 }
 
-/** A space's home: its own dashboard, or the list of its modules. */
+/**
+ * Home of a space: the screen of one of its modules, or its own dashboard. If neither can be drawn, lists its modules.
+ */
 export function ecranEspace(espace: Espace): HTMLElement {
   const { accueil, moduleAccueil } = ecransDe(espace.id);
   if (moduleAccueil?.pret()) {

@@ -184,7 +184,7 @@ export function questionner(
   revenirApres(() => ouvrir(boite));
 }
 
-/** Asks before what was typed in a form is lost, then runs `action`. */
+/** Asks whether to lose what was typed in a form. Runs `action` if the user agrees. */
 export function questionnerDepart(action: () => void): void {
   questionner(
     {

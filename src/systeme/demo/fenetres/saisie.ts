@@ -15,7 +15,7 @@ const estControle = (element: Element): element is Controle =>
 const modifie = (champ: HTMLElement & { value?: unknown }): boolean =>
   estCase(champ) ? champ.checked !== champ.defaultChecked : champ.value !== champ.dataset.initiale;
 
-/** Fields of these zones whose content would be lost. */
+/** Fields of these zones whose content would be lost on leaving. */
 const champsModifies = (zones: readonly ParentNode[]): HTMLElement[] =>
   zones
     .flatMap((zone) => Array.from(zone.querySelectorAll<HTMLElement>(CHAMPS)))

@@ -62,7 +62,9 @@ export function remplacer(adresse: string): void {
   else location.replace(fragment(adresse));
 }
 
-/** Changes the address without drawing anything or adding a history entry. The visit goes on. */
+/**
+ * Changes the address without drawing anything or adding a history entry. The visit goes on, with all that it keeps.
+ */
 export function taire(adresse: string): void {
   history.replaceState(history.state, "", adresse);
   const { quorvelVisite } = contenu();

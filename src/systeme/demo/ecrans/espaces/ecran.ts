@@ -5,7 +5,7 @@ import { APP_CLIENT } from "../../etat.ts";
 
 /** A page, or part of one, that the space's own script draws. */
 export interface EcranDedie<Sujet = void> {
-  /** Message for the console when drawing fails; something plainer is then shown. */
+  /** Message for the console when drawing fails. */
   panne: string;
   /** Returns nothing when a script that it needs is missing. */
   dessiner: (sujet: Sujet) => HTMLElement | null | undefined;

@@ -43,7 +43,7 @@ function verifierDecisions(T: DonneesTechnicien, { ref, soumis, decisions }: Ver
 
 type Choix = DecisionDevis["decision"];
 
-/** Whether the last version's decisions agree with the repair's status. */
+/** Whether the quote's last version agrees with the repair's status: submitted or not, and with which decisions. */
 function courantCoherent(statut: Statut, { soumis, decisions }: VersionDevis): boolean {
   const lues = decisions.map(({ decision }) => decision);
   const sont = (...attendues: Choix[]) => soumis !== null && lues.join() === attendues.join();
