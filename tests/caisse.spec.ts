@@ -53,7 +53,8 @@ test("l’accueil, la session et leurs graphiques disent les mêmes chiffres", a
   await expect(page.getByRole("tab", { name: "Chambres" })).toBeFocused();
   await expect(page.locator("#caisse-occupation-graphique")).toBeVisible();
 
-  // A row of "Sessions du jour" opens that register's record, with a link to its turnover.
+  // A row of "Sessions du jour" opens that register's record. The record leads to the turnover, once the register has
+  // been opened.
   await page.getByRole("button", { name: /^Sessions du jour/ }).click();
   await page.locator('[data-session="SES-DEMO-002"] td').nth(1).click();
   await expect(fenetre(page)).toContainText("Recette totaleNon disponible");

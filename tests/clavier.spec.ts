@@ -54,7 +54,8 @@ test("au-dessus du clavier, rien ne couvre ce qui se tape", async ({ page, serve
   await page.keyboard.type("abidjan");
   const proposee = page.locator("#app .qp-suggestion").nth(2);
   await expect(proposee).toBeInViewport({ ratio: 1 });
-  // Scroll the suggestion to the bottom edge. The tap must reach it, although it takes the focus from the field.
+  // Tap a suggestion at the bottom edge. The field loses the focus before the keyboard closes: the navigation bar must
+  // not come back over the suggestion yet.
   await proposee.evaluate((lien) => lien.scrollIntoView({ block: "end" }));
   await proposee.tap();
   await expect(page).not.toHaveURL(/#\/catalogue$/);

@@ -16,7 +16,7 @@ interface Cas {
   confirmer?: (page: Page) => Locator;
   /** Returns the fields and buttons that must be disabled while the form is being sent. */
   tenus: (page: Page) => Locator[];
-  /** Route that shows what was sent, and the text that tells the traveller of its success. */
+  /** Route on which the server shows what was sent, and the element that tells the traveller of its success. */
   trace?: { route: string; faite: (page: Page) => Locator };
 }
 

@@ -231,7 +231,7 @@ test("l’historique et les rapports se lisent dans les pièces, une clôture re
 
   const elements = caisse.historique(C);
   expect(elements.filter(({ type }) => type === "encaissement")).toHaveLength(C.encaissements.length);
-  // Both happened in the same minute: the later one comes first.
+  // The closing was submitted and rejected in the same minute: the later event comes first.
   expect(elements.filter(({ type }) => type === "cloture").map(({ statut }) => statut)).toEqual([
     "Rejetée",
     "Soumise",

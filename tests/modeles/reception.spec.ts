@@ -215,13 +215,13 @@ test("une cliente est attendue jusqu’à ce qu’on l’ait fait entrer, avec o
     return [enregistrees, numeros(S.arriveesAttendues), numeros(S.sansChambre)];
   };
   const gestes: [() => { ok: boolean }, ReturnType<typeof arrivees>][] = [
-    // Refused at the desk before she had a room, she hasn't arrived.
+    // A guest refused at the desk, before she had a room, hasn't arrived.
     [
       () => arriver("DEMO-R-1048", "incertaine", { motif: "Autre visage" }),
       [5, "DEMO-R-1042 DEMO-R-1043 DEMO-R-1046 DEMO-R-1047", ""],
     ],
     [() => decider("DEMO-R-1043", "confirmer"), [5, "DEMO-R-1042 DEMO-R-1043 DEMO-R-1046 DEMO-R-1047", ""]],
-    // Giving her a room in advance doesn't count as her arrival.
+    // A room given in advance doesn't mean that the guest has arrived.
     [() => attribuer("DEMO-R-1043", "109"), [5, "DEMO-R-1042 DEMO-R-1043 DEMO-R-1046 DEMO-R-1047", ""]],
     [
       () => arriver("DEMO-R-1043", "confirmee", { pieces: FACES }),

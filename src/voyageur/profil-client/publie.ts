@@ -44,7 +44,10 @@ declare global {
       construire(
         contexte: Pick<ContexteProfilClient, "changerProfil">,
         synthese: SyntheseProfil,
-        /** Given while the stays are still being read: `synthese` with its figures. Null: they can't be read. */
+        /**
+         * Given if `synthese` has no figures yet: brings it with them once the stays are read. Null: they can't be
+         * read.
+         */
         chiffree?: Promise<SyntheseProfil | null>,
       ): HTMLElement;
     };

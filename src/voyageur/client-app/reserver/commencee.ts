@@ -8,7 +8,10 @@ import { type Choix, datesProposees, memesDates, type TypeReservable } from "./c
 export class Commencee {
   /** What the form shows, or showed when the traveller left it. */
   choix: Choix | null = null;
-  /** The choice that the traveller made in the form, and what the form had proposed. null: they changed nothing. */
+  /**
+   * The choice that the traveller made in the form, and what the form had proposed. null: they have changed nothing, or
+   * have booked since.
+   */
   entamee: { choix: Choix; propose: Choix } | null = null;
   /** The request's key, and what was sent without an answer. */
   readonly tentative = nouvelleTentative<ReservationCreee>();

@@ -69,7 +69,8 @@ export function conclure(commencee: Commencee, envoye: Choix, issue: IssueReserv
   if (issue.etat === "refusee") return direEchec(commencee, envoye, issue, zone);
 
   const { reservation, ancienne } = issue;
-  // The answer came in time, but the traveller has left the form: the follow-up or their list of stays will show it.
+  // The form no longer shows this choice, and no earlier message is to be corrected: the follow-up of stays, or their
+  // list, will show the booking.
   if (!zone && !ancienne && manquee !== envoye) return null;
   commencee.manquee = null;
   oublierPartie(fiche.code);

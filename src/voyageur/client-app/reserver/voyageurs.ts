@@ -8,7 +8,8 @@ export const champPersonnes = (valeur: number): HTMLInputElement =>
   saisie({ type: "number", id: "qc-res-personnes", min: 1, max: PERSONNES_MAX, hidden: "" }, String(valeur));
 
 /**
- * Creates the counter of persons, and the line that says how many have no place. `capaciteMax`: of the largest room.
+ * Creates the counter of persons, and the line shown when the room is too small for them. `capaciteMax`: how many
+ * persons the largest room holds.
  */
 export function compteurPersonnes(
   champ: HTMLInputElement,

@@ -29,7 +29,7 @@ function oublierSession(): void {
   window.QUORVEL_PHOTO?.appliquer();
 }
 
-/** How long the account waits for its favourites. */
+/** Milliseconds that the opening of a session waits for the favourites. */
 const COEURS = 2000;
 /** How often to check whether a sign-in is over. */
 const GUET = 500;

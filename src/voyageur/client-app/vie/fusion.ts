@@ -81,7 +81,8 @@ function achever(neuf: ChildNode): ChildNode {
  * that update themselves (`rendreAutonome`) always count as equal.
  */
 function pareils(montre: Node, neuf: Node): boolean {
-  // `isEqualNode` is fast and settles most of a screen. The nodes that it finds different may differ only by `MARQUES`.
+  // `isEqualNode` is fast and settles most of a screen. The nodes that it finds different are compared below, without
+  // the classes of `MARQUES`.
   if (montre.isEqualNode(neuf)) return true;
   if (!(montre instanceof Element) || !(neuf instanceof Element)) return false;
   if (neuf instanceof HTMLTemplateElement) return inchangee(montre, neuf);

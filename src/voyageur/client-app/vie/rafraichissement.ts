@@ -106,7 +106,10 @@ function nouvelleCopie(vrai: HTMLElement): HTMLElement {
   return copie;
 }
 
-/** Lists that have been scrolled. Reading the position of every element instead would lay out the hidden ones. */
+/**
+ * Lists that have been scrolled. Reading the position of every element instead would make the browser lay out those
+ * that are still off the screen.
+ */
 const defilees = new Set<Element>();
 
 function noterDefilement({ target }: Event): void {
@@ -226,8 +229,8 @@ function programmer(action: () => void): void {
 export const vieApresAction = (): void => programmer(() => passer());
 
 /**
- * Runs `changer`, then draws the screen again, even in the personal space. That space is drawn from nothing: a page
- * where something was begun (a basket, a form) stays as it is.
+ * Runs `changer`, then draws the screen again, even in the personal space. That space is drawn anew, not merged: a page
+ * that the traveller has touched (a basket, a form) stays as it is, unless it is the home.
  */
 export function vieRedessiner(changer?: () => void): void {
   programmer(() => {

@@ -111,7 +111,7 @@ export function assistantRecherche(formulaire: HTMLFormElement, choix: () => Cho
 
   const aller = (voulue: number) => {
     const scene = trouver("div", "qp-as-etape.actif");
-    // While the dates are wrong, the guide stays on their step, where the form already shows the error.
+    // While the dates are wrong, the guide doesn't go on from their step: the form already shows the error there.
     if (voulue > guide.etape && scene?.querySelector("#qc-dates-erreur:not([hidden])")) {
       // The slide-in must not play again after the shake.
       guide.sens = null;

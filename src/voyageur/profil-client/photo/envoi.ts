@@ -37,7 +37,7 @@ async function reduire(fichier: File, cote: number): Promise<Blob> {
 
 type Nature = "photo" | "recto" | "verso";
 
-/** Pictures being sent. `element`: what shows each of them on the page drawn last. */
+/** Pictures being sent, by kind. `element`: the element that shows the sending, on the page drawn last. */
 const EN_ROUTE = new EtatCompte(() => new Map<Nature, { reponse: Promise<ReponseApi>; element?: Element }>());
 
 export const enRoute = (nature: Nature): boolean => EN_ROUTE.courant.has(nature);

@@ -19,7 +19,7 @@ interface Commence {
   interrompu: boolean;
 }
 
-/** Kept after the page is left, for answers that come late. */
+/** What the traveller has begun on the page. It is kept after they leave, for answers that come late. */
 const COMMENCE = new EtatCompte<Commence>(() => ({
   piece: new Map(),
   infos: new Map(),

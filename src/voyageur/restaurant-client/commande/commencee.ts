@@ -38,7 +38,10 @@ const DERNIERES = new EtatCompte(() => new Map<string, Commencee>());
 export const enSuspens = ({ enEnvoi, aRevoir, tentative }: Commencee): boolean =>
   enEnvoi || aRevoir || tentative.perdue !== null;
 
-/** Returns the order to show: one whose result isn't known, one interrupted by the end of the session, or a new one. */
+/**
+ * Returns the order to show: the last one if it may not have arrived (`enSuspens`), the one that the end of the session
+ * interrupted, or a new one.
+ */
 export function commencer(zone: HTMLElement, code: string, carte: CarteRestaurant): Commencee {
   const visite = VISITE.de(zone);
   const reconnecte = estReconnecte(zone);

@@ -65,7 +65,7 @@ export function rendre(
 
   const barre = barrePanier(panier, "demarrage-bouton principal", () => confirmer());
   const { panneau } = contexte.UI;
-  /** Everything that is disabled while the order is being sent. */
+  /** The order's form, disabled while the order is being sent. */
   const bloc = blocEnvoi(
     livraison.element,
     panneau({ titre: "Carte du restaurant", icone: "cuisine", note: platsDisponibles(carte.plats) }, [

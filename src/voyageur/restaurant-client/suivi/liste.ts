@@ -17,7 +17,7 @@ interface ListeCommandes {
   charger(): void;
   /** References of the known orders. Null: they haven't been read yet. */
   connues(): ReadonlySet<string> | null;
-  /** Adds an order that the kitchen has just accepted, before the list shows it. */
+  /** Adds to `connues` an order that has just been accepted, before the list is read again. */
   retenir(reference: string): void;
 }
 

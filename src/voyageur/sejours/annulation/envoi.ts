@@ -49,7 +49,8 @@ export const garder = (zone: HTMLElement, action: ActionAnnulation): HTMLElement
     travail.rouvrir = null;
     const envoi = travail.annulation[action];
     envoi.saisies = [];
-    // If an earlier request did arrive, it must count as changed: the traveller no longer wants it.
+    // An empty body: if a request that seemed lost is found on the server, it counts as changed (`changee`), since the
+    // traveller no longer wants it.
     envoi.corps = () => ({});
     envoi.fermer();
   });

@@ -56,7 +56,10 @@ function arreter(): void {
   for (const geste of GESTES) removeEventListener(geste, ceder, true);
 }
 
-/** Stops following when the traveller touches the page. Before the first scroll, it may be the end of a double tap. */
+/**
+ * Stops following when the traveller touches the page. A touch before the first scroll is ignored: it may be the second
+ * half of a double tap.
+ */
 function ceder(): void {
   if (but !== null) arreter();
 }

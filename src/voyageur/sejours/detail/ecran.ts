@@ -31,7 +31,7 @@ function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void
   else if (!visite.commencee) reprendreTravail(z);
   visite.commencee = true;
   const synthese = el("section", "qs-synthese");
-  // The rating card is filled later. Keep its place, or what follows would move under the finger.
+  // The rating card is filled later. For a finished stay, keep its place, or what follows would move under the finger.
   synthese.hidden = c.etat !== "TERMINEE";
   const blocs = [
     tete(c),

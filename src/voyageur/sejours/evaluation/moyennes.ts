@@ -12,7 +12,7 @@ interface MoyenneGroupe {
 interface Moyennes {
   /** By code of the group. */
   groupes: Map<string, MoyenneGroupe>;
-  /** Rated criteria, over all groups. */
+  /** Number of rated criteria, over all groups. */
   points: number;
   /** Mean of the groups' averages: each rated group weighs the same. */
   generale: number | null;

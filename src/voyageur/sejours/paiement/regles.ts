@@ -69,7 +69,10 @@ export const pareils = ({ paiements }: DetailReservation, somme: number): Paieme
 
 const moment = ({ le }: PaiementReservation): string => le || "~";
 
-/** Returns the payment declared last. One without a time has just been accepted, so it is the newest. */
+/**
+ * Returns the payment declared last. One without a time is the newest: `declarer` adds it before the server's list is
+ * read again.
+ */
 export const dernier = (paiements: PaiementReservation[]): PaiementReservation =>
   paiements.reduce((un, autre) => (moment(autre) > moment(un) ? autre : un));
 
