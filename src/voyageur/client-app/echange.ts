@@ -45,6 +45,8 @@ export async function echanger(
 ): Promise<Reponse> {
   const controle = new AbortController();
   const abandonner = () => controle.abort();
+  // The signal may have fired while this request waited for another one to the same address.
+  if (abandon?.aborted) abandonner();
   abandon?.addEventListener("abort", abandonner);
   const lecture = requete.method === "GET";
   const silence = lecture ? SILENCE.lecture : SILENCE.ecriture;
