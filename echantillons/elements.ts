@@ -3,7 +3,7 @@ import { embleme } from "../src/commun/embleme.ts";
 import { dessinerIcone } from "../src/commun/icone.ts";
 import * as traces from "../src/commun/traces.ts";
 
-/** Sample page of the elements found on every screen, in each of their states. */
+/** Sample page of the most common elements: buttons, fields, badges, icons. */
 const zone = document.getElementById("app");
 
 function groupe(titre: string, ...contenu: Node[]): HTMLElement {

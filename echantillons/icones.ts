@@ -5,7 +5,7 @@ import { chapitre } from "./outils/planche.ts";
 
 const nommee = (nom: string, dessin: Element) => el("li", null, dessin, el("small", null, nom));
 
-/** Sample page of the workspaces' icons, by name. The last name has no icon. */
+/** Sample page of the workspaces' icons, by name. The last name is unknown: `icone` draws `info` instead. */
 chapitre(
   "Icônes des espaces",
   el(

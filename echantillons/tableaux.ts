@@ -4,7 +4,9 @@ import { tableDonnees } from "../src/commun/espaces/table-donnees.ts";
 import { cas, chapitre } from "./outils/planche.ts";
 import { type LigneEchantillon, ligne, table } from "./outils/table.ts";
 
-/** Sample page of the data table, in its four uses. The buttons replace its rows, as the screens do. */
+/**
+ * Sample page of the data table and its options. The buttons replace the rows of the first table, as the screens do.
+ */
 const STATUTS = [
   ["Confirmée", "ok"],
   ["En attente de paiement", "attente"],

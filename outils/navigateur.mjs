@@ -4,7 +4,10 @@ import { delimiter, join } from "node:path";
 /** Spaces letters as a phone does. Without a window, the browser would round each letter to a whole pixel. */
 export const LETTRES_FINES = ["--font-render-hinting=none"];
 
-/** Returns the browser that `CHROMIUM` names, or else the first one found on the PATH. null: none. */
+/**
+ * Returns the browser that `CHROMIUM` names. Without this variable, returns the first one found on the PATH. null:
+ * none.
+ */
 export function navigateur() {
   if (process.env.CHROMIUM) return existsSync(process.env.CHROMIUM) ? process.env.CHROMIUM : null;
   // The headless shell comes first: it has no window to draw, and tests take half the time in it.

@@ -1,4 +1,4 @@
-// Runs before every command, on a machine that has Node and npm only: installs what is missing.
+// Runs before every command, and installs what is missing. It imports no package, since none may be installed yet.
 import { execFileSync } from "node:child_process";
 import { existsSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";

@@ -39,7 +39,7 @@ export const sejourEnCours = (monde: Monde, compte: Compte, code: string): Reser
 
 const FINIES = ["PAYEE", "ANNULEE"];
 
-/** The restaurant's tables as they are now: one with an order is taken until the bill is paid. */
+/** The restaurant's tables as they are now: one with an order is taken until the order is paid or cancelled. */
 export function salle(monde: Monde, code: string, { plan }: RestaurantServeur): TableServeur[] {
   const prises = new Set(
     monde.commandes

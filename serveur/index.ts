@@ -12,7 +12,10 @@ export interface Serveur {
   readonly monde: Monde;
   /** Every request since the last reset. */
   readonly journal: Trace[];
-  /** Gives a route a trouble, until the next reset: `perturber("GET clients/moi", { delai: 4000 })`. */
+  /**
+   * Gives a route a trouble: `perturber("GET clients/moi", { delai: 4000 })`. It lasts until the next reset, or for
+   * `fois` requests.
+   */
   perturber(route: string, trouble: Perturbation): void;
   /** Stops the server's clock at a time. null: back to the real time. */
   regler(heure: Date | null): void;

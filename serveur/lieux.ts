@@ -3,7 +3,10 @@ import { sansAccent } from "../src/commun/typographie.ts";
 import type { DestinationSemee } from "./graine/portail/destinations.ts";
 import type { Monde } from "./monde.ts";
 
-/** Removes the accents, and writes hyphens and apostrophes as spaces, so that two spellings of a place are equal. */
+/**
+ * Removes capitals and accents, and writes hyphens and apostrophes as spaces, so that two spellings of a place are
+ * equal.
+ */
 export function reduire(texte: string): string {
   return sansAccent(texte)
     .replace(/[-'’\s]+/g, " ")

@@ -6,8 +6,8 @@ import { extname, join } from "node:path";
 const ADRESSE = /(?<=["'`(])[\w/-]+\.(?:js|css|woff2)(?=["'`)])/g;
 
 /**
- * Adds `?v=` and a hash of its content to the address of each file that a text names. A phone then keeps a file until
- * it changes, and never mixes old and new ones.
+ * Adds `?v=` and a hash of its content to the address of each script, style sheet and font that a text names. A phone
+ * then keeps a file until it changes, and never mixes old and new ones.
  */
 function versionner(texte: string, lire: (fichier: string) => string | Buffer | undefined): string {
   return texte.replace(ADRESSE, (fichier) => {

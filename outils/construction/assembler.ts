@@ -55,7 +55,7 @@ async function compiler(options: BuildOptions): Promise<Metafile> {
   return metafile;
 }
 
-/** Writes the whole application, except the files that depend on the server's address. */
+/** Writes the whole application, except the configuration and the two pages, which `pages` makes. */
 export async function assembler(sortie: string): Promise<void> {
   rmSync(sortie, { recursive: true, force: true });
   mkdirSync(join(sortie, "lib"), { recursive: true });

@@ -12,7 +12,10 @@ import {
 import { dirname, join } from "node:path";
 
 const PAGES = ["erreur.html", "index.html"];
-/** Lists the files of the last build, for the next one to delete. Others, such as `.htaccess`, are the host's own. */
+/**
+ * Lists the files of the last build: the next build deletes those that it no longer makes. Any other file, such as
+ * `.htaccess`, is the host's own.
+ */
 const LISTE = ".application";
 
 /** Signals sent by Ctrl-C, by `kill` and by a terminal that closes. */
@@ -24,8 +27,7 @@ const fichiers = (dossier: string): string[] =>
   );
 
 /**
- * Has `construire` write an application into a temporary folder, then moves its files into `sortie` once it is
- * complete.
+ * Has `construire` write an application into a temporary folder. Once it is complete, moves its files into `sortie`.
  * The folder `sortie` itself stays: a host may have mounted it or be serving it.
  */
 export async function livrer(sortie: string, construire: (chantier: string) => Promise<void>): Promise<void> {

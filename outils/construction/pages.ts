@@ -82,7 +82,10 @@ const pageVoyageur = (reglages: Reglages): string =>
     .replace('id="assistant"', "$& hidden")
     .replace("Démonstration mobile", "");
 
-/** The page of a sample, never shipped: every script except the traveller's application, then the sample's own. */
+/**
+ * The page of a sample, never shipped. It loads the application's scripts, except `client-app` and `push-client`, then
+ * the sample's own.
+ */
 export function pageEchantillon(reglages: Reglages): string {
   const noms = ORDRE.filter((nom) => nom !== "client-app" && nom !== "push-client");
   return index(reglages, [...noms, "echantillon"])
@@ -108,8 +111,7 @@ function exigerFichiers(dossier: string): void {
 }
 
 /**
- * Makes the files that name the server: the configuration, and the two pages with their policy. `dossier` holds the
- * rest of the application.
+ * Makes what `assembler` leaves out: the configuration and the two pages. `dossier` holds the rest of the application.
  */
 export function pages(dossier: string, reglages: Reglages): Map<string, string> {
   exigerFichiers(dossier);

@@ -86,7 +86,7 @@ const commandes = (): Trace[] =>
     })
     .filter(({ cadre }) => cadre.width > 2 && cadre.height > 2);
 
-/** Ancestors that can cut an element, the closest first. One that is `fixed` or `absolute` escapes some of them. */
+/** Ancestors that can cut an element, the closest first. A `fixed` or `absolute` element escapes some of them. */
 function* boites(element: Element): Generator<{ boite: Element; style: CSSStyleDeclaration }> {
   let { position } = getComputedStyle(element);
   for (let boite = element.parentElement; boite && boite !== document.body; boite = boite.parentElement) {
@@ -236,7 +236,7 @@ const AIR = 2;
 
 const commandeDe = (element: Element): Element | null => element.closest("button, a, [role=button]");
 
-/** Finds lines of text that overlap, and texts of two controls that nearly touch. */
+/** Finds lines of text that overlap. A control's text may not even touch a text outside this control. */
 function superposes(traces: Trace[]): string[] {
   const fautes: string[] = [];
   const lignes = traces.sort((une, autre) => une.cadre.top - autre.cadre.top);
@@ -254,7 +254,7 @@ function superposes(traces: Trace[]): string[] {
   return fautes;
 }
 
-/** Selector of a control inside another one: the Tab key and screen readers meet it twice. */
+/** Selector of a control inside another one. The Tab key stops on both, and screen readers read the inner one twice. */
 export const IMBRIQUEE =
   ":is(a, button, summary, [role=button]) :is(a, button, input, select, textarea, [role=button], [tabindex='0'])";
 

@@ -35,7 +35,7 @@ export interface Prise {
   ouverture?: boolean;
 }
 
-/** Opens a screen and waits until it has drawn all that it shows. */
+/** Opens a screen and gives it time to draw all that it shows. */
 export async function ouvrirEcran(
   contexte: BrowserContext,
   racine: string,

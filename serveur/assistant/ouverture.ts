@@ -10,7 +10,10 @@ function dansSesHeures(horaires: unknown, maintenant: Date): boolean {
   return de <= a ? heure >= de && heure < a : heure >= de || heure < a;
 }
 
-/** Returns the establishment's record with `ouvert` set: whether its assistant answers at this moment. */
+/**
+ * Returns the establishment's record with `ouvert` set: whether its assistant answers at this moment. Without an
+ * assistant, the record is returned as it is.
+ */
 export function publierAssistant(fiche: FicheServeur, maintenant: Date): FicheServeur {
   const carte = objet(fiche.carte_visite);
   const ia = objet(carte.ia);

@@ -9,8 +9,8 @@ const domaine = (nom: string): string =>
     .replace(/^-|-$/g, "");
 
 /**
- * Five kinds of assistant take turns: with a paid voice, with opening hours, always open, without the server, none.
- * Some open by day and some by night: at any moment, a few are closed.
+ * Five kinds of assistant take turns: with a paid voice, with opening hours, always open, answering without the server,
+ * none. Some open by day and some by night: at any moment, a few are closed.
  */
 function assistant(rang: number): object {
   const commun = { disponible: true, mode: "IA", vocal: true, horaires: { h24: true } };

@@ -17,7 +17,7 @@ export function auToucher(element: HTMLElement, action: () => void): void {
   }
   element.addEventListener("click", () => {
     const attente = ENFONCE - depuis();
-    // A double tap runs the action once.
+    // A second tap that comes before the action has run replaces the first: the action runs once.
     clearTimeout(attendue);
     if (attente > 0) attendue = setTimeout(parGeste, attente, action);
     else action();

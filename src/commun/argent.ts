@@ -14,7 +14,7 @@ export function lireMontant(texte: string): number | null {
   return chiffres ? Number(chiffres) : null;
 }
 
-/** "25 000 F": shorter than `montant`, for the loyalty pages and narrow tables. */
+/** "25 000 F": shorter than `montant`, for the traveller's loyalty credit. */
 export function francs(somme: number | null | undefined): string {
   return `${milliers(somme ?? 0)}${INSECABLE}F`;
 }

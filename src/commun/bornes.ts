@@ -1,5 +1,6 @@
 /**
- * Disables `avant` at the start of a range, and `apres` at its end. A button that had the focus passes it to the other.
+ * Disables `avant` at the start of a range, and `apres` at its end. If the disabled button had the focus, the other one
+ * gets it.
  */
 export function borner(
   avant: HTMLButtonElement,

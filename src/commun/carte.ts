@@ -79,8 +79,8 @@ function dessinEpingle(): SVGSVGElement {
 }
 
 /**
- * Opens a map in `zone`. Null: the library can't be loaded, or the screen has gone meanwhile. The map is removed by
- * itself once the traveller has left its screen.
+ * Opens a map in `zone`. Null: the map can't be loaded, or the screen has gone meanwhile. The map is removed by itself
+ * once the traveller has left its screen.
  */
 export async function ouvrirCarte(zone: HTMLElement, options: OptionsCarte): Promise<CarteOuverte | null> {
   // With this class, the refresh doesn't draw this screen again.

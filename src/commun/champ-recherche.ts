@@ -9,7 +9,7 @@ const RECHERCHES = new EtatVisite(() => new Map<string, string>());
 
 /**
  * A search field with a button that empties it. Calls `chercher` at once, then at every change. The text typed is kept
- * when the page is drawn again, or left and opened again.
+ * when the page is drawn again, and when the user comes back from a page opened from it.
  */
 export function champRecherche(
   {

@@ -46,7 +46,7 @@ export interface Manque {
 
 /** Functions of `client-app` that the traveller's other scripts borrow through `outils()`. */
 export interface Outils {
-  /** Calls the server. Rejects only if no answer comes in time: a refusal is an answer, whatever its HTTP status. */
+  /** Calls the server. Rejects if no answer comes: a refusal is an answer, whatever its HTTP status. */
   appeler(
     methode: Methode,
     route: string,
@@ -105,7 +105,7 @@ export interface Outils {
   quandMontre(zone: Element, action: () => void): void;
   /** Draws the shown screen again with fresh data. Call it when something has changed on the server. */
   rafraichir(): void;
-  /** Changes the name of the account on every screen. */
+  /** Updates the traveller's name on the screens, after they have corrected it. */
   renommer(nom: string): void;
   /** A number that changes when someone else signs in on this phone, not when a session ends. */
   voyageur(): number;

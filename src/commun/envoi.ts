@@ -48,7 +48,7 @@ export function montrerLigne(ligne: HTMLElement, montree: boolean): void {
 /** These values are kept on elements because each script has its own copy of this file. */
 declare global {
   interface Element {
-    /** On an error line: the field that it is about. */
+    /** On an error line: the field that it is about, or the whole form. */
     quorvelFautif?: Element | undefined;
     /** On a disabled button or block: the element that had the focus. The browser takes it away. */
     quorvelAncienFocus?: Element | undefined;
@@ -62,7 +62,7 @@ function liberer(ligne: Element): void {
 
 /**
  * Hides an error once the field has changed, but keeps its space, so that nothing moves under the finger.
- * `rendrePlaces` frees it when the form is sent or shows another step.
+ * `rendrePlaces` frees it when the form shows another step.
  */
 export function effacerSurPlace(ligne: HTMLElement): void {
   ligne.style.visibility = "hidden";

@@ -9,7 +9,7 @@ import type { IdEspace, IdModule } from "./cles.ts";
 export interface Catalogue {
   /** Shown once an action is confirmed, if nothing on the phone can carry it out. */
   messageAttente: string;
-  /** Labels of the actions that only show information. All others ask for a confirmation. */
+  /** Labels of the actions that only show information. They never ask for a confirmation. */
   consultations: string[];
   espaces: Espace[];
 }

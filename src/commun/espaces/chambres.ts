@@ -10,7 +10,7 @@ export const LIB_ETAT: Readonly<Record<EtatChambre, string>> = {
   "hors-service": "Hors service",
 };
 
-/** State of one room, for staff who don't clean it themselves. */
+/** State of one room, for the head housekeeper and the cash desk. */
 export const ETAT_CHAMBRE: Readonly<Record<EtatChambre, string>> = {
   ...LIB_ETAT,
   entretien: "En nettoyage",

@@ -32,7 +32,7 @@ export interface PointAttention {
   etat?: "erreur" | "avert" | "info";
   icone?: NomIcone;
   lien?: string;
-  /** `id` of an element of the same page: a tap scrolls to it instead of opening `lien`. */
+  /** `id` of an element. If the page shown has it, a tap scrolls to it instead of opening `lien`. */
   ancre?: string;
 }
 
@@ -43,7 +43,9 @@ export interface Activite {
   etat?: EtatWidget;
 }
 
-/** A tile that opens a page. Without `lien`, it says that the page isn't available. */
+/**
+ * A tile that opens a page. Without `lien`, a tap does nothing, and screen readers say that the page isn't available.
+ */
 export interface AccesRapide {
   libelle: string;
   lien?: string;
@@ -95,8 +97,8 @@ export interface OptionsProgression {
 export type FournisseurIcone = (nom: NomIcone, taille: number) => SVGElement | null | undefined;
 
 /**
- * Draws the pieces of every dashboard. They show the caller's figures, and compute only proportions. Other scripts find
- * them by their `tb-` classes.
+ * Draws the pieces of every dashboard. They show the caller's figures, and compute only totals and proportions. Other
+ * scripts find them by their `tb-` classes.
  */
 export interface Composants {
   /** Sets the function that draws icons. Until then, the pieces have none. */
@@ -203,7 +205,7 @@ export interface Briques {
   pastilles<V>(options: OptionsPastilles<V>): HTMLElement;
   /**
    * Replaces a drop-down list by pills on the screen; the list stays the form's field. Null: the list stays visible. It
-   * hasn't two to five options, accepts several choices, or lists rooms, which open as a grid.
+   * has fewer than two or more than five options, accepts several choices, or lists rooms, which open as a grid.
    */
   choixEnPastilles(liste: Element | null | undefined): PastillesListe | null;
   segments<V>(options: OptionsPastilles<V>): HTMLElement;

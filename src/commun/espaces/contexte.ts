@@ -6,8 +6,8 @@ import type { CodeRole } from "./droits.ts";
 import type { Traitement } from "./ravitaillement.ts";
 
 /**
- * Each screen of a workspace gets one of these records from the script `demo`, which draws the workspaces. It holds
- * only the functions and the data that this screen uses.
+ * The script `demo`, which draws the workspaces, passes these records to their screens. Each record holds the functions
+ * and the data that its screens use.
  */
 
 /** A button of a window. It closes the window, then runs `action`. */
@@ -182,7 +182,7 @@ export interface ContexteRecus {
 export interface ContexteSignalements extends ContexteRecus {
   consulter: Consulter;
   confirmerServeur: ConfirmerAttente;
-  /** Holds the indicators of the home: the panel adds its own to it. */
+  /** Holds the figures of what the agent has received: the panel of reports adds its own to it. */
   grille: HTMLElement;
 }
 

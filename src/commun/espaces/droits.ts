@@ -27,7 +27,7 @@ export interface Role {
 
 export type Nature = "consultation" | "creation" | "modification" | "validation" | "cloture";
 
-/** Operations that change something in a workspace. `controlerDroit` checks them. */
+/** Operations on the records of a workspace. `controlerDroit` checks them. */
 export type CodeMetier =
   | "caisse.ouvrir-session"
   | "caisse.enregistrer-comptage"
@@ -116,8 +116,8 @@ export type ResultatControle =
     };
 
 /**
- * Says which role may do what. Nothing can change it. Our own scripts use it through `controle.ts`, which accepts only
- * known codes.
+ * Says which role may do what. Nothing can change it. Our own scripts check operations through `controle.ts`, which
+ * accepts only known codes.
  */
 export interface MatriceDroits {
   readonly ROLES: Readonly<Record<CodeRole, Role>>;
