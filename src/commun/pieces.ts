@@ -20,7 +20,10 @@ const DELAIS = [500, 2500];
 /** Milliseconds after which a load counts as failed: a silent network reports no error. */
 export const PATIENCE = 30_000;
 
-/** Event sent on `document` when a script or style sheet has come after all, or is given up. */
+/**
+ * Event sent on `document` after the first load of the page, then each time that a lost script or style sheet has come
+ * or is given up.
+ */
 const REGLEE = "quorvel-piece";
 
 /** Adds the number of the try to an address. Otherwise the web view may return the bad answer that it has kept. */

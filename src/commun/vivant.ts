@@ -84,7 +84,8 @@ export function estReconnecte(zone: Element): boolean {
 
 /**
  * Keeps what the traveller has chosen on a screen, until they leave its address. The hidden copies that the refresh
- * draws share it. It also survives a sign-in that the end of the session requires.
+ * draws share it. It also survives the end of the session, if the same account signs in again. In the staff's
+ * workspaces, it is still there when the user comes back from a page below.
  */
 export class EtatVisite<T> {
   readonly #etats = new WeakMap<object, T>();
