@@ -113,10 +113,7 @@ function direPanne(): void {
   addEventListener("online", () => panne.isConnected && recharger());
 }
 
-/**
- * Loads again whatever the page has lost. Each script that contains this file calls it as it starts; only the first
- * call counts.
- */
+/** Loads again whatever the page has lost. Several scripts call it as they start; only the first call counts. */
 export function veillerSurLesPieces(): void {
   if (window.QUORVEL_PIECES) return;
   const pieces = { attendues: 1 };
