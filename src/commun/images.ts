@@ -2,7 +2,7 @@ import { racineServeur } from "./configuration.ts";
 
 /** Pictures from outside, to show as a background or to make smaller before they are sent. */
 
-/** Full address of a file on the server, from its path; empty: no server is set. */
+/** Full address of a file on the server, from its path; empty: there is no path, or no server is set. */
 export function surServeur(chemin: string | null | undefined): string {
   const racine = racineServeur();
   return racine && chemin ? racine + chemin : "";
@@ -44,7 +44,7 @@ export function chargerImage(adresse: string, message: string): Promise<HTMLImag
 
 /**
  * Draws a picture on white, reduced so that its longer side has at most `cote` pixels. The file is read as a data
- * address: the page's security policy forbids the others.
+ * address: the page's security policy forbids `blob:` addresses.
  */
 export async function surBlanc(
   fichier: Blob,

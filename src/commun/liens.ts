@@ -38,7 +38,10 @@ function lireAdresse(typee: string): URL | null {
   }
 }
 
-/** Returns a typed address if it begins with `http:` or `https:`, else null. */
+/**
+ * Returns a typed web address in full, even if `https://` was left out. Null: it is invalid, or neither `http:` nor
+ * `https:`.
+ */
 export function adresseWeb(typee: string): string | null {
   const lue = lireAdresse(typee);
   return lue?.protocol === "http:" || lue?.protocol === "https:" ? lue.href : null;

@@ -14,7 +14,7 @@ interface OptionsModale {
   premier?: HTMLElement | null;
   /** Element that gets the focus when the window closes, instead of the one that had it before. */
   retour?: HTMLElement;
-  /** Called for every key but Tab, while no other window covers this one. */
+  /** Called for every key but Escape and Tab, while no other window covers this one. */
   surTouche?: (evenement: KeyboardEvent) => void;
 }
 

@@ -7,8 +7,8 @@ declare global {
   }
   interface HTMLTemplateElement {
     /**
-     * On the `template` that replaces such a part in a hidden copy: the function that draws it, in case the data have
-     * changed.
+     * On the `template` that stands for a part in a hidden copy: the function that draws the part, in case its data
+     * have changed.
      */
     quorvelDessin?: () => HTMLElement;
   }

@@ -20,7 +20,10 @@ const DELAIS = [500, 2500];
 /** Milliseconds after which a load counts as failed: a silent network reports no error. */
 export const PATIENCE = 30_000;
 
-/** Event sent on `document` when a script or style sheet has come after all, or is given up. */
+/**
+ * Event sent on `document` after the first load of the page, then each time that a lost script or style sheet has come
+ * or is given up.
+ */
 const REGLEE = "quorvel-piece";
 
 /** Adds the number of the try to an address. Otherwise the web view may return the bad answer that it has kept. */
@@ -110,10 +113,7 @@ function direPanne(): void {
   addEventListener("online", () => panne.isConnected && recharger());
 }
 
-/**
- * Loads again whatever the page has lost. Each script that contains this file calls it as it starts; only the first
- * call counts.
- */
+/** Loads again whatever the page has lost. Several scripts call it as they start; only the first call counts. */
 export function veillerSurLesPieces(): void {
   if (window.QUORVEL_PIECES) return;
   const pieces = { attendues: 1 };

@@ -9,7 +9,7 @@ export function enAttente(texte = "Chargement…"): HTMLElement {
   return attente;
 }
 
-/** A line shown instead of a part of a screen that couldn't be loaded. */
+/** A line shown instead of an empty list, or of a part of a screen that couldn't be loaded. */
 export const ligneVide = (message: string): HTMLElement => el("p", "qc-vide", message);
 
 export interface Lecture<T> extends Raisons {

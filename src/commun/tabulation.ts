@@ -1,6 +1,6 @@
 /**
- * Scrolls each control that the Tab key reaches fully into view: by itself, the browser may leave half a card outside
- * the screen. Call it once for the whole page.
+ * When the Tab key reaches a control that is partly beyond the side of the screen, scrolls it fully into view. By
+ * itself, the browser may leave half a card outside. Call it once for the whole page.
  */
 export function montrerArrets(): void {
   addEventListener("keyup", ({ key, target }) => {

@@ -14,8 +14,8 @@ declare global {
     /** On a part that the server fills: `performance.now()` when its content was asked for. */
     quorvelDemandee?: number;
     /**
-     * On a part that the server failed to fill: if a refresh brings it, the page keeps the old one. Not set after a
-     * 404.
+     * On a part that the server failed or refused to fill: if a refresh brings it, the page keeps the old one. Not set
+     * after a 404.
      */
     quorvelRefusee?: boolean;
   }
@@ -49,7 +49,7 @@ export function vivant<T extends Element>(element: T): T | null {
 
 /**
  * Whether an element is in the hidden copy that the refresh draws, not on the page. Use it to skip what a copy doesn't
- * need, such as a measure or a new request.
+ * need, such as a measure or a new request. Add the element to its screen first: otherwise it counts as a copy.
  */
 export function estCopie(element: Element): boolean {
   return element.closest("#app") === null;
@@ -84,7 +84,8 @@ export function estReconnecte(zone: Element): boolean {
 
 /**
  * Keeps what the traveller has chosen on a screen, until they leave its address. The hidden copies that the refresh
- * draws share it. It also survives a sign-in that the end of the session requires.
+ * draws share it. It also survives the end of the session, if the same account signs in again. In the staff's
+ * workspaces, it is still there when the user comes back from a page below.
  */
 export class EtatVisite<T> {
   readonly #etats = new WeakMap<object, T>();

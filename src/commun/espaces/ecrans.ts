@@ -1,7 +1,10 @@
 import type { NomIcone } from "../icones-metier.ts";
 import type { SectionMenu } from "./contexte.ts";
 
-/** A follow-up page of the reception. Its address is "#/e/reception/suivi-", then its `id`. */
+/**
+ * A page that the menu of the reception or of the cash desk lists besides the modules. Its address ends with `id`:
+ * "#/e/reception/suivi-…" or "#/e/caisse/gestion-…".
+ */
 export interface BlocSuivi {
   id: string;
   /** Name in the menu. */
@@ -10,7 +13,7 @@ export interface BlocSuivi {
   icone: NomIcone;
 }
 
-/** A section about repairs in the manager's menu. `nombre`: how many repairs await a decision. */
+/** A section about repairs in the manager's menu. `nombre`: how many repairs wait for the manager there. */
 export interface SectionGerant extends SectionMenu {
   nombre: number;
 }

@@ -1,7 +1,7 @@
-/** Up to this width in pixels, each row is a card, even if the columns would fit. */
+/** If the frame is narrower than this, in pixels, each row is a card, even if the columns would fit. */
 const TELEPHONE = 600;
 
-/** Shows each row of a table as a card, as long as the columns don't fit the frame. */
+/** Shows each row of a table as a card when the frame is narrow, or when the columns don't fit it. */
 export function mettreEnFiches(table: HTMLTableElement, cadre: HTMLElement): void {
   cadre.classList.add("court");
   table.classList.add("en-fiches");

@@ -26,10 +26,10 @@ interface Ouverture {
 export interface OptionsRangee<L> {
   /** Class of each row. */
   classe?: string;
-  /** Attributes of a row, by which scripts find it again. */
+  /** Attributes of a row, for scripts, style sheets and tests. */
   attrs?: (ligne: L) => Readonly<Record<string, string>>;
   ouvrir?: (ligne: L) => Ouverture;
-  /** On a phone, each row reads like a text, and its first cell opens it. */
+  /** On a phone, each row reads like a text. The link or button that opens it is in its first cell. */
   enTexte?: boolean;
 }
 

@@ -36,8 +36,8 @@ interface Suivie {
 }
 
 /**
- * Whether a booking was already paid when it arrived. Its first status tells: confirming or cancelling it here records
- * no payment.
+ * Whether a booking was already paid in full when it arrived. If `paye` is absent, its first status tells: confirming
+ * or cancelling it here records no payment.
  */
 export const recuePayee = ({ statut, paye, historique = [] }: Suivie): boolean =>
   paye === null || (paye === undefined && (historique[0]?.de ?? statut) === "Confirmée");
@@ -69,7 +69,10 @@ export const estArrivee = ({
   verification?: object;
 }): boolean => RESERVATION_ACTIVE[statut] && verification !== undefined;
 
-/** Returns the number of the guest's room. Null: none was chosen, or it has been put out of service. */
+/**
+ * Returns the number of the guest's room. Null: none was chosen, it has been put out of service, or the booking is
+ * cancelled.
+ */
 export function chambreReservee(
   { chambres }: { chambres: readonly { numero: string; etat: EtatChambre }[] },
   { statut, attribution }: Logee,

@@ -4,7 +4,7 @@ import { annonceRetour } from "./elements.ts";
 export class Retour {
   #fait: string | null = null;
 
-  /** Stores a sentence, or the `message` of a successful result. A failure stores nothing. */
+  /** Stores a sentence, or the `message` of a successful result. After a failure, nothing is left to show. */
   noter(fait: string | { ok: boolean; message?: string | undefined }): void {
     this.#fait = (typeof fait === "string" ? fait : fait.ok && fait.message) || null;
   }

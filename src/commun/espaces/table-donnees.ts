@@ -20,10 +20,13 @@ export interface OptionsTable {
   simple?: boolean;
   /** Rows on a page. Absent: 10. */
   taille?: number;
-  /** Offers only a search field, and shows all rows on one page. */
+  /** Offers only sorting and a search field, and shows all rows on one page. */
   rechercheSeule?: boolean;
   filtres?: FiltreTable[];
-  /** Keeps the search, the order and the page when the table is drawn again, or left and opened again. */
+  /**
+   * Keeps the search, the filters, the order and the page when the table is drawn again, or when the user comes back
+   * from a page below.
+   */
   garde?: boolean;
 }
 
@@ -36,7 +39,8 @@ interface Reperes<C extends string> {
   /** Columns whose text wraps. */
   larges?: readonly C[];
   /**
-   * Makes each row a card when the columns don't fit. This column and the first one then stand at the top of the card.
+   * Makes each row a card on a phone, or when the columns don't fit. This column and the first one then stand at the
+   * top of the card.
    */
   essentiel?: C;
   /** Other columns whose name is written before the value on a card. */

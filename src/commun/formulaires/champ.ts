@@ -92,7 +92,10 @@ interface LigneErreur {
   revoir: () => void;
 }
 
-/** Creates the error line of these fields. Each change checks them again, and clears the line once they are right. */
+/**
+ * Creates the error line of these fields. While it shows an error, each change checks the fields again, and clears the
+ * line once they are right.
+ */
 function ligneErreur(id: string, champs: readonly Controle[]): LigneErreur {
   const ligne = el("p", "message-erreur");
   ligne.id = id;
@@ -128,8 +131,8 @@ function ligneErreur(id: string, champs: readonly Controle[]): LigneErreur {
 }
 
 /**
- * `ligneErreur`, but screen readers read the error as soon as it appears. For an error about several fields, or about
- * none.
+ * `ligneErreur`, but screen readers read the error as soon as it appears. The error may be about several fields, or
+ * about none.
  */
 export function alerteErreur(id: string, ...champs: readonly Controle[]): LigneErreur {
   const alerte = ligneErreur(id, champs);

@@ -6,7 +6,7 @@ export interface Lectures {
   suivre: (lecture: Promise<boolean>) => Promise<void>;
   /**
    * Runs `action` once all files have been read; at once, if none is being read. If it is called again meanwhile, only
-   * the last `action` runs. None runs if a file can't be read, or if the form has been left.
+   * the last `action` runs. A waiting `action` is dropped if a file can't be read, or if the form has been left.
    */
   quandLues: (action: () => void) => void;
 }

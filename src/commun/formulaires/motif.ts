@@ -2,8 +2,8 @@ import { el } from "../elements.ts";
 import { groupeChamp } from "./champ.ts";
 
 /**
- * Creates the field for the reason of a refusal. If the reason was too short, the window opens again with `motif`, as
- * typed, and `erreur`.
+ * Creates the field for the reason of a refusal or of a cancellation. When its window opens again, `motif` is the
+ * reason typed before. `erreur` says what is wrong with it; empty: nothing.
  */
 export function champMotif(id: string, libelle: string, minimum: number, motif: string, erreur: string) {
   const champ = el("textarea");

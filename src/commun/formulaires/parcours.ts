@@ -36,7 +36,7 @@ export interface Parcours extends Omit<Chemin, "avancer"> {
   rangDe: (element: Element) => number;
 }
 
-/** Where the focus goes in a new step: the first of these that the step has. */
+/** Where the focus goes in a new step: the first of these that can be seen there. */
 const CIBLES = [
   ":is(h2, h3)[tabindex]",
   ".champ",
@@ -144,8 +144,8 @@ export function cheminer(formulaire: HTMLFormElement, options: OptionsChemin): C
 }
 
 /**
- * Shows a form one question at a time. Adds the counter, the bar and the buttons "Précédent" and "Suivant", and moves
- * the focus. To draw the steps and buttons yourself, use `cheminer`.
+ * Shows a form one step at a time. Adds the counter, the bar and the buttons "Précédent" and "Suivant", and moves the
+ * focus. To draw the steps and buttons yourself, use `cheminer`.
  */
 export function parcours(
   formulaire: HTMLFormElement,

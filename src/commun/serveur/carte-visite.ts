@@ -5,7 +5,7 @@ import { numeros } from "../liens.ts";
 export interface ReglagesIa {
   disponible: boolean;
   ouvert: boolean;
-  /** "IA": the server answers the questions. Any other value: the phone does. */
+  /** "IA": the server answers the questions while `ouvert` is true. Otherwise, the phone does. */
   mode: string;
   nom: string;
   genre: string;

@@ -14,7 +14,7 @@ export interface Position {
   longitude: number;
 }
 
-/** An establishment, as lists show it. A missing text is empty, a missing number null. */
+/** An establishment, as lists show it. A missing text is empty. */
 export interface ResumeEtablissement {
   code: string;
   nom: string;

@@ -4,7 +4,7 @@ import { coord, lireResume, type ResumeEtablissement } from "./etablissement.ts"
 import { lireProgramme, type ProgrammeFidelite } from "./fidelite.ts";
 
 export interface PhotoEtablissement {
-  /** Paths on the server. `url` always exists; `miniature` and `grande` are other sizes for the gallery. */
+  /** Paths on the server. `url` is shown when the other two sizes, `miniature` and `grande`, are missing. */
   url: string;
   miniature: string;
   grande: string;

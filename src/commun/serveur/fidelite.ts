@@ -42,7 +42,7 @@ export interface FideliteEtablissement {
   utilisation: string;
 }
 
-/** The traveller's credit in all establishments where they have some. */
+/** The traveller's credit, in all establishments where they have a loyalty account. */
 export interface FideliteCompte {
   total_solde: number;
   etablissements: FideliteEtablissement[];

@@ -21,7 +21,7 @@ const REFUS = {
   FICHE: "Ajout d’une fiche client réservé au réceptionniste : aucune fiche créée.",
 };
 
-/** The rules that a workspace's `modele/` checks before it changes anything. */
+/** The rules that a workspace checks before each of its operations. */
 export const metier = (): Readonly<Record<CodeMetier, Regle>> => ({
   "caisse.ouvrir-session": ["creation", "Ouvrir la session de caisse", [], REFUS.CAISSE],
   "caisse.enregistrer-comptage": ["modification", "Enregistrer le comptage", [], REFUS.CAISSE],

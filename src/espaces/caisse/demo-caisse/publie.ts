@@ -23,7 +23,7 @@ export interface Horodatage {
 
 interface JourneeExploitation {
   id: string;
-  /** In days from today, like every `date` of these records. */
+  /** In days from today, like the `date` of a `SessionAnterieure`. */
   date: number;
   etat: EtatJournee;
   ouverture: string;
@@ -118,7 +118,7 @@ export interface Decaissement extends Operation {
   details?: string;
 }
 
-/** Money received that isn't a room sale. */
+/** Money received that isn't a client's payment, such as funds brought to the register. */
 export interface EntreeFonds extends Operation {
   montant: number;
   caisse: string;
@@ -241,7 +241,7 @@ interface RegleCloture {
   motifMin: number;
 }
 
-/** One day of the cash desk. The phone only reads it. */
+/** Records of the cash desk: the current day, and the sessions of earlier ones. The phone only reads them. */
 export interface DonneesCaisse {
   caisse: string;
   etats: { journee: EtatJournee[]; session: EtatSession[] };
@@ -263,7 +263,7 @@ export interface DonneesCaisse {
   encaissements: Encaissement[];
   comptage?: ComptageCaisse | null;
   comptagesAnterieurs?: ComptageCaisse[];
-  /** The current session: the same object as the first of `sessions`. */
+  /** The current session, which is also in `sessions`: the same object. */
   session: SessionCaisse;
 }
 
