@@ -18,7 +18,7 @@ type Choix = readonly [valeur: string, texte: string];
 
 interface Critere {
   libelle: string;
-  /** Choices of a list. The first one is chosen at first, and doesn't count as an active filter. */
+  /** Choices of a list. The first one is the initial choice, and doesn't count as an active filter. */
   options?: readonly Choix[];
   /** Type of the field when there are no `options`. Absent: a search. */
   type?: "search" | "date";
