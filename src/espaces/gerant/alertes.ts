@@ -121,7 +121,7 @@ export function alertesOperationnelles(
   ];
 }
 
-/** Opens the details of an alert, with a link to the page that deals with it. */
+/** Opens the details of an alert, with a link to the page that deals with it, if there is one. */
 function ficheAlerteG({
   titre,
   texte = "",

@@ -64,7 +64,10 @@ const departs =
 const creances = (): Creance[] =>
   elementsDe("caisse/creances").map(({ titre, etat, sous }) => ({ titre, etat, montant: lireMontant(sous) }));
 
-/** Computes the figures. Throws when the reception's data are missing, or when any data are inconsistent. */
+/**
+ * Computes the figures. Throws when the reception's data are missing, or when a space's own rules find its data
+ * inconsistent.
+ */
 export function donneesGerant(): DonneesGerant {
   const { plan, regles } = modeleReception();
   const donnees: DonneesGerant = {

@@ -39,7 +39,7 @@ export const tableauGouvernante = () => ({
   zonePhotos: zonePhotosRemise,
   photoValide,
   PHOTOS_MAX,
-  /** `remettreEnEntretien`, but each detail is an argument of its own: other scripts call it so. */
+  /** `remettreEnEntretien`, but each detail is an argument of its own: other scripts may call it so. */
   remettreEnEntretien: (
     G: DonneesGouvernante,
     R: Plan,

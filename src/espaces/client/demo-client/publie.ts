@@ -55,8 +55,8 @@ export interface FicheTypeChambre {
 }
 
 /**
- * The last three exist only in real accounts: nothing is left to pay, the guest never came, or the status is unknown
- * here.
+ * The last three exist only in real accounts. "En attente de l’hôtel": nothing is left to pay. "Date passée": the guest
+ * never came. "Autre": a status that this list lacks.
  */
 export type StatutReservation =
   | "En attente de paiement"
@@ -93,7 +93,7 @@ export interface ReservationClient {
   /** "YYYY-MM-DD HH:MM" */
   entreeEffective?: string | null;
   sortieEffective?: string | null;
-  /** Means of payment and expected amount, chosen when booking online. */
+  /** Means of payment chosen when booking online, and the amount to pay, as it is shown: "80 000 FCFA". */
   moyenPaiement?: string;
   montantPrevu?: string;
 }

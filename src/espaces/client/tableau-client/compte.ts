@@ -83,7 +83,7 @@ export function avecReservations(
   };
 }
 
-/** Number of times that each dish was ordered. The server sends no price for a single dish. */
+/** Portions ordered of each dish, without the cancelled orders. The server sends no price for a single dish. */
 function platsCommandes(commandes: readonly CommandeRestaurant[]): SegmentGraphique[] {
   const quantites = new Map<string, number>();
   for (const { nom, quantite } of commandes.flatMap(({ statut, lignes }) =>

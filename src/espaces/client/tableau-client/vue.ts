@@ -6,7 +6,7 @@ import type { SyntheseClient } from "./publie.ts";
 export interface VueAccueil {
   ctx: ContexteAccueilClient;
   C: DonneesClient;
-  /** False while the account's stays are not known: no figure is then shown. */
+  /** False while the account's stays are not known: their figures then read "Non disponible". */
   chiffree: boolean;
   /** Figures of the whole history. */
   tout: SyntheseClient;

@@ -12,7 +12,7 @@ const chambre = (numero: string): LieuLivraison => ({ type: "Chambre", numero })
 const table = (numero: string): LieuLivraison => ({ type: "Table", numero });
 const directe = (): LieuLivraison => ({ type: "Directe" });
 
-/** Today's orders when the page opens. The last three are still to be prepared. */
+/** Today's orders at the start of the demonstration. The last three are still to be prepared. */
 export const commandes = (): CommandeCuisine[] => [
   commande(296, "07:40", chambre("211"), [["poulet-braise", 1]], "Livré non soldé"),
   commande(297, "08:15", directe(), [["omelette", 2]], "Livré et soldé"),

@@ -68,7 +68,7 @@ export interface CarteGestion {
   cible: string | (() => void);
 }
 
-/** Card with the main figures of another space, which a tap opens. */
+/** Card with the main figures of a subject, such as the kitchen. A tap leads to its details. */
 export function carteGestionG({
   id,
   libelle,

@@ -88,8 +88,8 @@ export function refuserResaG(reservation: Reservation, motif = "", erreur = ""):
     const saisi = champ.value.trim();
     const valable = saisi.length >= minimum;
     const manque = `Motif du refus obligatoire : ${minimum} caractères au moins.`;
-    // "Continuer" has closed this window. Opens it again, with the error, or under the last question, which may lead
-    // back to it.
+    // "Continuer" has closed this window. Opens it again: with the error, or so that "Modifier le motif" in the last
+    // question leads back to it.
     refuserResaG(reservation, saisi, valable ? "" : manque);
     if (valable) confirmerRefus(reservation, saisi);
   };

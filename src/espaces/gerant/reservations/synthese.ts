@@ -11,7 +11,7 @@ const enBref = (jour: number): string => dateJour(jour, false).toLowerCase();
 export const detailResa = ({ type, arrivee, nuits }: Reservation): string =>
   joindre(type, `arrivée ${enBref(arrivee)}`, compteLie(nuits, "nuit"));
 
-/** Client, status and dates, at the top of every window about a reservation. */
+/** Client, status and dates, at the top of the windows about one reservation. */
 export function syntheseResa(reservation: Reservation): HTMLElement {
   const { ref, client, type, nuits, arrivee } = reservation;
   const du = tenir(`du ${enBref(arrivee)}`);

@@ -8,7 +8,7 @@ import { boutonFilles } from "./filles.ts";
 import { zoneJournal } from "./journal.ts";
 import { donnees } from "./page.ts";
 
-/** The page of the assignments: those made since the page was opened, and a button for a new one. */
+/** The page of the assignments: a button for a new one, and a list of the assignments made in this demonstration. */
 export function construireAttribution(ctx: ContexteGouvernante): HTMLElement {
   const { G } = donnees(ctx);
   const { UI, consultation } = ctx;

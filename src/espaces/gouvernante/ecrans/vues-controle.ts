@@ -84,7 +84,7 @@ const texteLibre = (id: string, libelle: string) => {
 const ensemble = (legende: string, contenu: Node) =>
   el("fieldset", "groupe", el("legend", "etiquette", legende), contenu);
 
-/** Tick boxes of the maids; those in charge are ticked already. */
+/** Tick boxes of the maids. The maids in charge are ticked already. */
 function choixFilles({ G, cible }: Controle, legende: string) {
   const coches = responsables(G, cible);
   const cases = G.fillesDeChambre.map((fille) => {

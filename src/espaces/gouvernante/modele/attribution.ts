@@ -7,7 +7,7 @@ import { dater, signer, uniques } from "./ecriture.ts";
 import { noms } from "./equipe.ts";
 
 interface SaisieAttribution {
-  /** "chambres" or "environnement", empty until chosen. */
+  /** "chambres" or "environnement". Anything else is refused. */
   type: string;
   /** Room numbers or references of spaces. */
   elements: readonly string[];

@@ -25,7 +25,7 @@ export interface TacheNettoyage {
   /** Why the room is to be cleaned. */
   motif: string | null;
   etat: EtatTache;
-  /** Start time, such as "14:05"; null: not started, or already under way when the page was opened. */
+  /** Start time, such as "14:05". null: not started, or already under way at the start of the demonstration. */
   debut: string | null;
   fin: string | null;
   compteRendu: CompteRenduEntretien | null;
@@ -188,7 +188,7 @@ export interface DonneesMenage {
   transitions: Record<EtatTache, EtatTache[]>;
   taches: TacheNettoyage[];
   consommables?: ArticleConsommable[];
-  /** Requests made since the page was opened. */
+  /** Requests made since the application was opened. */
   demandes?: DemandeConsommables[];
   recusAnterieurs?: RecuAnterieur[];
   /** Entries already read, by their key: "demande:", "note:" or "signalement:", then a reference. */

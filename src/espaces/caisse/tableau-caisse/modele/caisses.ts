@@ -89,7 +89,9 @@ export function recettesJournalieres(C: DonneesCaisse, caissier: string): Recett
     .slice(-10);
 }
 
-/** Time when a session ended: its own, or else that of its submitted closing. null: not ended. */
+/**
+ * Time when a session ended: its own, or else that of its submitted closing. null: not ended, or at an unknown time.
+ */
 export function fermetureDe(session: SessionCaisse | SessionAnterieure): string | null {
   if (session.fermeture) return session.fermeture;
   const finie = session.etat === "En attente de validation" || session.etat === "Clôturée";

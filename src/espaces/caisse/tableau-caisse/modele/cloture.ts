@@ -177,7 +177,8 @@ export function soumettreCloture(
 }
 
 /**
- * Validates or rejects the submitted closing. The decision is signed by the `validateur` of the rules, whoever calls.
+ * Validates or rejects the submitted closing. The decision bears the name of the `validateur` in the rules, not the
+ * caller's.
  */
 export function deciderCloture(
   C: DonneesCaisse,

@@ -81,7 +81,7 @@ interface TotauxEncaissements {
   nbAnnule: number;
 }
 
-/** Totals of a list of payments, by status. The statuses are those of `QUORVEL_CAISSE`. */
+/** Totals of a list of payments, by status. Reads in `QUORVEL_CAISSE` which statuses count as takings. */
 export function totaux(liste: readonly Encaissement[]): TotauxEncaissements {
   if (!window.QUORVEL_CAISSE) throw new Error("modèle de caisse incomplet");
   const { nb, total, nbReconnus, hors } = agreger(window.QUORVEL_CAISSE, liste);

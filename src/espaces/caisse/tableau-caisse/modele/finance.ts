@@ -213,7 +213,7 @@ export interface AnalyseFinanciere {
   predR: number;
   predD: number;
   predMg: number;
-  /** Change of the takings, in percent. null: no earlier days to compare with. */
+  /** Change of the takings, in percent. null: no earlier takings to compare with. */
   tendance: number | null;
   tauxDecais: number;
   tauxHeberg: number;

@@ -10,7 +10,7 @@ import type {
   StatutPaiement,
 } from "../../demo-caisse/publie.ts";
 
-/** This file finds the records of the day. A missing list counts as empty. */
+/** This file looks up the cash desk's records. A missing list counts as empty, except `sessions`. */
 
 /** Sessions of the day. Without a list, the current session alone. */
 export const sessionsDe = (C: DonneesCaisse): readonly SessionCaisse[] =>

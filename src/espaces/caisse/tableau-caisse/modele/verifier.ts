@@ -15,9 +15,7 @@ import type {
 import { moyenDe, sessionsDe, statutDe } from "./registre.ts";
 import { ACTIVITES, ETAT_CLOTURE, PERIODES, STATUTS_COMPTAGE_ANTERIEUR } from "./vocabulaire.ts";
 
-/**
- * This file checks all the records of the day. It throws at the first fault, with the reference of the faulty record.
- */
+/** This file checks the cash desk's records, and throws at the first fault. */
 
 const rempli = (texte: string | null | undefined): boolean => Boolean(texte?.trim());
 const connu = <T>(liste: readonly T[] | undefined, valeur: T | null | undefined): boolean =>

@@ -11,8 +11,8 @@ const MODES: Record<CommandeCuisine["lieu"]["type"], CommandeMontree["mode"]> = 
 };
 
 /**
- * Badge colour and step of an order. They are guessed from the words of its state, which the kitchen and the cash desk
- * write differently.
+ * Badge colour and step of an order. They are guessed from the words of its state, which differ between the order's own
+ * record and its ticket on the kitchen's screen.
  */
 function avancee(etat: string): [classe: CommandeMontree["etat"]["classe"], etape: number] {
   if (/attente/i.test(etat)) return ["attente", 1];

@@ -15,7 +15,7 @@ interface ListeArticles extends HTMLElement {
   rafraichir(): void;
 }
 
-/** A list of articles under a search field, which keeps those whose `texte` contains what is typed. */
+/** A list of articles under a search field. The search keeps the articles whose `texte` contains what is typed. */
 export function listeAvecRecherche(
   ctx: ContexteArticles,
   id: string,

@@ -101,7 +101,7 @@ function historiqueVide(): HTMLElement {
   return vide;
 }
 
-/** Page of all that happened at the cash desk. `parametre` names one session or closing to show alone. */
+/** History page: sessions, payments, countings and closings. `parametre` names one session or closing to show alone. */
 export function construireHistorique(
   ctx: ContexteGestionCaisse,
   page: PageCaisse,

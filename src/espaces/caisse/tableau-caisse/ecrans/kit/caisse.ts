@@ -25,7 +25,7 @@ export function texteCloture(session: Session): string {
     : "Aucune clôture enregistrée";
 }
 
-/** Content of a register's window, which opens from every table of registers. */
+/** Content of a register's window, which opens from the lists of registers. */
 function detailCaisse(UI: Composants, C: DonneesCaisse, id: string): HTMLElement[] {
   const trouvee = caisseDe(C, id);
   if (!trouvee) return [UI.note(`Caisse « ${id} » introuvable dans les données de démonstration.`)];

@@ -2,7 +2,7 @@ import type { Composants } from "../../../../../commun/espaces/composants.ts";
 import type { IdPage } from "../../modele/vocabulaire.ts";
 import { repliable } from "./repliable.ts";
 
-/** Pages whose panels can be folded, and how many panels at the top are open at first. */
+/** Pages on which `compacterPage` makes the panels foldable, and how many panels at the top are open at first. */
 const PREMIER_OUVERT: Readonly<Partial<Record<IdPage, number>>> = {
   finance: 0,
   mouvements: 1,

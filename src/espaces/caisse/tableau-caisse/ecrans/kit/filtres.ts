@@ -18,7 +18,7 @@ type Choix = readonly [valeur: string, texte: string];
 
 interface Critere {
   libelle: string;
-  /** Choices of a list. The first one filters nothing. */
+  /** Choices of a list. The first one is the initial choice, and doesn't count as an active filter. */
   options?: readonly Choix[];
   /** Type of the field when there are no `options`. Absent: a search. */
   type?: "search" | "date";
@@ -34,7 +34,10 @@ export interface BarreFiltres<Cle extends string> {
   /** Whether the filter has been changed from its first choice. */
   actif: (cle: Cle) => boolean;
   nombreActifs: () => number;
-  /** The choice in words, after `avant`: "Service : Restaurant". null: the filter is on its first choice. */
+  /**
+   * The choice in words: "Service : Restaurant" when `avant` is "Service : ". A search ignores `avant`. null: the
+   * filter is on its first choice.
+   */
   decrire: (cle: Cle, avant?: string) => string | null;
   /** `decrire` of every active filter, on one line. */
   resume: () => string;
@@ -103,7 +106,8 @@ export function barreFiltres<Cle extends string>(
 }
 
 /**
- * Turns the lists of the filter window into rows of buttons, and shows the number of active filters beside its title.
+ * Turns the short lists of the filter window into rows of buttons, and shows the number of active filters beside its
+ * title.
  */
 function pageFiltres(barre: HTMLElement, nombre: number): void {
   for (const liste of barre.querySelectorAll("select")) window.QUORVEL_A?.choixEnPastilles(liste);

@@ -79,7 +79,7 @@ function ficheOperation<Op extends Operation>(
 
 interface Pages {
   pied: HTMLElement;
-  /** Returns the rows of the current page, and updates the position shown: "21 – 40 sur 53". */
+  /** Returns the rows of the current page, and updates the position shown: "6 – 10 sur 12". */
   trancher: <T>(liste: readonly T[]) => readonly T[];
   recommencer: () => void;
 }
@@ -153,10 +153,7 @@ function criteres<Op extends Operation>(
   );
 }
 
-/**
- * Page of the money paid out, or of the funds received: a list, latest first. `parametre`: reference of one operation,
- * shown alone.
- */
+/** Page that lists the money paid out, or the funds received. `parametre`: reference of one operation, shown alone. */
 export function pageOperations<Op extends Operation>(
   ctx: ContexteGestionCaisse,
   page: PageCaisse,

@@ -2,7 +2,10 @@ import type { CodeMoyen, CodeStatut, DonneesCaisse, Encaissement } from "../../.
 import { dateJournee } from "../../modele/dates.ts";
 import { sessionsDe } from "../../modele/registre.ts";
 
-/** This file builds the choices of the filters: only values that at least one payment has. */
+/**
+ * This file builds the choices of the filters. It offers only the services, statuses and means of payment that at least
+ * one payment has.
+ */
 
 export type Choix = readonly [valeur: string, texte: string];
 

@@ -42,7 +42,7 @@ function resumeListe(C: DonneesCaisse, liste: readonly Encaissement[], toutes: b
   );
 }
 
-/** Panel that lists the means of payment and the statuses, as the list shows them. */
+/** Panel that lists the means of payment, and the statuses that at least one payment has. */
 function legende(ctx: ContexteGestionCaisse, { moyens, statuts, encaissements }: DonneesCaisse): HTMLElement {
   if (!moyens?.length || !statuts?.length) throw new Error("catalogues des moyens et des statuts absents");
   const titre = (texte: string) => el("h4", "tb-caisse-legende-titre", texte);
