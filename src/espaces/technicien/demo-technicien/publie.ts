@@ -156,7 +156,10 @@ export interface Intervention {
   debut: Horodatage | null;
   /** Why and since when the works wait for a part. null: they don't. */
   attente: (Moment & { motif: string }) | null;
-  /** Declared ends of the works, oldest first; `decisionsFin` has the manager's decision on each. */
+  /**
+   * Declared ends of the works, oldest first. `decisionsFin` has the manager's decisions, in this order; the last end
+   * may still await its own.
+   */
   fins: DeclarationFin[];
   decisionsFin: DecisionFin[];
   rapport: RapportDepannage | null;
