@@ -32,8 +32,8 @@ export const reservationDe = ({ reservations }: PlanHotel, ref: string): Reserva
   reservations.find((reservation) => reservation.ref === ref);
 
 /**
- * Finds a reservation by its reference. The first time that an online booking for this hotel is found, it joins the
- * plan, unless it is cancelled or over.
+ * Finds a reservation by its reference. An online booking for this hotel joins the plan the first time it is found, if
+ * the guest is still expected.
  */
 export function trouverReservation(plan: PlanHotel, saisie: unknown): Recherche {
   const ref = normaliserRef(saisie);
