@@ -1,7 +1,10 @@
 import { el } from "../../../commun/elements.ts";
 import { champEtiquete } from "../../../commun/formulaires/champ.ts";
 
-/** Form that searches for a reservation by its reference. `ligne` shows the error, if any. */
+/**
+ * Form that searches for a reservation by its reference. `ligne` is the line for errors; null: it stands outside the
+ * form.
+ */
 export function formulaireReference(
   id: string,
   champ: HTMLInputElement,

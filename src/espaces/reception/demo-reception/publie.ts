@@ -63,7 +63,7 @@ export interface FicheClient {
   /** Stays so far. */
   visites: number;
   statut: "Fidèle" | "Régulier" | "Nouveau";
-  /** Who added this client record, and when. Absent: it was there when the page was opened. */
+  /** Who added this client record, and when. Absent: it was there when the application was opened. */
   ajout?: { par: string; role: string; date: string };
 }
 

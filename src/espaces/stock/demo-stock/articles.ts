@@ -1,6 +1,6 @@
 import type { ArticleStock } from "./publie.ts";
 
-/** Articles of the stock, in the order in which every list shows them. */
+/** Articles of the stock. The lists show them in this order, except for the alerts. */
 export const articles = (): ArticleStock[] => [
   {
     ref: "ART-DEMO-001",

@@ -62,7 +62,7 @@ export interface EtapeDemande {
   reliquatAnnule?: number;
 }
 
-/** A supply request for one article, followed from its creation to its last receipt. */
+/** A supply request for one article, followed from its creation until it is received or cancelled. */
 export interface DemandeRavitaillement extends Demande {
   type: "Ravitaillement";
   etat: EtatRavitaillement;
@@ -100,9 +100,9 @@ export interface DonneesStock {
   categories: string[];
   articles: ArticleStock[];
   etatsTransfert: EtatTransfert[];
-  /** Transfers and supply requests, oldest first. */
+  /** Transfers and supply requests. New ones are added at the end. */
   transferts: DemandeStock[];
-  /** Movements of the day, oldest first. */
+  /** Movements of the day. New ones are added at the end. */
   mouvements: MouvementStock[];
 }
 

@@ -51,7 +51,7 @@ type Donnee = Partial<Intervention> &
 
 const instant = ({ date, heure }: Moment): number => new Date(`${date}T${heure}`).getTime();
 
-/** Functions that make the first repair records, dated from the day on which the page was opened. */
+/** Functions that make the first repair records, dated from the day on which the application was opened. */
 export function constructeurs(ouverture: Date) {
   // Before 10:00, all records move back one day: the latest is at 09:30, and none may lie in the future.
   const recul = ouverture.getHours() < 10 ? 1 : 0;
@@ -141,7 +141,10 @@ export function constructeurs(ouverture: Date) {
       ...signe(quand, "gerant"),
     }),
 
-    /** A repair made from the given fields. The others are as on a request that nobody has handled yet. */
+    /**
+     * Makes a repair from the given fields. By default, the manager has confirmed the request and nothing else is done.
+     * A draft or a request to confirm has no confirmation.
+     */
     intervention({ demandeLe, ...donnee }: Donnee): Intervention {
       const origine = donnee.origine ?? "Constat du technicien";
       const demande = {

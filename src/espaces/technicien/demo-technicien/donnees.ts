@@ -4,7 +4,7 @@ import { interventions } from "./interventions.ts";
 import type { DonneesTechnicien } from "./publie.ts";
 import { STATUTS, transitions } from "./transitions.ts";
 
-/** The technician's data when the page opens, at `ouverture`. */
+/** The technician's data when the application opens, at `ouverture`. */
 export const donneesTechnicien = (ouverture: Date): DonneesTechnicien => ({
   ...IDENTITES,
   statuts: STATUTS,

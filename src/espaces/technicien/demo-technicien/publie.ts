@@ -39,7 +39,7 @@ export type Origine =
   | "Signalement de l’agent d’entretien";
 
 export interface DemandeDepannage extends Horodatage {
-  /** When it was recorded, in milliseconds. Absent: before the page was opened. */
+  /** When it was recorded, in milliseconds. Absent: before the application was opened. */
   instant?: number;
   /** Person who asked for the repair; `par` recorded it. */
   demandeur: string | null;
@@ -58,7 +58,7 @@ interface Decision<Choix extends string> extends Horodatage {
 }
 
 export interface DecisionDemande<Choix extends string = string> extends Decision<Choix> {
-  /** Set when the decision was automatic: the request's author had the right to take it. */
+  /** Set when the decision was automatic, because the manager or the administrator made the request. */
   auto?: true;
 }
 
@@ -98,7 +98,7 @@ export interface DeclarationFin extends Horodatage {
 
 export type DecisionFin = Decision<"Confirmée" | "Refusée">;
 
-/** A change of status made since the page was opened. */
+/** A change of status made since the application was opened. */
 interface EtapeSuivi extends Horodatage {
   de: Statut;
   vers: Statut;
@@ -144,7 +144,7 @@ export interface Intervention {
   technicien: string | null;
   /** Reference of the fault reported by housekeeping that this repair answers. */
   signalement: string | null;
-  /** Its room is out of service because of it. */
+  /** Whether its room was put out of service for it. Stays true when the room is back in service. */
   horsService: boolean;
   equipement: string | null;
   demande: DemandeDepannage;
@@ -156,7 +156,10 @@ export interface Intervention {
   debut: Horodatage | null;
   /** Why and since when the works wait for a part. null: they don't. */
   attente: (Moment & { motif: string }) | null;
-  /** Declared ends of the works, oldest first; `decisionsFin` has the manager's decision on each. */
+  /**
+   * Declared ends of the works, oldest first. `decisionsFin` has the manager's decisions, in this order; the last end
+   * may still await its own.
+   */
   fins: DeclarationFin[];
   decisionsFin: DecisionFin[];
   rapport: RapportDepannage | null;
@@ -217,7 +220,7 @@ export interface DonneesTechnicien extends Readonly<Record<RoleDepannage, string
   readonly categoriesEquipement: readonly string[];
   readonly etatsEquipement: readonly EtatEquipement[];
   equipements: Equipement[];
-  /** The actions of every role. Entries are added, never removed. */
+  /** The actions of every role, oldest first. Never remove one: their number gives the next reference. */
   historique: EvenementTechnicien[];
 }
 

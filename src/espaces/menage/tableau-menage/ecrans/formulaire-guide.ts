@@ -15,7 +15,7 @@ import { uneSeuleFois, type ZoneResultat, zoneResultat } from "./elements.ts";
 interface ChampGuide {
   controle?: Controle;
   signaler: (erreur: string | null | undefined) => void;
-  /** Checks the field again with `controler` when it changes. */
+  /** If the field shows an error, checks it again with `controler` at each change. */
   suivre?: (controler: () => string | undefined) => void;
 }
 
@@ -32,7 +32,7 @@ interface LigneGuide {
 }
 
 interface OptionsGuide<C extends string, R> extends Pick<OptionsParcours, "attendre"> {
-  /** Start of every identifier in the form. */
+  /** Start of the identifiers that this form sets itself: "menage-obj" gives "menage-obj-form". */
   base: string;
   etapes: readonly EtapeGuide<C>[];
   resume: { titre: string; note: string; envoyer: string; lignes: () => readonly LigneGuide[] };
@@ -55,8 +55,8 @@ interface Guide extends Parcours {
 }
 
 /**
- * A form in steps, then a summary. `controler` checks each step before the next one, and all of them before saving,
- * which is confirmed once.
+ * Draws a form in steps, then a summary. `controler` checks each step before the next one opens, and all of them before
+ * the user is asked to confirm.
  */
 export function formulaireGuide<C extends string, R>(options: OptionsGuide<C, R>): Guide {
   const { base, etapes, resume, controler, attendre } = options;
@@ -74,9 +74,7 @@ export function formulaireGuide<C extends string, R>(options: OptionsGuide<C, R>
 
   const champs = etapes.map((etape) => entrees(etape.champs));
 
-  /**
-   * Shows the errors of one step, or of all of them, and gives the focus to the first. Returns whether there are none.
-   */
+  /** Shows the errors of one step, or of all of them, and goes to the first. Returns whether there are none. */
   const verifier = (rang?: number): boolean => {
     const erreurs = controler();
     const vues = champs.map((siens, autre) => (rang === undefined || rang === autre ? siens : []));

@@ -42,7 +42,7 @@ export function articlesFaibles(M: DonneesMenage): ArticleConsommable[] {
   return (M.consommables ?? []).filter(articleFaible);
 }
 
-/** Requests made since the page was opened, newest first. */
+/** Requests made since the application was opened, newest first. */
 export function demandes(M: DonneesMenage): DemandeConsommables[] {
   verifier(M);
   return plusRecents(M.demandes ?? []);

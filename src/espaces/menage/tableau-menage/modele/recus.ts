@@ -26,8 +26,8 @@ export type EntreeRecue = Recu & {
 
 /**
  * Adds a room that the governess wants cleaned again to the day's tasks: to the unfinished one for this room, else as a
- * new one. Returns null when the request isn't for the maid signed in.
- * Throws, with nothing changed, when the day would become inconsistent.
+ * new one. Returns null when the request is for another maid, or for a common space. Throws, with nothing changed, when
+ * the day would become inconsistent.
  */
 export function recevoirRemise(
   M: Menage,
@@ -81,7 +81,7 @@ const pour = <T extends { filles: readonly string[] }>(
   fille: string | undefined,
 ): T[] => (fille ? (liste ?? []).filter(({ filles }) => filles.includes(fille)) : []);
 
-/** Requests to clean again sent to the maid since the page was opened, newest first. */
+/** Requests to clean again sent to the maid since the application was opened, newest first. */
 export const demandesRecues = (G: Gouvernante, M: Menage): RemiseEntretien[] =>
   pour(G?.remises, M?.fille).reverse();
 
@@ -117,7 +117,10 @@ export const moyenneFille = (G: Gouvernante, fille: string | undefined): number 
 export const lieuDemande = (G: Gouvernante, { type, cible }: Cible): string =>
   type === "chambre" ? `Chambre ${cible}` : (G?.environnement.find(({ ref }) => ref === cible)?.nom ?? cible);
 
-/** Current state of the room or common space that a request to clean again is about. */
+/**
+ * How the cleaning that a request asks for is going. A room counts as "À nettoyer" when no task carries the request: it
+ * was made on an earlier day, or a newer one has replaced it.
+ */
 export function etatDemande(
   G: Gouvernante,
   M: Menage,

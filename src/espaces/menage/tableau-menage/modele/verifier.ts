@@ -90,8 +90,8 @@ const cree = (
 ) => ({ type, ref, changements: (suivi?.length ?? 1) - 1 });
 
 /**
- * Checks that each event belongs to a record, and that each record has one event for its creation and one for each
- * change of status.
+ * Checks that each event belongs to a record. Each report, found object and request must have one event for its
+ * creation, and one for each change of status.
  */
 function verifierHistorique({ taches, objets = [], demandes = [], historique = [] }: DonneesMenage): void {
   for (const [rang, evenement] of historique.entries()) {

@@ -7,7 +7,8 @@ import { planHotel } from "../modele/plan.ts";
 export const SANS_CHAMBRE = "Client arrivé, chambre à attribuer";
 
 /**
- * Label for unpaid reservations. A confirmed one no longer has the status "En attente de paiement": it reads "À payer".
+ * Label for unpaid reservations: "À payer" if one of them is already confirmed, since it no longer has the status "En
+ * attente de paiement".
  */
 export const duPaiement = (reservations: readonly Reservation[]): string =>
   reservations.some(confirmeeSansPaiement) ? "À payer" : "Paiement en attente";

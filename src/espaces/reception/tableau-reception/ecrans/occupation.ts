@@ -5,7 +5,7 @@ import type { PlanHotel } from "../../demo-reception/publie.ts";
 import { calculer } from "../modele/figures.ts";
 import { pourcent } from "./mots.ts";
 
-/** Ring chart of the room states, for every workspace that shows the occupancy. */
+/** Ring chart of the room states, for the reception and the cash desk. */
 export function panneauOccupation(
   UI: Composants,
   plan: PlanHotel | null | undefined,

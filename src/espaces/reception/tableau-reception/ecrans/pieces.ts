@@ -49,9 +49,8 @@ function face(
 
 /**
  * Adds the two buttons that photograph an identity piece. `photos` keeps one photo for each side; `quandPrise` is
- * called after each.
- * Returns a function that runs an action once the photos taken are read, unless the page was left meanwhile. Only the
- * last action asked for runs.
+ * called after each. Returns a function that runs an action once the photos taken are read. Nothing runs if one can't
+ * be read, or if the page was left meanwhile. Only the last action asked for runs.
  */
 export function zonePieces(
   zone: HTMLElement,

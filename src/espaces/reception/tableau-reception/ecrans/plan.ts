@@ -9,7 +9,9 @@ import { planHotel } from "../modele/plan.ts";
 /** Room states in the order of the legend: free rooms first. */
 const ORDRE = ["disponible", ...ETATS_CHAMBRE.filter((etat) => etat !== "disponible")] as const;
 
-/** Name of the guest who has the room. A room left today may already have its next guest: the last to arrive. */
+/**
+ * Name of the guest who has the room. If one guest leaves today and the next has already arrived, it is the next one.
+ */
 function occupant({ sejours }: PlanHotel, numero: string): string {
   const [dernier] = sejours
     .filter(({ chambre, arrivee, depart }) => chambre === numero && arrivee <= 0 && depart >= 0)

@@ -50,7 +50,10 @@ function acces(D: Catalogue, cle: CleModule, icone: NomIcone): AccesRapide {
     : { libelle: module.nom, icone, lien: `#/e/${cle}`, principal };
 }
 
-/** Shortcuts of the home page. The last one starts a QR code scan at once; without a scanner, it opens a page. */
+/**
+ * Shortcuts of the home page. The last one opens the search by QR code; on a read-only page, it is marked as
+ * unavailable.
+ */
 function accesRapides({ D, UI, scannerQr }: ContexteReception): HTMLElement {
   const tuiles = ACCES.map(([cle, icone]) => acces(D, cle, icone));
   const scanner = acces(D, "reception/qr", "loupe");

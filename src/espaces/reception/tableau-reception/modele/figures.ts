@@ -62,7 +62,7 @@ export interface SyntheseReception {
   historique: JourHistorique[];
   disponibilite: { type: string; disponibles: number; total: number }[];
   parEtage: ({ etage: number; total: number } & ParEtat)[];
-  /** Latest first. */
+  /** Latest day first; within a day, by `ordre`. */
   evenements: EvenementReception[];
   horsService: Chambre[];
   entretien: Chambre[];

@@ -31,7 +31,10 @@ function raisonIntrouvable(ref: string): string {
 export const reservationDe = ({ reservations }: PlanHotel, ref: string): Reservation | undefined =>
   reservations.find((reservation) => reservation.ref === ref);
 
-/** Finds a reservation by its reference. An online booking joins the plan the first time it is found. */
+/**
+ * Finds a reservation by its reference. An online booking for this hotel joins the plan the first time it is found, if
+ * the guest is still expected.
+ */
 export function trouverReservation(plan: PlanHotel, saisie: unknown): Recherche {
   const ref = normaliserRef(saisie);
   const connue = reservationDe(plan, ref);

@@ -19,7 +19,7 @@ function decisionCoherente({ statut, decision, historique = [] }: Reservation): 
   );
 }
 
-/** Throws at the first faulty reservation, with its reference. */
+/** Throws an error at the first faulty reservation. */
 export function verifierReservations({ reservations }: PlanHotel): void {
   for (const reservation of reservations) {
     const { ref, statut, decision, historique = [] } = reservation;

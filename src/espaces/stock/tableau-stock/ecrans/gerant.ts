@@ -60,7 +60,10 @@ const section = (titre: string, lignes: readonly HTMLElement[], aucune: string):
     lignes.length > 0 ? el("ul", null, ...lignes) : noteEcran(aucune),
   );
 
-/** Content of the manager's window: the articles in alert, with a button to ask for more, then all the requests. */
+/**
+ * Content of the manager's window: the articles in alert, then the supply requests. An article that has no open request
+ * has a button to make one.
+ */
 export function construireDemandesGerant({ demander }: ContexteDemandesGerant): HTMLElement {
   const S = jeuStock();
   return el(

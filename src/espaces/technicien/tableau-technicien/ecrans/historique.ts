@@ -19,7 +19,7 @@ function changement({ de, vers, resultat }: EvenementTechnicien): string {
   return `${de ? `« ${de} » → ` : ""}« ${vers} »`;
 }
 
-/** The page of the history: what was done about repairs since the page was opened, newest first. */
+/** The page of the history: what was done about repairs since the application was opened, newest first. */
 export function construireHistorique({ UI, consulter }: ContexteHistoriqueTechnicien): HTMLElement {
   const T = donnees();
   verifier(T);

@@ -20,7 +20,7 @@ export function champNombre(min: number, max: number, valeur: string): HTMLInput
   return champ;
 }
 
-/** The whole number typed; NaN when there is anything but digits. */
+/** The whole number typed. NaN: the field is empty, or holds anything but digits. */
 export const lireEntier = ({ value }: HTMLInputElement): number =>
   /^\d+$/.test(value.trim()) ? Number(value) : Number.NaN;
 
@@ -49,7 +49,7 @@ export function champNumerote<C extends Controle>(controle: C): ChampNumerote<C>
 
 let alertes = 0;
 
-/** A row's error line. Its `id` doesn't contain the row's number, which may change. */
+/** A row's error line. A running number makes its `id` unique: the row's own number may change. */
 export const alerteLigne = () => alerteErreur(`technicien-ligne-erreur-${++alertes}`);
 
 export interface LigneMobile {

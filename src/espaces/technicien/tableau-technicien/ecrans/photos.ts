@@ -23,7 +23,7 @@ const refuser = (fichier: File): string | null =>
     ? `${fichier.name} : ${Math.round(fichier.size / MO)} Mo, au-delà de 5 Mo.`
     : refusPhoto(fichier);
 
-/** Adds buttons that take photos to `parent`: of a fault, of a quote or of finished works. */
+/** Adds to `parent` the buttons and the gallery for photos of a fault, of a quote or of finished works. */
 export function zonePhotosDepannage({ parent, base, sfx = "", photos, alt }: OptionsZone): ZonePhotos {
   const zone = zonePhotos({
     photos,

@@ -111,7 +111,10 @@ const nouvelle = (
   suivi: [],
 });
 
-/** A new request's status and decisions. What its author has the right to decide is accepted at once. */
+/**
+ * A new request's status and decisions. The manager's own request is confirmed at once; the administrator's is also
+ * validated.
+ */
 function depart(
   T: DonneesTechnicien,
   role: RoleDepannage,

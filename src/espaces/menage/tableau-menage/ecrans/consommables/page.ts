@@ -13,7 +13,7 @@ export function construireConsommables(ctx: ContexteConsommables): HTMLElement {
   const M = journee();
   const preselection = prendre("demande");
 
-  // Holds the request's form, out of sight, while its window is closed: what was typed is never lost.
+  // Holds the request's form, out of sight, while its window is closed: closing the window loses nothing typed.
   const reserve = el("div");
   reserve.hidden = true;
   const place = el("div");
@@ -43,14 +43,14 @@ export function construireConsommables(ctx: ContexteConsommables): HTMLElement {
   const hote = document.getElementById("dialogue");
   const veille = new MutationObserver(() => {
     if (!page.isConnected) return veille.disconnect();
-    // Another window is open. If it only covers the form's own, that one comes back later, with the form in it.
+    // Another window is open. The form stays where it is: its own window may come back, with the form in it.
     if (!place.isConnected && !hote?.hidden) return;
     const lieu = place.isConnected ? place : reserve;
     if (demande.bloc.parentElement !== lieu) lieu.append(demande.bloc);
   });
   if (hote) veille.observe(hote, { childList: true });
   if (preselection) {
-    // The window opens a little later, but because of a tap, on the article: hence `parGeste`.
+    // The window opens once this page is shown. `parGeste`: it still counts as opened by the tap on the article.
     setTimeout(parGeste, 0, () => {
       if (!page.isConnected) return;
       ouvrir();

@@ -28,7 +28,10 @@ function consulter(ctx: ContexteObjets, objet: ObjetTrouve): void {
   ctx.fenetre(`Objet trouvé · ${lieu.libelle}`, [fiche(lignes), galerie(photos, decrire)]);
 }
 
-/** Panel with the declared objects, each with a button for its next status. `surStatut` runs after a change. */
+/**
+ * Panel with the declared objects. A button gives an object its next status, until the last one. `surStatut` runs after
+ * a change.
+ */
 export function panneauRegistre(
   ctx: ContexteObjets,
   surStatut: (objet: ObjetTrouve) => void,

@@ -17,7 +17,7 @@ const TONS: Readonly<Record<ReturnType<typeof etatDemande>, Ton>> = {
   Propre: "ok",
 };
 
-/** Panel with the requests to clean again that the governess has sent since the page was opened. */
+/** Panel with the requests to clean again that the governess has sent since the application was opened. */
 export function panneauDemandes(ctx: ContexteRecus): HTMLElement {
   const { QUORVEL_GOUVERNANTE: G, QUORVEL_MENAGE: M } = window;
   const demandes = demandesRecues(G, M);
@@ -50,7 +50,7 @@ export function panneauDemandes(ctx: ContexteRecus): HTMLElement {
   ).panneau;
 }
 
-/** Panel with the maid's ratings since the page was opened. */
+/** Panel with the ratings that the maid has received since the application was opened. */
 export function panneauNotes(_ctx: ContexteRecus): HTMLElement {
   const { QUORVEL_GOUVERNANTE: G, QUORVEL_MENAGE: M } = window;
   const notes = notesFille(G, M?.fille);

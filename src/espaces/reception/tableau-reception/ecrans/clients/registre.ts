@@ -15,7 +15,7 @@ import { formulaireClient } from "./formulaire.ts";
 interface OptionsRegistre {
   /** Prefix of the identifiers of its elements. */
   id: string;
-  /** Called when a client is tapped. Absent: a tap opens the client's record. */
+  /** Called when a client is tapped, or has just been added. Absent: a tap opens the client's record. */
   choisir?: (entree: EntreeRegistre, ligne: HTMLTableRowElement) => void;
 }
 

@@ -36,7 +36,8 @@ export function selecteurClient(contexte: ContexteFichesClients, champ: HTMLInpu
   const etiquette = champ.labels?.[0] ?? champ.closest(".groupe")?.querySelector("label");
   etiquette?.classList.add("masque-visuel");
   if (etiquette) etiquette.ariaHidden = "true";
-  // Focus given to the hidden field goes to the client already chosen, or else to the table.
+  // Focus given to the hidden field goes to the line that names the chosen client, or else to the first button shown
+  // here.
   champ.addEventListener("focus", () => (choix.hidden ? racine.querySelector("button") : choix)?.focus());
   champ.form?.addEventListener("reset", () => {
     delete champ.dataset.refClient;

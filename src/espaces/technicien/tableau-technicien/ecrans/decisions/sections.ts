@@ -23,7 +23,10 @@ interface Section {
   dessiner: (ctx: ContexteEcran) => HTMLElement;
 }
 
-/** The manager's panels, by the status that they decide on. The compiler asks for each that `ACTIONS` needs. */
+/**
+ * The manager's panels, by the status of the repairs that they list. The compiler asks for one for each status in which
+ * `ACTIONS` expects the manager to decide.
+ */
 const DECISIONS_GERANT: Readonly<Record<AuTourDe<"gerant">, Omit<Section, "nombre">>> = {
   [A_CONFIRMER]: {
     id: "demandes",

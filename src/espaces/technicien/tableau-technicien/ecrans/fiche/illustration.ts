@@ -24,7 +24,7 @@ interface Lettres {
 }
 
 const GRANDE: Lettres = { taille: 17, largeur: 140, remonte: 0 };
-/** In lists, the picture is half as large: bigger letters keep its name readable. */
+/** In lists, the picture is smaller: bigger letters keep its name readable. */
 const PETITE: Lettres = { taille: 25, largeur: 148, remonte: 14 };
 
 /** An SVG shown as an image can't use the page's fonts, only the phone's. */
