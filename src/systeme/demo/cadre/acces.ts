@@ -29,7 +29,7 @@ type DecisionAcces = Acces | { mode: "redirection"; redirection: string; sansPro
 /** Addresses that exist. With this type, the compiler refuses a misspelt one in `CONSULTABLES`. */
 type PageEspace = `#/e/${CleModule | `reception/suivi-${IdBloc}` | `caisse/gestion-${IdPage}`}`;
 
-/** Pages of other spaces that a role may read, with every address below them. */
+/** Pages of other spaces that a role may read, with every address below them. `routeConsultable` adds a few more. */
 const CONSULTABLES: Readonly<Partial<Record<CodeRole, readonly PageEspace[]>>> = {
   gerant: [
     "#/e/reception/occupations",
