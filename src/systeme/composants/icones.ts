@@ -7,7 +7,7 @@ export function configurer(options: { icone?: FournisseurIcone }): void {
   if (typeof options.icone === "function") fournisseur = options.icone;
 }
 
-/** Draws an icon; null until `configurer` has received the icons. */
+/** Draws an icon; null: no name was given, or `configurer` hasn't received the icons yet. */
 export function icone(nom: NomIcone | undefined, taille = 20): SVGElement | null {
   return (nom && fournisseur?.(nom, taille)) || null;
 }

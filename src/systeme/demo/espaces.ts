@@ -11,5 +11,5 @@ export const trouverEspace = (id: string | null | undefined): Espace | undefined
 export const espacesProposes = (): Espace[] =>
   catalogue().espaces.filter(({ id }) => !ESPACES_RETIRES.includes(id));
 
-/** Whether this action only shows something; any other one changes something. */
+/** Whether the catalogue lists this action among those that only show something. */
 export const estConsultation = (action: string): boolean => catalogue().consultations.includes(action);

@@ -22,7 +22,7 @@ function page(signe: string, id: string, libelle: string, tourner: () => void): 
   return element;
 }
 
-/** Identifiers begin with the table's `id`: other scripts look for the search field by `<id>-recherche`. */
+/** Identifiers begin with the table's `id`: that of the search field is `<id>-recherche`. */
 export function creerCommandes(
   id: string,
   etat: EtatTable,

@@ -23,7 +23,10 @@ function etatInitial({ rechercheSeule, taille = 10 }: OptionsTable): EtatTable {
 
 const ETATS = new EtatVisite(() => new Map<string, EtatTable>());
 
-/** State of a table. With `garde`, a page that is drawn again or come back to finds the table as it was left. */
+/**
+ * State of a table. With `garde`, the table stays as it was left when its page is drawn again, or when the user comes
+ * back.
+ */
 export function etatDe(id: string, options: OptionsTable): EtatTable {
   if (!options.garde) return etatInitial(options);
   const etats = ETATS.courant;

@@ -13,12 +13,12 @@ const TITRE = 60;
 
 interface Coupes {
   lies: RegExp;
-  /** For titles: `lies`, and the spaces after small words ("à emporter"). */
+  /** For titles, which break at fewer spaces: not after a small word either ("à emporter"). */
   liesTitre: RegExp;
   entier: RegExp;
 }
 
-/** Built for the first text that needs it: few do while the page opens. */
+/** Built for the first text that needs them. */
 let coupes: Coupes | undefined;
 
 /**

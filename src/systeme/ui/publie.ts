@@ -6,8 +6,8 @@ interface Comportements {
   /** Remembers how far the page of this address is scrolled. Call it before another page is drawn. */
   memoriser(adresse: string): void;
   /**
-   * On the way back (to a parent page, or with `revient`), scrolls to where the page was left and returns true. Else
-   * scrolls to the top.
+   * On the way back (to a parent page, or with `revient`), scrolls to where the page was left, if it has hardly
+   * changed, and returns true. Else scrolls to the top.
    */
   restaurer(ancienne: string | null | undefined, nouvelle: string, revient?: boolean): boolean;
   estParente(parente: string, enfant: string): boolean;

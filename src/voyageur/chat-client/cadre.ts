@@ -17,7 +17,7 @@ export interface Cadre {
   presenter(titre: string, sousTitre: string, avatar: string): void;
   /** Calls `dessiner` when the exchanges with the establishment change, and when a new day begins. */
   suivre(dessiner: (liste: Echange[]) => void): void;
-  /** Reads the establishment's record. After a failure, calls `echec`, then tries again at each refresh. */
+  /** Reads the establishment's record. After a failure, calls `echec`, then tries again later. */
   avecFiche(arrivee: (fiche: FicheEtablissement) => void, echec: (manque: FicheManquante) => void): void;
   /** Asks for the record again, unless it has come or is being read. */
   redemanderFiche(): void;

@@ -26,7 +26,7 @@ interface Dictee {
   abandonner(): void;
 }
 
-/** Writes what the traveller says into `champ`. `aide`: the line that shows the state, hidden when it is empty. */
+/** Writes what the traveller says into `champ`. `aide`: the line that says what the dictation is doing. */
 export function dictee(
   champ: HTMLTextAreaElement,
   micro: HTMLButtonElement,

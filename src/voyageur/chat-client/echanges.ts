@@ -76,7 +76,7 @@ export function marquer(
   return true;
 }
 
-/** 64 KB of blanks, stored while a message is written, then removed: this much room stays free for the session. */
+/** Blanks that are stored while a message is written, then removed, so that the session finds this much room. */
 const PLACE = "quorvel-client-place";
 const RESERVE = " ".repeat(64 * 1024);
 

@@ -33,5 +33,5 @@ export async function fiche(code: string): Promise<FicheEtablissement | FicheMan
   return lue;
 }
 
-/** Returns the assistant's settings, or null if the establishment's record hasn't been read. */
+/** Returns the assistant's settings; null: the establishment's record hasn't been read, or has none. */
 export const reglagesConnus = (code: string): ReglagesIa | null => FICHES.get(code)?.carte_visite?.ia ?? null;

@@ -34,7 +34,7 @@ function bulle(message: MessageEchange, ecouter: (texte: string) => void): HTMLE
   return element;
 }
 
-/** The thread of a conversation. Messages are only ever added to it. */
+/** The thread of a conversation. It expects new messages at the end only, and none to be removed. */
 export function creerFil(ecouter: (texte: string) => void): Fil {
   const element = el("div", "qk-fil");
   element.setAttribute("role", "log");

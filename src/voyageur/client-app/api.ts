@@ -12,14 +12,14 @@ import { type Passe, passeCourante, pourPasse } from "./vie/passe.ts";
 
 let apresEcriture = (_acceptee: boolean) => {};
 
-/** Sets what runs after every write (the live refresh). `acceptee`: the server accepted it. */
+/** Sets what runs after a write (the live refresh). `acceptee`: the server accepted it. */
 export function surEcriture(suite: (acceptee: boolean) => void): void {
   apresEcriture = suite;
 }
 
 let apresPanne = () => {};
 
-/** Sets what runs after every reading that the server failed to answer (the retries). */
+/** Sets what runs after a reading that the server failed to answer (the retries). */
 export function surPanne(suite: () => void): void {
   apresPanne = suite;
 }
@@ -93,8 +93,8 @@ function reprendreAvance(methode: Methode, route: string): Promise<ReponseApi> |
 }
 
 /**
- * Calls the server. Rejects only when no answer arrives in time: a refusal, whatever its status, is an answer.
- * `abandon` lets the caller give up earlier.
+ * Calls the server. Rejects only when no answer comes: a refusal, whatever its status, is an answer. `abandon` lets the
+ * caller give up earlier.
  */
 export function appeler(
   methode: Methode,
@@ -146,7 +146,9 @@ export function appeler(
 /** How long an answer that `devancer` asked for can be used. */
 const AVANCE = 15_000;
 
-/** Sends a GET request now: the next `appeler` of this route gets its answer, or asks again if it failed. */
+/**
+ * Sends a GET request now. The next `appeler` of this route gets its answer, or asks again if it has already failed.
+ */
 export function devancer(route: string): void {
   const reponse = appeler("GET", route);
   const cette = { route, reponse };

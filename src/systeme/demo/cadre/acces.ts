@@ -26,10 +26,10 @@ export type Acces = { mode: "normal" } | { mode: "consultation"; consultation: C
 
 type DecisionAcces = Acces | { mode: "redirection"; redirection: string; sansProfil: boolean };
 
-/** Addresses that exist. With this type, the compiler refuses a misspelt one in the lists below. */
+/** Addresses that exist. With this type, the compiler refuses a misspelt one in `CONSULTABLES`. */
 type PageEspace = `#/e/${CleModule | `reception/suivi-${IdBloc}` | `caisse/gestion-${IdPage}`}`;
 
-/** Pages of other spaces that a role may read, with every address below them. */
+/** Pages of other spaces that a role may read, with every address below them. `routeConsultable` adds a few more. */
 const CONSULTABLES: Readonly<Partial<Record<CodeRole, readonly PageEspace[]>>> = {
   gerant: [
     "#/e/reception/occupations",
@@ -71,7 +71,7 @@ export function routeConsultable(consultation: Pick<Consultation, "page"> | null
   );
 }
 
-/** Role against which every operation is checked, whatever space is shown. */
+/** Role against which operations are checked, whatever space is shown. */
 export const roleActeur = (): CodeRole | null => etat.profilActif;
 
 export const espaceProfil = (): IdEspace | null =>
@@ -122,7 +122,9 @@ export function roleConsultation(): string {
 
 export const motifReserve = (): string => `Réservé : ${roleConsultation()}`;
 
-/** Whether the page shown reserves this action to another role. Actions that only show something never are. */
+/**
+ * Whether the page shown reserves this action to another role. An action that only shows something is never reserved.
+ */
 export function actionReservee(action: string): boolean {
   const espace = trouverEspace(lireRoute()[1]);
   if (!espace || action.startsWith("Voir ") || estConsultation(action)) return false;

@@ -22,7 +22,7 @@ export function adresseModule(espace: string, module: string): string {
 export const dansEspace = (adresse: string, id: string | null): boolean =>
   adresse === adresseEspace(id) || adresse.startsWith(`${adresseEspace(id)}/`);
 
-/** Pages of the cash desk that show one record, each with the list to go back to. */
+/** For addresses of the cash desk that end with a record or a page number: the list that the back button opens. */
 const LISTES_CAISSE = new Map([
   ["gestion-detail", "gestion-encaissements"],
   ["gestion-historique", "gestion-historique"],

@@ -16,5 +16,8 @@ export function montrerChamp({ target }: FocusEvent): void {
   }, DELAI);
 }
 
-/** Called when the page is resized, as when the keyboard opens. Search fields are scrolled into view too. */
+/**
+ * Called when the page is resized, as when the keyboard opens. Also shows fields without the class `champ`, such as a
+ * dashboard's search.
+ */
 export const recentrerChamp = (): void => champActif("input, textarea")?.scrollIntoView({ block: "center" });

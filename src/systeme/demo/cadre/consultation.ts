@@ -102,7 +102,9 @@ export function refuserLien(evenement: MouseEvent): void {
   refuserPage(message);
 }
 
-/** Remembers where the manager follows a link to another space, for the way back. */
+/**
+ * When the manager follows a link from the dashboard or a window to another space, remembers where, for the way back.
+ */
 export function retenirRetourGerant(evenement: MouseEvent): void {
   const page = cible(evenement);
   const origine = adresseCourante();

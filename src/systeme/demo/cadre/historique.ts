@@ -23,7 +23,8 @@ const trajet = {
  */
 function rangEntree(suivant: number): number | null {
   const connu = nombre(objet(history.state).rang);
-  // An address without "#" is written "#/": a step between these two forms would fire both `popstate` and `hashchange`.
+  // An address without "#" is written "#/". Otherwise, a step between these two forms would run `retenir` twice: for
+  // `popstate`, then for `hashchange`.
   if (connu === null) history.replaceState({ rang: suivant }, "", adresseCourante());
   return connu;
 }

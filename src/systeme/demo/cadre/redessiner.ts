@@ -10,5 +10,5 @@ export function dessinerAvec(routeur: Dessiner): void {
 /** Draws the current page again after a change; keeps the scroll position, the focus and what is being typed. */
 export const redessiner = (): void => dessiner(true);
 
-/** Draws the current page again from its start, as when one arrives there. */
+/** Draws the current page again from its start, as if the user had just arrived. */
 export const recommencer = (): void => dessiner();

@@ -12,13 +12,13 @@ const nom = (element: Element, fin: RegExp): string | null | undefined =>
 
 /**
  * Characters that end the name in a label. First without the colon: "Voir tout : Articles" is only unique as a whole.
- * Then with it: in "Messages : 2 non lus", the number may have changed.
+ * Then with it: in "Boissons : 12 articles", the number may have changed.
  */
 const FINS = [/[,.]/, /[,.:]/];
 
 /**
  * Finds the element of the new page that replaces `parti`: it has the same tag and the same name. When several have
- * that name, takes the one at the same rank from the top.
+ * that name, takes the one at the same rank from the top, or the last.
  */
 function trouverRemplacant(parti: HTMLElement, fin: RegExp): HTMLElement | undefined {
   // Climbs to the root of the old page, which was removed as a whole.
@@ -41,7 +41,7 @@ const premierSous = (haut: number): HTMLElement | undefined =>
 
 /**
  * After a redraw, gives the focus to the element that replaces `parti`: screen readers read its new state. If there is
- * none, the first button below `haut`, where it stood, gets the focus.
+ * none, the first link or button below `haut`, where it stood, gets the focus; else the page itself.
  */
 export function focaliserRemplacant(parti: HTMLElement, haut?: number): void {
   const remplacant =

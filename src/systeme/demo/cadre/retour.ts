@@ -8,7 +8,10 @@ import { accueilProfil, estRacineProfil, routeConsultable } from "./acces.ts";
 import { adresseCourante, cibleParenteHabituelle, lireRoute } from "./adresses.ts";
 import { aller } from "./depart.ts";
 
-/** Where the back button leads: the page above or, while reading another space, the page where that visit began. */
+/**
+ * Where the back button leads: the page above. If that one is closed to a user who reads another space, the page where
+ * the visit began. From a refused page, the user's own home.
+ */
 export function cibleParente(): string {
   const adresse = adresseCourante();
   const habituelle = cibleParenteHabituelle(adresse);

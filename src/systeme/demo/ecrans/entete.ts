@@ -10,7 +10,7 @@ interface Entete {
   disponible?: boolean;
 }
 
-/** The head of every page inside a space, with the way back to the space. */
+/** Header of a page inside a space, with a link back to the space's home. */
 export function enteteModule({ espace, titre, type, disponible = true }: Entete): HTMLElement {
   const fil = lien(`#/e/${espace.id}`, "fil");
   fil.append(pastille(espace, true), `Espace ${espace.nom.toLowerCase()}`);

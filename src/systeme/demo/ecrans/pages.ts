@@ -17,7 +17,7 @@ import { ecranModule } from "./module.ts";
 export interface Page {
   titre: string;
   sousTitre: string;
-  /** Space whose menus are shown. */
+  /** Space whose menus are shown, unless the user only reads the page. */
   idEspace: IdEspace | "apropos" | null;
   /** The page's correct address, when the one asked for names no page. */
   adresse?: string;

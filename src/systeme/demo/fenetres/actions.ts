@@ -27,7 +27,7 @@ export function declencher(action: string, element?: ElementListe): void {
   confirmerPuisInformer(action);
 }
 
-/** Labels of all the actions on a module's screen, without duplicates. */
+/** Labels of the actions that the catalogue gives a module, without duplicates. The help panel lists them. */
 export function actionsDuModule(module: Module): string[] {
   const actions = "actions" in module ? [...(module.actions ?? [])] : [];
   if (module.type === "liste") actions.push(...module.elements.flatMap((element) => element.actions ?? []));

@@ -16,13 +16,14 @@ const VERROU = "dialogue";
 
 let apresFermeture: (() => void) | null = null;
 
-/** Runs `action` when the current window closes, in whatever way, but not when another window replaces it. */
+/** Runs `action` when the current window closes, but not when another window replaces it or the page is drawn again. */
 export function aLaFermeture(action: (() => void) | null): void {
   apresFermeture = action;
 }
 
 /**
- * Element that gets the focus in a window: its first button in sight, else the window itself, whose title is read out.
+ * Element that gets the focus in a window opened by a tap or a key: its first button in sight, else the window itself,
+ * whose title is read out.
  */
 function premierEnVue(fenetre: HTMLElement): HTMLElement {
   const pied = fenetre.querySelector(".dialogue-actions");

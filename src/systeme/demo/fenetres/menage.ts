@@ -10,8 +10,7 @@ import { questionner } from "./dialogue.ts";
 import { consulter } from "./fiche.ts";
 
 /**
- * Opens a page of the housekeeping space, or draws it again when it is the current one: it then reads what was
- * prepared.
+ * Opens a page of the cleaning space, or draws it again when it is the current one: it then reads what was prepared.
  */
 function montrer(page: "chambres" | "compte-rendu" | "consommables"): void {
   const adresse = `#/e/menage/${page}`;
@@ -42,7 +41,8 @@ function changerTache(action: string, ref: string, titre: string): void {
 }
 
 /**
- * Carries out an action on a cleaning task or a housekeeping article. Returns false for any other action or element.
+ * Carries out an action on a cleaning task or on a supply of the cleaning staff. Returns false for any other action or
+ * element.
  */
 export function agirMenage(action: string, { ref = "", titre }: ElementListe): boolean {
   const regles = window.QUORVEL_TABLEAU_MENAGE;

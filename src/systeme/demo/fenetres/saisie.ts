@@ -11,7 +11,10 @@ const SANS_PERTE = '.bloc-envoi:disabled *, [type="search"], [role="search"] *, 
 const estControle = (element: Element): element is Controle =>
   /^(INPUT|SELECT|TEXTAREA)$/.test(element.tagName);
 
-/** Whether a field holds something else than at first. Without `data-initiale`, it always counts as changed. */
+/**
+ * Whether a field holds something else than at first. Without `data-initiale`, a text field or a list always counts as
+ * changed.
+ */
 const modifie = (champ: HTMLElement & { value?: unknown }): boolean =>
   estCase(champ) ? champ.checked !== champ.defaultChecked : champ.value !== champ.dataset.initiale;
 

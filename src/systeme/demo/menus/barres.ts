@@ -21,7 +21,7 @@ type Onglet<E extends IdEspace> = readonly [
   lu?: string,
 ];
 
-/** Tabs of each space: the pages that its staff open most. */
+/** Tabs of each space: the pages that its users open most. */
 const ONGLETS: { readonly [E in IdEspace]: readonly Onglet<E>[] } = {
   client: [
     ["", "Accueil", "accueil"],

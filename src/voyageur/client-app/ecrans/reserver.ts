@@ -55,7 +55,7 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeVoulu: stri
   element.addEventListener("change", () => {
     const choix = lire();
     Object.assign(commencee, { choix, entamee: { choix, propose } });
-    // Keeps the chosen room in the address: Back must lead to it, not to the one that they came for.
+    // Keeps the chosen room in the address: Back must lead to it, not to the room that the traveller first came for.
     if (typeVoulu) taire(adresseReserver(fiche.code, choix.type?.nom));
   });
   element.addEventListener("submit", (evenement) => {

@@ -56,7 +56,7 @@ export function aller(adresse: string): void {
   else pousser(adresse);
 }
 
-/** Like `aller`, but replaces the current history entry. `hashchange` listeners run as usual. */
+/** Like `aller`, but replaces the current history entry, and never asks about unsaved changes. */
 export function remplacer(adresse: string): void {
   if (fragment(adresse) === location.hash) routeur();
   else location.replace(fragment(adresse));

@@ -41,7 +41,7 @@ export interface EcransEspace<E extends IdEspace = IdEspace> {
   page?: (segment: string, suite: readonly string[]) => PageGestion | null;
 }
 
-/** Thrown when a script that a screen needs is missing: something plainer is shown, and nothing is logged. */
+/** Thrown when a script that a screen needs is missing. `essayer` doesn't log it, unlike other errors. */
 export class ScriptAbsent extends Error {}
 
 /** Whether a script's object is there, such as "QUORVEL_CAISSE". */
