@@ -111,7 +111,7 @@ function carte(etablissement: FideliteEtablissement): HTMLElement {
   return bloc;
 }
 
-/** The page "Ma fidélité". Throws if the application's tools are missing: the caller then draws a plain page. */
+/** The page "Ma fidélité". Throws if `client-app` hasn't loaded: travellers are then told that it can't be shown. */
 export function page(): HTMLElement {
   const racine = el("div", "qf-page");
   racine.id = "client-fidelite";

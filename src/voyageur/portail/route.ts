@@ -33,7 +33,7 @@ export function route(adresse: string): void {
   } else if (genre === "apercu" && JETON.test(cle)) {
     apercu(cle);
   } else {
-    // Replaces the unknown address: otherwise Back would lead to it, and from it here again.
+    // Replaces the unknown address in the history: otherwise Back would open it, and it would lead to the search again.
     location.replace("#/catalogue");
   }
 }

@@ -10,7 +10,10 @@ interface ServicePhoto {
   appliquer(racine?: ParentNode): void;
   /** Stores the photo of the account just loaded. Without an account, changes nothing. */
   synchroniser(compte?: CompteClient | null): void;
-  /** Asks "camera or gallery?". `suite` gets the `capture` value for a file field; null: the gallery. */
+  /**
+   * Asks whether to use the camera or the gallery. `suite` gets the `capture` value for a file field; null: the
+   * gallery.
+   */
   source(face: "user" | "environment" | undefined, suite: (capture: string | null) => void): void;
 }
 

@@ -45,7 +45,7 @@ async function ecouter(greffon: GreffonPush): Promise<void> {
   ]);
 }
 
-/** Registers the phone for notifications, after asking for the permission. Never asks again after a refusal. */
+/** Registers the phone for notifications. Asks for the permission first, unless it is already granted or denied. */
 async function inscrire(greffon: GreffonPush): Promise<void> {
   await ecouter(greffon);
   let { receive } = await greffon.checkPermissions();

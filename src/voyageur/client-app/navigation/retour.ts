@@ -13,8 +13,8 @@ let derniere = 0;
 
 /**
  * Called when the address changes, before the old screen goes. Saves its scroll position, and returns that of the new
- * entry: 0 if it is opened for the first time. A screen marked `data-passager` is saved at its top: its content (search
- * results, a sent request) won't come back.
+ * entry: 0 if it is opened for the first time. A screen marked `data-passager` is saved at its top: its content, such
+ * as search results, won't come back.
  */
 export function changerEntree(): number {
   const connue = nombre(objet(history.state).entree);
@@ -29,9 +29,9 @@ export function changerEntree(): number {
 let cesser = () => {};
 
 /**
- * Scrolls to `place` once the content is tall enough, and keeps the page there until the traveller touches it.
- * `data-revient` makes the style sheet lay out hidden sections too, so that heights are true. A screen that must show
- * something else first removes it.
+ * Scrolls to `place` once the content is tall enough, and keeps the page there until the traveller touches it, at most
+ * for `LIMITE`. `data-revient` makes the style sheet lay out hidden sections too, so that heights are true. A screen
+ * that must show another place removes this attribute first.
  */
 export function revenir(place: number): void {
   cesser();

@@ -25,7 +25,7 @@ function reprendre(neuve: Visite): Visite | null {
   return sienne ? Object.assign(visite, neuve, { reconnecte: true }) : null;
 }
 
-/** Begins a new visit when the address changes: the state of the screen before it is dropped. */
+/** Begins a new visit when the address changes, or resumes the one that the end of a session interrupted. */
 export function visiter(zone: Element, adresse: string): void {
   if (!estVisitee(zone, adresse)) zone.quorvelVisite = reprendre({ adresse }) ?? { adresse };
 }

@@ -4,7 +4,7 @@ import { type Criteres, type Dates, datesAVenir, memoriserRecherche, R } from ".
 
 /** State of the search screen, kept until the traveller leaves it. */
 export interface EtatRecherche {
-  /** A search was launched, and no criterion has changed since. */
+  /** A search was launched, and neither the destination, the lowest rating nor the order has changed since. */
   lance: boolean;
   /** What the results zone shows: the list, or "Terminez votre recherche". Absent: "Commencez votre recherche". */
   affichage?: "resultats" | "attente";

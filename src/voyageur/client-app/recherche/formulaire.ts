@@ -25,7 +25,10 @@ export function retenirDates(saisie: Saisie): boolean {
   return true;
 }
 
-/** The quick search: five blocks and the button that launches it. `retirer` is called when a criterion changes. */
+/**
+ * The quick search: five blocks and the button that launches it. `retirer` is called when the destination, the lowest
+ * rating or the order changes.
+ */
 export function zoneRapide(zone: HTMLElement, lancer: () => void, retirer: () => void): void {
   const { saisie } = RECHERCHE.de(zone);
   const formulaire = el("form", "qc-rapide");

@@ -15,7 +15,7 @@ export interface ZoneResultats {
   elements: HTMLElement[];
   /** Launches the search, and brings its results into view. */
   lancer: () => void;
-  /** Call it when a criterion changes: an invitation to launch the search replaces the list. */
+  /** Replaces the list with an invitation to launch the search again. Call it when the list no longer fits the form. */
   retirer: () => void;
   /** Call it when the form has just been drawn: shows the results or the invitation again. */
   reprendre: () => void;

@@ -30,7 +30,7 @@ export const PERSONNES_MAX = 20;
 
 export const maxPers = (type: TypeReservable | undefined): number => type?.capacite ?? PERSONNES_MAX;
 
-/** Returns the dates of the search, moved to today and tomorrow if they are past. */
+/** Moves a missing or past arrival to today, and a departure that doesn't follow the arrival to the day after it. */
 export function datesProposees(cherchees: Pick<Choix, "arrivee" | "depart">): typeof cherchees {
   const jour = aujourdhui();
   const passee = cherchees.arrivee < jour;

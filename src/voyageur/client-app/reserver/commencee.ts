@@ -4,7 +4,7 @@ import type { ReservationCreee } from "../../../commun/serveur/reservation-creee
 import { nouvelleTentative } from "../../../commun/tentative.ts";
 import { type Choix, datesProposees, memesDates, type TypeReservable } from "./choix.ts";
 
-/** The booking that a traveller is making in one hotel. It is kept when they leave the form, whatever it shows. */
+/** The booking that a traveller is making in one hotel. It is kept when they leave the form. */
 export class Commencee {
   /** What the form shows, or showed when the traveller left it. */
   choix: Choix | null = null;

@@ -4,7 +4,7 @@ import { icone } from "../icones.ts";
 
 const CONFIRMER = "Confirmer la réservation";
 
-/** Line of the booking screen that says why nothing can be sent. */
+/** Creates the error line of the booking screen. */
 export function erreurReservation(message = ""): HTMLElement {
   const ligne = ligneErreur(message);
   ligne.id = "qc-res-erreur";

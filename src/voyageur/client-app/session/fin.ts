@@ -10,7 +10,7 @@ let verification = false;
 let demandee = false;
 
 /**
- * Called after a 401 from any route of the account: loads the account to know whether the session is really over. If it
+ * Called after a 401 from a route of the account: loads the account to know whether the session is really over. If it
  * is, a screen that needs a session leads to the sign-in and back. It does so when the traveller asked for something
  * (`parGeste`) or hasn't begun anything there. The booking form deals with it by itself.
  */

@@ -24,7 +24,7 @@ function entrer(retour: string | null): void {
   else remplacer(retour ?? "#/accueil");
 }
 
-/** Called when the account comes after the start has stopped waiting for it. */
+/** Called when the account comes late: the start or the sign-in has gone on without it. */
 export const entrerTard = (): void => entrer(adresseInterne(paramsRoute().get("retour")));
 
 /** Asks again for an account that failed to load, until it comes or the session changes. */
@@ -52,6 +52,6 @@ export async function apresConnexion(reponse: ReponseApi, retour: string | null)
   // Without its account, the next screen may ask to sign in again: the window says why.
   if (ouverte) return;
   const fermer = informer("Connexion", CONNEXION_INJOIGNABLE, undefined, true);
-  // It would be wrong once the session is open.
+  // Closes the window once the session is open: what it says would be wrong.
   void rattraperSession().then(() => connecte() && fermer());
 }

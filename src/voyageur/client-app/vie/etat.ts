@@ -2,7 +2,7 @@
 export const VIE = {
   /** Number of server calls in flight. Only tests read it: a copy waits for the calls of its own `Passe`. */
   enVol: 0,
-  /** Number of writes in flight. No copy is merged before they end, since what they change isn't known yet. */
+  /** Number of writes in flight. A copy waits for them before it is merged, since what they change isn't known yet. */
   ecritures: 0,
   /** Number of the current rebuild. It goes up when one starts and when one is cancelled. */
   jeton: 0,
@@ -14,7 +14,7 @@ export const VIE = {
   dernier: "",
   /** The day on which the screen shown was drawn, as an ISO date. */
   jour: "",
-  /** The pending timer of the refresh after a write. */
+  /** The pending timer of `vieApresAction` and `vieRedessiner`. */
   action: 0,
   /** The pending timer of the next retry after a failure. 0: none. */
   reprise: 0,

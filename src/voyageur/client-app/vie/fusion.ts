@@ -17,7 +17,8 @@ const peint = (element: Element, propriete: string): boolean =>
   propriete.startsWith("background") && element.classList.contains("avec-photo");
 
 /**
- * Whether an attribute is compared separately, because the traveller or a script may change it on the shown element.
+ * Whether an attribute isn't compared like the others, because the traveller or a script may change it on the shown
+ * element.
  */
 const aPart = (element: Element, nom: string): boolean =>
   nom === "class" || nom === "style" || (nom === "open" && element.nodeName === "DETAILS");
@@ -88,7 +89,8 @@ function pareils(montre: Node, neuf: Node): boolean {
   if (neuf instanceof HTMLTemplateElement) return inchangee(montre, neuf);
   if (montre.nodeName !== neuf.nodeName) return false;
   if (montre.quorvelAutonome && neuf.quorvelAutonome) return true;
-  // A refusal is shown only if the traveller asked for the screen again. A refresh keeps what is on the page.
+  // The traveller sees that a request failed only if they asked for the screen again. A refresh keeps the part on the
+  // page.
   if (neuf.quorvelRefusee && !VIE.formes) return true;
   if (classes(montre) !== classes(neuf) || !memesAttributs(montre, neuf)) return false;
   let ancien = montre.firstChild;
@@ -116,7 +118,10 @@ function succeder(parti: Element, reste: Element): void {
     reste.quorvelDemandee = quorvelDemandee;
 }
 
-/** Calls `succeder` for the element that goes and for all its descendants, pair by pair. */
+/**
+ * Calls `succeder` for the element that goes and for its descendants, pair by pair. Leaves out pairs that aren't about
+ * the same thing.
+ */
 function relier(parti: Element, reste: Element, alArrivee?: (parti: Element, reste: Element) => void): void {
   if (!memeSujet(parti, reste)) return;
   succeder(parti, reste);

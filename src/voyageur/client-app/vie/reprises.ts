@@ -12,7 +12,7 @@ const DERNIERE = 60_000;
 
 let attente = PREMIERE;
 let derniere = Number.NEGATIVE_INFINITY;
-/** The visit during which the last call failed: its screen may lack something. */
+/** The visit during which a call last failed: its screen may lack something. */
 let ecran: Visite | undefined;
 
 function armer(): void {

@@ -45,7 +45,7 @@ function sectionAccueil(publiee: SectionPortail): HTMLElement {
 const partieAccueil = (zone: HTMLElement, publiee: SectionPortail): HTMLElement =>
   partieDe(zone, { publiee, weekEnd: weekEnd() }, () => sectionAccueil(publiee));
 
-/** Fills the home with the published sections; `repli` is called once when there is nothing to show. */
+/** Fills the home with the published sections, or calls `repli` if there are none to show. */
 export async function accueil(zone: HTMLElement, repli?: () => void): Promise<void> {
   if (!window.QUORVEL_APP_CLIENT) return;
   if (!estCopie(zone)) zoneAccueil = zone;

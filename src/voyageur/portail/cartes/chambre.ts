@@ -73,7 +73,7 @@ function tarifs(paires: [string, number][]): HTMLElement {
   return bloc;
 }
 
-/** Content of a room type's card, on the home and on its establishment's page. */
+/** Content of a room type's card, on its establishment's page and elsewhere. */
 export function contenuChambre(
   chambre: ChambrePortail,
   titre: string | HTMLElement,
@@ -96,7 +96,7 @@ export function contenuChambre(
   return [photos(chambre), corps];
 }
 
-/** The card of a room type on the home. */
+/** Card of a room type, outside its establishment's page. */
 export const carteChambre = (chambre: ChambrePortail): HTMLElement =>
   lien(
     adresseEtablissement(chambre.etablissement.code, { type: chambre.nom }),

@@ -50,7 +50,6 @@ export function suivrePoint(points: HTMLElement, rang: number): void {
 export function fleches(reculer: () => void, avancer: () => void): [HTMLButtonElement, HTMLButtonElement] {
   const fleche = (cote: "avant" | "apres", libelle: string, action: () => void) => {
     const element = bouton("", `qp-car-fleche ${cote}`, (evenement) => {
-      // Keeps the tap from the photo beneath, which would open the gallery.
       evenement.stopPropagation();
       action();
     });

@@ -42,8 +42,8 @@ function fleche(classe: string, libelle: string, action: () => void): HTMLButton
 }
 
 /**
- * Turns the quick-search form into a guide that shows its blocks one at a time. A refresh may replace any element, so
- * each function looks it up in the form shown at that moment.
+ * Turns the quick-search form into a guide that shows the blocks of `ETAPES` one at a time. A refresh may replace any
+ * element, so each function looks it up in the form shown at that moment.
  */
 export function assistantRecherche(formulaire: HTMLFormElement, choix: () => ChoixRecherche): void {
   const rechercher = formulaire.querySelector<HTMLElement>("#qc-rechercher");
@@ -152,7 +152,7 @@ export function assistantRecherche(formulaire: HTMLFormElement, choix: () => Cho
     aller(1);
   };
 
-  // This step shows the counters of guests at once, without the button that opens them or "Terminé".
+  // Shows the counters of guests at once, without the button that opens them or "Terminé".
   formulaire.classList.add("qp-assistant");
   const panneau = formulaire.querySelector<HTMLElement>("#qc-panneau-clients");
   if (panneau) panneau.hidden = false;

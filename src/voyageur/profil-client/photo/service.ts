@@ -6,7 +6,9 @@ import { insister } from "../../../commun/reprise.ts";
 import type { CompteClient } from "../../../commun/serveur/compte.ts";
 import { CLE_PHOTO, ecrire, lire } from "../../../commun/stockage.ts";
 
-/** Every avatar of the application. The one of the title bar counts only while it shows initials. */
+/**
+ * Avatars to paint; the page "Mon profil" paints its own. The one of the title bar counts only while it shows initials.
+ */
 const SELECTEURS = ".qc-avatar, .a-avatar, .tb-profil-avatar, #barre-avatar.initiales";
 
 export const get = (): string => imageRecue(lire(CLE_PHOTO));

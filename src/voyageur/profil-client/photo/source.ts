@@ -4,7 +4,9 @@ import { icone } from "../icones.ts";
 
 export type Face = "user" | "environment";
 
-/** Asks "camera or gallery?" in a window. `suite` gets the side of the camera; null: the gallery. */
+/**
+ * Asks in a window whether to use the camera or the gallery. `suite` gets the side of the camera; null: the gallery.
+ */
 export function source(face: Face | undefined, suite: (capture: string | null) => void): void {
   const feuille = el("div", "feuille-bas");
   const titre = el("h2", null, "Ajouter une image");

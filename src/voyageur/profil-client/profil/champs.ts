@@ -60,7 +60,7 @@ export function groupe(
 ): HTMLElement {
   const bloc = outils().champEtiquete(champ, id, libelle);
   bloc.classList.toggle("large", large);
-  // The server already has this value: it was saved, although no answer came.
+  // The server already has this value, so there is nothing left to save.
   if (saisies.get(id) === champ.value) saisies.delete(id);
   champ.value = saisies.get(id) ?? champ.value;
   champ.addEventListener("input", () => saisies.set(id, champ.value));

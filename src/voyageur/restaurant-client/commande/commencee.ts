@@ -22,7 +22,7 @@ export interface Commencee {
   service: Service;
   tentative: Tentative<CommandeEnvoyee>;
   enEnvoi: boolean;
-  /** The order couldn't be sent after the traveller had left the page. They haven't come back since. */
+  /** The traveller had left the page when the sending failed, and hasn't come back since. */
   aRevoir: boolean;
   /** The session ended during this order: the page must still say that the order wasn't sent. */
   reconnecte: boolean;

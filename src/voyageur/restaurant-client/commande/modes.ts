@@ -30,7 +30,7 @@ const enChambre = (chambre: string): ModeService => ({
   lieu: () => `livraison en chambre ${chambre}`,
 });
 
-/** Returns the possible ways to be served. The first one is chosen when the page opens. */
+/** Returns the possible ways to be served. The first one is the default. */
 export function modesOfferts({ chambre, tables }: ModesService): [ModeService, ...ModeService[]] {
   const surPlace = tables.length > 0 ? [SUR_PLACE] : [];
   return chambre ? [enChambre(chambre), EMPORTER, ...surPlace] : [EMPORTER, ...surPlace];
