@@ -7,7 +7,7 @@ import { nouvelEchange } from "./outils/chat.ts";
 const CHAT = "POST catalogue/etablissements/{code}/chat";
 const VOIX = "POST catalogue/etablissements/{code}/voix";
 
-/** Gives an establishment its assistant. */
+/** Sets an establishment's assistant, and names it "HOTEL DE LA PAIX". */
 function assister(serveur: Serveur, code: string, ia: object): void {
   const fiche = serveur.monde.etablissements.get(code);
   if (fiche) Object.assign(fiche, { nom: "HOTEL DE LA PAIX", carte_visite: { ...fiche.carte_visite, ia } });

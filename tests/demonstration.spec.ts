@@ -161,7 +161,7 @@ test("le retour ne perd pas le compte entre deux entrées d’une même adresse,
 }) => {
   const rang = () => page.evaluate(() => history.state.rang);
   await demonstration.ouvrir("#/e/reception", "receptionniste");
-  // Back to the first entry, the choice of a space, which now leads to the home too.
+  // Back to the first entry, the choice of a workspace, which now leads to the home too.
   for (const [pas, atteint] of [
     [-1, 0],
     [1, 1],
@@ -191,7 +191,7 @@ test("après un rechargement, chaque pas dans l’historique ne compte qu’une 
   await demonstration.ouvrir("#/e/reception/clients", "receptionniste");
   await parHistorique(page);
   await expect.poll(rang).toBe(1);
-  // A reload forgets the profile: this entry now shows the choice of a space, as the first one does.
+  // A reload forgets the profile: this entry now shows the choice of a workspace, as the first one does.
   await page.reload();
   for (const [pas, atteint] of [
     [-1, 0],

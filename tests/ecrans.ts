@@ -5,7 +5,7 @@ import type { Reservation } from "../serveur/reservations.ts";
 import type { Outils } from "./outils/application.ts";
 import { nouvelEchange } from "./outils/chat.ts";
 
-/** A public screen. The tests of the live refresh run on each of them: add yours to `ECRANS`. */
+/** A traveller's screen. The tests of the live refresh run on each of them: add yours to `ECRANS`. */
 export interface Ecran {
   adresse: string;
   /** Name of the test, when two screens have one address. */

@@ -29,7 +29,7 @@ test("les cœurs touchés coup sur coup restent tous, même si la plus vieille r
   await expect(coeurs.nth(1)).toHaveAttribute("aria-pressed", "true");
   livrer();
   await expect(coeurs.nth(0)).toHaveAttribute("aria-pressed", "true");
-  // Check again: another section of the home may show these establishments once it arrives.
+  // The late answer to the first heart must not undo the second one.
   await expect(coeurs.nth(1)).toHaveAttribute("aria-pressed", "true");
   const [un, deux] = envois();
   expect(un?.entetes["idempotency-key"]).toMatch(/^qc-fav-[\da-f]{24}$/);

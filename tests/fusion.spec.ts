@@ -165,7 +165,8 @@ test("qui tient un élément disparu retrouve celui qui le remplace, jamais celu
     const zone = premiere.querySelector("p");
     const prixA = premiere.querySelector("b");
     app.replaceChildren(...premiere.childNodes);
-    // Three refreshes: the section is replaced, another establishment takes its place, then nothing changes.
+    // Three refreshes: the section is replaced, then another establishment takes the place of "A", then nothing
+    // changes.
     const copies = [
       dessiner([["A", "2"]], "pleine"),
       dessiner([["N", "9"]], "pleine"),

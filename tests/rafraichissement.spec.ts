@@ -203,7 +203,7 @@ test("un écran dont l’adresse s’est simplifiée en s’ouvrant se rafraîch
   await application.entrer("#/catalogue?ville=Man");
   await expect(page).toHaveURL(/#\/catalogue$/);
   await page.waitForLoadState("networkidle");
-  // The first refresh only notes the address. Its timer lasts 300 ms: wait until it has passed.
+  // Let a first refresh go by: its timer lasts 300 ms.
   await page.evaluate(async () => {
     await window.QUORVEL_APP_CLIENT?.outils.appeler("DELETE", "clients/moi/favoris/aucun");
     await new Promise((fait) => setTimeout(fait, 350));

@@ -241,7 +241,7 @@ test("un choix changé après une réponse perdue ne fait pas une seconde chambr
   application,
 }) => {
   await application.connecter();
-  // The list of reservations never comes: the booking must do without it.
+  // The list of reservations doesn't come at first: the booking must do without it.
   serveur.perturber("GET clients/moi/reservations", { reseau: "muet" });
   await application.ouvrir("#/reserver/HTL-01");
   serveur.perturber(RESERVER, { reseau: "coupe", fois: 1 });

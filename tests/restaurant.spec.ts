@@ -218,7 +218,7 @@ test("la table se choisit sur le plan, selon ce qui s’y passe", async ({ page,
   await page.getByText("Jus de bissap").click();
   await page.getByRole("button", { name: "Valider mes choix" }).click();
 
-  // Ordering without a table opens the plan. When the server doesn't answer, the phone's copy is shown.
+  // Ordering without a table opens the plan. If the server doesn't answer, it shows the plan read before.
   serveur.perturber(`GET ${ROUTE}/carte`, { reseau: "coupe", fois: 1 });
   const commander = page.locator("#client-restaurant-commander");
   await commander.click();

@@ -28,7 +28,7 @@ test("la liste montre où en est le paiement, et « Payer » mène droit au bloc
     { numero: "0707", paiements: [paiement("p1", 32_500, "VALIDE"), paiement("p2", 32_500, "DECLARE")] },
   );
   const repondre = retenir(page, serveur, `GET ${ROUTE}`);
-  // The tabs' content comes late and moves the payment block: the block must stay in place on the screen.
+  // The tabs' content comes late: the payment block must stay in its place on the screen.
   const completer = retenir(page, serveur, `GET ${ROUTE}/complet`);
   await application.entrer("#/sejours");
   const carte = page.locator("#app .qs-carte");

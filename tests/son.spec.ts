@@ -2,7 +2,9 @@ import type { Page } from "@playwright/test";
 import type {} from "../src/voyageur/son-notification/publie.ts";
 import { expect, figerHeure, test } from "./outils/application.ts";
 
-/** Records the frequencies played and the vibrations. Without `audio`, the phone can't play any. */
+/**
+ * Stops the clock, then records the frequencies played and the vibrations. Without `audio`, the phone can only vibrate.
+ */
 async function ecouter(page: Page, audio: boolean): Promise<void> {
   await figerHeure(page);
   await page.addInitScript((present) => {

@@ -51,7 +51,7 @@ test("d’une fuite signalée à un dossier clos, par quatre personnes", async (
   await appuyer(page, "Suivant");
   await appuyer(page, "Suivant");
   await expect(fenetre(page).getByText("Choisissez la priorité.")).toBeVisible();
-  // Choosing a report fills in the missing fields. "Aucun" gives back what had been typed.
+  // Choosing a report fills in the missing fields. "Aucun (saisie directe)" gives back what had been typed.
   const signalement = page.getByLabel("Signalement de l’agent d’entretien");
   const description = page.getByLabel("Description de la panne (obligatoire)");
   await description.fill("Lampe grillée");

@@ -4,7 +4,10 @@ import { expect, test } from "./outils/application.ts";
 import { test as essai } from "./outils/demonstration.ts";
 import { paiement, semerA1 } from "./outils/sejours.ts";
 
-/** Returns the lines that break where French doesn't allow it, or inside a date, an amount or a name. */
+/**
+ * Returns the lines that break where French doesn't allow it: before ":" or "»", after "«" or "n°", in a time, after a
+ * hyphen.
+ */
 const malCoupees = (page: Page): Promise<string[]> =>
   page.evaluate(() => {
     const fautes: string[] = [];

@@ -89,7 +89,8 @@ test("une construction que l’on arrête ne laisse rien derrière elle", () => 
 });
 
 test("aucune règle de style ne se perd dans une vieille vue web", () => {
-  // Recent CSS: with one such word, Chromium 92 drops the whole rule. Scripts are checked by their compiler.
+  // Recent CSS: Chromium 92 drops the rule or the declaration that holds one such word. Scripts are checked by their
+  // compiler.
   const RECENT =
     /:has\(|:user-(in)?valid|:popover-open|:modal\b|\(\S+ of |@(container|layer|scope|starting-style|property)\b|\b(color-mix|oklch|linear)\(|\d([dsl]v(h|w|min|max)|lh|rlh|cq\w+)\b|subgrid/;
   const dossier = join(RACINE, ".local", "essais");

@@ -15,7 +15,9 @@ const { donneesTechnicien } = await import("../../src/espaces/technicien/demo-te
 const { QUORVEL_TABLEAU_TECHNICIEN: regles } = window;
 if (!regles) throw new Error("Les règles du technicien ne sont pas publiées.");
 
-/** Publishes the repairs as the page opens at that time, with the housekeeping's and the reception's data. */
+/**
+ * Publishes the repairs as they are when the page opens at `quand`, with fresh data for the housekeeping and the rooms.
+ */
 async function debut(quand = ouverture): Promise<DonneesTechnicien> {
   const { journeeAgent } = await import("../../src/espaces/menage/demo-menage/agent.ts");
   const { chambres } = await import("../../src/espaces/reception/demo-reception/chambres.ts");

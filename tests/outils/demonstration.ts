@@ -13,7 +13,7 @@ interface Demonstration {
   ouvrir(adresse: string, role: CodeRole): Promise<void>;
 }
 
-/** The test function for the staff's workspaces, whose data are all in the page. */
+/** The test function for the workspaces' demonstration, whose data are all in the page. */
 export const test = base.extend<{ demonstration: Demonstration; heure: string }>({
   /** Time of the phone's clock. */
   heure: ["2026-12-01T10:00:00", { option: true }],

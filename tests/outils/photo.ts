@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 
-/** Chooses "Galerie" in the application, then a picture drawn by the browser in the phone's file picker. */
+/** Taps "Choisir dans la galerie", then chooses a picture drawn by the browser in the phone's file picker. */
 export async function choisirImage(page: Page, type: string): Promise<void> {
   const attendu = page.waitForEvent("filechooser");
   await page.getByRole("button", { name: "Choisir dans la galerie" }).click();

@@ -78,7 +78,7 @@ function jour(reservation: ResumeReservation, ton: string): HTMLElement {
   return bloc;
 }
 
-/** Card of a reservation, a link to its detail. If something is left to pay, a "Payer" button lies over it. */
+/** Card of a reservation, a link to its detail. If it is `payable`, a "Payer" button lies over the card. */
 function carte(reservation: ResumeReservation): HTMLElement {
   const { reference, etablissement, type_chambre, nuits, depart, etat } = reservation;
   const adresse = adresseSejour(etablissement.code, reference);
@@ -158,7 +158,7 @@ function dessiner(zone: HTMLElement): void {
   zone.replaceChildren(rangee, cartes);
 }
 
-/** Screen "Mes réservations": current and coming stays in one tab, past ones in the other. */
+/** Screen "Mes réservations": current and coming stays in one tab, past and cancelled ones in the other. */
 export function ecranListe(): void {
   const { exigerConnexion, page, entete } = outils();
   if (!exigerConnexion("#/sejours", "reserver")) return;

@@ -4,7 +4,7 @@ interface Sejours {
   route(adresse: string): boolean;
   /** Returns the table of reservations for the personal space. It asks the server for its content. */
   tableau(): HTMLElement;
-  /** Starts watching for news of the stays and orders. Call it once. */
+  /** Starts watching for confirmation codes, and for news of the stays and orders. Call it once. */
   demarrer(): void;
 }
 

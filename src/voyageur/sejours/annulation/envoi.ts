@@ -30,7 +30,10 @@ interface Envoi {
     /** Opens the window again with `raison`, if the traveller has closed it, left or must sign in. */
     rouvrir(zone: HTMLElement, raison: string): void;
   };
-  /** Called once the detail shows the result. `changee`: the server has kept an earlier version of the request. */
+  /**
+   * Called after a success, even if the traveller has left the screen. `changee`: the server has an earlier version of
+   * the request.
+   */
   reussir?: (c: DetailReservation, changee: boolean) => void;
 }
 
@@ -118,7 +121,7 @@ export function envoyer(
       envoi.saisies = [];
       envoi.fermer();
       travail.rouvrir = null;
-      // Remove the success message of an earlier payment.
+      // Remove the success message of the payment block: it is about something done before.
       travail.succes = null;
       accorder((zone) => redessiner(zone, c), travail);
       reussir?.(c, issue.changee);

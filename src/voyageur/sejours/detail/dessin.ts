@@ -5,7 +5,7 @@ import { raisonEchec } from "../../../commun/serveur/reponse.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { accorder, type CleOnglet, type Travail, travailDe } from "./travail.ts";
 
-/** Functions of the screen that its blocks call to redraw it after a sending. */
+/** Functions of the screen that its blocks call to redraw it. */
 interface Dessin {
   /** Draws the whole detail from the reservation that the server has just returned. */
   detail(z: HTMLElement, c: DetailReservation): void;

@@ -9,7 +9,7 @@ interface Ecriture<T> extends Omit<Requete<T>, "cle" | "conclure"> {
   /** Beginning of the idempotency key. Absent: sending twice does no harm. */
   prefixe?: string;
   reussir: (issue: Reussie<T>) => void;
-  /** Called after a refusal, once the error is shown. */
+  /** Called after a failure, once the error is shown. */
   refuser?: () => void;
 }
 
@@ -19,7 +19,7 @@ export function montrerFaute(zone: HTMLElement, bloc: string): Element | undefin
   return champ && outils().menerAuChamp(champ) ? champ : undefined;
 }
 
-/** Tells a traveller who is now on another screen what wasn't sent, with a button that leads back. */
+/** Tells in a window what wasn't sent, with a button that leads back to the reservation. */
 export function annoncer({ detail }: Travail, titre: string, raison: string): Retrait {
   return (
     detail &&

@@ -44,7 +44,7 @@ function noteParcours({ etat, paye_valide, paye_en_verification }: DetailReserva
   return "Votre part : le paiement (80 % du parcours). L’établissement vérifie puis confirme la chambre.";
 }
 
-/** The steps to a confirmed room. Null: the stay has begun, or is cancelled. */
+/** The steps to a confirmed room. Null: the stay is no longer to come. */
 export function parcours(c: DetailReservation): HTMLElement | null {
   const confirmee = c.etat === "CONFIRMEE";
   if (c.etat !== "DEMANDEE" && !confirmee) return null;
@@ -61,7 +61,7 @@ export function parcours(c: DetailReservation): HTMLElement | null {
   );
 }
 
-/** Returns the QR code for the reception, or the reference if the code can't be drawn. */
+/** Returns the QR code for the reception. If it can't be drawn, returns a text to show in its place. */
 function codeQr({ qr, reference }: DetailReservation): Node | string {
   try {
     return window.QUORVEL_QR?.svg(qr, 160) ?? "QR code indisponible.";

@@ -5,7 +5,10 @@ import { aDeclarer, numeroPayeur } from "../paiement/regles.ts";
 import { mener } from "./defilement.ts";
 import { type Envoi, envois, type Travail, travailDe, ZONE } from "./travail.ts";
 
-/** Sets the error of each form that is filled in but wasn't sent. `interrompu`: the session ended meanwhile. */
+/**
+ * Sets the error of each filled form, if the session has ended (`interrompu`) or the answer was lost. Otherwise, clears
+ * it.
+ */
 function annoncer(travail: Travail, interrompu: boolean): void {
   const { detail, paiement, reclamation, evaluation } = travail;
   const dire = <T>(envoi: Envoi<T>, saisi: boolean) => {
@@ -44,7 +47,7 @@ export function reprendreSaisies(z: HTMLElement): void {
   menerAuManque(z);
 }
 
-/** Begins a new visit: keeps what was typed, and removes the messages already seen. */
+/** Begins a new visit: leads to what has failed since the last one, or else removes the messages already seen. */
 export function reprendreTravail(z: HTMLElement): void {
   const travail = travailDe(z);
   const { lectures } = travail;

@@ -5,13 +5,13 @@ import { nouvelleTentative, type Tentative } from "../../../commun/tentative.ts"
 import type { EvaluationEnvoyee } from "../evaluation/appareil.ts";
 
 /**
- * Everything that the traveller typed, chose and sent for one reservation. The screen is redrawn often, always from
- * this object: nothing is kept in its elements.
+ * What the traveller typed, chose and sent for one reservation, with the server's last answers. The screen is redrawn
+ * often, from this object: keep nothing in its elements.
  */
 export interface Travail {
   /** The reservation's route on the server. */
   route: string;
-  /** The server's last answers: the reservation, then everything that its tabs show. */
+  /** The server's last answers: the reservation, then what its tabs show. */
   detail: DetailReservation | null;
   dossier: DossierReservation | null;
   /** Follows the requests that read `dossier`. */
@@ -36,7 +36,7 @@ interface Lectures {
   venue: number;
   /** `Travail.detail`, as JSON, when `dossier` was last read. */
   detail: string;
-  /** Why `dossier` couldn't be read again: shown in its place, since `dossier` may be out of date. */
+  /** Why `dossier` couldn't be read: shown in its place, since an older `dossier` may be out of date. */
   echec: string;
   /** `dossier` has changed, and the screen is being refreshed to show it. */
   aMontrer: boolean;
@@ -50,11 +50,11 @@ export interface Notation {
   /** From 1 to 5, by criterion. */
   notes: Map<string, number>;
   commentaire: string;
-  /** By group of criteria: whether the traveller opened or closed it. */
+  /** By group of criteria. True: the traveller has opened it. False: they have closed it. */
   ouverts: Map<string, boolean>;
 }
 
-/** A success message, shown above the payment block while `tient` returns true. */
+/** A success message, shown while `tient` returns true. */
 export interface Succes {
   texte: string;
   tient: (travail: Travail) => boolean;
@@ -65,14 +65,14 @@ export interface Succes {
 /** The actions of a cancellation, named as the end of their route on the server. */
 export type ActionAnnulation = "annulation" | "annulation/demande" | "annulation/retrait";
 
-/** A request sent from a cancellation window, with what is typed there. */
+/** The request of a cancellation action, with what is typed in its window, if it has one. */
 interface EnvoiFeuille extends Tentative<DetailReservation> {
   saisies: Saisies;
   /** Returns the request's body from the fields of the window opened last: each opening makes new fields. */
   corps: () => object;
   /** Closes the window opened last. */
   fermer: () => void;
-  /** Refund fee shown beside the box that the traveller ticks. */
+  /** Refund fee that the window showed last: if it changes, the traveller must accept it again. */
   frais: number;
 }
 

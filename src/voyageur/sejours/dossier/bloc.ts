@@ -16,7 +16,7 @@ import { majSynthese } from "../evaluation/synthese.ts";
 import { ongletDetails, ongletFacturation, ongletHebergement, ongletRestauration } from "./contenus.ts";
 import { accorderReclamation, ongletReclamation } from "./reclamation.ts";
 
-/** Tabs that show everything the server has recorded about a reservation. */
+/** Tabs that show what the server has recorded about a reservation, with the forms for a claim and a rating. */
 
 const ONG: readonly (readonly [CleOnglet, string])[] = [
   ["details", "Détails"],
@@ -115,7 +115,7 @@ async function montrerLu(z: HTMLElement): Promise<void> {
   if (zone) rendre(zone);
 }
 
-/** Calls `montrerLu` again, later each time, until `dossier` has been read. */
+/** Calls `montrerLu` until `dossier` has been read, waiting longer each time. Stops if the traveller leaves. */
 async function charger(z: HTMLElement): Promise<void> {
   const { lectures } = travailDe(z);
   await montrerLu(z);

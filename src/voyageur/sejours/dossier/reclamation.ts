@@ -163,8 +163,8 @@ function formulaire(z: HTMLElement, saisie: SaisieReclamation): HTMLElement {
     objet,
     description,
     erreur,
-    // The fields stay outside `blocEnvoi`, which would disable them: the traveller may go on typing while the complaint
-    // is being sent.
+    // The fields stay outside `blocEnvoi`, which would disable them: the traveller may go on typing while the claim is
+    // being sent.
     blocEnvoi(bouton("Envoyer la réclamation", "demarrage-bouton principal", () => envoyer(z))),
   );
   rendreJoignable(bloc);

@@ -19,8 +19,8 @@ function effacerSucces(travail: Travail): void {
 }
 
 /**
- * Shows the success message at once, then reads the reservation again. Without the message, the traveller might send it
- * twice.
+ * Shows the success message at once, then reads the reservation again. If the message came only afterwards, the
+ * traveller might declare the payment twice.
  */
 async function montrer(travail: Travail, succes: Succes): Promise<void> {
   travail.succes = succes;
@@ -34,7 +34,7 @@ async function montrer(travail: Travail, succes: Succes): Promise<void> {
   accorder((z) => {
     const place = z.querySelector("#qs-payer")?.getBoundingClientRect();
     sansSaut(z, () => redessiner(z, c));
-    // Nothing is left to pay, so the payment form has disappeared: scroll up to the new state.
+    // The payment block has disappeared: scroll up to the reservation's new state.
     if (!payable(c) && place && place.top < innerHeight && place.bottom > 0) scrollTo(0, 0);
   }, travail);
 }

@@ -39,7 +39,7 @@ export const numeroPayeur = (
   { numero }: SaisiePaiement,
 ): string => (numero === null || numero_fige || memeNumero(numero, numero_paiement) ? numero_paiement : "");
 
-/** Whether the payment form is filled in. */
+/** Whether something is typed in the payment form. */
 export const aDeclarer = ({ montant, reference }: SaisiePaiement): boolean => Boolean(montant || reference);
 
 /** Returns the first thing missing, in the order of the steps. Null: the payment can be declared. */

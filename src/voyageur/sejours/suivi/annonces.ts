@@ -118,7 +118,9 @@ export function annoncesReservations(
 
 type EtapeResto = "recue" | "preparation" | "prete" | "servie" | "payee" | "annulee";
 
-/** Orders are announced when they change step. Statuses missing here announce nothing. */
+/**
+ * Step of an order, by status. New orders and changes of step are announced; a status missing here announces nothing.
+ */
 const ETAPES_RESTO = parCode<StatutCommande, EtapeResto>({
   ENREGISTREE: "recue",
   ENVOYEE_CUISINE: "recue",

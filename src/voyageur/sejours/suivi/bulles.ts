@@ -77,7 +77,7 @@ function dessinerBulle(texte: TexteBulle): Bulle {
   };
   const ouvrir = () => {
     fermer();
-    // This page is already open and being refreshed: opening it again would only make it slower.
+    // This page is already open and updates itself. Opened again, it would wait for the same answers anew.
     if (texte.adresse === adresseCourante()) return;
     texte.preparer?.();
     outilsPresents()?.aller(texte.adresse);
@@ -123,7 +123,10 @@ const suivreQr = () => {
   if (pileBulles?.firstChild) gene(pileBulles);
 };
 
-/** Shows the waiting bubbles. Beside a code, those without room go on waiting; elsewhere they replace the oldest. */
+/**
+ * Shows the waiting bubbles. Beside a code or over a keyboard, those without room go on waiting; elsewhere they replace
+ * the oldest.
+ */
 function placer(): void {
   const place = pile();
   const attendues = ATTENDUES.courant;

@@ -17,9 +17,12 @@ import { ecrireSuivi, ecrireSuiviResto, lireSuivi, lireSuiviResto } from "./memo
 /** Asks the server once. `retour`: the application has just come back to the foreground. */
 export type Passe = (retour: boolean) => void;
 
-/** How long to wait for an answer before asking again, in ms. A confirmation code hardly lives longer. */
+/** How long to wait for an answer before asking again, in ms. Short, because a confirmation code soon expires. */
 const PATIENCE = 5000;
-/** Most requests at once, over all routes. The browser allows six to a server, and other screens need some. */
+/**
+ * While this many requests wait for an answer, over all routes, no route gets a second one beside its first. The
+ * browser allows six to a server, and other screens need some.
+ */
 const ENSEMBLE = 4;
 
 interface Envoi {
@@ -34,8 +37,9 @@ interface Envoi {
 const EN_COURS = new EtatCompte(() => new Map<string, Envoi[]>());
 
 /**
- * Returns a function that asks for `route` once, if a session is open and the page is visible. After `PATIENCE`, it
- * sends a second request beside the first, which may be lost or only slow.
+ * Returns a function that asks for `route` once, if a session is open and the page is visible. Called again before the
+ * answer, it does nothing until `PATIENCE` has passed. Then it sends a second request beside the first, which may be
+ * lost or only slow.
  */
 export function surveiller(route: string, traiter: (data: unknown) => void): Passe {
   return async (retour) => {
@@ -61,7 +65,7 @@ export function surveiller(route: string, traiter: (data: unknown) => void): Pas
   };
 }
 
-/** Shows the bubbles. If a stay is on the screen, refreshes it too, so that it doesn't contradict them. */
+/** Shows the bubbles. If the screen shows stays, refreshes it too, so that it doesn't contradict them. */
 function apprendre(annonces: AnnonceSuivi[]): void {
   annoncer(annonces);
   if (annonces.length > 0 && adresseCourante().startsWith("#/sejour")) outilsPresents()?.rafraichir();

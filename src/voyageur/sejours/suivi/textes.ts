@@ -88,7 +88,7 @@ const RESERVATION: Record<
 
 type AnnonceCommande = Extract<AnnonceSuivi, { r: CommandeRestaurant }>;
 
-/** Announcements about a stay to come: their bubble shows its dates. */
+/** Announcements whose bubble shows the dates of the stay. */
 const AVEC_DATES = new Set<AnnonceSuivi["type"]>(["nouvelle", "confirmee", "chambre", "chambre_changee"]);
 
 const lieu = ({ mode, lieu: numero }: CommandeRestaurant): string =>
