@@ -203,10 +203,5 @@ test("un écran dont l’adresse s’est simplifiée en s’ouvrant se rafraîch
   await application.entrer("#/catalogue?ville=Man");
   await expect(page).toHaveURL(/#\/catalogue$/);
   await page.waitForLoadState("networkidle");
-  // Let a first refresh go by: its timer lasts 300 ms.
-  await page.evaluate(async () => {
-    await window.QUORVEL_APP_CLIENT?.outils.appeler("DELETE", "clients/moi/favoris/aucun");
-    await new Promise((fait) => setTimeout(fait, 350));
-  });
   await application.rafraichir();
 });

@@ -719,9 +719,8 @@ test("ce qui est accepté après qu’on a ouvert un autre séjour ne touche pas
   await expect(page.locator("#app #qs-complet .lignes")).toBeVisible();
   await accepter();
   await expect(page.locator("#app #qs-complet").getByRole("tab", { selected: true })).toHaveText("Détails");
-  expect(
-    serveur.journal.filter(({ route }) => !route.startsWith("clients/moi")).map(({ route }) => route),
-  ).not.toContain("complet");
+  // A route made from an empty one would read "/complet".
+  expect(serveur.journal.filter(({ route }) => /^\/?complet/.test(route))).toEqual([]);
 });
 
 test("les notes se gardent jusqu’à l’envoi, puis ne se changent plus", async ({

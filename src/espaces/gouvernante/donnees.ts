@@ -16,7 +16,7 @@ const fille = (numero: number, service: string, horaire: string): FilleDeChambre
 const affectation = (chambres: readonly string[], ...filles: string[]) =>
   chambres.map((numero): [string, string[]] => [numero, [...filles]]);
 
-/** The governess's data at the start of the demonstration. `ouverture` is that moment, in milliseconds. */
+/** The head housekeeper's data at the start of the demonstration. `ouverture` is that moment, in milliseconds. */
 export const equipeGouvernante = (ouverture: number): DonneesGouvernante => ({
   fillesDeChambre: [
     fille(1, "Matin", "07:00 – 15:00"),

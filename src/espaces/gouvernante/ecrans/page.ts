@@ -3,7 +3,7 @@ import type { PlanHotel } from "../../reception/demo-reception/publie.ts";
 import { verifier } from "../modele/verifier.ts";
 import type { DonneesGouvernante } from "../publie.ts";
 
-/** The data of the governess's pages; throws when they are inconsistent. */
+/** The data of the head housekeeper's pages; throws when they are inconsistent. */
 export function donnees({ D }: Pick<ContexteGouvernante, "D">): {
   G: DonneesGouvernante;
   R: PlanHotel | undefined;

@@ -2,7 +2,7 @@ import { heureSecondes, jourIso } from "../../../commun/dates.ts";
 import { controlerDroit } from "../../../commun/espaces/controle.ts";
 import type { Acteur, CodeOperation } from "../../../commun/espaces/droits.ts";
 
-/** Name that signs the governess's actions: the rights matrix gives her none. */
+/** Name that signs the head housekeeper's actions: the rights matrix gives her none. */
 const SIGNATURE = "Gouvernante";
 
 type Refus = { ok: false; refus: true; erreur: string };

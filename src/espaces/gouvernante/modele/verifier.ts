@@ -4,7 +4,7 @@ import type { PlanHotel } from "../../reception/demo-reception/publie.ts";
 import type { DonneesGouvernante } from "../publie.ts";
 import { noms } from "./equipe.ts";
 
-/** Throws when the governess's data name a maid or a room that doesn't exist, or differ from the catalogue. */
+/** Throws when the head housekeeper's data name a maid or a room that doesn't exist, or differ from the catalogue. */
 export function verifier(
   G: DonneesGouvernante | null | undefined,
   D?: Catalogue | null,

@@ -32,7 +32,7 @@ export interface TacheNettoyage {
   anomalies?: Signalement[];
   /** Not in use yet. */
   checklist: null;
-  /** The governess's request to clean the room again, when this task answers one. */
+  /** The head housekeeper's request to clean the room again, when this task answers one. */
   remise?: RemiseTache;
 }
 
@@ -138,7 +138,7 @@ interface DemandeAnterieure {
   lignes: { article: string; quantite: number }[];
 }
 
-/** A request to clean again, or a rating, which the governess sent on an earlier day. */
+/** A request to clean again, or a rating, which the head housekeeper sent on an earlier day. */
 type RecuAnterieur = {
   ref: string;
   lieu: "chambre" | "espace";
@@ -181,7 +181,7 @@ export interface EvenementMenage extends Readonly<Horodatage> {
 export interface DonneesMenage {
   /** Name that signs what is done in this space. */
   agent: string;
-  /** Name of the maid signed in, as in the governess's data. */
+  /** Name of the maid signed in, as in the head housekeeper's data. */
   fille?: string;
   etats: EtatTache[];
   /** States that a task may take next, by its current state. */

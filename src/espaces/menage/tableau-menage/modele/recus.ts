@@ -13,7 +13,7 @@ import { verifier } from "./verifier.ts";
 type Gouvernante = DonneesGouvernante | null | undefined;
 type Menage = DonneesMenage | null | undefined;
 
-/** A request to clean again ("demande") or a rating ("note"), which the governess sent to the maid. */
+/** A request to clean again ("demande") or a rating ("note"), which the head housekeeper sent to the maid. */
 type Recu = { type: "demande"; x: RemiseEntretien } | { type: "note"; x: EvaluationPrestation };
 
 export type EntreeRecue = Recu & {
@@ -25,9 +25,9 @@ export type EntreeRecue = Recu & {
 };
 
 /**
- * Adds a room that the governess wants cleaned again to the day's tasks: to the unfinished one for this room, else as a
- * new one. Returns null when the request is for another maid, or for a common space. Throws, with nothing changed, when
- * the day would become inconsistent.
+ * Adds a room that the head housekeeper wants cleaned again to the day's tasks: to the unfinished one for this room,
+ * else as a new one. Returns null when the request is for another maid, or for a common space. Throws, with nothing
+ * changed, when the day would become inconsistent.
  */
 export function recevoirRemise(
   M: Menage,

@@ -13,7 +13,7 @@ type Outils = { fenetre?: Fenetre } | null;
 export const recuLe = ({ date, heure }: { date: string; heure: string }): string =>
   `${dateEntiere(date)} à ${heure.slice(0, 5)}`;
 
-/** Details of the governess's request to clean again, with its photos. Opens them in a window when `ctx` has one. */
+/** Details of a request to clean again, with its photos. Opens them in a window when `ctx` has one. */
 export function ouvrirDemande(
   ctx: Outils,
   remise: RemiseEntretien,

@@ -8,7 +8,7 @@ import { indicateurNonLus, sectionIndicateurs } from "../indicateur.ts";
 import { notesDe, surCinq } from "./notes.ts";
 import { ouvrirRecus, PAGES } from "./page.ts";
 
-/** Tiles with the governess's unread requests and ratings; each opens its full list. */
+/** Tiles with the head housekeeper's unread requests and ratings; each opens its full list. */
 export function panneauRecus(ctx: ContexteRecus): HTMLElement {
   const grille = el("div", "tb-kpis menage-recus-kpis");
   let tuiles: HTMLElement[] = [];

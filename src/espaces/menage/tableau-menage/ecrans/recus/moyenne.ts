@@ -3,7 +3,7 @@ import { compte, pluriel, virgule } from "../../../../../commun/typographie.ts";
 import { moyenne, recus } from "../../modele/recus.ts";
 import { appreciation, etoiles, muet, notesDe } from "./notes.ts";
 
-/** Card with the maid's mean, over all the ratings from the governess. */
+/** Card with the maid's mean, over all the ratings from the head housekeeper. */
 export function carteMoyenne(): HTMLElement {
   const { QUORVEL_GOUVERNANTE: G, QUORVEL_MENAGE: M } = window;
   const notes = notesDe(recus(G, M));

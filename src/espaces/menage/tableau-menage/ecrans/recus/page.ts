@@ -8,7 +8,7 @@ import { enteteEntrees, labelLu } from "../lecture.ts";
 import { ouvrirDemande, ouvrirNote, recuLe } from "./detail.ts";
 import { noteEcrite } from "./notes.ts";
 
-/** Texts of the two lists that the maid reads: the governess's requests and her ratings. */
+/** Texts of the two lists that the maid reads: the head housekeeper's requests and her ratings. */
 export const PAGES = {
   demande: {
     titre: "Demandes de la gouvernante",

@@ -17,7 +17,7 @@ const TONS: Readonly<Record<ReturnType<typeof etatDemande>, Ton>> = {
   Propre: "ok",
 };
 
-/** Panel with the requests to clean again that the governess has sent since the application was opened. */
+/** Panel with the requests to clean again that the head housekeeper has sent since the application was opened. */
 export function panneauDemandes(ctx: ContexteRecus): HTMLElement {
   const { QUORVEL_GOUVERNANTE: G, QUORVEL_MENAGE: M } = window;
   const demandes = demandesRecues(G, M);
