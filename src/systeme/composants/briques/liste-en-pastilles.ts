@@ -6,8 +6,8 @@ import { pastilles, presser } from "./choix.ts";
 const offertes = (liste: HTMLSelectElement) => Array.from(liste.options).filter(({ hidden }) => !hidden);
 
 /**
- * Whether pills can replace a list: it has 2 to 5 options. Never one of rooms: it opens as a grid, and may get more
- * later.
+ * Whether pills can replace a list: it offers 2 to 5 options, and one is to be chosen. Lists of rooms stay lists: they
+ * open as a grid, and may get more rooms later.
  */
 function convient(liste: HTMLSelectElement): boolean {
   const options = offertes(liste);

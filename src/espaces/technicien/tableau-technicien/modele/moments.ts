@@ -15,7 +15,7 @@ export const estMoment = (moment: { date: string | null; heure: string | null } 
 export const horodatageValide = (horodatage: Horodatage | null | undefined, par: string): boolean =>
   estMoment(horodatage) && horodatage?.par === par;
 
-/** Everything that happened to a repair, in the order that its dates must follow. */
+/** Main events of a repair, in the order that their dates must follow. */
 export function jalons(i: Intervention): [libelle: string, moment: Moment][] {
   const suite: [string, Moment | null | undefined][] = [
     ["demande", i.demande],

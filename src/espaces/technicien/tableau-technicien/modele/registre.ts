@@ -77,7 +77,7 @@ export function brouillonsDe(T: DonneesTechnicien, role: unknown): Intervention[
   return auteur ? T.interventions.filter((une) => !enregistree(une) && une.demande.par === auteur) : [];
 }
 
-/** Whether a role may change a request: only its author may, until the manager confirms it. */
+/** Whether a role may change a request: only its author may, until the manager confirms or refuses it. */
 export const modifiable = (T: DonneesTechnicien, i: Intervention | null, role: unknown): boolean =>
   i?.statut === A_CONFIRMER && i.demande.par === identite(T, role);
 

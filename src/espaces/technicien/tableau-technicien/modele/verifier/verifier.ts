@@ -22,8 +22,8 @@ function verifierVocabulaire({ statuts, transitions }: DonneesTechnicien): void 
 }
 
 /**
- * Throws at the first inconsistency in the technician's data, naming the record at fault. The hotel's rooms and the
- * reported faults are checked with them.
+ * Throws at the first inconsistency in the technician's data. The hotel's rooms and the reported faults must agree with
+ * them.
  */
 export function verifier(T: DonneesTechnicien | null | undefined = window.QUORVEL_TECHNICIEN): true {
   exiger(
