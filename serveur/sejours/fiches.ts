@@ -116,12 +116,20 @@ export function dossier(monde: Monde, reservation: Reservation, maintenant: Date
   };
 }
 
-const COURANTES: readonly EtatReservation[] = ["DEMANDEE", "CONFIRMEE", "EN_SEJOUR"];
+/** Whether the list `en_cours` holds the stays in each state. */
+const COURANTE: Record<EtatReservation, boolean> = {
+  DEMANDEE: true,
+  CONFIRMEE: true,
+  EN_SEJOUR: true,
+  TERMINEE: false,
+  PASSEE: false,
+  ANNULEE: false,
+};
 
 /** Current and coming stays, the nearest first, then those that are over, the latest first. */
 export function listes(reservations: Reservation[]): object {
   const triees = [...reservations].sort((une, autre) => une.arrivee.localeCompare(autre.arrivee));
-  const courante = ({ etat }: Reservation) => COURANTES.includes(etat);
+  const courante = ({ etat }: Reservation) => COURANTE[etat];
   return {
     en_cours: triees.filter(courante).map(resume),
     passees: triees

@@ -16,7 +16,8 @@ const STATUTS = [
 export type StatutCommande = (typeof STATUTS)[number];
 
 /** Where an order is served: in the guest's room, at a table, or taken away. */
-export type ModeCommande = "CHAMBRE" | "TABLE" | "EMPORTER";
+const MODES = ["CHAMBRE", "TABLE", "EMPORTER"] as const;
+export type ModeCommande = (typeof MODES)[number];
 
 /** A restaurant order of the traveller. */
 export interface CommandeRestaurant {
@@ -59,7 +60,7 @@ const ETATS = parCode<StatutCommande, EtatCommande>({
 export const etatCommande = (statut: string): EtatCommande =>
   ETATS.get(statut) ?? { libelle: statut, classe: "neutre", etape: 0 };
 
-export const lireMode = (valeur: unknown): ModeCommande => parmi(valeur, ["CHAMBRE", "TABLE"], "EMPORTER");
+export const lireMode = (valeur: unknown): ModeCommande => parmi(valeur, MODES, "EMPORTER");
 
 export function lireCommande(valeur: unknown): CommandeRestaurant {
   const lu = objet(valeur);

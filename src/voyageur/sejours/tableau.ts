@@ -4,7 +4,9 @@ import { bouton, el, marquerChoisi, phrase, tableau } from "../../commun/element
 import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
 import { ligneVide, remplir } from "../../commun/remplir.ts";
+import { parCode } from "../../commun/serveur/etat.ts";
 import {
+  type EtatReservation,
   type ListesReservations,
   RESERVATIONS,
   type ResumeReservation,
@@ -15,12 +17,18 @@ import { lireListesMontrees } from "./connus.ts";
 import { badge, ETATS_COURTS } from "./etats.ts";
 import { dateTableau, fc } from "./formats.ts";
 
-const FILTRES = [
-  { libelle: "Toutes", etats: null },
-  { libelle: "En cours", etats: ["DEMANDEE", "CONFIRMEE", "EN_SEJOUR"] },
-  { libelle: "Terminées", etats: ["TERMINEE", "PASSEE"] },
-  { libelle: "Annulées", etats: ["ANNULEE"] },
-] as const;
+const FILTRES = ["Toutes", "En cours", "Terminées", "Annulées"] as const;
+type Filtre = (typeof FILTRES)[number];
+
+/** Filter that shows the reservations in each state. "Toutes" shows them all. */
+const FILTRE = parCode<EtatReservation, Exclude<Filtre, "Toutes">>({
+  DEMANDEE: "En cours",
+  CONFIRMEE: "En cours",
+  EN_SEJOUR: "En cours",
+  TERMINEE: "Terminées",
+  PASSEE: "Terminées",
+  ANNULEE: "Annulées",
+});
 
 const COLONNES = ["Établissement", "État", "Arrivée", "Nuits", "Chambre", "Montant", "Payé", "Référence"];
 
@@ -99,14 +107,14 @@ export function historique(): Historique {
     const toutes = [...en_cours, ...passees].sort((un, autre) =>
       un.cree_le < autre.cree_le ? 1 : un.cree_le > autre.cree_le ? -1 : 0,
     );
-    /** Returns the state for the filters. An unknown one counts as running if the server lists it in `en_cours`. */
-    const etatFiltre = (c: ResumeReservation) =>
-      ETATS_COURTS.has(c.etat) || !en_cours.includes(c) ? c.etat : "EN_SEJOUR";
-    const retenues = (etats: readonly string[] | null) =>
-      etats ? toutes.filter((c) => etats.includes(etatFiltre(c))) : toutes;
-    const filtrer = (etats: readonly string[] | null, choisie: Element | undefined) => {
+    /** Returns the filter of a reservation. If its state is unknown, only the server's list `en_cours` tells. */
+    const filtreDe = (c: ResumeReservation) =>
+      FILTRE.get(c.etat) ?? (en_cours.includes(c) ? "En cours" : null);
+    const retenues = (filtre: Filtre) =>
+      filtre === "Toutes" ? toutes : toutes.filter((c) => filtreDe(c) === filtre);
+    const filtrer = (filtre: Filtre, choisie: Element | undefined) => {
       for (const puce of puces.children) marquerChoisi(puce, puce === choisie);
-      const retenue = retenues(etats);
+      const retenue = retenues(filtre);
       const vide =
         toutes.length > 0
           ? "Aucune réservation dans ce filtre."
@@ -115,12 +123,12 @@ export function historique(): Historique {
     };
     chiffres.replaceChildren(...resume(toutes));
     puces.replaceChildren(
-      ...FILTRES.map(({ libelle, etats }) => {
-        const puce = bouton(`${libelle} · ${retenues(etats).length}`, "qc-puce", () => filtrer(etats, puce));
+      ...FILTRES.map((filtre) => {
+        const puce = bouton(`${filtre} · ${retenues(filtre).length}`, "qc-puce", () => filtrer(filtre, puce));
         return puce;
       }),
     );
-    filtrer(null, puces.children[0]);
+    filtrer("Toutes", puces.children[0]);
   };
   return { element, cadre, montrer };
 }

@@ -6,7 +6,9 @@ import type { SegmentGraphique } from "../../../commun/espaces/composants.ts";
 import { nomJoli, propre } from "../../../commun/noms.ts";
 import { insister } from "../../../commun/reprise.ts";
 import type { CommandeRestaurant } from "../../../commun/serveur/commande.ts";
+import { parCode } from "../../../commun/serveur/etat.ts";
 import {
+  type EtatReservation,
   type ListesReservations,
   lireReservations,
   type ResumeReservation,
@@ -16,14 +18,14 @@ import type { DonneesClient, StatutReservation } from "../demo-client/publie.ts"
 import type { DonneesCalculees, ReservationCalculee } from "./publie.ts";
 import type { Repas } from "./services.ts";
 
-const STATUTS: ReadonlyMap<string, StatutReservation> = new Map([
-  ["DEMANDEE", "En attente de paiement"],
-  ["CONFIRMEE", "Confirmée"],
-  ["EN_SEJOUR", "Séjour en cours"],
-  ["TERMINEE", "Séjour terminé"],
-  ["ANNULEE", "Annulée"],
-  ["PASSEE", "Date passée"],
-]);
+const STATUTS = parCode<EtatReservation, StatutReservation>({
+  DEMANDEE: "En attente de paiement",
+  CONFIRMEE: "Confirmée",
+  EN_SEJOUR: "Séjour en cours",
+  TERMINEE: "Séjour terminé",
+  PASSEE: "Date passée",
+  ANNULEE: "Annulée",
+});
 
 /** Status to show. A request with nothing left to pay reads "En attente de l’hôtel", not "En attente de paiement". */
 function statutDe({ etat, reste }: ResumeReservation): StatutReservation {

@@ -2,6 +2,7 @@ import { montant } from "../../../commun/argent.ts";
 import { el, type Ligne, lien, lignes, phrase, tableau } from "../../../commun/elements.ts";
 import { propre } from "../../../commun/noms.ts";
 import { choisirRestaurant, PAGE_RESTAURANT } from "../../../commun/restaurant/choix.ts";
+import type { ModeCommande } from "../../../commun/serveur/commande.ts";
 import type { CommandeSejour, DossierReservation } from "../../../commun/serveur/dossier-reservation.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { dh } from "../formats.ts";
@@ -54,10 +55,11 @@ export function ongletHebergement({ hebergement }: DossierReservation, etat = ""
   ]);
 }
 
-function lieuCommande({ mode, lieu }: CommandeSejour): string {
-  if (mode === "CHAMBRE") return `Livrée en chambre ${lieu}`;
-  return mode === "TABLE" ? `Sur place · table ${lieu}` : "À emporter";
-}
+const LIEUX: Record<ModeCommande, (numero: string) => string> = {
+  CHAMBRE: (numero) => `Livrée en chambre ${numero}`,
+  TABLE: (numero) => `Sur place · table ${numero}`,
+  EMPORTER: () => "À emporter",
+};
 
 function carteCommande(commande: CommandeSejour): HTMLElement {
   return el(
@@ -65,7 +67,7 @@ function carteCommande(commande: CommandeSejour): HTMLElement {
     "qs-commande",
     el("h3", null, `Commande n° ${commande.reference.slice(-6)}`),
     el("p", null, `${dh(commande.date)} ${commande.heure}`),
-    el("p", null, lieuCommande(commande)),
+    el("p", null, LIEUX[commande.mode](commande.lieu)),
     lignes(
       "serrees",
       commande.lignes.map(

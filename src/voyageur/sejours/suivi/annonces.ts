@@ -1,6 +1,11 @@
 import type { CommandeRestaurant, StatutCommande } from "../../../commun/serveur/commande.ts";
+import type { StatutAnnulation } from "../../../commun/serveur/detail-reservation.ts";
 import { parCode } from "../../../commun/serveur/etat.ts";
-import type { ResumeReservation, SuiviPaiement } from "../../../commun/serveur/reservation.ts";
+import type {
+  ResumeReservation,
+  StatutPaiement,
+  SuiviPaiement,
+} from "../../../commun/serveur/reservation.ts";
 import { ANN_ST } from "../annulation/etats.ts";
 import { ETATS, type Libelles, PAIE } from "../etats.ts";
 import type { EtatSuivi } from "./memoire.ts";
@@ -47,37 +52,39 @@ export const etatSuivi = (c: ResumeReservation, vu?: EtatSuivi): EtatSuivi => ({
   an: retenu(ANN_ST, c.annulation_statut, vu?.an) || null,
 });
 
-/** Statuses of a cancellation request that wasn't accepted. A cancellation then comes from the establishment alone. */
-const SANS_REPONSE = ["", "EN_ATTENTE", "REFUSEE", "RETIREE"];
+/** What to announce of a cancellation request, by status. null: the establishment hasn't answered it. */
+const REPONSES = parCode<StatutAnnulation, TypeReservation | null>({
+  EN_ATTENTE: null,
+  ANNULEE: "ann_annulee",
+  REMBOURSEE: "ann_remboursee",
+  REFUSEE: "ann_refusee",
+  RETIREE: null,
+});
 
 function annonceEtat(c: ResumeReservation, vu: EtatSuivi): TypeReservation | null {
   if (c.etat === vu.e) return null;
   if (c.etat === "CONFIRMEE") return "confirmee";
   if (c.etat !== "ANNULEE") return null;
   if (c.motif.startsWith("Annulée par le client")) return "annulee_client";
-  // "rejetee": the establishment cancelled by itself. Otherwise `annonceSuite` announces its answer to a request.
-  return SANS_REPONSE.includes(c.annulation_statut) ? "rejetee" : null;
+  // Without an accepted request, the establishment cancelled by itself. Otherwise `annonceSuite` announces its answer.
+  const reponse = c.annulation_statut ? REPONSES.get(c.annulation_statut) : null;
+  return reponse === null || reponse === "ann_refusee" ? "rejetee" : null;
 }
 
-const REPONSES = new Map<string, TypeReservation>([
-  ["ANNULEE", "ann_annulee"],
-  ["REMBOURSEE", "ann_remboursee"],
-  ["REFUSEE", "ann_refusee"],
-]);
-
-/** Payment statuses that mean that the establishment has decided. */
-const DECISIONS = new Map<string, TypePaiement>([
-  ["VALIDE", "paie_ok"],
-  ["REJETE", "paie_ko"],
-]);
+/** What to announce of a payment, by status. null: the establishment hasn't decided. */
+const DECISIONS = parCode<StatutPaiement, TypePaiement | null>({
+  DECLARE: null,
+  VALIDE: "paie_ok",
+  REJETE: "paie_ko",
+});
 
 function annoncePaiement(p: SuiviPaiement, c: ResumeReservation, vu = ""): AnnonceSuivi[] {
   const type = DECISIONS.get(p.statut);
-  return type && vu && !DECISIONS.has(vu) ? [{ type, c, p }] : [];
+  return type && vu && !DECISIONS.get(vu) ? [{ type, c, p }] : [];
 }
 
 function annonceSuite(c: ResumeReservation, vu: EtatSuivi): TypeReservation | null {
-  const reponse = c.annulation_statut !== vu.an ? REPONSES.get(c.annulation_statut) : undefined;
+  const reponse = c.annulation_statut !== vu.an ? REPONSES.get(c.annulation_statut) : null;
   if (reponse) return reponse;
   if (c.etat === vu.e) return null;
   return c.etat === "EN_SEJOUR" ? "arrivee" : c.etat === "TERMINEE" ? "terminee" : null;

@@ -2,7 +2,7 @@ import { adresseSejour } from "../../../commun/adresse.ts";
 import { montant } from "../../../commun/argent.ts";
 import { propre } from "../../../commun/noms.ts";
 import { choisirRestaurant, PAGE_RESTAURANT } from "../../../commun/restaurant/choix.ts";
-import type { CommandeRestaurant } from "../../../commun/serveur/commande.ts";
+import type { CommandeRestaurant, ModeCommande } from "../../../commun/serveur/commande.ts";
 import type { ResumeReservation } from "../../../commun/serveur/reservation.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { dateLongue } from "../formats.ts";
@@ -91,22 +91,35 @@ type AnnonceCommande = Extract<AnnonceSuivi, { r: CommandeRestaurant }>;
 /** Announcements whose bubble shows the dates of the stay. */
 const AVEC_DATES = new Set<AnnonceSuivi["type"]>(["nouvelle", "confirmee", "chambre", "chambre_changee"]);
 
-const lieu = ({ mode, lieu: numero }: CommandeRestaurant): string =>
-  mode === "CHAMBRE" ? `livraison en chambre ${numero}` : mode === "TABLE" ? `table ${numero}` : "à emporter";
+/** By way of serving: where the order goes, then the texts of the bubbles "Commande prête" and "Commande servie". */
+const MODES: Record<ModeCommande, (numero: string) => { lieu: string; prete: string; servie: string }> = {
+  CHAMBRE: (numero) => ({
+    lieu: `livraison en chambre ${numero}`,
+    prete: `Elle part vers votre chambre ${numero}.`,
+    servie: "Commande livrée",
+  }),
+  TABLE: (numero) => ({
+    lieu: `table ${numero}`,
+    prete: "Elle va être servie à votre table.",
+    servie: "Commande servie",
+  }),
+  EMPORTER: () => ({
+    lieu: "à emporter",
+    prete: "Vous pouvez la retirer au comptoir.",
+    servie: "Commande servie",
+  }),
+};
+const textes = ({ mode, lieu }: CommandeRestaurant) => MODES[mode](lieu);
 
 const RESTAURANT: Record<AnnonceCommande["type"], (r: CommandeRestaurant) => [string, TonBulle, string]> = {
-  resto_recue: (r) => ["Commande reçue", "info", `Votre commande est transmise en cuisine (${lieu(r)}).`],
-  resto_preparation: () => ["Commande en préparation", "info", "La cuisine prépare votre commande."],
-  resto_prete: ({ mode, lieu: numero }) => [
-    "Commande prête",
-    "ok",
-    mode === "CHAMBRE"
-      ? `Elle part vers votre chambre ${numero}.`
-      : mode === "TABLE"
-        ? "Elle va être servie à votre table."
-        : "Vous pouvez la retirer au comptoir.",
+  resto_recue: (r) => [
+    "Commande reçue",
+    "info",
+    `Votre commande est transmise en cuisine (${textes(r).lieu}).`,
   ],
-  resto_servie: ({ mode }) => [`Commande ${mode === "CHAMBRE" ? "livrée" : "servie"}`, "ok", "Bon appétit !"],
+  resto_preparation: () => ["Commande en préparation", "info", "La cuisine prépare votre commande."],
+  resto_prete: (r) => ["Commande prête", "ok", textes(r).prete],
+  resto_servie: (r) => [textes(r).servie, "ok", "Bon appétit !"],
   resto_payee: () => ["Commande réglée", "ok", "Merci : votre règlement est enregistré."],
   resto_annulee: () => ["Commande annulée", "ko", "Le restaurant a annulé cette commande."],
 };

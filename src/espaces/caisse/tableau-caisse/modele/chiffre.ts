@@ -63,20 +63,22 @@ export function chiffreAffaires(C: DonneesCaisse, session: string): ChiffreAffai
     const siennes = prestations.filter((prestation) => prestation.periode === cle);
     return { nb: siennes.length, montant: somme(siennes, billee) };
   };
-  const hebergement = activite("Hébergement", prestations, billee);
-  const boutique = activite("Boutique", ventes, vendue);
-  const restaurant = activite("Restaurant", commandes, vendue);
+  const activites: Record<Activite, MontantsActivite> = {
+    Hébergement: activite("Hébergement", prestations, billee),
+    Boutique: activite("Boutique", ventes, vendue),
+    Restaurant: activite("Restaurant", commandes, vendue),
+  };
   const total = (champ: "brut" | "remise" | "depenses") =>
-    hebergement[champ] + boutique[champ] + restaurant[champ];
+    somme(Object.values(activites), (montants) => montants[champ]);
   const montantTransaction = total("brut");
   const remises = total("remise");
   const depenses = total("depenses");
   return {
     session,
     parPeriode: { PASSAGE: periode("PASSAGE"), SEJOUR: periode("SEJOUR"), NUITE: periode("NUITE") },
-    hebergement,
-    boutique,
-    restaurant,
+    hebergement: activites.Hébergement,
+    boutique: activites.Boutique,
+    restaurant: activites.Restaurant,
     montantTransaction,
     remises,
     depenses,

@@ -9,8 +9,12 @@ import {
   TYPES_LIEU,
 } from "../../modele/vocabulaire.ts";
 
-/** Field that completes each type of place, in the order of `TYPES_LIEU`. */
-const COMPLEMENTS = ["chambre", "espace", "precision"] as const;
+/** Field that completes each type of place. */
+const COMPLEMENTS = {
+  Chambre: "chambre",
+  "Espace commun": "espace",
+  "Autre lieu": "precision",
+} as const satisfies Record<(typeof TYPES_LIEU)[number], string>;
 
 const ligneTexte = (longueur: number) => {
   const champ = el("input");
@@ -60,9 +64,7 @@ export function champsObjet(M: DonneesMenage, nomLieu: string, nomDescription: s
   const type = champs.lieu.controle;
   window.QUORVEL_A?.choixEnPastilles(type);
   const montrerComplement = () => {
-    for (const [rang, cle] of COMPLEMENTS.entries()) {
-      champs[cle].groupe.hidden = TYPES_LIEU[rang] !== type.value;
-    }
+    for (const lieu of TYPES_LIEU) champs[COMPLEMENTS[lieu]].groupe.hidden = lieu !== type.value;
   };
   type.addEventListener("change", montrerComplement);
   montrerComplement();
