@@ -4,3 +4,6 @@ export function hexadecimal(octets: number): string {
     octet.toString(16).padStart(2, "0"),
   ).join("");
 }
+
+/** 24 random hexadecimal digits, for the phone's identifier and the idempotency keys. */
+export const hasard = (): string => hexadecimal(12);

@@ -1,6 +1,5 @@
 import { racineApi } from "../../commun/configuration.ts";
 import type { Methode } from "../../commun/coque.ts";
-import { hexadecimal } from "../../commun/hasard.ts";
 import { sansDemiSigne } from "../../commun/lecture.ts";
 import { enPanne, type ReponseApi } from "../../commun/serveur/reponse.ts";
 import type { Reponse } from "./echange.ts";
@@ -34,8 +33,12 @@ export function surSessionRefusee(suite: (parGeste: boolean) => void): void {
   apresRefusDeSession = suite;
 }
 
-/** Route of the account itself. Its callers handle a 401 and a change of traveller themselves. */
-const COMPTE = "clients/moi";
+/**
+ * Whether a 401 on a route, or another traveller's sign-in, is handled here. The callers of `clients/moi`, the account
+ * itself, handle them themselves.
+ */
+const protegee = (route: string): boolean => duCompte(route) && route !== "clients/moi";
+
 /** Routes of sign-in, registration and sign-out. Their callers redraw the screen themselves. */
 const SESSION = /^clients\/(sessions|inscription|connexion)/;
 
@@ -115,7 +118,6 @@ export function appeler(
   const lecture = methode === "GET";
   const ecrit = !lecture && !SESSION.test(route);
   const parGeste = ecrit || !jeton();
-  const sienne = duCompte(route) && route !== COMPTE;
   const passe = passeCourante();
   const finir = compter(passe, ecrit);
 
@@ -130,7 +132,7 @@ export function appeler(
     pourPasse(passe, () => {
       if (ecrit) apresEcriture(reponse?.success ?? false);
       rendre();
-      if (reponse?.http === 401 && sienne) apresRefusDeSession(parGeste);
+      if (reponse?.http === 401 && protegee(route)) apresRefusDeSession(parGeste);
     });
   };
 
@@ -140,7 +142,7 @@ export function appeler(
       (erreur: unknown) => conclure(null, () => refuser(erreur)),
     );
   });
-  return sienne ? pourQuiDemande(appel) : appel;
+  return protegee(route) ? pourQuiDemande(appel) : appel;
 }
 
 /** How long an answer that `devancer` asked for can be used. */
@@ -169,16 +171,3 @@ export async function envoyerFichier(route: string, blob: Blob): Promise<Reponse
   if (http === 401) apresRefusDeSession(true);
   return lue;
 }
-
-/** Longest wait for a server that accepts a request and never answers. */
-const PATIENCE = 10_000;
-
-export function avecPatience<T>(appel: Promise<T>): Promise<T> {
-  return new Promise((accepter, refuser) => {
-    const limite = setTimeout(() => refuser(new Error("Serveur sans réponse.")), PATIENCE);
-    appel.then(accepter, refuser).finally(() => clearTimeout(limite));
-  });
-}
-
-/** 24 random hexadecimal digits, for the phone's identifier and the idempotency keys. */
-export const hasard = (): string => hexadecimal(12);

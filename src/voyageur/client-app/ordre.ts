@@ -4,31 +4,32 @@ import { echanger, type Reponse } from "./echange.ts";
 export const duCompte = (route: string): boolean => /^clients\/moi(?!\/appareil\/)/.test(route);
 
 /** Writes under way that replace or delete something, by route. */
-const poses = new Map<string, Promise<unknown>>();
+const remplacements = new Map<string, Promise<unknown>>();
 
-/** Numbers of writes that have ended. Favourites (`coeurs`) are counted separately: neither part changes the other. */
-const ecrites = { coeurs: 0, compte: 0 };
-const partie = (route: string): keyof typeof ecrites =>
+/** How many writes have ended. Favourites (`coeurs`) are counted apart: neither part of the account changes the other. */
+const finies = { coeurs: 0, compte: 0 };
+const partieDuCompte = (route: string): keyof typeof finies =>
   route.startsWith("clients/moi/favoris") ? "coeurs" : "compte";
 
 /** Reads a route, and reads it again if a write to the same part of the account ended meanwhile. */
 async function lireAJour(...echange: Parameters<typeof echanger>): Promise<Reponse> {
   const [route] = echange;
-  const avant = ecrites[partie(route)];
+  const partie = partieDuCompte(route);
+  const avant = finies[partie];
   const lue = await echanger(...echange);
-  return ecrites[partie(route)] === avant || !duCompte(route) ? lue : echangerEnOrdre(...echange);
+  return finies[partie] === avant || !duCompte(route) ? lue : echangerEnOrdre(...echange);
 }
 
 function ecrire(...echange: Parameters<typeof echanger>): Promise<Reponse> {
   const [route, { method }] = echange;
   const reponse = echanger(...echange);
   const finir = () => {
-    if (duCompte(route)) ecrites[partie(route)]++;
-    if (poses.get(route) === fin) poses.delete(route);
+    if (duCompte(route)) finies[partieDuCompte(route)]++;
+    if (remplacements.get(route) === fin) remplacements.delete(route);
   };
   const fin = reponse.then(finir, finir);
   // Two POST requests create two records, so the second needn't wait for the first.
-  if (method !== "POST") poses.set(route, fin);
+  if (method !== "POST") remplacements.set(route, fin);
   return reponse;
 }
 
@@ -38,6 +39,6 @@ function ecrire(...echange: Parameters<typeof echanger>): Promise<Reponse> {
  */
 export async function echangerEnOrdre(...echange: Parameters<typeof echanger>): Promise<Reponse> {
   const [route, { method }] = echange;
-  for (let pose = poses.get(route); pose; pose = poses.get(route)) await pose;
+  while (remplacements.has(route)) await remplacements.get(route);
   return method === "GET" ? lireAJour(...echange) : ecrire(...echange);
 }

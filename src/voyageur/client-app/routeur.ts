@@ -8,7 +8,7 @@ import { ecranFiche } from "./ecrans/fiche.ts";
 import { ecranInscription } from "./ecrans/inscription.ts";
 import { ecranManquant } from "./ecrans/manquant.ts";
 import { ecranReserver } from "./ecrans/reserver.ts";
-import { ESPACE, paramsRoute, pendantDispatch, remplacer, taire } from "./navigation/adresses.ts";
+import { corrigerAdresse, ESPACE, paramsRoute, pendantDispatch, remplacer } from "./navigation/adresses.ts";
 import { retirerBarre } from "./navigation/barre.ts";
 import { changerEntree, revenir } from "./navigation/retour.ts";
 import { visiter } from "./navigation/visites.ts";
@@ -39,7 +39,7 @@ function ecranSession(ecran: () => void): void {
 
 /** Draws the home, for its own address and for any unknown one. */
 function ecranInconnu(adresse: string): void {
-  if (adresse !== "#/accueil") taire("#/accueil");
+  if (adresse !== "#/accueil") corrigerAdresse("#/accueil");
   ecranAccueil();
 }
 

@@ -1,10 +1,11 @@
 import { marquerChoisi } from "../../../commun/elements.ts";
 import { occuper } from "../../../commun/envoi.ts";
 import { EtatCompte } from "../../../commun/etat-compte.ts";
+import { hasard } from "../../../commun/hasard.ts";
 import { liste, objet } from "../../../commun/lecture.ts";
 import { lireResume, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
-import { appeler, hasard } from "../api.ts";
+import { appeler } from "../api.ts";
 import { E } from "../etat.ts";
 import { icone } from "../icones.ts";
 

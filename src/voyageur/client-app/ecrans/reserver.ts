@@ -6,7 +6,7 @@ import { guillemets } from "../../../commun/typographie.ts";
 import { entete, page } from "../cadre.ts";
 import { chargerFiche } from "../catalogue/fiche.ts";
 import { E } from "../etat.ts";
-import { remplacer, taire } from "../navigation/adresses.ts";
+import { corrigerAdresse, remplacer } from "../navigation/adresses.ts";
 import { R } from "../recherche/criteres.ts";
 import { heros } from "../reserver/blocs.ts";
 import { datesProposees, typesReservables } from "../reserver/choix.ts";
@@ -56,7 +56,7 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeVoulu: stri
     const choix = lire();
     Object.assign(commencee, { choix, entamee: { choix, propose } });
     // Keeps the chosen room in the address: Back must lead to it, not to the room that the traveller first came for.
-    if (typeVoulu) taire(adresseReserver(fiche.code, choix.type?.nom));
+    if (typeVoulu) corrigerAdresse(adresseReserver(fiche.code, choix.type?.nom));
   });
   element.addEventListener("submit", (evenement) => {
     evenement.preventDefault();

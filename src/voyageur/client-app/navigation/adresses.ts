@@ -65,7 +65,7 @@ export function remplacer(adresse: string): void {
 /**
  * Changes the address without drawing anything or adding a history entry. The visit goes on, with all that it keeps.
  */
-export function taire(adresse: string): void {
+export function corrigerAdresse(adresse: string): void {
   history.replaceState(history.state, "", adresse);
   const { quorvelVisite } = contenu();
   if (quorvelVisite) quorvelVisite.adresse = adresse;

@@ -4,7 +4,7 @@ import { marquerOnglet, rangeeOnglets } from "../../../commun/onglets.ts";
 import { estCopie, vivant } from "../../../commun/vivant.ts";
 import { entete, page } from "../cadre.ts";
 import { icone } from "../icones.ts";
-import { paramsRoute, taire } from "../navigation/adresses.ts";
+import { corrigerAdresse, paramsRoute } from "../navigation/adresses.ts";
 import { detruireCarte } from "./carte-proche.ts";
 import { type Criteres, memoriserRecherche, R } from "./criteres.ts";
 import { RECHERCHE } from "./etat.ts";
@@ -48,7 +48,7 @@ function commencer(): boolean {
   R.destination = ville;
   R.onglet = "rapide";
   memoriserRecherche();
-  taire("#/catalogue");
+  corrigerAdresse("#/catalogue");
   return true;
 }
 

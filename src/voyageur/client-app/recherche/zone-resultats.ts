@@ -36,7 +36,7 @@ export function zoneResultats(etat: EtatRecherche, relancer: () => void): ZoneRe
   nombre.setAttribute("role", "status");
 
   /** Empties the number of results that screen readers read out: the list that it counted is going. */
-  const taireNombre = () => vivant(nombre)?.replaceChildren();
+  const viderNombre = () => vivant(nombre)?.replaceChildren();
 
   const montrer = () => {
     const zone = vivant(resultats);
@@ -45,7 +45,7 @@ export function zoneResultats(etat: EtatRecherche, relancer: () => void): ZoneRe
       vieAnnuler();
       etat.affichage = decider(etat);
     }
-    taireNombre();
+    viderNombre();
     if (etat.affichage === "resultats") void chercher(zone, true);
     else inviter(zone, relancer, etat.affichage);
   };
@@ -82,7 +82,7 @@ export function zoneResultats(etat: EtatRecherche, relancer: () => void): ZoneRe
       clearTimeout(etat.minuteur);
       etat.affichage = undefined;
       vivant(resultats)?.replaceChildren();
-      taireNombre();
+      viderNombre();
     },
   };
 }

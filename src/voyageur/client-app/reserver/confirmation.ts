@@ -1,6 +1,6 @@
 import { adresseReserver, nuitsAdresse } from "../../../commun/adresse.ts";
 import { nuits } from "../../../commun/dates.ts";
-import { taire } from "../navigation/adresses.ts";
+import { corrigerAdresse } from "../navigation/adresses.ts";
 import { memoriserRecherche, R } from "../recherche/criteres.ts";
 import { connecte, exigerConnexion } from "../session/session.ts";
 import { type Choix, fauteDe, memeChoix } from "./choix.ts";
@@ -12,7 +12,7 @@ import { direRefus, montrerEnvoi } from "./pied.ts";
 function seReconnecter(code: string, { type }: Choix): void {
   const adresse = adresseReserver(code, type?.nom);
   // Gives the form the address that the sign-in leads back to: the history then holds it once.
-  taire(adresse);
+  corrigerAdresse(adresse);
   exigerConnexion(adresse, "reserver");
 }
 
@@ -21,7 +21,7 @@ function retenirNuits(code: string, { type, arrivee, depart }: Choix): void {
   Object.assign(R, { arrivee, depart });
   memoriserRecherche();
   // Removes the old nights from the address: on the way back, the form must show the new ones.
-  if (nuitsAdresse()) taire(adresseReserver(code, type?.nom, null));
+  if (nuitsAdresse()) corrigerAdresse(adresseReserver(code, type?.nom, null));
 }
 
 function envoyer(commencee: Commencee, choix: Choix): void {

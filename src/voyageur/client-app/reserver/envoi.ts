@@ -1,13 +1,13 @@
+import { hasard } from "../../../commun/hasard.ts";
 import { sejoursConnus } from "../../../commun/sejours-connus.ts";
 import { lireReservations, RESERVATIONS } from "../../../commun/serveur/reservation.ts";
 import { lireReservationCreee, type ReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
 import { CLE_SUIVI, lireObjet } from "../../../commun/stockage.ts";
 import { changerCle, type Trace } from "../../../commun/tentative.ts";
 import { envoyerUneFois, type Refusee, type Retrait } from "../../../commun/une-fois.ts";
-import { hasard } from "../api.ts";
 import { type Choix, demandeDe, memeChoix } from "./choix.ts";
 import type { Commencee } from "./commencee.ts";
-import { garderPartie, lirePartie, oublierPartie } from "./partie.ts";
+import { garderDemande, lireGardee, oublierDemande } from "./gardee.ts";
 
 /** Result of sending a choice. `ancienne`: an earlier request was found instead, and this one wasn't sent. */
 export type IssueReservation = Refusee | { etat: "faite"; reservation: ReservationCreee; ancienne: boolean };
@@ -37,10 +37,10 @@ const trace = (
 const contenuDe = (code: string, choix: Choix): string => JSON.stringify(demandeDe(code, choix));
 
 /** Counts the request kept by the phone as lost: the traveller hasn't seen its result. */
-function reprendrePartie({ fiche, tentative }: Commencee, connues: readonly string[]): void {
-  const partie = lirePartie(fiche.code);
-  if (!partie || tentative.perdue) return;
-  const { cle, choix } = partie;
+function reprendreGardee({ fiche, tentative }: Commencee, connues: readonly string[]): void {
+  const gardee = lireGardee(fiche.code);
+  if (!gardee || tentative.perdue) return;
+  const { cle, choix } = gardee;
   tentative.perdue = { cle, contenu: contenuDe(fiche.code, choix), trace: trace(fiche.code, choix, connues) };
 }
 
@@ -56,33 +56,34 @@ export function envoyerDemande(
   const { fiche, tentative, manquee } = commencee;
   const { code } = fiche;
   const connues = sejoursConnus();
-  reprendrePartie(commencee, connues);
-  const reprise = tentative.perdue?.contenu === contenuDe(code, choix);
+  reprendreGardee(commencee, connues);
+  const repetee = tentative.perdue?.contenu === contenuDe(code, choix);
   // A refused choice keeps its key when it is sent again. Another choice gets a new key.
-  const tenue = manquee && memeChoix(manquee, choix) ? tentative.cle : "";
+  const ancienneCle = manquee && memeChoix(manquee, choix) ? tentative.cle : "";
   changerCle(tentative);
   return envoyerUneFois(tentative, {
     route: RESERVATIONS,
     corps: () => demandeDe(code, choix),
     // Called only when a new request really leaves. Until then, the phone keeps the one before it.
     cle: () => {
-      const cle = tenue || `qc-res-${hasard()}`;
-      garderPartie(code, cle, choix);
+      const cle = ancienneCle || `qc-res-${hasard()}`;
+      garderDemande(code, cle, choix);
       return cle;
     },
     injoignable: "Serveur injoignable : vérifiez votre connexion. Rien n’a été envoyé.",
+    // The follow-up also knows stays that the traveller hasn't seen yet.
     trace: trace(code, choix, [...connues, ...Object.keys(lireObjet(CLE_SUIVI))]),
     conclure: (issue) => {
       if (issue.etat === "refusee") {
-        if (!tentative.perdue) oublierPartie(code);
+        if (!tentative.perdue) oublierDemande(code);
         return conclure(issue);
       }
       const reservation = issue.etat === "acceptee" ? lireReservationCreee(issue.data) : issue.trouvee;
-      if (!reprise || !connues.includes(reservation.reference)) {
+      if (!repetee || !connues.includes(reservation.reference)) {
         return conclure({ etat: "faite", reservation, ancienne: issue.changee });
       }
       // The answer is a stay that the traveller has already seen, so they want another room: send it under a new key.
-      oublierPartie(code);
+      oublierDemande(code);
       void envoyerDemande(commencee, choix, conclure);
       return null;
     },

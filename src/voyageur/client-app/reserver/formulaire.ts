@@ -57,7 +57,7 @@ export function formulaireReservation(types: TypeReservable[], depuis: Choix): F
     chambres.marquer();
     tuileArrivee.montrer();
     tuileDepart.montrer();
-    compteur.majPers(0);
+    compteur.montrer();
     const n = nuits(arrivee.value, depart.value);
     duree.textContent = n > 0 ? compte(n, "nuit") : "—";
     recap.replaceChildren(...recapitulatif(lire(), n));

@@ -12,7 +12,7 @@ import type { Commencee } from "./commencee.ts";
 import type { IssueReservation } from "./envoi.ts";
 import { reservationEnvoyee } from "./envoyee.ts";
 import { avancerNuits } from "./formulaire.ts";
-import { oublierPartie } from "./partie.ts";
+import { oublierDemande } from "./gardee.ts";
 import { direRefus, montrerEnvoi } from "./pied.ts";
 
 const EXPIREE = "Votre session a expiré : reconnectez-vous, votre choix est conservé.";
@@ -73,7 +73,7 @@ export function conclure(commencee: Commencee, envoye: Choix, issue: IssueReserv
   // list, will show the booking.
   if (!zone && !ancienne && manquee !== envoye) return null;
   commencee.manquee = null;
-  oublierPartie(fiche.code);
+  oublierDemande(fiche.code);
   noterConnus(reservation.reference);
   if (ancienne) {
     const lien = zone ? null : retourAuChoix(commencee, envoye);

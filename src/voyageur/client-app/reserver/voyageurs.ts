@@ -15,18 +15,14 @@ export function compteurPersonnes(
   champ: HTMLInputElement,
   capacite: () => number,
   capaciteMax: number,
-): { elements: HTMLElement[]; majPers(pas: number): void } {
+): { elements: HTMLElement[]; montrer(): void } {
   /** How many persons travel. A smaller room shows fewer, but this number stays for the next room. */
   let voulues = Number.parseInt(champ.value, 10) || 1;
-  const majPers = (pas: number) => {
+  const montrer = () => {
     const max = capacite();
-    if (pas !== 0) voulues = Math.min(max, Math.max(1, Number(champ.value) + pas));
     const compte = Math.min(max, voulues);
-    if (String(compte) !== champ.value) {
-      champ.value = String(compte);
-      if (pas !== 0) champ.dispatchEvent(new Event("change", { bubbles: true }));
-    }
-    valeur.textContent = String(compte);
+    champ.value = String(compte);
+    valeur.textContent = champ.value;
     borner(moins, plus, compte <= 1, compte >= max);
     trop.hidden = compte === voulues;
     const conseil =
@@ -35,7 +31,11 @@ export function compteurPersonnes(
     limite.textContent = max < PERSONNES_MAX ? `Jusqu’à ${max} dans cette chambre` : "Adultes et enfants";
   };
   const signe = (texte: string, dit: string, pas: number) => {
-    const element = bouton(texte, "qc-compteur-bouton", () => majPers(pas));
+    const element = bouton(texte, "qc-compteur-bouton", () => {
+      voulues = Number(champ.value) + pas;
+      montrer();
+      champ.dispatchEvent(new Event("change", { bubbles: true }));
+    });
     element.setAttribute("aria-label", dit);
     return element;
   };
@@ -46,7 +46,6 @@ export function compteurPersonnes(
   const trop = el("p", "qc-note");
   trop.setAttribute("role", "status");
   const texte = el("div", null, el("b", null, "Personnes"), limite);
-  const element = el("div", "qc-compteur qr-compteur", texte, moins, valeur, plus);
-  texte.before(icone("personnes", 22));
-  return { elements: [element, trop], majPers };
+  const element = el("div", "qc-compteur qr-compteur", icone("personnes", 22), texte, moins, valeur, plus);
+  return { elements: [element, trop], montrer };
 }

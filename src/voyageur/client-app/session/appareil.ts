@@ -1,5 +1,5 @@
+import { hasard } from "../../../commun/hasard.ts";
 import { ecrire, lire } from "../../../commun/stockage.ts";
-import { hasard } from "../api.ts";
 
 const CLE = "quorvel-client-appareil";
 

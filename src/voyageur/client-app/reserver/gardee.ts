@@ -14,7 +14,7 @@ const place = (code: string): string => `${E.moi?.id} ${code}`;
  * Returns the last request sent to a hotel, with its idempotency key. The phone keeps it until the traveller knows the
  * result: Android may close the application before the answer.
  */
-export function lirePartie(code: string): { cle: string; choix: Choix } | null {
+export function lireGardee(code: string): { cle: string; choix: Choix } | null {
   const lue = objet(lireObjet(CLE)[place(code)]);
   // The whole room type was stored: the hotel may have withdrawn it since.
   const [type] = typesReservables(lireFiche({ types_chambre: [lue.type] }));
@@ -25,10 +25,10 @@ export function lirePartie(code: string): { cle: string; choix: Choix } | null {
   return type ? { cle, choix } : null;
 }
 
-export function garderPartie(code: string, cle: string, choix: Choix): void {
+export function garderDemande(code: string, cle: string, choix: Choix): void {
   ecrire(CLE, JSON.stringify({ ...lireObjet(CLE), [place(code)]: { ...choix, cle } }));
 }
 
-export function oublierPartie(code: string): void {
+export function oublierDemande(code: string): void {
   ecrire(CLE, JSON.stringify({ ...lireObjet(CLE), [place(code)]: undefined }));
 }
