@@ -1,14 +1,14 @@
 import type { EtapeCuisine, Ton } from "./catalogue.ts";
 
 /** Names of the steps of a kitchen order. */
-export const LIBELLES_CUISINE: Readonly<Record<EtapeCuisine, string>> = {
+export const LIBELLES_CUISINE = {
   EN_ATTENTE: "En attente",
   EN_PREPARATION: "En préparation",
   CONTROLE_QUALITE: "Contrôle qualité",
   PRETE: "Prête",
   SERVIE: "Servie",
   RUPTURE: "Rupture",
-};
+} as const satisfies Record<EtapeCuisine, string>;
 
 export const TON_CUISINE: Readonly<Record<EtapeCuisine, Ton>> = {
   EN_ATTENTE: "attente",

@@ -33,7 +33,10 @@ export interface Repas extends ChiffresCommandes {
   plats: SegmentGraphique[];
 }
 
-const EN_COURS = new Set(
+/** State of an order as the traveller reads it: that of its ticket, or its own. */
+export type EtatMontre = CommandeCuisine["etat"] | (typeof LIBELLES_CUISINE)[TicketCuisine["etat"]];
+
+const EN_COURS = new Set<EtatMontre>(
   (["EN_ATTENTE", "EN_PREPARATION", "CONTROLE_QUALITE", "PRETE"] as const).map(
     (etape) => LIBELLES_CUISINE[etape],
   ),
@@ -56,7 +59,7 @@ export function fileCuisine(D: Catalogue): TicketCuisine[] | null {
 }
 
 /** State of an order: that of its ticket on the kitchen's screen, or its own if it has no ticket. */
-export function etatCommande(D: Catalogue, { ref, etat }: CommandeCuisine): string {
+export function etatCommande(D: Catalogue, { ref, etat }: CommandeCuisine): EtatMontre {
   const ticket = fileCuisine(D)?.find((un) => un.ref.split(" · ").at(-1) === ref);
   return ticket ? LIBELLES_CUISINE[ticket.etat] : etat;
 }

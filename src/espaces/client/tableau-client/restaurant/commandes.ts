@@ -2,7 +2,7 @@ import type { Catalogue } from "../../../../commun/espaces/catalogue.ts";
 import { type CommandeMontree, carteCommande } from "../../../../commun/restaurant/carte-commande.ts";
 import { joindre } from "../../../../commun/typographie.ts";
 import type { CommandeCuisine } from "../../../cuisine/demo-cuisine/publie.ts";
-import { etatCommande, montantCommande, trouverPlat } from "../services.ts";
+import { type EtatMontre, etatCommande, montantCommande, trouverPlat } from "../services.ts";
 
 const MODES: Record<CommandeCuisine["lieu"]["type"], CommandeMontree["mode"]> = {
   Chambre: "chambre",
@@ -10,21 +10,24 @@ const MODES: Record<CommandeCuisine["lieu"]["type"], CommandeMontree["mode"]> = 
   Directe: "emporter",
 };
 
-/**
- * Badge colour and step of an order. They are guessed from the words of its state, which differ between the order's own
- * record and its ticket on the kitchen's screen.
- */
-function avancee(etat: string): [classe: CommandeMontree["etat"]["classe"], etape: number] {
-  if (/attente/i.test(etat)) return ["attente", 1];
-  if (/prépar|contrôle/i.test(etat)) return ["prepa", 2];
-  return [/prête|livr|soldé|servi/i.test(etat) ? "ok" : "neutre", 3];
-}
+/** Badge colour and step of an order, by its state. */
+const AVANCEE: Record<EtatMontre, [classe: CommandeMontree["etat"]["classe"], etape: number]> = {
+  "En attente": ["attente", 1],
+  "En préparation": ["prepa", 2],
+  "Contrôle qualité": ["prepa", 2],
+  Prête: ["ok", 3],
+  Servie: ["ok", 3],
+  Rupture: ["neutre", 3],
+  "Livré non soldé": ["ok", 3],
+  "Livré et soldé": ["ok", 3],
+  Soldé: ["ok", 3],
+};
 
 /** Card of a restaurant order, with its current state. */
 export function ligneCommande(D: Catalogue, commande: CommandeCuisine): HTMLElement {
   const { ref, heure, lieu, lignes, origine } = commande;
   const libelle = etatCommande(D, commande);
-  const [classe, etape] = avancee(libelle);
+  const [classe, etape] = AVANCEE[libelle];
   return carteCommande({
     reference: ref,
     titre: ref,
