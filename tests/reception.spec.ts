@@ -237,7 +237,7 @@ test("une fiche client s’ajoute en quatre étapes, et sert aussitôt à une no
   await page.getByLabel("Date de naissance *").fill("1990-02-01");
   await page.getByLabel("Nationalité *").fill("Ivoirienne");
   await suivant.click();
-  // Messages that were answered leave an empty place, which goes at the next step.
+  // Corrected errors keep their place until the next step: it is free now.
   await expect(fenetre(page).locator(".message-erreur:not([hidden])")).toHaveCount(0);
   await page.getByLabel("Type de pièce *").selectOption("Passeport");
   await page.getByLabel("N° de la pièce *").fill("DÉMO-PSP-0012");

@@ -10,7 +10,7 @@ export const CIBLE = "chrome92";
 /** Marks the element of each script that runs with `data-lu`. A script without this mark is asked for again. */
 export const ENTETE = { js: 'document.currentScript.dataset.lu="";' };
 
-/** Files of `src/commun/` that hold state: only one script may contain each, and it lends them to the others. */
+/** Files of `src/commun/` whose state must exist only once: one script contains each, and lends it to the others. */
 const PRETES = ["src/commun/carte.ts", "src/commun/une-fois.ts"];
 
 /**

@@ -91,8 +91,8 @@ writeFileSync(
 );
 
 /**
- * Milliseconds of work until a page shows its content, the opening screen tapped at once. Starts from an empty page,
- * since a phone's web view is already running.
+ * Opens a page as a phone does, and taps the opening screen away. Returns how many milliseconds of work the page needs
+ * to show its content. Starts from an empty page, since a phone's web view is already running.
  */
 export async function demarrer(nom: string): Promise<number> {
   const contexte = await chrome.newContext(TELEPHONE);

@@ -97,7 +97,7 @@ function reception({ carte_visite: carte }: FicheEtablissement): string {
 const RIEN =
   /(?:^plus de|\b(?:pas de|aucune?|sans|n.y a plus de)) (?:soucis?|problemes?|pannes?|fuites?|bruits?)\b/g;
 
-/** Subjects of a guest who is already in the hotel. Such a subject is answered alone. */
+/** Subjects of a guest who is already in the hotel. If a question has one, nothing else in it is answered. */
 const SUR_PLACE: typeof SUJETS = [
   [
     /prolong|rallonge|rester (encore|plus|une|un jour)/,

@@ -4,7 +4,10 @@ import { dessinerIcone } from "./icone.ts";
 import { croix } from "./traces.ts";
 import { EtatVisite } from "./vivant.ts";
 
-/** Text searched in each list of the page, by the list's name. */
+/**
+ * Text searched in each list of the page, by the list's name. Each script has its own copy, for the lists that it
+ * draws.
+ */
 const RECHERCHES = new EtatVisite(() => new Map<string, string>());
 
 /**

@@ -36,8 +36,8 @@ interface Suivie {
 }
 
 /**
- * Whether a booking was already paid in full when it arrived. If `paye` is absent, its first status tells: confirming
- * or cancelling it here records no payment.
+ * Whether a booking was already paid in full when the hotel received it. If `paye` is absent, its first status tells:
+ * "Confirmée" means paid. Later changes of status record no payment.
  */
 export const recuePayee = ({ statut, paye, historique = [] }: Suivie): boolean =>
   paye === null || (paye === undefined && (historique[0]?.de ?? statut) === "Confirmée");

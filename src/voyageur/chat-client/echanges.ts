@@ -76,7 +76,7 @@ export function marquer(
   return true;
 }
 
-/** Blanks that are stored while a message is written, then removed, so that the session finds this much room. */
+/** Stored while a message is written, then removed: the phone then still has this much room for the session. */
 const PLACE = "quorvel-client-place";
 const RESERVE = " ".repeat(64 * 1024);
 

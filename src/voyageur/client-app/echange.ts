@@ -34,8 +34,8 @@ async function enveloppe(reponse: Response, lecture: boolean): Promise<ReponseAp
 }
 
 /**
- * Sends one request. A silence that lasts too long aborts it, as a network failure would: the browser has only six
- * connections. `no-store` avoids the browser's cache, where a request waits for an earlier one to the same address.
+ * Sends one request. Aborts it after a long silence, since the browser has only six connections: the caller then sees a
+ * network failure. `no-store` avoids the browser's cache, where a request waits for an earlier one to the same address.
  */
 export async function echanger(
   route: string,

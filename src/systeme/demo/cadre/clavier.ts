@@ -17,7 +17,7 @@ export function montrerChamp({ target }: FocusEvent): void {
 }
 
 /**
- * Called when the page is resized, as when the keyboard opens. Also shows fields without the class `champ`, such as a
- * dashboard's search.
+ * Scrolls the focused field to the middle of the screen. Called when the page is resized, as when the keyboard opens.
+ * Fields without the class `champ` count too, such as a dashboard's search.
  */
 export const recentrerChamp = (): void => champActif("input, textarea")?.scrollIntoView({ block: "center" });

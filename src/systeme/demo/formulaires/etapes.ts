@@ -24,7 +24,7 @@ export type NavigationEtapes = Pick<Parcours, "aller" | "courant">;
 /** Steps and summary of a form that a space draws in its own way. */
 export interface ParcoursDedie {
   etapes: EtapeFormulaire[];
-  /** First part of the summary. */
+  /** Shown at the top of the summary. */
   resume: HTMLElement;
   relier(navigation: NavigationEtapes): void;
 }

@@ -50,7 +50,10 @@ export function zoneResultats(etat: EtatRecherche, relancer: () => void): ZoneRe
     else inviter(zone, relancer, etat.affichage);
   };
 
-  /** Runs `action` after `delai`, in place of the one still waiting. */
+  /**
+   * Runs `action` after `delai`, in place of the one still waiting: `reprendre`, then `lancer`, ask the server only
+   * once.
+   */
   const bientot = (action: () => void, delai = 0) => {
     clearTimeout(etat.minuteur);
     etat.minuteur = window.setTimeout(action, delai);

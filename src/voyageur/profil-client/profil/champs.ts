@@ -13,7 +13,9 @@ interface Commence {
   /** Forms being saved, then forms that couldn't be saved after the traveller had left. */
   enRoute: Set<Saisies>;
   aRevoir: Set<Saisies>;
-  /** Title of what wasn't saved, until its message has been read: the end of a session closes the page at once. */
+  /**
+   * Title of the last failure, until its message has been read. If the session ends, the page may close before that.
+   */
   manque: string;
   /** The session ended on this page: the traveller must still be told what wasn't saved. */
   interrompu: boolean;

@@ -24,7 +24,7 @@ function vue(face: Face, presente: boolean): HTMLElement {
   coche.setAttribute("aria-hidden", "true");
   element.append(coche);
   void insister(`clients/moi/fichiers/${face}`, () => element.isConnected).then((reponse) => {
-    // If the picture can't be read, the button still replaces it.
+    // Without the picture, the button still works: a tap replaces it.
     if (reponse?.success) element.style.backgroundImage = fondImage(imageRecue(objet(reponse.data).image));
   });
   return element;

@@ -23,7 +23,7 @@ export interface Travail {
   notation: Notation;
   onglet: CleOnglet;
   annulation: Record<ActionAnnulation, EnvoiFeuille>;
-  /** Opens the cancellation window again when it couldn't be sent. Null: there is none to open. */
+  /** Opens the cancellation window again after its request has failed. Null: none has. */
   rouvrir: ((zone: HTMLElement) => void) | null;
   annulationEnCours: boolean;
   /** Something couldn't be sent after the traveller had left the form: the next visit shows it. */

@@ -91,7 +91,7 @@ type AnnonceCommande = Extract<AnnonceSuivi, { r: CommandeRestaurant }>;
 /** Announcements whose bubble shows the dates of the stay. */
 const AVEC_DATES = new Set<AnnonceSuivi["type"]>(["nouvelle", "confirmee", "chambre", "chambre_changee"]);
 
-/** By way of serving: where the order goes, then the texts of the bubbles "Commande prête" and "Commande servie". */
+/** For each way of serving: where the order goes, then texts of the bubbles "Commande prête" and "Commande servie". */
 const MODES: Record<ModeCommande, (numero: string) => { lieu: string; prete: string; servie: string }> = {
   CHAMBRE: (numero) => ({
     lieu: `livraison en chambre ${numero}`,

@@ -43,7 +43,7 @@ interface BlocDemande {
   oublier: (ref: string) => void;
 }
 
-/** Form last built. The next one can first put what was typed there into the basket. */
+/** The form built last. Its `completer` puts the article being typed into the basket. */
 let precedent: { bloc: HTMLElement; completer: () => void } | null = null;
 
 /**

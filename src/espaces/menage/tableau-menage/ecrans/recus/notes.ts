@@ -2,7 +2,7 @@ import { el } from "../../../../../commun/elements.ts";
 import { virgule } from "../../../../../commun/typographie.ts";
 import type { EntreeRecue } from "../../modele/recus.ts";
 
-/** Stars of a rating. A mean is rounded down: they never show more than it. */
+/** Stars of a rating, such as "★★★☆☆". A mean is rounded down. */
 export function etoiles(valeur: number | null): string {
   const pleines = Math.floor(valeur ?? 0);
   return "★".repeat(pleines) + "☆".repeat(5 - pleines);
