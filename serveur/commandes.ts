@@ -1,10 +1,10 @@
 import { randomBytes } from "node:crypto";
 import { jourIso } from "../src/commun/dates.ts";
 import { estObjet, nombre, type Objet, texte } from "../src/commun/lecture.ts";
+import type { CommandeSejour } from "../src/commun/serveur/dossier-reservation.ts";
 import type { RestaurantServeur, TableServeur } from "./graine/restaurants.ts";
 import type { Compte, Monde } from "./monde.ts";
 import { heure, type Reservation } from "./reservations.ts";
-import type { CommandeSejour } from "./sejours/suite.ts";
 
 /** A restaurant order. One that is carried to a room is also kept in its stay, in `suite.restauration`. */
 export interface CommandePassee {

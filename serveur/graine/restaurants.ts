@@ -1,7 +1,7 @@
 import { jourIso } from "../../src/commun/dates.ts";
+import type { CommandeSejour } from "../../src/commun/serveur/dossier-reservation.ts";
 import type { FormeTable, StatutTable } from "../../src/voyageur/restaurant-client/donnees.ts";
 import type { Monde } from "../monde.ts";
-import type { CommandeSejour } from "../sejours/suite.ts";
 
 interface PlatServeur {
   id: string;

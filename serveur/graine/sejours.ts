@@ -1,10 +1,10 @@
 import { jourIso } from "../../src/commun/dates.ts";
+import type { CommandeSejour } from "../../src/commun/serveur/dossier-reservation.ts";
 import type { EtatReservation } from "../../src/commun/serveur/reservation.ts";
 import type { Monde } from "../monde.ts";
 import { heure, type Reservation } from "../reservations.ts";
 import type { Caisse, ComptePaiement } from "../sejours/caisse.ts";
 import {
-  type CommandeSejour,
   type DemandeAnnulation,
   nouvelleSuite,
   type Paiement,

@@ -1,6 +1,9 @@
-import type { ModeCommande } from "../../src/commun/serveur/commande.ts";
 import type { StatutAnnulation } from "../../src/commun/serveur/detail-reservation.ts";
-import type { StatutReclamation, TypeReclamation } from "../../src/commun/serveur/dossier-reservation.ts";
+import type {
+  CommandeSejour,
+  StatutReclamation,
+  TypeReclamation,
+} from "../../src/commun/serveur/dossier-reservation.ts";
 import type { StatutPaiement } from "../../src/commun/serveur/reservation.ts";
 
 /** What happens to a reservation once it is made. Amounts are whole francs CFA; times are local, written by `heure`. */
@@ -63,17 +66,6 @@ export interface Reclamation {
   statut: StatutReclamation;
   le: string;
   reponse: string | null;
-}
-
-export interface CommandeSejour {
-  reference: string;
-  date: string;
-  heure: string;
-  mode: ModeCommande;
-  lieu: string;
-  lignes: { quantite: number; nom: string; prix: number }[];
-  statut: string;
-  total: number;
 }
 
 export const nouvelleSuite = (): Suite => ({

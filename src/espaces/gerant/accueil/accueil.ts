@@ -1,9 +1,9 @@
 import { dateJour } from "../../../commun/dates.ts";
 import { bouton, el, lien } from "../../../commun/elements.ts";
-import type { EtatChambre } from "../../../commun/espaces/chambres.ts";
-import type { AccesRapide, Composants, SegmentGraphique } from "../../../commun/espaces/composants.ts";
+import type { AccesRapide, Composants } from "../../../commun/espaces/composants.ts";
 import { GERANT } from "../../../commun/espaces/droits.ts";
 import { badge } from "../../../commun/espaces/elements.ts";
+import { panneauEtatsChambres } from "../../../commun/espaces/occupation.ts";
 import { NOMS_RESERVATIONS, TON_RESERVATION } from "../../../commun/espaces/reservations.ts";
 import type { NomIcone } from "../../../commun/icones-metier.ts";
 import { compteLie } from "../../../commun/typographie.ts";
@@ -47,20 +47,18 @@ function ouvreur(id: string, texte: string, ouvrir: () => void): HTMLButtonEleme
 }
 
 function occupation(UI: Composants, donnees: DonneesGerant): HTMLElement {
-  const { total, taux, parEtat } = donnees.reception;
-  const titre = "Occupation des chambres";
+  const noms = {
+    occupee: "Occupées",
+    disponible: "Libres et prêtes",
+    entretien: "En entretien",
+    "hors-service": "Hors service",
+  };
   const partants = donnees.departs(0);
   const aLiberer = partants.filter(({ sejour }) => sejour.aLiberer).length;
-  const panneau = UI.panneau({ titre, icone: "lit", note: compteLie(total, "chambre") }, [
-    UI.anneau(
-      Object.values({
-        occupee: { libelle: "Occupées", valeur: parEtat.occupee },
-        disponible: { libelle: "Libres et prêtes", valeur: parEtat.disponible, serie: 2 },
-        entretien: { libelle: "En entretien", valeur: parEtat.entretien, serie: 1 },
-        "hors-service": { libelle: "Hors service", valeur: parEtat["hors-service"], serie: 3 },
-      } satisfies Record<EtatChambre, SegmentGraphique>),
-      { titre, valeurCentre: `${taux}\u00a0%`, libelleCentre: "occupation" },
-    ),
+  const panneau = panneauEtatsChambres(
+    UI,
+    donnees.reception,
+    noms,
     UI.kpis([
       {
         libelle: "Départs aujourd’hui",
@@ -94,7 +92,7 @@ function occupation(UI: Composants, donnees: DonneesGerant): HTMLElement {
       ouvreur("gerant-departs", "Liste des départs", () => fenetreDepartsG(donnees)),
       nomme("gerant-plan", lien("#/e/reception/occupations", "bouton secondaire", "Plan des chambres")),
     ),
-  ]);
+  );
   return nomme("gerant-occupation", panneau);
 }
 

@@ -36,13 +36,11 @@ function verifierDemande(T: DonneesTechnicien, i: Intervention, vus: Vus): void 
     "photos de la panne invalides : ",
     ref,
   );
-  for (const photo of demande.photos) {
-    exiger(
-      photoValide(photo, "panne") && vus.photos(photo.ref),
-      "photo de la panne invalide ou en double : ",
-      ref,
-    );
-  }
+  exiger(
+    demande.photos.every((photo) => photoValide(photo, "panne") && vus.photos(photo.ref)),
+    "photo de la panne invalide ou en double : ",
+    ref,
+  );
   exiger(!(numero && endroit), "lieu double (chambre et endroit) : ", ref);
   exiger(!numero || chambre(numero), "chambre inconnue du plan de la réception : ", ref);
   exiger(!endroit || texteValide("endroit", endroit), "endroit invalide : ", ref);
@@ -132,13 +130,11 @@ function verifierTravaux(T: DonneesTechnicien, i: Intervention, vus: Vus): void 
       "déclaration de fin incomplète : ",
       ref,
     );
-    for (const photo of fin.photos) {
-      exiger(
-        photoValide(photo, "fin") && vus.photos(photo.ref),
-        "photo de fin invalide ou en double : ",
-        ref,
-      );
-    }
+    exiger(
+      fin.photos.every((photo) => photoValide(photo, "fin") && vus.photos(photo.ref)),
+      "photo de fin invalide ou en double : ",
+      ref,
+    );
   }
   for (const [rang, decision] of decisionsFin.entries()) {
     const refusee = decision.decision === "Refusée";
