@@ -82,6 +82,11 @@ test("les réservations se rangent par statut, se filtrent et s’ouvrent sur le
   await filtre.fill("zzz");
   await expect(page.getByText("0 réservation sur 6")).toBeVisible();
   await expect(filtre).toBeFocused();
+
+  await page.getByRole("tab", { name: "Annulées" }).click();
+  await toucher(page, page.locator("[data-ref=DEMO-R-0844]"));
+  await expect(page.getByRole("dialog")).toContainText("Annulée avant confirmation");
+  await expect(page.getByRole("dialog")).not.toContainText("En attente");
 });
 
 application(

@@ -90,6 +90,7 @@ function sections({ resa, montants }: ResaChiffree): HTMLElement[] {
   const effective = (moment: string | null | undefined) =>
     heureEffective(moment) ?? (annulee ? "Aucune" : "Pas encore");
   const attribution = annulee ? "Aucune (annulée)" : "Attribuée à l’arrivée";
+  const etape = (nom: string) => (annulee ? `Annulée avant ${nom}` : `En attente de ${nom}`);
   return [
     section(
       "client-resa-reservation",
@@ -110,8 +111,8 @@ function sections({ resa, montants }: ResaChiffree): HTMLElement[] {
       ["Créance client", montant(creance), creance > 0 ? "creance" : undefined],
     ]),
     section("client-resa-suivi", "Suivi", [
-      ["Confirmée par (gérant)", resa.confirmePar || "En attente de confirmation"],
-      ["Validée par (caissière)", resa.validePar || "En attente de validation"],
+      ["Confirmée par (gérant)", resa.confirmePar || etape("confirmation")],
+      ["Validée par (caissière)", resa.validePar || etape("validation")],
     ]),
     section("client-resa-sejour", "Séjour", [
       ["Établissement", resa.hotelNom],
