@@ -385,6 +385,23 @@ test("l’application fermée pendant l’envoi ne fait pas deux chambres, sauf 
   }
 });
 
+test("l’application fermée en arrière-plan, où la réponse est venue, ne fait pas deux chambres", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/reserver/HTL-01");
+  const repondre = retenir(page, serveur, RESERVER);
+  await page.getByRole("button", CONFIRMER).click();
+  await page.evaluate(() => Object.defineProperty(document, "visibilityState", { value: "hidden" }));
+  await repondre();
+  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  await rouvrir(page, "#/reserver/HTL-01");
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  expect(serveur.monde.reservations.size).toBe(1);
+});
+
 test("une demande rejetée pendant que l’application est fermée ne passe pas pour la nouvelle", async ({
   page,
   serveur,

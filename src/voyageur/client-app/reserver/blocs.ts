@@ -10,13 +10,8 @@ import type { Choix } from "./choix.ts";
 
 /** Draws the top of the screen: the hotel's picture, name, place and rating. */
 export function heros(fiche: FicheEtablissement): HTMLElement {
-  const bloc = el("div", "qr-hero");
-  const texte = el(
-    "div",
-    null,
-    el("small", null, "Votre réservation"),
-    el("h1", null, propre(fiche.nom || fiche.code)),
-  );
+  const nom = el("h1", null, propre(fiche.nom || fiche.code));
+  const texte = el("div", null, el("small", null, "Votre réservation"), nom);
   const lieu = joindre(propre(fiche.commune), propre(fiche.pays));
   if (lieu) texte.append(ligneLieu(null, 15, lieu));
   if (fiche.avis?.note) {
@@ -24,8 +19,7 @@ export function heros(fiche: FicheEtablissement): HTMLElement {
     const dits = faits(joindre(`★ ${virgule(note)}`, libelle, `${avis} avis`));
     texte.append(el("p", null, el("span", null, ...dits)));
   }
-  bloc.append(photo(imageEtab(fiche, 0)), texte);
-  return bloc;
+  return el("div", "qr-hero", photo(imageEtab(fiche, 0)), texte);
 }
 
 /** A numbered panel of the form. */
@@ -35,13 +29,10 @@ export function etape(
   sousTitre: string | null,
   ...contenu: HTMLElement[]
 ): HTMLElement {
-  const bloc = el("section", "panneau qr-etape");
-  const tete = el("div", "qr-etape-tete");
   const textes = el("div", null, el("h2", null, titre));
   if (sousTitre) textes.append(el("small", null, sousTitre));
-  tete.append(el("span", "qr-numero", numero), textes);
-  bloc.append(tete, ...contenu);
-  return bloc;
+  const tete = el("div", "qr-etape-tete", el("span", "qr-numero", numero), textes);
+  return el("section", "panneau qr-etape", tete, ...contenu);
 }
 
 /** Draws the summary: room, nights and total. */

@@ -73,8 +73,15 @@ export function conclure(commencee: Commencee, envoye: Choix, issue: IssueReserv
   // list, will show the booking.
   if (!zone && !ancienne && manquee !== envoye) return null;
   commencee.manquee = null;
-  oublierPartie(fiche.code);
-  noterConnus(reservation.reference);
+  /** Waits until the traveller can see the result: Android may close an application in the background. */
+  const noterVue = () => {
+    if (document.visibilityState !== "visible") {
+      return document.addEventListener("visibilitychange", noterVue, { once: true });
+    }
+    oublierPartie(fiche.code);
+    noterConnus(reservation.reference);
+  };
+  noterVue();
   if (ancienne) {
     const lien = zone ? null : retourAuChoix(commencee, envoye);
     direPresente(fiche.code, reservation, " Votre nouveau choix n’a pas été envoyé.", lien);
