@@ -71,6 +71,7 @@ export function envoyerDemande(
       return cle;
     },
     injoignable: "Serveur injoignable : vérifiez votre connexion. Rien n’a été envoyé.",
+    // All that the follow-up of stays has read so far is older than this request, even what nobody has seen.
     trace: trace(code, choix, [...connues, ...Object.keys(lireObjet(CLE_SUIVI))]),
     conclure: (issue) => {
       if (issue.etat === "refusee") {
