@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { rejeter } from "../serveur/bureau.ts";
 import type { Serveur } from "../serveur/index.ts";
 import { expect, figerHeure, retenir, seConnecter, test } from "./outils/application.ts";
 
@@ -382,6 +383,46 @@ test("l’application fermée pendant l’envoi ne fait pas deux chambres, sauf 
     await expect(page.locator(".qr-reference")).toHaveText(Array.from(reservations.keys()).at(-1) ?? "");
     await rouvrir(page, "#/reserver/HTL-01");
   }
+});
+
+test("l’application fermée en arrière-plan, où la réponse est venue, ne fait pas deux chambres", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/reserver/HTL-01");
+  const repondre = retenir(page, serveur, RESERVER);
+  await page.getByRole("button", CONFIRMER).click();
+  await page.evaluate(() => Object.defineProperty(document, "visibilityState", { value: "hidden" }));
+  await repondre();
+  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  await rouvrir(page, "#/reserver/HTL-01");
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  expect(serveur.monde.reservations.size).toBe(1);
+});
+
+test("une demande rejetée pendant que l’application est fermée ne passe pas pour la nouvelle", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/reserver/HTL-01");
+  const { reservations } = serveur.monde;
+  await page.route("**/clients/moi/reservations", async (requete) => void (await requete.fetch()), {
+    times: 1,
+  });
+  await page.getByRole("button", CONFIRMER).click();
+  await expect.poll(() => reservations.size).toBe(1);
+  for (const reservation of reservations.values()) rejeter(reservation, "Complet");
+  await rouvrir(page, "#/reserver/HTL-01");
+  // The follow-up of stays reads the list for the first time.
+  const liste = page.waitForResponse(/clients\/moi\/reservations$/);
+  await page.clock.runFor(3000);
+  await liste;
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  await expect(page.locator(".qr-reference")).toHaveText(Array.from(reservations.keys())[1] ?? "aucune");
 });
 
 test("une première demande dite perdue, puis retrouvée, se dit à qui est ailleurs", async ({

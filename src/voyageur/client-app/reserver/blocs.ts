@@ -10,12 +10,8 @@ import type { Choix } from "./choix.ts";
 
 /** Draws the top of the screen: the hotel's picture, name, place and rating. */
 export function heros(fiche: FicheEtablissement): HTMLElement {
-  const texte = el(
-    "div",
-    null,
-    el("small", null, "Votre réservation"),
-    el("h1", null, propre(fiche.nom || fiche.code)),
-  );
+  const nom = el("h1", null, propre(fiche.nom || fiche.code));
+  const texte = el("div", null, el("small", null, "Votre réservation"), nom);
   const lieu = joindre(propre(fiche.commune), propre(fiche.pays));
   if (lieu) texte.append(ligneLieu(null, 15, lieu));
   if (fiche.avis?.note) {

@@ -71,7 +71,7 @@ export function envoyerDemande(
       return cle;
     },
     injoignable: "Serveur injoignable : vérifiez votre connexion. Rien n’a été envoyé.",
-    // The follow-up also knows stays that the traveller hasn't seen yet.
+    // Stays that the follow-up has already read are older than this request, even if the traveller hasn't seen them.
     trace: trace(code, choix, [...connues, ...Object.keys(lireObjet(CLE_SUIVI))]),
     conclure: (issue) => {
       if (issue.etat === "refusee") {

@@ -44,13 +44,9 @@ function placeQr({ qr, reference }: ReservationCreee, code: string): HTMLElement
 
 function billet(reservation: ReservationCreee, code: string): HTMLElement {
   const { nuits, personnes } = reservation;
-  const haut = el(
-    "div",
-    "qr-billet-haut",
-    el("small", null, "Référence"),
-    el("b", "qr-reference", reservation.reference),
-    placeQr(reservation, code),
-  );
+  const reference = el("b", "qr-reference", reservation.reference);
+  const qr = placeQr(reservation, code);
+  const haut = el("div", "qr-billet-haut", el("small", null, "Référence"), reference, qr);
   return el(
     "div",
     "qr-billet",

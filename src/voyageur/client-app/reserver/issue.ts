@@ -56,6 +56,15 @@ function direPresente(code: string, reservation: ReservationCreee, suite = "", l
   });
 }
 
+/** Remembers that the traveller knows of a stay, once the application is visible: Android may close it before. */
+function noterVue(code: string, reference: string): void {
+  const visible = document.visibilityState === "visible";
+  if (!visible)
+    return document.addEventListener("visibilitychange", () => noterVue(code, reference), { once: true });
+  oublierDemande(code);
+  noterConnus(reference);
+}
+
 /**
  * Shows the result of sending `envoye`: on its form, or in a window if the traveller has left it. Called again when a
  * request that seemed lost is found.
@@ -73,8 +82,7 @@ export function conclure(commencee: Commencee, envoye: Choix, issue: IssueReserv
   // list, will show the booking.
   if (!zone && !ancienne && manquee !== envoye) return null;
   commencee.manquee = null;
-  oublierDemande(fiche.code);
-  noterConnus(reservation.reference);
+  noterVue(fiche.code, reservation.reference);
   if (ancienne) {
     const lien = zone ? null : retourAuChoix(commencee, envoye);
     direPresente(fiche.code, reservation, " Votre nouveau choix n’a pas été envoyé.", lien);

@@ -76,7 +76,12 @@ const passeReservations = surveiller(RESERVATIONS, (data) => {
   const toutes = [...en_cours, ...passees];
   const vus = lireSuivi();
   const annonces = annoncesReservations(toutes, vus, Date.now());
-  noterConnus(...annonces.flatMap((annonce) => ("c" in annonce ? annonce.c.reference : [])));
+  const annulees = toutes.filter(({ etat }) => etat === "ANNULEE");
+  noterConnus(
+    // Never shows a cancelled stay as the result of a new booking, even if the traveller hasn't seen it.
+    ...annulees.map(({ reference }) => reference),
+    ...annonces.flatMap((annonce) => ("c" in annonce ? annonce.c.reference : [])),
+  );
   ecrireSuivi(new Map(toutes.map((c) => [c.reference, etatSuivi(c, vus?.get(c.reference))])));
   apprendre(annonces);
 });
