@@ -1,5 +1,5 @@
 import { montant } from "../../../commun/argent.ts";
-import { el, nomDePlat } from "../../../commun/elements.ts";
+import { el, faits, nomDePlat } from "../../../commun/elements.ts";
 import { articles, type LignePanier, total } from "../../../commun/restaurant/panier.ts";
 import { compte } from "../../../commun/typographie.ts";
 import type { ModeService } from "./modes.ts";
@@ -40,7 +40,7 @@ export function ticket(
       el(
         "div",
         "rc-ticket-total",
-        el("span", null, `Total · ${compte(articles(lignes), "article")}`),
+        el("span", null, ...faits(`Total · ${compte(articles(lignes), "article")}`)),
         el("b", null, montant(total(lignes))),
       ),
     ),
