@@ -5,12 +5,12 @@ import { nouvelleTentative, type Perdue, type Tentative, type Trace } from "./te
 import { NON_ABOUTIE } from "./textes.ts";
 
 /**
- * Sends requests that must not be carried out twice. When an answer is lost, the server may have done what was asked.
- * So `envoyerUneFois`:
- * - asks the server at once what became of the request, before it says that nothing was sent;
- * - corrects that message if any later answer shows that the request has succeeded;
- * - sends the same request again with the same key: the server then knows that it is the same;
- * - before it sends a changed request, or after a refusal, asks whether the lost one has succeeded.
+ * `envoyerUneFois` sends a request that must not be carried out twice, such as a booking. When the answer is lost, the
+ * server may have carried out the request all the same. So `envoyerUneFois`:
+ * - asks the server what became of the request, before telling the user that nothing was sent;
+ * - corrects this message if a later answer shows that the request has succeeded;
+ * - uses the same key when the user sends an unchanged form again, so that the server recognises the request;
+ * - asks whether the lost request has succeeded, before sending a changed form and after a refusal.
  */
 
 export interface Requete<T> {

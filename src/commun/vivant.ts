@@ -1,7 +1,7 @@
 /**
- * Helpers for screens that the automatic refresh draws again. It draws a hidden copy, then merges it into the page: of
- * each pair of elements, one stays and the other goes. Scripts share only the elements, so these values are kept on
- * them.
+ * Helpers for screens that the automatic refresh draws again. The refresh draws a hidden copy of the screen, then
+ * merges this copy into the page: of each pair of elements, one stays and the other goes. The properties below are set
+ * on the elements, because the scripts of the page have nothing else in common.
  */
 declare global {
   interface Element {
@@ -83,9 +83,10 @@ export function estReconnecte(zone: Element): boolean {
 }
 
 /**
- * Keeps what the traveller has chosen on a screen, until they leave its address. The hidden copies that the refresh
- * draws share it. It also survives the end of the session, if the same account signs in again. In the staff's
- * workspaces, it is still there when the user comes back from a page below.
+ * An `EtatVisite` keeps the user's choices on a screen, such as filters, until the user leaves the screen's address.
+ * The page and the hidden copies that the refresh draws share these choices. The choices also survive the end of the
+ * session, if the same account signs in again. In the staff's workspaces, the choices are still there when the user
+ * comes back from a page below.
  */
 export class EtatVisite<T> {
   readonly #etats = new WeakMap<object, T>();

@@ -29,9 +29,9 @@ export function changerEntree(): number {
 let cesser = () => {};
 
 /**
- * Scrolls to `place` once the content is tall enough, and keeps the page there until the traveller touches it, at most
- * for `LIMITE`. `data-revient` makes the style sheet lay out hidden sections too, so that heights are true. A screen
- * that must show another place removes this attribute first.
+ * Scrolls to `place` once the content is tall enough, and holds the page at `place` until the traveller touches the
+ * screen, at most for `LIMITE`. Meanwhile the content carries `data-revient`: the style sheet then lays out
+ * off-screen sections too, so that heights are true. A screen that must scroll elsewhere removes `data-revient` first.
  */
 export function revenir(place: number): void {
   cesser();

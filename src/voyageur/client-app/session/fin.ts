@@ -10,9 +10,9 @@ let verification = false;
 let demandee = false;
 
 /**
- * Called after a 401 from a route of the account: loads the account to know whether the session is really over. If it
- * is, a screen that needs a session leads to the sign-in and back. It does so when the traveller asked for something
- * (`parGeste`) or hasn't begun anything there. The booking form deals with it by itself.
+ * Loads the account after a 401, to know whether the session is really over. If the session is over, a screen that
+ * needs one leads to the sign-in and back, but only if the traveller has just asked for something (`parGeste`) or
+ * hasn't begun anything on this screen. The booking form handles the end of the session by itself.
  */
 export async function verifierSession(parGeste: boolean): Promise<void> {
   demandee ||= parGeste;
