@@ -3,8 +3,8 @@ import { ouvrirModale } from "../src/commun/modale.ts";
 import { cas, chapitre } from "./outils/planche.ts";
 
 /**
- * Sample page of room lists and photos, as the screens write them. The room grid and the photo viewer find them by
- * themselves.
+ * Sample page of the room grid and the photo viewer. The page has ordinary lists and photos, as the screens do: the
+ * grid and the viewer find them by themselves.
  */
 const journal = el("output", null, "Rien encore.");
 journal.id = "journal";

@@ -1,8 +1,8 @@
 /**
  * Lists the texts and controls that enlarged letters cut, cover or push out of the screen:
  *   npm run lettres -- 130 360 "#/e/caisse"
- * The numbers are the enlargement in percent and the screen's width. Without an address, every screen is checked; with
- * one, the screens whose address begins so.
+ * The numbers are the enlargement in percent and the screen's width. With an address, only the screens whose address
+ * begins with this text are checked; without, every screen.
  */
 import { join } from "node:path";
 import { chromium, type Page } from "@playwright/test";
@@ -106,7 +106,10 @@ const ecrans = [...ECRANS, ...AUTRES].filter((ecran) =>
   (typeof ecran === "string" ? ecran : ecran.adresse).startsWith(debut),
 );
 
-/** Checks one workspace screen in four, from `rang` on, then takes traveller's screens until none is left. */
+/**
+ * Runs in `PAGES` browser pages at once. Each checks its share of the workspaces' screens, then takes traveller's
+ * screens from the list `ecrans` until the list is empty.
+ */
 async function parcourir(rang: number): Promise<Constat[]> {
   const serveur = await demarrerServeur(dossier);
   const page = await ouvrirPage();

@@ -21,7 +21,7 @@ const fichier = (nom: string): string | undefined =>
   [`tests/${nom}.spec.ts`, `tests/modeles/${nom}.spec.ts`].find((chemin) => existsSync(join(RACINE, chemin)));
 
 const demandes = process.argv.slice(2);
-/** Test files to run. undefined: not a file, such as `favoris` after `-g`, the option's value. */
+/** The test file that each argument names, or undefined. The word after an option, as in `-g favoris`, isn't a file. */
 const fichiers = demandes.map((demande, rang) =>
   demandes[rang - 1]?.startsWith("-") ? undefined : fichier(demande),
 );

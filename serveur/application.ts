@@ -68,7 +68,8 @@ export function servirApplication(
   return async (requete, reponse) => {
     const { pathname, searchParams } = new URL(requete.url ?? "/", "http://local");
     let chemin = pathname.slice(1) || "index.html";
-    // An address with `?v=` changes with its file: a phone may keep the answer. The real host should do the same.
+    // An address with `?v=` changes with its file, so phones may cache the file for a year. The real host should send
+    // the same headers.
     reponse.setHeader("Cache-Control", searchParams.has("v") ? "max-age=31536000, immutable" : "no-cache");
     if (chemin === "echantillons/") return envoyer(reponse, "index.html", sommaire());
     if (chemin === "demonstration.html") return envoyer(reponse, chemin, demonstration);

@@ -155,7 +155,7 @@ function travauxSejour(monde: Monde, reservation: Reservation): Travail[] {
   return travaux;
 }
 
-/** For each status of an order, the next one and the seconds before it. */
+/** For each status of an order, the next status and the seconds until then. */
 const CUISINE = new Map<string, [statut: string, delai: number]>([
   ["ENREGISTREE", ["ENVOYEE_CUISINE", 5]],
   ["ENVOYEE_CUISINE", ["EN_PREPARATION", 15]],

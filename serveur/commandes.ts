@@ -6,7 +6,7 @@ import type { RestaurantServeur, TableServeur } from "./graine/restaurants.ts";
 import type { Compte, Monde } from "./monde.ts";
 import { heure, type Reservation } from "./reservations.ts";
 
-/** A restaurant order. One that is carried to a room is also kept in its stay, in `suite.restauration`. */
+/** A restaurant order. An order carried to a room is also kept with the stay, in `suite.restauration`. */
 export interface CommandePassee {
   /** The account's id. */
   compte: string;
@@ -39,7 +39,7 @@ export const sejourEnCours = (monde: Monde, compte: Compte, code: string): Reser
 
 const FINIES = ["PAYEE", "ANNULEE"];
 
-/** The restaurant's tables as they are now: one with an order is taken until the order is paid or cancelled. */
+/** The restaurant's tables as they are now. A table with an order is taken until the order is paid or cancelled. */
 export function salle(monde: Monde, code: string, { plan }: RestaurantServeur): TableServeur[] {
   const prises = new Set(
     monde.commandes

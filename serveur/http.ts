@@ -29,7 +29,7 @@ export interface Route {
   methode: string;
   motif: RegExp;
   noms: string[];
-  /** The route as written, such as `clients/moi/favoris/{code}`: tests name it so. */
+  /** The route as written, such as `clients/moi/favoris/{code}`. Tests use this text as the route's name. */
   chemin: string;
   traiter: Gestionnaire;
 }

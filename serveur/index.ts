@@ -13,8 +13,8 @@ export interface Serveur {
   /** Every request since the last reset. */
   readonly journal: Trace[];
   /**
-   * Gives a route a trouble: `perturber("GET clients/moi", { delai: 4000 })`. It lasts until the next reset, or for
-   * `fois` requests.
+   * Makes a route slow or faulty: `perturber("GET clients/moi", { delai: 4000 })`. This lasts until the next reset, or
+   * for `fois` requests.
    */
   perturber(route: string, trouble: Perturbation): void;
   /** Stops the server's clock at a time. null: back to the real time. */

@@ -27,7 +27,7 @@ export function destinationsDe(monde: Monde, commune: string): string[] {
 
 export const photoLieu = (nom: string, taille: string): string => `medias/lieux/${taille}/${nom}.webp`;
 
-/** Picture of a destination. When it isn't published, that of one of its establishments. */
+/** Picture of a destination. If the destination isn't published, the picture of an establishment there. */
 export function photoDe(monde: Monde, nom: string): string | undefined {
   const destination = Array.from(monde.portail.destinations.values()).find((une) => une.nom === nom);
   const [image] = destination?.images ?? [];

@@ -31,7 +31,7 @@ interface CodeEmis {
   code: string;
   etablissement: string;
   reference: string;
-  /** When it expires, in milliseconds since 1970. */
+  /** When the code expires, in milliseconds since 1970. */
   expire: number;
 }
 
@@ -41,7 +41,7 @@ export interface Appareil {
   libelle: string;
   plateforme: string;
   version_app: string;
-  /** Where its notifications are sent. */
+  /** Where to send the phone's notifications. */
   push?: { jeton: string; fournisseur: string };
 }
 
@@ -54,7 +54,7 @@ export interface Monde {
   jetons: Map<string, string>;
   /** Phones, by session token. */
   appareils: Map<string, Appareil>;
-  /** Reservations by reference. */
+  /** Bookings by reference. */
   reservations: Map<string, Reservation>;
   /** Identity document, personal information and pictures, by traveller. */
   profils: Map<string, ProfilServeur>;

@@ -6,7 +6,7 @@ import { compte as accorder } from "../src/commun/typographie.ts";
 import type { Compte, Monde } from "./monde.ts";
 import { nouvelleSuite, type Suite } from "./sejours/suite.ts";
 
-/** A traveller's reservation. Names and prices are those of the day it was made. */
+/** A traveller's booking. Names and prices are those of the day it was made. */
 export interface Reservation {
   reference: string;
   /** Text of the QR code that the reception scans. */
@@ -26,7 +26,7 @@ export interface Reservation {
   etat: EtatReservation;
   /** The room's number, once one is attributed. */
   chambre: string | null;
-  /** Why it was rejected or cancelled. */
+  /** Why the booking was rejected or cancelled. */
   motif: string | null;
   /** Local date and time, separated by a space. */
   cree_le: string;
@@ -45,7 +45,7 @@ function nouvelleReference(ordre: number, annee: number): string {
 /** Date and time as the server writes them: local, separated by a space. */
 export const heure = (date: Date): string => `${jourIso(date)} ${date.toTimeString().slice(0, 8)}`;
 
-/** Makes the reservation, or returns the message that refuses it. Prices come from the catalogue. */
+/** Makes the booking, or returns the message that refuses it. Prices come from the catalogue. */
 export function reserver(
   monde: Monde,
   compte: Compte,

@@ -6,7 +6,7 @@ import { ouvrirA1, paiement, semerA1 } from "./outils/sejours.ts";
 
 const AILLEURS = "Ailleurs";
 
-/** Adds another reservation. The function returned confirms it, which brings a bubble over any screen. */
+/** Adds another booking. The function returned confirms it, which brings a bubble over any screen. */
 function semerAilleurs({ monde }: Serveur): () => void {
   const [a1] = monde.reservations.values();
   if (!a1) throw new Error("Aucune réservation semée.");
@@ -22,7 +22,7 @@ function semerAilleurs({ monde }: Serveur): () => void {
 }
 
 /**
- * Confirms the other reservation and taps its bubble. The follow-up of stays looks for news when the application
+ * Confirms the other booking and taps its bubble. The follow-up of stays looks for news when the application
  * returns to the foreground.
  */
 async function toucherNouvelle(page: Page, annoncer: () => void): Promise<void> {

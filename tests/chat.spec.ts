@@ -7,7 +7,7 @@ import { nouvelEchange } from "./outils/chat.ts";
 const CHAT = "POST catalogue/etablissements/{code}/chat";
 const VOIX = "POST catalogue/etablissements/{code}/voix";
 
-/** Sets an establishment's assistant, and names it "HOTEL DE LA PAIX". */
+/** Sets an establishment's assistant, and renames the establishment "HOTEL DE LA PAIX". */
 function assister(serveur: Serveur, code: string, ia: object): void {
   const fiche = serveur.monde.etablissements.get(code);
   if (fiche) Object.assign(fiche, { nom: "HOTEL DE LA PAIX", carte_visite: { ...fiche.carte_visite, ia } });
@@ -150,7 +150,7 @@ test("une question posée avant la fiche l’attend, puis a sa réponse", async 
     ["Vous avez le wifi ?", "Et une piscine ?"].map((content) => ({ role: "user", content })),
   );
 
-  // The establishment's record is lost: the question waits until it comes, even after a reload.
+  // The establishment's record is lost: the question waits until the record comes, even after a reload.
   for (const [dejaRecus, revenir] of [
     [3, () => page.evaluate(() => dispatchEvent(new Event("online")))],
     [4, () => page.reload()],
@@ -346,7 +346,8 @@ test("chaque lecture a la voix de son établissement, et la dernière demandée 
   await lirePremiere();
   expect(await entendu()).toEqual({ dits: [], joues: 1 });
 
-  // The answer comes while another establishment's exchange is shown. The server's voice fails: the phone's reads it.
+  // The answer comes while another establishment's exchange is shown. The server's voice fails: the phone's own voice
+  // reads the answer.
   await page.getByRole("button", { name: "Lecture automatique des réponses" }).click();
   await expect.poll(entendu).toEqual({ dits: [], joues: 2 });
   const repondre = retenir(page, serveur, CHAT, {

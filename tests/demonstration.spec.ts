@@ -122,7 +122,7 @@ test("le retour du navigateur demande avant de perdre, puis mène où il allait"
   const question = fenetre(page).filter({ hasText: "Quitter le formulaire ?" });
   const repondre = (name: string) => question.getByRole("button", { name }).click();
   await demonstration.ouvrir("#/e/stock/inventaire", "gestionnaire");
-  // This address leads to the home. Back from the next page must not stop there.
+  // `#/` leads to the workspace's home. Two steps back from the next page must not stop there.
   await demonstration.ouvrir("#/", "gestionnaire");
   await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
   const champ = page.locator("#app .formulaire input.champ").first();
@@ -161,7 +161,8 @@ test("le retour ne perd pas le compte entre deux entrées d’une même adresse,
 }) => {
   const rang = () => page.evaluate(() => history.state.rang);
   await demonstration.ouvrir("#/e/reception", "receptionniste");
-  // Back to the first entry, the choice of a workspace, which now leads to the home too.
+  // The first entry of the history was the choice of a workspace, and now leads to the home too. Step back to it, then
+  // forward.
   for (const [pas, atteint] of [
     [-1, 0],
     [1, 1],
@@ -191,7 +192,8 @@ test("après un rechargement, chaque pas dans l’historique ne compte qu’une 
   await demonstration.ouvrir("#/e/reception/clients", "receptionniste");
   await parHistorique(page);
   await expect.poll(rang).toBe(1);
-  // A reload forgets the profile: this entry now shows the choice of a workspace, as the first one does.
+  // A reload forgets the profile. This entry of the history then shows the choice of a workspace, as the first entry
+  // does.
   await page.reload();
   for (const [pas, atteint] of [
     [-1, 0],
@@ -199,7 +201,7 @@ test("après un rechargement, chaque pas dans l’historique ne compte qu’une 
     [-1, 0],
   ]) {
     await parHistorique(page, pas);
-    // A step counted twice would reach the right entry, then go further: give it the time to.
+    // Wait: a step counted twice would first reach the right entry, then go further.
     await page.waitForTimeout(200);
     await expect.poll(rang).toBe(atteint);
   }

@@ -59,7 +59,7 @@ test("un repas dont la réponse se perd ailleurs n’est pas commandé deux fois
   serveur.perturber(COMMANDES, { reseau: "coupe", fois: 1 });
   await commander(page);
   await page.locator("#dialogue").getByRole("button", { name: "Fermer", exact: true }).click();
-  // The success message of the first order is gone: it would pass for the second one's.
+  // The first order's success message must be gone: the traveller would take it for the second order's.
   await expect(page.locator("#client-restaurant-succes")).toBeHidden();
   await finirAilleurs(page, serveur);
   await creerCompte(page);

@@ -40,7 +40,8 @@ const sejour = (monde: Monde): Reservation => {
 export const ECRANS: Ecran[] = [
   {
     adresse: "#/accueil",
-    // Without published sections, the catalogue always comes. Below sections drawn late, on a busy machine, it doesn't.
+    // Hide the portal's sections. On a busy machine, they could be drawn late, and the catalogue wouldn't appear below
+    // them.
     preparer: ({ portail }) => {
       portail.publie = false;
     },
@@ -103,7 +104,7 @@ export const ECRANS: Ecran[] = [
   {
     adresse: "#/catalogue",
     pret: ".qc-ville >> nth=11",
-    // Leaves the guide at its third step, above the list of a search.
+    // Leaves the guided search at its third step, with the results of an earlier search below.
     travailler: async (page) => {
       await page.getByRole("button", { name: "Étape suivante" }).click();
       await page.getByRole("radio", { name: "± 3 jours" }).click();

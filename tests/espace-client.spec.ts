@@ -168,7 +168,7 @@ application(
     await expect(page.locator("#app h1")).toHaveText("Résidence Les Balcons");
     await page.goBack();
 
-    // Without a network, no figure is shown. They come back with it.
+    // Without a network, no figure is shown. The figures come back with the network.
     const services = page.locator("#client-services-kpis .tb-kpi-valeur");
     await page.context().setOffline(true);
     await page.getByRole("link", { name: "Profil", exact: true }).click();

@@ -136,7 +136,7 @@ test("en consultation, la feuille d’actions dit à qui revient chaque geste", 
     "Réservé : Caissier",
   );
 
-  // The cook's menu has its own "Articles", another page: it must not be marked as the current one.
+  // The cook's menu also has a page named "Articles", but not this one: the menu must not mark it as the current page.
   await demonstration.ouvrir("#/e/stock/articles", "cuisinier");
   await expect(page.locator("#tiroir [data-module=articles]")).toHaveCount(1);
   await expect(page.locator("#tiroir [aria-current], #nav-bas [aria-current]")).toHaveCount(0);
@@ -209,7 +209,7 @@ const toucher = (page: Page, name: string | RegExp) =>
   page.getByRole("button", { name, exact: true }).click();
 const retour = (page: Page) => page.evaluate(() => window.quorvelRetour?.());
 const aCote = async (page: Page) => {
-  // Wait, so that this tap doesn't count as the second half of the one before.
+  // Wait, so that this tap doesn't count as the second half of a double tap.
   await page.clock.runFor(1000);
   await page.locator("#dialogue").click({ position: { x: 5, y: 5 } });
 };
@@ -308,7 +308,7 @@ for (const { quoi, adresse, role, ouvrir, saisir, quitter, gardee } of SAISIES) 
     await demonstration.ouvrir(adresse, role);
     await ouvrir(page);
     const titre = await fenetre.locator(".dialogue-titre").textContent();
-    // With nothing typed, it closes at once.
+    // With nothing typed, the window closes at once.
     await quitter(page);
     await expect(fenetre.getByText("Quitter le formulaire ?")).toHaveCount(0);
     await expect(fenetre.getByText(titre ?? "", { exact: true })).toHaveCount(0);

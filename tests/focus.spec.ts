@@ -7,7 +7,8 @@ import { choisirImage } from "./outils/photo.ts";
 const TELEPHONE = { width: 360, height: 740 };
 
 /**
- * Presses the key until the focus comes round. Returns the number of stops, and the elements hidden under another one.
+ * Presses the key until the focus is back on an element that has had it. Returns the number of stops, and the elements
+ * hidden under another one.
  */
 async function tabuler(page: Page, touche: string): Promise<{ arrets: number; couverts: string[] }> {
   const couverts: string[] = [];

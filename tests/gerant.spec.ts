@@ -36,7 +36,7 @@ test("le gérant refuse une réservation avec un motif, et la réception suit", 
   await bouton(page, "Fermer").click();
   await expect(page.locator("#gerant-validation-compteur")).toHaveText("1 en attente");
 
-  // The counter includes a reservation booked online only once it has been opened.
+  // The counter includes a booking booked online only once it has been opened.
   await page.locator("#gerant-validation").click();
   await page.getByLabel("Référence de la réservation").fill("DEMO-R-1045");
   await page.keyboard.press("Enter");
@@ -181,7 +181,7 @@ test("une fiche lue dans une liste rend la liste où elle était lue", async ({ 
   await bouton(page, "Fermer").click();
   await expect(une).toBeFocused();
   await expect(une).toBeInViewport();
-  // After a decision, "Fermer" leads to the page, not back to the list.
+  // After a decision, "Fermer" doesn't open the list again: no window is left.
   await une.click();
   await bouton(page, "Confirmer la réservation").click();
   await bouton(page, "Confirmer la réservation").click();
@@ -193,7 +193,8 @@ test("en visite dans un autre espace, le gérant lit aussitôt la réponse à ce
   page,
   demonstration,
 }) => {
-  // This page has its own place for the result of an operation. The manager's must be read in the window all the same.
+  // This page has its own place for the results of operations. The result of the manager's decision must still appear
+  // in the window.
   await demonstration.ouvrir("#/e/technicien/interventions", "gerant");
   await page.locator("#menu").click();
   await page.getByRole("button", { name: /^Devis à approuver/ }).click();

@@ -58,7 +58,7 @@ test("une note basse demande un commentaire, puis fait baisser la moyenne de la 
   await enregistrer.click();
   const manque = page.getByText("Choisissez une note de 1 à 5.");
   await expect(manque).toBeVisible();
-  // The message goes once answered, and nothing moves under the finger.
+  // The error message goes once a rating is chosen, and nothing moves under the finger.
   const fille = page.getByLabel("AGENT DÉMO 1");
   const place = await fille.boundingBox();
   await page.getByLabel("2 ★").check();
@@ -91,7 +91,7 @@ test("l’attribution se fait en trois temps, et s’inscrit au journal", async 
   await suivant.click();
   await expect(fenetre.getByRole("alert")).toHaveText("Cochez au moins une chambre.");
   await page.getByLabel("112 A1, A2").check();
-  // Choosing another kind of zone, then this one again, unchecks the rooms.
+  // Choosing another kind of zone, then the first kind again, unchecks the rooms.
   await page.getByRole("radio", { name: "Environnement de l’hôtel" }).click();
   await page.getByRole("radio", { name: "Chambres de l’hôtel" }).click();
   await expect(page.getByLabel("112 A1, A2")).not.toBeChecked();

@@ -145,7 +145,7 @@ test("un objet trouvé emporte ses photos, jamais celles du suivant", async ({ p
   await expect(page.locator("#menage-obj-resultat")).toContainText(
     "statut « Remis au responsable (déclaré) »",
   );
-  // The button that had the focus is gone: the page takes it.
+  // The button that had the focus is gone: the focus moves to the page.
   await expect(page.locator("#app")).toBeFocused();
   await bouton(page, "Déclarer un autre objet").click();
   await expect(page.getByText("Étape 1 sur 3 · Lieu")).toBeVisible();
@@ -194,7 +194,8 @@ test("une demande de consommables s’additionne, part au magasin et se retire",
   await bouton(page, "Continuer la saisie").click();
   await expect(quantite).toBeFocused();
 
-  // The basket survives its window and its page. Asking for another article adds what was typed to it.
+  // The basket stays when its window is closed and when the page is left. Asking for another article first puts the
+  // quantity typed into the basket.
   const fermer = page.locator("#dialogue").getByRole("button", { name: "Fermer", exact: true });
   const demander = async (article: string) => {
     await fermer.click();

@@ -82,7 +82,7 @@ test("sous l’accueil publié, un rafraîchissement ne perd ni ne double le cat
   const publiees = page.locator("#qp-accueil section");
   const catalogue = page.locator(".qc-accueil-plus .qv-section");
   await publiees.first().waitFor();
-  // The home gets its catalogue while the refresh, in its copy, still waits for an answer.
+  // The home gets its catalogue while a refresh still waits for an answer, in its hidden copy of the screen.
   const publier = retenir(page, serveur, "GET portail/accueil");
   const passe = application.rafraichir();
   await expect(catalogue).toHaveCount(3);

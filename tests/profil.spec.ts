@@ -26,7 +26,7 @@ const SYNTHESE: SyntheseProfil = {
 async function ouvrirProfil(page: Page): Promise<void> {
   await page.locator("#app h1").waitFor();
   await page.evaluate((synthese) => {
-    // Use an address of the personal space: a refresh doesn't draw its screens again.
+    // Use an address of "Mon espace": a refresh doesn't draw its screens again.
     history.replaceState(null, "", "#/e/client/profil");
     const profil = window.QUORVEL_PROFIL_CLIENT?.construire({ changerProfil: null }, synthese);
     const barre = document.querySelector(".qc-entete");

@@ -7,7 +7,7 @@ test.use({ heure: "2026-10-15T13:00:00" });
 const bouton = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const fenetre = (page: Page) => page.locator("#dialogue");
 const indicateur = (page: Page, nom: string) => page.locator(".tb-kpi", { hasText: nom });
-/** Searches a reservation by its reference, from the list of reservations. */
+/** Searches a booking by its reference, from the list of bookings. */
 async function rechercher(page: Page, reference: string): Promise<void> {
   await bouton(page, "Rechercher par référence").click();
   await page.getByLabel("Référence de la réservation").fill(reference);
@@ -204,7 +204,7 @@ test("le QR code d’un client se lit sur une photo, là où le téléphone sait
   const lue = fenetre(page).getByRole("button", { name: /^DEMO-R-1044/ });
   await expect(lue).toBeVisible();
   await expect(page.getByRole("alert")).toBeHidden();
-  // Another photo removes the reservation found with the first one.
+  // Another photo removes the booking found with the first one.
   await photo.setInputFiles(image("floue.png"));
   await expect(lue).toHaveCount(0);
 });
@@ -237,7 +237,7 @@ test("une fiche client s’ajoute en quatre étapes, et sert aussitôt à une no
   await page.getByLabel("Date de naissance *").fill("1990-02-01");
   await page.getByLabel("Nationalité *").fill("Ivoirienne");
   await suivant.click();
-  // Corrected errors keep their place until the next step: it is free now.
+  // A corrected error leaves its place empty, so that no field moves. On the next step, no such place is left.
   await expect(fenetre(page).locator(".message-erreur:not([hidden])")).toHaveCount(0);
   await page.getByLabel("Type de pièce *").selectOption("Passeport");
   await page.getByLabel("N° de la pièce *").fill("DÉMO-PSP-0012");

@@ -57,7 +57,8 @@ test("réserver en ligne, du lieu au paiement", async ({ page, demonstration }) 
     `QUORVEL DEMO|PAIEMENT|Wave|REF:${reservation?.ref}|MONTANT:174 600 FCFA|NUM:99 00 00 10 01`,
   );
 
-  // Sent again unchanged, the reservation stays one. Once changed, it is another, with its own reference.
+  // Sending the same booking again doesn't add a second one. Sending it changed adds a new booking, with its
+  // own reference.
   await page.getByRole("button", { name: "Fermer" }).click();
   await terminer();
   expect(await reservations()).toHaveLength(11);
@@ -69,7 +70,7 @@ test("réserver en ligne, du lieu au paiement", async ({ page, demonstration }) 
   expect(autre).not.toContain(reservation?.ref ?? "");
   expect(await reservations()).toHaveLength(12);
 
-  // The reservation is saved: "Réserver" starts again without a question.
+  // The booking is saved: "Réserver" starts again without a question.
   await page.getByRole("button", { name: "Fermer" }).click();
   await page.getByRole("link", { name: "Réserver", exact: true }).click();
   await expect(page.getByRole("searchbox")).toBeVisible();

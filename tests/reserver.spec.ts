@@ -140,7 +140,7 @@ for (const [nom, suivre, fiche] of [
     await application.entrer("#/favoris");
     await page.evaluate((adresse) => window.QUORVEL_APP_CLIENT?.outils.aller(adresse), fiche);
     await page.locator("#qc-reserver").click();
-    // The answer is lost, but the reservation is found on the server: the screen is the same.
+    // The answer is lost, but the booking is found on the server: the screen is the same.
     serveur.perturber(RESERVER, { reseau: "coupe" });
     await page.getByRole("button", CONFIRMER).click();
     await expect(page.getByRole("img", { name: "Code QR" })).toBeVisible();
@@ -242,13 +242,13 @@ test("un choix changé après une réponse perdue ne fait pas une seconde chambr
   application,
 }) => {
   await application.connecter();
-  // The list of reservations doesn't come at first: the booking must do without it.
+  // The list of bookings doesn't come at first: the booking must do without it.
   serveur.perturber("GET clients/moi/reservations", { reseau: "muet" });
   await application.ouvrir("#/reserver/HTL-01");
   serveur.perturber(RESERVER, { reseau: "coupe", fois: 1 });
   await page.getByRole("button", CONFIRMER).click();
   await expect.poll(() => cles(serveur).length).toBe(1);
-  // The search for the lost reservation stops after five seconds.
+  // The search for the lost booking stops after five seconds.
   await page.clock.runFor(6_000);
   await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
   await page.getByRole("button", { name: "Chambre simple" }).click();
@@ -257,7 +257,7 @@ test("un choix changé après une réponse perdue ne fait pas une seconde chambr
   const fenetre = page.getByRole("dialog");
   await expect(fenetre).toContainText("Suite Junior");
   expect(serveur.monde.reservations.size).toBe(1);
-  // Taps go through a window that opens by itself, for 600 ms.
+  // A window that opens by itself lets taps through to the page for 600 ms.
   await page.clock.runFor(600);
   await fenetre.getByRole("button", { name: "Fermer" }).click();
   await page.getByRole("button", CONFIRMER).click();
@@ -439,7 +439,7 @@ test("une première demande dite perdue, puis retrouvée, se dit à qui est aill
   await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.appeler("GET", "clients/moi/reservations"));
   const fenetre = page.getByRole("dialog", { name: "Demande déjà enregistrée" });
   await expect(fenetre).toContainText("Vous avez déjà réservé : Suite Junior, 01/12 → 02/12.");
-  // Taps go through a window that opens by itself, for 600 ms.
+  // A window that opens by itself lets taps through to the page for 600 ms.
   await page.clock.runFor(600);
   await fenetre.getByRole("button", { name: "Voir ma réservation" }).click();
   await expect(page.getByRole("heading", { name: "Hôtel du Port" })).toBeVisible();
@@ -493,7 +493,7 @@ test("une demande quittée qui échoue le dit", async ({ page, serveur, applicat
   await page.getByRole("link", { name: "Accueil" }).last().click();
   await refuser();
   await expect(page.getByRole("dialog")).toContainText(refus.message);
-  // Taps go through a window that opens by itself, for 600 ms.
+  // A window that opens by itself lets taps through to the page for 600 ms.
   await page.clock.runFor(600);
   await page.getByRole("button", { name: "Revenir à mon choix" }).click();
   await expect(page.getByRole("button", CONFIRMER)).toBeEnabled();

@@ -140,7 +140,8 @@ test("un plat ajouté après une réponse perdue attend son tour, et la cuisine 
   await commander();
   await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
   await ajouter("Boissons", "Ajouter JUS DE BISSAP au panier");
-  // The first order had reached the kitchen: it is told as soon as it is found. The basket keeps the new dish.
+  // The first order had reached the kitchen: the traveller is told once the list shows it. The new dish stays in the
+  // basket.
   serveur.perturber(LISTE, {});
   await expect(page.locator("#client-restaurant-succes")).toHaveText(/^Commande CMD-\w+ envoyée en cuisine/);
   await expect(panier).toContainText("1 article ·");
@@ -218,7 +219,7 @@ test("la table se choisit sur le plan, selon ce qui s’y passe", async ({ page,
   await page.getByText("Jus de bissap").click();
   await page.getByRole("button", { name: "Valider mes choix" }).click();
 
-  // Ordering without a table opens the plan. If the server doesn't answer, it shows the plan read before.
+  // Ordering without a table opens the plan. If the server doesn't answer, the window shows the plan read before.
   serveur.perturber(`GET ${ROUTE}/carte`, { reseau: "coupe", fois: 1 });
   const commander = page.locator("#client-restaurant-commander");
   await commander.click();
@@ -269,7 +270,7 @@ test("la table se choisit sur le plan, selon ce qui s’y passe", async ({ page,
   await expect(page.locator("#client-restaurant-succes")).toContainText("sur place, table T<4>.");
   expect(envois(serveur)[0]?.corps).toMatchObject({ mode: "TABLE", table: "T<4>" });
 
-  // Table 4 is on the plan, but orders can't name it: it isn't chosen. Without a plan, a message says so.
+  // Table 4 is on the plan, but takes no orders: tapping it chooses nothing. Once the plan is gone, a message says so.
   await choix.click();
   await plan.getByRole("button", { name: /^Table 4/ }).click();
   await valider.click();
@@ -337,7 +338,7 @@ test("une carte en panne laisse aller ailleurs, et garde l’établissement", as
     await page.clock.runFor(1000);
     expect(cartes()).toBeGreaterThan(avant);
   }).toPass();
-  // The clock is stopped: without this, the tap could come in the very moment of the request.
+  // Move the stopped clock a little: otherwise, the tap could have the same time as the request.
   await page.clock.runFor(1);
   await page.getByRole("button", { name: "Choisir un autre établissement" }).click();
   await revenir();

@@ -7,7 +7,7 @@ const ROUTE = "clients/moi/reservations/{code}/{reference}";
 const ERREUR = "#app .ligne-erreur:visible";
 
 const accepterConditions = (page: Page) => page.getByLabel("J’ai lu et j’accepte les conditions").check();
-/** Opens a reservation that is ready to be paid, except for the amount. */
+/** Opens a booking that is ready to be paid, except for the amount. */
 async function preparerPaiement({ page, serveur, application }: Outils) {
   const reservation = await ouvrirA1(application, serveur.monde, {}, { numero: "0707482130" });
   await accepterConditions(page);
@@ -80,7 +80,7 @@ test("une déclaration dit ce qui lui manque, dans l’ordre", async ({ page, se
   const enregistrer = page.getByRole("button", { name: "Enregistrer" });
   await numero.fill("12");
   await enregistrer.click();
-  // The error message is tied to its field, which takes the focus. A refresh keeps it.
+  // The error message is tied to its field, which takes the focus. A refresh keeps the message.
   await expect(numero).toBeFocused();
   await numero.blur();
   await application.rafraichir();
@@ -134,7 +134,8 @@ test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveu
   await expect(succes).toBeVisible();
   await expect(page.locator("#app")).toContainText("Mes paiements");
   await expect(montant).toHaveValue("6000");
-  // The warning stays while the traveller types and comes back: one more tap would declare a second payment.
+  // The warning stays while the traveller types, and when they leave the page and come back: one more tap on the
+  // button would declare a second payment.
   const doublon = page.locator(ERREUR).getByText("Votre premier paiement est déjà déclaré");
   await expect(doublon).toBeVisible();
   await page.locator("#app").getByPlaceholder("Référence de la transaction").pressSequentially("TX");
@@ -307,7 +308,7 @@ test("la même somme payée deux fois : la seconde, perdue, n’est pas prise po
   serveur.perturber(`POST ${ROUTE}/paiements`, { reseau: "coupe", reponse: refus, fois: 1 });
   await declarer(page);
   await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
-  // The first payment's success message is gone: it would pass for the second one's.
+  // The first payment's success message must be gone: the traveller would take it for the second payment's.
   await expect(page.locator("#app .qs-succes")).toHaveCount(0);
   serveur.perturber(`GET ${ROUTE}`, {});
   serveur.perturber(`POST ${ROUTE}/paiements`, { reponse: refus });
@@ -552,7 +553,7 @@ test("ce qui s’est dit perdu se montre de soi-même une fois retrouvé", async
 
   suite.paiements.length = 0;
   await application.rafraichir();
-  // A second refresh shows what the tabs have just learnt. Left for later, it would wait until the window closes.
+  // Refresh again, to show what the tabs have just read. No refresh runs by itself while the window below is open.
   await application.rafraichir();
   const annuler = page.locator("#app #qs-annulation").getByRole("button", { name: "Annuler ma réservation" });
   const confirmer = feuille.getByRole("button", { name: "Confirmer l’annulation" });
@@ -719,7 +720,7 @@ test("ce qui est accepté après qu’on a ouvert un autre séjour ne touche pas
   await expect(page.locator("#app #qs-complet .lignes")).toBeVisible();
   await accepter();
   await expect(page.locator("#app #qs-complet").getByRole("tab", { selected: true })).toHaveText("Détails");
-  // A route made from an empty one would read "/complet".
+  // Each request names its stay: otherwise, its route would begin with "complet" or "/complet".
   expect(serveur.journal.filter(({ route }) => /^\/?complet/.test(route))).toEqual([]);
 });
 

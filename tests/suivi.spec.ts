@@ -75,7 +75,7 @@ test("revenir à l’application interroge de nouveau, et l’ancienne réponse 
     ({ etat }) => etat === "DEMANDEE",
   );
   if (!demandee) throw new Error("La graine n’a plus de demande.");
-  // Hold a reading that will come last, with the state from before the confirmation.
+  // Prepare an old answer, with the bookings as they are before the confirmation. It will come last.
   const ancienne = await page.evaluate(() =>
     window.QUORVEL_APP_CLIENT?.outils.appeler("GET", "clients/moi/reservations"),
   );
@@ -89,7 +89,7 @@ test("revenir à l’application interroge de nouveau, et l’ancienne réponse 
   });
   const avant = passes(serveur);
   await page.clock.runFor(10_000);
-  // Wait until the server has this request: otherwise the next one would get its held answer.
+  // Wait until the server has this request: otherwise the old answer would go to the next request.
   await expect.poll(() => passes(serveur)).toBeGreaterThan(avant);
   confirmer(demandee, "207");
   await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
@@ -192,7 +192,7 @@ test("les bulles se rangent du côté du code QR où il y a de la place", async 
   await page.clock.runFor(10_000);
   const bulle = page.locator(".qs-bulle");
   await expect(bulle).toBeVisible();
-  // Taps go through a new bubble, to the page, for 600 ms.
+  // A new bubble lets taps through to the page for 600 ms.
   const touchable = () => bulle.evaluate((element) => getComputedStyle(element).pointerEvents !== "none");
   expect(await touchable()).toBe(false);
   await page.clock.runFor(600);

@@ -282,7 +282,7 @@ test("ce qui manque à une ligne se dit sous son numéro du moment, et tant que 
   await appuyer(page, "Retirer la pièce 1");
   await dit("Pièce 2").toBeHidden();
   await dit("Pièce 1 : désignation obligatoire").toBeVisible();
-  // The message goes once answered, and nothing moves under the finger.
+  // The error message goes once the field is filled in, and nothing moves under the finger.
   const place = () =>
     fenetre(page)
       .getByRole("button", { name: "Retirer la pièce 1" })

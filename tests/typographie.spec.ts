@@ -67,7 +67,7 @@ essai("ce qui va ensemble reste sur une ligne", async ({ page, demonstration }) 
   const cas = [
     ["Tableau de bord Réception", "Tableau de bord"],
     ["Motel Le Relais De Yop", "Le Relais", "De Yop"],
-    // The space before the group isn't part of it.
+    // The space before "Le Plateau" isn't part of what stays on one line.
     [" · Le Plateau", "Le Plateau"],
     ["Chambres à emporter", "à emporter"],
     ["5 établissements à moins de 3 km autour de vous", "à moins de 3 km", "de vous"],
@@ -77,10 +77,10 @@ essai("ce qui va ensemble reste sur une ligne", async ({ page, demonstration }) 
     ["Consommables (stock ménage)", "(stock ménage)"],
     ["Devis DEV-DEMO-015-V1 — brouillon", "Devis DEV-DEMO-015-V1 —", "brouillon"],
     ["Du sam. 26/12 au 28/12", "Du sam. 26/12", "au 28/12"],
-    // Nothing is held together: in a narrow tile, each of these long words needs its own line.
+    // No words are kept together here: in a narrow tile, each long word needs its own line.
     ["Demandes de la gouvernante"],
     ["Montant des ventes (FCFA)"],
-    // Of two groups in a row, only the last is held together: otherwise each would take a line.
+    // Of two groups of words in a row, only the last is kept together: otherwise, each group would take a line.
     ["Chambres à nettoyer et contrôle", "et contrôle"],
     ["Moyenne des 5 dernières journées", "5 dernières journées"],
     ["Transactions 637 500 − remises 7 500", "637 500", "7 500"],
@@ -91,7 +91,7 @@ essai("ce qui va ensemble reste sur une ligne", async ({ page, demonstration }) 
       "(20 paquets)",
       "livré :",
     ],
-    // In a paragraph, small words are held only to a name or a number.
+    // In a paragraph, a small word such as "à" is kept only with a name or a number.
     ["Le restaurant est ouvert à toute heure de la journée, sauf le lundi et à Noël", "à Noël"],
   ];
   await demonstration.demarrer();

@@ -6,8 +6,8 @@ import { extname, join } from "node:path";
 const ADRESSE = /(?<=["'`(])[\w/-]+\.(?:js|css|woff2)(?=["'`)])/g;
 
 /**
- * Adds `?v=` and a hash of its content to the address of each script, style sheet and font that a text names. A phone
- * then keeps a file until it changes, and never mixes old and new ones.
+ * Adds a version, `?v=` and a hash of the file, to the address of each script, style sheet and font that a text names.
+ * Phones can then cache a file until it changes, and never mix old and new files.
  */
 function versionner(texte: string, lire: (fichier: string) => string | Buffer | undefined): string {
   return texte.replace(ADRESSE, (fichier) => {
@@ -21,7 +21,7 @@ function versionner(texte: string, lire: (fichier: string) => string | Buffer | 
   });
 }
 
-/** Versions the addresses of a page. `config.js` isn't in `dossier` yet: its text comes in `configuration`. */
+/** Adds the versions to a page's addresses. `config.js` isn't in `dossier` yet: `configuration` is its text. */
 export const versionnerPage = (page: string, dossier: string, configuration: string): string =>
   versionner(page, (fichier) => {
     if (fichier === "config.js") return configuration;
@@ -29,7 +29,10 @@ export const versionnerPage = (page: string, dossier: string, configuration: str
     return existsSync(chemin) ? readFileSync(chemin) : undefined;
   });
 
-/** Versions the addresses inside scripts and style sheets. Files that another one names are done first. */
+/**
+ * Adds the versions to the addresses inside scripts and style sheets. A file is done after the files that it names,
+ * because their version depends on their final text.
+ */
 export function versionnerFichiers(dossier: string): void {
   const noms = new Set(readdirSync(dossier, { recursive: true, encoding: "utf8" }));
   const finis = new Map<string, string | Buffer>();

@@ -7,10 +7,10 @@ import { RACINE, trouverFeuilles, trouverScripts } from "./modules.ts";
 /** The oldest web view to support: cheap phones keep the one that they were sold with. */
 export const CIBLE = "chrome92";
 
-/** Marks the element of each script that runs with `data-lu`. A script without this mark is asked for again. */
+/** First line of each script: it marks the script's element with `data-lu`, to show that the script has run. */
 export const ENTETE = { js: 'document.currentScript.dataset.lu="";' };
 
-/** Files of `src/commun/` whose state must exist only once: one script contains each, and lends it to the others. */
+/** Files of `src/commun/` whose variables must exist only once. Each is in one script, which lends it to the others. */
 const PRETES = ["src/commun/carte.ts", "src/commun/une-fois.ts"];
 
 /**
@@ -35,7 +35,7 @@ export function refuserPartages(metafile: Metafile): void {
   }
 }
 
-/** Compiles scripts or a style sheet, and writes the results. The compiler would go on writing after Ctrl-C. */
+/** Compiles scripts or a style sheet. Writes the files itself: the compiler would go on writing after Ctrl-C. */
 async function compiler(options: BuildOptions): Promise<Metafile> {
   const { metafile, outputFiles } = await build({
     ...options,

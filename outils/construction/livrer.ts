@@ -13,8 +13,8 @@ import { dirname, join } from "node:path";
 
 const PAGES = ["erreur.html", "index.html"];
 /**
- * Lists the files of the last build: the next build deletes those that it no longer makes. Any other file, such as
- * `.htaccess`, is the host's own.
+ * The file that lists what the last build wrote. The next build deletes the listed files that it no longer makes. It
+ * leaves any other file, such as `.htaccess`: the host has put it there.
  */
 const LISTE = ".application";
 
@@ -27,12 +27,13 @@ const fichiers = (dossier: string): string[] =>
   );
 
 /**
- * Has `construire` write an application into a temporary folder. Once it is complete, moves its files into `sortie`.
+ * Calls `construire` to write an application into a temporary folder, then moves the files from there into `sortie`.
  * The folder `sortie` itself stays: a host may have mounted it or be serving it.
  */
 export async function livrer(sortie: string, construire: (chantier: string) => Promise<void>): Promise<void> {
   mkdirSync(sortie, { recursive: true });
-  // Inside `sortie`, so that files are moved, not copied. With a new name, so that two builds at once don't mix.
+  // The temporary folder is inside `sortie`, on the same disk: files can be moved, not copied. Its name is new each
+  // time, so that two builds at once don't mix.
   const chantier = mkdtempSync(join(sortie, ".chantier-"));
   const effacer = () => rmSync(chantier, { recursive: true, force: true });
   // Without this, Ctrl-C would end Node before the `finally` below.
@@ -44,7 +45,7 @@ export async function livrer(sortie: string, construire: (chantier: string) => P
   try {
     await construire(chantier);
     const neufs = new Set(fichiers(chantier));
-    // The pages are moved last: a phone that opens one then finds every file that it asks for.
+    // The pages are moved last: a phone that opens a new page then finds every file that the page needs.
     for (const page of PAGES) if (neufs.delete(page)) neufs.add(page);
     for (const fichier of neufs) {
       mkdirSync(dirname(join(sortie, fichier)), { recursive: true });

@@ -5,8 +5,8 @@ import { fileURLToPath } from "node:url";
 export const RACINE = fileURLToPath(new URL("../../", import.meta.url));
 
 /**
- * The scripts of the page, in the order in which they run. `veille` isn't among them: it runs as soon as it comes. Nor
- * are the workspace engine (`demo`) and the map library: the application asks for them when they are first needed.
+ * The scripts of the page, in the order in which they run. Three scripts aren't listed: `veille` runs as soon as it has
+ * loaded; the workspace engine (`demo`) and the map library are loaded when they are first needed.
  */
 export const ORDRE = [
   "config",
@@ -62,7 +62,7 @@ export const FEUILLES_ESPACES: readonly string[] = ["demo", "charte"];
 
 const SANS_SCRIPT = new Set(["commun", "pages", "styles"]);
 
-/** Finds the scripts: each folder below `src/` with an `index.ts` is one, and gives it its name. */
+/** Finds the scripts: each folder below `src/` with an `index.ts` becomes one script, named after the folder. */
 export function trouverScripts(dossier = join(RACINE, "src")): Map<string, string> {
   const trouves = new Map<string, string>();
   for (const entree of readdirSync(dossier, { withFileTypes: true })) {

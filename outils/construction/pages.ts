@@ -74,7 +74,7 @@ function index(reglages: Reglages, noms: readonly string[], feuillesPlusTard?: r
   });
 }
 
-/** The traveller's page. What only the demonstration shows is `hidden`, even when no style sheet has loaded. */
+/** The traveller's page. `hidden` keeps the demonstration's parts out of sight, even when no style sheet has loaded. */
 const pageVoyageur = (reglages: Reglages): string =>
   index(reglages, ORDRE, FEUILLES_ESPACES)
     .replace("<script defer", '<script async src="veille.js"></script>\n    $&')
@@ -93,7 +93,7 @@ export function pageEchantillon(reglages: Reglages): string {
     .replace("</head>", '<link rel="stylesheet" href="echantillon.css"></head>');
 }
 
-/** The page of the staff's workspaces, never shipped: the application's, without the traveller's scripts. */
+/** The page of the staff's workspaces, never shipped: `index.html` without the traveller's scripts. */
 export function pageDemonstration(reglages: Reglages): string {
   const sources = trouverScripts();
   const noms = ORDRE.filter((nom) => !sources.get(nom)?.includes("/src/voyageur/"));

@@ -10,7 +10,7 @@ const TUILES_PUBLIQUES = "https://tile.openstreetmap.org/{z}/{x}/{y}.png";
 
 export class ReglageManquant extends Error {}
 
-/** Origin of an address, as the page's policy writes it: `{s}`, the sub-domain in a tile address, becomes `*`. */
+/** Origin of an address, for the Content-Security-Policy: `{s}`, the sub-domain in a tile address, becomes `*`. */
 export function origine(adresse: string): string {
   const trouve = /^https?:\/\/[^/]+/.exec(adresse)?.[0];
   if (!trouve) throw new ReglageManquant(`Adresse http(s) attendue : ${adresse}`);

@@ -8,7 +8,10 @@ export interface Constat {
   fautes: string[];
 }
 
-/** Runs in the demonstration's page: checks one screen in `pas`, from `rang` on. Their addresses begin with `debut`. */
+/**
+ * Runs in the demonstration's page. Checks one in `pas` of the screens whose address begins with `debut`, starting from
+ * number `rang`.
+ */
 export async function controlerEspaces(
   quoi: "pages" | "fenetres",
   debut: string,

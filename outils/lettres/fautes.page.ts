@@ -5,7 +5,7 @@ interface Trace {
   cadre: DOMRect;
   /** Middle of `cadre`, measured from the element's corner so that it stays true when the page scrolls. */
   milieu: { x: number; y: number };
-  /** Whether it is a control. Its touch area may stick out of the box that it lies on; a text may not. */
+  /** Whether `element` is a control. A control may stick out of the coloured box behind it; a text may not. */
   commande: boolean;
 }
 
@@ -42,7 +42,7 @@ function proche(element: Element, genre: (style: CSSStyleDeclaration) => boolean
   return null;
 }
 
-/** The open window, or the whole page without one: what lies behind a window can't be read or touched. */
+/** The open window, or the whole page if no window is open. What lies behind a window can't be read or touched. */
 const ouverte = (): Element => [...document.querySelectorAll('[aria-modal="true"]')].pop() ?? document.body;
 
 export const aUnePlace = (element: Element): boolean => element.getClientRects().length > 0;
@@ -194,17 +194,17 @@ const peint = (element: Element): boolean => {
   );
 };
 
-/** Returns what covers the middle of a text or control. null: nothing. undefined: it isn't on the screen. */
+/** Returns what covers the middle of a text or control. null: nothing. undefined: the middle isn't on the screen. */
 function couvrant({ element, milieu }: Trace): Element | null | undefined {
   const place = element.getBoundingClientRect();
   const x = place.x + milieu.x;
   const y = place.y + milieu.y;
   if (y < 0 || y > innerHeight || x < 0 || x > innerWidth) return undefined;
   const dessus = document.elementFromPoint(x, y);
-  // `elementFromPoint` never returns an element that lets taps through.
+  // An element that lets taps through would always seem covered: `elementFromPoint` never returns it.
   if (getComputedStyle(element).pointerEvents === "none") return null;
   if (!dessus || dessus.contains(element) || element.contains(dessus) || !peint(dessus)) return null;
-  // A link can react on its whole card through its `::after`, and cover nothing outside its own box.
+  // An invisible `::after` may spread a link over its whole card. Outside its own box, the link hides nothing.
   const boite = dessus.getBoundingClientRect();
   return boite.left <= x && x <= boite.right && boite.top <= y && y <= boite.bottom ? dessus : null;
 }
@@ -227,7 +227,7 @@ function couverts(traces: Trace[]): string[] {
   );
 }
 
-/** The fixed or sticky element that holds another one: its texts may pass over those of the page. */
+/** The fixed or sticky element, such as a bar, that contains `element`. Its texts may pass over the page's texts. */
 const couche = (element: Element): Element | null =>
   proche(element, ({ position }) => /fixed|sticky/.test(position));
 

@@ -2,7 +2,7 @@ import { affiche } from "../../src/commun/mouvement.ts";
 import type { Constat } from "./espaces.page.ts";
 import { aUnePlace, trouverFautes } from "./fautes.page.ts";
 
-/** Milliseconds to wait for a window: it slides in, and a traveller's may need an answer of the server. */
+/** Milliseconds to wait for a window: it slides in, and some of the traveller's windows need the server's answer. */
 const ARRIVEE = 250;
 
 const BOUTONS = "#app :is(button:not([disabled]), [role=button])";

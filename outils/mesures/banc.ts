@@ -92,7 +92,7 @@ writeFileSync(
 
 /**
  * Opens a page as a phone does, and taps the opening screen away. Returns how many milliseconds of work the page needs
- * to show its content. Starts from an empty page, since a phone's web view is already running.
+ * to show its content. An empty page is opened first, so that the browser's own start isn't measured.
  */
 export async function demarrer(nom: string): Promise<number> {
   const contexte = await chrome.newContext(TELEPHONE);

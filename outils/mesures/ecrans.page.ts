@@ -38,7 +38,7 @@ export async function aller(adresse: string): Promise<number> {
   return duree;
 }
 
-/** Opens `nombre` screens, then always the same last one, so that the memory used can be compared. */
+/** Opens `nombre` screens, then `#/e/admin`: the memory used is always measured on this same last screen. */
 export async function parcourirEcrans(nombre = adresses().length): Promise<void> {
   const toutes = adresses();
   for (let rang = 0; rang < nombre; rang++) await aller(toutes[rang % toutes.length] ?? "#/");

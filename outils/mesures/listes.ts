@@ -4,7 +4,7 @@ import type { MesuresFusion } from "./fusion.page.ts";
 import { mediane } from "./mediane.ts";
 import type { MesuresTable } from "./table.page.ts";
 
-/** Measures the merge of 45 cards when none has changed. Their drawing isn't counted. */
+/** Measures the merge of 45 cards when none has changed. The time to draw the cards isn't included. */
 export async function fusion(): Promise<void> {
   const page = await ouvrir("#/accueil");
   await toucherOuverture(page);
@@ -19,7 +19,7 @@ export async function fusion(): Promise<void> {
   await page.context().close();
 }
 
-/** Measures the refresh of a list of 45 cards, one of which has changed. Their drawing is counted. */
+/** Measures the refresh of a list of 45 cards when one has changed. The time to draw the cards is included. */
 export async function passe(): Promise<void> {
   const page = await ouvrir("#/collection/adresses-sures");
   await page.evaluate(() => document.getElementById("demarrage")?.click());
@@ -37,7 +37,8 @@ export async function passe(): Promise<void> {
     socle.push(await demarrer(SOCLE));
     fiche.prix_nuit_a_partir_de = 100_000 + 1000 * essai;
     const avant = await occupe();
-    // The write below starts a refresh. Its copy of the screen leaves the page once merged; then the page is painted.
+    // The `DELETE` below changes nothing, but starts a refresh. Wait until the refresh has removed its copy of the
+    // screen (`MAIN`), then until the page is painted.
     await page.evaluate(async () => {
       const peinte = new Promise<void>((fait) => {
         new MutationObserver((vues, guet) => {

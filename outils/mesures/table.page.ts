@@ -15,7 +15,7 @@ let construites = 0;
 function construire(lignes: number): { enveloppe: HTMLElement; table: HTMLTableElement } {
   const enveloppe = document.createElement("div");
   const table = document.createElement("table");
-  // A new identifier each time: a table with a known one comes back sorted and searched as it was left.
+  // Each table gets a new identifier: with a known one, it would come back sorted and searched as it was left.
   table.id = `mesure-${construites++}`;
   const titres = table.createTHead().insertRow();
   for (const titre of ["Référence", "Client", "Arrivée", "Nuits", "Montant", "Statut"]) {
@@ -55,7 +55,7 @@ export function mesurerTable(lignes: number): MesuresTable {
     const sansActivation = chronometrer(() => document.body.append(temoin));
     temoin.remove();
     const { enveloppe, table } = construire(lignes);
-    // Built outside the page, activated, then placed, as the screens do.
+    // Activate the table before it is placed in the page, as the screens do.
     const activation = chronometrer(() => {
       window.QUORVEL_DT?.activer(enveloppe, table);
       document.body.append(enveloppe);

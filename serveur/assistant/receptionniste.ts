@@ -97,7 +97,7 @@ function reception({ carte_visite: carte }: FicheEtablissement): string {
 const RIEN =
   /(?:^plus de|\b(?:pas de|aucune?|sans|n.y a plus de)) (?:soucis?|problemes?|pannes?|fuites?|bruits?)\b/g;
 
-/** Subjects of a guest who is already in the hotel. If a question has one, nothing else in it is answered. */
+/** Subjects of a guest who is already in the hotel. They come first: the question's other subjects get no answer. */
 const SUR_PLACE: typeof SUJETS = [
   [
     /prolong|rallonge|rester (encore|plus|une|un jour)/,
@@ -180,7 +180,7 @@ function premier<T>(questions: string[], lire: (question: string) => T | null | 
 
 /**
  * Answers as a receptionist would, by fixed rules and from the establishment's record alone.
- * `questions` are the traveller's messages, oldest first: "Et pour trois nuits ?" needs the ones before.
+ * `questions` are the traveller's messages, oldest first: "Et pour trois nuits ?" needs the earlier messages.
  */
 export function repondre(fiche: FicheEtablissement, questions: string[]): string {
   const posees = questions.map((question) => sansAccent(question).replace(RIEN, "")).reverse();

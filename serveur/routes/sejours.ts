@@ -10,7 +10,7 @@ const RESERVATION = "clients/moi/reservations/{code}/{reference}";
 
 type DemandeSejour = Demande & { compte: Compte; reservation: Reservation; le: string };
 
-/** Declares a route about one reservation. One of another traveller gets a 404, as if it didn't exist. */
+/** Declares a route about one booking. Another traveller's booking gets a 404, as if it didn't exist. */
 function surReservation(methode: string, suite: string, traiter: (demande: DemandeSejour) => Reponse): Route {
   return privee(methode, RESERVATION + suite, (demande) => {
     const { monde, parametres, compte, maintenant } = demande;
@@ -21,7 +21,7 @@ function surReservation(methode: string, suite: string, traiter: (demande: Deman
   });
 }
 
-/** Declares a write. `regle` does it and returns null, or returns the message that refuses it. */
+/** Declares a route that changes a booking. `regle` makes the change, or returns why it refuses. null: done. */
 const ecriture = (
   suite: string,
   regle: (demande: DemandeSejour) => string | null,

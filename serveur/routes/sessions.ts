@@ -35,7 +35,7 @@ const ouvrir = ({ monde, corps }: Demande, compte: Compte): Reponse =>
 function connecter(demande: Demande): Reponse {
   const { monde, corps } = demande;
   const compte = trouverCompte(monde, texte(corps.identifiant));
-  // One message for both cases: it doesn't tell whether the account exists.
+  // The same message for an unknown account and a wrong password: nobody can find out which accounts exist.
   return compte && verifier(texte(corps.mot_de_passe), compte.motDePasse)
     ? ouvrir(demande, compte)
     : refuser(401, "Identifiant ou mot de passe incorrect.");

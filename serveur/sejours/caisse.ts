@@ -30,7 +30,7 @@ const SANS_CAISSE: Caisse = {
 export const caisse = (monde: Monde, { etablissement }: Reservation): Caisse =>
   monde.caisses.get(etablissement.code) ?? SANS_CAISSE;
 
-/** Amounts paid, waiting for the cash desk's check, and still to pay: 0 once cancelled. */
+/** Amounts paid, waiting for the cash desk's check, and still to pay. Nothing is left to pay after a cancellation. */
 export function soldes({ etat, total, suite }: Reservation): {
   paye_valide: number;
   paye_en_verification: number;

@@ -6,7 +6,7 @@ import { annulation } from "./annulation.ts";
 import { evaluation, reclamationPossible } from "./avis.ts";
 import { caisse, numeroFige, soldes } from "./caisse.ts";
 
-/** This file makes what the routes return of a reservation: a line of the list (`resume`), `detail` and `dossier`. */
+/** This file writes a booking as the routes return it: as a line of a list (`resume`), `detail` or `dossier`. */
 
 const LIBELLES: Record<EtatReservation, string> = {
   DEMANDEE: "En attente de l’hôtel",

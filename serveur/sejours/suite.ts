@@ -6,9 +6,9 @@ import type {
 } from "../../src/commun/serveur/dossier-reservation.ts";
 import type { StatutPaiement } from "../../src/commun/serveur/reservation.ts";
 
-/** What happens to a reservation once it is made. Amounts are whole francs CFA; times are local, written by `heure`. */
+/** What happens to a booking once it is made. Amounts are whole francs CFA; times are local, written by `heure`. */
 export interface Suite {
-  /** The only telephone number that may pay for the reservation. */
+  /** The only telephone number that may pay for the booking. */
   numero: string | null;
   paiements: Paiement[];
   /** The latest cancellation request. */

@@ -29,7 +29,7 @@ export function adresseCourante(): string {
 export const estConnexion = (adresse = adresseCourante()): boolean =>
   /^#\/(connexion|inscription)/.test(adresse);
 
-/** Reads the parameters of an address. One that can't be decoded stays as it was typed. */
+/** Reads the parameters of an address. A parameter that can't be decoded stays as it was typed. */
 export function parametres(adresse: string): Map<string, string> {
   const lus = new Map<string, string>();
   const debut = adresse.indexOf("?");
@@ -64,7 +64,7 @@ export function nuitsAdresse(): Nuits | null {
   return estJour(arrivee) && estJour(depart) ? { arrivee, depart } : null;
 }
 
-/** Address of an establishment's page. `pour` opens it for these dates, or for this room type. */
+/** Address of an establishment's page. `pour`: dates or a room type, to pass on to the booking form. */
 export const adresseEtablissement = (code: string, pour?: Nuits | { type: string } | null): string =>
   avecParametres(`#/etablissement/${encodeURIComponent(code)}`, { ...pour });
 
@@ -85,7 +85,7 @@ export const adresseSejour = (code: string, reference: string): string =>
   `#/sejour/${encodeURIComponent(code)}/${encodeURIComponent(reference)}`;
 
 /**
- * Returns an address only if it belongs to this application, else null. Check with it any address that comes from a
+ * Returns an address only if it belongs to this application, else null. Use it to check any address that comes from a
  * link, such as where to go after the sign-in.
  */
 export function adresseInterne(adresse: string | undefined): string | null {
@@ -93,8 +93,8 @@ export function adresseInterne(adresse: string | undefined): string | null {
 }
 
 /**
- * Whether the previous page of the history is this screen, whatever its parameters. Always false in old web views,
- * which can't tell.
+ * Whether the previous page of the history is `adresse`, whatever its parameters. Always false in old web views, which
+ * can't tell.
  */
 export function vientDe(adresse: string): boolean {
   const { navigation } = window;
@@ -102,16 +102,16 @@ export function vientDe(adresse: string): boolean {
   return /#[^?]*/.exec(precedente?.url ?? "")?.[0] === adresse;
 }
 
-/** Milliseconds to wait for a step back. After that, the history counts as empty. */
+/** Milliseconds that `history.back()` may take. If the address hasn't changed by then, there is no earlier page. */
 const PAS = 600;
 
 /**
- * Goes one screen back. Skips the pages of the history that have the same address, which a sign-in may leave. If no
- * other screen came before, opens `repli`.
+ * Goes back to the previous screen; if there is none, opens `repli`. Skips pages with the address of the screen shown,
+ * which a sign-in may leave in the history.
  */
 export function reculer(repli: string, aller: (adresse: string) => void): void {
   if (history.length <= 1) return aller(repli);
-  // The "Retour" button stays until the earlier screen appears: a double tap would go back twice.
+  // Ignores a second tap on "Retour", which stays until the earlier screen appears: a double tap would go back twice.
   unSeulAppui(window.event);
   const depart = location.hash;
   const arriver = () => {

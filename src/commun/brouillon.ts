@@ -4,7 +4,7 @@ import { visiteDe } from "./vivant.ts";
 
 /**
  * Keeps what a traveller has typed on a screen, even after they leave it. Each address and each account has its own
- * draft. The screen must empty it once it is sent.
+ * draft. The screen must empty the draft once it is sent.
  */
 export class Brouillon<T> {
   readonly #naissance: () => T;
@@ -28,7 +28,7 @@ export class Brouillon<T> {
 /** Values of a form's fields, in order: the text typed, or whether a box is ticked. */
 export type Saisies = (string | boolean)[];
 
-/** Fills the fields from `saisies`, then writes every change of them into `saisies`. */
+/** Fills the fields from `saisies`, then writes each change of a field into `saisies`. */
 export function suivreSaisies(
   saisies: Saisies,
   ...champs: readonly (HTMLInputElement | HTMLTextAreaElement)[]

@@ -79,7 +79,7 @@ function dessinEpingle(): SVGSVGElement {
 }
 
 /**
- * Opens a map in `zone`. Null: the map can't be loaded, or the screen has gone meanwhile. The map is removed by itself
+ * Opens a map in `zone`. null: the map can't be loaded, or the screen has gone meanwhile. The map is removed by itself
  * once the traveller has left its screen.
  */
 export async function ouvrirCarte(zone: HTMLElement, options: OptionsCarte): Promise<CarteOuverte | null> {
@@ -94,7 +94,7 @@ export async function ouvrirCarte(zone: HTMLElement, options: OptionsCarte): Pro
   const mobile = !options.fixe;
   const vue: Vue = L.map(zone, {
     zoomControl: false,
-    // Half steps: with whole ones, `cadrer` may show its positions at half the possible size.
+    // Zooms by half steps: with whole steps, `cadrer` may show its positions at half the possible size.
     zoomSnap: 0.5,
     dragging: mobile,
     scrollWheelZoom: mobile,
@@ -123,7 +123,7 @@ export async function ouvrirCarte(zone: HTMLElement, options: OptionsCarte): Pro
     // Waits for the end of a zoom: the library would go on moving the removed map.
     setTimeout(() => vue.remove(), FIN_DE_ZOOM);
   };
-  // The router draws the next screen on the same event, so this looks just after it.
+  // Waits for the router, which draws the next screen on the same event.
   const surveiller = () => setTimeout(() => zone.isConnected || detruire());
   addEventListener("hashchange", surveiller);
 

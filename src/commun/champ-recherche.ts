@@ -12,7 +12,7 @@ const RECHERCHES = new EtatVisite(() => new Map<string, string>());
 
 /**
  * A search field with a button that empties it. Calls `chercher` at once, then at every change. The text typed is kept
- * when the page is drawn again, and when the user comes back from a page opened from it.
+ * when the page is drawn again, and when the user comes back from a page opened from this one.
  */
 export function champRecherche(
   {

@@ -93,14 +93,15 @@ export interface Outils {
   effacerSurPlace: typeof effacerSurPlace;
   menerAuChamp: typeof menerAuChamp;
   /**
-   * Tells in a window what failed after the traveller left its screen, with a button that leads back. Returns the
-   * function that closes this window.
-   * Null: nothing was shown, since the traveller is signing in to return to that screen. The screen must then say it.
+   * Opens a window about a request that failed after the traveller left its screen, with a button that leads back
+   * there. Returns the function that closes the window.
+   * null: no window opens, since the traveller is signing in to return to that screen. The screen must then say what
+   * failed.
    */
   annoncerManque(manque: Manque): (() => void) | null;
   /**
-   * Runs `action` once `zone` is on the screen shown, never if its hidden copy is dropped. Use it for variables that
-   * must change together with the screen.
+   * Runs `action` once `zone` is on the page. If `zone` is in a hidden copy that the refresh drops, `action` never
+   * runs. Use it for variables that must change together with the screen.
    */
   quandMontre(zone: Element, action: () => void): void;
   /** Draws the shown screen again with fresh data. Call it when something has changed on the server. */

@@ -110,8 +110,8 @@ declare global {
 globalThis.QUORVEL_OUVERTURE ??= Date.now();
 
 /**
- * Midnight, `decalage` days after the day on which the page was opened. The demonstration counts its dates so: they
- * don't change if the page stays open after midnight.
+ * Midnight, `decalage` days after the day on which the page was opened. The demonstration counts its dates from that
+ * day, so that they don't change if the page stays open after midnight.
  */
 export function jourDecale(decalage: number): Date {
   const ouverture = new Date(globalThis.QUORVEL_OUVERTURE ?? Date.now());

@@ -26,8 +26,8 @@ function memeGeste(premier: Event | undefined, second: MouseEvent): boolean {
 }
 
 /**
- * The two events of a tap: the first moves the focus, the second acts. `pointerdown` is no help: on a slow phone, that
- * of the second tap comes before the first click.
+ * The two events of a tap: the first moves the focus, the second acts. `pointerdown` can't replace `mousedown`: on a
+ * slow phone, the second tap's `pointerdown` comes before the first tap's `click`.
  */
 const APPUIS = ["mousedown", "click"] as const;
 

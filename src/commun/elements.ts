@@ -3,8 +3,8 @@ const SVG = "http://www.w3.org/2000/svg";
 type Enfant = Node | string | number | null | undefined;
 
 /**
- * Creates an element with its children. Skips null and empty ones, but writes 0. A title, a paragraph or the like that
- * holds only one text gets French line breaks (see `phrase`).
+ * Creates an element with its children. Skips null and empty children, but writes 0. A title, a paragraph or the like
+ * that holds only one text gets French line breaks (see `phrase`).
  */
 export function el<K extends keyof HTMLElementTagNameMap>(
   balise: K,

@@ -19,8 +19,8 @@ export function ligneErreur(message = ""): HTMLElement {
 }
 
 /**
- * Marks a field as wrong, or as right again. While it is wrong, screen readers read `ligne` with it, and with the pills
- * that may replace it on the screen.
+ * Marks a field as wrong, or as right again. While the field is wrong, screen readers read the error line with it, and
+ * with the pills that may replace the field on the screen.
  */
 export function marquerFaute(
   champ: Element & { readonly aPastilles?: Element },
@@ -50,7 +50,7 @@ declare global {
   interface Element {
     /** On an error line: the field that it is about, or the whole form. */
     quorvelFautif?: Element | undefined;
-    /** On a disabled button or block: the element that had the focus. The browser takes it away. */
+    /** On a disabled button or block: the element that had the focus before. Disabling takes the focus away. */
     quorvelAncienFocus?: Element | undefined;
   }
 }
@@ -61,15 +61,15 @@ function liberer(ligne: Element): void {
 }
 
 /**
- * Hides an error once the field has changed, but keeps its space, so that nothing moves under the finger.
- * `rendrePlaces` frees it when the form shows another step.
+ * Hides an error line once the field has changed, but keeps the line's space, so that nothing moves under the finger.
+ * `rendrePlaces` frees this space when the form shows another step.
  */
 export function effacerSurPlace(ligne: HTMLElement): void {
   ligne.style.visibility = "hidden";
   liberer(ligne);
 }
 
-/** Frees the space that `effacerSurPlace` has kept in a form. */
+/** Removes the blank lines that `effacerSurPlace` has left in a form. */
 export function rendrePlaces(formulaire: Element): void {
   for (const ligne of formulaire.querySelectorAll<HTMLElement>(".message-erreur, .ligne-erreur")) {
     if (ligne.style.visibility === "hidden") montrerLigne(ligne, false);
@@ -77,8 +77,8 @@ export function rendrePlaces(formulaire: Element): void {
 }
 
 /**
- * Shows a message on an error line; an empty message clears it. `champ` is the field at fault, which is marked, or the
- * whole form. Its next change clears the message.
+ * Shows a message on an error line; an empty message clears the line. `champ` is the field at fault, which is marked,
+ * or the whole form. The next change in `champ` clears the message.
  */
 export function dire(ligne: Element | null, message: string, champ?: Element | null): void {
   if (!(ligne instanceof HTMLElement)) return;
@@ -99,8 +99,8 @@ export function dire(ligne: Element | null, message: string, champ?: Element | n
 }
 
 /**
- * Groups a button that sends with the fields that it sends, and with buttons such as "Annuler". `occuper` disables them
- * all meanwhile: a change made then would seem to have been sent.
+ * Groups the button that sends a form with the form's fields, and with buttons such as "Annuler". While the request is
+ * on its way, `occuper` disables them all: a change made then would seem to have been sent.
  */
 export const blocEnvoi = (...contenu: readonly (Node | null)[]): HTMLFieldSetElement =>
   el("fieldset", "bloc-envoi", ...contenu);
@@ -135,7 +135,7 @@ export function occuper(bouton: Element | null, occupe: boolean): void {
   if (bloc) verrouiller(bloc, occupe);
 }
 
-/** Moves to the field at fault, unless the traveller is typing in another form. Returns whether it did. */
+/** Moves the focus to the field at fault, unless the traveller is typing in another form. Returns whether it did. */
 export function menerAuChamp(champ: HTMLElement): boolean {
   const { activeElement } = document;
   if (activeElement?.matches("input, textarea, select") && blocDe(activeElement) !== blocDe(champ))

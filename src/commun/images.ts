@@ -1,6 +1,6 @@
 import { racineServeur } from "./configuration.ts";
 
-/** Pictures from outside, to show as a background or to make smaller before they are sent. */
+/** Helpers for pictures that come from the server or from the phone. */
 
 /** Full address of a file on the server, from its path; empty: there is no path, or no server is set. */
 export function surServeur(chemin: string | null | undefined): string {
@@ -9,7 +9,8 @@ export function surServeur(chemin: string | null | undefined): string {
 }
 
 /**
- * Returns the address of a picture that the server sent. Empty: it is neither a data address nor one of this server.
+ * Returns the address of a picture that the server sent. Empty: `valeur` is neither a data address nor an address of
+ * this server.
  */
 export function imageRecue(valeur: unknown): string {
   if (typeof valeur !== "string") return "";
@@ -32,7 +33,7 @@ export function lireFichier(fichier: Blob): Promise<string> {
   });
 }
 
-/** Loads a picture. Rejects with `message` if the address holds none, or a damaged one. */
+/** Loads a picture. Rejects with `message` if the address holds no picture, or a damaged one. */
 export function chargerImage(adresse: string, message: string): Promise<HTMLImageElement> {
   return new Promise((fait, rate) => {
     const image = new Image();

@@ -1,11 +1,11 @@
 /**
- * Read with these functions whatever comes from outside, such as an answer of the server or a stored value. If it
- * hasn't the expected type, they return an empty value, so no screen ever meets a wrong one.
+ * Functions to read whatever comes from outside, such as an answer of the server or a stored value. A value of the
+ * wrong type is read as an empty one, so that no screen ever meets it.
  */
 
 /**
- * A record that hasn't been checked yet. `objet` returns one without a prototype, where "constructor" is absent like
- * any unknown name.
+ * A record whose fields haven't been checked yet. `objet` makes it without a prototype: otherwise every record would
+ * seem to have a field "constructor".
  */
 export type Objet = Readonly<Record<string, unknown>>;
 
@@ -22,7 +22,7 @@ export function objet(valeur: unknown): Objet {
 /** Replaces half an emoji, with which a shortened text may end: `encodeURIComponent` would throw. */
 export const sansDemiSigne = (texte: string): string => texte.replace(/\p{Surrogate}/gu, "\uFFFD");
 
-/** Reads a number, or a text that holds one. Null: anything else, or a number too large to be exact. */
+/** Reads a number, or a text that holds one. null: anything else, or a number too large to be exact. */
 export function nombre(valeur: unknown): number | null {
   const lu = typeof valeur === "string" && valeur.trim() !== "" ? Number(valeur) : valeur;
   return typeof lu === "number" && Math.abs(lu) <= Number.MAX_SAFE_INTEGER ? lu : null;

@@ -3,7 +3,7 @@
  */
 
 /**
- * Finds the telephone numbers in one field: "27 22 44 55 66 / 07 08 09 10 11" holds two. Those too short to be called
+ * Finds the telephone numbers in one field: "27 22 44 55 66 / 07 08 09 10 11" holds two. Numbers too short to be called
  * are left out.
  */
 const complets = (saisis: string): string[] =>
@@ -25,7 +25,7 @@ export const lienTelephone = (saisis: string): string =>
 export const lienCourriel = (adresse: string): string =>
   `mailto:${encodeURIComponent(adresse).replace(/%40/g, "@")}`;
 
-/** Reads a typed web address; `https://` may be missing. Null: it isn't one. */
+/** Reads a typed address; `https://` may be missing. null: the text isn't an address. */
 function lireAdresse(typee: string): URL | null {
   const texte = typee.trim();
   if (!texte) return null;
@@ -39,7 +39,7 @@ function lireAdresse(typee: string): URL | null {
 }
 
 /**
- * Returns a typed web address in full, even if `https://` was left out. Null: it is invalid, or neither `http:` nor
+ * Returns a typed web address in full, even if `https://` was left out. null: it is invalid, or neither `http:` nor
  * `https:`.
  */
 export function adresseWeb(typee: string): string | null {
@@ -50,7 +50,7 @@ export function adresseWeb(typee: string): string | null {
 const CONTENUS = new Set(["javascript:", "data:", "vbscript:", "blob:"]);
 
 /**
- * Returns a typed address that may open another application. Null: it is invalid, or carries its own content, as
+ * Returns a typed address that may open another application. null: it is invalid, or carries its own content, as
  * `javascript:` does.
  */
 export function adresseApplication(typee: string): string | null {

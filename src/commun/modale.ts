@@ -38,9 +38,9 @@ export function garderTab(couche: Element, evenement: KeyboardEvent): void {
 }
 
 /**
- * Opens `boite` as a modal window over `voile`, which covers the page. Its first control gets the focus; if no tap or
- * key opened it, the window itself does. Escape, a tap beside the window or a new address closes it, and the focus goes
- * back. Meanwhile, the automatic refresh waits. Returns the function that closes the window.
+ * Opens `boite` as a modal window over `voile`, which covers the page. The window's first control gets the focus, or
+ * the window itself if no tap or key opened it. Escape, a tap beside the window or a new address closes it, and the
+ * focus goes back. The automatic refresh waits until then. Returns the function that closes the window.
  */
 export function ouvrirModale(
   voile: HTMLElement,

@@ -14,7 +14,7 @@ declare global {
   }
 }
 
-/** Draws a part, and keeps its data on it: the refresh compares them. */
+/** Draws a part, and keeps its data on the element, so that the refresh can compare them. */
 export function dessinerPartie(donnees: unknown, dessiner: () => HTMLElement): HTMLElement {
   const partie = dessiner();
   partie.quorvelDonnees = donnees;
@@ -23,8 +23,8 @@ export function dessinerPartie(donnees: unknown, dessiner: () => HTMLElement): H
 
 /**
  * Draws one part of a screen, such as a card of a long list. The refresh draws it again only if `donnees` have changed,
- * which spares slow phones. The part must depend on `donnees` alone. `zone` is the element that will hold it, already
- * on the screen.
+ * which spares slow phones. The part must depend on `donnees` alone. `zone` is the element that will hold the part; add
+ * `zone` to the screen first.
  */
 export function partieDe(zone: Element, donnees: unknown, dessiner: () => HTMLElement): HTMLElement {
   if (!zone.isConnected || !estCopie(zone)) return dessinerPartie(donnees, dessiner);

@@ -26,7 +26,7 @@ export const PATIENCE = 30_000;
  */
 const REGLEE = "quorvel-piece";
 
-/** Adds the number of the try to an address. Otherwise the web view may return the bad answer that it has kept. */
+/** Adds the number of the try to an address. Otherwise the web view may return the bad answer from its cache. */
 export function autreAdresse(adresse: string, cle: "essai" | "relance", rang: number): string {
   const autre = new URL(adresse, document.baseURI);
   if (rang > 0) autre.searchParams.set(cle, String(rang));
@@ -47,8 +47,8 @@ export const tenter = async (essayer: (relance: number) => Promise<boolean>): Pr
   (await essayer(0)) || reessayer(essayer);
 
 /**
- * Whether a script has run: the build makes each one mark its own element (`data-lu`). The sign-in page of a public
- * Wi-Fi, sent in its place, doesn't.
+ * Whether a script has run: the build makes each script mark its own element (`data-lu`). The sign-in page of a public
+ * Wi-Fi, which may come instead, marks nothing.
  */
 const aCommence = (script: HTMLScriptElement): boolean => "lu" in script.dataset;
 
@@ -92,7 +92,7 @@ function copier(piece: Piece, relance: number): Piece {
 const redemander = (perdue: Piece): Promise<boolean> =>
   reessayer(async (relance) => {
     const neuve = copier(perdue, relance);
-    // At the same place: the order of the style sheets decides which rule wins.
+    // Puts the new element where the lost one stands: the order of the style sheets decides which rule wins.
     perdue.after(neuve);
     const venue = await recevoir(neuve, () => estVenue(neuve));
     if (venue) perdue.remove();
@@ -107,7 +107,7 @@ function direPanne(): void {
   if (!panne) return;
   const recharger = () => location.reload();
   panne.classList.add("dite");
-  // Replaces the link for phones without scripts: it would lose the address.
+  // Replaces the link, which is for phones without scripts and would lose the address.
   panne.querySelector("a")?.replaceWith(bouton("Réessayer", "demarrage-bouton principal", recharger));
   // Reloads when the network returns, unless the application has started meanwhile and removed the message.
   addEventListener("online", () => panne.isConnected && recharger());

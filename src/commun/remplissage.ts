@@ -40,7 +40,7 @@ function demander<T>(zone: HTMLElement, lecture: Lecture<T>, enSilence: boolean)
       const montree = aRemplir();
       if (!montree) return;
       const inconnu = reponse?.http === 404;
-      // If this zone is in a hidden copy, the refresh keeps the one on the page. After a 404, it replaces it.
+      // Makes a refresh keep what the page shows, rather than this failure. After a 404, the refresh shows the failure.
       montree.quorvelRefusee = !inconnu;
       const panne = enPanne(reponse);
       if (panne) void redemander();

@@ -2,7 +2,8 @@
 export type Selon<T> = <E extends HTMLElement>(dessiner: (lu: T | null) => E) => E;
 
 /**
- * Returns a function that draws `connu`. With `attendu`, it first draws null, then the answer, unless that is null too.
+ * Returns a function that draws an element from `connu`. With `attendu`, it draws the element from null first, then
+ * again from the answer, if there is one.
  */
 export const selonReponse =
   <T>(connu: T, attendu?: Promise<T | null> | null): Selon<T> =>

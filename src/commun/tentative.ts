@@ -7,7 +7,7 @@ export interface Perdue<T> {
 
 /** What `envoyerUneFois` remembers of a request until it has succeeded. */
 export interface Tentative<T> {
-  /** `Idempotency-Key` of the next new request; empty: none has been made yet. A lost request keeps its own. */
+  /** `Idempotency-Key` of the next new request; empty: no key has been made yet. A lost request keeps its own key. */
   cle: string;
   perdue: Perdue<T> | null;
 }
@@ -16,19 +16,22 @@ export interface Tentative<T> {
 export interface Trace<T> {
   route: string;
   /**
-   * Finds what the request has created, in the answer of `route`. Null: it isn't there, or can't be told from older
-   * ones.
+   * Finds what the request has created, in the answer of `route`. null: it isn't there, or can't be told from older
+   * records.
    */
   trouver(data: unknown): T | null;
-  /** Finds it in the answer to a changed request, sent with the same key: the server then repeats its first answer. */
+  /**
+   * Finds what the lost request has created, in the answer to a changed request. If both were sent with the same key,
+   * the server repeats its first answer.
+   */
   reconnaitre?(data: unknown): T | null;
 }
 
 export const nouvelleTentative = <T>(): Tentative<T> => ({ cle: "", perdue: null });
 
 /**
- * Gives the next request a new key. Call it when the form has changed. A lost request keeps its key, by which it can be
- * found.
+ * Forgets the key, so that the next request gets a new one. Call it when the form has changed. A lost request keeps its
+ * own key in `perdue`: if it is sent again unchanged, the server recognises it.
  */
 export function changerCle(tentative: Tentative<unknown>): void {
   tentative.cle = "";

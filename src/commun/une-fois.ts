@@ -48,19 +48,19 @@ export interface Refusee {
 
 export type Issue<T> = Reussie<T> | Refusee;
 
-/** A request that was said to be lost, and that later answers of the server may still show. */
+/** A request reported to the traveller as lost. A later answer of the server may still show that it has succeeded. */
 interface Guet {
   route: string;
   lire: (data: unknown) => void;
-  /** How many answers of other routes have come meanwhile. */
+  /** How many answers of other routes have come since the request was lost. */
   lectures: number;
 }
 
 const GUETS = new EtatCompte(() => new Map<object, Guet>());
 
 /**
- * Looks for lost requests in an answer of the server. If the answer is about something else, asks for them, but less
- * and less often.
+ * Looks for lost requests in an answer of `route`. If a lost request would show in the answers of another route, asks
+ * that route, but less and less often.
  */
 function apprendre(route: string, data: unknown): void {
   for (const guet of GUETS.courant.values()) {
@@ -105,7 +105,7 @@ function retrouver<T>(
   return trouvee === null ? null : reussir(tentative, requete, contenu, { etat: "retrouvee", trouvee });
 }
 
-/** Last try of each request: the next one waits for its answer. */
+/** Last try of each request: the next try waits for its answer. */
 const enCours = new WeakMap<object, Promise<unknown>>();
 
 /**
@@ -146,7 +146,7 @@ async function envoyer<T>(tentative: Tentative<T>, requete: Requete<T>, corps: o
     message: reponse ? reponse.message || refus : injoignable,
     http: reponse?.http,
   });
-  /** Asks the server what became of a lost request; null: it didn't get through. */
+  /** Asks the server what became of a lost request; null: the server doesn't have it. */
   const relire = async (perdue: Perdue<T>, abandon?: AbortSignal) => {
     const reponse = await appeler("GET", perdue.trace.route, null, null, abandon).catch(() => null);
     return reponse?.success ? retrouver(tentative, requete, perdue, reponse.data) : refuser(reponse);
@@ -180,7 +180,8 @@ async function envoyer<T>(tentative: Tentative<T>, requete: Requete<T>, corps: o
   setTimeout(() => controle.abort(), BREF);
   const issue = perdue && (await relire(perdue, controle.signal));
   if (issue && issue.etat !== "refusee") return issue;
-  // Refused, and not found on the server: nothing is lost any more. Without an answer, it may still be on its way.
+  // The request was refused, and the server has no earlier try of it: nothing is lost any more. If no answer came, the
+  // request may still be on its way.
   if (!panne && !issue) tentative.perdue = null;
   return refuser(reponse);
 }

@@ -1,11 +1,11 @@
 /**
  * Helpers for screens that the automatic refresh draws again. The refresh draws a hidden copy of the screen, then
  * merges this copy into the page: of each pair of elements, one stays and the other goes. The properties below are set
- * on the elements, because the scripts of the page have nothing else in common.
+ * on the elements, because each script of the page has its own copy of this file.
  */
 declare global {
   interface Element {
-    /** On an element that a merge has removed: the one that stays in its place. */
+    /** On an element that a merge has removed: the element that stays in its place. */
     quorvelSuite?: Element;
     /** On the content area and on its copies: the traveller's visit to this address. */
     quorvelVisite?: Visite;
@@ -14,8 +14,8 @@ declare global {
     /** On a part that the server fills: `performance.now()` when its content was asked for. */
     quorvelDemandee?: number;
     /**
-     * On a part that the server failed or refused to fill: if a refresh brings it, the page keeps the old one. Not set
-     * after a 404.
+     * On a part that the server failed or refused to fill. If a refresh brings such a part, the page keeps the older
+     * one. Not set after a 404.
      */
     quorvelRefusee?: boolean;
   }
@@ -25,9 +25,9 @@ export interface Visite {
   adresse?: string;
   /** The screen needs a session. */
   privee?: boolean;
-  /** The traveller has touched or typed something there. */
+  /** The traveller has touched or typed something on the screen. */
   entamee?: boolean;
-  /** The traveller has typed something there, even if they have erased it since. */
+  /** The traveller has typed something on the screen, even if they have erased it since. */
   ecrite?: boolean;
   /** The session ended on this screen, and the traveller has signed in again. */
   reconnecte?: boolean;
@@ -38,7 +38,7 @@ function memeSorte<T extends Element>(modele: T, autre: Element): autre is T {
 }
 
 /**
- * Returns the element now on the page in place of this one, which a refresh may have replaced. Null: the traveller has
+ * Returns the element now on the page in place of this one, which a refresh may have replaced. null: the traveller has
  * left its screen. Call it before you write on the screen from a tap, a timer or a late answer.
  */
 export function vivant<T extends Element>(element: T): T | null {
@@ -86,7 +86,7 @@ export function estReconnecte(zone: Element): boolean {
  * An `EtatVisite` keeps the user's choices on a screen, such as filters, until the user leaves the screen's address.
  * The page and the hidden copies that the refresh draws share these choices. The choices also survive the end of the
  * session, if the same account signs in again. In the staff's workspaces, the choices are still there when the user
- * comes back from a page below.
+ * comes back from a page opened from this one.
  */
 export class EtatVisite<T> {
   readonly #etats = new WeakMap<object, T>();
@@ -104,7 +104,7 @@ export class EtatVisite<T> {
     return etat;
   }
 
-  /** State of the page shown, or being drawn. For an element that isn't inside its screen yet. */
+  /** State of the page that is shown or being drawn. Use it while your element isn't on its screen yet. */
   get courant(): T {
     return this.de(document.getElementById("app") ?? document.body);
   }

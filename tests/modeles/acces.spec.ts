@@ -8,7 +8,7 @@ const { controlerAcces, actionReservee } = await import("../../src/systeme/demo/
 const { cibleParenteHabituelle } = await import("../../src/systeme/demo/cadre/adresses.ts");
 const { etat } = await import("../../src/systeme/demo/etat.ts");
 
-/** What each profile gets at an address. "→": sent elsewhere. "page < space": may read that page, not change it. */
+/** What each profile gets at an address. "→": sent elsewhere. "page < workspace": may read that page, not change it. */
 const ACCES: [CodeRole | null, string, string][] = [
   [null, "#/", "normal"],
   [null, "#/apropos", "normal"],

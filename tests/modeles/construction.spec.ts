@@ -89,8 +89,8 @@ test("une construction que l’on arrête ne laisse rien derrière elle", () => 
 });
 
 test("aucune règle de style ne se perd dans une vieille vue web", () => {
-  // Recent CSS: Chromium 92 drops the rule or the declaration that holds one such word. Scripts are checked by their
-  // compiler.
+  // Recent words of CSS: Chromium 92 drops each rule or declaration that contains one. In the scripts, the compiler
+  // already refuses recent features.
   const RECENT =
     /:has\(|:user-(in)?valid|:popover-open|:modal\b|\(\S+ of |@(container|layer|scope|starting-style|property)\b|\b(color-mix|oklch|linear)\(|\d([dsl]v(h|w|min|max)|lh|rlh|cq\w+)\b|subgrid/;
   const dossier = join(RACINE, ".local", "essais");

@@ -259,14 +259,14 @@ test("une réservation coûte la même somme au téléphone et à chaque bureau,
     const montants = { total: 120_000, remise: 3_600, net: 116_400, paye, creance };
     const resa = { ...enLigne, nuits: 2, hotelNom: "", arriveeLe: "", departLe: "" };
     expect(montantsResa(resa, tarifsNuitee(D))).toEqual(montants);
-    // The manager finds an online reservation before the reception has opened it.
+    // The manager finds an online booking before the reception has opened it.
     if (statut !== "Confirmée") expect(decider(ref, "confirmer")).toMatchObject({ ok: true });
     expect(reception.montantsReservation(D, reservation(ref))).toMatchObject(montants);
     expect(etatReservation(reservation(ref))[0]).toBe(creance > 0 ? "Confirmée · à payer" : "Confirmée");
     expect(arriver(ref, "incertaine", { motif: "Autre visage" }).ok).toBe(true);
     expect(reception.montantsReservation(D, reservation(ref))).toMatchObject({ ...montants, creance: 0 });
   }
-  // "Confirmée" already means paid. Once the reservation is cancelled, a line "Réglé" says so.
+  // "Confirmée" already means paid. Once the booking is cancelled, a line "Réglé" says so.
   const resume = () => reception.resumerReservation(D, reservation("DEMO-R-1042")).montants;
   expect(resume()).toEqual([["Montant estimé", montant(80_000)]]);
   expect(arriver("DEMO-R-1042", "incertaine", { motif: "Autre visage" }).ok).toBe(true);
@@ -318,7 +318,7 @@ test("un client refusé à l’accueil rend la chambre que le gérant lui avait 
     expect([etat(chambre), reception.chambreAttribuee(plan, chambre)]).toEqual([rendue, false]);
   }
   expect(plan.sejours).toEqual(initial.sejours);
-  // `calculer` accepts reservations cancelled at the desk that still carry the manager's decision.
+  // `calculer` accepts bookings cancelled at the desk that still carry the manager's decision.
   expect(reception.calculer(plan).parEtat.entretien).toBe(6);
 });
 
@@ -412,7 +412,7 @@ test("une fiche client est vérifiée champ par champ, puis ajoutée", () => {
   });
   expect(() => reception.verifierClients(plan)).not.toThrow();
 
-  // Under the same name and document number, a new record takes the e-mail and photos of the reservation.
+  // Under the same name and document number, a new record takes the e-mail and photos of the booking.
   const titulaire = { ...SAISIE, nom: "Démo 90", prenoms: "client", numeroPiece: "démo-cni-1046" };
   expect(arriver("DEMO-R-1046", "confirmee", { pieces: FACES }).ok).toBe(true);
   expect(reception.ajouterClient(plan, titulaire, [], { role: "receptionniste" }, MAINTENANT)).toMatchObject({

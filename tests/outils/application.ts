@@ -41,7 +41,7 @@ export const piloter = (page: Page, serveur: Serveur): Application => ({
     if (!compte) throw new Error("Aucun compte semé.");
     const jeton = ouvrirSession(serveur.monde, compte);
     await page.addInitScript((valeur) => {
-      // Only once: after a reload, a token that the application has dropped must not come back.
+      // Store the token only once: after a reload, a token that the application has dropped must not come back.
       if (sessionStorage.getItem("seme")) return;
       sessionStorage.setItem("seme", "oui");
       localStorage.setItem("quorvel-client-jeton", valeur);
@@ -115,7 +115,8 @@ async function rafraichir(page: Page): Promise<void> {
   await page.evaluate(async () => {
     const outils = window.QUORVEL_APP_CLIENT?.outils;
     const copie = () => document.querySelector("main[aria-hidden]");
-    // Changes nothing, but starts a refresh. Only a copy begun after the answer counts: an earlier one is dropped.
+    // This `DELETE` changes nothing, but starts a refresh. Wait for its copy of the screen, begun after the answer: the
+    // copy of an earlier refresh is dropped.
     await outils?.appeler("DELETE", "clients/moi/favoris/aucun");
     await new Promise<void>((fait, rate) => {
       const limite = setTimeout(() => rate(new Error("Aucun rafraîchissement.")), 10_000);
@@ -139,8 +140,8 @@ export async function figerHeure(page: Page, heure: string | number = "2026-12-0
 }
 
 /**
- * Holds the next request of a route, named as for `perturber`, before the server acts on it. The function returned lets it
- * through, and waits until the page has the answer.
+ * Holds the next request of a route before the server acts on it. `route` is named as for `perturber`. The function
+ * returned lets the request through, and waits until the page has the answer.
  */
 export function retenir(
   page: Page,
@@ -185,8 +186,8 @@ export async function retarder(page: Page, chemin: string, fois = 1): Promise<()
 }
 
 /**
- * Taps twice, the second time without waiting for what the first tap does.
- * Both are off the centre: with the clock stopped, they could join an earlier click there.
+ * Taps twice, the second time without waiting for what the first tap does. Taps beside the centre: with the clock
+ * stopped, an earlier click at the centre and this tap could count as a double tap.
  */
 export async function toucherDeuxFois(cible: Locator): Promise<void> {
   await cible.evaluate((element) => element.scrollIntoView({ block: "center" }));
@@ -206,7 +207,7 @@ export async function seConnecter(
   await page.getByRole("button", { name: "Se connecter" }).click();
 }
 
-/** Ends the session on the server, then brings the application back to the foreground, where it notices. */
+/** Ends the session on the server, then brings the application back to the foreground, so that it finds out. */
 export async function finirSession(page: Page, serveur: Serveur): Promise<void> {
   serveur.monde.jetons.clear();
   await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));

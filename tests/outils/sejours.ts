@@ -15,7 +15,7 @@ export const paiement = (id: string, montant: number, statut: Paiement["statut"]
   motif: null,
 });
 
-/** Leaves the seed's traveller one reservation only: "A1", two nights at "HÔTEL DU PORT", not confirmed yet. */
+/** Leaves the seed's traveller one booking only: "A1", two nights at "HÔTEL DU PORT", not confirmed yet. */
 export function semerA1(
   monde: Monde,
   plus: Partial<Reservation> = {},
@@ -56,7 +56,7 @@ export function semerA1(
   return reservation;
 }
 
-/** Makes the reservation "A1" with `semerA1`, and opens it as its traveller. */
+/** Makes the booking "A1" with `semerA1`, and opens it as its traveller. */
 export async function ouvrirA1(
   application: Application,
   ...semis: Parameters<typeof semerA1>

@@ -7,7 +7,7 @@ export interface ExperienceSemee {
   ville: string;
   resume: string;
   image: string;
-  /** The establishment that offers it. */
+  /** The establishment that offers the experience. */
   etablissement?: string;
   textes: TexteSeme[];
 }

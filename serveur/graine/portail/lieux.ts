@@ -4,7 +4,7 @@ export interface LieuSeme {
   slug: string;
   nom: string;
   categorie: string;
-  /** The destination it belongs to. */
+  /** The destination that the place belongs to. */
   ville?: string;
   images: string[];
   position: [number, number];

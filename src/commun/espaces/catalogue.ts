@@ -43,7 +43,7 @@ interface ModuleListe {
   actions?: string[];
   /** Offers a search field above the list. */
   recherche?: true;
-  /** The space's own pages compute the list. */
+  /** The workspace's own pages compute the list. */
   calcule?: true;
   champs?: Champ[];
   action?: string;

@@ -1,6 +1,6 @@
 import type { NomIcone } from "../icones-metier.ts";
 
-/** State of a figure or a line on a dashboard. The style sheets give each its colours. */
+/** State of a figure or a line on a dashboard. The style sheets give each state its colours. */
 export type EtatWidget = "info" | "accent" | "succes" | "avert" | "erreur" | "indisponible";
 
 export interface CarteIndicateur {
@@ -204,8 +204,9 @@ export interface Briques {
   recherche(options: OptionsRecherche): HTMLElement;
   pastilles<V>(options: OptionsPastilles<V>): HTMLElement;
   /**
-   * Replaces a drop-down list by pills on the screen; the list stays the form's field. Null: the list stays visible. It
-   * has fewer than two or more than five options, accepts several choices, or lists rooms, which open as a grid.
+   * Replaces a drop-down list by pills on the screen; the list stays the form's field. null: the list stays visible,
+   * because it has fewer than two or more than five options, accepts several choices, or lists rooms, which open as a
+   * grid.
    */
   choixEnPastilles(liste: Element | null | undefined): PastillesListe | null;
   segments<V>(options: OptionsPastilles<V>): HTMLElement;

@@ -29,7 +29,7 @@ export interface SectionMenu {
 }
 
 type Icone = (nom: NomIcone, taille: number) => SVGSVGElement;
-/** Opens a window of labels and values. Those without a value are left out. */
+/** Opens a window of labels and values. Labels without a value are left out. */
 export type Consulter = (
   titre: string,
   lignes: readonly LigneFiche[],
@@ -52,8 +52,8 @@ interface Base {
 }
 
 /**
- * Why actions are disabled, while someone reads the space of another role: "Réservé : Réceptionniste". Null: they
- * aren't.
+ * Why actions are disabled, while someone reads the workspace of another role: "Réservé : Réceptionniste". null: the
+ * user may act.
  */
 interface Consultable {
   consultation: string | null;
@@ -73,13 +73,13 @@ export interface ContexteReservationsClient extends Base {
 }
 
 export interface ContexteProfilClient extends Base {
-  /** Chooses another profile; in the traveller's application, signs out. Null: no profile is active. */
+  /** Chooses another profile; in the traveller's application, signs out. null: no profile is active. */
   changerProfil: (() => void) | null;
   /** Opens the help about this screen. */
   aide: () => void;
 }
 
-/** Functions and data for the restaurant and the claims of the client's space. */
+/** Functions and data for the restaurant and the claims of the client's workspace. */
 export interface ContexteServicesClient extends Base {
   acteur: CodeRole | null;
   confirmer: (titre: string, contenu: readonly Node[], libelle: string, action: () => void) => void;
@@ -106,9 +106,9 @@ export interface ContexteReception extends Base, Consultable {
   icone: Icone;
   consulter: Consulter;
   confirmer: ConfirmerAttente;
-  /** Identifier of the follow-up page (`BlocSuivi`); null: another page. */
+  /** Identifier of the follow-up page to draw (`BlocSuivi`); null: the page isn't a follow-up page. */
   bloc: string | null;
-  /** Opens the QR code reader. Null: the user may only read this space. */
+  /** Opens the QR code reader. null: the user may only read this workspace. */
   scannerQr: (() => void) | null;
 }
 
@@ -182,7 +182,7 @@ export interface ContexteRecus {
 export interface ContexteSignalements extends ContexteRecus {
   consulter: Consulter;
   confirmerServeur: ConfirmerAttente;
-  /** Holds the figures of what the agent has received: the panel of reports adds its own to it. */
+  /** Element that holds the tiles of unread requests and ratings. The panel of anomaly reports adds its own tile. */
   grille: HTMLElement;
 }
 

@@ -21,7 +21,6 @@ export interface Role {
   readonly au: string;
   /** Name with which the role signs its changes; null: it has none. */
   readonly identite: string | null;
-  /** The workspace of this role. */
   readonly espace: IdEspace;
 }
 

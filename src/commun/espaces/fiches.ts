@@ -13,7 +13,8 @@ export function mettreEnFiches(table: HTMLTableElement, cadre: HTMLElement): voi
   new ResizeObserver(() => {
     if (cadre.clientWidth === largeur) return;
     largeur = cadre.clientWidth;
-    // Waits for the next frame: this changes the frame's height, and the observer would report it at once.
+    // Waits for the next animation frame: `ajuster` changes the height of `cadre`, and an observer mustn't resize what
+    // it observes.
     requestAnimationFrame(ajuster);
   }).observe(cadre);
 }

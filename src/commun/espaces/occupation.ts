@@ -8,7 +8,7 @@ interface Occupation {
   parEtat: Readonly<Record<EtatChambre, number>>;
 }
 
-/** Panel with the ring chart of the room states, which each workspace names in its own words, then with `suite`. */
+/** Panel with the ring chart of the room states, then `suite`. `noms`: the states in the workspace's own words. */
 export function panneauEtatsChambres(
   UI: Composants,
   { total, taux, parEtat }: Occupation,

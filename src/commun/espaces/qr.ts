@@ -2,7 +2,7 @@ import { el } from "../elements.ts";
 
 type ChampQr = string | readonly [cle: string, valeur: string];
 
-/** Text of a QR code of the demonstration. "|" separates its fields, so a space replaces it inside them. */
+/** Text of a QR code of the demonstration. "|" separates the fields; inside a field, a space replaces it. */
 export function texteQr(nature: "RESERVATION" | "PAIEMENT", champs: readonly ChampQr[]): string {
   return [
     "QUORVEL DEMO",

@@ -46,15 +46,16 @@ function entrer(rangee: HTMLTableRowElement, { lien: adresse, action, libelle }:
 }
 
 /**
- * Turns a tap anywhere in a row into a click on the row's own link or button. Leaving a form then asks first, as for
- * any link.
+ * Turns a tap anywhere in a row into a click on the row's own link or button. So, as with any link, the user is asked
+ * before leaving a form that they have changed.
  */
 export function suivreRangee({ target }: MouseEvent): void {
   if (!(target instanceof Element) || target.closest("a, button")) return;
   const acces = target
     .closest("tr.cliquable")
     ?.querySelector<HTMLElement>(".tb-caisse-dt-ref > :is(a, button)");
-  // The tap has given the focus to the frame. From here, the window gives it back to the row when it closes.
+  // The tap has given the focus to the table's frame. Moves the focus to the row's link or button: the window that
+  // opens gives the focus back there when it closes.
   acces?.focus({ preventScroll: true });
   acces?.click();
 }

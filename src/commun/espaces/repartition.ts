@@ -2,7 +2,7 @@ import { el, phrase, tableau } from "../elements.ts";
 
 type Cellule = string | number | Node;
 
-/** Makes screen readers read a table as one, even if the style sheets make it look different. */
+/** Makes screen readers announce a table as a table, even if the style sheets make it look different. */
 export function lireCommeTable(table: HTMLTableElement): void {
   table.setAttribute("role", "table");
   for (const ligne of table.rows) ligne.setAttribute("role", "row");

@@ -36,8 +36,8 @@ interface Suivie {
 }
 
 /**
- * Whether a booking was already paid in full when the hotel received it. If `paye` is absent, its first status tells:
- * "Confirmée" means paid. Later changes of status record no payment.
+ * Whether a booking was already paid in full when the hotel received it. If `paye` is absent, the booking's first
+ * status tells: "Confirmée" means paid. Later changes of status record no payment.
  */
 export const recuePayee = ({ statut, paye, historique = [] }: Suivie): boolean =>
   paye === null || (paye === undefined && (historique[0]?.de ?? statut) === "Confirmée");
@@ -70,8 +70,8 @@ export const estArrivee = ({
 }): boolean => RESERVATION_ACTIVE[statut] && verification !== undefined;
 
 /**
- * Returns the number of the guest's room. Null: none was chosen, it has been put out of service, or the booking is
- * cancelled.
+ * Returns the number of the guest's room. null: no room was chosen, the room has been put out of service, or the
+ * booking is cancelled.
  */
 export function chambreReservee(
   { chambres }: { chambres: readonly { numero: string; etat: EtatChambre }[] },

@@ -25,7 +25,7 @@ export interface OptionsTable {
   filtres?: FiltreTable[];
   /**
    * Keeps the search, the filters, the order and the page when the table is drawn again, or when the user comes back
-   * from a page below.
+   * from a page opened from this one.
    */
   garde?: boolean;
 }

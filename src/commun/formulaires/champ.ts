@@ -8,7 +8,7 @@ export const estCase = (champ: Element): champ is HTMLInputElement =>
   champ instanceof HTMLInputElement && /^(checkbox|radio)$/.test(champ.type);
 
 /**
- * Makes the field's present value count as unchanged: leaving the screen asks nothing until it changes again. Call it
+ * Makes the field count as unchanged, with the value that it now has: leaving the screen then asks no question. Call it
  * after a success that leaves the fields on the screen.
  */
 export function retenirValeur(controle: Controle): void {
@@ -47,8 +47,8 @@ export function saisieRecherche(indication: string, chercher: (saisie: string) =
 }
 
 /**
- * Creates a hidden field that stands for values without a field, such as photos. Write them into it as a text: once
- * this text has changed, leaving the form asks first.
+ * Creates a hidden field that stands for values without a field, such as photos. Write these values into it as a text:
+ * once the text has changed, the user is asked before leaving the form.
  */
 export function champTemoin(): HTMLInputElement {
   const temoin = el("input", "champ");

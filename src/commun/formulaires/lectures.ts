@@ -5,8 +5,8 @@ export interface Lectures {
   /** Makes the form wait for one file. `lecture` resolves with false if the file can't be read. */
   suivre: (lecture: Promise<boolean>) => Promise<void>;
   /**
-   * Runs `action` once all files have been read; at once, if none is being read. If it is called again meanwhile, only
-   * the last `action` runs. A waiting `action` is dropped if a file can't be read, or if the form has been left.
+   * Runs `action` as soon as no file is being read. If several actions wait, only the last one runs. A waiting `action`
+   * is dropped if a file can't be read, or if the form has been left.
    */
   quandLues: (action: () => void) => void;
 }
@@ -43,7 +43,7 @@ interface ChoixPhoto {
   oublier: () => void;
 }
 
-/** Reads the photo of a field that takes only one. If another is chosen meanwhile, the first is ignored. */
+/** Reads the photo of a field that takes only one. If another photo is chosen meanwhile, the first is ignored. */
 export function lireSeulePhoto(
   suivre: Lectures["suivre"],
   signaler: (erreur: string | null) => void,

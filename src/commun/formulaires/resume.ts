@@ -1,6 +1,6 @@
 import { bouton, el } from "../elements.ts";
 
-/** Sent with "quorvel-resume" when the summary of a form has been filled, so that a page can add to it. */
+/** Sent with the event "quorvel-resume" when the summary of a form has been filled, so that a page can add to it. */
 export interface DetailResume {
   liste: HTMLElement;
   /** The step that contains `liste`. */

@@ -11,7 +11,7 @@ const ETAPES = ["Reçue", "Cuisine", "Prête"];
 export interface CommandeMontree {
   reference: string;
   titre: string;
-  /** Where it is served. */
+  /** Where the order is served. */
   mode: keyof typeof ICONES;
   etat: { libelle: string; classe: "attente" | "prepa" | "ok" | "neutre" };
   /** How many of the three steps are done; -1: no steps are shown. */

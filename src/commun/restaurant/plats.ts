@@ -8,7 +8,7 @@ export interface VuePanier {
   maj: () => void;
 }
 
-/** Functions that draw the parts of a dish. */
+/** How to draw a dish: the traveller's application and the demonstration each have their own way. */
 export interface DessinPlat<P extends PlatMenu> {
   nom: (plat: P) => string;
   photo: (plat: P) => HTMLImageElement;

@@ -16,8 +16,8 @@ export interface PaiementReservation {
 }
 
 /**
- * An account of the establishment that receives online payments. `couleur` and `lien` were typed there: check them
- * before you use them.
+ * An account of the establishment that receives online payments. The establishment typed `couleur` and `lien`: check
+ * them before you use them.
  */
 export interface ComptePaiement {
   id: string;
@@ -62,8 +62,8 @@ export interface DemandeAnnulation {
 
 export interface AnnulationReservation {
   /**
-   * "DIRECTE": nothing is paid, so the traveller can cancel at once. Any other text: they must ask for it. Empty: they
-   * can't.
+   * "DIRECTE": nothing is paid, so the traveller can cancel at once. Any other text: the traveller must ask the
+   * establishment to cancel. Empty: the booking can't be cancelled.
    */
   mode: string;
   /** Whether a request to cancel can be sent online. */

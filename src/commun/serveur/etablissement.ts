@@ -29,7 +29,7 @@ export interface ResumeEtablissement {
   nombre_photos: number;
   note_publique: number | null;
   avis: AvisEtablissement | null;
-  /** Whole francs CFA. Null: no price is published. */
+  /** Whole francs CFA. null: no price is published. */
   prix_nuit_a_partir_de: number | null;
   disponible: boolean;
   coordonnees: Position | null;
@@ -71,7 +71,7 @@ export function lireAvis(valeur: unknown): AvisEtablissement | null {
   }));
 }
 
-/** Reads a position, written as `latitude` and `longitude` or as `lat` and `lng`. Null: it isn't two valid numbers. */
+/** Reads a position, written as `latitude` and `longitude` or as `lat` and `lng`. null: there is no valid position. */
 export function coord(lu: Objet): Position | null {
   const latitude = nombre(lu.latitude !== undefined ? lu.latitude : lu.lat);
   const longitude = nombre(lu.longitude !== undefined ? lu.longitude : lu.lng);

@@ -10,8 +10,8 @@ export function lireEtat(lu: Objet, champ: "etat" | "statut", connus: readonly s
 }
 
 /**
- * Makes a table of what goes with each code. Unlike a plain object, it returns undefined for a code that it doesn't
- * know.
+ * Makes a table of what goes with each code. `get` returns undefined for every unknown code, even "constructor", which
+ * a plain object would find.
  */
 export const parCode = <Code extends string, V>(table: Readonly<Record<Code, V>>): ReadonlyMap<string, V> =>
   new Map(Object.entries<V>(table));

@@ -21,7 +21,7 @@ export interface TypeChambreCatalogue {
   capacite: number | null;
   surface: string;
   equipements: string[];
-  /** Whole francs CFA. Null: not offered. */
+  /** Whole francs CFA. null: not offered. */
   tarifs: { nuit: number | null; passage: number | null; sejour: number | null };
   photos: PhotoEtablissement[];
 }
@@ -75,7 +75,7 @@ export function lireFiche(valeur: unknown): FicheEtablissement {
   const lu = objet(valeur);
   return {
     ...lireResume(valeur),
-    // Here, a position has only these two names. `coord` alone would also accept `lat` and `lng`.
+    // In this record, only `latitude` and `longitude` count. `coord` alone would also accept `lat` and `lng`.
     coordonnees: siObjet(lu.coordonnees, ({ latitude, longitude }) => coord({ latitude, longitude })),
     adresse: texte(lu.adresse),
     photos: liste(lu.photos, lirePhoto),

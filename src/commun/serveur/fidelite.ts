@@ -34,7 +34,7 @@ export interface MouvementFidelite {
 export interface FideliteEtablissement {
   nom: string;
   commune: string;
-  /** Null: the establishment has suspended its programme. */
+  /** null: the establishment has suspended its programme. */
   programme: ProgrammeFidelite | null;
   compte: { solde: number; ca_cumule: number };
   prochain_palier: { reste: number; bonus: number } | null;

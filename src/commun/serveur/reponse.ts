@@ -12,7 +12,9 @@ export interface ReponseApi {
   illisible?: true;
 }
 
-/** Whether the server has failed, not refused; null: no answer came. Asking again later may then succeed. */
+/**
+ * Whether no answer came (null) or the server had a fault: asking again later may then succeed. False for a refusal.
+ */
 export const enPanne = (reponse: ReponseApi | null): boolean =>
   !reponse || reponse.illisible === true || (reponse.http ?? 0) >= 500;
 
@@ -20,9 +22,9 @@ export const enPanne = (reponse: ReponseApi | null): boolean =>
 export interface Raisons {
   /** Message when no answer has come. */
   injoignable?: string;
-  /** Message when the server has failed or refused. */
+  /** Message when the server has failed. A refusal shows it too, if `refus` is absent. */
   indisponible?: string;
-  /** Message when the server has refused. Only this one may say "refusée" or "introuvable". */
+  /** Message when the server has refused. Only this message may say "refusée" or "introuvable". */
   refus?: string;
 }
 

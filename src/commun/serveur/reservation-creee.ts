@@ -3,7 +3,7 @@ import { nombre, objet, texte } from "../lecture.ts";
 /** A booking that the server has just recorded. */
 export interface ReservationCreee {
   reference: string;
-  /** Text of the QR code; empty: there is none. Null: unknown, since the server's answer was lost. */
+  /** Text of the QR code; empty: there is none. null: unknown, since the server's answer was lost. */
   qr: string | null;
   etablissement: { nom: string };
   type_chambre: { nom: string };

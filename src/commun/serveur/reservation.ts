@@ -8,7 +8,7 @@ export type StatutPaiement = (typeof STATUTS_PAIEMENT)[number];
 /** A payment that the traveller has declared. The application follows its status. */
 export interface SuiviPaiement {
   id: string;
-  /** A `StatutPaiement`, or a newer one. */
+  /** A `StatutPaiement`, or the code of a newer status. */
   statut: string;
   montant: number;
   /** Code of the mobile-money operator. */

@@ -13,7 +13,7 @@ import { technicien } from "./espaces/technicien.ts";
 import "./publie.ts";
 
 publier("QUORVEL_DEMO", () => ({
-  // A straight apostrophe, unlike elsewhere: others look for this exact text.
+  // Keep this text to the letter: its apostrophe is straight, unlike elsewhere.
   messageAttente: "Fonctionnalité en attente du raccordement au serveur. Aucune opération n'a été effectuée.",
   consultations: [
     "Voir le détail",

@@ -15,7 +15,7 @@ export interface HerosTableau {
   readonly surtitre: string;
   readonly titre?: string;
   readonly titreSource?: { readonly source: CleModule; readonly champ: string; readonly modele: string };
-  /** Today's date is the title, and replaces any other. */
+  /** Today's date is the title, whatever `titre` and `titreSource` say. */
   readonly titreDate?: true;
   readonly texte: string;
   /** Today's date comes before `texte`. */
@@ -95,8 +95,8 @@ export type IndicateurTableau = { readonly icone: NomIcone } & (
       readonly etat?: EtatIndicateur;
       readonly sous?: string | (TuileSource & { readonly modele: string });
       /**
-       * The line below the figure: "{n}" is the number of entries of `liste`, shown only when their amounts add up to
-       * the tile.
+       * The line below the figure, where "{n}" is the number of entries of `liste`. Shown only if the entries' amounts
+       * add up to the tile's value.
        */
       readonly sousCompte?: { readonly liste: CleModule; readonly modele: string };
     })

@@ -65,7 +65,7 @@ function alerteReclamations(client: DonneesClient | undefined): PointAttention[]
   ];
 }
 
-/** Everything that needs the manager's attention, space by space. */
+/** Everything that needs the manager's attention, workspace by workspace. */
 export function alertesOperationnelles(
   donnees: DonneesGerant,
   client: DonneesClient | undefined,

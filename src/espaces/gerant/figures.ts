@@ -29,11 +29,11 @@ interface Creance {
   montant: number | null;
 }
 
-/** Figures of the manager's home, computed at each drawing. Absent: the data for them are missing. */
+/** Figures of the manager's home, computed at each drawing. A figure is absent when its data are missing. */
 export interface DonneesGerant {
   reception: ReturnType<ReturnType<typeof modeleReception>["regles"]["calculer"]>;
   R: PlanHotel;
-  /** Departures on a day (0 is today), the rooms still to be freed first. */
+  /** Departures on a day (0 is today). Rooms that the guest should already have left come first. */
   departs(jour: number): DepartChambre[];
   libresParType(type: string): number;
   caisse?: SituationCaisse;
@@ -65,7 +65,7 @@ const creances = (): Creance[] =>
   elementsDe("caisse/creances").map(({ titre, etat, sous }) => ({ titre, etat, montant: lireMontant(sous) }));
 
 /**
- * Computes the figures. Throws when the reception's data are missing, or when a space's own rules find its data
+ * Computes the figures. Throws when the reception's data are missing, or when a workspace's own rules find its data
  * inconsistent.
  */
 export function donneesGerant(): DonneesGerant {

@@ -44,7 +44,7 @@ export interface AttributionZones extends Ecriture {
   elements: string[];
 }
 
-/** A room by its number when `type` is "chambre", else a space by its reference. */
+/** Names a room or a space. `cible`: the room's number when `type` is "chambre", else the space's reference. */
 export interface Cible {
   type: string;
   cible: string;
@@ -54,7 +54,7 @@ export interface Cible {
 export interface RemiseEntretien extends Ecriture, Cible {
   motif: string;
   photos: PhotoJointe[];
-  /** Reference of the cleaning task that the housekeeping's agent received for it, if any. */
+  /** Reference of the task that the cleaning agent has received. Absent: none. */
   tache?: string;
   /** Set on records from before today. */
   anterieure?: true;
@@ -80,7 +80,7 @@ export interface ProgrammeNettoyage {
   debut: number;
   fin: number;
   mode: ModeProgramme;
-  /** Seed that draws the same random programme again. null: it isn't random. */
+  /** Seed that draws the same random programme again. null: the programme isn't random. */
   graine: number | null;
   jours: JourProgramme[];
   par: string;

@@ -39,7 +39,7 @@ export const tableauGouvernante = () => ({
   zonePhotos: zonePhotosRemise,
   photoValide,
   PHOTOS_MAX,
-  /** `remettreEnEntretien`, but each detail is an argument of its own: other scripts may call it so. */
+  /** Calls `remettreEnEntretien`. Here, each detail is a separate argument: other scripts may use this form. */
   remettreEnEntretien: (
     G: DonneesGouvernante,
     R: Plan,

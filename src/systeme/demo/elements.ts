@@ -3,7 +3,7 @@ import type { Espace, Module } from "../../commun/espaces/catalogue.ts";
 import { icone, type NomIcone } from "../../commun/icones-metier.ts";
 import { APP_CLIENT } from "./etat.ts";
 
-/** A space's emblem on its colour. */
+/** A workspace's icon on its colour. */
 export function pastille({ id, couleur }: Pick<Espace, "id" | "couleur">, petite = false): HTMLElement {
   const element = el("span", petite ? "pastille petite" : "pastille", icone(id, petite ? 18 : 22));
   element.style.backgroundColor = couleur;

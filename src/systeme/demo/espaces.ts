@@ -2,7 +2,7 @@ import type { Espace } from "../../commun/espaces/catalogue.ts";
 import type { IdEspace } from "../../commun/espaces/cles.ts";
 import { catalogue } from "./etat.ts";
 
-/** Spaces that no menu offers; their pages and their rights still exist. */
+/** Workspaces that no menu offers; their pages and their rights still exist. */
 const ESPACES_RETIRES: readonly IdEspace[] = ["admin"];
 
 export const trouverEspace = (id: string | null | undefined): Espace | undefined =>

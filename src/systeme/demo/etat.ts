@@ -18,16 +18,16 @@ export const APP_CLIENT = pourVoyageur();
 export const etat: {
   /** Address of the last page drawn. */
   routeAffichee: string | null;
-  /** Visits of the pages that led to the one shown, whose own visit is the last. */
+  /** Visits of the pages that led to the current page, then the visit of the current page. */
   visites: Visite[];
   /** Role of the user; null: not chosen yet. */
   profilActif: CodeRole | null;
   /** Whether the user may act on the page shown, only read it, or is refused. */
   accesCourant: Acces;
   consultationCourante: Consultation | null;
-  /** Page of another space that the manager has opened, and where they come back to. */
+  /** Page of another workspace that the manager has opened, and where they come back to. */
   retourGerant: Consultation | null;
-  /** Message shown once, on the choice of a space. */
+  /** Message shown once, on the choice of a workspace. */
   messageProfil: string | null;
   /** Sections that the client's dashboard adds to the menu. */
   menuTableau: readonly SectionMenu[] | null;
@@ -37,7 +37,7 @@ export const etat: {
   demarrage: { noeud: HTMLElement; clavier: (evenement: KeyboardEvent) => void } | null;
   /** File name of the wallpaper; null: none. */
   fondActif: string | null;
-  /** Result of the manager's last decision on a reservation, shown after the next drawing. */
+  /** Result of the manager's last decision on a booking, shown after the next drawing. */
   resultatResaG: ResultatDecision | null;
   /** Whether the manager's window of supply requests opens again after the next drawing. */
   stockGerantARouvrir: boolean;

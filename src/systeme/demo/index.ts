@@ -43,7 +43,7 @@ function ecouter(): void {
   PAGE.menu.addEventListener("click", () => (menuOuvert() ? fermerMenu() : ouvrirMenu()));
   PAGE.voile.addEventListener("click", fermerMenu);
   PAGE.tiroirFermer.addEventListener("click", fermerMenu);
-  // Travellers stay in their own space: no link is refused to them.
+  // Travellers stay in their own workspace: no link is refused to them.
   if (!APP_CLIENT) suivreLiensRefuses();
   document.addEventListener("focusin", montrerChamp);
   addEventListener("resize", recentrerChamp);
@@ -53,7 +53,8 @@ function ecouter(): void {
     garderSecondAppui();
     montrerArrets();
   }
-  // `true`: they run before the page's own listeners. Their order counts: a link refused by one is ignored by the next.
+  // `true`: these listeners run before the page's own. Their order counts: if one of them refuses a link, the next ones
+  // ignore it.
   for (const ecouteur of [choisirParLien, refuserLien, retenirRetourGerant, garderSaisie]) {
     document.addEventListener("click", ecouteur, true);
   }
@@ -64,7 +65,7 @@ function ecouter(): void {
   addEventListener("hashchange", () => routeur());
 }
 
-/** Opens the traveller's space or, in the demonstration, the choice of a space. */
+/** Opens the traveller's workspace or, in the demonstration, the choice of a workspace. */
 function premierEcran(): void {
   if (!window.QUORVEL_APP_CLIENT) {
     suivreHistorique();
@@ -73,7 +74,7 @@ function premierEcran(): void {
   }
   choisirProfil(window.QUORVEL_DROITS?.roleEspace("client") ?? null);
   if (!dansEspace(location.hash, "client")) history.replaceState(null, "", "#/e/client");
-  // Removed before drawing, so that the page is laid out once, between the engine's bars.
+  // Removes `data-ecran` before drawing the page, so that it is laid out only once, between the engine's bars.
   delete document.documentElement.dataset.ecran;
   routeur();
 }
@@ -83,7 +84,8 @@ function demarrer(): void {
   PAGE.tiroirVersion.textContent = `Version ${VERSION} · démonstration`;
   dessinerAvec(routeur);
   premierEcran();
-  // Only after the first drawing: if that throws, the page can load this script again.
+  // Listens only after the first drawing. If the drawing throws, the page can load this script again, which would add
+  // every listener twice.
   ecouter();
   publierProfil();
   window.quorvelConstruireTableau = quorvelConstruireTableau;

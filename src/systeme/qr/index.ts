@@ -6,7 +6,7 @@ const MARGE = 2;
 
 /** Draws the code dark on white, even on a dark screen: scanners need that. */
 function dessiner(texte: string, taille: number): SVGSVGElement {
-  // Bytes mode, not UTF-8 mode: that one begins with an encoding marker, which some reception scanners type out.
+  // Writes bytes: the UTF-8 mode would begin with an encoding marker, which some of the reception's scanners type out.
   const code = generate(mode.bytes(new TextEncoder().encode(texte)), { minCorrectionLevel: correction.M });
   let trace = "";
   for (let y = 0; y < code.size; y++) {

@@ -22,7 +22,7 @@ function page(signe: string, id: string, libelle: string, tourner: () => void): 
   return element;
 }
 
-/** Identifiers begin with the table's `id`: that of the search field is `<id>-recherche`. */
+/** Creates the controls of a table. Their identifiers begin with the table's `id`, as in `<id>-recherche`. */
 export function creerCommandes(
   id: string,
   etat: EtatTable,

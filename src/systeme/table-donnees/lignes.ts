@@ -11,7 +11,7 @@ export function lignesDe(corps: HTMLTableSectionElement): HTMLTableRowElement[] 
   return Array.from(corps.rows).filter((ligne) => ligne.childElementCount > 1);
 }
 
-/** Sorts the rows by the chosen column, on the page too, and returns them in that order. */
+/** Sorts the rows by the chosen column, puts them in this order on the page, and returns them. */
 export function ranger(
   corps: HTMLTableSectionElement,
   lignes: HTMLTableRowElement[],

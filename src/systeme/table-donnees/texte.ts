@@ -6,7 +6,7 @@ const TETE = 34;
 
 /**
  * Prepares a row to be read as sentences on a phone's card. Adds the column's name where a value alone says too little,
- * and a point between two texts. Hides a value that is empty, or that the next one repeats.
+ * and a dot (·) between two texts. Hides a value that is empty, or that the next one repeats.
  */
 export function mettreEnTexte(
   rangee: HTMLTableRowElement,

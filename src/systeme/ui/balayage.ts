@@ -6,7 +6,7 @@ function balayer(racines: Iterable<Node>): void {
   const trouves = new Set<Element>();
   for (const racine of racines) {
     if (!(racine instanceof Element)) continue;
-    // An option added alone: its list may now name enough rooms for a grid.
+    // When an option is added to a list, checks the whole list: it may now name enough rooms for a grid.
     trouves.add(racine instanceof HTMLOptionElement ? (racine.closest("select") ?? racine) : racine);
     if (racine.firstElementChild) {
       for (const dedans of racine.querySelectorAll("select, img")) trouves.add(dedans);

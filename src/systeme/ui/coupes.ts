@@ -24,7 +24,8 @@ let coupes: Coupes | undefined;
 /**
  * Finds the spaces where a French line must not break: "Reste :", "« Oui »", "n° 12", "20 h 50", "samedi 3 juin 2026",
  * "2 × 500", "7 jours", "Le Relais", "Tableau de bord". `entier` finds what stays on one line, hyphenated names too.
- * Each pattern begins with the space: looking back from every letter would freeze a phone on a very long word.
+ * The patterns of these spaces begin with the space itself, and look back only from there. Looking back from every
+ * letter would freeze a phone on a very long word.
  */
 function preparerCoupes(): Coupes {
   const jour = String.raw`(?:lun|mar|mer|jeu|ven|sam|dim)(?:\.|[a-z]*(?:di|che))`;
@@ -55,7 +56,8 @@ function preparerCoupes(): Coupes {
     String.raw` (?<=\([^()]{1,12} )(?=[^()]{1,12}\))`,
   ].join("|");
   const entier = String.raw`((?<![^ \n])(?:0\d{9}(?![^ \n.,])|[^ \n]*(?:${LIEN}|(?:\d|${LETTRE})-(?:\d|${LETTRE}))[^ \n]*))`;
-  // A space that begins the text (" · Le Plateau") is never bound: the element kept on one line would drop it.
+  // Never binds a space that begins the text, as in " · Le Plateau": browsers drop a space at the start of the element
+  // that keeps words on one line.
   return {
     lies: new RegExp(`(?!^)(?:${lies}|${compte}(?=[a-zà-ÿ]))`, "g"),
     liesTitre: new RegExp(`(?!^)(?:${liesTitre})`, "g"),
@@ -63,7 +65,7 @@ function preparerCoupes(): Coupes {
   };
 }
 
-/** A telephone number in pairs. Margins part them, not spaces: it is copied as it is. */
+/** A telephone number in pairs of digits. Margins separate the pairs, not spaces: copied, the number has no spaces. */
 const parPaires = (numero: string): HTMLElement =>
   el(
     "span",

@@ -3,7 +3,7 @@ import { attendre } from "../../commun/reseau.ts";
 import { routeFiche } from "../../commun/serveur/fiche.ts";
 import type { ReponseApi } from "../../commun/serveur/reponse.ts";
 
-/** Asks the establishment's assistant on the server. null: no answer came in time, and the phone must do without. */
+/** Asks the establishment's assistant on the server. null: no answer came within `patience` milliseconds. */
 export function solliciter(
   code: string,
   service: "chat" | "voix",

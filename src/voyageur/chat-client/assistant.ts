@@ -14,7 +14,7 @@ const MEMOIRE = 12;
 
 export type Question = Pick<MessageEchange, "texte" | "le">;
 
-/** The last messages, as the server's language model expects them. Notes and photos without text are left out. */
+/** The last messages, as the server's language model expects them. Leaves out system notes and photos without text. */
 export const historique = (messages: readonly MessageEchange[]): { role: string; content: string }[] =>
   messages
     .filter((message) => message.de !== "systeme" && message.texte !== "")
@@ -28,7 +28,7 @@ function jusqua(question: Question, messages: readonly MessageEchange[]): readon
 }
 
 /**
- * Returns the server's answer, or an empty text. It changes `ia` when the server says that the assistant is closed, not
+ * Returns the server's answer, or an empty text. Changes `ia` when the server says that the assistant is closed, not
  * activated or out of credit: the phone itself then answers the next questions.
  */
 async function interroger(question: Question, code: string, id: string, ia: ReglagesIa): Promise<string> {
@@ -60,7 +60,7 @@ function horsHoraires(nom: string, { h24, debut, fin }: ReglagesIa["horaires"]):
   );
 }
 
-/** Returns the assistant's answer, when it is time to show it. If `question.texte` is empty, only a photo was sent. */
+/** Returns the server's answer, or an answer made on the phone. If `question.texte` is empty, only a photo was sent. */
 export async function reponseIa(
   question: Question,
   fiche: FicheActive,

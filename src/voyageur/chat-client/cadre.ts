@@ -38,8 +38,8 @@ export function pleinEcran(oui: boolean): void {
 }
 
 /**
- * Starts a screen of the chat, which keeps itself up to date. null: a refresh is drawing its hidden copy, which isn't
- * needed. The refresh only asks again for a missing record of the establishment, and looks whether a new day has begun.
+ * Starts a screen of the chat. The screen updates itself, so a refresh needs no hidden copy of it: returns null then.
+ * The refresh still asks for the establishment's record if it is missing, and notices that a new day has begun.
  */
 export function ecran(
   code: string,

@@ -45,12 +45,11 @@ export function conversation(code: string, id: string): void {
   if (echange.nonLus > 0) marquerLu(code, id);
 
   let fiche: FicheEtablissement | null = null;
-  /** Questions asked before `fiche` has come: only then is it known whether the assistant answers. */
+  /** Questions that wait for `fiche`, which says whether the assistant can answer. */
   const enSuspens: Question[] = questionsRestees(echange);
   const reprendre = async () => {
     for (const question of enSuspens.splice(0)) {
-      // If the traveller left and came back, the first screen may have sent the question: `marquerEnvoye` is then
-      // false.
+      // If the traveller left and came back, two screens hold this question: `marquerEnvoye` lets only one send it.
       if (!iaActive(fiche) || marquerEnvoye(code, id, question.le)) await repondre(question);
     }
   };

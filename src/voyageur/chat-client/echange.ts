@@ -18,7 +18,7 @@ export type MessageEchange = MessageVoyageur | (MessageCommun & { de: "ia" | "sy
 
 export interface Echange {
   id: string;
-  /** A code of `TYPES`. */
+  /** Code of the exchange's subject, from `TYPES`. */
   type: string;
   titre: string;
   cree: string;

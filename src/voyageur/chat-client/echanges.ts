@@ -18,7 +18,7 @@ export const chats = (code: string): Echange[] => lireEchanges(lireObjet(CLE)[co
 export const trouverEchange = (code: string, id: string): Echange | undefined =>
   chats(code).find((echange) => echange.id === id);
 
-/** Stores the exchanges. False: the phone has no room left, and still has the old ones. */
+/** Stores the exchanges. false: the phone has no room left, and still has the old ones. */
 function enregistrer(code: string, liste: Echange[]): boolean {
   const pris = ecrire(CLE, JSON.stringify({ ...lireObjet(CLE), [code]: liste }));
   if (pris) suivi(code, liste);
@@ -40,7 +40,7 @@ export function marquerLu(code: string, id: string): void {
   });
 }
 
-/** Marks a question kept on the phone as sent; `le`, its time, identifies it. Returns false if it was already sent. */
+/** Marks as sent the question that has the time `le`. Returns false if the question was already sent. */
 export function marquerEnvoye(code: string, id: string, le: string): boolean {
   let restait = false;
   modifier(code, id, ({ messages }) => {
@@ -53,7 +53,7 @@ export function marquerEnvoye(code: string, id: string, le: string): boolean {
   return restait;
 }
 
-/** The last questions of an exchange, when the traveller left before being told whether anyone would answer. */
+/** Returns the last questions that nobody has answered: the traveller left before the establishment's record came. */
 export function questionsRestees({ messages, avertiNonTransmis }: Echange): MessageEchange[] {
   const restees: MessageEchange[] = [];
   for (const message of avertiNonTransmis ? [] : messages.slice().reverse()) {
@@ -76,7 +76,10 @@ export function marquer(
   return true;
 }
 
-/** Stored while a message is written, then removed: the phone then still has this much room for the session. */
+/**
+ * Key of `RESERVE`, which is stored while a message is being stored, then removed. So messages never fill the phone's
+ * storage: some room is left for the session.
+ */
 const PLACE = "quorvel-client-place";
 const RESERVE = " ".repeat(64 * 1024);
 

@@ -5,7 +5,7 @@ import { vignette } from "./photo.ts";
 import { jour, minute } from "./temps.ts";
 import { voixPresente } from "./voix.ts";
 
-/** Distance from the end, in px, within which the thread counts as read to the end. */
+/** The thread counts as read to the end when less than this is left to scroll, in px. */
 const MARGE = 40;
 
 interface Fil {
@@ -34,7 +34,7 @@ function bulle(message: MessageEchange, ecouter: (texte: string) => void): HTMLE
   return element;
 }
 
-/** The thread of a conversation. It expects new messages at the end only, and none to be removed. */
+/** The thread of a conversation. New messages must come at the end, and no message may be removed. */
 export function creerFil(ecouter: (texte: string) => void): Fil {
   const element = el("div", "qk-fil");
   element.setAttribute("role", "log");

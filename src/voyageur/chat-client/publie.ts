@@ -1,7 +1,7 @@
 declare global {
   interface Window {
     QUORVEL_CHAT?: {
-      /** Draws the screen of an address. False: the address belongs to another module. */
+      /** Draws the screen of an address. false: the address belongs to another script. */
       route(adresse: string): boolean;
     };
   }

@@ -82,7 +82,7 @@ const salut = ({ nom }: FicheEtablissement): string =>
   `Bonjour ! Je suis l’assistant de ${propre(nom)}. Je peux vous renseigner sur les chambres, les tarifs, les ` +
   "horaires, l’adresse et les contacts. Que souhaitez-vous savoir ?";
 
-/** Whether the question counts as a mere greeting. One of 25 characters or more is answered for what it asks. */
+/** Whether the question is only a greeting: a longer text probably asks something too. */
 const estSalut = (question: string): boolean =>
   question.length < 25 && /\b(bonjour|bonsoir|salut|hello|coucou)\b/.test(question);
 

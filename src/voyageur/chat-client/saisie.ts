@@ -57,7 +57,7 @@ export function saisie(
   fichier.hidden = true;
   fichier.addEventListener("change", () => {
     const choisi = fichier.files?.[0];
-    // Emptied at once, so that the same picture can be chosen again.
+    // Empty the field: otherwise, choosing the same picture again would do nothing.
     fichier.value = "";
     if (choisi) imageReduite(choisi).then(partir, (erreur: Error) => alert(erreur.message));
   });

@@ -22,7 +22,7 @@ export function filtrer(liste: readonly Echange[], sujet: TypeEchange | null, re
   );
 }
 
-/** Text of a message in the list. For the traveller's own, 🕓 means kept on the phone, and ✓ sent. */
+/** Text of a message in the list. Before the traveller's own messages: 🕓 kept on the phone, ✓ sent. */
 export function apercu(message: MessageEchange | undefined): string {
   const marque = message?.de !== "moi" ? "" : message.etat === "local" ? "🕓 " : "✓ ";
   return marque + (message?.texte || "Nouvel échange");

@@ -5,14 +5,17 @@ import { reglagesConnus } from "./fiches.ts";
 
 type Voix = ReglagesIa["voix"];
 
-/** Most characters that the server is asked to read aloud. The phone's own voice reads the whole text. */
+/** Maximum number of characters that the server reads aloud. The phone's own voice reads the whole text. */
 const LIMITE = 1500;
 const PATIENCE = 10_000;
 
 /** Recording from the server, while it plays. */
 let AUDIO: HTMLAudioElement | null = null;
 
-/** Number of the last reading asked for. An older one that still waits sees that it has changed, and stops. */
+/**
+ * Changes when a text is to be read aloud or the voice is stopped: an earlier text that waits for the server is
+ * dropped.
+ */
 let lecture = 0;
 
 export const voixPresente = (): boolean => "speechSynthesis" in window;

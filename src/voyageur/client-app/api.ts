@@ -11,14 +11,14 @@ import { type Passe, passeCourante, pourPasse } from "./vie/passe.ts";
 
 let apresEcriture = (_acceptee: boolean) => {};
 
-/** Sets what runs after a write (the live refresh). `acceptee`: the server accepted it. */
+/** Sets what runs after a write: the refresh of the screen. `acceptee`: the server accepted the write. */
 export function surEcriture(suite: (acceptee: boolean) => void): void {
   apresEcriture = suite;
 }
 
 let apresPanne = () => {};
 
-/** Sets what runs after a reading that the server failed to answer (the retries). */
+/** Sets what runs after a GET request that the server failed to answer: the retries. */
 export function surPanne(suite: () => void): void {
   apresPanne = suite;
 }
@@ -26,16 +26,17 @@ export function surPanne(suite: () => void): void {
 let apresRefusDeSession = (_parGeste: boolean) => {};
 
 /**
- * Sets what runs when a route of the account answers 401. `parGeste`: the traveller caused the request, not a refresh.
- * Every write counts, and every request once signed out, when nothing is refreshed.
+ * Sets what runs when a route of the account answers 401. `parGeste`: the request surely comes from the traveller, not
+ * from the periodic refresh. True for a write, and for any request while signed out, since the periodic refresh has
+ * then stopped.
  */
 export function surSessionRefusee(suite: (parGeste: boolean) => void): void {
   apresRefusDeSession = suite;
 }
 
 /**
- * Whether a 401 on a route, or another traveller's sign-in, is handled here. The callers of `clients/moi`, the account
- * itself, handle them themselves.
+ * Whether `appeler` handles two cases for this route: the session has ended (401), or another traveller has signed in.
+ * For the account itself (`clients/moi`), `chargerCompte` handles both.
  */
 const protegee = (route: string): boolean => duCompte(route) && route !== "clients/moi";
 
@@ -47,7 +48,7 @@ function entetesCommuns(): Record<string, string> {
   return { Accept: "application/json", ...(porteur && { Authorization: `Bearer ${porteur}` }) };
 }
 
-/** Removes half emojis from the texts sent: many servers refuse the whole request for one. */
+/** Replaces half an emoji, with which a shortened text may end: many servers would refuse the whole request. */
 const nettoyer = (_: string, valeur: unknown): unknown =>
   typeof valeur === "string" ? sansDemiSigne(valeur) : valeur;
 
@@ -162,7 +163,7 @@ export function devancer(route: string): void {
   avance = cette;
 }
 
-/** Sends a picture as it is. The live refresh neither waits for it nor runs after it. */
+/** Sends a picture as it is. The refresh of the screen neither waits for the picture nor runs after it. */
 export async function envoyerFichier(route: string, blob: Blob): Promise<ReponseApi> {
   if (!racineApi()) throw new Error("Application non configurée.");
   const headers = { ...entetesCommuns(), "Content-Type": blob.type || "image/jpeg" };

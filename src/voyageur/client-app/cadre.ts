@@ -101,8 +101,8 @@ export function accorderBarres(): void {
 }
 
 /**
- * Top bar of a screen that `page` has started. With `retour`, it has a Back button, which opens this address if the
- * history is empty.
+ * Top bar of a screen that `page` has started. `retour`: adds a Back button, which opens this address if the history is
+ * empty.
  */
 export function entete(titre?: string | null, retour?: string | null): HTMLElement {
   const barre = el("header", "qc-entete");

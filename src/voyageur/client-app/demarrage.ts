@@ -54,7 +54,7 @@ function ouverture(suite: () => void): HTMLImageElement {
     if (ferme) return;
     ferme = true;
     clearTimeout(minuteur);
-    // While it fades out, it no longer holds back the refresh or screen readers.
+    // While this screen fades out, it no longer holds back the refresh or screen readers.
     ecran.removeAttribute("aria-modal");
     ecran.setAttribute("aria-hidden", "true");
     ecran.classList.add("ferme");

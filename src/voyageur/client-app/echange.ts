@@ -5,8 +5,8 @@ import type { ReponseApi } from "../../commun/serveur/reponse.ts";
 const ILLISIBLE = "Réponse illisible du serveur.";
 
 /**
- * Longest silence before the answer begins, and again until it ends. Writes get more: the assistant may think for half
- * a minute.
+ * Longest wait, in milliseconds, for the start of an answer, then for its end. Writes get more time: one of them asks
+ * the chat's assistant, which may think for half a minute.
  */
 const SILENCE = { lecture: 30_000, ecriture: 45_000 };
 /** Bytes per millisecond on the slowest network that can still send a photo. */
@@ -16,8 +16,8 @@ const DEBIT = 4;
 export type Reponse = ReponseApi & { http: number };
 
 /**
- * Reads the body of an answer. A successful reading without `data` counts as unreadable: the screen would show an empty
- * account.
+ * Reads the body of an answer. Without `data`, a successful answer to a GET request counts as unreadable: the screen
+ * would show an empty account.
  */
 async function enveloppe(reponse: Response, lecture: boolean): Promise<ReponseApi> {
   const brut = await reponse.text();
@@ -34,7 +34,7 @@ async function enveloppe(reponse: Response, lecture: boolean): Promise<ReponseAp
 }
 
 /**
- * Sends one request. Aborts it after a long silence, since the browser has only six connections: the caller then sees a
+ * Sends one request, and aborts it after a long silence: the browser has only six connections. The caller then sees a
  * network failure. `no-store` avoids the browser's cache, where a request waits for an earlier one to the same address.
  */
 export async function echanger(
@@ -45,7 +45,7 @@ export async function echanger(
 ): Promise<Reponse> {
   const controle = new AbortController();
   const abandonner = () => controle.abort();
-  // The signal may have fired while this request waited for another one to the same address.
+  // The caller may have given up (`abandon`) while this request waited for an earlier one to the same address.
   if (abandon?.aborted) abandonner();
   abandon?.addEventListener("abort", abandonner);
   const lecture = requete.method === "GET";

@@ -8,7 +8,7 @@ export const E: {
   moi: CompteClient | null;
   /** Number of the traveller. It goes up when another account signs in on this phone, not when a session ends. */
   voyageur: number;
-  /** The last session opened, kept after its end. `voyageur` is unknown until its account has come. */
+  /** The last session opened, kept after its end. `voyageur` is missing until the session's account has loaded. */
   session: { voyageur?: number };
   /** Ends when the account of the session being opened has loaded, or failed to. null: no session is being opened. */
   ouverture: Promise<unknown> | null;
@@ -19,7 +19,7 @@ export const E: {
   favorisAttendus: boolean;
   /** The last establishment loaded, with its rooms: the booking screen starts from it. */
   ficheCourante: FicheEtablissement | null;
-  /** null: the server hasn't sent them yet. */
+  /** Types of establishment. null: the server hasn't sent them yet. */
   types: TypeEtablissement[] | null;
   /** Communes of the search results so far. The destination field proposes them. */
   communes: string[];

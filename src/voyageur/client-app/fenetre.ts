@@ -31,7 +31,10 @@ export function informer(
   return fermer;
 }
 
-/** Covers the screen until the page is reloaded. Closing it opens it again, since nothing more can be done there. */
+/**
+ * Covers the screen with a window until the page is reloaded. If the traveller closes this window, it opens again,
+ * since nothing more can be done on the screen.
+ */
 export function attendreRechargement(texte: string): void {
   const attente = enAttente(texte);
   ouvrirModale(el("div", "qc-info"), el("div", "qc-info-carte", attente), attente, {

@@ -93,5 +93,5 @@ garderSecondAppui();
 montrerArrets();
 
 veillerSurLesPieces();
-// Deferred scripts run when the document is complete. The application can't start without its server's address.
+// The application can't start without its server's address. The document is already complete when deferred scripts run.
 quandVenus(["QUORVEL_CLIENT_CONFIG"], (venue) => venue && demarrer());

@@ -43,8 +43,9 @@ export function quandCalme(dire: () => void): void {
 }
 
 /**
- * Opens a window about something that failed on a screen that the traveller has left. Returns the function that
- * withdraws it. null: the sign-in shown leads back to that screen, which shows the failure itself.
+ * Opens a window about something that failed on a screen that the traveller has left. Returns the function that closes
+ * this window. null: no window is needed, because the traveller is signing in to go back to that screen, which then
+ * shows the failure itself.
  */
 export function annoncerManque({ titre, raison, adresse, retour, preparer }: Manque): (() => void) | null {
   if (estConnexion() && chemin(paramsRoute().get("retour")) === chemin(adresse)) return null;
@@ -58,7 +59,7 @@ export function annoncerManque({ titre, raison, adresse, retour, preparer }: Man
     retiree = true;
   };
   quandCalme(() => {
-    // Another traveller who has signed in meanwhile must not see it.
+    // Another traveller who has signed in meanwhile must not see this message.
     if (retiree || E.voyageur !== voyageur) return;
     const revenu = chemin(adresseCourante()) === chemin(adresse);
     fermer = informer(

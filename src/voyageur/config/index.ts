@@ -1,6 +1,6 @@
 import { veillerSurLesPieces } from "../../commun/pieces.ts";
 
-/** Settings that the build writes here. It makes the page's security policy from the same ones. */
+/** The build writes these settings here, and allows their addresses in the page's security policy. */
 declare const SERVEUR: string;
 declare const TUILES: string;
 

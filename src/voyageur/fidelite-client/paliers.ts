@@ -3,7 +3,7 @@ import { el } from "../../commun/elements.ts";
 import { nommerJauge } from "../../commun/jauge.ts";
 import type { ProgrammeFidelite } from "../../commun/serveur/fidelite.ts";
 
-/** Bar that shows which thresholds `depense` has reached. Null: the programme has none. */
+/** Bar that shows which thresholds `depense` has reached. null: the programme has none. */
 export function paliers(programme: ProgrammeFidelite, depense: number): HTMLElement | null {
   const fin = programme.tranches.at(-1)?.seuil ?? 0;
   if (programme.methode !== "TRANCHES" || fin <= 0) return null;
@@ -34,7 +34,7 @@ export function paliers(programme: ProgrammeFidelite, depense: number): HTMLElem
   return bloc;
 }
 
-/** Share of the spending that is given back as credit. Null: the programme works by thresholds. */
+/** Share of the spending that is given back as credit. null: the programme works by thresholds. */
 export function taux(programme: ProgrammeFidelite): HTMLElement | null {
   if (programme.methode !== "UNIVERSELLE") return null;
   return el(

@@ -48,8 +48,8 @@ declare global {
         contexte: Pick<ContexteProfilClient, "changerProfil">,
         synthese: SyntheseProfil,
         /**
-         * Given if `synthese` has no figures yet: brings it with them once the stays are read. Null: they can't be
-         * read.
+         * Given if the figures of `synthese` aren't known yet. Brings the complete `synthese` once the stays have been
+         * read; null: the stays can't be read.
          */
         chiffree?: Promise<SyntheseProfil | null>,
       ): HTMLElement;

@@ -35,7 +35,7 @@ export interface TablePlan {
   numero: string;
   places: number;
   zone: string;
-  /** A `StatutTable`, or a newer status that this version doesn't know. */
+  /** A `StatutTable`, or a status that this application is too old to know. */
   statut: string;
   forme: FormeTable;
   x: number;
@@ -47,7 +47,7 @@ export interface ModesService {
   chambre: string;
   /** Numbers of the tables that can be chosen. */
   tables: string[];
-  /** Null: the server sent no plan. */
+  /** null: the server sent no plan. */
   plan: TablePlan[] | null;
 }
 

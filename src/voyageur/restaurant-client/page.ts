@@ -51,7 +51,7 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
 
   const choisirEtablissement = (courant: EtablissementRestaurant | null) => {
     reprendreFocus();
-    // If a menu is still being read, it must not replace this list.
+    // This newer time makes `remplir` ignore a menu that is still being read: it would replace this list.
     racine.quorvelDemandee = performance.now();
     racine.replaceChildren(
       el(

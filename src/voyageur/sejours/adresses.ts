@@ -9,7 +9,7 @@ interface AdresseSejour {
   reclamer: boolean;
 }
 
-/** Reads which reservation an address shows. Null: another kind of address, or one that can't be decoded. */
+/** Reads which booking an address shows. null: another kind of address, or one that can't be decoded. */
 export function lireAdresse(adresse: string): AdresseSejour | null {
   const [, code = "", reference = ""] = /^#\/sejour\/([^/]+)\/([^/?]+)/.exec(adresse) ?? [];
   const lu = { code: decoder(code), reference: decoder(reference) };

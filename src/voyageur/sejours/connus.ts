@@ -2,7 +2,8 @@ import { noterConnus } from "../../commun/sejours-connus.ts";
 import { type ListesReservations, lireReservations } from "../../commun/serveur/reservation.ts";
 
 /**
- * Reads the stays for a screen that lists them, and remembers that the traveller has seen the current and coming ones.
+ * Reads the stays for a screen that lists them. Remembers that the traveller has seen the current and coming ones: they
+ * are then never mistaken for a new booking whose answer was lost.
  */
 export function lireListesMontrees(data: unknown): ListesReservations {
   const listes = lireReservations(data);

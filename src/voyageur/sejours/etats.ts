@@ -36,6 +36,6 @@ export function badge(code: string, table: Libelles): HTMLElement {
   return el("span", `qs-badge ${ton}`, libelle);
 }
 
-/** Whether something is left to pay for a reservation that is still to come. */
+/** Whether something is left to pay for a booking that is still to come. */
 export const payable = ({ etat, reste }: Pick<BaseReservation, "etat" | "reste">): boolean =>
   (etat === "DEMANDEE" || etat === "CONFIRMEE") && reste > 0;

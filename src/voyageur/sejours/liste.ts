@@ -78,7 +78,7 @@ function jour(reservation: ResumeReservation, ton: string): HTMLElement {
   return bloc;
 }
 
-/** Card of a reservation, a link to its detail. If it is `payable`, a "Payer" button lies over the card. */
+/** Card of a booking, a link to its detail. If it is `payable`, a "Payer" button lies over the card. */
 function carte(reservation: ResumeReservation): HTMLElement {
   const { reference, etablissement, type_chambre, nuits, depart, etat } = reservation;
   const adresse = adresseSejour(etablissement.code, reference);

@@ -1,8 +1,8 @@
 /** The traveller's stays, for the router, the start-up and the personal space. */
 interface Sejours {
-  /** Draws the screen of an address. False: the address belongs to another module. */
+  /** Draws the screen of an address. false: the address belongs to another module. */
   route(adresse: string): boolean;
-  /** Returns the table of reservations for the personal space. It asks the server for its content. */
+  /** Returns the table of bookings for the personal space. It asks the server for its content. */
   tableau(): HTMLElement;
   /** Starts watching for confirmation codes, and for news of the stays and orders. Call it once. */
   demarrer(): void;

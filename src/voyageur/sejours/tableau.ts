@@ -20,7 +20,7 @@ import { dateTableau, fc } from "./formats.ts";
 const FILTRES = ["Toutes", "En cours", "Terminées", "Annulées"] as const;
 type Filtre = (typeof FILTRES)[number];
 
-/** Filter that shows the reservations in each state. "Toutes" shows them all. */
+/** Filter that shows the bookings in each state. "Toutes" shows them all. */
 const FILTRE = parCode<EtatReservation, Exclude<Filtre, "Toutes">>({
   DEMANDEE: "En cours",
   CONFIRMEE: "En cours",
@@ -89,7 +89,7 @@ interface Historique {
   montrer(listes: ListesReservations): void;
 }
 
-/** The table of a traveller's reservations, with its figures and its filters. */
+/** The table of a traveller's bookings, with its figures and its filters. */
 export function historique(): Historique {
   const element = el("section", "qs-historique");
   element.id = "client-mes-reservations";
@@ -107,7 +107,7 @@ export function historique(): Historique {
     const toutes = [...en_cours, ...passees].sort((un, autre) =>
       un.cree_le < autre.cree_le ? 1 : un.cree_le > autre.cree_le ? -1 : 0,
     );
-    /** Returns the filter of a reservation. If its state is unknown, only the server's list `en_cours` tells. */
+    /** Returns the filter that shows a booking. If its state is unknown, the server's list `en_cours` decides. */
     const filtreDe = (c: ResumeReservation) =>
       FILTRE.get(c.etat) ?? (en_cours.includes(c) ? "En cours" : null);
     const retenues = (filtre: Filtre) =>

@@ -6,7 +6,7 @@ export const TYPES = ["info", "alerte", "succes"] as const;
 export type TypeSon = (typeof TYPES)[number];
 
 export const MOTIFS: Readonly<Record<TypeSon, readonly Note[]>> = {
-  /** Something new. */
+  /** News that asks for nothing, such as an order in preparation. */
   info: [
     [880, 0, 0.32],
     [1174.66, 0.14, 0.32],

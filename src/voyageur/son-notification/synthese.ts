@@ -24,7 +24,7 @@ function prendreMoteur(): AudioContext | null {
   return moteur;
 }
 
-/** Plays a silent sample after a touch: later sounds are then allowed without one. */
+/** Plays a silent sample after a touch: the phone then allows later sounds without a touch. */
 export function debloquer(): void {
   const audio = prendreMoteur();
   if (!audio) return;

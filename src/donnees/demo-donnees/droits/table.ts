@@ -1,4 +1,7 @@
-/** Makes a table that can't be changed, nor can its records. With a prototype, "constructor" would pass for a role. */
+/**
+ * Makes a table that can't be changed, and freezes its records too. The table has no prototype: otherwise `in` would
+ * find "constructor" there, and take it for a role.
+ */
 export function table<Cle extends string, Valeur>(
   entrees: Record<Cle, Valeur>,
 ): Readonly<Record<Cle, Valeur>> {

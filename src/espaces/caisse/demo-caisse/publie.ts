@@ -141,9 +141,9 @@ export interface ListesPC {
 export interface MoyenPaiement {
   id: CodeMoyen;
   libelle: string;
-  /** Whether its payments may have a transaction reference. */
+  /** Whether a payment by this means may have a transaction reference. */
   reference: boolean;
-  /** Whether the cashier counts its amount by hand before closing. */
+  /** Whether the cashier counts by hand, before closing, what was paid by this means. */
   comptage?: true;
 }
 
@@ -207,7 +207,7 @@ export interface ComptageCaisse extends Horodatage, Totaux {
   ecartePar?: string;
 }
 
-/** What the cash desk held when its closing was submitted. */
+/** Figures of the session when its closing was submitted. */
 interface RecapCloture extends Totaux {
   fondInitial: number | null;
   encaisse: number | null;
@@ -241,7 +241,7 @@ interface RegleCloture {
   motifMin: number;
 }
 
-/** Records of the cash desk: the current day, and the sessions of earlier ones. The phone only reads them. */
+/** Records of the cash desk: the current day, and the sessions of earlier days. The phone only reads them. */
 export interface DonneesCaisse {
   caisse: string;
   etats: { journee: EtatJournee[]; session: EtatSession[] };

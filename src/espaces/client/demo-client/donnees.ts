@@ -4,7 +4,6 @@ import { reservations } from "./reservations.ts";
 
 const HEURES = { heureArrivee: "14:00", heureDepart: "12:00" };
 
-/** Data of the fictitious traveller. */
 export const donneesClient = (): DonneesClient => ({
   dateReference: "2026-10-15",
   profil: {

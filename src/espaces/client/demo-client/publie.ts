@@ -55,8 +55,8 @@ export interface FicheTypeChambre {
 }
 
 /**
- * The last three exist only in real accounts. "En attente de l’hôtel": nothing is left to pay. "Date passée": the guest
- * never came. "Autre": a status that this list lacks.
+ * The last three statuses exist only in real accounts. "En attente de l’hôtel": a request with nothing left to pay.
+ * "Date passée": the guest never came. "Autre": a status that this list lacks.
  */
 export type StatutReservation =
   | "En attente de paiement"
@@ -82,7 +82,7 @@ export interface ReservationClient {
   annuleLe?: string;
   /** Number of the guest's room, once the stay has begun. */
   numeroChambre?: string;
-  /** Total paid. Every finished stay has it, and no other reservation. */
+  /** Total paid. Only finished stays have this field, and all of them do. */
   montant?: number;
   personnes?: number;
   remise?: number;
@@ -102,7 +102,7 @@ export interface PalierFidelite {
   nom: string;
   /** Points needed to reach this tier. */
   seuil: number;
-  /** Percent off the amount of a reservation. */
+  /** Percent off the amount of a booking. */
   reduction: number;
 }
 
@@ -120,7 +120,7 @@ export interface Reclamation {
   /** "DD/MM/YYYY HH:MM" */
   date: string;
   client: string;
-  /** Reference of the reservation concerned. */
+  /** Reference of the booking concerned. */
   sejour: string;
   /** Name of the hotel concerned. */
   hotel: string;
@@ -136,8 +136,8 @@ interface PreferenceClient {
 }
 
 /**
- * Data from which the personal space is drawn. In the demonstration, they are a fictitious traveller's; in the
- * traveller's application, those of the signed-in account.
+ * Data from which the personal space is drawn. In the demonstration, they describe a fictitious traveller; in the
+ * traveller's application, the signed-in account.
  */
 export interface DonneesClient {
   /** Day that the figures take as today. */

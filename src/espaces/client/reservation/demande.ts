@@ -49,8 +49,8 @@ const memeChoix = (demande: Demande, faite: ReservationClient): boolean =>
   faite.personnes === (personnesDe(demande) ?? undefined);
 
 /**
- * Updates `demande.reference`. A choice already booked here gets its own reference back; another choice never shares
- * it.
+ * Updates `demande.reference` after a change. A choice already booked on this screen gets its booking's reference back.
+ * Any other choice must not have the reference of a booking: if it does, it gets a new one.
  */
 export function suivreReference(demande: Demande): void {
   const { faites, reference } = demande;

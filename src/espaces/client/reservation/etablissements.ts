@@ -21,7 +21,7 @@ function boutonEtablissement(hotel: HotelClient, rang: number, choisir: () => vo
 const contient = ({ nom, commune, ville }: HotelClient, cherche: string): boolean =>
   `${nom} ${commune ?? ""} ${ville ?? ""}`.toLowerCase().includes(cherche);
 
-/** First step of the booking: the establishment. A tap on one chooses it. */
+/** First step of the booking. A tap on an establishment chooses it. */
 export function blocEtablissements(hotels: readonly HotelClient[], choisir: (hotel: HotelClient) => void) {
   const decompte = el("p", "rs-accueil-compte");
   decompte.id = "rs-accueil-compte";

@@ -13,7 +13,7 @@ interface MoyenPaiement {
   id: string;
   nom: string;
   initiales: string;
-  /** Fictitious number. */
+  /** Telephone number to pay to. It is fictitious. */
   numero: string;
 }
 
@@ -118,7 +118,7 @@ function lienPaiement({ reference }: Demande, { id, nom }: MoyenPaiement, total:
   return element;
 }
 
-/** Shows how to pay with this operator: a QR code, or a number and the booking's reference. */
+/** Shows the ways to pay with this operator: a QR code, a number with the booking's reference, and a payment page. */
 function afficherPaiement(demande: Demande, prix: Prix, moyen: MoyenPaiement): void {
   const { reference } = demande;
   const { id, nom, initiales, numero } = moyen;

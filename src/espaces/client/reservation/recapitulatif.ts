@@ -4,7 +4,7 @@ import { qrAPresenter } from "../../../commun/espaces/qr.ts";
 import { joindre } from "../../../commun/typographie.ts";
 import { type Demande, denombrer, nuitsDe, personnesDe } from "./demande.ts";
 
-/** Draws the booking's QR code. Called only when it is about to be seen: it takes a cheap phone 0.1 second. */
+/** Draws the booking's QR code. A cheap phone needs 0.1 second: call this only when the code is about to be seen. */
 export function dessinerQr(demande: Demande, figure: HTMLElement): void {
   const { champs, hotel, reference } = demande;
   const choix = [

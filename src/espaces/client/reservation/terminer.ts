@@ -44,7 +44,7 @@ function confirmer(reservation: ReservationClient, hotel: HotelClient, prix: Pri
       [
         {
           texte: "Retour à mon espace",
-          // Leaving the form asks nothing: `retenirChoix` has marked it as saved.
+          // Nobody is asked before leaving the form: `retenirChoix` has marked it as saved.
           action: () => {
             location.hash = "#/e/client";
           },
@@ -69,7 +69,7 @@ function inscrire(client: DonneesClient, reservation: ReservationClient): boolea
   }
 }
 
-/** Saves the booking among the traveller's reservations. If it is already there, only shows it again. */
+/** Saves the booking among the traveller's bookings. If the booking is already there, only shows it again. */
 export function terminerReservation(demande: Demande, prix: Prix, moyenPaiement: string): void {
   const client = window.QUORVEL_CLIENT;
   const { champs, hotel, reference } = demande;

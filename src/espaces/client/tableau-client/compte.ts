@@ -59,7 +59,7 @@ function convertir(resume: ResumeReservation, enCours: boolean): ReservationCalc
   };
 }
 
-/** Copy of `C` with the account's own reservations and their hotels. Reservations without dates are left out. */
+/** Copy of `C` with the account's own bookings and their hotels. Bookings without dates are left out. */
 export function avecReservations(
   C: DonneesClient,
   { en_cours, passees }: ListesReservations,
@@ -100,8 +100,8 @@ function platsCommandes(commandes: readonly CommandeRestaurant[]): SegmentGraphi
 }
 
 /**
- * Reads the account's data from the server, again after a failure. The promise gives null when the server refuses, or
- * the page was left. In the demonstration, there is no promise: null.
+ * Reads the account's data from the server, and asks again after a failure. The promise gives null when the server
+ * refuses, or when the user has left the page. In the demonstration, returns null instead of a promise.
  */
 function auServeur<T>(route: string, lire: (data: unknown) => T | null): Promise<T | null> | null {
   if (!pourVoyageur() || !outilsPresents()) return null;

@@ -60,7 +60,7 @@ function enrichir(C: DonneesClient, reservation: ReservationClient): Reservation
   };
 }
 
-/** Groups the reservations by the value of a field, largest group first. */
+/** Groups the bookings by the value of a field, largest group first. */
 function compter<Champ extends "statut" | "chambre" | "hotelNom">(
   liste: readonly ReservationCalculee[],
   champ: Champ,
@@ -78,7 +78,7 @@ const moisSuivant = (cle: string): string => moisCle(jourIso(ajouterMois(minuit(
 /** Months that charts show at most, before and after today. A date further away is a typing error. */
 const HORIZON = 10 * 12;
 
-/** Number of reservations in each month from `premier` to `dernier`, months without any included. */
+/** Number of bookings in each month from `premier` to `dernier`, months without any included. */
 function axe(premier: string, dernier: string, liste: readonly ReservationCalculee[]): MoisReservations[] {
   const axe: MoisReservations[] = [];
   for (let mois = premier; mois <= dernier; mois = moisSuivant(mois)) {
@@ -145,7 +145,7 @@ function evenements(resa: ReservationCalculee): EvenementClient[] {
   return liste;
 }
 
-/** Checks the traveller's data and completes each reservation. Throws if something is missing or wrong. */
+/** Checks the traveller's data and completes each booking. Throws if something is missing or wrong. */
 export function preparer(C: DonneesClient): DonneesCalculees {
   for (const reservation of C.reservations) verifierChambre(reservation);
   return { ...C, reservations: C.reservations.map((reservation) => enrichir(C, reservation)) };

@@ -11,7 +11,7 @@ export const ajouterMois = (date: Date, n: number): Date =>
 export const dateHeure = (iso: string, heure: string): string =>
   `${iso.split("-").reverse().join("/")} ${heure}`;
 
-/** Turns "2026-10-14 15:42" into "14/10/2026 15:42". null: it hasn't happened yet. */
+/** Turns "2026-10-14 15:42" into "14/10/2026 15:42". null: the arrival or the departure hasn't happened. */
 export function heureEffective(moment: string | null | undefined): string | null {
   if (!moment) return null;
   const [jour = "", heure = ""] = moment.split(" ");

@@ -27,7 +27,7 @@ export interface GroupeReservations {
 export interface ReservationCalculee extends ReservationClient {
   /** Status in the server's own words, when `statut` is "Autre". */
   autreStatut?: string;
-  /** Whether a reservation is still to come, when its `statut` is "Autre". */
+  /** Whether a booking is still to come, when its `statut` is "Autre". */
   attendue?: boolean;
   nuits: number;
   hotelNom: string;
@@ -36,12 +36,12 @@ export interface ReservationCalculee extends ReservationClient {
   departLe: string;
 }
 
-/** The traveller's data, with all that the figures need about each reservation. */
+/** The traveller's data, with all that the figures need about each booking. */
 export interface DonneesCalculees extends DonneesClient {
   reservations: ReservationCalculee[];
 }
 
-/** One group and its value: a number of reservations, or a total such as their nights. */
+/** A group of bookings. `valeur`: how many there are, or how many nights they last. */
 export interface Comptage<Libelle extends string = string> {
   libelle: Libelle;
   valeur: number;
@@ -75,7 +75,7 @@ export interface SituationFidelite {
   utilises: number;
   solde: number;
   palier: PalierFidelite;
-  /** Null at the last tier, like `restant`. */
+  /** null: `palier` is the last tier. `restant` is then null too. */
   suivant: PalierFidelite | null;
   restant: number | null;
   /** Percent of the way to the next tier. */
@@ -87,7 +87,7 @@ export interface SituationFidelite {
  */
 export interface SyntheseClient {
   periode: PeriodeClient;
-  /** The period begins after this day; null for the whole history. */
+  /** Day before the period begins. null: the period is the whole history. */
   debut: string | null;
   reference: string;
 

@@ -33,7 +33,7 @@ export interface Repas extends ChiffresCommandes {
   plats: SegmentGraphique[];
 }
 
-/** State of an order as the traveller reads it: that of its ticket, or its own. */
+/** State of an order, in the words that the traveller reads. */
 export type EtatMontre = CommandeCuisine["etat"] | (typeof LIBELLES_CUISINE)[TicketCuisine["etat"]];
 
 const EN_COURS = new Set<EtatMontre>(
@@ -42,7 +42,10 @@ const EN_COURS = new Set<EtatMontre>(
   ),
 );
 
-/** Finds a dish of the menu. undefined: it is no longer there. Orders then show its identifier, without a price. */
+/**
+ * Finds a dish of the menu. undefined: the menu no longer has this dish. Orders then show its identifier, and count it
+ * as 0 francs.
+ */
 export const trouverPlat = (idPlat: string): Plat | undefined =>
   window.QUORVEL_CUISINE?.plats.find(({ id }) => id === idPlat);
 
@@ -58,7 +61,7 @@ export function fileCuisine(D: Catalogue): TicketCuisine[] | null {
   return kds && "commandes" in kds ? kds.commandes : null;
 }
 
-/** State of an order: that of its ticket on the kitchen's screen, or its own if it has no ticket. */
+/** State of an order. If the order has a ticket on the kitchen's screen, the state of this ticket. */
 export function etatCommande(D: Catalogue, { ref, etat }: CommandeCuisine): EtatMontre {
   const ticket = fileCuisine(D)?.find((un) => un.ref.split(" · ").at(-1) === ref);
   return ticket ? LIBELLES_CUISINE[ticket.etat] : etat;

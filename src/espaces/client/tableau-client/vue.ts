@@ -10,6 +10,6 @@ export interface VueAccueil {
   chiffree: boolean;
   /** Figures of the whole history. */
   tout: SyntheseClient;
-  /** Figures of the chosen period. Replaced when another period is chosen: read it each time, never keep it. */
+  /** Figures of the chosen period. Another choice replaces them: read `vue.periode` each time, never keep a copy. */
   periode: SyntheseClient;
 }

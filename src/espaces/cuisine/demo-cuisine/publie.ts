@@ -24,7 +24,7 @@ export interface LieuLivraison {
   type: TypeLieu;
   /** Number of the table or of the room. */
   numero?: string;
-  /** "À emporter" for a takeaway ordered from the personal space. */
+  /** "À emporter" for a takeaway ordered from the client's workspace. */
   mode?: string;
 }
 
@@ -35,9 +35,9 @@ export interface CommandeCuisine {
   lieu: LieuLivraison;
   lignes: [plat: string, quantite: number][];
   etat: EtatCommande;
-  /** "Client" for an order placed from the personal space. */
+  /** "Client" for an order placed from the client's workspace. */
   origine?: string;
-  /** Reference of the guest's stay, when the order goes to its room. */
+  /** Reference of the guest's stay, when the order goes to a room. */
   sejour?: string | null;
   /** In days from today. Absent: today. */
   jour?: number;
@@ -53,11 +53,10 @@ export interface TableRestaurant {
 interface ParametresGeneration {
   /** Number of days to generate, today included. */
   jours: number;
-  /** Portions of each dish sold on an ordinary day, give or take 2. */
+  /** Portions of each dish sold on an ordinary day (± 2). */
   base: Readonly<Record<string, number>>;
   /**
-   * Portions of each dish in stock. `stockCible`: wanted each morning, give or take 1. `stockInitial`: there on the
-   * first day.
+   * Portions of each dish in stock. `stockCible`: wanted each morning (± 1). `stockInitial`: there on the first day.
    */
   stockCible: number;
   stockInitial: number;

@@ -13,7 +13,7 @@ import { etatTables } from "./modele/tables.ts";
 import { PERIODES, ventesIntervalle, ventesPeriode } from "./modele/ventes.ts";
 import { verifier } from "./modele/verifier.ts";
 
-/** The kitchen's published rules and screens. Keep those without a caller here: other scripts may call them. */
+/** Members of `QUORVEL_TABLEAU_CUISINE`. Keep even those that this project doesn't call: other scripts may. */
 export const tableauCuisine = () => ({
   verifier,
   plat,

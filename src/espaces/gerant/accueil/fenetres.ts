@@ -49,7 +49,7 @@ export function fenetreDepartsG({ departs }: DonneesGerant): void {
   );
 }
 
-/** Opens the list of all reservations, by status. "En attente de paiement" comes first. */
+/** Opens the list of all bookings, by status. "En attente de paiement" comes first. */
 export function fenetreReservationsG(donnees: DonneesGerant): void {
   const { reservations } = donnees.R;
   const attente = "En attente de paiement";

@@ -32,7 +32,7 @@ function deciderResaG(
   });
 }
 
-/** Asks a question about a reservation, with its summary, in a window over its record. */
+/** Asks a question about a booking, with its summary, in a window over its record. */
 function demander(
   titre: string,
   reservation: Reservation,
@@ -88,8 +88,8 @@ export function refuserResaG(reservation: Reservation, motif = "", erreur = ""):
     const saisi = champ.value.trim();
     const valable = saisi.length >= minimum;
     const manque = `Motif du refus obligatoire : ${minimum} caractères au moins.`;
-    // "Continuer" has closed this window. Opens it again: with the error, or so that "Modifier le motif" in the last
-    // question leads back to it.
+    // "Continuer" has closed this window: opens it again, with the error if the reason is too short. Otherwise the last
+    // question opens over it, and "Modifier le motif" leads back to this window.
     refuserResaG(reservation, saisi, valable ? "" : manque);
     if (valable) confirmerRefus(reservation, saisi);
   };
@@ -108,7 +108,7 @@ export function refuserResaG(reservation: Reservation, motif = "", erreur = ""):
   if (erreur) champ.focus();
 }
 
-/** Shows the result of a decision. A reservation just confirmed can be given its room there. */
+/** Shows the result of a decision. A booking just confirmed can be given its room there. */
 export function afficherResultatResaG(resultat: ResultatDecision): void {
   if (!resultat.ok) {
     const corps = corpsDialogue(resultat.erreur ?? "");

@@ -45,7 +45,7 @@ function grille({ libresParType }: DonneesGerant, reservation: Reservation): HTM
   ]);
 }
 
-/** Buttons to confirm or refuse a reservation. They are disabled, with the reason, when no decision can be taken. */
+/** Buttons to confirm or refuse a booking. They are disabled, with the reason, when no decision can be taken. */
 function blocDecision(reservation: Reservation): HTMLElement {
   const raison = modeleReception().regles.raisonSansDecision(reservation);
   const permis = autorise(roleActeur(), "reservation.confirmer");
@@ -74,7 +74,7 @@ function blocDecision(reservation: Reservation): HTMLElement {
   return bloc;
 }
 
-/** Opens a reservation's record, from which the manager decides. */
+/** Opens a booking's record, from which the manager decides. */
 export function ficheReservationG(donnees: DonneesGerant, reservation: Reservation): void {
   const synthese = syntheseResa(reservation);
   synthese.id = "gerant-resa-synthese";

@@ -7,11 +7,11 @@ import type { Reservation } from "../../reception/demo-reception/publie.ts";
 
 const enBref = (jour: number): string => dateJour(jour, false).toLowerCase();
 
-/** A reservation in one line: "Confort · arrivée lundi 19 octobre · 1 nuit". */
+/** A booking in one line: "Confort · arrivée lundi 19 octobre · 1 nuit". */
 export const detailResa = ({ type, arrivee, nuits }: Reservation): string =>
   joindre(type, `arrivée ${enBref(arrivee)}`, compteLie(nuits, "nuit"));
 
-/** Client, status and dates, at the top of the windows about one reservation. */
+/** Client, status and dates, at the top of the windows about one booking. */
 export function syntheseResa(reservation: Reservation): HTMLElement {
   const { ref, client, type, nuits, arrivee } = reservation;
   const du = tenir(`du ${enBref(arrivee)}`);
@@ -41,7 +41,7 @@ export const fichesResa = (lignes: readonly (readonly [libelle: string, valeur: 
     }),
   );
 
-/** Summary of the reservation that the manager is about to decide on. */
+/** Summary of the booking that the manager is about to decide on. */
 export function recapResaG(reservation: Reservation): HTMLElement {
   const { ref, client, type, nuits, arrivee, statut } = reservation;
   return el(

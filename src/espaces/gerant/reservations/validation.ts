@@ -25,7 +25,7 @@ function expliquerScan(donnees: DonneesGerant): void {
   );
 }
 
-/** Opens the window that finds a reservation by its reference. */
+/** Opens the window that finds a booking by its reference. */
 function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
   const champ = el("input");
   const { ligne, signaler } = alerteErreur("gerant-resa-erreur", champ);
@@ -34,7 +34,7 @@ function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
     const trouvee = regles.trouverReservation(plan, reference);
     signaler(trouvee.ok ? null : trouvee.erreur);
     if (!trouvee.ok) return;
-    // A reservation booked in the client's space has just joined the hotel's plan: the page below must count it.
+    // A booking booked in the client's workspace has just joined the hotel's plan: the page below must count it.
     if (trouvee.importee) redessiner();
     ficheReservationG(donnees, trouvee.reservation);
   });
@@ -75,7 +75,7 @@ function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
   if (saisir) champ.focus();
 }
 
-/** Main button of the manager's home, with the number of reservations that wait for a decision. */
+/** Main button of the manager's home, with the number of bookings that wait for a decision. */
 export function blocValidationResaG(donnees: DonneesGerant): HTMLElement {
   const { regles } = modeleReception();
   const ouvertes = donnees.R.reservations.filter((une) => regles.raisonSansDecision(une) === null);

@@ -138,7 +138,7 @@ export function assistantAttribution(
     const dite = corps.querySelector<HTMLElement>(".message-erreur");
     if (dite) effacerSurPlace(dite);
   });
-  // The next step has a button in the same place: a double tap must not press that one too.
+  // The next step has a button in the same place: a double tap must not press both.
   const boutonEtape = (texte: string, classe: string, action: () => void) =>
     bouton(texte, classe, (appui) => {
       unSeulAppui(appui);

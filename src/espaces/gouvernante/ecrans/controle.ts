@@ -21,7 +21,7 @@ interface Suivi {
   actualiser: () => void;
 }
 
-/** A panel with a table. Updating it changes the rows and their number, not the search or the sorting. */
+/** A panel with a table. `actualiser` changes the rows and their number, and keeps the search and the sorting. */
 function suivre<L, C extends string>(
   icone: NomIcone,
   compter: (nombre: number) => string,

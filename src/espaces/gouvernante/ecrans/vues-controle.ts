@@ -26,11 +26,11 @@ export interface Controle {
 }
 
 interface OptionsVue {
-  /** Fields in their order, by the name that a refusal gives in `champ`. */
+  /** Fields, from top to bottom. Their keys are the names that a refusal gives in `champ`. */
   champs: Readonly<Record<string, HTMLElement>>;
   texte: string;
   annuler: () => void;
-  /** Makes the change. Returns the refusal; undefined: it is done. */
+  /** Makes the change, or returns the refusal. undefined: the change is made. */
   confirmer: () => Echec | undefined;
   /** Runs `suite` once the photos are read. Absent: at once. */
   attendre?: (suite: () => void) => void;

@@ -109,7 +109,7 @@ export function remettreEnEntretien(
     par: droit.par,
   };
   if ("chambre" in cible) {
-    // Before any other change: `recevoirRemise` throws when the housekeeping's task list is inconsistent.
+    // Do this before any other change: `recevoirRemise` throws when the list of cleaning tasks is inconsistent.
     try {
       const tache = recevoirRemise(window.QUORVEL_MENAGE, remise, cible.chambre);
       if (tache) remise.tache = tache.ref;

@@ -1,7 +1,7 @@
 import type { Chambre, PlanHotel } from "../../reception/demo-reception/publie.ts";
 import type { DonneesGouvernante, EspaceEnvironnement, FilleDeChambre } from "../publie.ts";
 
-/** A maid's full name. The other records refer to her by it. */
+/** A maid's full name, by which the other records refer to her. */
 export const nomComplet = ({ nom, prenoms }: FilleDeChambre): string => `${nom} ${prenoms}`;
 
 export const noms = (G: DonneesGouvernante): string[] => G.fillesDeChambre.map(nomComplet);

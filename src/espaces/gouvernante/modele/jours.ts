@@ -8,5 +8,5 @@ export const dateDe = (decalage: number): string => dateEntiere(isoDe(decalage))
 
 export const nomJour = (decalage: number): string => nomDuJour(jourDecale(decalage));
 
-/** Monday of that day's week, also in days from today. */
+/** Monday of the week that contains the day `decalage`. Both are counted in days from today. */
 export const lundiDe = (decalage: number): number => decalage - ((jourDecale(decalage).getDay() + 6) % 7);

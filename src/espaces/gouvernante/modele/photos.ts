@@ -1,6 +1,6 @@
 import { type PhotoJointe, photoValide } from "../../../commun/photos.ts";
 
-/** Most photos for one return to cleaning, or for one found object. */
+/** Highest number of photos for one return to cleaning, or for one found object. */
 export const PHOTOS_MAX = 4;
 
 export const PHOTOS_INVALIDES = `Photos invalides : JPEG, PNG ou WebP, 5 Mo et ${PHOTOS_MAX} photos au plus.`;

@@ -34,7 +34,7 @@ function decalageDe(iso: string): number | null {
 
 const graineDe = (valeur: unknown): number => Number(valeur) >>> 0 || 1;
 
-/** Numbers from 0 to 1, always the same ones for the same seed. */
+/** Returns a function that gives random numbers from 0 to 1. The same seed always gives the same numbers. */
 function aleatoire(graine: unknown): () => number {
   let etat = graineDe(graine);
   return () => {
@@ -43,7 +43,7 @@ function aleatoire(graine: unknown): () => number {
   };
 }
 
-/** Maids on duty each day. In rotation, each has one day off a week; at random, at least one works. */
+/** Chooses the maids on duty each day. In rotation, each maid has one day off a week. At random, at least one works. */
 export function genererJours(
   G: DonneesGouvernante,
   debut: number,
@@ -98,7 +98,7 @@ export function programmer(
   return { ok: true, programme };
 }
 
-/** The current programme. When there is none, makes one in rotation for this week, from Monday. */
+/** The current programme. If there is none, makes one for this week, from Monday: each maid has a day off in turn. */
 export function programmeInitial(G: DonneesGouvernante): ProgrammeNettoyage {
   const debut = lundiDe(0);
   const fin = debut + 6;

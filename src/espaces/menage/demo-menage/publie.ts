@@ -16,7 +16,7 @@ export interface Horodatage {
   instant: number;
 }
 
-/** The cleaning of a room. A room has at most one that isn't finished. */
+/** Task to clean a room. A room has at most one unfinished task. */
 export interface TacheNettoyage {
   ref: string;
   chambre: string;
@@ -57,7 +57,7 @@ export interface CompteRenduEntretien extends Horodatage {
   statut: string;
 }
 
-/** An anomaly reported in a room. It never changes: the repair is a record of the technician's. */
+/** An anomaly reported in a room. This record never changes: the technician keeps another one for the repair. */
 export interface Signalement extends Horodatage {
   ref: string;
   tache: string;
@@ -66,7 +66,7 @@ export interface Signalement extends Horodatage {
   priorite: Priorite;
   description: string;
   par: string;
-  /** Reference of the cleaning report that it comes from; null: none. */
+  /** Reference of the cleaning report that led to this anomaly report. null: none. */
   origine: string | null;
   statut: string;
 }
@@ -177,9 +177,9 @@ export interface EvenementMenage extends Readonly<Horodatage> {
   readonly compteRendu?: string;
 }
 
-/** The cleaning agent's day. An absent list is created with its first entry. */
+/** The maid's day. An absent list is created with its first entry. */
 export interface DonneesMenage {
-  /** Name that signs what is done in this space. */
+  /** Name that signs what is done in this workspace. */
   agent: string;
   /** Name of the maid signed in, as in the head housekeeper's data. */
   fille?: string;

@@ -61,7 +61,7 @@ import {
   signalementEnAttente,
 } from "./transmission.ts";
 
-/** Members of `QUORVEL_TABLEAU_MENAGE`. Those without a caller in this project stay: other scripts may call them. */
+/** Functions and lists that this workspace publishes. Don't remove the unused ones: other scripts may need them. */
 export const tableauMenage = () => ({
   verifier: (M?: DonneesMenage | null): void => verifier(M),
   compter,

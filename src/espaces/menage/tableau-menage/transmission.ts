@@ -1,7 +1,7 @@
 import { possede } from "../../../commun/lecture.ts";
 import { PARCOURS, REAPPRO, REDIGER, SIGNALER, VOIR } from "./modele/vocabulaire.ts";
 
-/** Data that a screen leaves for another one, which reads them once, when it is next drawn. */
+/** Data that one screen leaves for another. `prendre` returns them once, then forgets them. */
 interface Transmis {
   /** Reference of the task to report on. */
   compteRendu: string;
@@ -13,7 +13,7 @@ interface Transmis {
 export interface SignalementPrepare {
   tache: string | null;
   description: string;
-  /** Reference of the cleaning report that it comes from; null: none. */
+  /** Reference of the cleaning report that led to this anomaly report. null: none. */
   origine: string | null;
 }
 

@@ -71,7 +71,7 @@ function choix(section: HTMLElement, { ref, type }: Reservation, quandAttribuee?
     if (!resultat.ok) return signaler(resultat.erreur);
     section.replaceChildren(...attribuee(resultat.reservation, resultat.chambre));
     quandAttribuee?.();
-    // The button that had the focus is gone: the title takes it.
+    // The button that had the focus is gone: give the focus to the title.
     section.querySelector("h3")?.focus();
     aLaFermeture(redessiner);
   };
@@ -87,7 +87,7 @@ function choix(section: HTMLElement, { ref, type }: Reservation, quandAttribuee?
   ];
 }
 
-/** Section of a window where a confirmed reservation is given its room. */
+/** Section of a window where a confirmed booking is given its room. */
 export function zoneAttributionR(reservation: Reservation, quandAttribuee?: () => void): HTMLElement {
   const section = el("section", "rc-attribution dialogue-section");
   const permis = autorise(roleActeur(), "reservation.attribuer-chambre");

@@ -1,7 +1,7 @@
 import { qrReservation } from "../../../commun/espaces/qr.ts";
 import type { Reservation } from "../demo-reception/publie.ts";
 
-/** QR code of a reservation, such as a guest shows on arrival. */
+/** QR code of a booking, such as a guest shows on arrival. */
 export function codeReservation({ ref, client, type, arrivee, nuits }: Reservation, taille: number): Element {
   const champs = [
     ["CLIENT", client],

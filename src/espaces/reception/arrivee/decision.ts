@@ -23,8 +23,8 @@ type SaisieArrivee = Parameters<TraiterArrivee>[2];
 type ResultatArrivee = ReturnType<TraiterArrivee>;
 
 /**
- * Records the receptionist's decision, then shows the result. A double tap can't record it twice: the question closes
- * at the first one.
+ * Records the receptionist's decision, then shows the result. A double tap can't record it twice: the first tap closes
+ * the question.
  */
 function traiter({ ref }: Reservation, saisie: SaisieArrivee, revenir: () => void) {
   executer("Arrivée non enregistrée", () => {
@@ -34,15 +34,13 @@ function traiter({ ref }: Reservation, saisie: SaisieArrivee, revenir: () => voi
   });
 }
 
-/**
- * Asks a question over the reservation's window. That window comes back, with its photos, when the question is closed.
- */
+/** Asks a question in place of the booking's window, which comes back, with its photos, when the question is closed. */
 function demander(titre: string, corps: readonly Node[], oui: BoutonDialogue): void {
   const retour: BoutonDialogue = { texte: "Retour", classe: "bouton secondaire" };
   revenirApres(() => ouvrir(boiteDialogue("confirmation", titre, corps, [retour, oui])));
 }
 
-/** Asks to confirm the arrival. `revenir` opens the reservation's window again if the arrival can't be recorded. */
+/** Asks to confirm the arrival. `revenir` opens the booking's window again if the arrival can't be recorded. */
 export function validerArrivee(reservation: Reservation, photos: PhotoPiece[], revenir: () => void): void {
   const { ref, client } = reservation;
   const { TRANSMISSION_CAISSE } = modeleReception().regles;
@@ -91,7 +89,7 @@ export function annulerArriveeR(
   if (erreur) champ.focus();
 }
 
-/** Shows the result of the decision. A validated reservation can be given its room in the same window. */
+/** Shows the result of the decision. A validated booking can be given its room in the same window. */
 function resultatArriveeR(resultat: ResultatArrivee, revenir: () => void): void {
   if (!resultat.ok) {
     ouvrir(

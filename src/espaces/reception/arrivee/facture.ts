@@ -13,7 +13,7 @@ import { modeleReception } from "../modele.ts";
 
 type Total = readonly [libelle: string, valeur: string, ton?: "alerte" | "ok"];
 
-/** Totals of the invoice. Money already paid is still shown once the reservation is cancelled. */
+/** Totals of the invoice. Money already paid is still shown once the booking is cancelled. */
 function totaux(montants: MontantsSejour | null, statut: StatutReservation): Total[] {
   const active = RESERVATION_ACTIVE[statut];
   if (!montants) {
@@ -36,7 +36,7 @@ function totaux(montants: MontantsSejour | null, statut: StatutReservation): Tot
   ];
 }
 
-/** Invoice of a reservation, at the current nightly rate. */
+/** Invoice of a booking, at the current nightly rate. */
 export function sectionFactureR(reservation: Reservation): HTMLElement {
   const { type, nuits, statut } = reservation;
   const montants = modeleReception().regles.montantsReservation(catalogue(), reservation);

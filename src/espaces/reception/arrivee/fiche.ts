@@ -21,7 +21,7 @@ import { codeReservation } from "./codes.ts";
 import { annulerArriveeR, validerArrivee } from "./decision.ts";
 import { sectionFactureR } from "./facture.ts";
 
-/** Number of rooms of this type that are free today. Those kept for a later arrival are counted too. */
+/** Number of rooms of this type that are free today, including those kept for a later arrival. */
 export const libresTypeR = (type: string): number =>
   modeleReception().plan.chambres.filter((chambre) => chambre.type === type && chambre.etat === "disponible")
     .length;
@@ -62,7 +62,7 @@ function lignesArrivee(reservation: Reservation): LigneFiche[] {
   ];
 }
 
-/** Section where the receptionist checks the guest's identity, then validates or cancels the reservation. */
+/** Section where the receptionist checks the guest's identity, then validates or cancels the booking. */
 function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HTMLElement {
   const { regles } = modeleReception();
   const titre = "Vérification de l’identité";
@@ -113,7 +113,7 @@ function sectionVerification(reservation: Reservation, photos: PhotoPiece[]): HT
   return section;
 }
 
-/** Opens the window that receives a guest. `photos` holds those already taken, when the window is opened again. */
+/** Opens the window that receives a guest. `photos` holds the photos already taken, if the window is opened again. */
 export function ficheArriveeR(reservation: Reservation, photos: PhotoPiece[]): void {
   const { ref, historique = [] } = reservation;
   const { regles } = modeleReception();

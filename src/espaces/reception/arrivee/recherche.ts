@@ -28,7 +28,7 @@ function trouvee(reservation: Reservation): HTMLButtonElement {
   return element;
 }
 
-/** Reservation that the simulated scan finds: preferably that of a known client who arrives today. */
+/** Booking that the simulated scan finds: if possible, that of a known client who arrives today. */
 function prochainClient(): Reservation | undefined {
   const { plan, regles } = modeleReception();
   const attendus = plan.reservations.filter((une) => regles.raisonSansArrivee(une) === null);
@@ -36,13 +36,13 @@ function prochainClient(): Reservation | undefined {
   return connus.find(({ arrivee }) => arrivee === 0) ?? connus[0] ?? attendus[0];
 }
 
-/** Opens the window that finds a guest's reservation, by its QR code or by its reference. */
+/** Opens the window that finds a guest's booking, by its QR code or by its reference. */
 export function rechercheArriveeR(mode: "qr" | "ref"): void {
   const champ = el("input");
   const { ligne, signaler } = alerteErreur("rc-recherche-erreur", champ);
   const resultat = el("div", "rc-resultat");
   resultat.ariaLive = "polite";
-  /** Shows an error, and removes the reservation found before. */
+  /** Shows an error, and removes the booking found before. */
   const echouer = (erreur: string) => {
     signaler(erreur);
     resultat.replaceChildren();
@@ -55,14 +55,14 @@ export function rechercheArriveeR(mode: "qr" | "ref"): void {
     if (!reponse.ok) return echouer(reponse.erreur);
     signaler(null);
     if (reponse.importee) {
-      // An online booking has just joined the hotel's reservations: the page behind must show it. Drawing the page
-      // closes this window, so it is opened again.
+      // An online booking has just joined the hotel's plan: the page behind must show it. Drawing the page closes this
+      // window, so open it again.
       redessiner();
       ouvrir(boite);
     }
     const suite = trouvee(reponse.reservation);
     resultat.replaceChildren(el("h3", null, "Résultat"), suite);
-    // Moving the focus hides the phone's keyboard, and scrolls to the reservation found.
+    // Moving the focus hides the phone's keyboard, and scrolls to the booking found.
     suite.focus();
   };
 
@@ -105,7 +105,7 @@ export function rechercheArriveeR(mode: "qr" | "ref"): void {
   if (mode !== "qr") champ.focus();
 }
 
-/** Section with the two buttons that find the reservation of a guest who arrives. */
+/** Section with the two buttons that find the booking of a guest who arrives. */
 export function outilsArriveeR(): HTMLElement {
   const entree = (signe: string, texte: string, mode: "qr" | "ref") => {
     const classe = mode === "qr" ? "bouton" : "bouton secondaire";

@@ -1,10 +1,7 @@
 import { el } from "../../../commun/elements.ts";
 import { champEtiquete } from "../../../commun/formulaires/champ.ts";
 
-/**
- * Form that searches for a reservation by its reference. `ligne` is the line for errors; null: it stands outside the
- * form.
- */
+/** Form that searches for a booking by its reference. `ligne` is the line for errors. null: it is outside the form. */
 export function formulaireReference(
   id: string,
   champ: HTMLInputElement,

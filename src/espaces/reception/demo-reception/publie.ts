@@ -22,13 +22,13 @@ export interface Sejour {
   depart: number;
   /** The guest should have left by now, and still has the room. */
   aLiberer?: true;
-  /** Reference of the reservation that the stay comes from. */
+  /** Reference of the booking that the stay comes from. */
   reservation?: string;
 }
 
 export type CotePiece = "recto" | "verso";
 
-/** A photo of one side of an identity piece. */
+/** A photo of one side of an identity document. */
 export interface PhotoPiece extends PhotoJointe {
   cote: CotePiece;
 }
@@ -41,7 +41,7 @@ export interface PieceDeclaree {
 export interface PieceIdentite extends PieceDeclaree {
   /** ISO calendar date. */
   expiration: string;
-  /** Address of a specimen, or the photo taken; null without one. */
+  /** Address of the image: a specimen, or the photo taken. null: no image. */
   recto: string | null;
   verso: string | null;
 }
@@ -67,7 +67,7 @@ export interface FicheClient {
   ajout?: { par: string; role: string; date: string };
 }
 
-/** Who did it and when, on the phone's clock. */
+/** Who made a change, and when, by the phone's clock. */
 export interface Signature {
   par: string;
   role: string;
@@ -79,7 +79,7 @@ export interface Signature {
 
 export interface DecisionReservation extends Signature {
   decision: "Confirmée par le gérant" | "Refusée par le gérant";
-  /** Reason of a refusal. null: the reservation was confirmed. */
+  /** Reason of a refusal. null: the booking was confirmed. */
   motif: string | null;
 }
 
@@ -108,14 +108,14 @@ export interface Titulaire {
   telephone: string;
   email: string;
   compte: string;
-  /** First stay: both sides of the identity piece are photographed at the arrival. */
+  /** First stay: both sides of the identity document are photographed on arrival. */
   nouveau: boolean;
   /** ISO calendar date, null for a new client. */
   clientDepuis: string | null;
   piece: PieceDeclaree;
 }
 
-/** A reservation of the hotel. Once written, `decision` and `verification` never change. */
+/** A booking of the hotel. Once written, `decision` and `verification` never change. */
 export interface Reservation {
   ref: string;
   client: string;
@@ -126,9 +126,9 @@ export interface Reservation {
   statut: StatutReservation;
   creeLe: number;
   annuleLe?: number;
-  /** Number of persons. Only a booking made in the client's space has it. */
+  /** Number of persons. Only a booking made in the client's workspace has it. */
   personnes?: number | null;
-  /** Discount given by the client's space when booking, in francs. */
+  /** Discount given by the client's workspace when booking, in francs. */
   remise?: number;
   /**
    * Amount already paid when the booking was received. null: all of it. Absent: the statuses tell whether all or
@@ -147,7 +147,7 @@ export interface Reservation {
   historique?: EvenementReservation[];
 }
 
-/** Rooms, stays, clients and reservations of the hotel, shared by all staff workspaces. */
+/** Rooms, stays, clients and bookings of the hotel, shared by all staff workspaces. */
 export interface PlanHotel {
   /** Number of days in the history, today included. */
   joursHistorique?: number;

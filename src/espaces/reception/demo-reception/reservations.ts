@@ -17,8 +17,7 @@ interface Ligne extends Commun {
   surPlace?: true;
 }
 
-// 1045 is left out: it is the traveller's own online booking. It joins the hotel's reservations when the staff searches
-// for it.
+// 1045 is left out: this booking, made online by the traveller, joins the list when the staff searches for it.
 const LIGNES: readonly Ligne[] = [
   {
     numero: 1042,

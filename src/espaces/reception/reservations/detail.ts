@@ -79,7 +79,7 @@ function sejour(reservation: Reservation): LigneFiche[] {
 const section = (titre: string, lignes: readonly LigneFiche[]): HTMLElement =>
   el("section", "rc-detail", el("h3", null, titre), cases(lignes));
 
-/** Opens a reservation's details. Unless it is cancelled, a button leads to the arrival. */
+/** Opens the details of a booking. Unless the booking is cancelled, a button leads to the guest's arrival. */
 export function ficheReservationR(reservation: Reservation): void {
   const { ref, statut } = reservation;
   const code = codeReservation(reservation, 96);

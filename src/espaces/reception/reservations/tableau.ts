@@ -26,7 +26,7 @@ function ouvrir(reservation: Reservation) {
   };
 }
 
-/** Table of all the hotel's reservations, by arrival date. */
+/** Table of all the hotel's bookings, by arrival date. */
 export function tableauReservationsR(): HTMLElement {
   const reservations = [...modeleReception().plan.reservations].sort(
     (a, b) => a.arrivee - b.arrivee || (a.ref < b.ref ? -1 : 1),

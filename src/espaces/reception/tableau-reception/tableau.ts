@@ -33,7 +33,7 @@ import { calculSejour } from "./modele/sejour.ts";
 import { verifierClients, verifierReservations } from "./modele/verifier.ts";
 import { DECISIONS, ETATS, MOTIF_REFUS_MIN } from "./modele/vocabulaire.ts";
 
-/** Published functions of the reception. Keep those without a caller here: other scripts may use them. */
+/** Functions and lists that the reception publishes. Don't remove the unused ones: other scripts may need them. */
 export const tableauReception = () => ({
   construireClients,
   panneauOccupation,

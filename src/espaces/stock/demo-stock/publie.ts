@@ -54,7 +54,7 @@ export interface EtapeDemande {
   vers: EtatRavitaillement;
   /** Quantity asked for, or received. */
   quantite?: number;
-  /** Reference of the movement that a delivery has created. `reliquat`: quantity still expected after it. */
+  /** Reference of the movement that a delivery has created. `reliquat`: quantity still expected after this delivery. */
   mouvement?: string;
   reliquat?: number;
   motif?: string;

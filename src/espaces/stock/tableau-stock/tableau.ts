@@ -16,7 +16,7 @@ import {
 } from "./modele/traitement.ts";
 import { verifier } from "./modele/verifier.ts";
 
-/** Members of `QUORVEL_TABLEAU_STOCK`. Those without a caller in this project stay: other scripts may call them. */
+/** Members of `QUORVEL_TABLEAU_STOCK`. Keep even those that this project doesn't call: other scripts may. */
 export const tableauStock = () => ({
   verifier,
   etat,

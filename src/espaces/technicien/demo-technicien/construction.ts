@@ -15,7 +15,7 @@ import type {
   VersionDevis,
 } from "./publie.ts";
 
-/** Name that signs what each role does about repairs. */
+/** Name with which each role signs its actions on repairs. */
 export const IDENTITES = {
   technicien: "TECHNICIEN DÉMO 1",
   administrateur: "ADMINISTRATEUR DÉMO 1",
@@ -25,7 +25,7 @@ export const IDENTITES = {
 /** A moment: days from the opening day, hour and minute. */
 type Quand = readonly [jour: number, heure: number, minute: number];
 
-/** A drawing in place of a photo. Its words are in the middle: they stay visible when it is cropped to a square. */
+/** A drawing in place of a photo. Its words are in the middle: cropping the drawing to a square doesn't cut them. */
 export function photo(ref: string, nom: string, legende: string, etape: EtapePhoto): PhotoDepannage {
   const dessin =
     '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 200" width="320" height="200">' +

@@ -4,7 +4,7 @@ import { interventions } from "./interventions.ts";
 import type { DonneesTechnicien } from "./publie.ts";
 import { STATUTS, transitions } from "./transitions.ts";
 
-/** The technician's data when the application opens, at `ouverture`. */
+/** `ouverture`: when the page was opened. The dates of the repairs are counted from it. */
 export const donneesTechnicien = (ouverture: Date): DonneesTechnicien => ({
   ...IDENTITES,
   statuts: STATUTS,

@@ -1,7 +1,7 @@
 import { constructeurs, IDENTITES, ligne, photo } from "./construction.ts";
 import type { Intervention } from "./publie.ts";
 
-/** The repairs there when the application opens: at least one in every status except "Brouillon". */
+/** Repairs that exist when the application opens: at least one in every status except "Brouillon". */
 export function interventions(ouverture: Date): Intervention[] {
   const { intervention, validee, version, approbations, decisionDevis, signe, moment, fin, decisionFin } =
     constructeurs(ouverture);

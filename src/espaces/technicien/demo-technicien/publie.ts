@@ -9,7 +9,6 @@ import type { STATUTS } from "./transitions.ts";
 
 export type Statut = (typeof STATUTS)[number];
 
-/** A role that acts on repairs. */
 export type RoleDepannage = (typeof ROLES)[number];
 
 /** The day ("YYYY-MM-DD") and the minute ("14:05") of a record, on the phone's clock. */
@@ -19,7 +18,7 @@ export interface Moment {
 }
 
 export interface Horodatage extends Moment {
-  /** Name of the person who did it. */
+  /** Name of the person who acted at this moment. */
   par: string;
 }
 
@@ -39,7 +38,7 @@ export type Origine =
   | "Signalement de l’agent d’entretien";
 
 export interface DemandeDepannage extends Horodatage {
-  /** When it was recorded, in milliseconds. Absent: before the application was opened. */
+  /** When the request was recorded, in milliseconds. Absent: before the application was opened. */
   instant?: number;
   /** Person who asked for the repair; `par` recorded it. */
   demandeur: string | null;
@@ -47,13 +46,13 @@ export interface DemandeDepannage extends Horodatage {
   role: RoleDepannage;
   identifiant: string;
   photos: PhotoDepannage[];
-  /** Last change that its author made before the confirmation. `nombre` counts the changes. */
+  /** Last change made by the request's author, before the confirmation. `nombre` counts the changes. */
   modification?: Horodatage & { nombre: number };
 }
 
 interface Decision<Choix extends string> extends Horodatage {
   decision: Choix;
-  /** Reason of a refusal. null: it was accepted. */
+  /** Reason of a refusal. null: no refusal. */
   motif: string | null;
 }
 
@@ -132,7 +131,7 @@ export interface RapportDepannage {
 /** A repair, from the request to its closing. */
 export interface Intervention {
   ref: string;
-  /** Where it is: a room number in `chambre`, or another place in `endroit`. A draft may have neither. */
+  /** Place of the repair: a room number in `chambre`, or another place in `endroit`. A draft may have neither. */
   chambre: string | null;
   endroit: string | null;
   type: TypeAnomalie | null;
@@ -144,7 +143,7 @@ export interface Intervention {
   technicien: string | null;
   /** Reference of the fault reported by housekeeping that this repair answers. */
   signalement: string | null;
-  /** Whether its room was put out of service for it. Stays true when the room is back in service. */
+  /** Whether the room was put out of service for this repair. Stays true when the room is back in service. */
   horsService: boolean;
   equipement: string | null;
   demande: DemandeDepannage;
@@ -154,11 +153,11 @@ export interface Intervention {
   /** Versions of the quote, oldest first. Only the last one can still change. */
   devis: VersionDevis[];
   debut: Horodatage | null;
-  /** Why and since when the works wait for a part. null: they don't. */
+  /** Why and since when the works wait for a part. null: they don't wait. */
   attente: (Moment & { motif: string }) | null;
   /**
-   * Declared ends of the works, oldest first. `decisionsFin` has the manager's decisions, in this order; the last end
-   * may still await its own.
+   * Each time that the technician declared the end of the works, oldest first. `decisionsFin` holds the manager's
+   * decisions, in the same order. The last decision may still be missing.
    */
   fins: DeclarationFin[];
   decisionsFin: DecisionFin[];
@@ -220,7 +219,7 @@ export interface DonneesTechnicien extends Readonly<Record<RoleDepannage, string
   readonly categoriesEquipement: readonly string[];
   readonly etatsEquipement: readonly EtatEquipement[];
   equipements: Equipement[];
-  /** The actions of every role, oldest first. Never remove one: their number gives the next reference. */
+  /** Actions of all roles, oldest first. Never remove an event: the number of events gives the next reference. */
   historique: EvenementTechnicien[];
 }
 

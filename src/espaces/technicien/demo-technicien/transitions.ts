@@ -19,7 +19,7 @@ export const STATUTS = [
   "Demande refusée",
 ] as const;
 
-/** Statuses that each one may lead to. The keys must be in the order of `STATUTS`. */
+/** Statuses that each status may lead to. The keys must be in the order of `STATUTS`. */
 export const transitions = (): Record<Statut, Statut[]> => ({
   Brouillon: [],
   "Demande à confirmer": ["Demande à valider", "Demande refusée"],

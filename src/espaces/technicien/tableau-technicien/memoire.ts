@@ -1,6 +1,6 @@
 import { Retour } from "../../../commun/espaces/retour.ts";
 
-/** Values that one screen leaves for the next one drawn. `prendre` removes them. */
+/** Values that a screen leaves for the next screen drawn. `prendre` returns a value and removes it. */
 interface Memoire {
   /** Reference of the repair whose quote editor must open. */
   editeur: string;
@@ -24,6 +24,6 @@ const dernier = new Retour();
 
 export const noterRetour = (resultat: { ok: boolean; message?: string }): void => dernier.noter(resultat);
 
-/** The message of the last operation, shown once. null: none, or the manager's window is to show it. */
+/** The message of the last operation, shown once. null: no message, or the manager's window will show it instead. */
 export const bandeauRetour = (suite: string): HTMLElement | null =>
   memoire.section ? null : dernier.annoncer(suite);

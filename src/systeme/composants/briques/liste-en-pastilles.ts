@@ -6,8 +6,8 @@ import { pastilles, presser } from "./choix.ts";
 const offertes = (liste: HTMLSelectElement) => Array.from(liste.options).filter(({ hidden }) => !hidden);
 
 /**
- * Whether pills can replace a list: it offers 2 to 5 options, and one is to be chosen. Lists of rooms stay lists: they
- * open as a grid, and may get more rooms later.
+ * Whether pills can replace a list: it offers 2 to 5 options, and the user chooses only one. Lists of rooms stay lists:
+ * they open as a grid, and may get more rooms later.
  */
 function convient(liste: HTMLSelectElement): boolean {
   const options = offertes(liste);
@@ -65,7 +65,7 @@ export function choixEnPastilles(liste: Element | null | undefined): PastillesLi
   return pastillesListe;
 }
 
-/** For screen readers, the list's label and help now name and describe the pills. */
+/** Gives the pills the list's label and help text, for screen readers. */
 function nommer(groupe: HTMLElement, liste: HTMLSelectElement, libelle: HTMLLabelElement | null): void {
   if (!liste.id) return;
   groupe.id = `${liste.id}-pastilles`;

@@ -9,14 +9,14 @@ export function part(valeur: number, sur: number): number {
   return sur > 0 ? (valeur * 100) / sur : 0;
 }
 
-/** Rounded percentage. Each is rounded alone: those of a whole may not add up to 100. */
+/** Rounded percentage. The parts of a whole are rounded one by one: their sum may not be 100. */
 export function pourcentage(valeur: number, sur: number): number {
   return Math.round(part(valeur, sur));
 }
 
 /**
- * Colour class of a segment, from its `serie`, else from its rank. `serie: 0` counts as absent: 6 gives the first
- * colour.
+ * Colour class of a segment, from its `serie`, else from its rank. For the first colour, write 6: a `serie` of 0 counts
+ * as absent.
  */
 export function classeSerie(segment: SegmentGraphique, rang: number): string {
   return `tb-serie-${((segment.serie || rang) % 6) + 1}`;

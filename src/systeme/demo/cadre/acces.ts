@@ -10,7 +10,7 @@ import { estConsultation, trouverEspace } from "../espaces.ts";
 import { etat } from "../etat.ts";
 import { adresseCourante, adresseEspace, lireRoute, segments } from "./adresses.ts";
 
-/** A page of another space that the user may only read. `origine`: the address to go back to. */
+/** A page of another workspace that the user may only read. `origine`: the address to go back to. */
 export interface Consultation {
   page: string;
   origine: string;
@@ -29,7 +29,9 @@ type DecisionAcces = Acces | { mode: "redirection"; redirection: string; sansPro
 /** Addresses that exist. With this type, the compiler refuses a misspelt one in `CONSULTABLES`. */
 type PageEspace = `#/e/${CleModule | `reception/suivi-${IdBloc}` | `caisse/gestion-${IdPage}`}`;
 
-/** Pages of other spaces that a role may read, with every address below them. `routeConsultable` adds a few more. */
+/**
+ * Pages of other workspaces that a role may read, with every address below them. `routeConsultable` adds a few more.
+ */
 const CONSULTABLES: Readonly<Partial<Record<CodeRole, readonly PageEspace[]>>> = {
   gerant: [
     "#/e/reception/occupations",
@@ -71,7 +73,7 @@ export function routeConsultable(consultation: Pick<Consultation, "page"> | null
   );
 }
 
-/** Role against which operations are checked, whatever space is shown. */
+/** Role of the user. Operations check the rights of this role, whatever workspace is shown. */
 export const roleActeur = (): CodeRole | null => etat.profilActif;
 
 export const espaceProfil = (): IdEspace | null =>
@@ -114,7 +116,7 @@ export function controlerAcces(adresse: string): DecisionAcces {
   return { mode: "refus", espace, page: adresse };
 }
 
-/** Role that the page shown belongs to, named after its space. */
+/** Role that the page shown belongs to, named after its workspace. */
 export function roleConsultation(): string {
   const [, espace] = lireRoute();
   return trouverEspace(espace)?.nom ?? "autre rôle";

@@ -13,7 +13,7 @@ export const adresseEspace = (id: string | null): string => `#/e/${id ?? ""}`;
 
 const RECHERCHE = "#/e/client/recherche";
 
-/** Address of a module's page. In the traveller's application, the search for a stay is the catalogue. */
+/** Address of a module's page. In the traveller's application, the module "recherche" leads to the list of hotels. */
 export function adresseModule(espace: string, module: string): string {
   const adresse = `${adresseEspace(espace)}/${module}`;
   return APP_CLIENT && adresse === RECHERCHE ? "#/catalogue" : adresse;
@@ -32,7 +32,7 @@ const LISTES_CAISSE = new Map([
   ["gestion-decaissements", "gestion-decaissements"],
 ]);
 
-/** The page above an address. `cibleParente` also knows about pages read in another space. */
+/** The page above an address. `cibleParente` also knows about pages read in another workspace. */
 export function cibleParenteHabituelle(adresse: string): string {
   const [premier, espace = "", page = "", ...suite] = segments(adresse);
   if (premier !== "e" || !page) return "#/";

@@ -17,11 +17,14 @@ import { lienTouche } from "./depart.ts";
 import { choisirProfilDe } from "./profil.ts";
 import { messageRefus, refuserPage } from "./refus.ts";
 
-/** Whether a user who reads another space may open this address: it belongs to that visit, or to their own space. */
+/**
+ * Whether a user who reads another workspace may open this address: it is in their own workspace, or `routeConsultable`
+ * allows it.
+ */
 const suitConsultation = (consultation: Consultation, adresse: string): boolean =>
   dansEspace(adresse, espaceProfil()) || routeConsultable(consultation, adresse);
 
-/** Why this address can't be opened from here, in two parts for the link's title; null when it can. */
+/** Why this address can't be opened from here, in two parts for the link's title. null: it can be opened. */
 function reserve(adresse: string): [motif: string, precision: string] | null {
   const { consultationCourante } = etat;
   if (consultationCourante) {
@@ -76,7 +79,7 @@ export function annoncerConsultation(ecran: HTMLElement, { origine }: Consultati
 const cible = (evenement: MouseEvent): string | null =>
   lienTouche(evenement, "#/e/")?.getAttribute("href") ?? null;
 
-/** When no profile is chosen yet, a link to a space chooses the profile of that space. */
+/** When no profile is chosen yet, a link to a workspace chooses the profile of that workspace. */
 export function choisirParLien(evenement: MouseEvent): void {
   const adresse = cible(evenement);
   if (adresse) choisirProfilDe(adresse);
@@ -103,7 +106,8 @@ export function refuserLien(evenement: MouseEvent): void {
 }
 
 /**
- * When the manager follows a link from the dashboard or a window to another space, remembers where, for the way back.
+ * When the manager opens another workspace by a link of the dashboard or of a window, remembers the page that they
+ * leave, for the way back.
  */
 export function retenirRetourGerant(evenement: MouseEvent): void {
   const page = cible(evenement);

@@ -28,8 +28,8 @@ export function lienTouche({ target }: Event, debut = "#/"): HTMLAnchorElement |
 const duMenu = (lien: Element): boolean => PAGE.navBas.contains(lien) || PAGE.tiroir.contains(lien);
 
 /**
- * On a tap on a link, asks first when something typed would be lost. A menu entry of the page already shown draws it
- * again from its start.
+ * On a tap on a link, asks first when something typed would be lost. A menu entry that leads to the current page draws
+ * this page again from its start.
  */
 export function garderSaisie(evenement: MouseEvent): void {
   const lien = lienTouche(evenement);

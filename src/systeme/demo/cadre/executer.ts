@@ -16,8 +16,8 @@ const impossible = (erreur = "Action non exécutée : données de démonstration
   informerInchange("Action impossible", erreur);
 
 /**
- * Runs a confirmed action. If it throws, the error is logged after the words of `journal`, the page is drawn again, and
- * a message says that the action failed.
+ * Runs a confirmed action. If the action throws: logs `journal` with the error, draws the page again, and says that the
+ * action failed.
  */
 export function executer(journal: string, agir: () => void): void {
   try {
@@ -30,7 +30,7 @@ export function executer(journal: string, agir: () => void): void {
 }
 
 /**
- * Runs an operation of a space's model through `executer`. The page is always drawn again; a refusal is shown in a
+ * Runs an operation of a workspace's model through `executer`. The page is always drawn again; a refusal is shown in a
  * message.
  */
 export function executerOperation(journal: string, operer: () => ResultatAction): void {

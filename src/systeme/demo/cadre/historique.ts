@@ -8,22 +8,23 @@ import { quitterPuis } from "./depart.ts";
 import { fermerDessus } from "./retour.ts";
 
 /**
- * State of the browser's Back and Forward buttons. They change the address before any listener runs. When something
- * typed would be lost, or a window is open, `retenir` returns to the page first, then asks or closes the window.
+ * Where the browser's Back and Forward buttons have led. They change the address before any listener runs. If a window
+ * is open, or something typed would be lost, `retenir` first returns to the page, then closes the window or asks.
  */
 const trajet = {
   rangAffiche: 0,
-  /** Rank that Back or Forward led to, while `retenir` returns to the page. null: `retenir` isn't returning to it. */
+  /** Rank of the entry that the user wanted, while `retenir` returns to the page. null: no return is under way. */
   rangVoulu: null as number | null,
   departAccepte: false,
 };
 
 /**
- * Rank stored in the current entry of the history. A new entry has none yet: it gets `suivant`, and null is returned.
+ * Returns the rank stored in the current entry of the history. A new entry has no rank: stores `suivant` there, and
+ * returns null.
  */
 function rangEntree(suivant: number): number | null {
   const connu = nombre(objet(history.state).rang);
-  // An address without "#" is written "#/". Otherwise, a step between these two forms would run `retenir` twice: for
+  // Writes "#/" for an address without "#". Otherwise, a step from one form to the other would run `retenir` twice: for
   // `popstate`, then for `hashchange`.
   if (connu === null) history.replaceState({ rang: suivant }, "", adresseCourante());
   return connu;
@@ -32,7 +33,7 @@ function rangEntree(suivant: number): number | null {
 function retenir(evenement: Event): void {
   const { rangAffiche, rangVoulu } = trajet;
   const entree = rangEntree(rangAffiche + 1);
-  // A script fires `hashchange` only to have the page drawn again.
+  // A script that fires `hashchange` only asks to draw the page again: the user hasn't gone Back or Forward.
   if (!evenement.isTrusted) return;
   if (entree !== rangAffiche) {
     const retenue = rangVoulu !== null || saisieModifiee() || dessus() !== null;
@@ -47,8 +48,8 @@ function retenir(evenement: Event): void {
     trajet.rangVoulu ??= entree;
     history.go(rangAffiche - entree);
   }
-  // No other listener may redraw the page: this step is being undone, or its event comes late, after several quick
-  // ones.
+  // Keeps the other listeners from redrawing the page: this step is being undone, or several quick steps have already
+  // led back to the same page.
   evenement.stopImmediatePropagation();
   if (entree !== rangAffiche || rangVoulu === null) return;
   trajet.rangVoulu = null;
@@ -65,7 +66,7 @@ export function suivreHistorique(): void {
   trajet.rangAffiche = rangEntree(0) ?? 0;
   // `true`: runs before the listener that draws the new page.
   addEventListener("hashchange", retenir, true);
-  // A redirection may leave two entries with one address: no `hashchange` tells of a step between them.
+  // A redirection may leave two entries with the same address: a step between them fires `popstate` only.
   addEventListener("popstate", (pas) => {
     if (pas.state && adresseCourante() === etat.routeAffichee) retenir(pas);
   });

@@ -19,13 +19,13 @@ export function choisirProfil(role: string | null): boolean {
   return true;
 }
 
-/** When no profile is chosen yet, chooses the profile of the space at this address. */
+/** When no profile is chosen yet, chooses the profile of the workspace at this address. */
 export function choisirProfilDe(adresse: string): void {
   const role = window.QUORVEL_DROITS?.roleEspace(adresse.split("/")[2] ?? "");
   if (!etat.profilActif && role) choisirProfil(role);
 }
 
-/** Leads back to the choice of a space, after asking. Travellers are signed out instead. */
+/** Leads back to the choice of a workspace, after asking. Travellers are signed out instead. */
 export function changerProfil(): void {
   const application = window.QUORVEL_APP_CLIENT;
   if (application) return quitterPuis(() => void application.deconnecter());

@@ -2,7 +2,7 @@ type Dessiner = (reprendre?: boolean) => void;
 
 let dessiner: Dessiner = () => {};
 
-/** Receives the router from `index.ts`. Importing it here would be circular: it imports every page. */
+/** Receives the router from `index.ts`. The router imports every page, so importing it here would be circular. */
 export function dessinerAvec(routeur: Dessiner): void {
   dessiner = routeur;
 }

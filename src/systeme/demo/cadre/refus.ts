@@ -42,7 +42,7 @@ export function ecranRefus(refus: Refus): HTMLElement {
   return el("section", "ecran", bloc);
 }
 
-/** Says that an action isn't available to a user who only reads another space. */
+/** Says that an action isn't available to a user who only reads another workspace. */
 export function refuserConsultation(action: string): void {
   informer(
     "Action non disponible",

@@ -11,14 +11,14 @@ const nom = (element: Element, fin: RegExp): string | null | undefined =>
   document.createTreeWalker(element, NodeFilter.SHOW_TEXT).nextNode()?.textContent;
 
 /**
- * Characters that end the name in a label. First without the colon: "Voir tout : Articles" is only unique as a whole.
- * Then with it: in "Boissons : 12 articles", the number may have changed.
+ * Characters at which `nom` cuts a label. The first search keeps what follows a colon, to tell "Voir tout : Articles"
+ * from another "Voir tout". The second search leaves it out: in "Boissons : 12 articles", the number may have changed.
  */
 const FINS = [/[,.]/, /[,.:]/];
 
 /**
- * Finds the element of the new page that replaces `parti`: it has the same tag and the same name. When several have
- * that name, takes the one at the same rank from the top, or the last.
+ * Finds the element of the new page that replaces `parti`: it has the same tag and the same name. If several elements
+ * match, takes the one with the same rank on the page, or the last.
  */
 function trouverRemplacant(parti: HTMLElement, fin: RegExp): HTMLElement | undefined {
   // Climbs to the root of the old page, which was removed as a whole.
@@ -33,15 +33,16 @@ function trouverRemplacant(parti: HTMLElement, fin: RegExp): HTMLElement | undef
   return presents[Math.min(rang, presents.length - 1)];
 }
 
-/** First link or button that ends below this height: when a record has gone, the next one stands there. */
+/** First link or button that ends below this height: when a record has gone, the next record stands there. */
 const premierSous = (haut: number): HTMLElement | undefined =>
   Array.from(PAGE.contenu.querySelectorAll<HTMLElement>("a[href], button:enabled")).find(
     (element) => visible(element) && element.getBoundingClientRect().bottom > haut,
   );
 
 /**
- * After a redraw, gives the focus to the element that replaces `parti`: screen readers read its new state. If there is
- * none, the first link or button below `haut`, where it stood, gets the focus; else the page itself.
+ * After a redraw, gives the focus to the element that replaces `parti`: screen readers read its new state. If no
+ * element replaces it, the focus goes to the first link or button below `haut`, the height where `parti` stood; else to
+ * the page.
  */
 export function focaliserRemplacant(parti: HTMLElement, haut?: number): void {
   const remplacant =
@@ -51,7 +52,7 @@ export function focaliserRemplacant(parti: HTMLElement, haut?: number): void {
   else PAGE.contenu.focus({ preventScroll: true });
 }
 
-/** Keeps the scroll position and the focus during a redraw: call it before, then call what it returns after. */
+/** Keeps the scroll position and the focus during a redraw. Call it before, and the returned function after. */
 export function tenirPlace(): () => void {
   const place = scrollY;
   const actif = document.activeElement;
@@ -63,7 +64,7 @@ export function tenirPlace(): () => void {
     focaliserRemplacant(actif, haut);
     const repris = document.activeElement;
     if (!repris || repris === PAGE.contenu) return;
-    // Puts it back at the same height, whatever has grown above it, then makes sure that it is in sight.
+    // Scrolls until the focused element stands where the old one did, then makes sure that it is in sight.
     scrollBy(0, repris.getBoundingClientRect().top - haut);
     repris.scrollIntoView({ block: "nearest" });
   };

@@ -9,8 +9,8 @@ import { adresseCourante, cibleParenteHabituelle, lireRoute } from "./adresses.t
 import { aller } from "./depart.ts";
 
 /**
- * Where the back button leads: the page above. If that one is closed to a user who reads another space, the page where
- * the visit began. From a refused page, the user's own home.
+ * Where the back button leads: to the page above. A user who reads another workspace may be refused there: the button
+ * then leads back to their own workspace. From a refused page, it leads to the user's home.
  */
 export function cibleParente(): string {
   const adresse = adresseCourante();
@@ -29,8 +29,8 @@ function surAccueil(): boolean {
 }
 
 /**
- * Closes what lies above the window: a photo, a room grid, or a layer that listens for Escape. Returns whether there
- * was one.
+ * Closes the layer above the window: a photo, a room grid, or another layer that listens for Escape. Returns false if
+ * there was no such layer.
  */
 function fermerCouche(): boolean {
   const comportements = window.QUORVEL_UI_COMPORTEMENTS;

@@ -50,7 +50,10 @@ function acceder(): Acces {
   return { mode: "normal" };
 }
 
-/** Draws a page. If that throws, shows its header and a message, not the previous page under a new address. */
+/**
+ * Draws a page. If this throws, shows the page's header and a message: otherwise, the previous page would stay under
+ * the new address.
+ */
 function dessiner({ titre, idEspace, dessiner }: Page): HTMLElement {
   try {
     return dessiner();
@@ -105,7 +108,7 @@ function majBarres({ titre, sousTitre, idEspace }: Page, acces: Acces): void {
   const accueil = idEspace === null || estRacineProfil();
   PAGE.retour.hidden = accueil;
   PAGE.accueil.hidden = accueil;
-  // While reading another space, users keep the menus of their own.
+  // While reading another workspace, users keep the menus of their own.
   const espace = trouverEspace(enConsultation ? espaceProfil() : idEspace);
   construireMenu(espace?.id ?? idEspace);
   const propre = espace ?? trouverEspace(espaceProfil());
@@ -113,14 +116,15 @@ function majBarres({ titre, sousTitre, idEspace }: Page, acces: Acces): void {
   majAvatarBarre();
   const racine = document.documentElement;
   racine.dataset.charte = "prestige";
-  // The traveller's space keeps the application's own colour.
+  // The traveller's workspace keeps the application's own colour.
   if (propre && propre.id !== "client") racine.style.setProperty("--espace", propre.couleur);
   else racine.style.removeProperty("--espace");
   majMenuPermanent();
 }
 
 /**
- * After a redraw, opens again what the manager had open, also in a space that they visit. Only the last window stays.
+ * After a redraw, shows the result of the manager's last decision, or opens again the window where they were working,
+ * even in a workspace that they only read. If several windows open, only the last one stays.
  */
 function reprendreGerant(): void {
   const { resultatResaG, stockGerantARouvrir } = etat;
@@ -151,7 +155,8 @@ export function routeur(reprendre = false): void {
 
   etat.menuTableau = null;
   const page = pageDe(acces);
-  // Corrects an address that names no page. Not while reading another space: its home is closed to this user.
+  // Replaces an address that names no page by the address of the workspace's home. Not while the user reads another
+  // workspace: its home is closed to them.
   if (page.adresse && acces.mode === "normal") history.replaceState(history.state, "", page.adresse);
   const adresse = adresseCourante();
   const revient = visiter(adresse, reprendre);

@@ -37,7 +37,7 @@ function messageProfil(): HTMLElement | null {
   return message;
 }
 
-/** Home page of the demonstration: the choice of a space. */
+/** Home page of the demonstration: the choice of a workspace. */
 export const ecranAccueil = (): HTMLElement =>
   el(
     "section",
@@ -92,7 +92,8 @@ function enteteEspace(espace: Espace): HTMLElement {
 }
 
 /**
- * Home of a space: the screen of one of its modules, or its own dashboard. If neither can be drawn, lists its modules.
+ * Home of a workspace: the screen of one of its modules, or its own dashboard. If neither can be drawn, lists its
+ * modules.
  */
 export function ecranEspace(espace: Espace): HTMLElement {
   const { accueil, moduleAccueil } = ecransDe(espace.id);

@@ -2,7 +2,10 @@ import { el, lien } from "../../../commun/elements.ts";
 import type { Espace } from "../../../commun/espaces/catalogue.ts";
 import type { IdEspace } from "../../../commun/espaces/cles.ts";
 
-/** Lists that scroll sideways on a space's home: title of their panel, and address of the whole list; null: none. */
+/**
+ * Lists that scroll sideways on a workspace's home: the title of their panel, and the address to which "Voir tout"
+ * leads. null: no "Voir tout".
+ */
 const DEFILES: Readonly<Partial<Record<IdEspace, ReadonlyMap<string, string | null>>>> = {
   menage: new Map([["Chambres à nettoyer", "#/e/menage/chambres"]]),
   cuisine: new Map([["Commandes à préparer", null]]),
@@ -15,7 +18,7 @@ const DEFILES: Readonly<Partial<Record<IdEspace, ReadonlyMap<string, string | nu
 const illustration = (id: IdEspace): string =>
   id === "client" ? "images/coque/accueil-client.jpg" : `images/espaces/${id}.svg`;
 
-/** Adds the space's picture to the main card of a page. */
+/** Adds the workspace's picture to the main card of a page. */
 export function illustrer(ecran: HTMLElement, id: IdEspace): void {
   const principale =
     ecran.querySelector(".tb-heros, .tb-profil") ?? ecran.querySelector(".entete-espace:not(.masque-visuel)");
@@ -53,7 +56,7 @@ function placerRaccourcis(ecran: HTMLElement): void {
   if (titre?.matches(".tb-section-titre")) titre.classList.add("a-raccourcis-titre", "masque-visuel");
 }
 
-/** Gives every space's home the same look: a picture, lists that scroll sideways, a row of shortcuts. */
+/** Gives every workspace's home the same look: a picture, lists that scroll sideways, a row of shortcuts. */
 export function recomposerAccueil(ecran: HTMLElement, { id }: Espace): void {
   ecran.classList.add("a-accueil");
   illustrer(ecran, id);

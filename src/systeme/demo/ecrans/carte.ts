@@ -36,11 +36,11 @@ function titreChambre(titre: string): HTMLElement {
 interface Ouverture {
   annonce: string;
   ouvrir: () => void;
-  /** Reference of the reservation, when its record opens. */
+  /** Reference of the booking whose record the card opens. */
   ref?: string;
 }
 
-/** Finds what a tap on a card opens: the record of a reservation at the reception, else the list of actions. */
+/** Finds what a tap on a card opens: the record of a booking at the reception, else the list of actions. */
 function ouvertureDe(module: Module, element: ElementListe): Ouverture {
   const { titre, sous, actions = ("actions" in module && module.actions) || [] } = element;
   const deReception = module.id === "reservations" && lireRoute()[1] === "reception";

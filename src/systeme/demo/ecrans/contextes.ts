@@ -16,7 +16,7 @@ import { boiteDialogue, fermerSiOuvert, informer, ouvrir, questionner } from "..
 import { consulter } from "../fenetres/fiche.ts";
 import { ScriptAbsent } from "./espaces/ecran.ts";
 
-/** Functions and contexts that the engine lends to the screens of several spaces. */
+/** This file makes the contexts: objects through which the engine lends its functions to the workspaces' screens. */
 
 export function composants(): Composants {
   const { QUORVEL_UI } = window;
@@ -44,7 +44,7 @@ export const confirmerAvec =
   (titre, texte, action) =>
     questionner({ titre, texte, note }, () => executer(titre, action));
 
-/** Why actions are disabled while the user reads another space; null: they aren't. */
+/** Why actions are disabled while the user reads another workspace; null: they aren't. */
 export const motifConsultation = (): string | null => (etat.consultationCourante ? motifReserve() : null);
 
 export const contexteClients = (): ContexteFichesClients => ({

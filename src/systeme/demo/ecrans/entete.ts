@@ -10,7 +10,7 @@ interface Entete {
   disponible?: boolean;
 }
 
-/** Header of a page inside a space, with a link back to the space's home. */
+/** Header of a page inside a workspace, with a link back to the workspace's home. */
 export function enteteModule({ espace, titre, type, disponible = true }: Entete): HTMLElement {
   const fil = lien(`#/e/${espace.id}`, "fil");
   fil.append(pastille(espace, true), `Espace ${espace.nom.toLowerCase()}`);
@@ -24,8 +24,8 @@ export function enteteModule({ espace, titre, type, disponible = true }: Entete)
 }
 
 /**
- * Leaves the header to screen readers, since the top bar shows the same. Only "Non disponible dans QUORVEL" stays in
- * sight.
+ * Hides the header, except for screen readers: the top bar shows the same title. Only "Non disponible dans QUORVEL"
+ * stays in sight.
  */
 export function compacterEntete(entete: HTMLElement, indisponible: boolean): void {
   entete.classList.add("entete-compacte");

@@ -17,14 +17,14 @@ import { ecranModule } from "./module.ts";
 export interface Page {
   titre: string;
   sousTitre: string;
-  /** Space whose menus are shown, unless the user only reads the page. */
+  /** Workspace whose menus are shown, unless the user only reads the page. */
   idEspace: IdEspace | "apropos" | null;
-  /** The page's correct address, when the one asked for names no page. */
+  /** Address to show instead, when the requested one names no page. */
   adresse?: string;
   dessiner: () => HTMLElement;
 }
 
-/** A page of a space that isn't one of its modules. */
+/** A page of a workspace that isn't one of its modules. */
 const ecranGestion = (espace: Espace, page: PageGestion): HTMLElement =>
   el(
     "section",

@@ -23,7 +23,7 @@ interface Lieu {
   apropos: boolean;
 }
 
-/** Space and module of the current page. */
+/** Workspace and module of the current page. */
 function contexteCourant(): Lieu {
   const [premier, idEspace, idModule] = lireRoute();
   const espace = premier === "e" ? trouverEspace(idEspace) : undefined;

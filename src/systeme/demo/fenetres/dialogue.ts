@@ -28,7 +28,7 @@ export function aLaFermeture(action: (() => void) | null): void {
 function premierEnVue(fenetre: HTMLElement): HTMLElement {
   const pied = fenetre.querySelector(".dialogue-actions");
   const fin = fenetre.getBoundingClientRect().bottom;
-  // The foot covers the end of the window; on a short screen, it scrolls with the text.
+  // The buttons at the foot (`pied`) cover the end of the text. On a short screen, they scroll with the text instead.
   const bas = Math.min(fin, pied?.getBoundingClientRect().top ?? fin);
   const enVue = (element: Element) =>
     visible(element) && element.getBoundingClientRect().bottom <= (pied?.contains(element) ? fin : bas);
@@ -38,8 +38,8 @@ function premierEnVue(fenetre: HTMLElement): HTMLElement {
 /** Shows a window, in place of the current one: there is only one at a time. */
 export function ouvrir(contenu: HTMLElement): void {
   apresFermeture = null;
-  // Remembers the element that gets the focus back on closing. From another window, or when a redraw has left no focus,
-  // the one known before stays.
+  // Remembers the focused element: it gets the focus back when the window closes. If the focus is in another window, or
+  // was lost in a redraw, the element remembered before stays.
   const actif = document.activeElement;
   if (actif !== document.body && !PAGE.dialogue.contains(actif)) etat.dernierFocus = actif;
   const remplace = !PAGE.dialogue.hidden;
@@ -49,8 +49,9 @@ export function ouvrir(contenu: HTMLElement): void {
   window.QUORVEL_UI_COMPORTEMENTS?.verrouiller(VERROU);
   contenu.tabIndex = -1;
   const demandee = surGeste();
-  // Not opened by a tap: for a moment, taps on it do nothing or, where no window stood, reach the page below. An event
-  // here means that a photo has just loaded, for a form whose window may have closed.
+  // A window that opens by itself may come under a moving finger. For a moment, taps pass through it to the page below.
+  // If it follows another window, taps do nothing instead. The other window is still open (`remplace`), or it had a
+  // photo to load (`window.event`) and may have closed since.
   if (!demandee) (remplace || window.event ? retenirAppuis : laisserVoir)(PAGE.dialogue);
   (demandee ? premierEnVue(contenu) : contenu).focus({ preventScroll: true });
 }
@@ -71,14 +72,14 @@ export function fermerDialogue(): void {
   const action = apresFermeture;
   apresFermeture = null;
   if (!action) return;
-  // A double tap must not also press a button of the window that comes back: it has the same ones at the same place.
+  // Ignores the second half of a double tap: the window that comes back often has a button at the same place.
   unSeulAppui(window.event);
   action();
 }
 
 /**
- * Opens another window with `ouvrirAutre`; when that one closes, the current window comes back with what was typed
- * there. `questionner`, `informer` and `consulter` already do this.
+ * Opens another window with `ouvrirAutre`. When the other window closes, the current one comes back as it was.
+ * `questionner`, `informer` and `consulter` already do this.
  */
 export function revenirApres(ouvrirAutre: () => void): void {
   const fenetre = PAGE.dialogue.firstElementChild;
@@ -105,7 +106,9 @@ const GENRES = {
   consultation: { role: "dialog", icone: "oeil" },
 } as const;
 
-/** Builds a window, which `ouvrir` shows. Keep its classes: the scripts of the spaces look for its parts by them. */
+/**
+ * Builds a window, which `ouvrir` shows. Keep its classes: the scripts of the workspaces look for its parts by them.
+ */
 export function boiteDialogue(
   type: keyof typeof GENRES,
   titreTexte: string,
@@ -120,7 +123,7 @@ export function boiteDialogue(
     if (!action) return quitterFenetre();
     fermerDialogue();
     action();
-    // The action may have redrawn the element that had just got the focus back.
+    // If the action has removed the focused element, gives the focus to the element that replaces it.
     if (PAGE.dialogue.hidden && document.activeElement === document.body) rendreFocus();
   };
   for (const { texte, classe = "bouton", action, reserve } of boutons) {
@@ -147,7 +150,7 @@ export function boiteDialogue(
   return boite;
 }
 
-/** Keeps the button that leads on in sight while a long window scrolls, unless it is disabled. */
+/** Keeps the window's main button, such as "Préparer", in sight while the window scrolls, unless it is disabled. */
 export const suiteDialogue = (suivant: HTMLButtonElement): HTMLElement =>
   suivant.disabled ? suivant : el("div", "dialogue-suite", suivant);
 

@@ -10,7 +10,8 @@ import { questionner } from "./dialogue.ts";
 import { consulter } from "./fiche.ts";
 
 /**
- * Opens a page of the cleaning space, or draws it again when it is the current one: it then reads what was prepared.
+ * Opens a page of the cleaning workspace, or draws it again if it is already open. The page then shows what
+ * `agirMenage` has prepared for it, such as a report.
  */
 function montrer(page: "chambres" | "compte-rendu" | "consommables"): void {
   const adresse = `#/e/menage/${page}`;

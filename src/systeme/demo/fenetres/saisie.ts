@@ -24,7 +24,7 @@ const champsModifies = (zones: readonly ParentNode[]): HTMLElement[] =>
     .flatMap((zone) => Array.from(zone.querySelectorAll<HTMLElement>(CHAMPS)))
     .filter((champ) => !champ.matches(SANS_PERTE) && modifie(champ));
 
-/** Forms of the page. Fields outside a form aren't meant to be sent: nothing is asked about them. */
+/** Forms of the page. Fields outside a form aren't meant to be sent: the user may leave them without a question. */
 const formulaires = (): HTMLElement[] => Array.from(PAGE.contenu.querySelectorAll(".formulaire"));
 
 /** Whether leaving the page would lose something typed there or in its window. */
@@ -36,7 +36,7 @@ export const saisieModifiee = (): boolean => champsModifies([...formulaires(), P
 export const fenetreModifiee = (): boolean =>
   !PAGE.dialogue.querySelector("[data-garde]") && champsModifies([PAGE.dialogue]).length > 0;
 
-/** Keeps what is being typed, and the step shown, during a redraw: call it before, then call what it returns after. */
+/** Keeps what is being typed, and the step shown, during a redraw. Call it before, and the returned function after. */
 export function tenirSaisie(): () => void {
   const tenus = champsModifies(formulaires()).filter(estControle);
   return () => {

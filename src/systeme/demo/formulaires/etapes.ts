@@ -13,15 +13,13 @@ import { referenceReservation } from "./reference.ts";
 export interface EtapeFormulaire {
   titre: string;
   noeuds: readonly Node[];
-  /**
-   * Checks the step. Returns the error, once the step shows it, to keep the user there; undefined: the next step opens.
-   */
+  /** Checks the step. Returns the error that the step shows, to keep the user there; undefined: the next step opens. */
   valider?: () => string | undefined;
 }
 
 export type NavigationEtapes = Pick<Parcours, "aller" | "courant">;
 
-/** Steps and summary of a form that a space draws in its own way. */
+/** Steps and summary of a form that a workspace draws in its own way. */
 export interface ParcoursDedie {
   etapes: EtapeFormulaire[];
   /** Shown at the top of the summary. */

@@ -12,7 +12,8 @@ import { APP_CLIENT, catalogue, etat } from "../etat.ts";
 import { PAGE } from "../page.ts";
 
 /**
- * A tab: the module it opens ("" for the space's home), its short label, its icon, and its label for screen readers.
+ * A tab: the module it opens ("" for the workspace's home), its short label, its icon, and its label for screen
+ * readers.
  */
 type Onglet<E extends IdEspace> = readonly [
   module: IdModule<E> | "",
@@ -21,7 +22,7 @@ type Onglet<E extends IdEspace> = readonly [
   lu?: string,
 ];
 
-/** Tabs of each space: the pages that its users open most. */
+/** Tabs of each workspace: the pages that its users open most. */
 const ONGLETS: { readonly [E in IdEspace]: readonly Onglet<E>[] } = {
   client: [
     ["", "Accueil", "accueil"],
@@ -123,7 +124,7 @@ function onglet({ adresse, libelle, icone: nom, lu, courante }: Destination): HT
   return element;
 }
 
-/** Draws the tabs of a space; without a space, those that lead to the choice of one. */
+/** Draws the tabs of a workspace; without a workspace, the tabs "Espaces" and "À propos". */
 export function construireNavBas(idEspace?: string | null): void {
   const espace = trouverEspace(idEspace);
   const onglets = espace ? ongletsEspace(espace) : ongletsSansEspace();

@@ -14,13 +14,13 @@ import { present } from "../ecrans/espaces/ecran.ts";
 import { etat } from "../etat.ts";
 import { entreeFenetre, entreeLien, titreSection } from "./entrees.ts";
 
-/** Menu entries that a space has besides its modules: other pages, and windows. */
+/** Menu entries that a workspace has besides its modules: other pages, and windows. */
 type Rubriques = (page: string | null) => HTMLElement[];
 
 const rubrique = (titre: string, entrees: readonly HTMLElement[]): HTMLElement[] =>
   entrees.length > 0 ? [titreSection(titre), ...entrees] : [];
 
-/** Links to the pages that a space's script describes, such as `#/e/caisse/gestion-historique`. */
+/** Links to the pages that a workspace's script describes, such as `#/e/caisse/gestion-historique`. */
 const pages = (
   espace: IdEspace,
   prefixe: "suivi" | "gestion",

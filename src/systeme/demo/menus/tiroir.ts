@@ -24,7 +24,7 @@ function nomModule({ nom, type }: Module): HTMLElement {
   return texte;
 }
 
-/** Menu entries for a space's modules. The reception has none: its dashboard leads to them. */
+/** Menu entries for a workspace's modules. The reception has none: its dashboard leads to them. */
 function modules({ id: espace, modules }: Espace, page: string | null): HTMLElement[] {
   if (espace === "reception") return [];
   const entrees = modules.map((module) => {
@@ -75,10 +75,10 @@ function informations(apropos: boolean): HTMLElement[] {
   return [...entrees, fond];
 }
 
-/** Fills the menu for a space, or for "apropos"; without `idEspace`, for the choice of a space. */
+/** Fills the menu for a workspace, or for "apropos"; without `idEspace`, for the choice of a workspace. */
 export function construireMenu(idEspace?: string | null): void {
   const espace = trouverEspace(idEspace);
-  // No entry is highlighted when the current page belongs to another space.
+  // No entry is highlighted when the current page belongs to another workspace.
   const [, ici, suite = ""] = lireRoute();
   const page = ici === idEspace ? suite : null;
   const apropos = idEspace === "apropos";

@@ -10,7 +10,7 @@ import { appeler } from "../api.ts";
 /** How many destinations a screen proposes. */
 export const DESTINATIONS = 12;
 
-/** Returns null if the server fails: the screen does without the destinations until its next refresh. */
+/** Asks for the catalogue's destinations. null: the server has failed, and a later refresh will ask again. */
 export async function demanderFiltres(): Promise<FiltresCatalogue | null> {
   const reponse = await appeler("GET", "catalogue/filtres").catch(() => null);
   return reponse?.success ? lireFiltres(reponse.data) : null;

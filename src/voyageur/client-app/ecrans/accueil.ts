@@ -18,12 +18,12 @@ const ATTENTE_PORTAIL = 1500;
 const PROVENANCE =
   "Les catalogues de l’accueil (villes, sélections, services) sont publiés par le Super Administrateur dans QUORVEL PC › Catalogues.";
 
-/** Whether the catalogue's sections were added to the home: a refresh's copy then draws them at once. */
+/** Whether the catalogue's sections were added to the home: the hidden copy of a refresh then draws them at once. */
 const COMPLETE = new EtatVisite(() => ({ complete: false }));
 
 const adresseVille = (valeur: string): string => `#/catalogue?ville=${encodeURIComponent(valeur)}`;
 
-/** Returns an empty list if the server fails: the section is left out until a refresh brings it. */
+/** Asks for the best rated establishments. If the server fails, returns none: a later refresh brings their section. */
 async function demanderMieuxNotes(nombre: number): Promise<ResumeEtablissement[]> {
   const route = `catalogue/etablissements?tri=note&par_page=${nombre}`;
   const reponse = await appeler("GET", route).catch(() => null);
@@ -78,7 +78,7 @@ function sectionsSimples(zone: HTMLElement): void {
 
 type Vitrine = NonNullable<typeof window.QUORVEL_PORTAIL>["vitrine"];
 
-/** Section of the cities. Each shows a photo of its best rated establishment, or else its own. */
+/** Section of the cities. Each shows a photo of its best rated establishment, or else of the city itself. */
 function vitrineDestinations(
   vitrine: Vitrine,
   villes: FiltresCatalogue["villes"],
@@ -104,7 +104,7 @@ function vitrineDestinations(
   );
 }
 
-/** Draws the catalogue's sections in the portal's style, once both answers have come. */
+/** Draws the catalogue's sections in the portal's style, once the server has sent the cities and the establishments. */
 async function sectionsVitrine(zone: HTMLElement, avecProvenance: boolean): Promise<void> {
   const vitrine = window.QUORVEL_PORTAIL?.vitrine;
   if (!vitrine) return;
@@ -143,7 +143,7 @@ async function sectionsVitrine(zone: HTMLElement, avecProvenance: boolean): Prom
     );
   }
   if (avecProvenance) sections.push(el("p", "qc-note qc-accueil-info qv-info", PROVENANCE));
-  // Replaces, rather than appends: a refresh calls this function twice when nothing is published any more.
+  // Replaces the sections, if any: when the portal has nothing to show, a refresh calls this function twice.
   montree.replaceChildren(...sections);
 }
 

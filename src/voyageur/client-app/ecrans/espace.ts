@@ -15,8 +15,8 @@ import { exigerConnexion } from "../session/session.ts";
 const MOTEUR = "demo.js";
 
 /**
- * Scripts of the personal space. If one is missing, the space doesn't open: it would show something else than the
- * account.
+ * Scripts of the personal space. If one is missing, the space doesn't open: it would show something other than the
+ * traveller's account.
  */
 const SCRIPTS = [
   "QUORVEL_DEMO",
@@ -38,7 +38,7 @@ let essais = 0;
 const adresseEssai = (fichier: string, relance: number): string =>
   autreAdresse(autreAdresse(fichier, "essai", essais), "relance", relance);
 
-/** Draws `contenu` between the application's own bars: those of the personal space come with the engine. */
+/** Draws `contenu` between the application's own bars: those of the personal space come with the workspace engine. */
 function ecranAttente(contenu: HTMLElement): void {
   page("compte").append(entete("Mon espace"), contenu);
 }
@@ -70,8 +70,9 @@ async function habiller(relance: number): Promise<boolean> {
 }
 
 /**
- * Fetches the engine, then runs it if the traveller is still waiting for it: once it runs, it takes over the whole
- * page. If they have left, the next visit finds it in the browser's cache.
+ * Fetches the script of the workspace engine, which draws the personal space. The engine takes over the whole page, so
+ * it runs only if the traveller is still waiting. If they have left, the next visit finds the script in the browser's
+ * cache.
  */
 async function lancerMoteur(): Promise<void> {
   if (enRoute) return;
@@ -108,7 +109,7 @@ export function ouvrirEspace(): void {
   }
   const attente = enAttente("Chargement de votre espace…");
   ecranAttente(attente);
-  // After this message, scripts that arrive late still open the space.
+  // Scripts that arrive after this error message still open the space.
   setTimeout(() => attente.isConnected && ecranPanne(() => location.reload()), PATIENCE);
   quandVenus(SCRIPTS, (venus) => {
     if (!ESPACE.test(adresseCourante())) return;

@@ -78,7 +78,7 @@ function barre(fiche: FicheEtablissement): HTMLElement {
   return bloc;
 }
 
-/** Draws the page. The portal, if its script has loaded, then changes the blocks, which it finds by their classes. */
+/** Draws an establishment's page. If the portal's script has loaded, it then changes blocks, found by their classes. */
 function dessiner(corps: HTMLElement, fiche: FicheEtablissement): void {
   const portail = window.QUORVEL_PORTAIL;
   const image = figure(fiche);

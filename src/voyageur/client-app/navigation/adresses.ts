@@ -46,9 +46,9 @@ function suivre(adresse: string): void {
 }
 
 /**
- * Opens an address, or draws the screen again if the address is already shown. In the personal space, the engine first
- * asks about unsaved changes. A screen that calls `aller` while being drawn is replaced in the history: otherwise Back
- * would open this screen, which would lead on again.
+ * Opens an address, or draws the screen again if the address is already shown. In the personal space, the workspace
+ * engine first asks about unsaved changes. A screen that calls `aller` while being drawn is replaced in the history:
+ * otherwise Back would open this screen, which would call `aller` again.
  */
 export function aller(adresse: string): void {
   if (dispatch || fragment(adresse) === location.hash) remplacer(adresse);
@@ -63,7 +63,8 @@ export function remplacer(adresse: string): void {
 }
 
 /**
- * Changes the address without drawing anything or adding a history entry. The visit goes on, with all that it keeps.
+ * Changes the address without drawing anything or adding a history entry. The screen keeps what the traveller chose on
+ * it (`EtatVisite`).
  */
 export function corrigerAdresse(adresse: string): void {
   history.replaceState(history.state, "", adresse);

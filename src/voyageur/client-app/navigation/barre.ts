@@ -6,7 +6,7 @@ export function poserBarre(contenu: Element, barre: HTMLElement): void {
   accorderBarre();
 }
 
-/** Removes the booking bar of the screen being left. Does nothing while a refresh draws its copy. */
+/** Removes the booking bar of the screen being left. Does nothing while a refresh draws its hidden copy. */
 export function retirerBarre(): void {
   if (VIE.vrai) return;
   document.querySelector(".qc-barre-reserver")?.remove();

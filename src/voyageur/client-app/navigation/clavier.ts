@@ -1,6 +1,6 @@
 /** Hides the bars at the foot of the page while the phone's keyboard is open: they would cover the field. */
 
-/** Lost height that means a keyboard: more than the browser's own bars take, less than any keyboard. */
+/** Loss of height, in pixels, from which a keyboard counts as open. The browser's own bars take less. */
 const CLAVIER = 150;
 const SANS_CLAVIER = "[type=checkbox], [type=radio], [type=file], [type=date], [readonly]";
 
@@ -32,7 +32,8 @@ function accorder(): void {
   const champ = champActif();
   const racine = document.documentElement;
   // The bars stay hidden until the keyboard has closed, even if the field has lost the focus: shown earlier, they would
-  // push a tapped button from under the finger. In other cases nothing is measured, since that forces a layout.
+  // push a tapped button from under the finger. `clavierOuvert` makes the browser lay out the page, so it is called
+  // only when needed.
   const ouvert = (champ !== null || "clavier" in racine.dataset) && clavierOuvert();
   racine.toggleAttribute("data-clavier", ouvert);
   if (champ && ouvert && sienne()) montrer(champ);

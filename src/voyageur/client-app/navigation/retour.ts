@@ -12,9 +12,9 @@ let entree = 0;
 let derniere = 0;
 
 /**
- * Called when the address changes, before the old screen goes. Saves its scroll position, and returns that of the new
- * entry: 0 if it is opened for the first time. A screen marked `data-passager` is saved at its top: its content, such
- * as search results, won't come back.
+ * Called when the address changes, before the old screen goes. Saves the old screen's scroll position, and returns the
+ * position saved for the new history entry: 0 if the entry is new. For a screen marked `data-passager`, saves 0: its
+ * content, such as search results, won't come back.
  */
 export function changerEntree(): number {
   const connue = nombre(objet(history.state).entree);

@@ -5,7 +5,7 @@ import { contenu } from "../vie/etat.ts";
 /** Whether the screen in `zone` was opened at this address. */
 const estVisitee = (zone: Element, adresse: string): boolean => zone.quorvelVisite?.adresse === adresse;
 
-/** The visit during which the last session ended, with what was typed there, and the account that it belonged to. */
+/** The visit during which the last session ended, with what was typed there, and the account of this session. */
 let interrompue: { visite: Visite; compte: string } | null = null;
 
 /** Keeps the current visit when the session of `compte` ends: signing in again restores it. */
@@ -15,7 +15,10 @@ export function interrompre(compte: string): void {
 
 const chemin = ({ adresse }: Visite): string | undefined => adresse?.split("?")[0];
 
-/** Returns the interrupted visit if the same account comes back to the same screen. Another account erases it. */
+/**
+ * Returns the visit kept by `interrompre`, if the same account is back on the same screen. Another account erases this
+ * visit.
+ */
 function reprendre(neuve: Visite): Visite | null {
   if (!interrompue || !E.moi) return null;
   const { visite, compte } = interrompue;

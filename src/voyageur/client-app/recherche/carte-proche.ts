@@ -45,7 +45,7 @@ interface CarteProche {
   marquerIci(position: Position): void;
 }
 
-/** Opens the map. Functions called before it has loaded wait for it. If it fails to load, the next call tries again. */
+/** Opens the map. The functions returned wait until the map has loaded. If it has failed, the next call tries again. */
 export function ouvrirCarteProche(cadre: HTMLElement): CarteProche {
   const manque = el("p", null, "Carte indisponible.");
   let perdue = false;

@@ -21,7 +21,7 @@ export interface Criteres extends Dates {
   destination: string;
   /** Code of a type of establishment. Empty: all types. */
   type: string;
-  /** Days either side of the dates. */
+  /** By how many days the dates may move, earlier or later. */
   flexible: (typeof FLEXIBILITES)[number];
   adultes: number;
   enfants: number;
@@ -32,7 +32,7 @@ export interface Criteres extends Dates {
   rayon?: (typeof RAYONS)[number];
 }
 
-/** The least and the most of each count. */
+/** Lowest and highest value of each counter. */
 export const LIMITES = { adultes: [1, 20], enfants: [0, 20], chambres: [1, 10] } as const;
 
 function rechercheParDefaut(): Criteres {

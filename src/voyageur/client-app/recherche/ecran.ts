@@ -65,7 +65,7 @@ export function ecranCatalogue(): void {
   const zoneOnglet = el("div", "qc-onglet-zone");
   zoneOnglet.id = "qc-onglet-zone";
   const resultats = zoneResultats(etat, () => {
-    // Uses the dates chosen in the form too, since the destination was tapped below it.
+    // The traveller tapped a destination, not the form's button: the dates chosen in the form must be used too.
     if (!retenirDates(etat.saisie)) return;
     memoriserRecherche();
     dessiner();

@@ -102,7 +102,7 @@ async function demander(
 
   const montree = vivant(zone);
   if (!montree || etat.tour !== tour || etat.affichage !== "resultats") return;
-  // Cancels the refresh under way: its copy was drawn without these results.
+  // Cancels the refresh under way: its hidden copy was drawn without these results.
   if (!estCopie(montree)) vieAnnuler();
 
   const manquee = reponses.find((reponse) => !reponse?.success);
@@ -129,8 +129,8 @@ async function demander(
 }
 
 /**
- * Asks for one page of results and draws it: the first of a new search, or the next one. In a refresh's copy, asks
- * again for every page already shown.
+ * Asks for one page of results and draws it: the first page of a new search (`nouvelle`), or the next page. When a
+ * refresh draws its hidden copy of the screen, asks again for every page already shown.
  */
 export async function chercher(zone: HTMLElement, nouvelle: boolean): Promise<void> {
   const montree = vivant(zone);

@@ -23,11 +23,11 @@ export interface ZoneResultats {
   vider: () => void;
 }
 
-/** Returns what the zone must show. A refresh's copy doesn't use it: it shows what the screen shows. */
+/** Returns what the zone must show. Not used for the hidden copy of a refresh, which shows the same as the screen. */
 const decider = ({ lance }: EtatRecherche): EtatRecherche["affichage"] =>
   critere() ? (lance ? "resultats" : "attente") : undefined;
 
-/** `relancer` launches the search for the destination tapped in the invitation. */
+/** Creates the zone of the results. `relancer` launches the search for the destination tapped in the invitation. */
 export function zoneResultats(etat: EtatRecherche, relancer: () => void): ZoneResultats {
   const resultats = el("div", "qc-resultats");
   resultats.id = "qc-resultats";
@@ -35,7 +35,7 @@ export function zoneResultats(etat: EtatRecherche, relancer: () => void): ZoneRe
   const nombre = el("p", "qc-lu");
   nombre.setAttribute("role", "status");
 
-  /** Empties the number of results that screen readers read out: the list that it counted is going. */
+  /** Empties the line that tells screen readers the number of results, because the list is about to go. */
   const viderNombre = () => vivant(nombre)?.replaceChildren();
 
   const montrer = () => {
@@ -51,8 +51,8 @@ export function zoneResultats(etat: EtatRecherche, relancer: () => void): ZoneRe
   };
 
   /**
-   * Runs `action` after `delai`, in place of the one still waiting: `reprendre`, then `lancer`, ask the server only
-   * once.
+   * Runs `action` after `delai`, and cancels the action that was still waiting. So when `lancer` follows `reprendre`,
+   * the server is asked only once.
    */
   const bientot = (action: () => void, delai = 0) => {
     clearTimeout(etat.minuteur);
@@ -77,7 +77,7 @@ export function zoneResultats(etat: EtatRecherche, relancer: () => void): ZoneRe
     },
     reprendre: () => {
       const zone = vivant(resultats);
-      // In a refresh's copy, asks at once: a refresh waits only for requests sent while its copy is drawn.
+      // In the hidden copy of a refresh, asks at once: a refresh waits only for requests sent while its copy is drawn.
       if (zone && estCopie(zone)) montrer();
       else bientot(montrer);
     },

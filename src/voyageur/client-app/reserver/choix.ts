@@ -30,7 +30,9 @@ export const PERSONNES_MAX = 20;
 
 export const maxPers = (type: TypeReservable | undefined): number => type?.capacite ?? PERSONNES_MAX;
 
-/** Moves a missing or past arrival to today, and a departure that doesn't follow the arrival to the day after it. */
+/**
+ * A missing or past arrival becomes today. A departure that isn't after the arrival becomes the day after the arrival.
+ */
 export function datesProposees(cherchees: Pick<Choix, "arrivee" | "depart">): typeof cherchees {
   const jour = aujourdhui();
   const passee = cherchees.arrivee < jour;

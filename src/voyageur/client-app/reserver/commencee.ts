@@ -17,11 +17,11 @@ export class Commencee {
   readonly tentative = nouvelleTentative<ReservationCreee>();
   /** The choice that is being sent. */
   enRoute: Choix | null = null;
-  /** Resolves when the last request has its result. The next one waits for it, since it may depend on it. */
+  /** Resolves when the last request has its result. The next request waits, since it may depend on this result. */
   envoi = Promise.resolve();
   /** The last choice that the traveller was told isn't booked. */
   manquee: Choix | null = null;
-  /** Why that choice isn't booked, if no window could say it: the form then does. */
+  /** Why `manquee` isn't booked, when no window has said it: the form shows this text when it is drawn next. */
   aDire = "";
   /** Body of the screen on which the form was drawn last. */
   corps: HTMLElement | null = null;
@@ -40,7 +40,7 @@ export function commenceeDe(fiche: FicheEtablissement): Commencee {
 
 /**
  * Returns what the form starts with: the choice left there earlier, or `propose` if the traveller now searches for
- * something else. `typeVoulu`: the address names the room type, so keep the one proposed.
+ * something else. `typeVoulu`: the address names a room type, so the room chosen earlier isn't kept.
  */
 export function choixDeDepart(
   { entamee }: Commencee,
@@ -52,7 +52,7 @@ export function choixDeDepart(
   const { choix, propose: avant } = entamee;
   const memeVenue =
     avant.personnes === propose.personnes &&
-    // Sending a choice also puts its dates into the search.
+    // `propose` takes its dates from the search. They are those of `choix` if the traveller has tried to send it.
     (memesDates(avant, propose) || memesDates(choix, propose));
   if (!memeVenue) return propose;
   const type = typeVoulu ? undefined : types.find(({ nom }) => nom === choix.type?.nom);

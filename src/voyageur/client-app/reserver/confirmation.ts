@@ -11,7 +11,7 @@ import { direRefus, montrerEnvoi } from "./pied.ts";
 
 function seReconnecter(code: string, { type }: Choix): void {
   const adresse = adresseReserver(code, type?.nom);
-  // Gives the form the address that the sign-in leads back to: the history then holds it once.
+  // Gives the form the address that the sign-in leads back to. Otherwise, the history would hold the form twice.
   corrigerAdresse(adresse);
   exigerConnexion(adresse, "reserver");
 }

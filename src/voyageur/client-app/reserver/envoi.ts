@@ -12,7 +12,9 @@ import { garderDemande, lireGardee, oublierDemande } from "./gardee.ts";
 /** Result of sending a choice. `ancienne`: an earlier request was found instead, and this one wasn't sent. */
 export type IssueReservation = Refusee | { etat: "faite"; reservation: ReservationCreee; ancienne: boolean };
 
-/** Finds the booking of a choice in the list of stays. `connues`: references of stays that are older. */
+/**
+ * How to find the booking of a choice in the list of stays. `connues`: references of older stays, which are left out.
+ */
 const trace = (
   code: string,
   { type, arrivee, depart, personnes }: Choix,
@@ -45,8 +47,8 @@ function reprendreGardee({ fiche, tentative }: Commencee, connues: readonly stri
 }
 
 /**
- * Sends a choice. The same choice keeps its key until the traveller knows whether it is booked, even if the application
- * was closed meanwhile. The server then books it once.
+ * Sends a booking request for `choix`. The same choice keeps its idempotency key until the traveller knows whether it
+ * is booked, even if the application was closed meanwhile: the server then books it only once.
  */
 export function envoyerDemande(
   commencee: Commencee,
@@ -71,7 +73,8 @@ export function envoyerDemande(
       return cle;
     },
     injoignable: "Serveur injoignable : vérifiez votre connexion. Rien n’a été envoyé.",
-    // Stays that the follow-up has already read are older than this request, even if the traveller hasn't seen them.
+    // Leaves out the stays whose state the phone already keeps (`CLE_SUIVI`): they are older than this request, even if
+    // the traveller hasn't seen them.
     trace: trace(code, choix, [...connues, ...Object.keys(lireObjet(CLE_SUIVI))]),
     conclure: (issue) => {
       if (issue.etat === "refusee") {
@@ -82,7 +85,8 @@ export function envoyerDemande(
       if (!repetee || !connues.includes(reservation.reference)) {
         return conclure({ etat: "faite", reservation, ancienne: issue.changee });
       }
-      // The answer is a stay that the traveller has already seen, so they want another room: send it under a new key.
+      // The answer is a stay that the traveller has already seen, so they want another room: sends the choice again,
+      // under a new key.
       oublierDemande(code);
       void envoyerDemande(commencee, choix, conclure);
       return null;

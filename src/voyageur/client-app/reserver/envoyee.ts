@@ -28,7 +28,10 @@ function dessinerQr(texte: string): HTMLElement | string {
   }
 }
 
-/** Creates the place of the QR code and fills it when the code can be drawn. This screen is never refreshed. */
+/**
+ * Creates the place of the QR code and fills it when the code can be drawn. A late answer can write in `place` without
+ * `vivant`, because this screen is never refreshed.
+ */
 function placeQr({ qr, reference }: ReservationCreee, code: string): HTMLElement {
   const place = el("div");
   const dessiner = (contenu: string) => {

@@ -44,7 +44,7 @@ function direEchec(commencee: Commencee, envoye: Choix, echec: Refusee, zone: El
 }
 
 /**
- * Says that a stay is already booked. `suite`: another sentence. `lien`: a way back that replaces the link to the stay.
+ * Says that a stay is already booked. `suite`: a sentence to add. `lien`: a way back, in place of the link to the stay.
  */
 function direPresente(code: string, reservation: ReservationCreee, suite = "", lien?: Lien | null): void {
   annoncerManque({
@@ -56,7 +56,10 @@ function direPresente(code: string, reservation: ReservationCreee, suite = "", l
   });
 }
 
-/** Remembers that the traveller knows of a stay, once the application is visible: Android may close it before. */
+/**
+ * Remembers that the traveller has seen a stay. Waits until the application is visible: Android may close it before
+ * they look.
+ */
 function noterVue(code: string, reference: string): void {
   const visible = document.visibilityState === "visible";
   if (!visible)
@@ -78,8 +81,8 @@ export function conclure(commencee: Commencee, envoye: Choix, issue: IssueReserv
   if (issue.etat === "refusee") return direEchec(commencee, envoye, issue, zone);
 
   const { reservation, ancienne } = issue;
-  // The form no longer shows this choice, and no earlier message is to be corrected: the follow-up of stays, or their
-  // list, will show the booking.
+  // Nothing needs to be said: the choice is booked, the form no longer shows it, and the traveller was never told
+  // otherwise. The list of stays will show the booking.
   if (!zone && !ancienne && manquee !== envoye) return null;
   commencee.manquee = null;
   noterVue(fiche.code, reservation.reference);

@@ -15,9 +15,9 @@ export async function pendantConnexion(envoyer: () => Promise<void>): Promise<vo
 }
 
 /**
- * Whether someone is signing in (has begun to type, or waits for the answer) or is on the registration screen, maybe on
- * somebody else's phone. Until they finish, the owner's session doesn't open: it would interrupt them and show them the
- * owner's account. A sign-in that the server has accepted no longer counts.
+ * Whether someone has begun to sign in or to register. They may be using somebody else's phone: until they finish, the
+ * session kept on the phone doesn't open, since it would show them the owner's account. A sign-in that the server has
+ * accepted no longer counts.
  */
 export function connexionEnCours(): boolean {
   if (E.ouverture) return false;

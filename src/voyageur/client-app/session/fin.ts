@@ -10,9 +10,9 @@ let verification = false;
 let demandee = false;
 
 /**
- * Loads the account after a 401, to know whether the session is really over. If the session is over, a screen that
- * needs one leads to the sign-in and back, but only if the traveller has just asked for something (`parGeste`) or
- * hasn't begun anything on this screen. The booking form handles the end of the session by itself.
+ * Loads the account after a 401, to know whether the session is really over. If it is, a screen that needs a session
+ * opens the sign-in, which leads back to this screen. But a traveller who has begun something here isn't interrupted,
+ * unless they have just asked for something (`parGeste`). The booking form handles the end of the session by itself.
  */
 export async function verifierSession(parGeste: boolean): Promise<void> {
   demandee ||= parGeste;

@@ -63,15 +63,15 @@ interface DemandeSession<Nom extends string> {
   champs: readonly ChampSession<Nom>[];
   erreur: { id: string; titre: string; refus: string; injoignable: string };
   bouton: { id: string; texte: string };
-  /** Returns what to sign in with when a registration fails after a lost answer: the account may already exist. */
+  /** For a registration whose answer was lost: returns what to sign in with, since the account may already exist. */
   identifiants?: (lire: Lire<Nom>) => object;
   /** Whether this answer empties the password fields. null: no answer came. */
   vider: (reponse: ReponseApi | null) => boolean;
 }
 
 /**
- * What is typed in the registration, except its passwords, kept until any session opens. The sign-in keeps nothing: the
- * next person must not find somebody's number there.
+ * Text typed in the registration form, except passwords, kept until a session opens. The sign-in form keeps nothing:
+ * the next person must not find somebody else's number there.
  */
 const INSCRIPTION: Saisies = [];
 
@@ -118,7 +118,7 @@ export function formulaireSession<Nom extends string>(demande: DemandeSession<No
     }
     occuper(bouton, false);
     dire(erreur, message, champ ?? formulaire);
-    // Moves the error beside its field: below the last one, a small phone may not show it.
+    // Moves the error just below its field: at the end of the form, a small phone may not show it.
     (champ ?? controles.at(-1))?.closest(".groupe")?.after(erreur);
     champ?.focus();
   };

@@ -11,7 +11,7 @@ import { garderJeton, jeton } from "./jeton.ts";
 import { CONNEXION_INJOIGNABLE } from "./motifs.ts";
 import { chargerCompte, connecte, estQuittee } from "./session.ts";
 
-/** Where the traveller goes on once a session has opened. */
+/** Opens a session, then leads the traveller to where they were going. */
 
 /** Leads from the sign-in to `retour`. Any other screen stays, and is refreshed for the new session. */
 function entrer(retour: string | null): void {
@@ -24,7 +24,7 @@ function entrer(retour: string | null): void {
   else remplacer(retour ?? "#/accueil");
 }
 
-/** Called when the account comes late: the start or the sign-in has gone on without it. */
+/** Called when the account comes late: the application has started, or the sign-in has ended, without it. */
 export const entrerTard = (): void => entrer(adresseInterne(paramsRoute().get("retour")));
 
 /** Asks again for an account that failed to load, until it comes or the session changes. */
@@ -49,7 +49,7 @@ export async function apresConnexion(reponse: ReponseApi, retour: string | null)
   // Another sign-in has replaced this session meanwhile.
   if (jeton() && jeton() !== porteur) return;
   entrer(retour);
-  // Without its account, the next screen may ask to sign in again: the window says why.
+  // If the account hasn't loaded, the next screen may ask to sign in again: a window says why.
   if (ouverte) return;
   const fermer = informer("Connexion", CONNEXION_INJOIGNABLE, undefined, true);
   // Closes the window once the session is open: what it says would be wrong.

@@ -34,7 +34,7 @@ const COEURS = 2000;
 /** How often to check whether a sign-in is over. */
 const GUET = 500;
 
-/** Keeps the favourites when they come, even long after the account or after several failures. */
+/** Waits for the favourites, and asks again while the server fails. They may come long after the account. */
 async function accueillirCoeurs(coeurs: Promise<ReponseApi | null>): Promise<void> {
   const porteur = jeton();
   const favoris = await insister(FAVORIS, () => jeton() === porteur, coeurs);
@@ -43,7 +43,7 @@ async function accueillirCoeurs(coeurs: Promise<ReponseApi | null>): Promise<voi
   if (favoris.success) retenirFavoris(favoris.data);
   if (!attendus) return;
   E.favorisAttendus = false;
-  // `vieRedessiner` also draws the home of the personal space anew: not while the traveller is using it.
+  // Leaves the home of the personal space as it is while the traveller is using it: `vieRedessiner` would draw it anew.
   if (contenu().quorvelVisite?.entamee) vieApresAction();
   else vieRedessiner();
 }
@@ -117,14 +117,14 @@ export function exigerConnexion(retour?: string, motif?: string): boolean {
   }
   const passe = passeCourante();
   if (passe?.fond) {
-    // A refresh never leads to another screen: its copy is dropped instead.
+    // A refresh never leads to another screen: its hidden copy is dropped instead.
     passe.manquee = true;
     return false;
   }
   const adresse =
     `#/connexion?retour=${encodeURIComponent(retour ?? adresseCourante())}` +
     (motif ? `&motif=${encodeURIComponent(motif)}` : "");
-  // If a screen asks while it is being drawn, the sign-in replaces it in the history: Back leads to the one before.
+  // While a screen is being drawn, the sign-in takes its place in the history: Back then leads to the screen before it.
   quittee = enDispatch() ? null : adresseCourante();
   if (quittee) pousser(adresse);
   else remplacer(adresse);

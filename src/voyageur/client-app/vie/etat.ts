@@ -1,14 +1,14 @@
-/** The state of the live refresh. */
+/** State of the refresh, which draws a hidden copy of the screen, then merges this copy into the page. */
 export const VIE = {
-  /** Number of server calls in flight. Only tests read it: a copy waits for the calls of its own `Passe`. */
+  /** Number of server calls in flight, for the tests. A refresh counts the calls of its own `Passe` instead. */
   enVol: 0,
-  /** Number of writes in flight. A copy waits for them before it is merged, since what they change isn't known yet. */
+  /** Number of writes in flight. A refresh waits for them, since its hidden copy may not show their effect. */
   ecritures: 0,
   /** Number of the current rebuild. It goes up when one starts and when one is cancelled. */
   jeton: 0,
-  /** The content area on the page, while its copy is being drawn. null: no rebuild is under way. */
+  /** The content area on the page, while its hidden copy is being drawn. null: no rebuild is under way. */
   vrai: null as HTMLElement | null,
-  /** The copy being drawn. null: no rebuild is under way. */
+  /** The hidden copy being drawn. null: no rebuild is under way. */
   tmp: null as HTMLElement | null,
   /** The last address that the router handled. */
   dernier: "",
@@ -24,7 +24,7 @@ export const VIE = {
   formes: false,
 };
 
-/** The area that screens are drawn into: the page's own, or the copy while one is being drawn. */
+/** The area that screens are drawn into: the hidden copy, if a refresh is drawing one, or else the page's own. */
 export function contenu(): HTMLElement {
   const zone = VIE.tmp ?? VIE.vrai ?? document.getElementById("app");
   if (!zone) throw new Error("La page n’a pas de zone de contenu.");

@@ -1,10 +1,10 @@
 import { dessinerPartie } from "../../../commun/partie.ts";
 import { VIE } from "./etat.ts";
 
-/** Classes that scripts add to an element once it is shown. They are ignored when it is compared with its copy. */
+/** Classes that scripts add to an element once it is shown. The comparison with its hidden copy ignores them. */
 const MARQUES = /(^|\s)(charge|avec-photo)(?=\s|$)/g;
 
-/** Controls that are replaced whole when they differ: the new one has its own listeners. */
+/** Controls replaced whole when the hidden copy has a different one: the new control has its own listeners. */
 const ENTIERS = new Set(["BUTTON", "A", "SELECT", "INPUT", "TEXTAREA"]);
 
 const SVG = "http://www.w3.org/2000/svg";
@@ -57,17 +57,19 @@ function memesAttributs(montre: Element, neuf: Element): boolean {
   return communs === presents && memeStyle(montre, neuf);
 }
 
-/** Whether a part that the copy left undrawn has the same data as the part shown. */
+/** Whether the data of a part are unchanged. In the hidden copy, `absente` stands for the part: see `partieDe`. */
 function inchangee(montre: Element, absente: HTMLTemplateElement): boolean {
   if (absente.quorvelSuite === montre) return true;
   if (montre.quorvelDonnees === undefined) return false;
   if (JSON.stringify(montre.quorvelDonnees) !== JSON.stringify(absente.quorvelDonnees)) return false;
-  // Keeps the result, so that the data aren't compared again further down.
+  // Keeps the result, so that the data aren't compared a second time.
   absente.quorvelSuite = montre;
   return true;
 }
 
-/** Draws the parts that the copy left undrawn, before `neuf` goes into the page. */
+/**
+ * Draws the parts for which the hidden copy holds only a `template` (see `partieDe`), before `neuf` goes into the page.
+ */
 function achever(neuf: ChildNode): ChildNode {
   if (!(neuf instanceof Element)) return neuf;
   if (neuf instanceof HTMLTemplateElement && neuf.quorvelDessin) {
@@ -78,8 +80,8 @@ function achever(neuf: ChildNode): ChildNode {
 }
 
 /**
- * Whether two nodes and all their descendants are equal. Typed text and the classes of `MARQUES` don't count. Parts
- * that update themselves (`rendreAutonome`) always count as equal.
+ * Whether two nodes and all their descendants are equal. Typed text and the classes that scripts add (`MARQUES`) don't
+ * count. Parts that update themselves (`rendreAutonome`) always count as equal.
  */
 function pareils(montre: Node, neuf: Node): boolean {
   // `isEqualNode` is fast and settles most of a screen. The nodes that it finds different are compared below, without
@@ -89,8 +91,7 @@ function pareils(montre: Node, neuf: Node): boolean {
   if (neuf instanceof HTMLTemplateElement) return inchangee(montre, neuf);
   if (montre.nodeName !== neuf.nodeName) return false;
   if (montre.quorvelAutonome && neuf.quorvelAutonome) return true;
-  // The traveller sees that a request failed only if they asked for the screen again. A refresh keeps the part on the
-  // page.
+  // A part that the server didn't fill replaces the part shown only if the traveller asked for the screen again.
   if (neuf.quorvelRefusee && !VIE.formes) return true;
   if (classes(montre) !== classes(neuf) || !memesAttributs(montre, neuf)) return false;
   let ancien = montre.firstChild;
@@ -103,14 +104,17 @@ function pareils(montre: Node, neuf: Node): boolean {
   return !ancien && !nouveau;
 }
 
-/** Whether two elements at the same place are about the same thing. */
+/** Whether two elements at the same place show the same thing, such as the same establishment or link. */
 const memeSujet = (un: Element, autre: Element): boolean =>
   un.nodeName === autre.nodeName &&
   un.id === autre.id &&
   un.getAttribute("data-code") === autre.getAttribute("data-code") &&
   un.getAttribute("href") === autre.getAttribute("href");
 
-/** Makes `vivant(parti)` return `reste`, which keeps the later `quorvelDemandee` of both. */
+/**
+ * Makes `vivant(parti)` return `reste`. If `parti` was filled by a later request than `reste`, `reste` takes over the
+ * time of this request (`quorvelDemandee`): the answers to earlier requests are then ignored.
+ */
 function succeder(parti: Element, reste: Element): void {
   parti.quorvelSuite = reste;
   const { quorvelDemandee = 0, quorvelRefusee } = parti;
@@ -119,8 +123,8 @@ function succeder(parti: Element, reste: Element): void {
 }
 
 /**
- * Calls `succeder` for the element that goes and for its descendants, pair by pair. Leaves out pairs that aren't about
- * the same thing.
+ * Calls `succeder` for `parti`, which goes, and `reste`, which stays in its place, then for their descendants, pair by
+ * pair. Two elements that show different things are left out, with their descendants.
  */
 function relier(parti: Element, reste: Element, alArrivee?: (parti: Element, reste: Element) => void): void {
   if (!memeSujet(parti, reste)) return;
@@ -218,8 +222,8 @@ function morphNoeud(montre: ChildNode, neuf: ChildNode): void {
 }
 
 /**
- * Merges the children of a rebuilt element into those shown, pair by pair. When some were added or removed, the
- * unchanged ones after them are found again: each keeps its pictures, its scroll position and whether it was open.
+ * Merges the children of a rebuilt element into the children shown, pair by pair. When some were added or removed,
+ * finds the unchanged ones again: they stay on the page, with their pictures and scroll positions.
  */
 export function morphEnfants(montre: Element, neuf: Element): void {
   const anciens = Array.from(montre.childNodes);

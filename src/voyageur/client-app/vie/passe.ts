@@ -3,16 +3,16 @@ import { E } from "../etat.ts";
 
 type Lecture = Promise<Reponse>;
 
-/** Maximum age of the answers that the next pass may reuse. */
+/** Maximum age, in milliseconds, of the answers that the next refresh may reuse. */
 const FRAICHEUR = 60_000;
 
 /**
- * One rebuild of the screen, and the server calls that its copy waits for before it is merged. Calls made by other code
- * don't count: they are so frequent that a copy would wait for ever on a slow network.
+ * One rebuild of the screen: a hidden copy is drawn, then merged into the page once the server calls made to draw it
+ * have ended. Other calls don't count: on a slow network, one of them is nearly always under way.
  */
 export class Passe {
   enVol = 0;
-  /** The server failed to answer a call: if this is a refresh, it is dropped. */
+  /** True if the server failed to answer a call: a refresh is then dropped. */
   manquee = false;
   #debut = performance.now();
   readonly #voyageur = E.voyageur;
@@ -45,10 +45,13 @@ export class Passe {
 
 let courante: Passe | null = null;
 
-/** The pass that the running code belongs to, if any. */
+/** The rebuild of the screen that the running code belongs to, if any. */
 export const passeCourante = (): Passe | null => courante;
 
-/** Runs `action` with `passe` as the current pass. What follows from it before the next event belongs to it too. */
+/**
+ * Runs `action` for a rebuild of the screen: the server calls that `action` makes, even just after an `await`, then
+ * count for this rebuild.
+ */
 export function pourPasse(passe: Passe | null, action: () => void): void {
   if (!passe) return action();
   courante = passe;
@@ -60,8 +63,8 @@ export function pourPasse(passe: Passe | null, action: () => void): void {
 }
 
 /**
- * Ends the current pass after 64 microtasks, so that the code that awaits an answer still belongs to it. No timer can
- * run in between.
+ * Ends what `pourPasse` has begun, but only after 64 microtasks. Until then, the code that awaited an answer goes on,
+ * and its server calls still count for `passe`. No timer or event can come in between.
  */
 async function rendre(passe: Passe): Promise<void> {
   for (let tour = 0; tour < 64; tour++) await null;

@@ -13,8 +13,9 @@ const REPOS = 5_000;
 const GUET = 50;
 const CALME = 3;
 /**
- * How long a copy may wait for its answers. The traveller waits for the screen that they asked for. Nobody waits for a
- * refresh, so it has time for two reads in a row on the slowest network.
+ * Milliseconds that a hidden copy of the screen may wait for the server's answers. `demandee`: the traveller waits for
+ * the screen that they asked for. `fond`: nobody waits for a refresh, so it has time for two requests in a row on the
+ * slowest network.
  */
 const LIMITE = { demandee: 12_000, fond: 65_000 };
 
@@ -42,18 +43,19 @@ export function memeEcran(adresse: string): boolean {
   );
 }
 
-/** Functions to run once the copy under way is merged. */
+/** Functions to run once the hidden copy is merged into the page: see `quandMontre`. */
 let suites: (() => void)[] = [];
 
 /**
- * `enCours` is the latest rebuild. `interrompue` is a refresh that a tap interrupted: the next one reuses its answers.
+ * `enCours` is the latest rebuild. `interrompue` is a refresh that a tap interrupted: the next refresh reuses its
+ * answers.
  */
 let enCours: Passe | null = null;
 let interrompue: Passe | null = null;
 
 /**
- * Runs `action` when `zone` is on the screen shown: at once, when its copy is merged, or never if that copy is dropped.
- * For variables that must change together with the screen.
+ * Runs `action` once `zone` is on the page: now, or when the hidden copy that holds `zone` is merged. If that copy is
+ * dropped, `action` never runs. For variables that must change together with the screen.
  */
 export function quandMontre(zone: Element, action: () => void): void {
   if (VIE.tmp?.contains(zone)) suites.push(action);
@@ -76,8 +78,9 @@ export function vieAnnuler(): void {
 }
 
 /**
- * Holds the copies. With `content-visibility: hidden`, the browser lays them out only if a screen measures itself. It
- * stays on the page, because adding or removing it makes the browser check the whole page again.
+ * Element that holds the hidden copies of the screen. With `content-visibility: hidden`, the browser lays out a copy
+ * only if the code measures it. The element stays on the page, because adding or removing it makes the browser check
+ * the whole page again.
  */
 let coulisse: HTMLElement | null = null;
 
@@ -167,7 +170,10 @@ function fusionner(vrai: HTMLElement, copie: HTMLElement, fond: boolean): void {
   if (Math.abs(scrollY - hauteur) > 2) scrollTo(0, hauteur);
 }
 
-/** Rebuilds a screen out of sight, waits for its server calls, and merges it. `fond`: for a refresh. */
+/**
+ * Draws a copy of the screen out of sight, waits for its server calls, then merges the copy into the page. `fond`: the
+ * refresh asked for this, not the traveller.
+ */
 export function vieRendre(adresse: string, fond: boolean): void {
   const vrai = contenu();
   const jeton = ++VIE.jeton;
@@ -229,8 +235,8 @@ function programmer(action: () => void): void {
 export const vieApresAction = (): void => programmer(() => passer());
 
 /**
- * Runs `changer`, then draws the screen again, even in the personal space. That space is drawn anew, not merged: a page
- * that the traveller has touched (a basket, a form) stays as it is, unless it is the home.
+ * Runs `changer`, then draws the screen again, even in the personal space. There, a page that the traveller has touched
+ * stays as it is, since a redraw may empty its basket or form. Only the home of the space is always drawn again.
  */
 export function vieRedessiner(changer?: () => void): void {
   programmer(() => {
@@ -247,8 +253,8 @@ export function vieRedessiner(changer?: () => void): void {
 }
 
 /**
- * Drops the copy under way and starts another. For changes made directly on the shown screen: the copy, drawn before,
- * would undo them.
+ * Drops the hidden copy being drawn, if any, and soon starts another. Call it after a change made directly on the shown
+ * screen: the copy, drawn before, would undo this change.
  */
 export function recommencer(): void {
   if (!VIE.vrai) return;
@@ -268,7 +274,7 @@ function ceder({ type, target }: Event): void {
   interrompue = enCours;
 }
 
-/** Called when a write ends. The screen shows its outcome, even a refusal, which an older copy would erase. */
+/** Called when a write ends. The screen will show its result, even a refusal: an older hidden copy would erase it. */
 export function vieApresEcriture(acceptee: boolean): void {
   recommencer();
   if (acceptee) vieApresAction();

@@ -33,7 +33,7 @@ function reprendre(): void {
   if (redessine) vieApresAction();
 }
 
-/** Called when the server fails to answer a reading. Asks again later, or as soon as the phone is back online. */
+/** Called when the server fails to answer a GET request. Asks again later, or as soon as the phone is back online. */
 export function vieApresPanne(): void {
   const { quorvelVisite } = contenu();
   const autre = ecran !== quorvelVisite;

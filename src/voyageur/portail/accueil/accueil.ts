@@ -13,14 +13,14 @@ import { vitrineVille } from "../vitrine/ville.ts";
 import { parleDuWeekEnd, texteVitrine, weekEnd } from "../vitrine/week-end.ts";
 import { section, titreSection } from "./section.ts";
 
-/** Zone of the home that was filled last. */
+/** Element that holds the published sections of the home: `recherche` hides it. */
 let zoneAccueil: HTMLElement | null = null;
 
 function squelette(): HTMLElement {
   return el("div", "qp-squelette", el("i"), el("i"));
 }
 
-/** Draws rows of cities or establishments in the showcase's style, and any other section in its own layout. */
+/** Draws rows of cities or establishments with the cards of `vitrine/`, and any other section in its own layout. */
 function sectionAccueil(publiee: SectionPortail): HTMLElement {
   const { disposition, type_contenu, description, elements } = publiee;
   if (!["carrousel", ""].includes(disposition) || !["ville", "etablissement"].includes(type_contenu)) {

@@ -15,14 +15,14 @@ const lirePoints = (bloc: HTMLElement) =>
     return position ? [{ nom: texte(lieu.nom), ...position }] : [];
   });
 
-/** Row of cards, below a map of those that have coordinates. */
+/** Row of all the cards. Above it, a map shows the elements that have coordinates. */
 export function corpsCarte(elements: ElementPortail[], cartes: HTMLElement[]): HTMLElement[] {
   const rail = el("div", "qp-carrousel", ...cartes);
   const situes = elements.flatMap(({ nom, coordonnees }) => (coordonnees ? [{ nom, ...coordonnees }] : []));
   if (situes.length === 0) return [rail];
 
   const bloc = el("div", "qp-carte-geo");
-  // Kept as an attribute, so that a refresh can update the places until the map opens.
+  // The places are kept in an attribute, so that a refresh can update them until the map opens.
   bloc.dataset.lieux = JSON.stringify(situes);
   // Opens the map only when the traveller scrolls near it: it is far down the home, and very heavy.
   const approche = new IntersectionObserver(

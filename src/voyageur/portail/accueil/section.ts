@@ -8,7 +8,10 @@ import { corpsCarte } from "./carte-geo.ts";
 
 export const titreSection = (section: SectionPortail): string => section.nom || section.titre;
 
-/** Class of the container for each layout. Any other layout is a row that scrolls sideways. */
+/**
+ * Class of the container for each layout. For "carte" and "mixte", see `corpsSection`; any other layout is a row that
+ * scrolls sideways.
+ */
 const CONTENANTS = new Map(
   Object.entries({
     grille2: "qp-grille2",

@@ -3,7 +3,7 @@ import { carteChambre } from "./chambre.ts";
 import { carteHotel, type Variante } from "./hotel.ts";
 import { carteDestination, carteExperience, carteLieu } from "./lieux.ts";
 
-/** Card of any element of the portal. `variante` changes only that of an establishment. */
+/** Card of any element of the portal. `variante` changes only the card of an establishment. */
 export function carte(element: ElementPortail, position: number, variante?: Variante): HTMLElement {
   switch (element.element) {
     case "etablissement":

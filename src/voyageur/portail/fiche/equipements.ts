@@ -14,7 +14,7 @@ const CODES_EQUIP = new Map<string, NomIcone>([
   ["Fer à repasser", "fer"],
 ]);
 
-/** Name of an equipment after its icon, which is a star if it has none of its own. */
+/** Draws the icon of an equipment, then its name. The icon is a star if the equipment has none of its own. */
 export function equipement(libelle: string, taille: number, classe?: string): HTMLElement {
   return el("span", classe, ic(CODES_EQUIP.get(libelle) ?? "etoile", taille), libelle);
 }

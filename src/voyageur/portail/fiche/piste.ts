@@ -7,7 +7,7 @@ const REPIT = 60;
 /** Row of full-width photos that the traveller swipes. */
 interface Piste {
   /**
-   * Position of the photo shown. While the row slides, that of the photo to come: a second tap then leads one further.
+   * Position of the photo shown or, while the row slides, of the photo to come: a second tap then leads one further.
    */
   courante(): number;
   aller(rang: number): void;

@@ -83,7 +83,7 @@ export function ficheType(type: TypeChambreCatalogue, fiche: FicheEtablissement,
     titre,
     el("p", null, [joli(fiche.nom), deCeType(type)].filter(Boolean).join(" · ")),
   );
-  // Takes the focus, so that the arrow keys can scroll it: it holds no button or link.
+  // Lets this text take the focus, so that the arrow keys can scroll it: it holds no button or link.
   corps.tabIndex = 0;
   const carac = el("div", "qc-puces");
   if (type.capacite) carac.append(puce("personnes", `${type.capacite} pers. max`));

@@ -53,7 +53,7 @@ export function assistantRecherche(formulaire: HTMLFormElement, choix: () => Cho
   });
   if (!rechercher || pas.length < 2) return;
   const guide = GUIDE.de(formulaire);
-  // Goes back to the first step, unless this is a refresh's copy: coming back from the other tab draws a new form too.
+  // Goes back to the first step when the traveller returns from the tab "Autour de moi". A refresh keeps the step.
   if (!estCopie(formulaire)) Object.assign(guide, { etape: 0, sens: null });
   const derniere = pas.length - 1;
 

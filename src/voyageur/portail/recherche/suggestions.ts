@@ -54,13 +54,13 @@ function entree(suggestion: SuggestionPortail, rang: number): HTMLElement {
   return element;
 }
 
-/** Search under way for each field. `numero` is that of its last request: answers to older ones are dropped. */
+/** Search under way for each field. `numero` is the number of the last request: answers to older ones are dropped. */
 const recherches = new WeakMap<
   Element,
   { numero: number; minuteur: ReturnType<typeof setTimeout> | undefined }
 >();
 
-/** Marks a suggestion as chosen, while the field keeps the focus. Without `choisie`, none is. */
+/** Marks a suggestion as chosen, while the field keeps the focus. Without `choisie`, no suggestion is marked. */
 function designer(champ: Element, boite: Element, choisie?: Element | null): void {
   for (const une of boite.children) une.ariaSelected = String(une === choisie);
   champ.setAttribute("aria-activedescendant", choisie?.id ?? "");
@@ -136,7 +136,7 @@ export function suggestions(champ: HTMLInputElement, bloc: HTMLElement): void {
       .appeler("GET", route)
       .catch(() => null);
     const tard = new Promise<null>((fait) => setTimeout(fait, PATIENCE, null));
-    // Removes the suggestions for an earlier text when the answer to this one fails or is late.
+    // Removes the suggestions for the earlier text if the new answer fails or is late.
     if (enPanne(await Promise.race([premiere, tard])) && attendues()) montrer([]);
     const reponse = await insister(route, attendues, premiere);
     if (attendues()) montrer(reponse?.success ? lireSuggestions(reponse.data) : []);
@@ -164,7 +164,7 @@ export function suggestions(champ: HTMLInputElement, bloc: HTMLElement): void {
     setTimeout(() => {
       const montree = vivant(boite);
       if (montree) deplier(champ, montree, false);
-      // The "×" button gives the focus back to the field. Otherwise the traveller has left it: drops answers to come.
+      // Without the focus, the traveller has left the field: drops later answers. The "×" button gives the focus back.
       if (document.activeElement !== vivant(champ)) taireSuggestions(champ, bloc);
     }, SORTIE),
   );

@@ -50,7 +50,10 @@ export function envoyer(nature: Nature, fichier: File, cote: number): void {
   EN_ROUTE.courant.set(nature, { reponse });
 }
 
-/** Shows on `element` that a picture is being sent. `conclure` gets the answer, unless a newer page shows it. */
+/**
+ * Shows on `element` that a picture is being sent, then gives the answer to `conclure`. If the page has been drawn
+ * again meanwhile, only the `conclure` of the new page is called.
+ */
 export async function suivre(
   nature: Nature,
   element: Element,

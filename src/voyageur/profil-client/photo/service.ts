@@ -7,13 +7,14 @@ import type { CompteClient } from "../../../commun/serveur/compte.ts";
 import { CLE_PHOTO, ecrire, lire } from "../../../commun/stockage.ts";
 
 /**
- * Avatars to paint; the page "Mon profil" paints its own. The one of the title bar counts only while it shows initials.
+ * Avatars that show the photo. The title bar's avatar is left as it is when it shows the emblem. The page "Mon profil"
+ * paints its own avatar.
  */
 const SELECTEURS = ".qc-avatar, .a-avatar, .tb-profil-avatar, #barre-avatar.initiales";
 
 export const get = (): string => imageRecue(lire(CLE_PHOTO));
 
-/** Photo that each avatar shows: one that is already right isn't touched. */
+/** Photo shown by each avatar. An avatar that is already right isn't painted again. */
 const peints = new WeakMap<HTMLElement, string>();
 
 /** Shows the photo on an avatar. If `photo` is empty, shows the initials again. */

@@ -9,7 +9,10 @@ const DUREE = 4000;
 export interface Avis {
   /** Shows a message for a few seconds. `erreur`: it says that something is wrong. */
   avertir(texte: string, erreur?: boolean): void;
-  /** Says that something wasn't saved, wherever the traveller is. `defaut`: shown on this page if `raison` is empty. */
+  /**
+   * Says why something wasn't saved, even if the traveller is on another screen. If `raison` is empty, this page says
+   * `defaut`, and another screen says a general sentence.
+   */
   manquer(titre: string, raison: string | undefined, defaut?: string): void;
   /** Waits for the answer to a form. If it fails after the traveller has left, keeps what they typed. */
   attendre(saisies: Saisies, appel: Promise<ReponseApi>): Promise<ReponseApi | null>;

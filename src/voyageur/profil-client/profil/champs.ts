@@ -10,11 +10,13 @@ export type Saisies = Map<string, string>;
 interface Commence {
   piece: Saisies;
   infos: Saisies;
-  /** Forms being saved, then forms that couldn't be saved after the traveller had left. */
+  /** Forms that are being saved. */
   enRoute: Set<Saisies>;
+  /** Forms whose saving failed after the traveller had left: the next visit shows them still filled in. */
   aRevoir: Set<Saisies>;
   /**
-   * Title of the last failure, until its message has been read. If the session ends, the page may close before that.
+   * Title of a failure whose message may not have been read yet. If the session ends now, the page repeats the failure
+   * after the new sign-in.
    */
   manque: string;
   /** The session ended on this page: the traveller must still be told what wasn't saved. */

@@ -31,8 +31,8 @@ const memesPlats = (recues: CommandeRestaurant["lignes"], lignes: Commande["lign
   );
 
 /**
- * Finds on the server an order whose answer was lost. Orders in `connues` are older ones, even with the same dishes. If
- * `connues` is null, only `reconnaitre` can find it, by its reference.
+ * How to find on the server an order whose answer was lost: by its dishes, among the orders that aren't in `connues`.
+ * If `connues` is null, only `reconnaitre` can find the order, by its reference.
  */
 function trace(
   code: string,

@@ -85,7 +85,7 @@ export function rendre(
     const table = choix.liste.value;
     if (lignes.length === 0) return;
     if (mode.code === "TABLE" && !table) return void choix.ouvrir();
-    // Read the known orders now: if the answer is lost, the new order can be told from them.
+    // Read the orders now: if the answer is lost, the new order is the one that isn't among them.
     commandes.charger();
     contexte.confirmer(
       "Confirmer la commande ?",

@@ -50,7 +50,7 @@ export function choixTable(
     new Option("Choisir la table", ""),
     ...modes.tables.map((numero) => new Option(`Table ${numero}`, numero)),
   );
-  // If the list no longer has this table, none is chosen.
+  // If the list no longer has this table, no table is chosen.
   liste.value = service.table;
 
   const btnTable = bouton("", "rc-table", () => ouvrir());

@@ -20,7 +20,7 @@ export interface Emplacement extends Taille {
 
 interface Disposition extends Taille {
   emplacements: Emplacement[];
-  /** Returns how far a table's centre is from the left, or the centre of all tables if that one isn't drawn. */
+  /** Returns how far from the left a table's centre is. If the table isn't drawn: the centre of all tables. */
   centre: (numero: string) => number;
 }
 

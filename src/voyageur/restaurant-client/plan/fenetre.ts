@@ -111,7 +111,7 @@ export function ouvrirPlan(
     );
     toile.style.width = `${disposition.largeur}px`;
     toile.style.height = `${disposition.hauteur}px`;
-    // Keep the height of the whole plan: with a smaller zone, the filters would move under the finger.
+    // Keep the height of the whole plan. A filtered plan is shorter: the filters would move under the finger.
     hauteur = Math.max(hauteur, salle.offsetHeight);
     salle.style.minHeight = `${hauteur}px`;
     toile.replaceChildren(

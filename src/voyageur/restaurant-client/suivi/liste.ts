@@ -15,7 +15,7 @@ interface ListeCommandes {
   element: HTMLElement;
   /** Reads the orders and shows them. */
   charger(): void;
-  /** References of the known orders. Null: they haven't been read yet. */
+  /** References of the known orders. null: they haven't been read yet. */
   connues(): ReadonlySet<string> | null;
   /** Adds to `connues` an order that has just been accepted, before the list is read again. */
   retenir(reference: string): void;

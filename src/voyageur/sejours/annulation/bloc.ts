@@ -58,7 +58,7 @@ function possibilites(annulation: AnnulationReservation, refusee: boolean, z: HT
   ];
 }
 
-/** The cancellation block of the detail. Null: there is nothing to show or to offer. */
+/** The cancellation block of the detail. null: there is nothing to show or to offer. */
 export function blocAnnulation(c: DetailReservation, z: HTMLElement): HTMLElement | null {
   const { annulation } = c;
   if (!annulation) return null;

@@ -11,7 +11,7 @@ import { zoneTexte } from "../detail/elements.ts";
 import { travailDe } from "../detail/travail.ts";
 import { envoyer, garder } from "./envoi.ts";
 
-/** Opens the window that cancels an unpaid reservation at once. `raison`: why the last try failed. */
+/** Opens the window that cancels an unpaid booking at once. `raison`: why the last try failed. */
 export function ouvrirAnnulationDirecte(z: HTMLElement, raison = ""): void {
   const {
     detail: c,

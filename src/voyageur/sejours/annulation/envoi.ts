@@ -8,7 +8,7 @@ import { annoncer } from "../detail/envoi.ts";
 import { type ActionAnnulation, accorder, type Travail, travailDe } from "../detail/travail.ts";
 import { suivie } from "./etats.ts";
 
-/** By action: whether the reservation shows that it was carried out. */
+/** By action: whether the booking shows that it was carried out. */
 const FAITES: Record<ActionAnnulation, (c: DetailReservation) => boolean> = {
   annulation: ({ etat }) => etat === "ANNULEE",
   "annulation/demande": ({ annulation }) => {
@@ -37,7 +37,7 @@ interface Envoi {
   reussir?: (c: DetailReservation, changee: boolean) => void;
 }
 
-/** Opens a cancellation window: the one that couldn't be sent, still filled in, or a new one with `neuve`. */
+/** Opens again the window whose request has failed, still filled in. If there is none, `neuve` opens a new window. */
 export function ouvrirFeuille(zone: HTMLElement, neuve: (zone: HTMLElement) => void): void {
   const travail = travailDe(zone);
   const { rouvrir } = travail;
@@ -52,8 +52,8 @@ export const garder = (zone: HTMLElement, action: ActionAnnulation): HTMLElement
     travail.rouvrir = null;
     const envoi = travail.annulation[action];
     envoi.saisies = [];
-    // An empty body: if a request that seemed lost is found on the server, it counts as changed (`changee`), since the
-    // traveller no longer wants it.
+    // The traveller gives the request up, but an earlier try may have reached the server. `reussir` then gets
+    // `changee`, because this empty body differs from the one that was sent.
     envoi.corps = () => ({});
     envoi.fermer();
   });
@@ -63,7 +63,7 @@ export function accorderAnnulation(zone: HTMLElement): void {
   outils().occuper(zone.querySelector("#qs-annulation .demarrage-bouton"), travailDe(zone).annulationEnCours);
 }
 
-/** Whether the window that holds `partie` is open. While it fades out, it is no longer modal. */
+/** Whether `partie` is in an open window. A window that is fading out doesn't count: it is no longer modal. */
 const estOuverte = (partie: Element): boolean => partie.closest('[aria-modal="true"]') !== null;
 
 /** Stores whether a request is being sent. Returns whether the detail is on the screen. */
@@ -72,7 +72,7 @@ function annoncerEnvoi(travail: Travail, enCours: boolean): boolean {
   return accorder(accorderAnnulation, travail);
 }
 
-/** Sends a cancellation action, then draws the detail from the reservation that the server returns. */
+/** Sends a cancellation action, then draws the detail from the booking that the server returns. */
 export function envoyer(
   z: HTMLElement,
   action: ActionAnnulation,

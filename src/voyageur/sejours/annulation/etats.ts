@@ -11,6 +11,6 @@ export const ANN_ST = parCode<StatutAnnulation, Libelle>({
   RETIREE: ["Retirée", "fin"],
 });
 
-/** Whether there is a request to follow. One that was withdrawn doesn't count. */
+/** Whether there is a request to follow. A withdrawn request doesn't count. */
 export const suivie = (demande: DemandeAnnulation | null): demande is DemandeAnnulation =>
   demande !== null && !["", "RETIREE"].includes(demande.statut);

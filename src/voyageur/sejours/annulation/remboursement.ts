@@ -49,7 +49,7 @@ function sommes({ paye, frais, remboursement_estime, regle }: AnnulationReservat
   ]);
 }
 
-/** Opens the window that asks to cancel a paid reservation and refund it. `raison`: why the last try failed. */
+/** Opens the window that asks to cancel a paid booking and refund it. `raison`: why the last try failed. */
 export function ouvrirDemande(z: HTMLElement, raison = ""): void {
   const { detail: c, annulation } = travailDe(z);
   const demande = annulation["annulation/demande"];

@@ -35,7 +35,7 @@ export function sansSaut(zone: HTMLElement, maj: () => void): void {
   const cadre = defilant(zone);
   const place = cadre.scrollTop;
   garderLaMain(zone, maj);
-  // Scroll back now: a frame later, it could undo another scroll. Only if needed: it would stop a smooth scroll.
+  // Scroll back now, before another scroll begins. Don't set an unchanged position: a smooth scroll would stop.
   if (!guet && cadre.scrollTop !== place) cadre.scrollTop = place;
 }
 
@@ -45,7 +45,7 @@ const REGARDS = 41;
 const GESTES = ["pointerdown", "wheel", "keydown"];
 
 let guet = 0;
-/** Position scrolled to. Null: the part to show isn't drawn yet. */
+/** Position scrolled to. null: the part to show isn't drawn yet. */
 let but: number | null = null;
 
 function arreter(): void {
@@ -57,16 +57,16 @@ function arreter(): void {
 }
 
 /**
- * Stops following when the traveller touches the page. A touch before the first scroll is ignored: it may be the second
- * half of a double tap.
+ * Called when the traveller touches the page or presses a key: stops the scrolling that `mener` has begun. Before the
+ * first scroll, a touch doesn't count: it may be the second half of a double tap.
  */
 function ceder(): void {
   if (but !== null) arreter();
 }
 
 /**
- * Scrolls to a part of the detail once it is drawn, and focuses it. Follows it for 6 seconds, since what is drawn above
- * pushes it down. Does nothing after a tap on Back, which restores the old position.
+ * Scrolls to a part of the detail once it is drawn, and focuses it. For 6 seconds, scrolls again when content that is
+ * drawn above pushes the part down. Does nothing after a tap on Back, which restores the old position.
  */
 export function mener(partie: string, marge: number): void {
   arreter();

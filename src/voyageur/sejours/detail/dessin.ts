@@ -5,9 +5,9 @@ import { raisonEchec } from "../../../commun/serveur/reponse.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { accorder, type CleOnglet, type Travail, travailDe } from "./travail.ts";
 
-/** Functions of the screen that its blocks call to redraw it. */
+/** How the blocks of the detail redraw it. `ecran.ts` gives these functions: importing it here would be circular. */
 interface Dessin {
-  /** Draws the whole detail from the reservation that the server has just returned. */
+  /** Draws the whole detail from the booking that the server has just returned. */
   detail(z: HTMLElement, c: DetailReservation): void;
   /** Draws the tabs and the rating card from `Travail.dossier`. */
   onglets(z: HTMLElement): void;
@@ -45,7 +45,10 @@ export async function lireComplet(travail: Travail): Promise<string> {
   return "";
 }
 
-/** Shows in `onglet` what the server has accepted, then reads the tabs again. If that fails, they stay as they are. */
+/**
+ * Shows the tab `onglet` after the server has accepted something, then reads the content of the tabs again. If the
+ * reading fails, the tabs stay as they are.
+ */
 export async function recharger(travail: Travail, onglet: CleOnglet): Promise<void> {
   montrerOnglet(onglet, travail);
   if (!(await lireComplet(travail))) accorder(dessin.onglets, travail);

@@ -21,7 +21,7 @@ import { travailDe, ZONE } from "./travail.ts";
 
 const VISITE = new EtatVisite(() => ({ commencee: false }));
 
-/** Draws the detail from the reservation that the server has just returned. */
+/** Draws the detail from the booking that the server has just returned. */
 function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void {
   const travail = travailDe(z);
   const visite = VISITE.de(z);

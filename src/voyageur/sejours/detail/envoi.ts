@@ -19,7 +19,7 @@ export function montrerFaute(zone: HTMLElement, bloc: string): Element | undefin
   return champ && outils().menerAuChamp(champ) ? champ : undefined;
 }
 
-/** Tells in a window what wasn't sent, with a button that leads back to the reservation. */
+/** Tells in a window what wasn't sent, with a button that leads back to the booking. */
 export function annoncer({ detail }: Travail, titre: string, raison: string): Retrait {
   return (
     detail &&

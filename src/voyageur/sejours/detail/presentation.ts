@@ -44,7 +44,7 @@ function noteParcours({ etat, paye_valide, paye_en_verification }: DetailReserva
   return "Votre part : le paiement (80 % du parcours). L’établissement vérifie puis confirme la chambre.";
 }
 
-/** The steps to a confirmed room. Null: the stay is no longer to come. */
+/** The steps to a confirmed room. null: the stay is no longer to come. */
 export function parcours(c: DetailReservation): HTMLElement | null {
   const confirmee = c.etat === "CONFIRMEE";
   if (c.etat !== "DEMANDEE" && !confirmee) return null;

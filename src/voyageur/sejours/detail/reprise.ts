@@ -34,7 +34,7 @@ function menerAuManque(z: HTMLElement): void {
   travail.aRevoir = false;
   rouvrir?.(z);
   if (envois(travail).some(({ erreur, doublon }) => erreur || doublon)) {
-    // `mener` does nothing while this attribute is there. It is there after a tap on Back.
+    // After a tap on Back, this attribute would stop `mener`.
     document.getElementById("app")?.removeAttribute("data-revient");
     mener(`#${ZONE} .ligne-erreur:not([hidden])`, innerHeight / 2);
   }
@@ -52,14 +52,14 @@ export function reprendreTravail(z: HTMLElement): void {
   const travail = travailDe(z);
   const { lectures } = travail;
   lectures.echec = "";
-  // The stay has changed since `dossier` was read: show nothing old while this visit reads it again.
+  // The booking has changed since the data of its tabs were read: show nothing old while they are read again.
   if (lectures.detail !== JSON.stringify(travail.detail)) travail.dossier = null;
   if (travail.aRevoir) return menerAuManque(z);
   const { detail, paiement, reclamation } = travail;
   if (travail.succes?.dit) travail.succes = null;
   if (reclamation.dite) reclamation.envoyee = false;
   travail.rouvrir = null;
-  // Show the recorded number again, not the one typed: the recorded one pays.
+  // Show the recorded number again, not the one typed since: the traveller pays with the recorded number.
   const { enCours, perdue } = paiement.enregistrement;
   if (detail?.numero_paiement && !enCours && !perdue) paiement.numero = null;
   annoncer(travail, false);

@@ -5,13 +5,13 @@ import { nouvelleTentative, type Tentative } from "../../../commun/tentative.ts"
 import type { EvaluationEnvoyee } from "../evaluation/appareil.ts";
 
 /**
- * What the traveller typed, chose and sent for one reservation, with the server's last answers. The screen is redrawn
+ * What the traveller typed, chose and sent for one booking, with the server's last answers. The screen is redrawn
  * often, from this object: keep nothing in its elements.
  */
 export interface Travail {
-  /** The reservation's route on the server. */
+  /** The booking's route on the server. */
   route: string;
-  /** The server's last answers: the reservation, then what its tabs show. */
+  /** The server's last answers: the booking, then what its tabs show. */
   detail: DetailReservation | null;
   dossier: DossierReservation | null;
   /** Follows the requests that read `dossier`. */
@@ -23,7 +23,7 @@ export interface Travail {
   notation: Notation;
   onglet: CleOnglet;
   annulation: Record<ActionAnnulation, EnvoiFeuille>;
-  /** Opens the cancellation window again after its request has failed. Null: none has. */
+  /** Opens again the cancellation window whose request has failed. null: there is no window to open again. */
   rouvrir: ((zone: HTMLElement) => void) | null;
   annulationEnCours: boolean;
   /** Something couldn't be sent after the traveller had left the form: the next visit shows it. */
@@ -31,7 +31,7 @@ export interface Travail {
 }
 
 interface Lectures {
-  /** Number of requests sent, and number of the newest one that was answered. */
+  /** Number of requests sent, and number of the newest one that has succeeded. */
   parties: number;
   venue: number;
   /** `Travail.detail`, as JSON, when `dossier` was last read. */
@@ -50,7 +50,7 @@ export interface Notation {
   /** From 1 to 5, by criterion. */
   notes: Map<string, number>;
   commentaire: string;
-  /** By group of criteria. True: the traveller has opened it. False: they have closed it. */
+  /** By group of criteria. true: the traveller has opened it. false: they have closed it. */
   ouverts: Map<string, boolean>;
 }
 
@@ -76,12 +76,12 @@ interface EnvoiFeuille extends Tentative<DetailReservation> {
   frais: number;
 }
 
-/** A form sent to the server, and what it shows. `T`: what is found on the server if the answer is lost. */
+/** State of a form that is sent to the server. `T`: what a search on the server returns if the answer was lost. */
 export interface Envoi<T> extends Tentative<T> {
   titreEchec: string;
   enCours: boolean;
   erreur: string;
-  /** A warning: an earlier version did arrive, so sending this one would add a second. */
+  /** Warning: the server already has an earlier version. Sending this one would add a second payment or claim. */
   doublon: string;
 }
 
@@ -97,14 +97,14 @@ interface PaiementTrouve extends PaiementDeclare {
 }
 
 export interface SaisiePaiement extends Envoi<PaiementTrouve> {
-  /** Text of the number's field. Null: unchanged, so the field shows the recorded number. */
+  /** Text of the number's field. null: unchanged, so the field shows the recorded number. */
   numero: string | null;
   enregistrement: Envoi<true>;
   /** Identifier of the chosen account. Empty: the first one. */
   compte: string;
   montant: string;
   reference: string;
-  /** Whether the cancellation conditions are accepted. Null: not read from the phone's storage yet. */
+  /** Whether the cancellation conditions are accepted. null: not read from the phone's storage yet. */
   conditions: boolean | null;
 }
 
@@ -184,7 +184,7 @@ export const envois = ({ paiement, reclamation, evaluation }: Travail): Envoi<un
 export const ZONE = "qs-detail";
 
 /**
- * Updates the detail on the screen with `dessiner`. With `travail`, does nothing if another reservation is shown.
+ * Updates the detail on the screen with `dessiner`. With `travail`, does nothing if another booking is shown.
  * Returns whether the change can be seen: `dessiner` returns false when its form isn't shown.
  */
 export function accorder(dessiner: (zone: HTMLElement) => unknown, travail?: Travail): boolean {

@@ -16,7 +16,7 @@ import { majSynthese } from "../evaluation/synthese.ts";
 import { ongletDetails, ongletFacturation, ongletHebergement, ongletRestauration } from "./contenus.ts";
 import { accorderReclamation, ongletReclamation } from "./reclamation.ts";
 
-/** Tabs that show what the server has recorded about a reservation, with the forms for a claim and a rating. */
+/** Tabs that show what the server has recorded about a booking, with the forms for a claim and a rating. */
 
 const ONG: readonly (readonly [CleOnglet, string])[] = [
   ["details", "Détails"],
@@ -46,7 +46,10 @@ function contenuOnglet(actif: CleOnglet, dossier: DossierReservation, z: HTMLEle
   }
 }
 
-/** Scrolls the bar to the active tab, without moving the page. A hidden copy is skipped: measuring it is slow. */
+/**
+ * Scrolls the bar to the active tab, without moving the page. Skips the hidden copy that a refresh draws: measuring it
+ * is slow.
+ */
 function centrer(barre: HTMLElement): void {
   if (estCopie(barre)) return;
   const actif = barre.querySelector<HTMLElement>(".actif");
@@ -107,7 +110,7 @@ export function rendre(z: HTMLElement): void {
   majSynthese(z);
 }
 
-/** Reads `dossier` once, then draws it or says why it can't be read. */
+/** Reads once what the tabs show (`travail.dossier`), then draws the tabs or says why they can't be read. */
 async function montrerLu(z: HTMLElement): Promise<void> {
   const travail = travailDe(z);
   travail.lectures.echec = await lireComplet(travail);
@@ -115,7 +118,7 @@ async function montrerLu(z: HTMLElement): Promise<void> {
   if (zone) rendre(zone);
 }
 
-/** Calls `montrerLu` until `dossier` has been read, waiting longer each time. Stops if the traveller leaves. */
+/** Calls `montrerLu` until the reading succeeds, waiting longer each time. Stops if the traveller leaves. */
 async function charger(z: HTMLElement): Promise<void> {
   const { lectures } = travailDe(z);
   await montrerLu(z);
@@ -125,18 +128,22 @@ async function charger(z: HTMLElement): Promise<void> {
   if (lectures.echec && zone) void charger(zone);
 }
 
-/** Reads `dossier` again after a refresh, which has drawn the old one. If it has changed, asks for another refresh. */
+/**
+ * Called after a refresh, which has drawn the tabs from the old data. Reads the data again and, if they have changed,
+ * asks for another refresh.
+ */
 async function relire(z: HTMLElement, travail: Travail): Promise<void> {
   const { lectures } = travail;
   if (lectures.aMontrer) {
-    // Called by the refresh asked for below: reading again would never end if `dossier` changed each time.
+    // This is the refresh asked for below. Don't read again: if the data changed each time, this would never end.
     lectures.aMontrer = false;
     return;
   }
   const vu = () => JSON.stringify([travail.dossier, lectures.echec]);
   const avant = vu();
   const echec = await lireComplet(travail);
-  // The reservation has changed, so the old `dossier` would contradict it: read again, or say why not.
+  // The reading has failed, and the booking has changed: the old tabs would contradict it. `charger` tries again, and
+  // shows the reason in their place if it fails too.
   if (echec && !lectures.echec && lectures.detail !== JSON.stringify(travail.detail)) return charger(z);
   if (vu() === avant || !vivant(z)) return;
   lectures.aMontrer = true;
@@ -149,7 +156,7 @@ export function blocComplet(z: HTMLElement): HTMLElement {
   contenu.id = "qs-contenu";
   bloc.append(rangeeOnglets("onglets-defile", "Détail de la réservation"), contenu);
   const travail = travailDe(z);
-  // A timer, because a refresh waits for the requests sent while it draws.
+  // During a refresh, read `dossier` a moment later: the refresh would wait for a request sent while it draws.
   if (estCopie(z) && travail.dossier) setTimeout(relire, 0, z, travail);
   else void charger(z);
   return bloc;

@@ -30,7 +30,7 @@ const FORMULES = new Map([
   ["NUITE", "Nuitée"],
 ]);
 
-/** By state of the reservation: when its room will be known. Other states expect none. */
+/** Text shown until the room is known, by state of the booking. Other states expect no room. */
 const CHAMBRE_ATTENDUE = new Map([
   ["DEMANDEE", "Attribuée à la confirmation"],
   ["CONFIRMEE", "Attribuée à l’arrivée"],

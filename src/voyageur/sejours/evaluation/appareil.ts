@@ -12,7 +12,7 @@ export interface EvaluationEnvoyee {
 export const resumer = ({ notes, commentaire }: EvaluationEnvoyee): string =>
   [...notes].sort().join() + commentaire.trim();
 
-/** Storage key, made from the end of the route: the establishment's code and the reservation's reference. */
+/** Storage key, made from the end of the route: the establishment's code and the booking's reference. */
 const cle = (route: string): string => `quorvel-client-eval-${route.split("/").slice(-2).join("-")}`;
 
 export function lireEvaluationEnvoyee(route: string): EvaluationEnvoyee | null {

@@ -21,7 +21,7 @@ function envoyee(
 ): HTMLElement[] {
   const raison = evaluation.raison || "Vous avez évalué ce séjour. Une évaluation est définitive.";
   const tete: HTMLElement[] = [el("p", "ligne-succes", `✓ ${raison}`)];
-  // The answer to a first version was lost, and the traveller has changed the rating since.
+  // The server had saved a first rating, but its answer was lost: the traveller has changed the rating since.
   if (surAppareil && aEvaluer(travail) && resumer(surAppareil) !== resumer(travail.notation)) {
     tete.push(ligneErreur("Votre première évaluation était déjà enregistrée, sans vos changements."));
   }

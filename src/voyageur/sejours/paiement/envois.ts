@@ -19,7 +19,7 @@ function effacerSucces(travail: Travail): void {
 }
 
 /**
- * Shows the success message at once, then reads the reservation again. If the message came only afterwards, the
+ * Shows the success message at once, then reads the booking again. If the message came only afterwards, the
  * traveller might declare the payment twice.
  */
 async function montrer(travail: Travail, succes: Succes): Promise<void> {
@@ -34,7 +34,7 @@ async function montrer(travail: Travail, succes: Succes): Promise<void> {
   accorder((z) => {
     const place = z.querySelector("#qs-payer")?.getBoundingClientRect();
     sansSaut(z, () => redessiner(z, c));
-    // The payment block has disappeared: scroll up to the reservation's new state.
+    // The payment block has disappeared: scroll up to the booking's new state.
     if (!payable(c) && place && place.top < innerHeight && place.bottom > 0) scrollTo(0, 0);
   }, travail);
 }
@@ -47,7 +47,7 @@ export function enregistrerNumero(zone: HTMLElement): void {
   const { enregistrement } = paiement;
   const saisi = () => paiement.numero ?? detail?.numero_paiement ?? "";
   const telephone = saisi();
-  // Forget an earlier number that was lost: only the last one recorded counts.
+  // Forget an earlier request whose answer was lost: only the number recorded last counts.
   enregistrement.perdue = null;
   tenter(
     travail,
@@ -89,7 +89,7 @@ function declare({ montant, connus }: PaiementDeclare): Succes {
     tient: ({ detail }) => {
       const memes = detail ? pareils(detail, montant) : [];
       if (memes.length <= connus) return false;
-      // The time recorded by the server tells this payment from others of the same amount.
+      // Other payments may have the same amount: the time recorded by the server identifies this one.
       const lui = memes.find(({ le }) => le === suivi) ?? dernier(memes);
       suivi = lui.le;
       return lui.statut === "DECLARE";
@@ -132,7 +132,8 @@ export function declarer(zone: HTMLElement): void {
         },
       },
       reussir: (issue) => {
-        // Add the payment now, since the reload may fail: a second one of this amount must be told from it.
+        // Add the payment now, since the reload may fail. If the same amount is declared again, this payment must not
+        // be mistaken for the new one.
         if (issue.etat === "retrouvee") travail.detail = issue.trouvee.detail;
         else travail.detail?.paiements.unshift(lirePaiement({ montant, statut: "DECLARE" }));
         if (issue.changee && aDeclarer(paiement)) {

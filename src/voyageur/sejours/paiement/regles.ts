@@ -42,7 +42,7 @@ export const numeroPayeur = (
 /** Whether something is typed in the payment form. */
 export const aDeclarer = ({ montant, reference }: SaisiePaiement): boolean => Boolean(montant || reference);
 
-/** Returns the first thing missing, in the order of the steps. Null: the payment can be declared. */
+/** Returns the first thing missing, in the order of the steps. null: the payment can be declared. */
 export function obstacle(
   detail: DetailReservation,
   paiement: SaisiePaiement,
@@ -70,8 +70,8 @@ export const pareils = ({ paiements }: DetailReservation, somme: number): Paieme
 const moment = ({ le }: PaiementReservation): string => le || "~";
 
 /**
- * Returns the payment declared last. One without a time is the newest: `declarer` adds it before the server's list is
- * read again.
+ * Returns the payment declared last. A payment without a time is the newest: `declarer` adds it before the server's
+ * list is read again.
  */
 export const dernier = (paiements: PaiementReservation[]): PaiementReservation =>
   paiements.reduce((un, autre) => (moment(autre) > moment(un) ? autre : un));

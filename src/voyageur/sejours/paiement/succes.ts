@@ -8,7 +8,7 @@ export function dessinerSucces(z: HTMLElement): void {
   // Forget a message that is no longer true, so that it never comes back.
   if (!travail.succes?.tient(travail)) travail.succes = null;
   for (const ancienne of z.parentElement?.querySelectorAll(".qs-succes") ?? []) ancienne.remove();
-  // The reservation isn't drawn yet: show the message later, when it can be seen.
+  // The booking isn't drawn yet: show the message later, when it can be seen.
   if (!travail.succes || !z.querySelector(".qs-synthese")) return;
   travail.succes.dit = true;
   const ligne = el("p", "ligne-succes qs-succes", travail.succes.texte);

@@ -10,7 +10,7 @@ import { ANN_ST } from "../annulation/etats.ts";
 import { ETATS, type Libelles, PAIE } from "../etats.ts";
 import type { EtatSuivi } from "./memoire.ts";
 
-/** A change in a reservation or an order, to announce in a bubble. */
+/** A change in a booking or an order, to announce in a bubble. */
 export type AnnonceSuivi =
   | { type: TypeReservation; c: ResumeReservation; avant?: string }
   | { type: TypePaiement; c: ResumeReservation; p: SuiviPaiement }
@@ -40,11 +40,11 @@ const instant = (texte: string): number => Date.parse(texte.replace(" ", "T"));
 const recent = (texte: string, duree: number, maintenant: number): boolean =>
   maintenant - instant(texte) < duree;
 
-/** Keeps the previous state when the new one is unknown, so that the next one is compared with it. */
+/** Returns the state to store: the one stored before, if this application is too old to know the new state. */
 const retenu = (etats: Libelles, code: string, avant?: string | null): string =>
   code && avant && !etats.has(code) ? avant : code;
 
-/** Returns the state to store for a reservation. `vu`: the one stored before. */
+/** Returns the state to store for a booking. `vu`: the state stored before. */
 export const etatSuivi = (c: ResumeReservation, vu?: EtatSuivi): EtatSuivi => ({
   e: retenu(ETATS, c.etat, vu?.e),
   ch: c.chambre || null,
@@ -66,7 +66,7 @@ function annonceEtat(c: ResumeReservation, vu: EtatSuivi): TypeReservation | nul
   if (c.etat === "CONFIRMEE") return "confirmee";
   if (c.etat !== "ANNULEE") return null;
   if (c.motif.startsWith("Annulée par le client")) return "annulee_client";
-  // Without an accepted request, the establishment cancelled by itself. Otherwise `annonceSuite` announces its answer.
+  // If the establishment accepted a request to cancel, `annonceSuite` announces the answer, so return null.
   const reponse = c.annulation_statut ? REPONSES.get(c.annulation_statut) : null;
   return reponse === null || reponse === "ann_refusee" ? "rejetee" : null;
 }
@@ -97,7 +97,7 @@ function annonceChambre(c: ResumeReservation, vu: EtatSuivi): AnnonceSuivi | nul
   return vu.ch === null ? { type: "chambre", c } : { type: "chambre_changee", c, avant: vu.ch };
 }
 
-/** Compares a reservation with its last known state, and returns what to announce. */
+/** Compares a booking with its last known state, and returns what to announce. */
 function comparer(c: ResumeReservation, vu: EtatSuivi): AnnonceSuivi[] {
   const types = [annonceEtat(c, vu), annonceSuite(c, vu)];
   const chambre = annonceChambre(c, vu);
@@ -108,7 +108,7 @@ function comparer(c: ResumeReservation, vu: EtatSuivi): AnnonceSuivi[] {
   ];
 }
 
-/** Returns what to announce about the reservations. A phone with no known state yet announces nothing. */
+/** Returns what to announce about the bookings. A phone with no known state yet announces nothing. */
 export function annoncesReservations(
   reservations: ResumeReservation[],
   vus: ReadonlyMap<string, EtatSuivi> | null,

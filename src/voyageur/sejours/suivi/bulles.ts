@@ -11,7 +11,7 @@ import { type TexteBulle, type TonBulle, texteBulle } from "./textes.ts";
 const DUREE = 6000;
 const SORTIE = 300;
 const PLACES = 3;
-/** Smallest space between the bubbles and a code, in px. */
+/** Smallest space between the bubbles and a confirmation code or a QR code, in px. */
 const MARGE = 8;
 
 const SIGNES: Record<TonBulle, string> = { ok: "✓", ko: "!", info: "i" };
@@ -77,7 +77,7 @@ function dessinerBulle(texte: TexteBulle): Bulle {
   };
   const ouvrir = () => {
     fermer();
-    // This page is already open and updates itself. Opened again, it would wait for the same answers anew.
+    // This page is already open and updates itself: opening it again would only make the traveller wait.
     if (texte.adresse === adresseCourante()) return;
     texte.preparer?.();
     outilsPresents()?.aller(texte.adresse);
@@ -100,15 +100,15 @@ function dessinerBulle(texte: TexteBulle): Bulle {
 }
 
 /**
- * Places the bubbles above or below the code on the screen. Returns true if they still cover it, or are too many. Over
- * a keyboard, only one bubble fits.
+ * Places the bubbles above or below the confirmation code or the QR code on the screen. Returns true if the bubbles
+ * still cover the code, or if there are too many. Over a keyboard, only one bubble fits.
  */
 function gene(place: HTMLElement): boolean {
   if ("clavier" in document.documentElement.dataset && place.children.length > 1) return true;
   const code = document.querySelector(".qs-code") ?? document.querySelector("#app .qs-qr-image");
   const { top = 0, bottom = 0 } = code?.getBoundingClientRect() ?? {};
   const enVue = bottom > 0 && top < innerHeight;
-  // A code's window is centred, and bubbles go above it: the 2 px allow for rounding.
+  // Bubbles go below a code in the upper half of the screen, and above a centred one: the 2 px allow for rounding.
   const dessous = enVue && top + bottom < innerHeight - 2;
   place.classList.toggle("au-dessous", dessous);
   place.classList.toggle("au-dessus", enVue && !dessous);
@@ -118,14 +118,14 @@ function gene(place: HTMLElement): boolean {
   );
 }
 
-/** Moves the bubbles to the other side of the QR code as the page scrolls. */
+/** As the page scrolls, places the bubbles above or below the QR code, where there is more room. */
 const suivreQr = () => {
   if (pileBulles?.firstChild) gene(pileBulles);
 };
 
 /**
- * Shows the waiting bubbles. Beside a code or over a keyboard, those without room go on waiting; elsewhere they replace
- * the oldest.
+ * Shows the waiting bubbles. Beside a code or over a keyboard, bubbles without room go on waiting. Elsewhere, new
+ * bubbles replace the oldest ones.
  */
 function placer(): void {
   const place = pile();
@@ -141,7 +141,10 @@ function placer(): void {
   }
 }
 
-/** Call it when a code's window opens or closes: bubbles that would cover the code wait until it has closed. */
+/**
+ * Call this when the window of a confirmation code opens or closes: bubbles that would cover the code wait until the
+ * window has closed.
+ */
 export function accorderBulles(): void {
   const place = pile();
   while (place.lastElementChild && gene(place)) {
@@ -161,7 +164,7 @@ export function annoncer(annonces: AnnonceSuivi[]): void {
 function montrerFlash(): void {
   if (!outilsPresents()) return;
   if (fileFlash.length === 0) {
-    // Bubbles that found no room try again at each pass.
+    // Bubbles that found no room try again each time the server has answered.
     if (ATTENDUES.courant.length > 0) placer();
     return;
   }

@@ -108,7 +108,7 @@ const passeCodes = surveiller("clients/moi/codes", (data) => {
   if (code && !fenetre && !vu.has(code.id)) afficherCode(code);
 });
 
-/** Asks once for the codes of this account, unless one is on the screen. */
+/** Asks once for the confirmation codes, unless one is on the screen. */
 export const surveillerCodes: Passe = (retour) => {
   if (!fenetre) passeCodes(retour);
 };

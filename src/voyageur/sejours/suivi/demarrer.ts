@@ -8,7 +8,7 @@ function veiller(passe: Passe, premiere: number, periode: number): void {
   document.addEventListener("visibilitychange", () => passe(true));
 }
 
-/** Starts watching for codes, stays and orders, until the page is closed. Call it once. */
+/** Starts watching for confirmation codes, stays and orders, until the page is closed. Call it once. */
 export function demarrer(): void {
   veiller(surveillerCodes, 1500, 2000);
   veiller(surveillerSuivi, 2500, 10_000);

@@ -1,15 +1,15 @@
 import { type Objet, objet, texte } from "../../../commun/lecture.ts";
 import { CLE_SUIVI, ecrire, lire } from "../../../commun/stockage.ts";
 
-/** Last known state of a reservation, stored on the phone. */
+/** Last known state of a booking, stored on the phone. */
 export interface EtatSuivi {
-  /** State of the reservation. */
+  /** State of the booking. */
   e: string;
   /** Number of the room. */
   ch: string | null;
   /** State of each declared payment, by its identifier. */
   p: Record<string, string>;
-  /** State of its latest cancellation request. */
+  /** State of the latest cancellation request. */
   an: string | null;
 }
 
@@ -26,7 +26,7 @@ function lireEtat(valeur: unknown): EtatSuivi {
   };
 }
 
-/** Reads an object from the phone's storage. Null: missing or unreadable. */
+/** Reads an object from the phone's storage. null: missing or unreadable. */
 function lireMemoire(cle: string): Objet | null {
   try {
     const lu: unknown = JSON.parse(lire(cle) ?? "null");
@@ -36,7 +36,7 @@ function lireMemoire(cle: string): Objet | null {
   }
 }
 
-/** Reads the last known states, by reservation reference. Null: this phone has none. */
+/** Reads the last known states, by booking reference. null: this phone has none. */
 export function lireSuivi(): Map<string, EtatSuivi> | null {
   const lu = lireMemoire(CLE_SUIVI);
   return lu && new Map(Object.entries(lu).map(([reference, etat]) => [reference, lireEtat(etat)]));
@@ -48,7 +48,7 @@ export function ecrireSuivi(etats: ReadonlyMap<string, EtatSuivi>): void {
 
 const CLE_RESTO = "quorvel-client-suivi-resto";
 
-/** Reads the last known step of each restaurant order, by reference. Null: this phone has none. */
+/** Reads the last known step of each restaurant order, by reference. null: this phone has none. */
 export function lireSuiviResto(): Map<string, string> | null {
   const lu = lireMemoire(CLE_RESTO);
   return lu && new Map(Object.entries(lu).map(([reference, etape]) => [reference, texte(etape)]));

@@ -20,8 +20,8 @@ export type Passe = (retour: boolean) => void;
 /** How long to wait for an answer before asking again, in ms. Short, because a confirmation code soon expires. */
 const PATIENCE = 5000;
 /**
- * While this many requests wait for an answer, over all routes, no route gets a second one beside its first. The
- * browser allows six to a server, and other screens need some.
+ * While this many requests wait for an answer, over all routes, no route gets a second request. The browser allows six
+ * requests to a server, and other screens need some of them.
  */
 const ENSEMBLE = 4;
 
@@ -31,15 +31,14 @@ interface Envoi {
 }
 
 /**
- * By route, the requests without an answer yet, oldest first: two at most. A new account starts with none, since
- * requests of the account before are never answered.
+ * Requests that wait for an answer, by route, oldest first: two at most. They are forgotten when someone else signs in:
+ * `appeler` never answers requests of the account before.
  */
 const EN_COURS = new EtatCompte(() => new Map<string, Envoi[]>());
 
 /**
- * Returns a function that asks for `route` once, if a session is open and the page is visible. Called again before the
- * answer, it does nothing until `PATIENCE` has passed. Then it sends a second request beside the first, which may be
- * lost or only slow.
+ * Returns a function that asks for `route`, if a session is open and the page is visible. If the last request has had
+ * no answer for `PATIENCE` ms, the next call sends a second one beside it: the first may be lost, or only slow.
  */
 export function surveiller(route: string, traiter: (data: unknown) => void): Passe {
   return async (retour) => {
@@ -54,7 +53,7 @@ export function surveiller(route: string, traiter: (data: unknown) => void): Pas
     if (enCours.length === 2) enCours.pop()?.appel.abort();
     const envoi = { appel: new AbortController(), debut: performance.now() };
     enCours.push(envoi);
-    // If no answer comes, the next pass asks again.
+    // If no answer comes, the next call asks again.
     const reponse = await outils.appeler("GET", route, null, null, envoi.appel.signal).catch(() => null);
     const rang = enCours.indexOf(envoi);
     if (rang < 0) return;
@@ -65,7 +64,7 @@ export function surveiller(route: string, traiter: (data: unknown) => void): Pas
   };
 }
 
-/** Shows the bubbles. If the screen shows stays, refreshes it too, so that it doesn't contradict them. */
+/** Shows the bubbles. If the screen shows stays, refreshes the screen too: it must not contradict the bubbles. */
 function apprendre(annonces: AnnonceSuivi[]): void {
   annoncer(annonces);
   if (annonces.length > 0 && adresseCourante().startsWith("#/sejour")) outilsPresents()?.rafraichir();
@@ -78,7 +77,7 @@ const passeReservations = surveiller(RESERVATIONS, (data) => {
   const annonces = annoncesReservations(toutes, vus, Date.now());
   const annulees = toutes.filter(({ etat }) => etat === "ANNULEE");
   noterConnus(
-    // Never shows a cancelled stay as the result of a new booking, even if the traveller hasn't seen it.
+    // Remember cancelled stays too: they must not be mistaken for a new booking whose answer was lost.
     ...annulees.map(({ reference }) => reference),
     ...annonces.flatMap((annonce) => ("c" in annonce ? annonce.c.reference : [])),
   );
@@ -95,7 +94,7 @@ const surveillerResto = surveiller("clients/moi/restaurant/commandes", (data) =>
   apprendre(annonces);
 });
 
-/** Asks once for the traveller's reservations and restaurant orders. */
+/** Asks once for the traveller's bookings and restaurant orders. */
 export const surveillerSuivi: Passe = (retour) => {
   passeReservations(retour);
   surveillerResto(retour);

@@ -90,7 +90,8 @@ export function recettesJournalieres(C: DonneesCaisse, caissier: string): Recett
 }
 
 /**
- * Time when a session ended: its own, or else that of its submitted closing. null: not ended, or at an unknown time.
+ * Time when a session ended (`fermeture`). If that is missing, time when its closing was submitted. null: the session
+ * hasn't ended, or its end is unknown.
  */
 export function fermetureDe(session: SessionCaisse | SessionAnterieure): string | null {
   if (session.fermeture) return session.fermeture;

@@ -176,10 +176,7 @@ export function soumettreCloture(
   return { ok: true, cloture };
 }
 
-/**
- * Validates or rejects the submitted closing. The decision bears the name of the `validateur` in the rules, not the
- * caller's.
- */
+/** Validates or rejects the submitted closing. `regles.cloture` holds the name that signs, whoever decides. */
 export function deciderCloture(
   C: DonneesCaisse,
   choix: string,
@@ -227,7 +224,7 @@ export function deciderCloture(
   return { ok: true, cloture };
 }
 
-/** Adds to the name that nobody checked it: the demonstration has no sign-in. */
+/** Adds to the name that nobody has checked who this person is: the demonstration has no sign-in. */
 export const nomValidateur = (par: string): string => `${par} (profil de démonstration, non authentifié)`;
 
 interface EtatClotureSession {

@@ -10,7 +10,7 @@ import { calculer } from "./situation.ts";
 import { verifier } from "./verifier.ts";
 import { COMPTE_MAX } from "./vocabulaire.ts";
 
-/** This file compares what the cashier counts in the drawer with what it should hold. */
+/** This file compares the money that the cashier counts with the money that the drawer should hold. */
 
 interface MontantTheorique {
   mode: CodeMoyen;
@@ -90,7 +90,7 @@ export function controlerComptage(
   return { ok: true, ...totaux, justification: totaux.ecart === 0 ? "" : raison };
 }
 
-/** Saves a counting and returns it. The one that it replaces is kept in `comptagesAnterieurs`. */
+/** Saves a counting and returns it. The counting that it replaces is kept in `comptagesAnterieurs`. */
 export function enregistrerComptage(
   C: DonneesCaisse,
   controle: ControleComptage | null | undefined,

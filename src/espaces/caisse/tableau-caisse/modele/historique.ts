@@ -12,7 +12,7 @@ import { tonCloture, tonComptage, tonSession, tonStatut } from "./tons.ts";
 import { verifier } from "./verifier.ts";
 import { adressePage } from "./vocabulaire.ts";
 
-/** This file builds the history from the records at each call. Nothing is stored, so it can't contradict them. */
+/** This file builds the history anew at each call. The history isn't stored, so it can't contradict the records. */
 
 export const TYPES_HISTORIQUE = {
   journee: "Journée",
@@ -37,7 +37,7 @@ export interface ElementHistorique {
   date: string | null;
   heure: string | null;
   instant: number | null;
-  /** Order in which it was read from the records. Sorts elements of the same time. */
+  /** Rank of the element among those read from the records. Sorts the elements that have the same time. */
   rang: number;
   ref: string | null;
   titre: string;

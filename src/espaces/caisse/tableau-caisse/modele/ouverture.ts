@@ -23,7 +23,7 @@ type ControleOuverture = ResultatAction<{
   equipe: string;
 }> & { session?: SessionCaisse };
 
-/** Reason why this session can't be opened now, before looking at what was typed. null: it can. */
+/** Reason why the session can't be opened now, whatever the user has typed. null: it can. */
 function refusSession(C: DonneesCaisse, session: SessionCaisse): string | null {
   const { id, caisse, etat, caissier } = session;
   if (etat === "Ouverte") {

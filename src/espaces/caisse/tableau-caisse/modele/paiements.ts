@@ -18,7 +18,7 @@ export interface AgregatEncaissements {
   nbReconnus: number;
   total: number;
   especes: number;
-  /** Total for each means of payment; a split payment counts by its parts. null: the records list no means. */
+  /** Total for each means of payment; a split payment counts by its parts. null: the list of means is missing. */
   parMoyen: Partial<Record<CodeMoyen, number>> | null;
   parService: Record<string, number>;
   hors: HorsRecettes;

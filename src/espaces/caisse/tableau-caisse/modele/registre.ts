@@ -19,7 +19,7 @@ export const sessionsDe = (C: DonneesCaisse): readonly SessionCaisse[] =>
 export const sessionDe = (C: DonneesCaisse, id: string): SessionCaisse | null =>
   sessionsDe(C).find((une) => une.id === id) ?? null;
 
-/** A session of the day or of an earlier one. `date` is in days from today. */
+/** A session of the current day or of an earlier day. `date` is in days from today. */
 export interface CaisseDatee {
   session: SessionCaisse | SessionAnterieure;
   date: number;
@@ -43,7 +43,7 @@ export const statutDe = (C: DonneesCaisse, id: string): StatutPaiement | null =>
 
 export const libMoyen = (C: DonneesCaisse, id: CodeMoyen): string => moyenDe(C, id)?.libelle ?? id;
 
-/** Name of the means of payment. A split payment lists its own: "Paiement mixte (Carte bancaire + Wave)". */
+/** Name of the means of payment. For a split payment, also its parts: "Paiement mixte (Carte bancaire + Wave)". */
 export function libMoyenOperation(C: DonneesCaisse, { mode, parts }: Encaissement): string {
   const libelle = libMoyen(C, mode);
   if (mode !== "mixte" || !parts?.length) return libelle;

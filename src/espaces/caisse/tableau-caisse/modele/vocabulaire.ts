@@ -123,7 +123,7 @@ const PAGES = [
 
 export type IdPage = (typeof PAGES)[number]["id"];
 
-/** A management page: "#/e/caisse/gestion-" and its identifier. */
+/** A management page. Its address is "#/e/caisse/gestion-" followed by its identifier. */
 export interface PageCaisse extends BlocSuivi {
   id: IdPage;
   /** What the page holds, in one sentence. */

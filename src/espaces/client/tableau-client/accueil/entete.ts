@@ -38,7 +38,7 @@ function ouvrirProfil({ ctx, C, chiffree, tout }: VueAccueil, nom: string): void
   );
 }
 
-/** Link to the loyalty page. Once the server has answered, its text is the account's total credit. */
+/** Link to the loyalty page. Once the server has answered, the link shows the account's total loyalty credit. */
 function lienFidelite(): HTMLElement {
   const element = lien("#/e/client/fidelite", "tb-badge tb-badge-fidelite", "★ Fidélité");
   if (outilsPresents()) {

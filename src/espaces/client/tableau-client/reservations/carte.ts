@@ -6,7 +6,7 @@ import { compte } from "../../../../commun/typographie.ts";
 import { badgeStatut, nomChambre } from "../elements.ts";
 import type { ReservationCalculee } from "../publie.ts";
 
-/** A reservation and what it costs. */
+/** A booking and what it costs. */
 export interface ResaChiffree {
   resa: ReservationCalculee;
   montants: MontantsSejour;
@@ -23,7 +23,7 @@ export function photoChambre(type: string, classe: string): HTMLImageElement | n
   return fichier ? photo(`images/chambres/${fichier}.svg`, classe) : null;
 }
 
-/** Card of a reservation. `avecStatut` shows its status, for a list that mixes several. */
+/** Card of a booking. `avecStatut` shows its status, for a list that mixes several. */
 export function carteReservation(
   { resa, montants }: ResaChiffree,
   avecStatut: boolean,

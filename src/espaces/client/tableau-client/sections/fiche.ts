@@ -26,7 +26,7 @@ export function ouvrirFiche({ ctx }: VueAccueil, resa: ReservationCalculee): voi
   );
 }
 
-/** Eye button that shows a reservation's details. `avecAction` is false where the whole row already does it. */
+/** Eye button that shows a booking's details. `avecAction`: false where a tap anywhere on the row shows them. */
 export function boutonFiche(vue: VueAccueil, resa: ReservationCalculee, avecAction = true): HTMLElement {
   const element = bouton("", "tb-resa-bouton tb-resa-voir", avecAction ? () => ouvrirFiche(vue, resa) : null);
   const oeil = el("span", null, "\u{1f441}\ufe0f");

@@ -8,9 +8,9 @@ export interface Intervalle {
 
 /** Choices made on the pages, kept for the next visit. */
 export const memoire: {
-  /** Dates of the page of the sales. null: today. */
+  /** Dates that the page of the sales shows. null: today. */
   intervalle: Intervalle | null;
-  /** Day of the page of the journal, in days from today. */
+  /** Day that the journal shows, in days from today. */
   jour: number;
 } = { intervalle: null, jour: 0 };
 

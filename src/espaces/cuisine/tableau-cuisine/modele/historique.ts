@@ -76,7 +76,10 @@ function generer(C: DonneesCuisine): readonly JourCuisine[] {
   });
 }
 
-/** Sales, supplies and stock of every dish over the last year. Every opening on the same day gives the same figures. */
+/**
+ * Sales, supplies and stock of every dish over the last year. The figures are generated without random numbers, so that
+ * they don't change from one visit to the next.
+ */
 export function historique(C: DonneesCuisine): readonly JourCuisine[] {
   if (garde?.C !== C || garde.commandes !== C.commandes.length) {
     garde = { C, commandes: C.commandes.length, jours: generer(C) };

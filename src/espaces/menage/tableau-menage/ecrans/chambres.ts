@@ -13,7 +13,7 @@ const TOUTES = "toutes";
 
 let dernierFiltre = TOUTES;
 
-/** Draws the list of rooms to clean or, when an anomaly report was prepared, its form. */
+/** Draws the list of rooms to clean. After `preparerSignalement`, draws the form of an anomaly report instead. */
 export function construireListe(ctx: ContexteChambres): HTMLElement {
   const M = journee();
   const compteurs = compter(M);

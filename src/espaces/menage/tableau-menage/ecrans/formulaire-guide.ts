@@ -50,7 +50,7 @@ interface OptionsGuide<C extends string, R> extends Pick<OptionsParcours, "atten
 interface Guide extends Parcours {
   formulaire: HTMLFormElement;
   resultat: ZoneResultat;
-  /** Marks the fields as untouched, so that leaving the page asks nothing. */
+  /** Marks the fields as unchanged: the user can then leave the page without being asked. */
   retenir: () => void;
 }
 
@@ -74,7 +74,7 @@ export function formulaireGuide<C extends string, R>(options: OptionsGuide<C, R>
 
   const champs = etapes.map((etape) => entrees(etape.champs));
 
-  /** Shows the errors of one step, or of all of them, and goes to the first. Returns whether there are none. */
+  /** Shows the errors of step `rang`, or of all steps, and goes to the first error. Returns true if all is right. */
   const verifier = (rang?: number): boolean => {
     const erreurs = controler();
     const vues = champs.map((siens, autre) => (rang === undefined || rang === autre ? siens : []));

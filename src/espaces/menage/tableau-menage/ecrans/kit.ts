@@ -1,7 +1,7 @@
 import { el } from "../../../../commun/elements.ts";
 import type { OptionsPanneau } from "../../../../commun/espaces/composants.ts";
 
-/** A panel whose note can be changed later with `noter`. Without the script of the widgets, it is drawn plainer. */
+/** A panel whose note can be changed later with `noter`. If `QUORVEL_UI` hasn't loaded, the panel is plainer. */
 export function panneauNote(
   options: OptionsPanneau & { note: string },
   contenu: readonly (Node | null)[],

@@ -65,7 +65,7 @@ export function synchroniser(
   return chambres.elements;
 }
 
-/** `synchroniser`, but when the data are inconsistent, only logs the error: the lists stay as they were. */
+/** Like `synchroniser`, but if the data are inconsistent, logs the error and leaves the lists as they were. */
 export function projeter(): void {
   try {
     synchroniser();

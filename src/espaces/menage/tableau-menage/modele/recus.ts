@@ -25,9 +25,9 @@ export type EntreeRecue = Recu & {
 };
 
 /**
- * Adds a room that the head housekeeper wants cleaned again to the day's tasks: to the unfinished one for this room,
- * else as a new one. Returns null when the request is for another maid, or for a common space. Throws, with nothing
- * changed, when the day would become inconsistent.
+ * Adds the head housekeeper's request to clean a room again to the day's tasks: to the room's unfinished task if there
+ * is one, else as a new task. Returns null when the request is for another maid, or for a common space. Throws, with
+ * nothing changed, when the day would become inconsistent.
  */
 export function recevoirRemise(
   M: Menage,
@@ -118,8 +118,8 @@ export const lieuDemande = (G: Gouvernante, { type, cible }: Cible): string =>
   type === "chambre" ? `Chambre ${cible}` : (G?.environnement.find(({ ref }) => ref === cible)?.nom ?? cible);
 
 /**
- * How the cleaning that a request asks for is going. A room counts as "À nettoyer" when no task carries the request: it
- * was made on an earlier day, or a newer one has replaced it.
+ * State of the cleaning that a request asks for. A room counts as "À nettoyer" if no task holds the request: it dates
+ * from an earlier day, or a newer request has replaced it.
  */
 export function etatDemande(
   G: Gouvernante,

@@ -18,11 +18,11 @@ export interface RegleTexte {
   vide: string;
   court: string;
   long: string;
-  /** Reason for the minimum, added to its message. */
+  /** Why there is a minimum. Ends the message about a text that is too short. */
   raison?: string;
 }
 
-/** Error message for a text without spaces around it; null: it is valid. */
+/** Error message for a text that is already trimmed. null: the text is valid. */
 export function erreurTexte(texte: string, regle: RegleTexte): string | null {
   const { min, max, vide, court, long, raison = "" } = regle;
   if (!texte) return vide;

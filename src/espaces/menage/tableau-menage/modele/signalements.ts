@@ -19,7 +19,7 @@ interface SaisieSignalement {
   type?: string;
   priorite?: string;
   description?: string;
-  /** Reference of the cleaning report that it comes from; null: none. */
+  /** Reference of the cleaning report that led to this anomaly report. null: none. */
   origine?: string | null;
 }
 

@@ -213,7 +213,7 @@ function verifierObjets({ taches, objets = [] }: DonneesMenage): void {
   }
 }
 
-/** Throws an error that names the faulty record when the agent's day is inconsistent. */
+/** Checks the data of the maid's day. Throws an error that names the first faulty record. */
 export function verifier(M: DonneesMenage | null | undefined): asserts M is DonneesMenage {
   exiger(M && Array.isArray(M.taches) && Array.isArray(M.etats), "modèle d’entretien incomplet");
   verifierTaches(M);

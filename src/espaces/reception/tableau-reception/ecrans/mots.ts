@@ -6,10 +6,7 @@ import { planHotel } from "../modele/plan.ts";
 
 export const SANS_CHAMBRE = "Client arrivé, chambre à attribuer";
 
-/**
- * Label for unpaid reservations: "À payer" if one of them is already confirmed, since it no longer has the status "En
- * attente de paiement".
- */
+/** Label for unpaid bookings. "Paiement en attente" would be wrong for a booking confirmed without payment. */
 export const duPaiement = (reservations: readonly Reservation[]): string =>
   reservations.some(confirmeeSansPaiement) ? "À payer" : "Paiement en attente";
 

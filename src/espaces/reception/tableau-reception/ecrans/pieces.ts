@@ -4,7 +4,7 @@ import { choixImages } from "../../../../commun/formulaires/fichier.ts";
 import { attendreLectures, type Lectures, lireSeulePhoto } from "../../../../commun/formulaires/lectures.ts";
 import type { CotePiece, PhotoPiece } from "../../demo-reception/publie.ts";
 
-/** One side of the identity piece: the button that takes its photo, then the photo. */
+/** One side of the identity document: the button that takes its photo, then the photo. */
 function face(
   cote: CotePiece,
   photos: PhotoPiece[],
@@ -48,9 +48,8 @@ function face(
 }
 
 /**
- * Adds the two buttons that photograph an identity piece. `photos` keeps one photo for each side; `quandPrise` is
- * called after each. Returns a function that runs an action once the photos taken are read. Nothing runs if one can't
- * be read, or if the page was left meanwhile. Only the last action asked for runs.
+ * Adds the two buttons that photograph an identity document. `photos` keeps one photo for each side; `quandPrise` runs
+ * after each photo. Returns `quandLues`, which runs an action once the photos are read (see `Lectures`).
  */
 export function zonePieces(
   zone: HTMLElement,
@@ -68,7 +67,7 @@ export function zonePieces(
     quandPrise?.();
   };
   const lire: Lectures["suivre"] = async (lecture) => {
-    // A photo still being read counts as a change: leaving the form asks first.
+    // A photo still being read counts as a change: the user is asked before leaving the form.
     temoin.value = "en lecture";
     await suivre(lecture);
     noter();

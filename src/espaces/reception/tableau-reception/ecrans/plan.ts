@@ -10,7 +10,7 @@ import { planHotel } from "../modele/plan.ts";
 const ORDRE = ["disponible", ...ETATS_CHAMBRE.filter((etat) => etat !== "disponible")] as const;
 
 /**
- * Name of the guest who has the room. If one guest leaves today and the next has already arrived, it is the next one.
+ * Name of the guest who has the room. If one guest leaves today and the next has already arrived, the name of the next.
  */
 function occupant({ sejours }: PlanHotel, numero: string): string {
   const [dernier] = sejours

@@ -13,7 +13,7 @@ declare global {
   }
 }
 
-/** Reference found in a reservation's QR code. For any other code, its whole text. */
+/** Reference found in a booking's QR code. For any other QR code, the whole text. */
 export const referenceDepuisQr = (texte: string | null | undefined): string =>
   normaliserRef(/(?:^|\|)REF:([^|]+)/.exec(texte ?? "")?.[1] ?? texte);
 
@@ -30,7 +30,7 @@ export async function lireQrCode(fichier: Blob): Promise<string> {
   return referenceDepuisQr(code.rawValue);
 }
 
-/** Adds the buttons that read a reservation's QR code, from a new photo or a saved one. */
+/** Adds the buttons that read a booking's QR code, from a new photo or a saved one. */
 export function zoneQr(
   zone: HTMLElement,
   _el: typeof creer,

@@ -20,7 +20,7 @@ export const PIECE_TAILLE = TAILLE_PHOTO_MAX;
 export const TRANSMISSION_CAISSE =
   "Transmise à la caisse : vérification de la facture et des créances (QUORVEL PC).";
 
-/** Reason why this reservation's guest can't be received. null: the guest can. */
+/** Reason why this booking's guest can't be received. null: the guest can. */
 export function raisonSansArrivee({ statut, arrivee, verification }: Reservation): string | null {
   if (verification) return `Arrivée déjà traitée : « ${verification.resultat} » ${signee(verification)}.`;
   if (statut === "Annulée") return "Réservation annulée : aucune arrivée à traiter.";
@@ -43,7 +43,7 @@ const deuxFaces = (pieces: readonly PhotoPiece[]): boolean =>
     .sort()
     .join(" ") === "recto verso" && pieces.every(pieceValide);
 
-/** Records the identity check of a guest who arrives: the reservation is validated, or cancelled with a reason. */
+/** Records the identity check of a guest who arrives: the booking is validated, or cancelled with a reason. */
 export function traiterArrivee(
   plan: PlanHotel,
   reference: string,

@@ -7,7 +7,7 @@ import { planHotel } from "./plan.ts";
 import { trouverReservation } from "./references.ts";
 import { type Moment, signer } from "./signature.ts";
 
-/** Reason why this reservation can't be given a room. null: it can. */
+/** Reason why this booking can't be given a room. null: it can. */
 export function raisonSansAttribution(reservation: Reservation, plan = planHotel()): string | null {
   const { statut, attribution } = reservation;
   if (statut !== "Confirmée") {
@@ -17,7 +17,7 @@ export function raisonSansAttribution(reservation: Reservation, plan = planHotel
   return chambre && `Chambre ${chambre} déjà attribuée par ${attribution?.par}.`;
 }
 
-/** Whether a room is already given to a reservation, even for a later day. */
+/** Whether a room is already given to a booking, even for a later day. */
 export const chambreAttribuee = (plan: PlanHotel, numero: string | number): boolean =>
   plan.reservations.some((reservation) => chambreReservee(plan, reservation) === String(numero));
 
@@ -44,7 +44,7 @@ function raisonSansChambre(
   return chambreAttribuee(plan, numero) ? `Chambre ${numero} déjà attribuée à une autre réservation.` : null;
 }
 
-/** Gives a room to a confirmed reservation. The room is occupied at once, or kept until a later arrival. */
+/** Gives a room to a confirmed booking. The room is occupied at once, or kept until a later arrival. */
 export function attribuerChambre(
   plan: PlanHotel,
   reference: string,
@@ -89,7 +89,7 @@ export function attribuerChambre(
   return { ok: true, reservation, chambre };
 }
 
-/** Takes back the room given to a reservation. The guest may have been in it already: it must then be cleaned. */
+/** Takes back the room given to a booking. If the guest may already have been there, the room must be cleaned. */
 export function reprendreChambre(plan: PlanHotel, { ref, arrivee, attribution }: Reservation): void {
   if (!attribution) return;
   plan.sejours = plan.sejours.filter(({ reservation }) => reservation !== ref);

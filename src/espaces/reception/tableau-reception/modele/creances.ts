@@ -19,7 +19,7 @@ function element(D: Catalogue, reservation: Reservation): ElementListe {
   };
 }
 
-/** Lists the reservations confirmed without payment among the cash desk's unpaid amounts, and updates their total. */
+/** Lists the bookings confirmed without payment among the cash desk's unpaid amounts, and updates their total. */
 export function projeterCreances({ reservations }: PlanHotel, D = window.QUORVEL_DEMO): void {
   if (!D) return;
   const creances = trouverModule(D, "caisse/creances");

@@ -8,7 +8,7 @@ import { type Moment, signee, signer } from "./signature.ts";
 import { verifierReservations } from "./verifier.ts";
 import { DECISIONS, MOTIF_REFUS_MIN } from "./vocabulaire.ts";
 
-/** Reason why the manager can't decide on this reservation. null: a decision is possible. */
+/** Reason why the manager can't decide on this booking. null: a decision is possible. */
 export function raisonSansDecision({ statut, arrivee, decision, verification }: Reservation): string | null {
   if (verification) {
     return `Arrivée déjà traitée à la réception : « ${verification.resultat} » ${signee(verification)}.`;
@@ -25,7 +25,7 @@ export type ResultatDecision = ResultatAction<{
   decision: DecisionReservation;
 }> & { reservation?: Reservation };
 
-/** Records the manager's decision: the reservation is confirmed, or refused with a reason. */
+/** Records the manager's decision: the booking is confirmed, or refused with a reason. */
 export function deciderReservation(
   plan: PlanHotel,
   reference: string,

@@ -7,7 +7,7 @@ import { montantsReservation } from "./montants.ts";
 
 const decalage = (jour: string): number => joursEntre(jourDecale(0), minuit(jour));
 
-/** Turns an online booking of the traveller into a reservation of the hotel. */
+/** Turns the traveller's online booking into a record of the hotel's plan. */
 export function reprendreReservation(
   { profil }: DonneesClient,
   { ref, chambre, arrivee, depart, reserveLe, personnes, remise = 0, paye = 0 }: ReservationClient,
@@ -25,7 +25,7 @@ export function reprendreReservation(
     arrivee: decalage(arrivee),
     creeLe: decalage(reserveLe),
     personnes: personnes ?? null,
-    // null: all paid. It stays so even if the room's rate changes later.
+    // null: all is paid, and stays so even if the room's rate changes later.
     paye: du === 0 ? null : paye,
     titulaire: {
       nom,

@@ -18,7 +18,7 @@ type ParEtat = Record<EtatChambre, number>;
 export interface JourHistorique {
   /** In days from today, like every day in this file. */
   jour: number;
-  /** Stays that cover that night. */
+  /** Number of stays that include the night after this day. */
   occupees: number;
   taux: number;
   arrivees: number;
@@ -35,10 +35,10 @@ interface EvenementReception {
   etat: "erreur" | "info" | "succes" | "";
 }
 
-/** A guest who has arrived: the stay, or the reservation while no room is given. */
+/** A guest who has arrived: the stay, or the booking while no room is given. */
 type Entree = Sejour | Reservation;
 
-/** All figures of the reception. The lists hold the plan's own objects, not copies. */
+/** All figures of the reception. The stays, bookings and rooms listed are the plan's own objects, not copies. */
 export interface SyntheseReception {
   total: number;
   parEtat: ParEtat;

@@ -16,7 +16,7 @@ import { planHotel } from "./plan.ts";
 
 type Facturee = Pick<Reservation, "type" | "nuits" | "statut" | "remise" | "paye" | "historique">;
 
-/** Amounts of a reservation, at the current nightly rate (`nuitee`). null: its room type has no rate. */
+/** Amounts of a booking, at the current nightly rate (`nuitee`). null: the room type has no rate. */
 export function montantsReservation(
   D: Catalogue,
   reservation: Facturee,
@@ -28,7 +28,7 @@ export function montantsReservation(
   return { nuitee, ...montantsSejour(nuitee * nuits, { remise, paye: recu }, !RESERVATION_ACTIVE[statut]) };
 }
 
-/** Labels and amounts of a reservation. Amounts of 0 are left out. */
+/** Labels and amounts of a booking. Amounts of 0 are left out. */
 function lignes(D: Catalogue, reservation: Reservation): [libelle: string, valeur: string][] {
   const montants = montantsReservation(D, reservation);
   if (!montants) return [["Montant estimé", NON_DISPONIBLE]];
@@ -36,7 +36,7 @@ function lignes(D: Catalogue, reservation: Reservation): [libelle: string, valeu
   const sommes: [string, number, string?][] = [
     ["Remise", remise, "− "],
     ["Montant estimé", net],
-    // Left out when the badge says only "Confirmée": all is paid.
+    // Left out if the badge "Confirmée", without "à payer", already says that all is paid.
     ["Réglé", reservation.statut === "Confirmée" && recuePayee(reservation) ? 0 : paye],
     ["Reste à payer", creance],
   ];
@@ -48,12 +48,12 @@ function lignes(D: Catalogue, reservation: Reservation): [libelle: string, valeu
 interface ResumeReservation {
   /** Text and colour of the badge. */
   etat: [texte: string, ton: Ton];
-  /** Room number, or words that say when it will be given. Empty: the reservation is cancelled. */
+  /** Room number, or words that say when a room will be given. Empty: the booking is cancelled. */
   numero: string;
   montants: [libelle: string, valeur: string][];
 }
 
-/** Summary of a reservation, for the workspaces other than the reception. */
+/** Summary of a booking, for the workspaces other than the reception. */
 export function resumerReservation(D: Catalogue, reservation: Reservation): ResumeReservation {
   const attente = estArrivee(reservation) ? "à attribuer" : "attribué à l’arrivée";
   const numero = chambreReservee(planHotel(), reservation);

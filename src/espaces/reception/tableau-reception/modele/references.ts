@@ -20,7 +20,7 @@ export const normaliserRef = (saisie: unknown): string =>
 
 const formatConnu = (ref: string): boolean => FORMAT_REF.test(ref) || FORMAT_REF_PC.test(ref);
 
-/** Error message when no reservation has this reference. */
+/** Error message when no booking has this reference. */
 function raisonIntrouvable(ref: string): string {
   if (!ref) return "Saisissez la référence de la réservation (exemple : DEMO-R-1043).";
   return formatConnu(ref)
@@ -32,8 +32,8 @@ export const reservationDe = ({ reservations }: PlanHotel, ref: string): Reserva
   reservations.find((reservation) => reservation.ref === ref);
 
 /**
- * Finds a reservation by its reference. An online booking for this hotel joins the plan the first time it is found, if
- * the guest is still expected.
+ * Finds a booking by its reference. The traveller's online booking for this hotel joins the plan the first time it is
+ * found, if the guest is still expected.
  */
 export function trouverReservation(plan: PlanHotel, saisie: unknown): Recherche {
   const ref = normaliserRef(saisie);

@@ -66,7 +66,7 @@ export function ageDe(naissance: string, aujourdhui = new Date()): number {
   return jour.slice(5) < naissance.slice(5) ? ans - 1 : ans;
 }
 
-/** Whether the identity piece has expired. It is still valid on its last day. */
+/** Whether the identity document has expired. It is still valid on its last day. */
 export const pieceExpiree = ({ piece }: FicheClient, aujourdhui = new Date()): boolean =>
   piece.expiration < jourIso(aujourdhui);
 
@@ -110,7 +110,8 @@ const aSonNom = ({ reservations }: PlanHotel, client: string): Reservation[] =>
   reservations.filter(({ titulaire }) => identite(titulaire.nom) === identite(client));
 
 /**
- * Error when the piece number is too short, or already known. A reservation under the client's own name may have it.
+ * Error when the number of the identity document is too short, or already belongs to a client. Bookings under the
+ * client's own name may have this number.
  */
 function fauteNumero(plan: PlanHotel, saisie: string, client: string): string | null {
   if (saisie.length < 4) return "Numéro de la pièce obligatoire (4 caractères au moins).";
@@ -159,7 +160,7 @@ function referenceSuivante({ clients }: PlanHotel): string {
   return reference("CLI-DEMO-", Math.max(0, ...numeros) + 1, 4);
 }
 
-/** Adds a client record, with the photos of the identity piece, if any. */
+/** Adds a client record, with the photos of the identity document, if any. */
 export function ajouterClient(
   plan: PlanHotel,
   saisie: SaisieClient,
@@ -175,8 +176,8 @@ export function ajouterClient(
   const texte = lecteur(saisie);
   const { sexe, naissance = "", typePiece = "", expiration = "" } = saisie;
   const numero = texte("numeroPiece").toUpperCase();
-  // The e-mail address and the photos may come from the client's earlier reservations. Only those with this piece
-  // number count: the others may be a namesake's.
+  // A missing e-mail address or photo is taken from the client's bookings. Bookings with another document number are
+  // left out: they may be a namesake's.
   const siennes = aSonNom(plan, `${texte("nom")} ${texte("prenoms")}`).filter(
     ({ titulaire }) => numeroDe(titulaire) === numero,
   );
@@ -208,7 +209,7 @@ export function ajouterClient(
     ajout: { par, role, date },
   };
   const clients = [...plan.clients, client];
-  // Checked before it is saved: `verifierClients` throws for the whole list, so one bad record would hide them all.
+  // Check the record before saving it: one faulty record would make `verifierClients` refuse the whole list.
   verifierClients({ clients });
   plan.clients = clients;
   return { ok: true, client };

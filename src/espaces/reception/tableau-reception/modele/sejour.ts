@@ -35,7 +35,7 @@ export interface CalculSejour {
   montant: number | null;
 }
 
-/** Period and estimated amount of a new reservation. What the form doesn't say yet is null. */
+/** Period and estimated amount of a new booking. What the form doesn't say yet is null. */
 export function calculSejour(
   { categorie: texte, arrivee: jour, duree, type }: SaisieSejour,
   tarifs: readonly ElementListe[],
@@ -56,7 +56,7 @@ export function calculSejour(
         ? new Date(arrivee.getFullYear(), arrivee.getMonth(), arrivee.getDate() + jours)
         : null,
     tarif,
-    // A passage has one price, however many hours it lasts.
+    // A "Passage" (a room for a few hours) has one price, however long it lasts.
     montant: tarif !== null && n ? tarif * (categorie === "Passage" ? 1 : n) : null,
   };
 }

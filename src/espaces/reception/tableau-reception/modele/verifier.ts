@@ -4,8 +4,8 @@ import type { FicheClient, PlanHotel, Reservation } from "../../demo-reception/p
 import { DECISIONS, MOTIF_REFUS_MIN } from "./vocabulaire.ts";
 
 /**
- * Whether the decision explains the reservation's status. A later event, such as a refused arrival, may have changed it
- * since.
+ * Whether the manager's decision is signed, and explains the booking's status. A later event, such as a refused
+ * arrival, may have changed the status since.
  */
 function decisionCoherente({ statut, decision, historique = [] }: Reservation): boolean {
   const prise = Object.values(DECISIONS).find(({ libelle }) => libelle === decision?.decision);
@@ -19,7 +19,7 @@ function decisionCoherente({ statut, decision, historique = [] }: Reservation): 
   );
 }
 
-/** Throws an error at the first faulty reservation. */
+/** Throws an error at the first faulty booking. */
 export function verifierReservations({ reservations }: PlanHotel): void {
   for (const reservation of reservations) {
     const { ref, statut, decision, historique = [] } = reservation;

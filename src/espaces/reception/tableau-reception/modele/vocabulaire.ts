@@ -19,13 +19,13 @@ export const ETATS = ETATS_CHAMBRE.map((code) => ({
 
 interface Decision {
   libelle: DecisionReservation["decision"];
-  /** Status of the reservation after the decision. */
+  /** Status of the booking after the decision. */
   statut: StatutReservation;
   /** Right that the decision requires. */
   operation: CodeOperation;
 }
 
-/** Decisions that the manager can take on a reservation that awaits its payment. */
+/** Decisions that the manager can take on a booking that awaits its payment. */
 export const DECISIONS: Readonly<Record<"confirmer" | "refuser", Decision>> = {
   confirmer: {
     libelle: "Confirmée par le gérant",

@@ -11,7 +11,7 @@ export function jeuStock(): DonneesStock {
 
 type Presentation = NonNullable<Window["QUORVEL_TABLEAU_CUISINE"]>["composants"];
 
-/** Components of the kitchen's script: articles look the same in both spaces. */
+/** Components of the kitchen's script: articles look the same in both workspaces. */
 export function presentation(): Presentation {
   const composants = window.QUORVEL_TABLEAU_CUISINE?.composants;
   if (!composants) throw new Error("composants de présentation absents");

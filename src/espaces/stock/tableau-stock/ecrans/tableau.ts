@@ -22,7 +22,7 @@ const ETAPES: Readonly<Partial<Record<DemandeStock["etat"], readonly Traitement[
   "En cours": ["reception", "annulation"],
 };
 
-/** A list with a search field; when it is empty, the sentence `aucun`. */
+/** A list with a search field. If there is nothing to list, the sentence `aucun` replaces it. */
 const liste = (
   ctx: ContexteStock,
   id: string,

@@ -6,7 +6,7 @@ import type {
   DonneesStock,
 } from "../../demo-stock/publie.ts";
 
-/** Whether this application follows the request until it is received. The others never change. */
+/** Whether this application follows the request until it is received. Other requests never change. */
 export const suivie = (demande: DemandeStock): demande is DemandeRavitaillement =>
   demande.type === "Ravitaillement" && demande.recu !== undefined;
 

@@ -24,7 +24,7 @@ const elementArticle = (S: DonneesStock, article: ArticleStock): ElementListe =>
   fiche: ficheArticle(S, article),
 });
 
-/** Element for the kitchen's list, which reads the article's place from the second part of `sous`. */
+/** An article in the kitchen's list. Keep the parts of `sous` in order: the kitchen reads the second as the place. */
 const elementCuisine = (article: ArticleStock): ElementListe => {
   const { nom, ref, emplacement, image } = article;
   return {

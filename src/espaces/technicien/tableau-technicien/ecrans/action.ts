@@ -49,14 +49,14 @@ export function reprendreMotifs(ancienne: ParentNode, neuve: ParentNode): void {
   for (const saisie of ancienne.querySelectorAll<HTMLFormElement>(SAISIE)) {
     const { ref, action } = saisie.dataset;
     const meme = `[data-ref="${ref}"][data-action="${action}"]`;
-    // Opens the field again. Its button is missing if the decision was taken meanwhile.
+    // Presses the action's button, which opens the field. The button is missing if the decision was taken meanwhile.
     neuve.querySelector<HTMLElement>(`.technicien-action${meme}`)?.click();
     const champ = neuve.querySelector<HTMLTextAreaElement>(`${SAISIE}${meme} textarea`);
     if (champ) champ.value = saisie.querySelector("textarea")?.value ?? "";
   }
 }
 
-/** Opens a field for the action's reason in `hote`, then asks for the action. */
+/** Opens a field in `hote` for the action's reason. Sending the reason calls `demanderAction`. */
 export function saisieMotif(ctx: ContexteEcran, hote: HTMLElement, i: Intervention, cle: CleAction): void {
   if (refusConsultation(ctx)) return;
   const ouverte = hote.querySelector<HTMLFormElement>(SAISIE);

@@ -17,7 +17,7 @@ interface OptionsLigne {
   titre: string;
   infos: readonly string[];
   ouvrir: () => void;
-  /** Text read by screen readers instead of those above. */
+  /** Text that screen readers read instead of the texts above. */
   libelle: string;
 }
 
@@ -147,7 +147,7 @@ export function formulaire(classe: string, ...contenu: readonly (Node | null)[])
   return element;
 }
 
-/** The heading of a form, which takes the focus as the form opens. */
+/** The heading of a form or of a step. The focus can move there, so that screen readers read the heading. */
 export function titreFormulaire(texte: string): HTMLHeadingElement {
   const titre = el("h3", "technicien-titre", texte);
   titre.tabIndex = -1;
@@ -183,6 +183,6 @@ export function listerErreurs(zone: HTMLElement, erreurs: readonly string[]): vo
   zone.tabIndex = -1;
   if (erreurs.length === 0) return;
   zone.focus();
-  // The messages go at the first change in the form.
+  // The messages disappear at the first change in the form.
   zone.closest("form")?.addEventListener("input", () => effacerSurPlace(zone), { once: true });
 }

@@ -23,7 +23,7 @@ export function siConsultation<B extends HTMLButtonElement>(bouton: B, { consult
   return consultation ? reserver(bouton, consultation) : bouton;
 }
 
-/** Runs a check that changes nothing. null: it threw, and a message has said so. */
+/** Runs a check that changes nothing. null: the check threw, and a message told the user. */
 export function prealable<R>({ informer }: ContexteEcran, controler: () => R): R | null {
   try {
     return controler();

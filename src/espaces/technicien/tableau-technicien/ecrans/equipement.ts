@@ -66,7 +66,7 @@ function formulaireChoix(ctx: ContexteEcran, hote: HTMLElement, o: OptionsChoix)
   liste.focus();
 }
 
-/** The form that links a piece of equipment to a repair. Equipment of its room is listed first. */
+/** The form that links a piece of equipment to a repair. The list begins with the equipment of the repair's room. */
 export function formulaireRattachement(
   ctx: ContexteEcran,
   hote: HTMLElement,

@@ -164,7 +164,7 @@ export function construireInterventions(ctx: ContexteInterventions): HTMLElement
     ),
   );
   if (editeur?.statut === DEVIS_PREP) {
-    // Opens the editor once the router has shown the page: it closes windows and takes the focus then.
+    // Opens the editor once the router has shown the page: the router would take the focus from the editor's window.
     setTimeout(parGeste, 0, () => page.isConnected && ouvrirEditeur(ctx, editeur));
   }
   return page;

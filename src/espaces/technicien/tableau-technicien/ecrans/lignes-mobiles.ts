@@ -58,7 +58,7 @@ export interface LigneMobile {
   numeroter: (rang: number) => void;
   /** Shows what is wrong with the row, or clears its message. */
   verifier: () => void;
-  /** Checks the row again if it shows a message. */
+  /** If the row shows an error, checks the row again: the error may be gone. */
   revoir: () => void;
 }
 
@@ -91,7 +91,7 @@ export function lignesMobiles<L extends LigneMobile, D>(
   const lignes: L[] = [];
   /** Marks the form as changed when a saved row is removed: the row's own fields are gone. */
   const temoin = champTemoin();
-  // After any change, messages are checked again: the error may be gone, or the row's number another.
+  // After any change, messages are checked again: the error may be gone, or the row may have a new number.
   corps.addEventListener("input", () => {
     for (const { revoir } of lignes) revoir();
   });

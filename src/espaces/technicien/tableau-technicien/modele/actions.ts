@@ -1,16 +1,16 @@
 import type { RoleDepannage, Statut } from "../../demo-technicien/publie.ts";
 import * as S from "./statuts.ts";
 
-/** An action that moves a repair from one status to another. It needs the right "depannage." + its key. */
+/** An action that moves a repair from one status to another. The right to do it is "depannage." + the action's key. */
 export interface ActionDepannage {
   readonly libelle: string;
-  /** The only role that may take it. */
+  /** The only role that may do this action. */
   readonly role: RoleDepannage;
   readonly de: Statut;
   readonly vers: Statut;
   /** A reason has to be given. */
   readonly saisie?: "motif";
-  /** Its button stands after the others. */
+  /** The action's button comes after the others. */
   readonly secondaire?: true;
   /** Set on the action that declares the end of the works. */
   readonly fin?: true;

@@ -37,7 +37,7 @@ export interface SaisieDevis {
   photos?: readonly (PhotoJointe | PhotoDepannage)[];
 }
 
-/** On failure, `erreurs` lists every message; when it is empty, `erreur` is the only one. */
+/** On failure, `erreurs` lists all messages. If this list is empty, `erreur` is the only message. */
 type ResultatBrouillon =
   | { ok: true; change: boolean; message: string; version?: VersionDevis }
   | { ok: false; refus?: true; erreur: string; erreurs: string[] };

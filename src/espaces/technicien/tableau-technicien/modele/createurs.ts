@@ -5,7 +5,7 @@ interface Createur {
   /** Origin of the requests that this role makes. */
   readonly source: Origine;
   readonly identifiant: string;
-  /** First status of its requests; `circuit` says which approvals follow. */
+  /** First status of the role's requests; `circuit` says which approvals follow. */
   readonly statut: Statut;
   readonly circuit: string;
 }

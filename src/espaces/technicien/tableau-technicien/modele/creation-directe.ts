@@ -50,7 +50,7 @@ export function creerDemande(
 
 type SaisieChambre = Pick<SaisieDepannage, "type" | "priorite" | "description" | "chambre" | "equipement">;
 
-/** `erreursCreation` for a request about a room, without photos. The key `chambre` replaces `lieu`. */
+/** Errors in a request about a room, without photos. The key `chambre` replaces the key `lieu` of `erreursCreation`. */
 export function erreursNouvelleDemande(
   T: DonneesTechnicien,
   saisie: SaisieChambre,

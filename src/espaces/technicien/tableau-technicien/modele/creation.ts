@@ -29,7 +29,7 @@ import { verifier } from "./verifier/verifier.ts";
 const MODES_CREATION = ["brouillon", "enregistrer", "modifier"] as const;
 export type ModeCreation = (typeof MODES_CREATION)[number];
 
-/** Finds the draft or request to change. null: a new one. An `Echec` says why it can't be changed. */
+/** Finds the draft or the request to change. null: a new request. An `Echec` says why nothing can be changed. */
 function existante(
   T: DonneesTechnicien,
   ref: string,
@@ -205,7 +205,7 @@ export function enregistrerCreation(
       mode === "modifier" && ancienne
         ? {
             ...ancienne.demande,
-            // When a change removes the reported fault, the request's author becomes the one who asks.
+            // When a change removes the reported fault, the request's author becomes the person who asks.
             demandeur: repris?.par ?? (ancienne.signalement ? par : ancienne.demande.demandeur),
             source: ecrit.origine,
             photos,

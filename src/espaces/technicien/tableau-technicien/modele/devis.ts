@@ -148,7 +148,6 @@ export function recapDevis(i: Intervention, version: VersionDevis): string {
   return `Récapitulatif — ${i.ref} (${lieuMin(i)}), devis ${ref} (version ${numero}), ${LIB_MODE[mode].toLowerCase()} : ${contenu}${jointes}`;
 }
 
-/** "l’administrateur" */
 export const auteurDecision = ({ role }: Pick<DecisionDevis, "role">): string =>
   role === "gerant" ? "le gérant" : "l’administrateur";
 

@@ -79,7 +79,7 @@ export function controlerSaisie(cle: string, saisie: SaisieAction): string | nul
 
 type EchecAction = Echec & {
   intervention?: Intervention;
-  /** Set when the fault is in what was typed. */
+  /** Set when the error is in what was typed. */
   saisie?: true;
 };
 

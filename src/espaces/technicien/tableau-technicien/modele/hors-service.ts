@@ -17,7 +17,7 @@ import { verifier } from "./verifier/verifier.ts";
 interface SaisieMiseHS {
   chambre?: string;
   motif?: string;
-  /** Reference of the repair that it is for. */
+  /** Reference of the repair for which the room is put out of service. */
   intervention?: string | null;
 }
 

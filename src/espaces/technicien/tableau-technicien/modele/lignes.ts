@@ -76,7 +76,7 @@ function fin(i: Intervention): string {
 export function lignesIntervention(i: Intervention): LigneFiche[] {
   const { demande, attente, suivi } = i;
   const { modification } = demande;
-  // Decision on the last declared end of the works, never on an earlier one. undefined: there is none yet.
+  // Decision on the last declared end of the works. Not `at(-1)`: the last decision may be about an earlier end.
   const decisionFin = i.decisionsFin[i.fins.length - 1];
   const T = window.QUORVEL_TECHNICIEN;
   return [

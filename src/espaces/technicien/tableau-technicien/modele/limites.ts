@@ -34,7 +34,7 @@ export function texteValide(cle: keyof typeof BORNES, valeur: unknown): boolean 
 export const entier = (valeur: unknown, min: number, max: number): valeur is number =>
   typeof valeur === "number" && Number.isInteger(valeur) && valeur >= min && valeur <= max;
 
-/** Error message about a typed reason. null: it is right. `vide` is the message when it is missing. */
+/** Error message about a typed reason. null: the reason is right. `vide` is the message for a missing reason. */
 export function erreurMotif(motif: unknown, vide: string): string | null {
   const { length } = texte(motif);
   const [min, max] = BORNES.motif;

@@ -42,7 +42,7 @@ export function messageSucces(i: Intervention, cle: CleAction, acte: Acte): stri
   return messages[cle];
 }
 
-/** Consequence of each decision on a quote, told in the question asked before it. */
+/** Consequence of each decision on a quote, told in the question asked before the decision. */
 const SUITES: Readonly<Partial<Record<CleAction, string>>> = {
   "accepter-devis": "Le devis passera ensuite à l’examen du gérant.",
   "refuser-devis-admin":
@@ -52,7 +52,7 @@ const SUITES: Readonly<Partial<Record<CleAction, string>>> = {
     "Les travaux ne pourront pas commencer ; le technicien devra corriger le devis (nouvelle version).",
 };
 
-/** The question asked before an action: what it is about, and what it changes. */
+/** The question asked before an action. It names the repair and says what the action changes. */
 export function recapitulatif(i: Intervention, cle: CleAction, saisie: SaisieAction): string {
   const { libelle, role, de, vers } = ACTIONS[cle];
   const lieu = lieuMin(i);

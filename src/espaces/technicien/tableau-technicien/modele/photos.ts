@@ -17,7 +17,7 @@ export const photoSaisieValide = ({ nom, type, taille, donnees }: PhotoJointe): 
   entier(taille, 1, TAILLE_PHOTO_MAX) &&
   donnees.startsWith(`data:${type}`);
 
-/** Whether a saved photo is valid, and shows the expected thing (`etape`). */
+/** Whether a saved photo is valid, and has the expected subject (`etape`). */
 export const photoValide = (photo: PhotoDepannage, etape: EtapePhoto): boolean =>
   /^PHO-DEMO-\d{3}$/.test(photo.ref) &&
   texte(photo.nom) !== "" &&
@@ -28,7 +28,7 @@ export const photoValide = (photo: PhotoDepannage, etape: EtapePhoto): boolean =
 
 export const estTenue = (photo: PhotoJointe | PhotoDepannage): photo is PhotoDepannage => "ref" in photo;
 
-/** The photos to save. Those of `tenues` were saved before and stay as they are; new ones get references. */
+/** Gives a reference to each new photo. The photos saved before (`tenues`) stay as they are. */
 export function retenirPhotos(
   T: DonneesTechnicien,
   photos: readonly (PhotoJointe | PhotoDepannage)[],

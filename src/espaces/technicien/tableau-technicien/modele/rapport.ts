@@ -45,7 +45,7 @@ export function controlerRapport(
     : { ok: true, intervention: i };
 }
 
-/** Saves a repair's technical report: a new one, or the existing one rewritten under its reference. */
+/** Saves a repair's technical report. An existing report is replaced, and its reference stays the same. */
 export function enregistrerRapport(
   T: DonneesTechnicien,
   ref: string,

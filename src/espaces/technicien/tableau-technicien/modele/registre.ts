@@ -22,7 +22,7 @@ export const ROLES = ["technicien", "administrateur", "gerant"] as const satisfi
 
 export const estRole = (role: unknown): role is RoleDepannage => ROLES.some((connu) => connu === role);
 
-/** Name that signs for a role. null: this role has no part in repairs. */
+/** Name with which a role signs its actions. null: this role has no part in repairs. */
 export const identite = (T: DonneesTechnicien, role: unknown): string | null =>
   estRole(role) ? T[role] : null;
 
@@ -98,7 +98,7 @@ export const equipement = (T: DonneesTechnicien, ref: string | null): Equipement
 export const interventionsDe = (T: DonneesTechnicien, ref: string): Intervention[] =>
   T.interventions.filter((une) => une.equipement === ref);
 
-/** Whether a piece of equipment can stand there: a room, a floor that has rooms, or a common area. */
+/** Whether equipment can be in this place: a room, a floor that has rooms, or a common area. */
 export function localisationValide(lieu: Localisation | null | undefined): boolean {
   if (lieu?.type === "Chambre") return chambre(lieu.valeur) !== null;
   if (lieu?.type === "Zone") return chambres().some(({ etage }) => lieu.valeur === `Étage ${etage}`);
@@ -122,7 +122,7 @@ export const referenceRapport = (T: DonneesTechnicien): string =>
     "RAP-DEMO-",
   );
 
-/** Reference of a new photo. `rang` is its place, from 0, among those added together. */
+/** Reference of a new photo. `rang` is its place, from 0, among the photos added at the same time. */
 export function referencePhoto(T: DonneesTechnicien, rang: number): string {
   const photos = T.interventions.flatMap(({ demande, devis, fins }) =>
     [demande, ...devis, ...fins].flatMap((porteur) => [...porteur.photos]),

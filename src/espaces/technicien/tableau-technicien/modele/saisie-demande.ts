@@ -74,7 +74,7 @@ function erreursDirectes(saisie: SaisieDepannage, complete: boolean): ErreursCre
   };
 }
 
-/** Whether this equipment can be the one at fault: not when it stands in another room. */
+/** Whether a request can be about this equipment: not when the equipment is in another room. */
 export const estSurPlace = (
   { localisation: { type, valeur } }: Equipement,
   chambre: string | null,
@@ -100,7 +100,7 @@ function erreurPhotos(
   return obligatoire && photos.length === 0 ? "Ajoutez au moins une photo de la panne." : null;
 }
 
-/** The room that a request is about: that of the reported fault, else the one chosen. */
+/** The room that a request is about: the room of the reported fault, else the room chosen. */
 export const chambreVisee = (
   repris: Signalement | null,
   { lieu, chambre: numero }: SaisieDepannage,

@@ -63,7 +63,7 @@ interface Place {
   /** null: a draft, which has no phase and no tab. */
   phase: (typeof NOMS_PHASES)[number] | null;
   onglet: Onglet | null;
-  /** Last thing that the repair has obtained; it has those listed before it, too. */
+  /** How far a repair in this status has come. "devis": it has a technician and a quote, not yet both approvals. */
   acquis: "demande" | "technicien" | "devis" | "accord" | "travaux";
 }
 
@@ -99,7 +99,7 @@ export const FINAUX = dont("phase", "Clôturées", "Refusées");
 export const AVANT_DEVIS = dont("acquis", "demande", "technicien");
 /** Statuses in which no technician is assigned. */
 export const SANS_TECHNICIEN = dont("acquis", "demande");
-/** Statuses that follow an action on the quote: the action's event then names the quote. */
+/** Statuses to which an action on the quote leads. In the history, the event of this action names the quote. */
 export const SUR_DEVIS = dont("acquis", "devis", "accord");
 /** Statuses in which the works have begun. */
 export const DEMARRES = dont("acquis", "travaux");

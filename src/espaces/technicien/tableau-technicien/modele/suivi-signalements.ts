@@ -20,7 +20,7 @@ const TON_SUIVI: Readonly<Record<StatutSuivi, Ton>> = {
 /** Follow-up of a fault reported by housekeeping. */
 interface SuiviSignalement {
   statut: StatutSuivi;
-  /** The repair that answers it. null: none, or only a draft. */
+  /** The repair that answers the reported fault. null: no repair, or only a draft. */
   intervention: Intervention | null;
   ton: Ton;
   /** Text shown: the status and the repair. */

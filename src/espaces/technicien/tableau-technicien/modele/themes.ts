@@ -11,7 +11,7 @@ export interface Theme {
   aide: string;
 }
 
-/** Tabs that sort the technician's repairs. Drafts are in none. */
+/** Tabs that group the technician's repairs by status. Drafts are in no tab. */
 export const THEMES: readonly Theme[] = [
   {
     id: "attente",

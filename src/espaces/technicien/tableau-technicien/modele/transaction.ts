@@ -10,9 +10,9 @@ function restituer(touche: object, avant: object): void {
 }
 
 /**
- * Runs `changer`, then checks the data. When either throws, undoes everything and throws again.
- * `changer` must replace lists, not change them in place: only the fields of `T` and `touches` are restored. The
- * history alone may grow in place.
+ * Runs `changer`, then checks the data. If anything throws, undoes the changes and throws the error again.
+ * `changer` must replace lists, not change them in place: only the fields of `T` and of the objects in `touches` are
+ * restored. The history alone may grow in place.
  */
 export function modifier<R>(T: DonneesTechnicien, touches: readonly object[], changer: () => R): R {
   const avant = [T, ...touches].map((touche) => [touche, { ...touche }] as const);

@@ -3,7 +3,7 @@ import type { IdEspace, IdModule } from "../../../../commun/espaces/cles.ts";
 import { signaler } from "../../../../commun/signaler.ts";
 import { APP_CLIENT } from "../../etat.ts";
 
-/** A page, or part of one, that the space's own script draws. */
+/** A page, or part of one, that the workspace's own script draws. */
 export interface EcranDedie<Sujet = void> {
   /** Message for the console when drawing fails. */
   panne: string;
@@ -23,21 +23,21 @@ interface ModuleAccueil<E extends IdEspace> {
   id: IdModule<E>;
   /** Message for the console when drawing fails. */
   panne: string;
-  /** Whether the scripts that it needs are there. */
+  /** Whether the scripts that the module needs are there. */
   pret: () => boolean;
 }
 
 type ParModule<E extends IdEspace, V> = Readonly<Partial<Record<IdModule<E>, V>>>;
 
-/** Screens that a space draws itself; the engine draws all the others. */
+/** Screens that a workspace draws itself; the engine draws all the others. */
 export interface EcransEspace<E extends IdEspace = IdEspace> {
   accueil?: EcranDedie<Espace>;
-  /** Module whose whole screen is the home of the space. */
+  /** Module whose whole screen is the home of the workspace. */
   moduleAccueil?: ModuleAccueil<E>;
   modules?: ParModule<E, EcranDedie<Module>>;
-  /** Drawn above a module's page, and left out when it fails. */
+  /** Part drawn above a module's page. It is left out when drawing it fails. */
   avant?: ParModule<E, EcranDedie>;
-  /** Finds a page that isn't a module, by what follows the space in the address; null: there is none. */
+  /** Finds a page that isn't a module, by what follows the workspace in the address. null: there is no such page. */
   page?: (segment: string, suite: readonly string[]) => PageGestion | null;
 }
 
@@ -57,8 +57,8 @@ export function essayer<Sujet>(ecran: EcranDedie<Sujet> | undefined, sujet: Suje
 }
 
 /**
- * `essayer` for a whole page. When it fails, the demonstration shows a plainer page with fictitious data. Travellers
- * mustn't see those: this throws, and they are told that the page can't be shown.
+ * Draws a whole page with `essayer`. If this fails, the demonstration shows a plainer page, with invented data.
+ * Travellers must not see invented data: for them, this function throws, and the page says that it can't be shown.
  */
 export function essayerPage<Sujet>(ecran: EcranDedie<Sujet> | undefined, sujet: Sujet): HTMLElement | null {
   const page = essayer(ecran, sujet);

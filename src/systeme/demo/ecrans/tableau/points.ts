@@ -33,8 +33,8 @@ function lirePoint(alerte: AlerteTableau): Point {
 const apparence = ({ etat, icone }: AlerteTableau) => ({ etat, ...(icone && { icone }) });
 
 /**
- * Identifier of the list when the same dashboard shows it: the alert then leads there. Undefined: it leads to another
- * page.
+ * Identifier of the list to which an alert scrolls, if this list is on the same dashboard. undefined: the alert leads
+ * to another page.
  */
 function ancre(source: string, sections: readonly SectionTableau[]): string | undefined {
   let trouvee: string | undefined;

@@ -36,7 +36,7 @@ function degager(element: HTMLElement): IntersectionObserver {
   return guet;
 }
 
-/** Finds the elements of `DEGAGES` again for the button shown, after its page was redrawn. */
+/** Looks for the elements of `DEGAGES` again: a redraw of the page may have replaced them. */
 let mesurer = () => {};
 
 /**

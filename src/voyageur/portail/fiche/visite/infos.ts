@@ -11,7 +11,7 @@ function tuile(nom: string, valeur: string, detail: string): HTMLElement {
   return bloc;
 }
 
-/** Category, capacity and hours, then the formulas offered. */
+/** Category, capacity and hours, then the kinds of stay offered. */
 export function infosPratiques(carte: CarteVisite, types: number): HTMLElement | null {
   const { categorie, nombre_chambres: chambres, formules, horaires } = carte;
   const grille = el("div", "qv-infos");

@@ -37,7 +37,10 @@ function creances(D: Catalogue): CarteIndicateur {
   };
 }
 
-/** Figures at the top of the session's page. They replace the first ones of its description in `src/donnees/`. */
+/**
+ * Figures and details at the top of the session's page. They replace the first section of the page's description in
+ * `src/donnees/`.
+ */
 export function construireSession(ctx: ContexteCaisse): HTMLElement {
   const { D, UI } = ctx;
   const C = jeuCaisse();

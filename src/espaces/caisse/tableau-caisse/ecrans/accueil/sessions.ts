@@ -10,7 +10,7 @@ import { tonSession } from "../../modele/tons.ts";
 import { verifier } from "../../modele/verifier.ts";
 import { ouvrirCaisse } from "../kit/caisse.ts";
 
-/** Badge colour of a session. In this table, "Non ouverte" has the colour of what is awaited. */
+/** Badge colour of a session. In this table, "Non ouverte" has the colour of a pending status. */
 const ton = (etat: EtatSession): Ton => (etat === "Non ouverte" ? "attente" : tonSession(etat));
 
 const nonOuverte = ({ etat }: SessionCaisse): boolean => etat === "Non ouverte";

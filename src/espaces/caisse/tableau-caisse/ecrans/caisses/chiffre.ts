@@ -15,7 +15,7 @@ import { jeuCaisse } from "../kit/jeu.ts";
 import { cartesChiffre } from "./marge.ts";
 import { rechercheDateChiffre } from "./recherche.ts";
 
-/** Adds a label and its amount to the list, after a "−" for an amount that is deducted. */
+/** Adds a label and its amount to the list. `signe`: "−" before an amount that is deducted, else empty. */
 function ligneMontant(liste: HTMLElement, libelle: string, valeur: number, signe: string, cle: string): void {
   const ligne = el(
     "li",

@@ -17,8 +17,9 @@ interface Indicateur {
   libelle: string;
   valeur: number | string;
   cle: string;
-  /** Content of the window that a tap opens (absent: no window), and its title if that isn't `libelle`. */
+  /** Content of the window that a tap opens. Absent: no window. */
   liste?: () => HTMLElement[];
+  /** Title of the window. Absent: `libelle`. */
   titre?: string;
 }
 
@@ -42,7 +43,7 @@ function carte(
   return panneau;
 }
 
-/** Cards on the state of the hotel: rooms, reservations, unpaid amounts and stock. */
+/** Cards on the state of the hotel: rooms, bookings, unpaid amounts and stock. */
 export function cartesEtat(ctx: ContexteGestionCaisse): HTMLElement[] {
   const { QUORVEL_RECEPTION: plan, QUORVEL_TABLEAU_RECEPTION: reception, QUORVEL_STOCK: stock } = window;
   const creances = trouverModule(ctx.D, "caisse/creances");

@@ -39,7 +39,7 @@ const vues = (C: DonneesCaisse, UI: Composants): Vue[] =>
     chambres(UI),
   ].filter((vue) => vue !== null);
 
-/** Charts of the home page, one in each tab. null: there is no data for any. */
+/** Charts of the home page, one in each tab. null: no chart has data. */
 export function blocGraphes(C: DonneesCaisse, UI: Composants): HTMLElement | null {
   const offertes = vues(C, UI);
   if (offertes.length === 0) return null;

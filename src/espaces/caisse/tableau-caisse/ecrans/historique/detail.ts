@@ -181,7 +181,7 @@ function panneauCloture(UI: Composants, C: DonneesCaisse, cloture: ClotureCaisse
   ]);
 }
 
-/** Page of one session of the day or of one closing, found by its reference. */
+/** Page of a session or of a closing. `parametre` is its reference. */
 export function construireHistoriqueDetail(
   { UI }: ContexteGestionCaisse,
   page: PageCaisse,

@@ -35,8 +35,8 @@ export interface BarreFiltres<Cle extends string> {
   actif: (cle: Cle) => boolean;
   nombreActifs: () => number;
   /**
-   * The choice in words: "Service : Restaurant" when `avant` is "Service : ". A search ignores `avant`. null: the
-   * filter is on its first choice.
+   * The choice in words: `avant`, then the choice, as in "Service : Restaurant". For a search, always "Recherche : …".
+   * null: the filter is on its first choice.
    */
   decrire: (cle: Cle, avant?: string) => string | null;
   /** `decrire` of every active filter, on one line. */
@@ -49,7 +49,10 @@ function champ({ options, type = "search", indication = "" }: Critere, agir: () 
   return surChoix(options ? listeDe(options) : saisie({ type }), agir);
 }
 
-/** Choices made on the page, by field identifier. They are still there when the user comes back to the page. */
+/**
+ * Choices made on the page, by field identifier. They are still there when the user comes back from a page below, such
+ * as the page of a payment.
+ */
 const CHOIX = new EtatVisite(() => new Map<string, string>());
 
 export function barreFiltres<Cle extends string>(
@@ -127,7 +130,7 @@ interface OptionsFenetre {
   verbe?: string;
   /** Describes the active filters, for the line beside the button. */
   resume: () => string;
-  /** Absent: counts every filter that has been changed. */
+  /** Number of active filters. Absent: the number of filters that have been changed. */
   nombreActifs?: () => number;
 }
 

@@ -46,7 +46,7 @@ export interface ConfigOperations<Op extends Operation> {
   tri?: boolean;
   /** Rows on a page. Absent: all the rows on one page. */
   parPage?: number;
-  /** Filters, by the name of the field that each one reads. */
+  /** Filters. Each key is the name of the field that the filter reads. */
   filtres: Readonly<Record<string, Filtre<Op>>>;
   /** Columns added after the date, the time, the reference and the amount. */
   colonnes: Readonly<Record<string, (operation: OperationRattachee<Op>) => string | undefined>>;

@@ -57,7 +57,7 @@ export function blocDemande(
   surCreation: () => void,
 ): BlocDemande {
   const M = journee();
-  // The user asks for another article: the one being typed goes into the basket first.
+  // The form on the screen may still hold another article: put it into the basket first.
   if (preselection && precedent?.bloc.isConnected) precedent.completer();
   const saisie = saisieLigne(M, preselection);
   const panier = panierDemande(saisie.choisir);

@@ -24,7 +24,7 @@ const TRANSMETTRE = "Transmettre les demandes de réapprovisionnement au magasin
 
 const enAttente = ({ statut, anterieure }: DemandeConsommables) => !anterieure && statut === STATUT_DEMANDE;
 
-/** Panel with all the requests. One that still waits can be cancelled from its window. */
+/** Panel with all the requests for supplies. A request that still waits can be cancelled from its window. */
 export function panneauDemandes(
   ctx: ContexteConsommables,
   surAnnulation: (ref: string) => void,

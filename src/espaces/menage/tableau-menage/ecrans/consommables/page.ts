@@ -43,14 +43,14 @@ export function construireConsommables(ctx: ContexteConsommables): HTMLElement {
   const hote = document.getElementById("dialogue");
   const veille = new MutationObserver(() => {
     if (!page.isConnected) return veille.disconnect();
-    // Another window is open. The form stays where it is: its own window may come back, with the form in it.
+    // Another window has replaced the form's window, which may come back: leave the form where it is.
     if (!place.isConnected && !hote?.hidden) return;
     const lieu = place.isConnected ? place : reserve;
     if (demande.bloc.parentElement !== lieu) lieu.append(demande.bloc);
   });
   if (hote) veille.observe(hote, { childList: true });
   if (preselection) {
-    // The window opens once this page is shown. `parGeste`: it still counts as opened by the tap on the article.
+    // Opens the window once this page is shown. `parGeste`: as if the tap on the article had opened it at once.
     setTimeout(parGeste, 0, () => {
       if (!page.isConnected) return;
       ouvrir();

@@ -9,7 +9,7 @@ import {
   TYPES_LIEU,
 } from "../../modele/vocabulaire.ts";
 
-/** Field that completes each type of place. */
+/** For each type of place, the field that names the exact place. */
 const COMPLEMENTS = {
   Chambre: "chambre",
   "Espace commun": "espace",

@@ -13,7 +13,7 @@ type Outils = { fenetre?: Fenetre } | null;
 export const recuLe = ({ date, heure }: { date: string; heure: string }): string =>
   `${dateEntiere(date)} à ${heure.slice(0, 5)}`;
 
-/** Details of a request to clean again, with its photos. Opens them in a window when `ctx` has one. */
+/** Shows a request to clean again, with its photos, in a window. Without `ctx.fenetre`, only returns the content. */
 export function ouvrirDemande(
   ctx: Outils,
   remise: RemiseEntretien,

@@ -30,7 +30,7 @@ export function panneauRecus(ctx: ContexteRecus): HTMLElement {
       tuile("demande", "gouvernante", " au total", "Aucune demande reçue"),
       tuile("note", "indicateurs", ` · moyenne ${surCinq(note ?? 0)}`, "Aucune note reçue"),
     ];
-    // Replaces only its own tiles, and stays first: other panels add theirs to the same grid.
+    // Other panels add tiles to the same grid: replace only these two, and keep them first.
     for (const ancienne of tuiles) ancienne.remove();
     grille.prepend(...neuves);
     tuiles = neuves;

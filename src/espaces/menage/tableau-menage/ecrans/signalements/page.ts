@@ -25,7 +25,7 @@ interface Outils {
 
 export const cleLecture = ({ ref }: Signalement): string => `signalement:${ref}`;
 
-/** Opens the list of anomaly reports, newest first. `actualiser` runs when one has been read. */
+/** Opens the list of anomaly reports, newest first. `actualiser` runs when a report has been read. */
 export function ouvrirSignalements(ctx: Outils, actualiser?: () => void): void {
   const M = journee();
   const tous = signalements(M);

@@ -63,7 +63,7 @@ function photoPiece(entree: EntreeRegistre, cote: CotePiece): HTMLElement {
   return el("figure", "rc-piece-photo", image, el("figcaption", null, `${type} · ${cote}`));
 }
 
-/** Opens a client's record in three steps: the details, then both sides of the identity piece. */
+/** Opens a client's record in three steps: the details, then both sides of the identity document. */
 export function ouvrirClient(
   { fenetre }: Pick<ContexteFichesClients, "fenetre">,
   entree: EntreeRegistre,

@@ -13,7 +13,7 @@ import { ouvrirClient } from "./fiche.ts";
 import { formulaireClient } from "./formulaire.ts";
 
 interface OptionsRegistre {
-  /** Prefix of the identifiers of its elements. */
+  /** Start of the identifiers of the table's elements. */
   id: string;
   /** Called when a client is tapped, or has just been added. Absent: a tap opens the client's record. */
   choisir?: (entree: EntreeRegistre, ligne: HTMLTableRowElement) => void;

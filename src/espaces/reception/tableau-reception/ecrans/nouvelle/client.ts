@@ -3,7 +3,7 @@ import type { ContexteFichesClients } from "../../../../../commun/espaces/contex
 import { nomComplet } from "../../modele/registre.ts";
 import { tableauClients } from "../clients/registre.ts";
 
-/** Table where the client of a new reservation is chosen. The form's own field is hidden, and receives the name. */
+/** Table where the client of a new booking is chosen. The form's own field is hidden, and receives the name. */
 export function selecteurClient(contexte: ContexteFichesClients, champ: HTMLInputElement): HTMLElement {
   const choix = el("p", "rc-choix");
   choix.id = "reservation-clients-choix";
@@ -36,8 +36,7 @@ export function selecteurClient(contexte: ContexteFichesClients, champ: HTMLInpu
   const etiquette = champ.labels?.[0] ?? champ.closest(".groupe")?.querySelector("label");
   etiquette?.classList.add("masque-visuel");
   if (etiquette) etiquette.ariaHidden = "true";
-  // Focus given to the hidden field goes to the line that names the chosen client, or else to the first button shown
-  // here.
+  // The hidden field passes the focus on: to the chosen client's line or, before the choice, to the first button.
   champ.addEventListener("focus", () => (choix.hidden ? racine.querySelector("button") : choix)?.focus());
   champ.form?.addEventListener("reset", () => {
     delete champ.dataset.refClient;

@@ -118,7 +118,7 @@ function blocMontant(
   );
 }
 
-/** Draws the summary of the new reservation, which replaces the plain list of the form's fields. */
+/** Draws the summary of the new booking, which replaces the plain list of the form's fields. */
 export function syntheseReservation(
   formulaire: HTMLFormElement,
   { liste, resume }: DetailResume,

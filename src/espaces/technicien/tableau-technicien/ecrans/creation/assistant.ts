@@ -55,7 +55,7 @@ function construire(ctx: ContexteEcran, redaction: Redaction): readonly Node[] {
     [],
     suites(redaction),
   ];
-  /** At the top of each step but the first: what was typed before it. */
+  /** Shown at the top of each step except the first: what was typed on the steps before. */
   const releves = ETAPES_CREATION.map((_, rang) =>
     rang === 0 ? null : el("div", rang === RESUME ? null : "technicien-rappel"),
   );

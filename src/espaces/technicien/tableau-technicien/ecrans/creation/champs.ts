@@ -27,7 +27,7 @@ export interface ChampsCreation {
   lire: () => Saisie;
   /** Shows these messages and clears every other one. */
   signaler: (erreurs: Partial<Record<ChampCreation, string>>) => void;
-  /** Sets the check made at each change: a message goes as soon as its field is right. */
+  /** Sets the check made at each change: a message disappears as soon as its field is right. */
   suivre: (controler: () => Partial<Record<ChampCreation, string>>) => void;
   /** The first field at fault. */
   fautif: () => HTMLElement | undefined;
@@ -42,7 +42,7 @@ const champ = <C extends Controle>(
   aide?: string,
 ): GroupeChamp<C> => groupeChamp(controle, { id: `technicien-cr-${cle}`, libelle, ...(aide && { aide }) });
 
-/** The list of reported faults that a technician can answer: those without an answer, and the request's own. */
+/** The list of reported faults that a technician can answer: faults without an answer, and the request's own fault. */
 function choixSignalement(
   role: RoleDepannage,
   i: Intervention | null,
@@ -125,7 +125,7 @@ export function champsCreation(role: RoleDepannage, i: Intervention | null): Cha
     endroit.groupe.hidden = enChambre;
   };
   let valeursAvantSignalement = new Map<Controle, string>();
-  /** Fills the fields from the reported fault chosen, and disables them. With none, restores what was typed. */
+  /** Copies the chosen reported fault into the fields and disables them. Without a fault, restores what was typed. */
   const appliquerSignalement = () => {
     const choisi = signalement(repris?.controle.value || null);
     if (choisi) {

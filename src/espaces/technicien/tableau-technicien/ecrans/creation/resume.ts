@@ -11,12 +11,12 @@ import { CONFIRMATION, LIEU, PHOTOS } from "./etapes.ts";
 
 /** Facts known about a request when its form opens. */
 export interface Redaction {
-  /** The draft to resume or the request to change. null: a new one. */
+  /** The draft to resume or the request to change. null: a new request. */
   i: Intervention | null;
   modification: boolean;
   reference: string;
   role: RoleDepannage;
-  /** Name that signs for the role. */
+  /** Name with which the role signs the request. */
   par: string;
   ouverture: Moment;
 }
@@ -60,7 +60,7 @@ export function identification(redaction: Redaction): HTMLElement {
 const lieu = ({ lieu: choix, chambre, endroit }: SaisieDepannage): string =>
   choix === "autre" ? texte(endroit) : chambre ? `Chambre ${chambre}` : "";
 
-/** The equipment linked to the request, or why it will no longer be. */
+/** The equipment linked to the request, or why this equipment will no longer be linked. */
 function equipementGarde({ i }: Redaction, saisie: SaisieDepannage): string {
   const attache = equipement(donnees(), i?.equipement ?? null);
   return attache && !saisie.equipement

@@ -40,7 +40,7 @@ export function saisieCreation({ i, role }: Redaction): SaisieCreation {
   const lire = (): SaisieDepannage => {
     const saisie = champs.lire();
     const chambre = chambreVisee(signalement(saisie.signalement || null), saisie);
-    // The request keeps its equipment, unless it is now about another room.
+    // The request keeps its equipment, unless the equipment is in another room.
     const garde = attache && estSurPlace(attache, chambre);
     return { ref: i?.ref ?? null, ...saisie, equipement: garde ? attache.ref : null, photos: [...photos] };
   };

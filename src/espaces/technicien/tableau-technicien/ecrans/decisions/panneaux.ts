@@ -71,7 +71,7 @@ export function panneauConfirmation(ctx: ContexteEcran): HTMLElement {
   ]);
 }
 
-/** The panel where the administrator validates or refuses what the manager confirmed. */
+/** The panel where the administrator validates or refuses the requests that the manager confirmed. */
 export function panneauValidation(ctx: ContexteEcran): HTMLElement {
   const demandes = enStatut(A_VALIDER);
   return panneau(ctx, "Demandes de dépannage à valider", demandes.length, [
@@ -130,7 +130,7 @@ interface Examen {
   note: string;
 }
 
-/** For each role that approves quotes: the status of those it examines, and the panel's texts. */
+/** For each role that approves quotes: the status of the repairs whose quote it examines, and the panel's texts. */
 const EXAMEN: Readonly<Record<DecisionDevis["role"], Examen>> = {
   administrateur: {
     statut: DEVIS_SOUMIS,
@@ -207,7 +207,7 @@ export function panneauDevis(ctx: ContexteEcran, role: DecisionDevis["role"]): H
   ]);
 }
 
-/** The panel where the manager accepts the end of the works, or sends them back to the technician. */
+/** The panel where the manager accepts the end of the works, or sends the repair back to the technician. */
 export function panneauFins(ctx: ContexteEcran): HTMLElement {
   const declarees = enStatut(TERMINE_TECH).flatMap((i) => {
     const fin = finCourante(i);

@@ -89,7 +89,7 @@ export const compteurDecisions = (nombre: number, un: string, plusieurs: string)
 
 interface DecisionPrise {
   i: Intervention;
-  /** Reference of what was decided. */
+  /** Reference of the repair, or of the version of the quote, that the decision was about. */
   ref: string;
   decision: { decision: string; motif: string | null; date: string; heure: string; par: string };
   titre: string;

@@ -24,8 +24,8 @@ interface Section {
 }
 
 /**
- * The manager's panels, by the status of the repairs that they list. The compiler asks for one for each status in which
- * `ACTIONS` expects the manager to decide.
+ * The manager's panels, by the status of the repairs that they list. Each status in which `ACTIONS` expects the manager
+ * to decide needs a panel: the compiler asks for it.
  */
 const DECISIONS_GERANT: Readonly<Record<AuTourDe<"gerant">, Omit<Section, "nombre">>> = {
   [A_CONFIRMER]: {
@@ -69,8 +69,8 @@ const DECISIONS_ADMIN: Readonly<Record<AuTourDe<"administrateur">, Section["dess
 };
 
 /**
- * Opens one of the manager's panels in a window. It opens again after each decision, with what remains.
- * `avant` is the window's former content: reasons being typed there are kept.
+ * Opens one of the manager's panels in a window. After each decision, the window opens again with what is left to
+ * decide. `avant` is the window's former content: reasons being typed there are kept.
  */
 export function ouvrirSectionGerant(ctx: ContexteDepannage, id: string, avant?: ParentNode): void {
   const section = SECTIONS_GERANT.find((une) => une.id === id);

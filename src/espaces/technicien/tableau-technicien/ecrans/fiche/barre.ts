@@ -49,7 +49,7 @@ interface Choix {
   cle?: string;
   /** End of the button's name, for screen readers. */
   suite?: string;
-  /** Changes nothing, so it stays enabled on a read-only page. */
+  /** Set on a button that changes nothing: it stays enabled on a read-only page. */
   aLire?: boolean;
   agir: () => void;
 }

@@ -17,7 +17,7 @@ const PICTOGRAMMES: Readonly<Record<TypeAnomalie, string>> = {
 
 interface Lettres {
   taille: number;
-  /** Greatest width of the name: the letters of a longer one are squeezed. */
+  /** Greatest width of the name: the letters of a longer name are squeezed. */
   largeur: number;
   /** How far the icon moves up to make room for the name. */
   remonte: number;
@@ -50,7 +50,7 @@ function dessin(trace: string, nom: string, { taille, largeur, remonte }: Lettre
   );
 }
 
-/** The first photo of the fault; without one, a drawing of what is out of order. */
+/** The first photo of the fault. Without a photo, a drawing with the name of the equipment or the type of fault. */
 function illustration(i: Intervention, petite: boolean): { src: string; alt: string } {
   const [photo] = i.demande.photos;
   const lieu = lieuMin(i);

@@ -12,7 +12,7 @@ import * as S from "../statuts.ts";
 import { texte } from "../textes.ts";
 import { verifierDevis } from "./devis.ts";
 
-/** Known reported faults, and the references met so far: no two repairs may share one. */
+/** Known reported faults, and the references met so far: no two repairs may share a reference. */
 interface Vus {
   signalements: ReadonlyMap<string, Signalement>;
   /** Functions that return whether a reference is new, and remember it. */
@@ -102,7 +102,7 @@ function verifierValidation(T: DonneesTechnicien, i: Intervention): void {
   );
 }
 
-/** A refusal has a reason, an agreement none. */
+/** A refusal must have a reason; an agreement must not have any. */
 const motifCoherent = (refusee: boolean, motif: string | null) =>
   refusee ? texteValide("motif", motif) : motif === null;
 

@@ -56,7 +56,7 @@ export function verifierEquipements(T: DonneesTechnicien): void {
   }
 }
 
-/** Checks the periods out of service: a room is out of service exactly while it has an open one. */
+/** Checks the periods out of service. A room must have an open period if it is out of service, and only then. */
 export function verifierPeriodes(T: DonneesTechnicien): void {
   exiger(Array.isArray(T.misesHorsService), "périodes hors service absentes");
   const nouvelle = references();

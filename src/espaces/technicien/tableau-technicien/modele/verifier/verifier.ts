@@ -22,8 +22,8 @@ function verifierVocabulaire({ statuts, transitions }: DonneesTechnicien): void 
 }
 
 /**
- * Throws at the first inconsistency in the technician's data. The hotel's rooms and the reported faults must agree with
- * them.
+ * Checks the technician's data, and that the hotel's rooms and the reported faults agree with these data. Throws at the
+ * first error.
  */
 export function verifier(T: DonneesTechnicien | null | undefined = window.QUORVEL_TECHNICIEN): true {
   exiger(
