@@ -159,6 +159,35 @@ test("un plat ajouté après une réponse perdue attend son tour, et la cuisine 
   expect(recues()).toEqual([["POULET BRAISÉ"], ["JUS DE BISSAP"]]);
 });
 
+test("une commande retrouvée pendant que l’on confirme la même ne part pas deux fois", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  semerCarte(serveur);
+  serveur.monde.commandes.length = 0;
+  await choisir(page);
+  await application.entrer(ADRESSE);
+  await expect(page.getByText("Aucune commande dans cet établissement")).toBeVisible();
+  const fenetre = fenetreDe(page);
+  const panier = page.locator("#client-restaurant-panier");
+  await page.getByRole("button", { name: "Boissons" }).click();
+  await fenetre.getByRole("button", { name: "Ajouter JUS DE BISSAP au panier" }).click();
+  await fenetre.getByRole("button", { name: "Valider mes choix" }).click();
+  serveur.perturber(`POST ${ROUTE}/commandes`, { reseau: "coupe", fois: 1 });
+  serveur.perturber(LISTE, { reseau: "coupe" });
+  await panier.getByRole("button", { name: "Commander" }).click();
+  await fenetre.getByRole("button", { name: "Commander" }).click();
+  await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
+  await panier.getByRole("button", { name: "Commander" }).click();
+  // The network comes back while the traveller reads the window.
+  serveur.perturber(LISTE, {});
+  await expect(panier).toContainText("Aucun plat choisi");
+  await fenetre.getByRole("button", { name: "Commander" }).click();
+  await expect(page.locator("#client-restaurant-succes")).toBeVisible();
+  expect(serveur.monde.commandes).toHaveLength(1);
+});
+
 test("la liste des commandes survit aux refus et ne se recharge que tant qu’elle est montrée", async ({
   page,
   serveur,

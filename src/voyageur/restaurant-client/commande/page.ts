@@ -83,7 +83,6 @@ export function rendre(
     const lignes = panier.lignes();
     const mode = livraison.mode();
     const table = choix.liste.value;
-    if (lignes.length === 0) return;
     if (mode.code === "TABLE" && !table) return void choix.ouvrir();
     // Read the orders now: if the answer is lost, the new order is the one that isn't among them.
     commandes.charger();
@@ -91,7 +90,8 @@ export function rendre(
       "Confirmer la commande ?",
       ticket(carte.etablissement.nom, mode, table, lignes),
       "Commander",
-      () => envoyer({ mode, table, lignes }),
+      // A lost order may be found while this window is open. Its dishes then leave the basket: don't send them again.
+      () => envoyer({ mode, table, lignes: panier.lignes() }),
     );
   };
 
@@ -110,6 +110,7 @@ export function rendre(
     return retirer;
   };
   const envoyer = (envoyee: Commande) => {
+    if (envoyee.lignes.length === 0) return;
     commencee.enEnvoi = true;
     succes.taire();
     maj();
