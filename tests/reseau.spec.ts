@@ -83,6 +83,7 @@ test("l’accueil redemande de moins en moins à un serveur qui refuse, et rien 
   };
   expect(await attendre(40)).toBeGreaterThan(1);
   expect(await attendre(120)).toBeLessThan(4);
+  await expect(page.locator(".qc-accueil-info")).toHaveCount(0);
   const voir = (etat: string) =>
     page.evaluate((valeur) => {
       Object.defineProperty(document, "visibilityState", { value: valeur, configurable: true });

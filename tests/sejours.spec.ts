@@ -409,7 +409,7 @@ test("le compte d’un établissement n’apporte ni script ni ressource", async
   await application.entrer(A1);
   await accepterConditions(page);
   const cartes = page.locator(".qs-compte");
-  await expect(cartes.nth(0)).toContainText("Scannez le QR code avec Wave, puis payez depuis le 0707.");
+  await expect(cartes.nth(0)).toContainText("Ouvrez Wave, puis payez depuis le 0707.");
   await expect(cartes.nth(0).getByRole("link")).toHaveCount(0);
   expect(await cartes.nth(0).getAttribute("style")).toBeNull();
   await cartes.nth(1).getByRole("button").click();

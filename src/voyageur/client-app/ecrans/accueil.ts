@@ -142,7 +142,10 @@ async function sectionsVitrine(zone: HTMLElement, avecProvenance: boolean): Prom
       ),
     );
   }
-  if (avecProvenance) sections.push(el("p", "qc-note qc-accueil-info qv-info", PROVENANCE));
+  // Without any answer, the note would seem to say why the home is empty.
+  if (avecProvenance && (filtres ?? sections[0])) {
+    sections.push(el("p", "qc-note qc-accueil-info qv-info", PROVENANCE));
+  }
   // Replaces the sections, if any: when the portal has nothing to show, a refresh calls this function twice.
   montree.replaceChildren(...sections);
 }

@@ -23,15 +23,14 @@ function corps(compte: ComptePaiement): HTMLElement {
     image.src = adresseQr;
     bloc.append(image);
   }
-  const droite = el("div");
   const adresse = adresseApplication(compte.lien);
-  if (adresse) droite.append(versDehors(lien(adresse, "qs-ouvrir", `Ouvrir ${libelle}`)));
   const consigne = note(
-    `Scannez le QR code avec ${libelle}${adresse ? " ou touchez le bouton" : ""}, puis payez depuis le `,
+    `${adresseQr ? "Scannez le QR code avec" : "Ouvrez"} ${libelle}${adresse ? " ou touchez le bouton" : ""}, puis payez depuis le `,
   );
   consigne.append(el("span", "qs-payeur"), ".");
-  droite.append(consigne);
-  bloc.append(droite);
+  bloc.append(
+    el("div", null, adresse && versDehors(lien(adresse, "qs-ouvrir", `Ouvrir ${libelle}`)), consigne),
+  );
   return bloc;
 }
 
