@@ -19,7 +19,8 @@ const lancer = (commande, arguments_) =>
 
 if (!existsSync(temoin) || readFileSync(temoin, "utf8") !== verrou) {
   console.log("Installation des dépendances…");
-  lancer("npm", ["ci", "--no-audit", "--no-fund", "--loglevel=error"]);
+  // `--include=dev`: where NODE_ENV is "production", as on a build machine, npm would leave out the compiler.
+  lancer("npm", ["ci", "--include=dev", "--no-audit", "--no-fund", "--loglevel=error"]);
   writeFileSync(temoin, verrou);
 }
 

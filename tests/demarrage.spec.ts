@@ -99,7 +99,11 @@ test("l’emblème attend les scripts là où l’écran d’ouverture le repren
     await expect(attendu).toBeVisible();
     const place = await attendu.boundingBox();
     laisserVenir();
-    expect(await page.locator("#demarrage .embleme").boundingBox()).toEqual(place);
+    // The width of the name, under the emblem, may shift it by 1/64 px: it depends on the browser's letters.
+    expect(await page.locator("#demarrage .embleme").boundingBox()).toEqual({
+      ...place,
+      x: expect.closeTo(place?.x ?? 0, 1),
+    });
   }
 });
 

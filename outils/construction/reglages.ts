@@ -10,11 +10,13 @@ const TUILES_PUBLIQUES = "https://tile.openstreetmap.org/{z}/{x}/{y}.png";
 
 export class ReglageManquant extends Error {}
 
-/** Origin of an address, for the Content-Security-Policy: `{s}`, the sub-domain in a tile address, becomes `*`. */
+/**
+ * Origin of an address, for the Content-Security-Policy: accents are written in ASCII, and `{s}`, the sub-domain in a
+ * tile address, becomes `*`.
+ */
 export function origine(adresse: string): string {
-  const trouve = /^https?:\/\/[^/]+/.exec(adresse)?.[0];
-  if (!trouve) throw new ReglageManquant(`Adresse http(s) attendue : ${adresse}`);
-  return trouve.replace("{s}", "*");
+  if (!URL.canParse(adresse)) throw new ReglageManquant(`Adresse http(s) attendue : ${adresse}`);
+  return new URL(adresse).origin.replace("{s}", "*");
 }
 
 export function lireReglages(environnement: NodeJS.ProcessEnv): Reglages {

@@ -12,13 +12,13 @@ import { lireReglages } from "../../outils/construction/reglages.ts";
 test("la politique de la page et la configuration parlent du même serveur", () => {
   const reglages = lireReglages({
     SERVEUR: "https://hotels.example/racine/",
-    TUILES: "https://{s}.cartes.example/{z}/{x}/{y}.png",
+    TUILES: "https://{s}.îles.example/{z}/{x}/{y}.png",
   });
   const ecrites = pages(join(RACINE, ".local", "essais"), reglages);
   expect(ecrites.get("config.js")).toContain("https://hotels.example/racine/");
   expect(ecrites.get("index.html")).toContain(
     "default-src 'self'; script-src 'self'; style-src 'self'; " +
-      "img-src 'self' data: https://hotels.example https://*.cartes.example; " +
+      "img-src 'self' data: https://hotels.example https://*.xn--les-uma.example; " +
       "media-src 'self' data: https://hotels.example; connect-src https://hotels.example; " +
       "form-action 'none'; frame-src 'none'; object-src 'none'; base-uri 'none'",
   );

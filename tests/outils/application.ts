@@ -79,6 +79,8 @@ export const test = base.extend<{ serveur: Serveur; application: Application }, 
   },
   page: async ({ page }, utiliser) => {
     await page.addInitScript(() => {
+      // Be online, even if the machine has no network: the application asks nothing again while it is offline.
+      Object.defineProperty(navigator, "onLine", { value: true });
       // Don't count taps: a phone's web view doesn't, though Chromium does on a computer.
       const compte = Object.getOwnPropertyDescriptor(UIEvent.prototype, "detail")?.get;
       Object.defineProperty(UIEvent.prototype, "detail", {
