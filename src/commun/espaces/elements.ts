@@ -56,12 +56,12 @@ export const detail = (cases: readonly Case[]): HTMLDListElement =>
     ),
   );
 
-/** `detail`, but leaves out what has no value, and gives long values both columns. */
+/** `detail`, but leaves out what has no value, and gives both columns to long values and to long e-mail addresses. */
 export const cases = (lignes: readonly Case[]): HTMLElement =>
   detail(
     lignes
       .filter(([, valeur]) => valeur)
-      .map(([libelle, valeur, classe = valeur.length > 34 ? "large" : undefined]) => [
+      .map(([libelle, valeur, classe = /.{35}|\S{21}/.test(valeur) ? "large" : undefined]) => [
         libelle,
         insecables(valeur),
         classe,

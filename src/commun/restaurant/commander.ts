@@ -1,4 +1,4 @@
-import { bouton, el } from "../elements.ts";
+import { bouton, el, phrase } from "../elements.ts";
 import { champTemoin } from "../formulaires/champ.ts";
 import { type Panier, type PlatMenu, resume } from "./panier.ts";
 
@@ -43,7 +43,7 @@ export function avisCommande(): { element: HTMLElement; dire: (texte: string) =>
   return {
     element,
     dire: (texte) => {
-      element.textContent = texte;
+      element.replaceChildren(...phrase(texte));
       element.hidden = false;
       element.scrollIntoView({ block: "center" });
     },

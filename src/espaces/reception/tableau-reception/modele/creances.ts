@@ -13,7 +13,8 @@ function element(D: Catalogue, reservation: Reservation): ElementListe {
   const reste = `Reste à payer : ${creance === null ? "non calculable" : enFrancs(creance)}`;
   return {
     titre: joindre(ref, client),
-    sous: joindre(reste, remise && `remise de ${enFrancs(remise)} déduite`),
+    // No second amount: the cash desk's chart adds up the digits of this text.
+    sous: joindre(reste, remise && "remise déduite"),
     ...(paye > 0 ? { etat: "Partiellement payé", ton: "attente" } : { etat: "Impayé", ton: "alerte" }),
     ref,
   };
