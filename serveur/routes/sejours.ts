@@ -1,10 +1,11 @@
+import type { ReservationCreee } from "../../src/commun/serveur/reservation-creee.ts";
 import { accepter, type Demande, privee, type Reponse, type Route, refuser } from "../http.ts";
 import type { Compte } from "../monde.ts";
 import { heure, type Reservation, reserver } from "../reservations.ts";
 import { annulerDirectement, demanderAnnulation, retirerDemande } from "../sejours/annulation.ts";
 import { evaluer, reclamer } from "../sejours/avis.ts";
 import { declarerPaiement, enregistrerNumero } from "../sejours/caisse.ts";
-import { detail, dossier, listes } from "../sejours/fiches.ts";
+import { detail, dossier, type Envoi, listes } from "../sejours/fiches.ts";
 
 const RESERVATION = "clients/moi/reservations/{code}/{reference}";
 
@@ -59,7 +60,7 @@ export const sejours: Route[] = [
       personnes,
       tarif_nuit: faite.tarif_nuit,
       total: faite.total,
-    });
+    } satisfies Envoi<ReservationCreee>);
   }),
   surReservation("GET", "", (demande) => accepter(fiche(demande))),
   surReservation("GET", "/complet", ({ monde, reservation, maintenant }) =>

@@ -1,5 +1,11 @@
 import { etatCommande } from "../../src/commun/serveur/commande.ts";
-import type { EtatReservation } from "../../src/commun/serveur/reservation.ts";
+import type { DetailReservation } from "../../src/commun/serveur/detail-reservation.ts";
+import type { DossierReservation } from "../../src/commun/serveur/dossier-reservation.ts";
+import type {
+  BaseReservation,
+  EtatReservation,
+  ResumeReservation,
+} from "../../src/commun/serveur/reservation.ts";
 import type { Monde } from "../monde.ts";
 import type { Reservation } from "../reservations.ts";
 import { annulation } from "./annulation.ts";
@@ -7,6 +13,9 @@ import { evaluation, reclamationPossible } from "./avis.ts";
 import { caisse, numeroFige, soldes } from "./caisse.ts";
 
 /** This file writes a booking as the routes return it: as a line of a list (`resume`), `detail` or `dossier`. */
+
+/** What the server sends of a record that the application reads: every field, but a missing one may be null. */
+export type Envoi<R> = Record<keyof R, unknown>;
 
 const LIBELLES: Record<EtatReservation, string> = {
   DEMANDEE: "En attente de l’hôtel",
@@ -20,7 +29,7 @@ const LIBELLES: Record<EtatReservation, string> = {
 const restaurant = ({ suite }: Reservation): number =>
   suite.restauration.reduce((somme, { total }) => somme + total, 0);
 
-const base = (reservation: Reservation): object => ({
+const base = (reservation: Reservation): Envoi<BaseReservation> => ({
   reference: reservation.reference,
   etablissement: reservation.etablissement,
   type_chambre: reservation.type_chambre,
@@ -32,7 +41,7 @@ const base = (reservation: Reservation): object => ({
   ...soldes(reservation),
 });
 
-const resume = (reservation: Reservation): object => ({
+const resume = (reservation: Reservation): Envoi<ResumeReservation> => ({
   ...base(reservation),
   total_restauration: restaurant(reservation),
   chambre: reservation.chambre,
@@ -48,7 +57,7 @@ const resume = (reservation: Reservation): object => ({
   })),
 });
 
-export const detail = (monde: Monde, reservation: Reservation): object => ({
+export const detail = (monde: Monde, reservation: Reservation): Envoi<DetailReservation> => ({
   ...base(reservation),
   qr: reservation.qr,
   paiements: reservation.suite.paiements.map(({ libelle, id: _, operateur: __, ...paiement }) => ({
@@ -61,7 +70,7 @@ export const detail = (monde: Monde, reservation: Reservation): object => ({
   annulation: annulation(monde, reservation),
 });
 
-export function dossier(monde: Monde, reservation: Reservation, maintenant: Date): object {
+export function dossier(monde: Monde, reservation: Reservation, maintenant: Date): Envoi<DossierReservation> {
   const { suite, nuits, tarif_nuit } = reservation;
   const { paye_valide, paye_en_verification, reste } = soldes(reservation);
   const valides = suite.paiements.filter(({ statut }) => statut === "VALIDE");

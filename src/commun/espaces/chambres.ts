@@ -1,4 +1,7 @@
-/** States of a room. Counts by state are shown in this order. */
+/**
+ * States of a room. Counts by state are shown in this order. The tasks of the cleaning staff have their own states,
+ * `ETATS_TACHE`.
+ */
 export const ETATS_CHAMBRE = ["occupee", "entretien", "disponible", "hors-service"] as const;
 export type EtatChambre = (typeof ETATS_CHAMBRE)[number];
 
@@ -16,7 +19,7 @@ export const ETAT_CHAMBRE: Readonly<Record<EtatChambre, string>> = {
   entretien: "En nettoyage",
 };
 
-/** Names of the states in the plural, to count rooms. */
+/** Names of the states in the plural, to count rooms. The page `reception/tableau` needs a tile with each name. */
 export const LIB_CHAMBRES: Readonly<Record<EtatChambre, string>> = {
   occupee: "Occupées",
   entretien: "En entretien",

@@ -5,7 +5,10 @@ import { demain } from "../recherche/criteres.ts";
 /** A room type with a price per night. Only these can be booked online. */
 export type TypeReservable = TypeChambreCatalogue & { tarifs: { nuit: number } };
 
-/** What the form shows. `type` is missing when the hotel has no room to book. */
+/**
+ * What the form shows. `type` is missing when the hotel has no room to book. Add a new field to `memeChoix` and
+ * `demandeDe` too: the compiler doesn't ask for it there.
+ */
 export interface Choix {
   type: TypeReservable | undefined;
   /** ISO calendar dates, or empty. */
