@@ -208,7 +208,7 @@ test("un aperçu montre les sections telles quelles, sans lien vers ce qui n’e
     /^Aperçu non publié \(version 3\) — visible jusqu’à \d\d:\d\d par le Super Administrateur seulement\.$/,
   );
   await expect(page.locator(".qp-section")).toHaveCount(11);
-  await expect(page.getByRole("link", { name: /voir/i }).filter({ hasText: "oir tout" })).toHaveCount(0);
+  await expect(page.getByRole("link", { name: "Voir tout" })).toHaveCount(0);
   // A preview already shown stays, even once its token has expired.
   serveur.monde.portail.apercus.clear();
   await application.rafraichir();

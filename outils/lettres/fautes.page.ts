@@ -194,36 +194,36 @@ const peint = (element: Element): boolean => {
   );
 };
 
-/** Returns what covers the middle of a text or control. null: nothing. undefined: the middle isn't on the screen. */
-function couvrant({ element, milieu }: Trace): Element | null | undefined {
+/** Returns what covers the middle of a text or control. */
+function couvrant({ element, milieu }: Trace): Element | "rien" | "hors de l’écran" {
   const place = element.getBoundingClientRect();
   const x = place.x + milieu.x;
   const y = place.y + milieu.y;
-  if (y < 0 || y > innerHeight || x < 0 || x > innerWidth) return undefined;
+  if (y < 0 || y > innerHeight || x < 0 || x > innerWidth) return "hors de l’écran";
   const dessus = document.elementFromPoint(x, y);
   // An element that lets taps through would always seem covered: `elementFromPoint` never returns it.
-  if (getComputedStyle(element).pointerEvents === "none") return null;
-  if (!dessus || dessus.contains(element) || element.contains(dessus) || !peint(dessus)) return null;
+  if (getComputedStyle(element).pointerEvents === "none") return "rien";
+  if (!dessus || dessus.contains(element) || element.contains(dessus) || !peint(dessus)) return "rien";
   // An invisible `::after` may spread a link over its whole card. Outside its own box, the link hides nothing.
   const boite = dessus.getBoundingClientRect();
-  return boite.left <= x && x <= boite.right && boite.top <= y && y <= boite.bottom ? dessus : null;
+  return boite.left <= x && x <= boite.right && boite.top <= y && y <= boite.bottom ? dessus : "rien";
 }
 
 /** Finds texts and controls that stay covered wherever the page is scrolled to. */
 function couverts(traces: Trace[]): string[] {
-  const couvertures = new Map<Trace, Element | null>();
+  const couvertures = new Map<Trace, Element | "rien">();
   const bas = document.documentElement.scrollHeight - innerHeight;
   for (let haut = 0; ; haut = Math.min(haut + innerHeight / 2, bas)) {
     scrollTo({ top: haut, behavior: "instant" });
     for (const trace of traces) {
-      if (couvertures.get(trace) === null) continue;
+      if (couvertures.get(trace) === "rien") continue;
       const dessus = couvrant(trace);
-      if (dessus !== undefined) couvertures.set(trace, dessus);
+      if (dessus !== "hors de l’écran") couvertures.set(trace, dessus);
     }
     if (haut >= bas) break;
   }
   return [...couvertures].flatMap(([trace, dessus]) =>
-    dessus ? [dire(trace, `couvert par ${nommer(dessus)}`)] : [],
+    dessus === "rien" ? [] : [dire(trace, `couvert par ${nommer(dessus)}`)],
   );
 }
 

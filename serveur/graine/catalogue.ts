@@ -80,8 +80,11 @@ export function photo(dossier: string, nom: string, titre: string): PhotoServeur
   return { url: chemin("moyenne"), miniature: chemin("miniature"), grande: chemin("grande"), titre };
 }
 
-/** Room types of each standing, the plainest first: name, picture, persons, surface, price compared with the first. */
-const CHAMBRES: Record<number, [string, number, number, string, number][]> = {
+/** A room type. `part`: its price, compared with the plainest room's. */
+type Chambre = [nom: string, image: number, capacite: number, surface: string, part: number];
+
+/** Room types of each standing, the plainest first. */
+const CHAMBRES: Record<number, Chambre[]> = {
   1: [
     ["Chambre ventilée", 1, 1, "10 m²", 1],
     ["Chambre double", 3, 2, "13 m²", 1.3],
@@ -136,7 +139,8 @@ const EQUIPEMENTS: Record<number, string[]> = {
   ],
 };
 
-const DETAILS: [string, string, number][] = [
+/** Pictures of an establishment's places. `standing`: the lowest that has the place. */
+const DETAILS: [nom: string, titre: string, standing: number][] = [
   ["detail-terrasse", "La terrasse", 2],
   ["detail-petit-dejeuner", "Le petit déjeuner", 1],
   ["detail-hall", "Le hall", 3],

@@ -6,6 +6,7 @@ import { annulerDirectement, demanderAnnulation, retirerDemande } from "../sejou
 import { evaluer, reclamer } from "../sejours/avis.ts";
 import { declarerPaiement, enregistrerNumero } from "../sejours/caisse.ts";
 import { detail, dossier, type Envoi, listes } from "../sejours/fiches.ts";
+import type { Refus } from "../sejours/suite.ts";
 
 const RESERVATION = "clients/moi/reservations/{code}/{reference}";
 
@@ -22,10 +23,10 @@ function surReservation(methode: string, suite: string, traiter: (demande: Deman
   });
 }
 
-/** Declares a route that changes a booking. `regle` makes the change, or returns why it refuses. null: done. */
+/** Declares a route that changes a booking: `regle` makes the change, or refuses it. */
 const ecriture = (
   suite: string,
-  regle: (demande: DemandeSejour) => string | null,
+  regle: (demande: DemandeSejour) => Refus,
   donnees: (demande: DemandeSejour) => object = () => ({}),
 ): Route =>
   surReservation("POST", suite, (demande) => {

@@ -2,6 +2,7 @@ import { type Objet, texte } from "../../src/commun/lecture.ts";
 import type { Monde } from "../monde.ts";
 import type { Reservation } from "../reservations.ts";
 import { caisse, soldes } from "./caisse.ts";
+import type { Refus } from "./suite.ts";
 
 /** Amount paid, fees that the establishment keeps, and what a refund would return. */
 function estimer(monde: Monde, reservation: Reservation) {
@@ -33,8 +34,8 @@ export function annulation(monde: Monde, reservation: Reservation): object {
   };
 }
 
-/** Cancels at once. Returns the message that refuses it; null: done. */
-export function annulerDirectement(reservation: Reservation, motif: string): string | null {
+/** Cancels at once. */
+export function annulerDirectement(reservation: Reservation, motif: string): Refus {
   if (mode(reservation) !== "DIRECTE") {
     return "Cette réservation est payée, avancée ou déjà close : elle ne s’annule plus directement.";
   }
@@ -44,13 +45,8 @@ export function annulerDirectement(reservation: Reservation, motif: string): str
   return null;
 }
 
-/** Asks the establishment for a cancellation and a refund. Returns the message that refuses it; null: done. */
-export function demanderAnnulation(
-  monde: Monde,
-  reservation: Reservation,
-  corps: Objet,
-  le: string,
-): string | null {
+/** Asks the establishment for a cancellation and a refund. */
+export function demanderAnnulation(monde: Monde, reservation: Reservation, corps: Objet, le: string): Refus {
   const motif = texte(corps.motif).trim();
   const numero = texte(corps.numero);
   if (mode(reservation) !== "DEMANDE") return "Cette réservation ne demande pas de remboursement.";
@@ -72,7 +68,7 @@ export function demanderAnnulation(
   return null;
 }
 
-export function retirerDemande({ suite }: Reservation): string | null {
+export function retirerDemande({ suite }: Reservation): Refus {
   if (suite.demande?.statut !== "EN_ATTENTE") return "Cette demande ne peut plus être retirée.";
   suite.demande.statut = "RETIREE";
   return null;

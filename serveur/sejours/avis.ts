@@ -2,13 +2,14 @@ import { minuit } from "../../src/commun/dates.ts";
 import { type Objet, objet, parmi, texte } from "../../src/commun/lecture.ts";
 import { TYPES_RECLAMATION } from "../../src/commun/serveur/dossier-reservation.ts";
 import { heure, type Reservation } from "../reservations.ts";
+import type { Refus } from "./suite.ts";
 
 /** This file holds what a traveller says of a stay: complaints once it is confirmed, and one rating after its end. */
 
 export const reclamationPossible = ({ etat }: Reservation): boolean =>
   etat === "CONFIRMEE" || etat === "EN_SEJOUR" || etat === "TERMINEE";
 
-export function reclamer(reservation: Reservation, corps: Objet, le: string): string | null {
+export function reclamer(reservation: Reservation, corps: Objet, le: string): Refus {
   const { reclamations } = reservation.suite;
   const type = parmi(corps.type, TYPES_RECLAMATION, null);
   const sujet = texte(corps.objet).trim();
@@ -89,7 +90,7 @@ export function evaluation(reservation: Reservation, maintenant: Date): object {
   };
 }
 
-export function evaluer(reservation: Reservation, corps: Objet, maintenant: Date): string | null {
+export function evaluer(reservation: Reservation, corps: Objet, maintenant: Date): Refus {
   const fin = limite(reservation);
   if (reservation.suite.evaluation) return "Ce séjour est déjà évalué.";
   if (!fin || fin <= maintenant) return "La notation de ce séjour n’est pas ouverte.";

@@ -1,6 +1,7 @@
 import { type Objet, texte } from "../../src/commun/lecture.ts";
 import type { Monde } from "../monde.ts";
 import type { Reservation } from "../reservations.ts";
+import type { Refus } from "./suite.ts";
 
 /** One of an establishment's accounts for online payment. */
 export interface ComptePaiement {
@@ -56,8 +57,8 @@ const ouverte = ({ etat }: Reservation): boolean => etat === "DEMANDEE" || etat 
 export const numeroFige = ({ suite }: Reservation): boolean =>
   suite.paiements.some(({ statut }) => statut === "VALIDE");
 
-/** Records the number that will pay. Returns the message that refuses it; null: done. */
-export function enregistrerNumero(reservation: Reservation, telephone: string): string | null {
+/** Records the number that will pay. */
+export function enregistrerNumero(reservation: Reservation, telephone: string): Refus {
   const chiffres = telephone.replace(/\D/g, "");
   if (numeroFige(reservation)) return "Le numéro de cette réservation ne peut plus être changé.";
   if (chiffres.length < 8 || chiffres.length > 15) return "Indiquez un numéro de téléphone valide.";
@@ -65,13 +66,8 @@ export function enregistrerNumero(reservation: Reservation, telephone: string): 
   return null;
 }
 
-/** Records a payment that the cash desk has yet to check. Returns the message that refuses it; null: done. */
-export function declarerPaiement(
-  monde: Monde,
-  reservation: Reservation,
-  corps: Objet,
-  le: string,
-): string | null {
+/** Records a payment that the cash desk has yet to check. */
+export function declarerPaiement(monde: Monde, reservation: Reservation, corps: Objet, le: string): Refus {
   const { suite } = reservation;
   const { montant } = corps;
   const compte = caisse(monde, reservation).comptes.find(({ id }) => id === corps.compte);

@@ -68,6 +68,9 @@ export interface Reclamation {
   reponse: string | null;
 }
 
+/** Message that refuses a change to the booking. null: the change is made. */
+export type Refus = string | null;
+
 export const nouvelleSuite = (): Suite => ({
   numero: null,
   paiements: [],

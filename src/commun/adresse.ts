@@ -102,8 +102,8 @@ export function vientDe(adresse: string): boolean {
   return /#[^?]*/.exec(precedente?.url ?? "")?.[0] === adresse;
 }
 
-/** Milliseconds that `history.back()` may take. If the address hasn't changed by then, there is no earlier page. */
-const PAS = 600;
+/** Milliseconds. If `history.back()` hasn't changed the address by then, there is no earlier page. */
+const ATTENTE_RECUL = 600;
 
 /**
  * Goes back to the previous screen; if there is none, opens `repli`. Skips pages with the address of the screen shown,
@@ -121,7 +121,7 @@ export function reculer(repli: string, aller: (adresse: string) => void): void {
   const limite = setTimeout(() => {
     removeEventListener("popstate", arriver);
     if (location.hash === depart) aller(repli);
-  }, PAS);
+  }, ATTENTE_RECUL);
   addEventListener("popstate", arriver, { once: true });
   history.back();
 }

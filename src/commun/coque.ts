@@ -119,7 +119,7 @@ export const outilsPresents = (): Outils | null => window.QUORVEL_APP_CLIENT?.ou
 
 /**
  * `outilsPresents`, but throws if `client-app` hasn't loaded. For code that only `client-app` starts, such as the pages
- * of the personal space.
+ * of "Mon espace".
  */
 export function outils(): Outils {
   const presents = outilsPresents();

@@ -28,8 +28,8 @@ export function dessinerPartie(donnees: unknown, dessiner: () => HTMLElement): H
  */
 export function partieDe(zone: Element, donnees: unknown, dessiner: () => HTMLElement): HTMLElement {
   if (!zone.isConnected || !estCopie(zone)) return dessinerPartie(donnees, dessiner);
-  const absente = document.createElement("template");
-  absente.quorvelDonnees = donnees;
-  absente.quorvelDessin = dessiner;
-  return absente;
+  const gabarit = document.createElement("template");
+  gabarit.quorvelDonnees = donnees;
+  gabarit.quorvelDessin = dessiner;
+  return gabarit;
 }

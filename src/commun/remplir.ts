@@ -23,8 +23,8 @@ export interface Lecture<T> extends Raisons {
   /** Message for a 404, instead of the server's own. */
   absent?: string;
   /**
-   * Draws a failure, instead of the function `indisponible`. `reessayer` asks the server again. It is absent after a
-   * refusal, when asking again is no use.
+   * Draws a failure, instead of `blocErreur`. `reessayer` asks the server again. It is absent after a refusal, when
+   * asking again is no use.
    */
   echec?(message: string, reessayer?: () => void): HTMLElement;
 }

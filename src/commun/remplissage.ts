@@ -1,5 +1,5 @@
+import { blocErreur } from "./bloc-erreur.ts";
 import { outils } from "./coque.ts";
-import { indisponible } from "./indisponible.ts";
 import { enAttente, type Lecture } from "./remplir.ts";
 import { reprise } from "./reprise.ts";
 import { enPanne, raisonEchec } from "./serveur/reponse.ts";
@@ -10,7 +10,7 @@ export const remplirZone = <T>(zone: HTMLElement, lecture: Lecture<T>): void =>
   demander(zone, lecture, false);
 
 function demander<T>(zone: HTMLElement, lecture: Lecture<T>, enSilence: boolean): void {
-  const { route, attente = enAttente(), absent, echec = indisponible } = lecture;
+  const { route, attente = enAttente(), absent, echec = blocErreur } = lecture;
   const demandee = performance.now();
   const appel = outils().appeler("GET", route);
   if (!enSilence) (vivant(zone) ?? zone).replaceChildren(attente);

@@ -23,7 +23,7 @@ export const reprise = (): Promise<boolean> =>
 
 /**
  * Asks the server until it answers, even with a refusal. Use it for data that no refresh asks for again, such as a
- * figure in the personal space. null: `utile` has returned false, so nobody needs the answer any more.
+ * figure in "Mon espace". null: `utile` has returned false, so nobody needs the answer any more.
  */
 export async function insister(
   route: string,

@@ -65,8 +65,9 @@ const GUETS = new EtatCompte(() => new Map<object, Guet>());
 function apprendre(route: string, data: unknown): void {
   for (const guet of GUETS.courant.values()) {
     if (guet.route === route) guet.lire(data);
-    else if (outils().connecte() && Number.isInteger(Math.log2(++guet.lectures))) {
-      void outils().appeler("GET", guet.route);
+    else if (outils().connecte()) {
+      const estPuissanceDe2 = Math.log2(++guet.lectures) % 1 === 0;
+      if (estPuissanceDe2) void outils().appeler("GET", guet.route);
     }
   }
 }

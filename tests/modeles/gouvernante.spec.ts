@@ -1,6 +1,7 @@
 import { expect, test } from "@playwright/test";
 import type { PhotoJointe } from "../../src/commun/photos.ts";
 import { equipeGouvernante } from "../../src/espaces/gouvernante/donnees.ts";
+import type { TypeCible } from "../../src/espaces/gouvernante/publie.ts";
 import { journeeAgent } from "../../src/espaces/menage/demo-menage/agent.ts";
 
 Object.assign(globalThis, { window: globalThis });
@@ -36,7 +37,7 @@ test("une chambre propre retourne en entretien, et la fille de chambre connecté
     motif: string,
     filles?: string[],
     photos: PhotoJointe[] = [],
-    type = "chambre",
+    type: TypeCible = "chambre",
   ) => gouvernante.remettreEnEntretien(G, R, type, id, motif, "gouvernante", 5000, photos, filles);
   const refus = [
     [remettre("999", "Traces au sol", [UNE]), "Chambre ou espace inconnu."],

@@ -44,9 +44,12 @@ export interface AttributionZones extends Ecriture {
   elements: string[];
 }
 
-/** Names a room or a space. `cible`: the room's number when `type` is "chambre", else the space's reference. */
+export type TypeCible = "chambre" | "espace";
+
+/** Names a room or a space. */
 export interface Cible {
-  type: string;
+  type: TypeCible;
+  /** The room's number, or the space's reference. */
   cible: string;
 }
 

@@ -16,7 +16,7 @@ import { PHOTOS_MAX } from "./modele/photos.ts";
 import { genererJours, programmeInitial, programmer } from "./modele/programme.ts";
 import { verifier } from "./modele/verifier.ts";
 import { zonePhotosRemise } from "./photos.ts";
-import type { DonneesGouvernante } from "./publie.ts";
+import type { DonneesGouvernante, TypeCible } from "./publie.ts";
 
 /** The head housekeeper's published rules and screens. Keep those without a caller here: other scripts may call them. */
 export const tableauGouvernante = () => ({
@@ -43,7 +43,7 @@ export const tableauGouvernante = () => ({
   remettreEnEntretien: (
     G: DonneesGouvernante,
     R: Plan,
-    type: string,
+    type: TypeCible,
     id: string,
     motif: string,
     acteur: Acteur,

@@ -65,7 +65,7 @@ function ecouter(): void {
   addEventListener("hashchange", () => routeur());
 }
 
-/** Opens the traveller's workspace or, in the demonstration, the choice of a workspace. */
+/** Opens "Mon espace" or, in the demonstration, the choice of a workspace. */
 function premierEcran(): void {
   if (!window.QUORVEL_APP_CLIENT) {
     suivreHistorique();

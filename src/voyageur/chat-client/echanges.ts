@@ -76,17 +76,17 @@ export function marquer(
   return true;
 }
 
+const CLE_RESERVE = "quorvel-client-place";
 /**
- * Key of `RESERVE`, which is stored while a message is being stored, then removed. So messages never fill the phone's
- * storage: some room is left for the session.
+ * Stored while a message is being stored, then removed. So messages never fill the phone's storage: some room is left
+ * for the session.
  */
-const PLACE = "quorvel-client-place";
 const RESERVE = " ".repeat(64 * 1024);
 
 /** Runs `noter` if the phone has room for `RESERVE` too. Returns false if nothing was written. */
 function siPlace(noter: () => boolean): boolean {
-  const note = ecrire(PLACE, RESERVE) && noter();
-  ecrire(PLACE, null);
+  const note = ecrire(CLE_RESERVE, RESERVE) && noter();
+  ecrire(CLE_RESERVE, null);
   return note;
 }
 

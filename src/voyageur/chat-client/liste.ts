@@ -1,7 +1,7 @@
 import { adresseEtablissement } from "../../commun/adresse.ts";
+import { blocErreur } from "../../commun/bloc-erreur.ts";
 import { bouton, el, lien, marquerChoisi, photo } from "../../commun/elements.ts";
 import { saisieRecherche } from "../../commun/formulaires/champ.ts";
-import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
 import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
 import { adresseConversation } from "./adresses.ts";
@@ -130,6 +130,6 @@ export function liste(code: string): void {
   };
   cadre.avecFiche(montrer, ({ message, attendue }) => {
     cadre.presenter(TITRE, "", "🤖");
-    zone.replaceChildren(indisponible(message, attendue ? reessayer : undefined));
+    zone.replaceChildren(blocErreur(message, attendue ? reessayer : undefined));
   });
 }

@@ -17,7 +17,7 @@ interface ServicePhoto {
   source(face: "user" | "environment" | undefined, suite: (capture: string | null) => void): void;
 }
 
-/** Figures about all the traveller's stays, computed by the personal space. Texts are already formatted. */
+/** Figures about all the traveller's stays, computed by "Mon espace". Texts are already formatted. */
 export interface SyntheseProfil {
   nom: string;
   initiales: string;
@@ -43,7 +43,7 @@ declare global {
   interface Window {
     QUORVEL_PHOTO?: ServicePhoto;
     QUORVEL_PROFIL_CLIENT?: {
-      /** The page "Mon profil" of the personal space. */
+      /** The page "Mon profil" of "Mon espace". */
       construire(
         contexte: Pick<ContexteProfilClient, "changerProfil">,
         synthese: SyntheseProfil,

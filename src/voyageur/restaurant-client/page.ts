@@ -1,7 +1,7 @@
+import { blocErreur } from "../../commun/bloc-erreur.ts";
 import { bouton, el, faits, photo } from "../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../commun/espaces/contexte.ts";
 import { surServeur } from "../../commun/images.ts";
-import { indisponible } from "../../commun/indisponible.ts";
 import { enAttente, ligneVide, remplir } from "../../commun/remplir.ts";
 import { choisirRestaurant, restaurantChoisi } from "../../commun/restaurant/choix.ts";
 import { commencer } from "./commande/commencee.ts";
@@ -90,7 +90,7 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
       indisponible: "Carte indisponible.",
       echec: (message, reessayer) => {
         if (!reessayer) choisirRestaurant(null);
-        const bloc = indisponible(message, reessayer);
+        const bloc = blocErreur(message, reessayer);
         bloc.append(
           bouton("Choisir un autre établissement", "demarrage-bouton secondaire", () =>
             choisirEtablissement(reessayer ? etablissement : null),
@@ -117,7 +117,7 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
       else choisirEtablissement(null);
     },
     indisponible: "Restaurants indisponibles pour le moment.",
-    echec: (message, reessayer) => (reessayer ? indisponible(message, reessayer) : panneau(message)),
+    echec: (message, reessayer) => (reessayer ? blocErreur(message, reessayer) : panneau(message)),
   });
   return racine;
 }

@@ -1,8 +1,8 @@
-/** The traveller's stays, for the router, the start-up and the personal space. */
+/** The traveller's stays, for the router, the start-up and "Mon espace". */
 interface Sejours {
   /** Draws the screen of an address. false: the address belongs to another module. */
   route(adresse: string): boolean;
-  /** Returns the table of bookings for the personal space. It asks the server for its content. */
+  /** Returns the table of bookings for "Mon espace". It asks the server for its content. */
   tableau(): HTMLElement;
   /** Starts watching for confirmation codes, and for news of the stays and orders. Call it once. */
   demarrer(): void;

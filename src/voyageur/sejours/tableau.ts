@@ -1,7 +1,7 @@
 import { adresseSejour } from "../../commun/adresse.ts";
+import { blocErreur } from "../../commun/bloc-erreur.ts";
 import { outils } from "../../commun/coque.ts";
 import { bouton, el, marquerChoisi, phrase, tableau } from "../../commun/elements.ts";
-import { indisponible } from "../../commun/indisponible.ts";
 import { propre } from "../../commun/noms.ts";
 import { ligneVide, remplir } from "../../commun/remplir.ts";
 import { parCode } from "../../commun/serveur/etat.ts";
@@ -143,7 +143,7 @@ export function tableauReservations(): HTMLElement {
     dessiner: (_, listes) => montrer(listes),
     indisponible: "Réservations indisponibles pour le moment.",
     injoignable: INJOIGNABLE,
-    echec: (message, reessayer) => (reessayer ? indisponible(message, reessayer) : ligneVide(message)),
+    echec: (message, reessayer) => (reessayer ? blocErreur(message, reessayer) : ligneVide(message)),
   });
   return element;
 }

@@ -136,8 +136,8 @@ interface PreferenceClient {
 }
 
 /**
- * Data from which the personal space is drawn. In the demonstration, they describe a fictitious traveller; in the
- * traveller's application, the signed-in account.
+ * Data from which "Mon espace" is drawn. In the demonstration, they describe a fictitious traveller; in the traveller's
+ * application, the signed-in account.
  */
 export interface DonneesClient {
   /** Day that the figures take as today. */

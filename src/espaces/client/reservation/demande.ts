@@ -49,12 +49,12 @@ const memeChoix = (demande: Demande, faite: ReservationClient): boolean =>
   faite.personnes === (personnesDe(demande) ?? undefined);
 
 /**
- * Updates `demande.reference` after a change. A choice already booked on this screen gets its booking's reference back.
- * Any other choice must not have the reference of a booking: if it does, it gets a new one.
+ * Reference for the current choice. If it is already booked on this screen, returns its booking's reference. Otherwise,
+ * returns one that no booking has.
  */
-export function suivreReference(demande: Demande): void {
+export function referenceDuChoix(demande: Demande): string {
   const { faites, reference } = demande;
   const deja = faites.find((faite) => memeChoix(demande, faite));
-  if (deja) demande.reference = deja.ref;
-  else if (faites.some(({ ref }) => ref === reference)) demande.reference = nouvelleReference();
+  if (deja) return deja.ref;
+  return faites.some(({ ref }) => ref === reference) ? nouvelleReference() : reference;
 }

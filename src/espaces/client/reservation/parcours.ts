@@ -9,7 +9,7 @@ import type { NavigationEtapes, ParcoursDedie } from "../../../systeme/demo/form
 import type { HotelClient } from "../demo-client/publie.ts";
 import { ouvrirChambre } from "./chambre.ts";
 import { blocChambres } from "./chambres.ts";
-import { type Demande, nouvelleReference, retenirChoix, suivreReference } from "./demande.ts";
+import { type Demande, nouvelleReference, referenceDuChoix, retenirChoix } from "./demande.ts";
 import { dessinerPrix } from "./detail-prix.ts";
 import { blocEtablissements } from "./etablissements.ts";
 import { sectionPersonnes } from "./personnes.ts";
@@ -29,9 +29,9 @@ function habiller(formulaire: HTMLFormElement): void {
   const note = formulaire.querySelector(":scope > .note");
   note?.classList.add("rs-note");
   note?.prepend(icone("cadenas", 16));
-  const envoyer = formulaire.querySelector('.pile-boutons [type="submit"]');
-  envoyer?.classList.add("rs-envoyer");
-  envoyer?.prepend(icone("loupe", 20));
+  const rechercher = formulaire.querySelector('.pile-boutons [type="submit"]');
+  rechercher?.classList.add("rs-envoyer");
+  rechercher?.prepend(icone("loupe", 20));
   formulaire.querySelector(".pile-boutons .secondaire")?.classList.add("rs-effacer");
 }
 
@@ -68,7 +68,7 @@ export function presenterRechercheSejour(
   prix.ariaLabel = "Détail du prix";
   prix.ariaLive = "polite";
   const maj = () => {
-    suivreReference(demande);
+    demande.reference = referenceDuChoix(demande);
     formulaire.dataset.reference = demande.reference;
     sejour.maj();
     dessinerRecapitulatif(demande, recapitulatif, qr);

@@ -55,7 +55,7 @@ function confirmer(reservation: ReservationClient, hotel: HotelClient, prix: Pri
   );
 }
 
-/** Adds the booking, then takes it back if it makes the figures of the personal space impossible to calculate. */
+/** Adds the booking, then takes it back if it makes the figures of "Mon espace" impossible to calculate. */
 function inscrire(client: DonneesClient, reservation: ReservationClient): boolean {
   client.reservations.push(reservation);
   try {

@@ -151,7 +151,7 @@ export function preparer(C: DonneesClient): DonneesCalculees {
   return { ...C, reservations: C.reservations.map((reservation) => enrichir(C, reservation)) };
 }
 
-/** Calculates every figure of the personal space anew. `C` isn't changed. */
+/** Calculates every figure of "Mon espace" anew. `C` isn't changed. */
 export const calculer = (C: DonneesClient, _: Catalogue, idPeriode: string): SyntheseClient =>
   synthetiser(preparer(C), idPeriode);
 

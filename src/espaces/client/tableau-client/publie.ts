@@ -82,9 +82,7 @@ export interface SituationFidelite {
   progression: number;
 }
 
-/**
- * All figures of the personal space. Days are ISO dates. An average or a rate is null when there is nothing to count.
- */
+/** All figures of "Mon espace". Days are ISO dates. An average or a rate is null when there is nothing to count. */
 export interface SyntheseClient {
   periode: PeriodeClient;
   /** Day before the period begins. null: the period is the whole history. */

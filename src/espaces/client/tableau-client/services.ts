@@ -13,7 +13,7 @@ import type { ReservationCalculee } from "./publie.ts";
 export interface ServicesSejour {
   /** The current stay. null: there is none, or the kitchen's data are missing. */
   sejour: ReservationCalculee | null;
-  /** Orders made from the personal space, or delivered to the room of `sejour`. */
+  /** Orders made from "Mon espace", or delivered to the room of `sejour`. */
   commandes: CommandeCuisine[];
   totalCommandes: number;
   enCours: number;

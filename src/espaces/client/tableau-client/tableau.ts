@@ -9,7 +9,7 @@ import { construireReservations } from "./reservations/page.ts";
 import { construireRestaurant } from "./restaurant/page.ts";
 import { MOTIFS_RECLAMATION, PERIODES } from "./vocabulaire.ts";
 
-/** Published functions of the personal space. Keep those without a caller here: other scripts may use them. */
+/** Published functions of "Mon espace". Keep those without a caller here: other scripts may use them. */
 export const tableauClient = () => ({
   calculer,
   construire,

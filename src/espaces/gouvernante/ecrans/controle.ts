@@ -9,6 +9,7 @@ import { etoiles, noteEcrite } from "../../menage/tableau-menage/ecrans/recus/no
 import { lieuDemande, moyenne } from "../../menage/tableau-menage/modele/recus.ts";
 import type { Chambre } from "../../reception/demo-reception/publie.ts";
 import { derniereNote, tacheDe } from "../modele/controle.ts";
+import type { TypeCible } from "../publie.ts";
 import { plaque, puces } from "./elements.ts";
 import { ouvrirControle } from "./fenetre-controle.ts";
 import { zoneJournal } from "./journal.ts";
@@ -45,11 +46,13 @@ export function construireControle(ctx: ContexteGouvernante): HTMLElement {
   const { G, R } = donnees(ctx);
   const { UI } = ctx;
 
-  const derniere = (type: string, id: string) => {
+  const derniere = (type: TypeCible, id: string) => {
     const evaluation = derniereNote(G, type, id);
     return evaluation ? etoiles(evaluation.note) : "Non notée";
   };
-  const ouvrir = (type: string, id: string) => ({ action: () => ouvrirControle(ctx, type, id, actualiser) });
+  const ouvrir = (type: TypeCible, id: string) => ({
+    action: () => ouvrirControle(ctx, type, id, actualiser),
+  });
   const chambre = {
     attrs: ({ numero }: Chambre) => ({ "data-cible": numero }),
     ouvrir: ({ numero }: Chambre) => ouvrir("chambre", numero),

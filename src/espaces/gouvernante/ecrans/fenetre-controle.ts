@@ -3,6 +3,7 @@ import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
 import { empecher } from "../../../commun/espaces/reserve.ts";
 import { lieuDemande } from "../../menage/tableau-menage/modele/recus.ts";
 import { type CibleTrouvee, trouverCible } from "../modele/controle.ts";
+import type { TypeCible } from "../publie.ts";
 import { succes } from "./elements.ts";
 import { situation } from "./situation.ts";
 import { type Controle, type VueControle, vueNotation, vueRemise } from "./vues-controle.ts";
@@ -29,7 +30,7 @@ function boutonRemettre(cible: CibleTrouvee, action: () => void): HTMLButtonElem
  */
 export function ouvrirControle(
   ctx: Pick<ContexteGouvernante, "fenetre" | "acteur" | "consultation">,
-  type: string,
+  type: TypeCible,
   id: string,
   apres?: () => void,
 ): HTMLElement {

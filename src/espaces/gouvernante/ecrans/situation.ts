@@ -4,14 +4,14 @@ import { ETAT_CHAMBRE } from "../../../commun/espaces/chambres.ts";
 import { galerie } from "../../menage/tableau-menage/ecrans/galerie.ts";
 import { noteEcrite } from "../../menage/tableau-menage/ecrans/recus/notes.ts";
 import { type CibleTrouvee, derniereNote, responsables, tacheDe } from "../modele/controle.ts";
-import type { DonneesGouvernante } from "../publie.ts";
+import type { DonneesGouvernante, TypeCible } from "../publie.ts";
 import { details, type LigneDetail, section } from "./elements.ts";
 
 /** Details of a room or a space, and why it was last sent back to cleaning. */
 export function situation(
   G: DonneesGouvernante,
   cible: CibleTrouvee,
-  type: string,
+  type: TypeCible,
   id: string,
 ): HTMLElement[] {
   const lieu: LigneDetail[] =

@@ -9,7 +9,7 @@ import type { PlanHotel } from "../../reception/demo-reception/publie.ts";
 import { type CibleTrouvee, noterPrestation, remettreEnEntretien, responsables } from "../modele/controle.ts";
 import { nomComplet } from "../modele/equipe.ts";
 import { zonePhotosRemise } from "../photos.ts";
-import type { DonneesGouvernante } from "../publie.ts";
+import type { DonneesGouvernante, TypeCible } from "../publie.ts";
 import { caseACocher } from "./elements.ts";
 
 /** Data for the forms of the inspection window. `annuler` and `reussir` lead back to its first view. */
@@ -17,7 +17,7 @@ export interface Controle {
   G: DonneesGouvernante;
   R: PlanHotel | undefined;
   cible: CibleTrouvee;
-  type: string;
+  type: TypeCible;
   id: string;
   titre: string;
   acteur: CodeRole | null;

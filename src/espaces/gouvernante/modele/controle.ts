@@ -12,6 +12,7 @@ import type {
   EspaceEnvironnement,
   EvaluationPrestation,
   RemiseEntretien,
+  TypeCible,
 } from "../publie.ts";
 import { dater, signer, uniques } from "./ecriture.ts";
 import { noms } from "./equipe.ts";
@@ -23,8 +24,13 @@ export type Instant = Date | number | null | undefined;
 /** A room or a space, once found. */
 export type CibleTrouvee = { chambre: Chambre } | { espace: EspaceEnvironnement };
 
-/** Finds a room by its number when `type` is "chambre", else a space by its reference. */
-export function trouverCible(G: DonneesGouvernante, R: Plan, type: string, id: string): CibleTrouvee | null {
+/** Finds a room by its number, or a space by its reference. */
+export function trouverCible(
+  G: DonneesGouvernante,
+  R: Plan,
+  type: TypeCible,
+  id: string,
+): CibleTrouvee | null {
   if (type === "chambre") {
     const chambre = R?.chambres.find(({ numero }) => numero === id);
     return chambre ? { chambre } : null;
@@ -57,7 +63,7 @@ function erreurFilles(G: DonneesGouvernante, filles: readonly string[], aucune: 
 }
 
 interface SaisieRemise {
-  type: string;
+  type: TypeCible;
   id: string;
   motif: string;
   photos?: readonly PhotoJointe[] | null;
@@ -125,7 +131,7 @@ export function remettreEnEntretien(
 }
 
 interface SaisieNote {
-  type: string;
+  type: TypeCible;
   id: string;
   note: string | number;
   filles: readonly string[];
@@ -176,7 +182,7 @@ export function noterPrestation(
 
 export const derniereNote = (
   G: DonneesGouvernante,
-  type: string,
+  type: TypeCible,
   cible: string,
 ): EvaluationPrestation | undefined =>
   G.evaluations.filter((une) => une.type === type && une.cible === cible).at(-1);

@@ -9,7 +9,8 @@ import { fermerDessus } from "./retour.ts";
 
 /**
  * Where the browser's Back and Forward buttons have led. They change the address before any listener runs. If a window
- * is open, or something typed would be lost, `retenir` first returns to the page, then closes the window or asks.
+ * is open, or something typed would be lost, `retenir` first returns to the page. Then `reprendre` closes the window, or
+ * asks.
  */
 const trajet = {
   rangAffiche: 0,
@@ -28,6 +29,16 @@ function rangEntree(suivant: number): number | null {
   // `popstate`, then for `hashchange`.
   if (connu === null) history.replaceState({ rang: suivant }, "", adresseCourante());
   return connu;
+}
+
+/** Closes what covers the page. If nothing does, goes `pas` steps through the history, once the user agrees to leave. */
+function reprendre(pas: number): void {
+  if (fermerDessus()) return;
+  quitterPuis(() => {
+    fermerSiOuvert();
+    trajet.departAccepte = true;
+    history.go(pas);
+  });
 }
 
 function retenir(evenement: Event): void {
@@ -53,12 +64,7 @@ function retenir(evenement: Event): void {
   evenement.stopImmediatePropagation();
   if (entree !== rangAffiche || rangVoulu === null) return;
   trajet.rangVoulu = null;
-  if (fermerDessus()) return;
-  quitterPuis(() => {
-    fermerSiOuvert();
-    trajet.departAccepte = true;
-    history.go(rangVoulu - rangAffiche);
-  });
+  reprendre(rangVoulu - rangAffiche);
 }
 
 /** Starts watching Back and Forward; call it before the first page is drawn. */

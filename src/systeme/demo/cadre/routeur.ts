@@ -116,7 +116,7 @@ function majBarres({ titre, sousTitre, idEspace }: Page, acces: Acces): void {
   majAvatarBarre();
   const racine = document.documentElement;
   racine.dataset.charte = "prestige";
-  // The traveller's workspace keeps the application's own colour.
+  // "Mon espace" keeps the application's own colour.
   if (propre && propre.id !== "client") racine.style.setProperty("--espace", propre.couleur);
   else racine.style.removeProperty("--espace");
   majMenuPermanent();

@@ -1,6 +1,6 @@
 import { adresseCourante } from "../../../commun/adresse.ts";
+import { blocErreur } from "../../../commun/bloc-erreur.ts";
 import { el, lien } from "../../../commun/elements.ts";
-import { indisponible } from "../../../commun/indisponible.ts";
 import { autreAdresse, estVenue, PATIENCE, quandVenus, recevoir, tenter } from "../../../commun/pieces.ts";
 import { enAttente } from "../../../commun/remplir.ts";
 import type {} from "../../../systeme/demo/cadre/retour.ts";
@@ -15,7 +15,7 @@ import { exigerConnexion } from "../session/session.ts";
 const MOTEUR = "demo.js";
 
 /**
- * Scripts of the personal space. If one is missing, the space doesn't open: it would show something other than the
+ * Scripts of "Mon espace". If one is missing, "Mon espace" doesn't open: it would show something other than the
  * traveller's account.
  */
 const SCRIPTS = [
@@ -32,24 +32,24 @@ const SCRIPTS = [
 ] as const;
 
 let enRoute = false;
-/** Number of failed tries to open the space. During each, `tenter` may ask for a file several times. */
+/** Number of failed tries to open "Mon espace". During each, `tenter` may ask for a file several times. */
 let essais = 0;
 
 const adresseEssai = (fichier: string, relance: number): string =>
   autreAdresse(autreAdresse(fichier, "essai", essais), "relance", relance);
 
-/** Draws `contenu` between the application's own bars: those of the personal space come with the workspace engine. */
+/** Draws `contenu` between the application's own bars: those of "Mon espace" come with the workspace engine. */
 function ecranAttente(contenu: HTMLElement): void {
   page("compte").append(entete("Mon espace"), contenu);
 }
 
 function ecranPanne(reessayer: () => void): void {
-  const panne = indisponible("Votre espace n’a pas pu être chargé : vérifiez votre connexion.", reessayer);
+  const panne = blocErreur("Votre espace n’a pas pu être chargé : vérifiez votre connexion.", reessayer);
   panne.append(lien("#/accueil", "lien-action", "Revenir à l’accueil"));
   ecranAttente(panne);
 }
 
-/** Loads the workspaces' style sheets, which stay disabled until a traveller opens the personal space. */
+/** Loads the workspaces' style sheets, which stay disabled until a traveller opens "Mon espace". */
 async function habiller(relance: number): Promise<boolean> {
   const endormies = document.querySelectorAll<HTMLLinkElement>('link[rel="stylesheet"][disabled]');
   const arrivees = await Promise.all(
@@ -70,8 +70,8 @@ async function habiller(relance: number): Promise<boolean> {
 }
 
 /**
- * Fetches the script of the workspace engine, which draws the personal space. The engine takes over the whole page, so
- * it runs only if the traveller is still waiting. If they have left, the next visit finds the script in the browser's
+ * Fetches the script of the workspace engine, which draws "Mon espace". The engine takes over the whole page, so it
+ * runs only if the traveller is still waiting. If they have left, the next visit finds the script in the browser's
  * cache.
  */
 async function lancerMoteur(): Promise<void> {
@@ -97,7 +97,7 @@ async function lancerMoteur(): Promise<void> {
   enRoute = false;
 }
 
-/** Hands the personal space over to the workspace engine, which is loaded the first time. */
+/** Hands "Mon espace" over to the workspace engine, which is loaded the first time. */
 export function ouvrirEspace(): void {
   if (!exigerConnexion(adresseCourante(), "espace")) return;
   if (E.moteurPret) {
@@ -109,7 +109,7 @@ export function ouvrirEspace(): void {
   }
   const attente = enAttente("Chargement de votre espace…");
   ecranAttente(attente);
-  // Scripts that arrive after this error message still open the space.
+  // Scripts that arrive after this error message still open "Mon espace".
   setTimeout(() => attente.isConnected && ecranPanne(() => location.reload()), PATIENCE);
   quandVenus(SCRIPTS, (venus) => {
     if (!ESPACE.test(adresseCourante())) return;

@@ -1,7 +1,7 @@
 import { adresseCourante } from "../../../commun/adresse.ts";
+import { blocErreur } from "../../../commun/bloc-erreur.ts";
 import type { Onglet } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
-import { indisponible } from "../../../commun/indisponible.ts";
 import { type ObjetPublie, quandVenus } from "../../../commun/pieces.ts";
 import { enAttente } from "../../../commun/remplir.ts";
 import { vivant } from "../../../commun/vivant.ts";
@@ -23,7 +23,7 @@ export function ecranManquant(onglet: Onglet, script: ObjetPublie): void {
       return;
     }
     montree.replaceChildren(
-      indisponible("Cet écran n’a pas pu être chargé : vérifiez votre connexion.", () => location.reload()),
+      blocErreur("Cet écran n’a pas pu être chargé : vérifiez votre connexion.", () => location.reload()),
     );
   });
 }

@@ -41,7 +41,7 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeVoulu: stri
     ...datesProposees(nuitsAdresse() ?? R),
     personnes: Math.max(1, R.adultes + R.enfants),
   };
-  const depart = attendue ?? choixDeDepart(commencee, types, propose, typeVoulu !== null);
+  const depart = attendue ?? choixDeDepart(commencee, types, propose, typeVoulu);
   const { element, lire, cadrer } = formulaireReservation(types, depart);
   corps.append(heros(fiche), element);
   if (types.length === 0) {

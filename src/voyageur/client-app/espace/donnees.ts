@@ -16,7 +16,7 @@ const STATUT_COMPTE = new Map([
   ["FERME", "Compte fermé"],
 ]);
 
-/** Turns a favourite establishment into a hotel of the personal space. */
+/** Turns a favourite establishment into a hotel of "Mon espace". */
 function carteHotel(favori: ResumeEtablissement, position: number): HotelClient {
   return {
     id: favori.code,
@@ -66,7 +66,7 @@ function remplirProfil(catalogue: Catalogue, compte: CompteClient): void {
   }
 }
 
-/** Puts the signed-in account in place of the fictitious traveller that the personal space ships with. */
+/** Puts the signed-in account in place of the fictitious traveller that "Mon espace" ships with. */
 export function remplirDonnees(): void {
   if (!E.moi) return;
   if (window.QUORVEL_CLIENT) remplirClient(window.QUORVEL_CLIENT, E.moi);

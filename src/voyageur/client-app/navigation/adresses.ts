@@ -46,9 +46,9 @@ function suivre(adresse: string): void {
 }
 
 /**
- * Opens an address, or draws the screen again if the address is already shown. In the personal space, the workspace
- * engine first asks about unsaved changes. A screen that calls `aller` while being drawn is replaced in the history:
- * otherwise Back would open this screen, which would call `aller` again.
+ * Opens an address, or draws the screen again if the address is already shown. In "Mon espace", the workspace engine
+ * first asks about unsaved changes. A screen that calls `aller` while being drawn is replaced in the history: otherwise
+ * Back would open this screen, which would call `aller` again.
  */
 export function aller(adresse: string): void {
   if (dispatch || fragment(adresse) === location.hash) remplacer(adresse);

@@ -1,6 +1,6 @@
+import { blocErreur } from "../../../commun/bloc-erreur.ts";
 import { bouton, el, faits, photo } from "../../../commun/elements.ts";
 import { ligneErreur } from "../../../commun/envoi.ts";
-import { indisponible } from "../../../commun/indisponible.ts";
 import { enAttente } from "../../../commun/remplir.ts";
 import { lirePage, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { enPanne, raisonEchec } from "../../../commun/serveur/reponse.ts";
@@ -123,9 +123,7 @@ async function demander(
   // If the server fails, the results already shown stay, with the button that asks for more.
   if (avant.length && enPanne(manquee)) montrer(montree, criteres, E, raison);
   else
-    montree.replaceChildren(
-      indisponible(raison, enPanne(manquee) ? () => chercher(montree, true) : undefined),
-    );
+    montree.replaceChildren(blocErreur(raison, enPanne(manquee) ? () => chercher(montree, true) : undefined));
 }
 
 /**

@@ -40,13 +40,13 @@ export function commenceeDe(fiche: FicheEtablissement): Commencee {
 
 /**
  * Returns what the form starts with: the choice left there earlier, or `propose` if the traveller now searches for
- * something else. `typeVoulu`: the address names a room type, so the room chosen earlier isn't kept.
+ * something else. `typeVoulu`: the room type that the address names, which replaces the room chosen earlier.
  */
 export function choixDeDepart(
   { entamee }: Commencee,
   types: readonly TypeReservable[],
   propose: Choix,
-  typeVoulu: boolean,
+  typeVoulu: string | null,
 ): Choix {
   if (!entamee) return propose;
   const { choix, propose: avant } = entamee;
@@ -55,6 +55,6 @@ export function choixDeDepart(
     // `propose` takes its dates from the search. They are those of `choix` if the traveller has tried to send it.
     (memesDates(avant, propose) || memesDates(choix, propose));
   if (!memeVenue) return propose;
-  const type = typeVoulu ? undefined : types.find(({ nom }) => nom === choix.type?.nom);
+  const type = typeVoulu === null ? types.find(({ nom }) => nom === choix.type?.nom) : undefined;
   return { ...choix, ...datesProposees(choix), type: type ?? propose.type };
 }

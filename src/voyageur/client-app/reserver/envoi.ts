@@ -61,14 +61,14 @@ export function envoyerDemande(
   reprendreGardee(commencee, connues);
   const repetee = tentative.perdue?.contenu === contenuDe(code, choix);
   // A refused choice keeps its key when it is sent again. Another choice gets a new key.
-  const ancienneCle = manquee && memeChoix(manquee, choix) ? tentative.cle : "";
+  const cle = (manquee && memeChoix(manquee, choix) && tentative.cle) || `qc-res-${hasard()}`;
+  // Makes `envoyerUneFois` call the function `cle` below, which also keeps the request on the phone.
   changerCle(tentative);
   return envoyerUneFois(tentative, {
     route: RESERVATIONS,
     corps: () => demandeDe(code, choix),
     // Called only when a new request really leaves. Until then, the phone keeps the one before it.
     cle: () => {
-      const cle = ancienneCle || `qc-res-${hasard()}`;
       garderDemande(code, cle, choix);
       return cle;
     },
@@ -82,11 +82,9 @@ export function envoyerDemande(
         return conclure(issue);
       }
       const reservation = issue.etat === "acceptee" ? lireReservationCreee(issue.data) : issue.trouvee;
-      if (!repetee || !connues.includes(reservation.reference)) {
-        return conclure({ etat: "faite", reservation, ancienne: issue.changee });
-      }
-      // The answer is a stay that the traveller has already seen, so they want another room: sends the choice again,
-      // under a new key.
+      const dejaVue = repetee && connues.includes(reservation.reference);
+      if (!dejaVue) return conclure({ etat: "faite", reservation, ancienne: issue.changee });
+      // The traveller wants one more room: sends the choice again, under a new key.
       oublierDemande(code);
       void envoyerDemande(commencee, choix, conclure);
       return null;

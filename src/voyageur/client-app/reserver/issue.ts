@@ -81,9 +81,10 @@ export function conclure(commencee: Commencee, envoye: Choix, issue: IssueReserv
   if (issue.etat === "refusee") return direEchec(commencee, envoye, issue, zone);
 
   const { reservation, ancienne } = issue;
-  // Nothing needs to be said: the choice is booked, the form no longer shows it, and the traveller was never told
-  // otherwise. The list of stays will show the booking.
-  if (!zone && !ancienne && manquee !== envoye) return null;
+  // The traveller believes otherwise: they were told that `envoye` failed, or an earlier request was found instead.
+  const inattendue = ancienne || manquee === envoye;
+  // Says nothing: the form no longer shows this choice, and the list of stays will show the booking.
+  if (!zone && !inattendue) return null;
   commencee.manquee = null;
   noterVue(fiche.code, reservation.reference);
   if (ancienne) {

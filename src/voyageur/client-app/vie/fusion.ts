@@ -57,13 +57,13 @@ function memesAttributs(montre: Element, neuf: Element): boolean {
   return communs === presents && memeStyle(montre, neuf);
 }
 
-/** Whether the data of a part are unchanged. In the hidden copy, `absente` stands for the part: see `partieDe`. */
-function inchangee(montre: Element, absente: HTMLTemplateElement): boolean {
-  if (absente.quorvelSuite === montre) return true;
+/** Whether a part already shows the data of `gabarit`, its `template` in the hidden copy: see `partieDe`. */
+function inchangee(montre: Element, gabarit: HTMLTemplateElement): boolean {
+  if (gabarit.quorvelSuite === montre) return true;
   if (montre.quorvelDonnees === undefined) return false;
-  if (JSON.stringify(montre.quorvelDonnees) !== JSON.stringify(absente.quorvelDonnees)) return false;
+  if (JSON.stringify(montre.quorvelDonnees) !== JSON.stringify(gabarit.quorvelDonnees)) return false;
   // Keeps the result, so that the data aren't compared a second time.
-  absente.quorvelSuite = montre;
+  gabarit.quorvelSuite = montre;
   return true;
 }
 
@@ -75,7 +75,7 @@ function achever(neuf: ChildNode): ChildNode {
   if (neuf instanceof HTMLTemplateElement && neuf.quorvelDessin) {
     return dessinerPartie(neuf.quorvelDonnees, neuf.quorvelDessin);
   }
-  for (const absente of neuf.querySelectorAll("template")) absente.replaceWith(achever(absente));
+  for (const gabarit of neuf.querySelectorAll("template")) gabarit.replaceWith(achever(gabarit));
   return neuf;
 }
 

@@ -58,15 +58,15 @@ export function pourPasse(passe: Passe | null, action: () => void): void {
   try {
     action();
   } finally {
-    void rendre(passe);
+    void finirPlusTard(passe);
   }
 }
 
-/**
- * Ends what `pourPasse` has begun, but only after 64 microtasks. Until then, the code that awaited an answer goes on,
- * and its server calls still count for `passe`. No timer or event can come in between.
- */
-async function rendre(passe: Passe): Promise<void> {
-  for (let tour = 0; tour < 64; tour++) await null;
+/** Enough microtasks for the code that awaited an answer to make its next server calls. */
+const MICROTACHES = 64;
+
+/** Ends what `pourPasse` has begun, after `MICROTACHES`. No timer or event can come in between. */
+async function finirPlusTard(passe: Passe): Promise<void> {
+  for (let tour = 0; tour < MICROTACHES; tour++) await null;
   if (courante === passe) courante = null;
 }

@@ -235,8 +235,8 @@ function programmer(action: () => void): void {
 export const vieApresAction = (): void => programmer(() => passer());
 
 /**
- * Runs `changer`, then draws the screen again, even in the personal space. There, a page that the traveller has touched
- * stays as it is, since a redraw may empty its basket or form. Only the home of the space is always drawn again.
+ * Runs `changer`, then draws the screen again, even in "Mon espace". There, a page that the traveller has touched stays
+ * as it is, since a redraw may empty its basket or form. Only the home of "Mon espace" is always drawn again.
  */
 export function vieRedessiner(changer?: () => void): void {
   programmer(() => {

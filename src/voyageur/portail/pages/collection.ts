@@ -1,6 +1,6 @@
+import { blocErreur } from "../../../commun/bloc-erreur.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { ligneErreur } from "../../../commun/envoi.ts";
-import { indisponible } from "../../../commun/indisponible.ts";
 import { partieDe } from "../../../commun/partie.ts";
 import { enAttente, remplir } from "../../../commun/remplir.ts";
 import { lireSection, type SectionPortail } from "../../../commun/serveur/portail.ts";
@@ -66,7 +66,7 @@ export function collection(slug: string): void {
           etat.page = page - 1;
           vivant(corps)?.replaceChildren(vivant(zone) ?? zone);
         }
-        return indisponible(message, reessayer);
+        return blocErreur(message, reessayer);
       },
     });
 

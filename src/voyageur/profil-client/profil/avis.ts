@@ -2,7 +2,7 @@ import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { NON_ABOUTIE, nonParti } from "../../../commun/textes.ts";
-import { commence, type Saisies } from "./champs.ts";
+import { commence, type Saisies } from "./commence.ts";
 
 const DUREE = 4000;
 
@@ -27,9 +27,10 @@ export function ligneAvis(): Avis & { element: HTMLElement } {
   element.hidden = true;
   const rappels = new Map<string, string>();
   let minuteur: ReturnType<typeof setTimeout> | undefined;
-  const avertir = (texte: string, erreur = false) => {
+  /** `manque`: title of the failure that `texte` explains. */
+  const avertir = (texte: string, erreur = false, manque = "") => {
     clearTimeout(minuteur);
-    commence().manque = "";
+    commence().manque = manque;
     element.className = erreur ? "ligne-erreur" : "ligne-succes";
     element.textContent = texte;
     element.hidden = false;
@@ -42,20 +43,15 @@ export function ligneAvis(): Avis & { element: HTMLElement } {
     element,
     avertir,
     manquer: (titre, raison, defaut = NON_ABOUTIE) => {
-      if (element.isConnected) avertir(raison || defaut, true);
-      else {
-        const dite = outils().annoncerManque({
-          titre,
-          raison: raison || NON_ABOUTIE,
-          adresse: "#/e/client/profil",
-          retour: "Revenir à mon profil",
-        });
-        if (dite) {
-          commence().interrompu = false;
-          return;
-        }
-      }
-      commence().manque = titre;
+      if (element.isConnected) return avertir(raison || defaut, true, titre);
+      const dite = outils().annoncerManque({
+        titre,
+        raison: raison || NON_ABOUTIE,
+        adresse: "#/e/client/profil",
+        retour: "Revenir à mon profil",
+      });
+      if (dite) commence().interrompu = false;
+      else commence().manque = titre;
     },
     attendre: async (saisies, appel) => {
       const { enRoute, aRevoir } = commence();

@@ -12,7 +12,8 @@ import {
 } from "../../../commun/serveur/profil.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
-import { grille, groupe, type Saisies } from "./champs.ts";
+import { grille, groupe } from "./champs.ts";
+import type { Saisies } from "./commence.ts";
 
 const CIVILITES: Record<Civilite | "", string> = {
   "": "—",

@@ -15,7 +15,7 @@ import { compte } from "../../../commun/typographie.ts";
 import { icone, type NomIcone } from "../icones.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import type { Avis } from "./avis.ts";
-import type { Saisies } from "./champs.ts";
+import type { Saisies } from "./commence.ts";
 import { formInfos } from "./formulaire-infos.ts";
 
 const MANQUE = "Informations non enregistrées";

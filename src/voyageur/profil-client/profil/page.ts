@@ -8,7 +8,7 @@ import { compte, joindre, pluriel } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import { ligneAvis } from "./avis.ts";
-import { reprendreCommence } from "./champs.ts";
+import { reprendreCommence } from "./commence.ts";
 import { entete } from "./entete.ts";
 import { sectionInfos } from "./infos.ts";
 import { sectionPiece } from "./piece.ts";

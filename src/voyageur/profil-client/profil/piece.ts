@@ -8,7 +8,8 @@ import { lirePiece, type PieceIdentite } from "../../../commun/serveur/profil.ts
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { icone } from "../icones.ts";
 import type { Avis } from "./avis.ts";
-import { grille, groupe, type Saisies } from "./champs.ts";
+import { grille, groupe } from "./champs.ts";
+import type { Saisies } from "./commence.ts";
 import { type Face, tuileFace } from "./face.ts";
 
 const INDISPONIBLE = "Pièce d’identité indisponible.";

@@ -11,8 +11,9 @@ import type { EvaluationEnvoyee } from "../evaluation/appareil.ts";
 export interface Travail {
   /** The booking's route on the server. */
   route: string;
-  /** The server's last answers: the booking, then what its tabs show. */
+  /** The booking, as the server sent it last. */
   detail: DetailReservation | null;
+  /** What the tabs of the booking show, as the server sent it last. */
   dossier: DossierReservation | null;
   /** Follows the requests that read `dossier`. */
   lectures: Lectures;
@@ -31,9 +32,10 @@ export interface Travail {
 }
 
 interface Lectures {
-  /** Number of requests sent, and number of the newest one that has succeeded. */
-  parties: number;
-  venue: number;
+  /** Number of the last request sent. */
+  envoyee: number;
+  /** Number of the newest request that has succeeded. */
+  recue: number;
   /** `Travail.detail`, as JSON, when `dossier` was last read. */
   detail: string;
   /** Why `dossier` couldn't be read: shown in its place, since an older `dossier` may be out of date. */
@@ -146,7 +148,7 @@ const TRAVAUX = new Brouillon<Travail>(() => ({
   route: "",
   detail: null,
   dossier: null,
-  lectures: { parties: 0, venue: 0, detail: "", echec: "", aMontrer: false },
+  lectures: { envoyee: 0, recue: 0, detail: "", echec: "", aMontrer: false },
   succes: null,
   paiement: {
     ...envoi("Paiement non déclaré"),

@@ -72,7 +72,7 @@ function dessinerBulle(texte: TexteBulle): Bulle {
     element.classList.add("part");
     setTimeout(() => {
       element.remove();
-      placer();
+      montrerAttendues();
     }, SORTIE);
   };
   const ouvrir = () => {
@@ -100,11 +100,11 @@ function dessinerBulle(texte: TexteBulle): Bulle {
 }
 
 /**
- * Places the bubbles above or below the confirmation code or the QR code on the screen. Returns true if the bubbles
- * still cover the code, or if there are too many. Over a keyboard, only one bubble fits.
+ * Places the bubbles above or below the confirmation code or the QR code on the screen. Returns false if the bubbles
+ * don't fit: they still cover the code, or there are too many. Over a keyboard, only one bubble fits.
  */
-function gene(place: HTMLElement): boolean {
-  if ("clavier" in document.documentElement.dataset && place.children.length > 1) return true;
+function caser(place: HTMLElement): boolean {
+  if ("clavier" in document.documentElement.dataset && place.children.length > 1) return false;
   const code = document.querySelector(".qs-code") ?? document.querySelector("#app .qs-qr-image");
   const { top = 0, bottom = 0 } = code?.getBoundingClientRect() ?? {};
   const enVue = bottom > 0 && top < innerHeight;
@@ -113,27 +113,26 @@ function gene(place: HTMLElement): boolean {
   place.classList.toggle("au-dessous", dessous);
   place.classList.toggle("au-dessus", enVue && !dessous);
   const bulles = place.getBoundingClientRect();
-  return (
-    enVue && (place.children.length > PLACES || (bulles.top < bottom + MARGE && bulles.bottom > top - MARGE))
-  );
+  const couvert = bulles.top < bottom + MARGE && bulles.bottom > top - MARGE;
+  return !enVue || (place.children.length <= PLACES && !couvert);
 }
 
 /** As the page scrolls, places the bubbles above or below the QR code, where there is more room. */
 const suivreQr = () => {
-  if (pileBulles?.firstChild) gene(pileBulles);
+  if (pileBulles?.firstChild) caser(pileBulles);
 };
 
 /**
  * Shows the waiting bubbles. Beside a code or over a keyboard, bubbles without room go on waiting. Elsewhere, new
  * bubbles replace the oldest ones.
  */
-function placer(): void {
+function montrerAttendues(): void {
   const place = pile();
   const attendues = ATTENDUES.courant;
   for (let texte = attendues[0]; texte; texte = attendues[0]) {
     const bulle = dessinerBulle(texte);
     place.append(bulle.element);
-    if (gene(place)) return bulle.element.remove();
+    if (!caser(place)) return bulle.element.remove();
     attendues.shift();
     montrees.set(bulle.element, bulle);
     while (place.children.length > PLACES) place.firstElementChild?.remove();
@@ -147,12 +146,12 @@ function placer(): void {
  */
 export function accorderBulles(): void {
   const place = pile();
-  while (place.lastElementChild && gene(place)) {
+  while (place.lastElementChild && !caser(place)) {
     const { texte } = montrees.get(place.lastElementChild) ?? {};
     if (texte && !place.lastElementChild.classList.contains("part")) ATTENDUES.courant.unshift(texte);
     place.lastElementChild.remove();
   }
-  placer();
+  montrerAttendues();
 }
 
 export function annoncer(annonces: AnnonceSuivi[]): void {
@@ -165,7 +164,7 @@ function montrerFlash(): void {
   if (!outilsPresents()) return;
   if (fileFlash.length === 0) {
     // Bubbles that found no room try again each time the server has answered.
-    if (ATTENDUES.courant.length > 0) placer();
+    if (ATTENDUES.courant.length > 0) montrerAttendues();
     return;
   }
   const annonces = fileFlash;
@@ -179,5 +178,5 @@ function montrerFlash(): void {
         : "info",
   );
   ATTENDUES.courant.push(...annonces.map(texteBulle));
-  placer();
+  montrerAttendues();
 }

@@ -17,7 +17,7 @@ import { services } from "./services.ts";
 const NOTE =
   "Le détail (réservations, graphiques, préférences, fidélité, activité, services du séjour) est dans le menu.";
 
-/** Home page of the personal space. Throws before drawing anything if the data are incomplete. */
+/** Home page of "Mon espace". Throws before drawing anything if the data are incomplete. */
 export function construire(ctx: ContexteAccueilClient): HTMLElement {
   const C = jeuClient();
   const attendues = reservationsCompte(C);

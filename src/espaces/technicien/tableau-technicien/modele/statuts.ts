@@ -63,27 +63,27 @@ interface Place {
   /** null: a draft, which has no phase and no tab. */
   phase: (typeof NOMS_PHASES)[number] | null;
   onglet: Onglet | null;
-  /** How far a repair in this status has come. "devis": it has a technician and a quote, not yet both approvals. */
-  acquis: "demande" | "technicien" | "devis" | "accord" | "travaux";
+  /** Stage reached, after all those before it in this list. "accord": the quote has both approvals. */
+  stade: "demande" | "technicien" | "devis" | "accord" | "travaux";
 }
 
 /** Step, phase and tab of each status. The lists of statuses below are all made from this table. */
 export const PLACES: Readonly<Record<Statut, Place>> = {
-  [BROUILLON]: { etape: 0, phase: null, onglet: null, acquis: "demande" },
-  [A_CONFIRMER]: { etape: 0, phase: "Demandes à confirmer ou valider", onglet: "attente", acquis: "demande" },
-  [A_VALIDER]: { etape: 0, phase: "Demandes à confirmer ou valider", onglet: "confirme", acquis: "demande" },
-  [VALIDEE]: { etape: 1, phase: "Devis", onglet: "valide", acquis: "technicien" },
-  [DEVIS_PREP]: { etape: 1, phase: "Devis", onglet: "valide", acquis: "devis" },
-  [DEVIS_SOUMIS]: { etape: 2, phase: "Devis", onglet: "valide", acquis: "devis" },
-  [DEVIS_ATTENTE]: { etape: 2, phase: "Devis", onglet: "valide", acquis: "devis" },
-  [DEVIS_REFUSE]: { etape: 1, phase: "Devis", onglet: "valide", acquis: "devis" },
-  [DEVIS_APPROUVE]: { etape: 3, phase: "Travaux", onglet: "valide", acquis: "accord" },
-  [EN_COURS]: { etape: 3, phase: "Travaux", onglet: "en-cours", acquis: "travaux" },
-  [ATTENTE]: { etape: 3, phase: "Travaux", onglet: "en-cours", acquis: "travaux" },
-  [TERMINE_TECH]: { etape: 4, phase: "Confirmation du gérant", onglet: "termine", acquis: "travaux" },
-  [CLOTURE_REFUSEE]: { etape: 3, phase: "Travaux", onglet: "en-cours", acquis: "travaux" },
-  [CLOTURE]: { etape: 5, phase: "Clôturées", onglet: "termine", acquis: "travaux" },
-  [REFUSEE]: { etape: 0, phase: "Refusées", onglet: "termine", acquis: "demande" },
+  [BROUILLON]: { etape: 0, phase: null, onglet: null, stade: "demande" },
+  [A_CONFIRMER]: { etape: 0, phase: "Demandes à confirmer ou valider", onglet: "attente", stade: "demande" },
+  [A_VALIDER]: { etape: 0, phase: "Demandes à confirmer ou valider", onglet: "confirme", stade: "demande" },
+  [VALIDEE]: { etape: 1, phase: "Devis", onglet: "valide", stade: "technicien" },
+  [DEVIS_PREP]: { etape: 1, phase: "Devis", onglet: "valide", stade: "devis" },
+  [DEVIS_SOUMIS]: { etape: 2, phase: "Devis", onglet: "valide", stade: "devis" },
+  [DEVIS_ATTENTE]: { etape: 2, phase: "Devis", onglet: "valide", stade: "devis" },
+  [DEVIS_REFUSE]: { etape: 1, phase: "Devis", onglet: "valide", stade: "devis" },
+  [DEVIS_APPROUVE]: { etape: 3, phase: "Travaux", onglet: "valide", stade: "accord" },
+  [EN_COURS]: { etape: 3, phase: "Travaux", onglet: "en-cours", stade: "travaux" },
+  [ATTENTE]: { etape: 3, phase: "Travaux", onglet: "en-cours", stade: "travaux" },
+  [TERMINE_TECH]: { etape: 4, phase: "Confirmation du gérant", onglet: "termine", stade: "travaux" },
+  [CLOTURE_REFUSEE]: { etape: 3, phase: "Travaux", onglet: "en-cours", stade: "travaux" },
+  [CLOTURE]: { etape: 5, phase: "Clôturées", onglet: "termine", stade: "travaux" },
+  [REFUSEE]: { etape: 0, phase: "Refusées", onglet: "termine", stade: "demande" },
 };
 
 type Groupe = readonly Statut[];
@@ -96,15 +96,15 @@ const dont = <C extends keyof Place>(cle: C, ...valeurs: readonly Place[C][]): G
 /** Statuses in which nothing more can be done. */
 export const FINAUX = dont("phase", "Clôturées", "Refusées");
 /** Statuses in which a repair has no quote; in all others it has one. */
-export const AVANT_DEVIS = dont("acquis", "demande", "technicien");
+export const AVANT_DEVIS = dont("stade", "demande", "technicien");
 /** Statuses in which no technician is assigned. */
-export const SANS_TECHNICIEN = dont("acquis", "demande");
+export const SANS_TECHNICIEN = dont("stade", "demande");
 /** Statuses to which an action on the quote leads. In the history, the event of this action names the quote. */
-export const SUR_DEVIS = dont("acquis", "devis", "accord");
+export const SUR_DEVIS = dont("stade", "devis", "accord");
 /** Statuses in which the works have begun. */
-export const DEMARRES = dont("acquis", "travaux");
+export const DEMARRES = dont("stade", "travaux");
 /** Statuses in which the administrator and the manager have both approved the last quote. */
-export const APPROUVES = dont("acquis", "accord", "travaux");
+export const APPROUVES = dont("stade", "accord", "travaux");
 
 /** Index in `ETAPES` of a status's step. */
 export const etapeDe = (statut: Statut): number => PLACES[statut].etape;

@@ -1,7 +1,7 @@
 import { bouton, el, photo } from "./elements.ts";
 
-/** Shown instead of a screen that couldn't be loaded: the reason, and a button that runs `action`. */
-export function indisponible(message: string, action?: () => void, texte = "Réessayer"): HTMLElement {
+/** Shown instead of something that couldn't be loaded: the reason, and a button that runs `action`. */
+export function blocErreur(message: string, action?: () => void, texte = "Réessayer"): HTMLElement {
   const raison = el("p", null, message);
   raison.setAttribute("role", "alert");
   return el(
