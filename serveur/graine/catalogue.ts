@@ -196,6 +196,7 @@ function fiche(seme: EtablissementSeme, variante: number, rang: number): FicheSe
     pays: "Côte d’Ivoire",
     adresse: seme.adresse,
     photo: photos[0]?.url ?? "",
+    logo: photos[0]?.url ?? "",
     nombre_photos: photos.length,
     note_publique: seme.note,
     avis: {
@@ -219,8 +220,8 @@ function fiche(seme: EtablissementSeme, variante: number, rang: number): FicheSe
 
 /** Fields that some establishments never filled in: they show whether the application can do without. */
 const LACUNES: Record<string, (keyof FicheServeur)[]> = {
-  "HTL-35": ["photo", "photos", "nombre_photos"],
-  "HTL-47": ["photo", "photos", "nombre_photos", "avis", "note_publique"],
+  "HTL-35": ["photo", "logo", "photos", "nombre_photos"],
+  "HTL-47": ["photo", "logo", "photos", "nombre_photos", "avis", "note_publique"],
   "HTL-53": ["presentation", "adresse"],
   "HTL-55": ["coordonnees", "telephone_reception", "carte_visite"],
   "HTL-58": ["prix_nuit_a_partir_de", "equipements"],

@@ -79,7 +79,7 @@ export const ETABLISSEMENTS: EtablissementSeme[] = [
     avis: 176,
     prix: 70000,
     presentation:
-      "Dix-huit paillotes entre l’océan et la lagune. On s’endort avec les vagues, on mange le poisson du matin.",
+      "Des paillotes entre l’océan et la lagune. On s’endort avec les vagues, on mange le poisson du matin.",
   },
   {
     code: "HTL-04",
@@ -95,7 +95,7 @@ export const ETABLISSEMENTS: EtablissementSeme[] = [
     avis: 64,
     prix: 60000,
     presentation:
-      "Une maison de famille derrière ses murs fleuris : six chambres, un jardin, une cuisinière qui connaît vos goûts dès le deuxième jour.",
+      "Une maison de famille derrière ses murs fleuris : un jardin, une cuisinière qui connaît vos goûts dès le deuxième jour.",
   },
   {
     code: "HTL-05",
@@ -190,7 +190,7 @@ export const ETABLISSEMENTS: EtablissementSeme[] = [
     avis: 29,
     prix: 40000,
     presentation:
-      "Six cabanes dans les arbres, reliées par des passerelles. La forêt commence sous le plancher.",
+      "Des cabanes dans les arbres, reliées par des passerelles. La forêt commence sous le plancher.",
   },
   {
     code: "HTL-11",
@@ -267,7 +267,7 @@ export const ETABLISSEMENTS: EtablissementSeme[] = [
     avis: 41,
     prix: 28000,
     presentation:
-      "Une anse, vingt cocotiers, huit paillotes. Les pêcheurs fantis tirent leurs filets sous vos fenêtres.",
+      "Une anse, des cocotiers, des paillotes. Les pêcheurs fantis tirent leurs filets sous vos fenêtres.",
   },
   {
     code: "HTL-16",
@@ -313,8 +313,7 @@ export const ETABLISSEMENTS: EtablissementSeme[] = [
     note: 4.4,
     avis: 83,
     prix: 38000,
-    presentation:
-      "L’ancienne poste garde ses volets bleus et ses carreaux. Onze chambres, une cour, un bar de poche.",
+    presentation: "L’ancienne poste garde ses volets bleus et ses carreaux. Une cour, un bar de poche.",
   },
   {
     code: "HTL-19",
@@ -393,7 +392,7 @@ export const ETABLISSEMENTS: EtablissementSeme[] = [
     avis: 88,
     prix: 10000,
     presentation:
-      "Sept chambres autour d’une cour et la meilleure sauce graine de la capitale. Réservez aussi votre place à table.",
+      "Des chambres autour d’une cour et la meilleure sauce graine de la capitale. Réservez aussi votre place à table.",
   },
   {
     code: "HTL-24",
@@ -561,7 +560,7 @@ export const ETABLISSEMENTS: EtablissementSeme[] = [
     note: 4.7,
     avis: 33,
     prix: 38000,
-    presentation: "Cinq cabanes sur une île sacrée, des mangroves et des milliers de roussettes au couchant.",
+    presentation: "Des cabanes sur une île sacrée, des mangroves et des milliers de roussettes au couchant.",
   },
   {
     code: "HTL-35",
@@ -683,7 +682,7 @@ export const ETABLISSEMENTS: EtablissementSeme[] = [
     avis: 117,
     prix: 75000,
     presentation:
-      "Devant l’ancien wharf, douze suites aux boiseries sombres et une table qui fait venir d’Abidjan.",
+      "Devant l’ancien wharf, des suites aux boiseries sombres et une table qui fait venir d’Abidjan.",
   },
   {
     code: "HTL-43",
@@ -836,7 +835,7 @@ export const ETABLISSEMENTS: EtablissementSeme[] = [
     note: 4.1,
     avis: 63,
     prix: 18000,
-    presentation: "Cinq chambres chez une ancienne chanteuse. Le dimanche, tout le quartier passe.",
+    presentation: "Des chambres chez une ancienne chanteuse. Le dimanche, tout le quartier passe.",
   },
   {
     code: "HTL-53",
@@ -927,7 +926,7 @@ export const ETABLISSEMENTS: EtablissementSeme[] = [
     note: 4.0,
     avis: 14,
     prix: 19500,
-    presentation: "Entre forêt et falaises d’argile rouge, trois cabanes et un silence entier.",
+    presentation: "Entre forêt et falaises d’argile rouge, des cabanes et un silence entier.",
   },
   {
     code: "HTL-59",
