@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, figerHeure, retenir, test } from "./outils/application.ts";
+import { expect, figerHeure, retarder, retenir, test } from "./outils/application.ts";
 
 const aller = (page: Page, adresse: string) =>
   page.evaluate((valeur) => {
@@ -226,6 +226,19 @@ test("la fiche d’une expérience dit d’abord ce qu’il faut savoir avant d�
   await expect(page.locator(".qp-texte summary")).toHaveText(["À emporter"]);
   await expect(page.getByRole("link", { name: "Découvrir Man" })).toHaveAttribute("href", "#/ville/man");
   await expect(page.locator(".qp-pile .qp-hotel.liste")).toHaveCount(1);
+});
+
+test("un rafraîchissement lent garde la suite d’une collection", async ({ page, application }) => {
+  await figerHeure(page);
+  await application.entrer("#/collection/adresses-sures");
+  await page.getByRole("button", { name: "Afficher plus" }).click();
+  await expect(page.locator(".qp-hotel")).toHaveCount(51);
+  await retarder(page, "portail/catalogues/adresses-sures?page=2");
+  const demandee = page.waitForRequest(/page=2$/);
+  await page.clock.runFor(30_000);
+  await demandee;
+  await page.clock.runFor(1_000);
+  await expect(page.locator(".qp-hotel")).toHaveCount(51);
 });
 
 test("une suite de collection qui échoue le dit sous les cartes, et se redemande", async ({

@@ -3,7 +3,7 @@ import type { bouton, el, vider } from "./elements.ts";
 import type { dire, effacerSurPlace, menerAuChamp, occuper } from "./envoi.ts";
 import type { champEtiquete, saisie } from "./formulaires/champ.ts";
 import type { ouvrirModale } from "./modale.ts";
-import type { remplirZone } from "./remplissage.ts";
+import type { Lecture } from "./remplir.ts";
 import type { ResumeEtablissement } from "./serveur/etablissement.ts";
 import type { ReponseApi } from "./serveur/reponse.ts";
 import type { envoyerUneFois } from "./une-fois.ts";
@@ -84,7 +84,7 @@ export interface Outils {
   ouvrirCarte: typeof ouvrirCarte;
   ouvrirModale: typeof ouvrirModale;
   envoyerUneFois: typeof envoyerUneFois;
-  remplir: typeof remplirZone;
+  remplir<T>(zone: HTMLElement, lecture: Lecture<T>): void;
   /** Helpers for forms, from `formulaires/champ.ts` and `envoi.ts`. */
   saisie: typeof saisie;
   champEtiquete: typeof champEtiquete;

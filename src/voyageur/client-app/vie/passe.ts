@@ -48,25 +48,13 @@ let courante: Passe | null = null;
 /** The rebuild of the screen that the running code belongs to, if any. */
 export const passeCourante = (): Passe | null => courante;
 
-/**
- * Runs `action` for a rebuild of the screen: the server calls that `action` makes, even just after an `await`, then
- * count for this rebuild.
- */
+/** Runs `action` for a rebuild of the screen: the server calls that `action` makes count for this rebuild. */
 export function pourPasse(passe: Passe | null, action: () => void): void {
-  if (!passe) return action();
+  const avant = courante;
   courante = passe;
   try {
     action();
   } finally {
-    void finirPlusTard(passe);
+    courante = avant;
   }
-}
-
-/** Enough microtasks for the code that awaited an answer to make its next server calls. */
-const MICROTACHES = 64;
-
-/** Ends what `pourPasse` has begun, after `MICROTACHES`. No timer or event can come in between. */
-async function finirPlusTard(passe: Passe): Promise<void> {
-  for (let tour = 0; tour < MICROTACHES; tour++) await null;
-  if (courante === passe) courante = null;
 }

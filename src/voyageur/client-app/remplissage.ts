@@ -1,11 +1,12 @@
-import { blocErreur } from "./bloc-erreur.ts";
-import { outils } from "./coque.ts";
-import { enAttente, type Lecture } from "./remplir.ts";
-import { reprise } from "./reprise.ts";
-import { enPanne, raisonEchec } from "./serveur/reponse.ts";
-import { vivant } from "./vivant.ts";
+import { blocErreur } from "../../commun/bloc-erreur.ts";
+import { outils } from "../../commun/coque.ts";
+import { enAttente, type Lecture } from "../../commun/remplir.ts";
+import { reprise } from "../../commun/reprise.ts";
+import { enPanne, raisonEchec } from "../../commun/serveur/reponse.ts";
+import { vivant } from "../../commun/vivant.ts";
+import { passeCourante, pourPasse } from "./vie/passe.ts";
 
-/** Does the work of `remplir`. Only `client-app` contains it, and lends it to the other scripts. */
+/** Does the work of `remplir`. */
 export const remplirZone = <T>(zone: HTMLElement, lecture: Lecture<T>): void =>
   demander(zone, lecture, false);
 
@@ -13,6 +14,7 @@ function demander<T>(zone: HTMLElement, lecture: Lecture<T>, enSilence: boolean)
   const { route, attente = enAttente(), absent, echec = blocErreur } = lecture;
   const demandee = performance.now();
   const appel = outils().appeler("GET", route);
+  const passe = passeCourante();
   if (!enSilence) (vivant(zone) ?? zone).replaceChildren(attente);
   /** Returns the zone now on the page; null: the traveller has left, or a later request has already filled it. */
   const aRemplir = (): HTMLElement | null => {
@@ -34,7 +36,8 @@ function demander<T>(zone: HTMLElement, lecture: Lecture<T>, enSilence: boolean)
         const montree = aRemplir();
         if (!montree) return;
         montree.replaceChildren();
-        lecture.dessiner(montree, lu);
+        // The calls made to draw the answer count for the same rebuild of the screen.
+        pourPasse(passe, () => lecture.dessiner(montree, lu));
         return;
       }
       const montree = aRemplir();
