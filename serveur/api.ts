@@ -3,15 +3,7 @@ import type { IncomingMessage, ServerResponse } from "node:http";
 import { extname, join, normalize } from "node:path";
 import { fileURLToPath } from "node:url";
 import type { Perturbation, Trace } from "./essais.ts";
-import {
-  type Demande,
-  entetesOuverts,
-  lireCorps,
-  lireJson,
-  type Reponse,
-  type Route,
-  refuser,
-} from "./http.ts";
+import { entetesOuverts, lireCorps, lireJson, type Reponse, type Route, refuser } from "./http.ts";
 import type { Monde } from "./monde.ts";
 import { ROUTES } from "./routes/index.ts";
 import { tuile } from "./tuiles.ts";
@@ -120,7 +112,7 @@ export async function repondre(api: Api, requete: IncomingMessage, reponse: Serv
   });
 
   const trouvee = trouver(methode, chemin);
-  const nom = `${methode} ${trouvee?.route.chemin ?? chemin}`;
+  const nom = trouvee?.route.nom ?? `${methode} ${chemin}`;
   const trouble = api.perturbations.get(nom);
   if (trouble?.fois !== undefined && --trouble.fois <= 0) api.perturbations.delete(nom);
   if (trouble?.delai) await (typeof trouble.delai === "number" ? attendre(trouble.delai) : trouble.delai);
@@ -128,7 +120,7 @@ export async function repondre(api: Api, requete: IncomingMessage, reponse: Serv
 
   const jeton = /^Bearer (.+)$/.exec(entete("authorization") ?? "")?.[1] ?? null;
   const compte = api.monde.comptes.get(api.monde.jetons.get(jeton ?? "") ?? "") ?? null;
-  const demande: Demande = {
+  const demande = {
     monde: api.monde,
     parametres: trouvee?.parametres ?? {},
     requete: adresse.searchParams,

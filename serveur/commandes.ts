@@ -1,8 +1,10 @@
 import { randomBytes } from "node:crypto";
 import { jourIso } from "../src/commun/dates.ts";
-import { estObjet, nombre, type Objet, texte } from "../src/commun/lecture.ts";
+import { estObjet, nombre, texte } from "../src/commun/lecture.ts";
+import type { CommandeRestaurant } from "../src/commun/serveur/commande.ts";
 import type { CommandeSejour } from "../src/commun/serveur/dossier-reservation.ts";
 import type { RestaurantServeur, TableServeur } from "./graine/restaurants.ts";
+import type { Corps } from "./http.ts";
 import type { Compte, Monde } from "./monde.ts";
 import { heure, type Reservation } from "./reservations.ts";
 
@@ -17,7 +19,12 @@ export interface CommandePassee {
 const JOURS = 30;
 
 /** The traveller's orders of the last thirty days, the latest first. `code` null: in every establishment. */
-export function commandesDe(monde: Monde, compte: Compte, code: string | null, maintenant: Date): object[] {
+export function commandesDe(
+  monde: Monde,
+  compte: Compte,
+  code: string | null,
+  maintenant: Date,
+): CommandeRestaurant[] {
   const debut = new Date(maintenant);
   debut.setDate(debut.getDate() - JOURS);
   const instant = ({ commande }: CommandePassee) => `${commande.date} ${commande.heure}`;
@@ -70,7 +77,7 @@ export function commander(
   monde: Monde,
   compte: Compte,
   code: string,
-  demande: Objet,
+  demande: Corps<"POST clients/moi/restaurant/{code}/commandes">,
   maintenant: Date,
 ): CommandeSejour | string {
   const restaurant = monde.restaurants.get(code);

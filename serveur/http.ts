@@ -1,19 +1,46 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
+import type { Objet } from "../src/commun/lecture.ts";
+import type { Contrat } from "./contrat.ts";
 import type { Compte, Monde } from "./monde.ts";
 
-export interface Demande {
+/** A route as the contract names it, such as "PUT clients/moi/favoris/{code}". Tests use the same names. */
+export type NomRoute = keyof Contrat;
+
+type Champ<N extends NomRoute> = Contrat[N] extends { demande: infer D } ? Extract<keyof D, string> : never;
+
+/** The JSON body that a route receives. Its values still have to be checked. */
+export type Corps<N extends NomRoute> = { readonly [champ in Champ<N>]?: unknown };
+
+/** A record as the server sends it: null stands for what it doesn't know. */
+export type Envoye<R> = R extends readonly (infer Element)[]
+  ? Envoye<Element>[]
+  : R extends object
+    ? { [champ in keyof R]: Envoye<R[champ]> | null }
+    : R;
+
+/** What a route answers in `data` when it accepts. */
+export type Donnees<N extends NomRoute> = Contrat[N] extends { reponse: infer R } ? Envoye<R> : object;
+
+/** What any route may answer in `data` when it refuses. */
+type Refus = { [N in NomRoute]: Contrat[N] extends { refus: infer R } ? R : never }[NomRoute];
+
+/** What the server knows of any request. */
+export interface Appel {
   monde: Monde;
   /** Values of the `{…}` parts of the route, decoded. */
   parametres: Readonly<Record<string, string>>;
-  requete: URLSearchParams;
-  /** The JSON body. Empty object: there is none, or it can't be read. */
-  corps: Readonly<Record<string, unknown>>;
   /** The body as it came, for the uploads. */
   brut: Buffer;
   jeton: string | null;
   compte: Compte | null;
   /** The server's clock, which tests set. */
   maintenant: Date;
+}
+
+export interface Demande<N extends NomRoute> extends Appel {
+  requete: { get(parametre: Champ<N>): string | null };
+  /** Empty object: there is no body, or it can't be read. */
+  corps: Corps<N>;
 }
 
 export interface Reponse {
@@ -23,32 +50,49 @@ export interface Reponse {
   message?: string;
 }
 
-type Gestionnaire = (demande: Demande) => Reponse;
-
-export interface Route {
-  methode: string;
-  motif: RegExp;
-  noms: string[];
-  /** The route as written, such as `clients/moi/favoris/{code}`. Tests use this text as the route's name. */
-  chemin: string;
-  traiter: Gestionnaire;
+interface Acceptee<Data> {
+  http: number;
+  success: true;
+  data: Data;
 }
 
-export const accepter = (data: unknown = {}): Reponse => ({ http: 200, success: true, data });
+export interface Refusee {
+  http: number;
+  success: false;
+  message: string;
+}
 
-export const refuser = (http: number, message: string, data?: unknown): Reponse => ({
+/** A function that answers a route as the contract says. `Plus`: what the request holds besides. */
+export type Gestionnaire<N extends NomRoute, Plus = unknown> = (
+  demande: Demande<N> & Plus,
+) => Acceptee<Donnees<N>> | Refusee;
+
+export interface Route {
+  nom: NomRoute;
+  methode: string;
+  motif: RegExp;
+  /** Names of the `{…}` parts. */
+  noms: string[];
+  traiter(demande: Appel & { requete: URLSearchParams; corps: Objet }): Reponse;
+}
+
+/** `NoInfer` makes the compiler compare `data` with the contract of the route. */
+export const accepter = <Data>(data: NoInfer<Data>): Acceptee<Data> => ({ http: 200, success: true, data });
+
+export const refuser = (http: number, message: string, data?: Refus): Refusee => ({
   http,
   success: false,
   message,
   ...(data === undefined ? {} : { data }),
 });
 
-/** Declares a route: `route("GET", "catalogue/etablissements/{code}", …)`. */
-export function route(methode: string, chemin: string, traiter: Gestionnaire): Route {
+/** Declares a route: `route("GET catalogue/etablissements/{code}", …)`. */
+export function route<N extends NomRoute>(nom: N, traiter: Gestionnaire<N>): Route {
+  const [methode = "", chemin = ""] = nom.split(" ");
   const noms = Array.from(chemin.matchAll(/\{(\w+)\}/g), ([, nom = ""]) => nom);
   return {
+    nom,
     methode,
-    chemin,
     noms,
     motif: new RegExp(`^${chemin.replace(/\{\w+\}/g, "([^/]+)")}$`),
     traiter,
@@ -56,12 +100,8 @@ export function route(methode: string, chemin: string, traiter: Gestionnaire): R
 }
 
 /** Declares a route that needs a signed-in traveller: without a valid token, it answers 401. */
-export function privee(
-  methode: string,
-  chemin: string,
-  traiter: (demande: Demande & { compte: Compte }) => Reponse,
-): Route {
-  return route(methode, chemin, (demande) =>
+export function privee<N extends NomRoute>(nom: N, traiter: Gestionnaire<N, { compte: Compte }>): Route {
+  return route(nom, (demande) =>
     demande.compte
       ? traiter({ ...demande, compte: demande.compte })
       : refuser(401, "Votre session a expiré : reconnectez-vous."),

@@ -1,10 +1,20 @@
 import { propre } from "../src/commun/noms.ts";
+import type { ElementPortail, PhotoPortail } from "../src/commun/serveur/portail.ts";
+import type { Partiel } from "./contrat.ts";
 import type { CatalogueSeme, Reference } from "./graine/portail/catalogues.ts";
+import type { Donnees, Envoye } from "./http.ts";
 import { destinationsDe, photoLieu, reduire } from "./lieux.ts";
 import type { Monde } from "./monde.ts";
 import { resume } from "./routes/catalogue.ts";
 
 /** This file makes the portal's answers from what is published. */
+
+type Photo = Envoye<Partiel<PhotoPortail>>;
+type Element<Genre extends ElementPortail["element"] = ElementPortail["element"]> = Envoye<
+  Partiel<Extract<ElementPortail, { element: Genre }>>
+>;
+type Section = Donnees<"GET portail/catalogues/{slug}">;
+type Fiche = Donnees<"GET portail/lieux/{cle}">;
 
 const COTE_D_IVOIRE = {
   code: "CI",
@@ -23,7 +33,7 @@ const COTE_D_IVOIRE = {
   ],
 };
 
-function photo(nom: string, legende: string): object {
+function photo(nom: string, legende: string): Photo {
   const chemin = (taille: string) => photoLieu(nom, taille);
   return {
     id: `lieu-${nom}`,
@@ -37,14 +47,14 @@ function photo(nom: string, legende: string): object {
 }
 
 /** The cover and the gallery. The cover is also the gallery's first picture. */
-function images(noms: string[], legende: string): { couverture: object | undefined; galerie: object[] } {
+function images(noms: string[], legende: string): { couverture: Photo | undefined; galerie: Photo[] } {
   const galerie = noms.map((nom) => photo(nom, legende));
   return { couverture: galerie[0], galerie };
 }
 
-const position = ([lat, lng]: [number, number]) => ({ lat, lng });
+const position = ([latitude, longitude]: [number, number]) => ({ latitude, longitude });
 
-function etablissement(monde: Monde, code: string): object | null {
+function etablissement(monde: Monde, code: string): Element | null {
   const fiche = monde.etablissements.get(code);
   if (!fiche) return null;
   const commune = propre(fiche.commune ?? "");
@@ -54,7 +64,7 @@ function etablissement(monde: Monde, code: string): object | null {
   return { element: "etablissement", ...resume(fiche), ...lieu };
 }
 
-function chambre(monde: Monde, cle: string): object | null {
+function chambre(monde: Monde, cle: string): Element | null {
   const [code = "", rang] = cle.split("/");
   const fiche = monde.etablissements.get(code);
   const type = fiche?.types_chambre?.[Number(rang) - 1];
@@ -85,7 +95,7 @@ const lieuxDe = (monde: Monde, ville: string): string[] =>
     .filter((lieu) => lieu.ville === ville)
     .map(({ slug }) => slug);
 
-function destination(monde: Monde, slug: string): object | null {
+function destination(monde: Monde, slug: string): Element | null {
   const ville = monde.portail.destinations.get(slug);
   if (!ville) return null;
   return {
@@ -101,12 +111,12 @@ function destination(monde: Monde, slug: string): object | null {
   };
 }
 
-function nomVille(monde: Monde, slug: string | undefined): object | undefined {
+function nomVille(monde: Monde, slug: string | undefined): { nom: string; slug: string } | undefined {
   const ville = monde.portail.destinations.get(slug ?? "");
   return ville && { nom: ville.nom, slug: ville.slug };
 }
 
-function lieu(monde: Monde, slug: string): object | null {
+function lieu(monde: Monde, slug: string): Element<"lieu" | "pays"> | null {
   const seme = monde.portail.lieux.get(slug);
   if (!seme) return null;
   return {
@@ -120,7 +130,7 @@ function lieu(monde: Monde, slug: string): object | null {
   };
 }
 
-function experience(monde: Monde, slug: string): object | null {
+function experience(monde: Monde, slug: string): Element<"service"> | null {
   const seme = monde.portail.experiences.get(slug);
   if (!seme) return null;
   return {
@@ -134,13 +144,13 @@ function experience(monde: Monde, slug: string): object | null {
   };
 }
 
-function pays(code: string): object | null {
+function pays(code: string): Element<"lieu" | "pays"> | null {
   if (code !== COTE_D_IVOIRE.code) return null;
   const { nom, images: noms } = COTE_D_IVOIRE;
   return { element: "pays", code, nom, couverture: images(noms, nom).couverture };
 }
 
-function element(monde: Monde, [genre, cle]: Reference): object | null {
+function element(monde: Monde, [genre, cle]: Reference): Element | null {
   switch (genre) {
     case "etablissement":
       return etablissement(monde, cle);
@@ -157,16 +167,16 @@ function element(monde: Monde, [genre, cle]: Reference): object | null {
   }
 }
 
-const elements = (monde: Monde, references: Reference[]): object[] =>
+const elements = (monde: Monde, references: Reference[]): Element[] =>
   references.flatMap((reference) => element(monde, reference) ?? []);
 
-const tous = (monde: Monde, genre: Reference[0], cles: Iterable<string>): object[] =>
+const tous = (monde: Monde, genre: Reference[0], cles: Iterable<string>): Element[] =>
   elements(
     monde,
     Array.from(cles, (cle) => [genre, cle] as const),
   );
 
-export function pageVille(monde: Monde, slug: string): object | null {
+export function pageVille(monde: Monde, slug: string): Donnees<"GET portail/villes/{cle}"> | null {
   const ville = monde.portail.destinations.get(slug);
   if (!ville) return null;
   const experiences = Array.from(monde.portail.experiences.values()).filter((seme) => seme.ville === slug);
@@ -189,25 +199,25 @@ export function pageVille(monde: Monde, slug: string): object | null {
   };
 }
 
-export function ficheLieu(monde: Monde, slug: string): object | null {
+export function ficheLieu(monde: Monde, slug: string): Fiche | null {
   const seme = monde.portail.lieux.get(slug);
   return seme
     ? { ...lieu(monde, slug), galerie: images(seme.images, seme.nom).galerie, sections_texte: seme.textes }
     : null;
 }
 
-export function ficheExperience(monde: Monde, slug: string): object | null {
+export function ficheExperience(monde: Monde, slug: string): Fiche | null {
   const seme = monde.portail.experiences.get(slug);
   return seme
     ? {
         ...experience(monde, slug),
         sections_texte: seme.textes,
-        etablissement: seme.etablissement && etablissement(monde, seme.etablissement),
+        etablissement: seme.etablissement ? etablissement(monde, seme.etablissement) : null,
       }
     : null;
 }
 
-export function fichePays(monde: Monde, code: string): object | null {
+export function fichePays(monde: Monde, code: string): Fiche | null {
   const { nom, images: noms, textes } = COTE_D_IVOIRE;
   return code === COTE_D_IVOIRE.code
     ? {
@@ -219,14 +229,14 @@ export function fichePays(monde: Monde, code: string): object | null {
     : null;
 }
 
-function section(monde: Monde, catalogue: CatalogueSeme, debut: number, fin: number): object {
+function section(monde: Monde, catalogue: CatalogueSeme, debut: number, fin: number): Section {
   const { elements: references, titre, ...publie } = catalogue;
   return { ...publie, titre, nom: titre, elements: elements(monde, references.slice(debut, fin)) };
 }
 
 const PAR_PAGE = 50;
 
-export function pageCatalogue(monde: Monde, slug: string, page: number): object | null {
+export function pageCatalogue(monde: Monde, slug: string, page: number): Section | null {
   const catalogue = monde.portail.catalogues.get(slug);
   if (!catalogue) return null;
   return {
@@ -239,7 +249,7 @@ export function pageCatalogue(monde: Monde, slug: string, page: number): object 
 const extrait = ({ disposition, voir_tout }: CatalogueSeme): number | undefined =>
   voir_tout ? (disposition === "carrousel" ? 12 : 4) : undefined;
 
-export function accueil(monde: Monde): object {
+export function accueil(monde: Monde): Donnees<"GET portail/accueil"> {
   const { publie, accueil: slugs, catalogues } = monde.portail;
   return {
     publie,

@@ -1,8 +1,9 @@
 import { randomInt } from "node:crypto";
 import { estJour, jourIso, nuits } from "../src/commun/dates.ts";
-import { nombre, type Objet, texte } from "../src/commun/lecture.ts";
+import { nombre, texte } from "../src/commun/lecture.ts";
 import type { EtatReservation } from "../src/commun/serveur/reservation.ts";
 import { compte as accorder } from "../src/commun/typographie.ts";
+import type { Corps } from "./http.ts";
 import type { Compte, Monde } from "./monde.ts";
 import { nouvelleSuite, type Suite } from "./sejours/suite.ts";
 
@@ -49,7 +50,7 @@ export const heure = (date: Date): string => `${jourIso(date)} ${date.toTimeStri
 export function reserver(
   monde: Monde,
   compte: Compte,
-  demande: Objet,
+  demande: Corps<"POST clients/moi/reservations">,
   maintenant: Date,
 ): Reservation | string {
   const fiche = monde.etablissements.get(texte(demande.etablissement));

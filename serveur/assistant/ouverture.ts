@@ -1,13 +1,14 @@
 import { heureMinutes } from "../../src/commun/dates.ts";
-import { objet, texte } from "../../src/commun/lecture.ts";
 import type { FicheServeur } from "../graine/catalogue.ts";
+import type { CarteServeur } from "../graine/vitrine.ts";
+
+type Horaires = NonNullable<CarteServeur["ia"]>["horaires"];
 
 /** Whether it is now within an assistant's hours, which may run past midnight. */
-function dansSesHeures(horaires: unknown, maintenant: Date): boolean {
-  const { h24, debut, fin } = objet(horaires);
-  const [de, a, heure] = [texte(debut), texte(fin), heureMinutes(maintenant)];
-  if (h24 === true || !de || !a) return true;
-  return de <= a ? heure >= de && heure < a : heure >= de || heure < a;
+function dansSesHeures({ h24, debut, fin }: NonNullable<Horaires>, maintenant: Date): boolean {
+  const heure = heureMinutes(maintenant);
+  if (h24 || !debut || !fin) return true;
+  return debut <= fin ? heure >= debut && heure < fin : heure >= debut || heure < fin;
 }
 
 /**
@@ -15,9 +16,9 @@ function dansSesHeures(horaires: unknown, maintenant: Date): boolean {
  * assistant, the record is returned as it is.
  */
 export function publierAssistant(fiche: FicheServeur, maintenant: Date): FicheServeur {
-  const carte = objet(fiche.carte_visite);
-  const ia = objet(carte.ia);
-  if (ia.disponible !== true) return fiche;
-  const ouvert = ia.ouvert !== false && dansSesHeures(ia.horaires, maintenant);
+  const { carte_visite: carte } = fiche;
+  const ia = carte?.ia;
+  if (!ia?.disponible) return fiche;
+  const ouvert = ia.ouvert !== false && dansSesHeures(ia.horaires ?? {}, maintenant);
   return { ...fiche, carte_visite: { ...carte, ia: { ...ia, ouvert } } };
 }

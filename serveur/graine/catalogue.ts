@@ -1,10 +1,11 @@
+import type { ProgrammeFidelite } from "../../src/commun/serveur/fidelite.ts";
 import {
   type Architecture,
   ETABLISSEMENTS,
   type EtablissementSeme,
   type TypeSeme,
 } from "./etablissements.ts";
-import { carteVisite, programmeFidelite } from "./vitrine.ts";
+import { type CarteServeur, carteVisite, programmeFidelite } from "./vitrine.ts";
 
 /** An establishment as this server sends it. Any field but `code` may be missing. */
 export interface FicheServeur {
@@ -27,8 +28,8 @@ export interface FicheServeur {
   equipements?: string[];
   telephone_reception?: string;
   types_chambre?: TypeChambreServeur[];
-  carte_visite?: object;
-  fidelite?: object;
+  carte_visite?: CarteServeur;
+  fidelite?: ProgrammeFidelite;
 }
 
 interface PhotoServeur {

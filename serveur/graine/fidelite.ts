@@ -1,11 +1,11 @@
+import type { ProgrammeFidelite } from "../../src/commun/serveur/fidelite.ts";
 import type { Monde } from "../monde.ts";
 import type { Reservation } from "../reservations.ts";
-import { type CompteFidelite, tranches } from "../routes/fidelite.ts";
+import type { CompteFidelite } from "../routes/fidelite.ts";
 
 /** Credit earned by a finished stay: the bonus of each threshold that it passes, plus a share of its price. */
-function gain(programme: object, depense: number, total: number): number {
-  const paliers = tranches(programme).filter(({ seuil }) => seuil > depense && seuil <= depense + total);
-  const taux = "taux" in programme ? Number(programme.taux) : 0;
+function gain({ tranches, taux }: ProgrammeFidelite, depense: number, total: number): number {
+  const paliers = tranches.filter(({ seuil }) => seuil > depense && seuil <= depense + total);
   return paliers.reduce((somme, { bonus }) => somme + bonus, (total * taux) / 100);
 }
 

@@ -1,7 +1,12 @@
+import type { CarteVisite } from "../../src/commun/serveur/carte-visite.ts";
+import type { ProgrammeFidelite } from "../../src/commun/serveur/fidelite.ts";
 import { sansAccent } from "../../src/commun/typographie.ts";
+import type { Partiel } from "../contrat.ts";
 import type { EtablissementSeme } from "./etablissements.ts";
 
 /** This file makes what an establishment says of itself: contacts, hours, assistant, loyalty programme. */
+
+export type CarteServeur = Partiel<CarteVisite>;
 
 const domaine = (nom: string): string =>
   sansAccent(nom)
@@ -12,7 +17,7 @@ const domaine = (nom: string): string =>
  * Five kinds of assistant take turns: with a paid voice, with opening hours, always open, answering without the server,
  * none. Some open by day and some by night: at any moment, a few are closed.
  */
-function assistant(rang: number): object {
+function assistant(rang: number): CarteServeur["ia"] {
   const commun = { disponible: true, mode: "IA", vocal: true, horaires: { h24: true } };
   switch (rang % 5) {
     case 0:
@@ -47,7 +52,7 @@ export function carteVisite(
   telephone: string,
   chambres: number,
   rang: number,
-): object {
+): CarteServeur {
   const site = domaine(seme.nom);
   return {
     telephones: seme.standing > 2 ? [telephone, telephone.replace("+225 27", "+225 07")] : [telephone],
@@ -66,7 +71,7 @@ export function carteVisite(
 }
 
 /** One establishment in three has no loyalty programme. The others reward by thresholds or by a rate. */
-export function programmeFidelite(rang: number): object | null {
+export function programmeFidelite(rang: number): ProgrammeFidelite | null {
   if (rang % 3 === 2) return null;
   return rang % 3 === 0
     ? {

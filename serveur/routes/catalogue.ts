@@ -1,9 +1,13 @@
+import type { ResumeEtablissement } from "../../src/commun/serveur/etablissement.ts";
 import { publierAssistant } from "../assistant/ouverture.ts";
+import type { Partiel } from "../contrat.ts";
 import { type FicheServeur, TYPES } from "../graine/catalogue.ts";
-import { accepter, type Demande, type Route, refuser, route } from "../http.ts";
+import { accepter, type Demande, type Donnees, type Envoye, type Route, refuser, route } from "../http.ts";
 import { correspond, destinationsDe, nomsDe, photoDe, reduire } from "../lieux.ts";
 
-export function resume(fiche: FicheServeur): object {
+type Resume = Envoye<Partiel<ResumeEtablissement>>;
+
+export function resume(fiche: FicheServeur): Resume {
   const {
     photos: _photos,
     presentation: _presentation,
@@ -17,6 +21,8 @@ export function resume(fiche: FicheServeur): object {
   } = fiche;
   return gardes;
 }
+
+type DemandeCatalogue = Demande<"GET catalogue/etablissements">;
 
 /** Kilometres between two points of the globe. */
 function distance(lat: number, lng: number, vers: { latitude: number; longitude: number }): number {
@@ -36,7 +42,7 @@ const ORDRES: Record<string, (un: FicheServeur, autre: FicheServeur) => number> 
   nom: (un, autre) => (un.nom ?? "").localeCompare(autre.nom ?? "", "fr", { sensitivity: "base" }),
 };
 
-function proches(fiches: FicheServeur[], requete: URLSearchParams): object[] {
+function proches(fiches: FicheServeur[], requete: DemandeCatalogue["requete"]): Resume[] {
   const lat = Number(requete.get("lat"));
   const lng = Number(requete.get("lng"));
   const rayon = Number(requete.get("rayon"));
@@ -48,7 +54,7 @@ function proches(fiches: FicheServeur[], requete: URLSearchParams): object[] {
     .sort((un, autre) => un.distance_km - autre.distance_km);
 }
 
-function chercher({ monde, requete }: Demande): object {
+function chercher({ monde, requete }: DemandeCatalogue): Donnees<"GET catalogue/etablissements"> {
   const texte = requete.get("q") ?? "";
   const type = requete.get("type");
   const noteMin = Number(requete.get("note_min") ?? 0);
@@ -76,16 +82,16 @@ function compterPar(valeurs: (string | undefined)[]): [string, number][] {
 }
 
 export const catalogue: Route[] = [
-  route("GET", "catalogue/filtres", ({ monde }) => {
+  route("GET catalogue/filtres", ({ monde }) => {
     const fiches = Array.from(monde.etablissements.values());
     return accepter({
       villes: compterPar(
         fiches.flatMap(({ commune }) => (commune ? destinationsDe(monde, commune) : [])),
-      ).map(([nom, nombre]) => ({ nom, valeur: nom, nombre, photo: photoDe(monde, nom) })),
+      ).map(([nom, nombre]) => ({ nom, valeur: nom, nombre, photo: photoDe(monde, nom) ?? null })),
       total: fiches.length,
     });
   }),
-  route("GET", "catalogue/types", ({ monde }) => {
+  route("GET catalogue/types", ({ monde }) => {
     const comptes = new Map(compterPar(Array.from(monde.etablissements.values(), ({ type }) => type?.code)));
     return accepter({
       types: Object.entries(TYPES).map(([code, libelle]) => ({
@@ -95,8 +101,8 @@ export const catalogue: Route[] = [
       })),
     });
   }),
-  route("GET", "catalogue/etablissements", (demande) => accepter(chercher(demande))),
-  route("GET", "catalogue/etablissements/{code}", ({ monde, parametres, maintenant }) => {
+  route("GET catalogue/etablissements", (demande) => accepter(chercher(demande))),
+  route("GET catalogue/etablissements/{code}", ({ monde, parametres, maintenant }) => {
     const fiche = monde.etablissements.get(parametres.code ?? "");
     return fiche
       ? accepter(publierAssistant(fiche, maintenant))

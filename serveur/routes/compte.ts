@@ -1,7 +1,7 @@
 import { accepter, privee, type Route } from "../http.ts";
 
 export const compte: Route[] = [
-  privee("GET", "clients/moi", ({ monde, compte }) =>
+  privee("GET clients/moi", ({ monde, compte }) =>
     accepter({
       id: compte.id,
       nom_complet: compte.nom_complet,

@@ -1,3 +1,4 @@
+import type { ProgrammeFidelite } from "../../src/commun/serveur/fidelite.ts";
 import { accepter, privee, type Route } from "../http.ts";
 
 interface MouvementSeme {
@@ -15,25 +16,17 @@ export interface CompteFidelite {
   mouvements: MouvementSeme[];
 }
 
-interface Tranche {
-  seuil: number;
-  bonus: number;
-}
-
-export const tranches = (programme: object | undefined): Tranche[] =>
-  programme && "tranches" in programme && Array.isArray(programme.tranches) ? programme.tranches : [];
-
 /** What the traveller has yet to spend before the next threshold, and its bonus. */
 function prochainPalier(
-  programme: object | undefined,
+  programme: ProgrammeFidelite | undefined,
   depense: number,
 ): { reste: number; bonus: number } | null {
-  const suivante = tranches(programme).find(({ seuil }) => seuil > depense);
+  const suivante = programme?.tranches.find(({ seuil }) => seuil > depense);
   return suivante ? { reste: suivante.seuil - depense, bonus: suivante.bonus } : null;
 }
 
 export const fidelite: Route[] = [
-  privee("GET", "clients/moi/fidelite", ({ monde, compte }) => {
+  privee("GET clients/moi/fidelite", ({ monde, compte }) => {
     const comptes = (monde.fidelite.get(compte.id) ?? []).map((tenu) => {
       const fiche = monde.etablissements.get(tenu.etablissement);
       const programme = tenu.suspendu ? undefined : fiche?.fidelite;
@@ -41,7 +34,7 @@ export const fidelite: Route[] = [
       // Add up the balances from the oldest movement on. The answer gives the newest first.
       const mouvements = tenu.mouvements.map((mouvement) => {
         solde += mouvement.montant;
-        return { ...mouvement, solde };
+        return { reference: null, ...mouvement, solde };
       });
       return {
         nom: fiche?.nom ?? tenu.etablissement,

@@ -1,15 +1,17 @@
 import { propre } from "../../src/commun/noms.ts";
-import { accepter, type Demande, type Reponse, type Route, refuser, route } from "../http.ts";
+import type { GenrePage } from "../contrat.ts";
+import { accepter, type Gestionnaire, type Route, refuser, route } from "../http.ts";
 import { correspond, nomsDe } from "../lieux.ts";
 import type { Monde } from "../monde.ts";
 import { accueil, ficheExperience, ficheLieu, fichePays, pageCatalogue, pageVille } from "../portail.ts";
 
 const ABSENT = "Contenu introuvable.";
 
-const publier = (contenu: object | null): Reponse => (contenu ? accepter(contenu) : refuser(404, ABSENT));
+const publier = <Data>(contenu: NoInfer<Data> | null) =>
+  contenu ? accepter<Data>(contenu) : refuser(404, ABSENT);
 
-/** Functions that return a published record, by its kind. Pages and previews share them. */
-const FICHES: Readonly<Record<string, (monde: Monde, cle: string) => object | null>> = {
+/** Functions that return a published record, by its kind, for the previews. */
+const FICHES: Readonly<Record<GenrePage, (monde: Monde, cle: string) => object | null>> = {
   accueil,
   catalogue: (monde, slug) => pageCatalogue(monde, slug, 1),
   ville: pageVille,
@@ -18,26 +20,21 @@ const FICHES: Readonly<Record<string, (monde: Monde, cle: string) => object | nu
   pays: fichePays,
 };
 
-const page = (chemin: string, genre: string): Route =>
-  route("GET", `portail/${chemin}/{cle}`, ({ monde, parametres }) =>
-    publier(FICHES[genre]?.(monde, parametres.cle ?? "") ?? null),
-  );
-
 const UNE_HEURE = 3_600_000;
 
 /** Local date and time, as the server's records write them. */
 const ecrireHeure = (date: Date): string =>
   new Date(date.getTime() - date.getTimezoneOffset() * 60_000).toISOString().slice(0, 19).replace("T", " ");
 
-function apercu({ monde, parametres, maintenant }: Demande): Reponse {
+const apercu: Gestionnaire<"GET portail/apercu/{jeton}"> = ({ monde, parametres, maintenant }) => {
   const vu = monde.portail.apercus.get(parametres.jeton ?? "");
-  const contenu = vu && FICHES[vu.objet]?.(monde, vu.cle);
+  const contenu = vu && FICHES[vu.objet](monde, vu.cle);
   if (!vu || !contenu) return refuser(410, "Cet aperçu a expiré : ouvrez-en un autre depuis l’éditeur.");
   const expire = new Date(maintenant.getTime() + UNE_HEURE);
   return accepter({ objet: vu.objet, version: 3, expire_le: ecrireHeure(expire), contenu });
-}
+};
 
-function suggestions({ monde, requete }: Demande): Reponse {
+const suggestions: Gestionnaire<"GET portail/recherche"> = ({ monde, requete }) => {
   const texte = requete.get("q")?.trim();
   if (!texte) return accepter({ suggestions: [] });
   const { destinations, lieux, experiences } = monde.portail;
@@ -71,17 +68,23 @@ function suggestions({ monde, requete }: Demande): Reponse {
       contexte: propre(commune),
     }));
   return accepter({ suggestions: [...publies, ...etablissements].slice(0, 12) });
-}
+};
 
 export const portail: Route[] = [
-  route("GET", "portail/accueil", ({ monde }) => accepter(accueil(monde))),
-  page("villes", "ville"),
-  page("lieux", "lieu"),
-  page("services", "service"),
-  page("pays", "pays"),
-  route("GET", "portail/catalogues/{slug}", ({ monde, parametres, requete }) =>
+  route("GET portail/accueil", ({ monde }) => accepter(accueil(monde))),
+  route("GET portail/villes/{cle}", ({ monde, parametres }) =>
+    publier(pageVille(monde, parametres.cle ?? "")),
+  ),
+  route("GET portail/lieux/{cle}", ({ monde, parametres }) =>
+    publier(ficheLieu(monde, parametres.cle ?? "")),
+  ),
+  route("GET portail/services/{cle}", ({ monde, parametres }) =>
+    publier(ficheExperience(monde, parametres.cle ?? "")),
+  ),
+  route("GET portail/pays/{cle}", ({ monde, parametres }) => publier(fichePays(monde, parametres.cle ?? ""))),
+  route("GET portail/catalogues/{slug}", ({ monde, parametres, requete }) =>
     publier(pageCatalogue(monde, parametres.slug ?? "", Math.max(1, Number(requete.get("page")) || 1))),
   ),
-  route("GET", "portail/apercu/{jeton}", apercu),
-  route("GET", "portail/recherche", suggestions),
+  route("GET portail/apercu/{jeton}", apercu),
+  route("GET portail/recherche", suggestions),
 ];

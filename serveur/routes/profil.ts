@@ -1,13 +1,15 @@
-import { CHAMPS } from "../../src/commun/serveur/profil.ts";
-import { accepter, privee, type Route, refuser } from "../http.ts";
+import type { ChampInfo } from "../../src/commun/serveur/profil.ts";
+import { accepter, type Donnees, privee, type Route, refuser } from "../http.ts";
 import type { Monde } from "../monde.ts";
 
 const FACES = ["photo", "recto", "verso"] as const;
 type Nature = (typeof FACES)[number];
 
+type Infos = Record<ChampInfo, string | null>;
+
 export interface ProfilServeur {
   piece: { type: string; numero: string; expire_le: string | null };
-  infos: Record<string, string | null>;
+  infos: Partial<Infos>;
   /** JPEG images, as they were sent. */
   images: Map<Nature, Buffer>;
 }
@@ -29,7 +31,10 @@ function profilDe(monde: Monde, compte: string): ProfilServeur {
   return profil;
 }
 
-function piece({ piece: tenue, images }: ProfilServeur, maintenant: Date): object {
+function piece(
+  { piece: tenue, images }: ProfilServeur,
+  maintenant: Date,
+): Donnees<"GET clients/moi/piece">["piece"] {
   const recto = images.has("recto");
   const verso = images.has("verso");
   return {
@@ -42,6 +47,19 @@ function piece({ piece: tenue, images }: ProfilServeur, maintenant: Date): objec
   };
 }
 
+const infos = (lire: (champ: ChampInfo) => string | null): Infos => ({
+  civilite: lire("civilite"),
+  nom: lire("nom"),
+  prenoms: lire("prenoms"),
+  date_naissance: lire("date_naissance"),
+  lieu_naissance: lire("lieu_naissance"),
+  nationalite: lire("nationalite"),
+  profession: lire("profession"),
+  adresse: lire("adresse"),
+  ville: lire("ville"),
+  pays: lire("pays"),
+});
+
 const estNature = (nature: string | undefined): nature is Nature => FACES.some((face) => face === nature);
 
 const estJpeg = (image: Buffer): boolean => image[0] === 0xff && image[1] === 0xd8 && image[2] === 0xff;
@@ -50,10 +68,10 @@ const enTexte = (valeur: unknown): string | null =>
   typeof valeur === "string" && valeur.trim() ? valeur.trim() : null;
 
 export const profil: Route[] = [
-  privee("GET", "clients/moi/piece", ({ monde, compte, maintenant }) =>
+  privee("GET clients/moi/piece", ({ monde, compte, maintenant }) =>
     accepter({ piece: piece(profilDe(monde, compte.id), maintenant) }),
   ),
-  privee("PUT", "clients/moi/piece", ({ monde, compte, corps, maintenant }) => {
+  privee("PUT clients/moi/piece", ({ monde, compte, corps, maintenant }) => {
     const type = enTexte(corps.type);
     const numero = enTexte(corps.numero);
     if (!type || !Object.hasOwn(TYPES, type)) return refuser(422, "Ce type de pièce n’est pas accepté.");
@@ -62,16 +80,16 @@ export const profil: Route[] = [
     tenu.piece = { type, numero, expire_le: enTexte(corps.expire_le) };
     return accepter({ piece: piece(tenu, maintenant) });
   }),
-  privee("GET", "clients/moi/infos", ({ monde, compte }) =>
+  privee("GET clients/moi/infos", ({ monde, compte }) =>
     accepter({
-      ...Object.fromEntries(CHAMPS.map((champ) => [champ, profilDe(monde, compte.id).infos[champ] ?? null])),
+      ...infos((champ) => profilDe(monde, compte.id).infos[champ] ?? null),
       telephone: compte.telephone,
       email: compte.email,
     }),
   ),
-  privee("PUT", "clients/moi/infos", ({ monde, compte, corps, maintenant }) => {
-    const lues = Object.fromEntries(CHAMPS.map((champ) => [champ, enTexte(corps[champ])]));
-    for (const champ of ["nom", "prenoms"]) {
+  privee("PUT clients/moi/infos", ({ monde, compte, corps, maintenant }) => {
+    const lues = infos((champ) => enTexte(corps[champ]));
+    for (const champ of ["nom", "prenoms"] as const) {
       if (!lues[champ]) return refuser(422, "Le nom et les prénoms sont obligatoires.", { champ });
     }
     const majorite = `${maintenant.getFullYear() - 16}${maintenant.toISOString().slice(4, 10)}`;
@@ -88,14 +106,14 @@ export const profil: Route[] = [
       nom_complet: compte.nom_complet,
     });
   }),
-  privee("GET", "clients/moi/fichiers/{nature}", ({ monde, compte, parametres }) => {
+  privee("GET clients/moi/fichiers/{nature}", ({ monde, compte, parametres }) => {
     const { nature } = parametres;
     const image = estNature(nature) && profilDe(monde, compte.id).images.get(nature);
     return image
       ? accepter({ image: `data:image/jpeg;base64,${image.toString("base64")}` })
       : refuser(404, "Aucune image enregistrée.");
   }),
-  privee("PUT", "clients/moi/fichiers/{nature}", ({ monde, compte, parametres, brut, maintenant }) => {
+  privee("PUT clients/moi/fichiers/{nature}", ({ monde, compte, parametres, brut, maintenant }) => {
     const { nature } = parametres;
     if (!estNature(nature)) return refuser(404, "Image inconnue.");
     if (!estJpeg(brut)) return refuser(422, "Cette image n’est pas un JPEG.");
@@ -107,8 +125,8 @@ export const profil: Route[] = [
       profil: { piece: piece(tenu, maintenant) },
     });
   }),
-  privee("DELETE", "clients/moi/fichiers/photo", ({ monde, compte }) => {
+  privee("DELETE clients/moi/fichiers/photo", ({ monde, compte }) => {
     profilDe(monde, compte.id).images.delete("photo");
-    return accepter();
+    return accepter({});
   }),
 ];

@@ -4,7 +4,7 @@ import { accepter, privee, type Route, refuser } from "../http.ts";
 const RESTAURANT = "clients/moi/restaurant";
 
 export const restaurant: Route[] = [
-  privee("GET", `${RESTAURANT}/etablissements`, ({ monde, compte }) =>
+  privee(`GET ${RESTAURANT}/etablissements`, ({ monde, compte }) =>
     accepter({
       etablissements: Array.from(monde.restaurants.keys(), (code) => {
         const fiche = monde.etablissements.get(code);
@@ -18,15 +18,15 @@ export const restaurant: Route[] = [
       }),
     }),
   ),
-  privee("GET", `${RESTAURANT}/commandes`, ({ monde, compte, requete, maintenant }) =>
+  privee(`GET ${RESTAURANT}/commandes`, ({ monde, compte, requete, maintenant }) =>
     accepter({ commandes: commandesDe(monde, compte, requete.get("etab"), maintenant) }),
   ),
-  privee("GET", `${RESTAURANT}/{code}/carte`, ({ monde, compte, parametres: { code = "" } }) => {
+  privee(`GET ${RESTAURANT}/{code}/carte`, ({ monde, compte, parametres: { code = "" } }) => {
     const restaurant = monde.restaurants.get(code);
     if (!restaurant) return refuser(404, "Ce restaurant ne prend plus de commande depuis l’application.");
     const { plats, categories, tables } = restaurant;
     return accepter({
-      etablissement: { code, nom: monde.etablissements.get(code)?.nom ?? code },
+      etablissement: { nom: monde.etablissements.get(code)?.nom ?? code },
       plats,
       categories,
       modes: {
@@ -37,8 +37,7 @@ export const restaurant: Route[] = [
     });
   }),
   privee(
-    "POST",
-    `${RESTAURANT}/{code}/commandes`,
+    `POST ${RESTAURANT}/{code}/commandes`,
     ({ monde, compte, parametres: { code = "" }, corps, maintenant }) => {
       const commande = commander(monde, compte, code, corps, maintenant);
       return typeof commande === "string"

@@ -1,7 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { jourIso } from "../../src/commun/dates.ts";
 import { objet, texte } from "../../src/commun/lecture.ts";
-import { accepter, type Demande, privee, type Reponse, type Route, refuser, route } from "../http.ts";
+import { accepter, type Gestionnaire, privee, type Route, refuser, route } from "../http.ts";
 import { type Appareil, type Compte, type Monde, ouvrirSession } from "../monde.ts";
 import { hacher, verifier } from "../mots-de-passe.ts";
 
@@ -29,25 +29,24 @@ function lireAppareil(valeur: unknown): Appareil {
   };
 }
 
-const ouvrir = ({ monde, corps }: Demande, compte: Compte): Reponse =>
-  accepter({ jeton: ouvrirSession(monde, compte, lireAppareil(corps.appareil)) });
+const ouvrir = (monde: Monde, compte: Compte, appareil: unknown) =>
+  accepter<{ jeton: string }>({ jeton: ouvrirSession(monde, compte, lireAppareil(appareil)) });
 
-function connecter(demande: Demande): Reponse {
-  const { monde, corps } = demande;
+const connecter: Gestionnaire<"POST clients/sessions"> = ({ monde, corps }) => {
   const compte = trouverCompte(monde, texte(corps.identifiant));
   // The same message for an unknown account and a wrong password: nobody can find out which accounts exist.
   return compte && verifier(texte(corps.mot_de_passe), compte.motDePasse)
-    ? ouvrir(demande, compte)
+    ? ouvrir(monde, compte, corps.appareil)
     : refuser(401, "Identifiant ou mot de passe incorrect.");
-}
+};
 
-function inscrire(demande: Demande): Reponse {
-  const { monde, corps, maintenant } = demande;
+const inscrire: Gestionnaire<"POST clients/inscription"> = ({ monde, corps, maintenant }) => {
   const nom = texte(corps.nom_complet).trim();
   const telephone = texte(corps.telephone).trim();
   const email = texte(corps.email).trim();
   const motDePasse = texte(corps.mot_de_passe);
-  const fautif = (champ: string, message: string) => refuser(422, message, { champ });
+  const fautif = (champ: Exclude<keyof typeof corps, "appareil">, message: string) =>
+    refuser(422, message, { champ });
   if (nom.length < 3) return fautif("nom_complet", "Indiquez votre nom complet.");
   if (!telephone && !email)
     return fautif("telephone", "Indiquez un numéro de téléphone ou une adresse e-mail.");
@@ -77,25 +76,25 @@ function inscrire(demande: Demande): Reponse {
     favoris: [],
   };
   monde.comptes.set(compte.id, compte);
-  return ouvrir(demande, compte);
-}
+  return ouvrir(monde, compte, corps.appareil);
+};
 
 export const sessions: Route[] = [
-  route("POST", "clients/sessions", connecter),
-  route("POST", "clients/inscription", inscrire),
-  privee("DELETE", "clients/sessions/courante", ({ monde, jeton }) => {
+  route("POST clients/sessions", connecter),
+  route("POST clients/inscription", inscrire),
+  privee("DELETE clients/sessions/courante", ({ monde, jeton }) => {
     if (jeton) {
       monde.jetons.delete(jeton);
       monde.appareils.delete(jeton);
     }
-    return accepter();
+    return accepter({});
   }),
-  privee("PUT", "clients/moi/appareil/push", ({ monde, jeton, corps }) => {
+  privee("PUT clients/moi/appareil/push", ({ monde, jeton, corps }) => {
     const appareil = monde.appareils.get(jeton ?? "");
     const push = { jeton: texte(corps.jeton), fournisseur: texte(corps.fournisseur) };
     if (!appareil || !push.jeton || push.fournisseur !== "FCM")
       return refuser(422, "Jeton de notification refusé.");
     appareil.push = push;
-    return accepter();
+    return accepter({});
   }),
 ];

@@ -1,4 +1,6 @@
-import { type Objet, texte } from "../../src/commun/lecture.ts";
+import { texte } from "../../src/commun/lecture.ts";
+import type { AnnulationReservation } from "../../src/commun/serveur/detail-reservation.ts";
+import type { Corps, Envoye } from "../http.ts";
 import type { Monde } from "../monde.ts";
 import type { Reservation } from "../reservations.ts";
 import { caisse, soldes } from "./caisse.ts";
@@ -20,9 +22,23 @@ function mode(reservation: Reservation): "DIRECTE" | "DEMANDE" | "" {
   return paye_valide + paye_en_verification > 0 ? "DEMANDE" : "DIRECTE";
 }
 
-export function annulation(monde: Monde, reservation: Reservation): object {
+/** What the establishment adds to a request when it deals with it. */
+const A_VENIR = {
+  traitee_le: null,
+  motif_refus: null,
+  montant_paye_verifie: null,
+  frais_retenus: null,
+  annulee_le: null,
+  montant_rembourse: null,
+  mode_remboursement: null,
+  reference_remboursement: null,
+  rembourse_le: null,
+};
+
+export function annulation(monde: Monde, reservation: Reservation): Envoye<AnnulationReservation> {
   const { paye, frais, estime } = estimer(monde, reservation);
   const { regle, demandes } = caisse(monde, reservation);
+  const { demande } = reservation.suite;
   return {
     mode: mode(reservation),
     schema: demandes,
@@ -30,7 +46,7 @@ export function annulation(monde: Monde, reservation: Reservation): object {
     frais,
     remboursement_estime: estime,
     regle,
-    demande: reservation.suite.demande,
+    demande: demande && { ...A_VENIR, ...demande },
   };
 }
 
@@ -46,7 +62,12 @@ export function annulerDirectement(reservation: Reservation, motif: string): Ref
 }
 
 /** Asks the establishment for a cancellation and a refund. */
-export function demanderAnnulation(monde: Monde, reservation: Reservation, corps: Objet, le: string): Refus {
+export function demanderAnnulation(
+  monde: Monde,
+  reservation: Reservation,
+  corps: Corps<"POST clients/moi/reservations/{code}/{reference}/annulation/demande">,
+  le: string,
+): Refus {
   const motif = texte(corps.motif).trim();
   const numero = texte(corps.numero);
   if (mode(reservation) !== "DEMANDE") return "Cette réservation ne demande pas de remboursement.";

@@ -1,6 +1,7 @@
 import { minuit } from "../../src/commun/dates.ts";
-import { type Objet, objet, parmi, texte } from "../../src/commun/lecture.ts";
+import { objet, parmi, texte } from "../../src/commun/lecture.ts";
 import { TYPES_RECLAMATION } from "../../src/commun/serveur/dossier-reservation.ts";
+import type { Corps, Donnees } from "../http.ts";
 import { heure, type Reservation } from "../reservations.ts";
 import type { Refus } from "./suite.ts";
 
@@ -9,7 +10,11 @@ import type { Refus } from "./suite.ts";
 export const reclamationPossible = ({ etat }: Reservation): boolean =>
   etat === "CONFIRMEE" || etat === "EN_SEJOUR" || etat === "TERMINEE";
 
-export function reclamer(reservation: Reservation, corps: Objet, le: string): Refus {
+export function reclamer(
+  reservation: Reservation,
+  corps: Corps<"POST clients/moi/reservations/{code}/{reference}/reclamations">,
+  le: string,
+): Refus {
   const { reclamations } = reservation.suite;
   const type = parmi(corps.type, TYPES_RECLAMATION, null);
   const sujet = texte(corps.objet).trim();
@@ -69,7 +74,10 @@ function limite({ etat, suite }: Reservation): Date | null {
   return new Date(fin.getTime() + FENETRE);
 }
 
-export function evaluation(reservation: Reservation, maintenant: Date): object {
+export function evaluation(
+  reservation: Reservation,
+  maintenant: Date,
+): Donnees<"GET clients/moi/reservations/{code}/{reference}/complet">["evaluation"] {
   const fin = limite(reservation);
   const deja = reservation.suite.evaluation !== null;
   const close = !deja && fin !== null && fin <= maintenant;
@@ -90,7 +98,11 @@ export function evaluation(reservation: Reservation, maintenant: Date): object {
   };
 }
 
-export function evaluer(reservation: Reservation, corps: Objet, maintenant: Date): Refus {
+export function evaluer(
+  reservation: Reservation,
+  corps: Corps<"POST clients/moi/reservations/{code}/{reference}/evaluation">,
+  maintenant: Date,
+): Refus {
   const fin = limite(reservation);
   if (reservation.suite.evaluation) return "Ce séjour est déjà évalué.";
   if (!fin || fin <= maintenant) return "La notation de ce séjour n’est pas ouverte.";

@@ -1,4 +1,5 @@
-import { type Objet, texte } from "../../src/commun/lecture.ts";
+import { texte } from "../../src/commun/lecture.ts";
+import type { Corps } from "../http.ts";
 import type { Monde } from "../monde.ts";
 import type { Reservation } from "../reservations.ts";
 import type { Refus } from "./suite.ts";
@@ -67,7 +68,12 @@ export function enregistrerNumero(reservation: Reservation, telephone: string): 
 }
 
 /** Records a payment that the cash desk has yet to check. */
-export function declarerPaiement(monde: Monde, reservation: Reservation, corps: Objet, le: string): Refus {
+export function declarerPaiement(
+  monde: Monde,
+  reservation: Reservation,
+  corps: Corps<"POST clients/moi/reservations/{code}/{reference}/paiements">,
+  le: string,
+): Refus {
   const { suite } = reservation;
   const { montant } = corps;
   const compte = caisse(monde, reservation).comptes.find(({ id }) => id === corps.compte);

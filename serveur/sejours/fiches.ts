@@ -1,11 +1,12 @@
 import { etatCommande } from "../../src/commun/serveur/commande.ts";
 import type { DetailReservation } from "../../src/commun/serveur/detail-reservation.ts";
-import type { DossierReservation } from "../../src/commun/serveur/dossier-reservation.ts";
 import type {
   BaseReservation,
   EtatReservation,
+  ListesReservations,
   ResumeReservation,
 } from "../../src/commun/serveur/reservation.ts";
+import type { Donnees, Envoye } from "../http.ts";
 import type { Monde } from "../monde.ts";
 import type { Reservation } from "../reservations.ts";
 import { annulation } from "./annulation.ts";
@@ -13,9 +14,6 @@ import { evaluation, reclamationPossible } from "./avis.ts";
 import { caisse, numeroFige, soldes } from "./caisse.ts";
 
 /** This file writes a booking as the routes return it: as a line of a list (`resume`), `detail` or `dossier`. */
-
-/** What the server sends of a record that the application reads: every field, but a missing one may be null. */
-export type Envoi<R> = Record<keyof R, unknown>;
 
 const LIBELLES: Record<EtatReservation, string> = {
   DEMANDEE: "En attente de l’hôtel",
@@ -29,7 +27,7 @@ const LIBELLES: Record<EtatReservation, string> = {
 const restaurant = ({ suite }: Reservation): number =>
   suite.restauration.reduce((somme, { total }) => somme + total, 0);
 
-const base = (reservation: Reservation): Envoi<BaseReservation> => ({
+const base = (reservation: Reservation): Envoye<BaseReservation> => ({
   reference: reservation.reference,
   etablissement: reservation.etablissement,
   type_chambre: reservation.type_chambre,
@@ -41,7 +39,7 @@ const base = (reservation: Reservation): Envoi<BaseReservation> => ({
   ...soldes(reservation),
 });
 
-const resume = (reservation: Reservation): Envoi<ResumeReservation> => ({
+const resume = (reservation: Reservation): Envoye<ResumeReservation> => ({
   ...base(reservation),
   total_restauration: restaurant(reservation),
   chambre: reservation.chambre,
@@ -57,7 +55,7 @@ const resume = (reservation: Reservation): Envoi<ResumeReservation> => ({
   })),
 });
 
-export const detail = (monde: Monde, reservation: Reservation): Envoi<DetailReservation> => ({
+export const detail = (monde: Monde, reservation: Reservation): Envoye<DetailReservation> => ({
   ...base(reservation),
   qr: reservation.qr,
   paiements: reservation.suite.paiements.map(({ libelle, id: _, operateur: __, ...paiement }) => ({
@@ -66,11 +64,15 @@ export const detail = (monde: Monde, reservation: Reservation): Envoi<DetailRese
   })),
   numero_paiement: reservation.suite.numero,
   numero_fige: numeroFige(reservation),
-  comptes_paiement: caisse(monde, reservation).comptes,
+  comptes_paiement: caisse(monde, reservation).comptes.map((compte) => ({ qr: null, lien: null, ...compte })),
   annulation: annulation(monde, reservation),
 });
 
-export function dossier(monde: Monde, reservation: Reservation, maintenant: Date): Envoi<DossierReservation> {
+export function dossier(
+  monde: Monde,
+  reservation: Reservation,
+  maintenant: Date,
+): Donnees<"GET clients/moi/reservations/{code}/{reference}/complet"> {
   const { suite, nuits, tarif_nuit } = reservation;
   const { paye_valide, paye_en_verification, reste } = soldes(reservation);
   const valides = suite.paiements.filter(({ statut }) => statut === "VALIDE");
@@ -136,7 +138,7 @@ const COURANTE: Record<EtatReservation, boolean> = {
 };
 
 /** Current and coming stays, the nearest first, then those that are over, the latest first. */
-export function listes(reservations: Reservation[]): object {
+export function listes(reservations: Reservation[]): Envoye<ListesReservations> {
   const triees = [...reservations].sort((une, autre) => une.arrivee.localeCompare(autre.arrivee));
   const courante = ({ etat }: Reservation) => COURANTE[etat];
   return {

@@ -12,11 +12,11 @@ export interface DestinationSemee {
   images: string[];
   position: [number, number];
   communes: string[];
-  population?: { valeur: number; annee: number; source: string };
+  population?: { valeur: number; annee: string; source: string };
   textes: TexteSeme[];
 }
 
-const recensement = (valeur: number) => ({ valeur, annee: 2014, source: "Recensement général" });
+const recensement = (valeur: number) => ({ valeur, annee: "2014", source: "Recensement général" });
 
 export const DESTINATIONS: DestinationSemee[] = [
   {

@@ -1,3 +1,4 @@
+import type { GenrePage } from "../../contrat.ts";
 import { CATALOGUES, type CatalogueSeme } from "./catalogues.ts";
 import { DESTINATIONS, type DestinationSemee } from "./destinations.ts";
 import { EXPERIENCES, type ExperienceSemee } from "./experiences.ts";
@@ -14,7 +15,7 @@ export interface PortailSeme {
   lieux: Map<string, LieuSeme>;
   experiences: Map<string, ExperienceSemee>;
   /** Previews by token: the kind and the key of what each shows. */
-  apercus: Map<string, { objet: string; cle: string }>;
+  apercus: Map<string, { objet: GenrePage; cle: string }>;
 }
 
 const parSlug = <T extends { slug: string }>(semes: readonly T[]): Map<string, T> =>

@@ -5,6 +5,7 @@ import { type BaseReservation, lireBase, ouZero, STATUTS_PAIEMENT } from "./rese
 /** A payment that the traveller declared. */
 export interface PaiementReservation {
   montant: number;
+  /** Shown as it is, such as "Orange Money". */
   operateur: string;
   /** Account of the establishment that received the payment. */
   vers: string;

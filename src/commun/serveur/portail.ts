@@ -88,7 +88,7 @@ export interface SectionPortail {
   total: number;
 }
 
-interface AccueilPortail {
+export interface AccueilPortail {
   publie: boolean;
   sections: SectionPortail[];
 }

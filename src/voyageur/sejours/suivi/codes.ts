@@ -9,7 +9,7 @@ const TIC = 100;
 const APRES = 4000;
 
 /** A code that the traveller reads aloud to the establishment's cashier. */
-interface CodeConfirmation {
+export interface CodeConfirmation {
   id: string;
   code: string;
   etablissement: string;
