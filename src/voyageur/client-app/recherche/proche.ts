@@ -16,10 +16,34 @@ const CONSIGNE =
   "Choisissez le rayon, localisez-vous si besoin, puis touchez « Afficher les établissements ».";
 const LECTURE: PositionOptions = { enableHighAccuracy: true, timeout: 10_000, maximumAge: 60_000 };
 
+const rayon = () => R.rayon ?? 1;
+
+/** Where the search is centred, after "autour". */
+const lieu = (): string => (E.position ? "de vous" : "d’Abidjan-Plateau");
+
 function situer(etablissements: ResumeEtablissement[]): Proche[] {
   return etablissements.flatMap((etablissement, rang) =>
     etablissement.coordonnees ? [{ etablissement, position: etablissement.coordonnees, rang }] : [],
   );
+}
+
+function boutonLocaliser(): HTMLButtonElement {
+  const element = bouton("", "qc-bouton-localiser");
+  element.id = "qc-localiser";
+  element.append(icone("cible", 16), "Me localiser");
+  return element;
+}
+
+/** Draws the establishments found, or says that there are none. */
+function resultats(proches: readonly Proche[]): HTMLElement {
+  if (proches.length === 0) {
+    const vide = `Aucun établissement géolocalisé à moins de ${rayon()} km. Élargissez le rayon.`;
+    return el("p", "qc-vide", vide);
+  }
+  const cartes = proches.map(({ etablissement, rang }) =>
+    carteEtablissement(etablissement, rang, distanceTexte(etablissement.distance_km)),
+  );
+  return el("div", "qc-grille", ...cartes);
 }
 
 /**
@@ -27,7 +51,6 @@ function situer(etablissements: ResumeEtablissement[]): Proche[] {
  * screen with a map is never refreshed: these elements stay until another tab or screen opens.
  */
 export function zoneProche(zone: HTMLElement): void {
-  const rayon = () => R.rayon ?? 1;
   /** Number of the last request. Answers to older ones are dropped. */
   let tour = 0;
 
@@ -35,9 +58,7 @@ export function zoneProche(zone: HTMLElement): void {
   const ligneStatut = el("div", "qc-proche-statut", icone("radio", 16), statut, el("i", "qc-point"));
   ligneStatut.id = "qc-proche-statut";
   ligneStatut.setAttribute("role", "status");
-  const localiser = bouton("", "qc-bouton-localiser");
-  localiser.id = "qc-localiser";
-  localiser.append(icone("cible", 16), "Me localiser");
+  const localiser = boutonLocaliser();
   const rayons = el("div", "qc-types qc-rayons");
   rayons.setAttribute("aria-label", "Rayon");
   const cadre = el("div", "qc-carte");
@@ -55,8 +76,7 @@ export function zoneProche(zone: HTMLElement): void {
   const proposer = () => {
     tour++;
     carte.situer(rayon(), []);
-    const centre = E.position ? "autour de vous" : "autour d’Abidjan-Plateau";
-    statut.replaceChildren(...phrase(`Rayon de ${rayon()} km ${centre}`));
+    statut.replaceChildren(...phrase(`Rayon de ${rayon()} km autour ${lieu()}`));
     ligneStatut.removeAttribute("aria-busy");
     afficher.hidden = false;
     liste.replaceChildren(el("p", "qc-vide", CONSIGNE));
@@ -66,9 +86,8 @@ export function zoneProche(zone: HTMLElement): void {
     const numero = ++tour;
     afficher.hidden = true;
     ligneStatut.setAttribute("aria-busy", "true");
-    const autour = E.position ? "de vous" : "d’Abidjan-Plateau";
-    const route = routeProche(centre(), rayon());
-    const reponse = await appeler("GET", route).catch(() => null);
+    const autour = lieu();
+    const reponse = await appeler("GET", routeProche(centre(), rayon())).catch(() => null);
     if (numero !== tour || !cadre.isConnected) return;
     ligneStatut.removeAttribute("aria-busy");
     if (!reponse?.success) {
@@ -80,15 +99,7 @@ export function zoneProche(zone: HTMLElement): void {
     const trouves = compte(proches.length, "établissement");
     statut.replaceChildren(...phrase(`${trouves} à moins de ${rayon()} km ${autour}`));
     carte.situer(rayon(), proches);
-    if (proches.length === 0) {
-      const vide = `Aucun établissement géolocalisé à moins de ${rayon()} km. Élargissez le rayon.`;
-      liste.replaceChildren(el("p", "qc-vide", vide));
-      return;
-    }
-    const cartes = proches.map(({ etablissement, rang }) =>
-      carteEtablissement(etablissement, rang, distanceTexte(etablissement.distance_km)),
-    );
-    liste.replaceChildren(el("div", "qc-grille", ...cartes));
+    liste.replaceChildren(resultats(proches));
   };
 
   const seLocaliser = () => {

@@ -35,6 +35,10 @@ async function reduire(fichier: File, cote: number): Promise<Blob> {
   });
 }
 
+/** Returns an error's message. Empty: it isn't written for the traveller. */
+const phraseErreur = (erreur: unknown): string =>
+  erreur instanceof Error && !(erreur instanceof TypeError) ? erreur.message : "";
+
 type Nature = "photo" | "recto" | "verso";
 
 /** Pictures being sent, by kind. `element`: the element that shows the sending, on the page drawn last. */
@@ -42,11 +46,14 @@ const EN_ROUTE = new EtatCompte(() => new Map<Nature, { reponse: Promise<Reponse
 
 export const enRoute = (nature: Nature): boolean => EN_ROUTE.courant.has(nature);
 
-/** Makes the picture smaller, then sends it: travellers pay for the data that they send. */
+/**
+ * Makes the picture smaller, then sends it: travellers pay for the data that they send. A picture that can't be read or
+ * sent counts as refused.
+ */
 export function envoyer(nature: Nature, fichier: File, cote: number): void {
-  const reponse = reduire(fichier, cote).then((image) =>
-    outils().envoyerFichier(`clients/moi/fichiers/${nature}`, image),
-  );
+  const reponse = reduire(fichier, cote)
+    .then((image) => outils().envoyerFichier(`clients/moi/fichiers/${nature}`, image))
+    .catch((erreur: unknown) => ({ success: false, message: phraseErreur(erreur) }));
   EN_ROUTE.courant.set(nature, { reponse });
 }
 
@@ -57,16 +64,16 @@ export function envoyer(nature: Nature, fichier: File, cote: number): void {
 export async function suivre(
   nature: Nature,
   element: Element,
-  conclure: (reponse: Promise<ReponseApi>) => Promise<void>,
+  conclure: (reponse: ReponseApi) => void,
 ): Promise<void> {
   const envois = EN_ROUTE.courant;
   const envoi = envois.get(nature);
   if (!envoi) return;
   envoi.element = element;
   element.classList.add("envoi");
-  await envoi.reponse.catch(() => {});
+  const reponse = await envoi.reponse;
   element.classList.remove("envoi");
   if (envoi.element !== element) return;
   envois.delete(nature);
-  await conclure(envoi.reponse);
+  conclure(reponse);
 }

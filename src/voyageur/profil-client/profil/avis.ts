@@ -68,7 +68,3 @@ export function ligneAvis(): Avis & { element: HTMLElement } {
     },
   };
 }
-
-/** Returns an error's message. Empty: it isn't written for the traveller. */
-export const phraseErreur = (erreur: unknown): string =>
-  erreur instanceof Error && !(erreur instanceof TypeError) ? erreur.message : "";

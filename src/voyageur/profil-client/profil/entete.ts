@@ -10,7 +10,7 @@ import { icone } from "../icones.ts";
 import { choisirFichier, enRoute, envoyer, suivre } from "../photo/envoi.ts";
 import { get, nommer, peindre, set } from "../photo/service.ts";
 import type { SyntheseProfil } from "../publie.ts";
-import { type Avis, phraseErreur } from "./avis.ts";
+import type { Avis } from "./avis.ts";
 
 const COTE = 900;
 const MANQUE = "Photo de profil non enregistrée";
@@ -66,20 +66,12 @@ export function entete(
 
   const montrerEnvoi = () => {
     retirer.disabled = true;
-    void suivre("photo", avatar, async (recue) => {
+    void suivre("photo", avatar, ({ success, data, message }) => {
       retirer.disabled = false;
-      try {
-        const reponse = await recue;
-        if (reponse.success) {
-          set(imageRecue(objet(reponse.data).image));
-          accorder();
-          avertir("Photo de profil enregistrée.");
-        } else {
-          manquer(MANQUE, reponse.message, REFUSEE);
-        }
-      } catch (erreur) {
-        manquer(MANQUE, phraseErreur(erreur), REFUSEE);
-      }
+      if (!success) return manquer(MANQUE, message, REFUSEE);
+      set(imageRecue(objet(data).image));
+      accorder();
+      avertir("Photo de profil enregistrée.");
     });
   };
   if (enRoute("photo")) montrerEnvoi();

@@ -5,7 +5,7 @@ import { insister } from "../../../commun/reprise.ts";
 import { lirePiece, type PieceIdentite } from "../../../commun/serveur/profil.ts";
 import { icone } from "../icones.ts";
 import { choisirFichier, enRoute, envoyer, suivre } from "../photo/envoi.ts";
-import { type Avis, phraseErreur } from "./avis.ts";
+import type { Avis } from "./avis.ts";
 
 const COTE = 1800;
 const REFUSEE = "Image non enregistrée.";
@@ -30,13 +30,17 @@ function vue(face: Face, presente: boolean): HTMLElement {
   return element;
 }
 
-/** Button that adds or replaces one side of the identity document. `enregistree` gets the document once it is saved. */
+/**
+ * Button that adds or replaces one side of the identity document. Once a picture is saved, `enregistree` gets the
+ * document, and the button is drawn again.
+ */
 export function tuileFace(
   face: Face,
   presente: boolean,
-  { avertir, manquer }: Avis,
+  avis: Avis,
   enregistree: (piece: PieceIdentite) => void,
 ): HTMLElement {
+  const { avertir, manquer } = avis;
   const element = bouton("", presente ? "pc-face remplie" : "pc-face");
   element.id = `pc-face-${face}`;
   const libelle = el("span", null, presente ? `${NOMS[face]} · remplacer` : `Ajouter le ${face}`);
@@ -48,22 +52,18 @@ export function tuileFace(
     nom.hidden = false;
     libelle.textContent = texte;
   };
-  const echouer = (raison?: string) => {
-    dire("Réessayer");
-    manquer(`${NOMS[face]} non enregistré`, raison, REFUSEE);
-  };
   const montrerEnvoi = () => {
     dire("Envoi…");
-    void suivre(face, element, async (recue) => {
-      try {
-        const reponse = await recue;
-        const piece = lirePiece(objet(objet(reponse.data).profil).piece);
-        if (!reponse.success || !piece) return echouer(reponse.message);
-        avertir(`${NOMS[face]} enregistré.`);
-        enregistree(piece);
-      } catch (erreur) {
-        echouer(phraseErreur(erreur));
+    void suivre(face, element, ({ success, data, message }) => {
+      const piece = lirePiece(objet(objet(data).profil).piece);
+      if (!success || !piece) {
+        dire("Réessayer");
+        return manquer(`${NOMS[face]} non enregistré`, message, REFUSEE);
       }
+      avertir(`${NOMS[face]} enregistré.`);
+      enregistree(piece);
+      // Leaves the form beside it as it is: the number may not be saved yet.
+      element.replaceWith(tuileFace(face, piece[face], avis, enregistree));
     });
   };
   if (enRoute(face)) montrerEnvoi();

@@ -1,6 +1,6 @@
 import { outils } from "../../../commun/coque.ts";
 import { jourIso } from "../../../commun/dates.ts";
-import { bouton, el, phrase } from "../../../commun/elements.ts";
+import { bouton, el } from "../../../commun/elements.ts";
 import { blocEnvoi, ligneErreur } from "../../../commun/envoi.ts";
 import { type Attributs, listeDe } from "../../../commun/formulaires/champ.ts";
 import { objet, parmi } from "../../../commun/lecture.ts";
@@ -10,8 +10,8 @@ import {
   type Civilite,
   type InfosPersonnelles,
 } from "../../../commun/serveur/profil.ts";
-import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
+import type { Avis } from "./avis.ts";
 import { grille, groupe } from "./champs.ts";
 import type { Saisies } from "./commence.ts";
 
@@ -24,8 +24,12 @@ const CIVILITES: Record<Civilite | "", string> = {
 
 const AGE_MINIMAL = 16;
 
+/** Title of a failure to save the information. */
+export const MANQUE = "Informations non enregistrées";
+
 /** By field: its label, its attributes, and whether it takes a full row. */
-const SAISIES: Record<Exclude<ChampInfo, "civilite">, [string, Attributs, boolean?]> = {
+const SAISIES: Record<ChampInfo, [string, Attributs, boolean?]> = {
+  civilite: ["Civilité", {}],
   nom: ["Nom *", { maxlength: 60, autocapitalize: "characters", autocomplete: "family-name" }],
   prenoms: ["Prénoms *", { maxlength: 80, autocomplete: "given-name" }, true],
   date_naissance: ["Date de naissance", { type: "date", min: "1900-01-01", autocomplete: "bday" }],
@@ -37,68 +41,59 @@ const SAISIES: Record<Exclude<ChampInfo, "civilite">, [string, Attributs, boolea
   pays: ["Pays", { maxlength: 60, autocomplete: "country-name" }],
 };
 
-/**
- * Fills `zone` with the form. `enregistre` gets the server's answer. `manquer` is called if the save fails after the
- * form was closed.
- */
-export function formInfos(
+function creerChamp(nom: ChampInfo, valeur: string): HTMLInputElement | HTMLSelectElement {
+  if (nom === "civilite") return listeDe(Object.entries(CIVILITES), valeur);
+  const champ = outils().saisie(SAISIES[nom][1], valeur);
+  if (nom === "date_naissance") {
+    const limite = new Date();
+    limite.setFullYear(limite.getFullYear() - AGE_MINIMAL);
+    champ.max = jourIso(limite);
+  }
+  return champ;
+}
+
+/** Fills `zone` with the form. `enregistrees` gets the server's answer once the information is saved. */
+export function formulaireInfos(
   zone: HTMLElement,
   infos: InfosPersonnelles,
   saisies: Saisies,
-  envoyer: (corps: object) => Promise<ReponseApi | null>,
+  { attendre, manquer }: Avis,
   annuler: () => void,
-  enregistre: (data: unknown) => void,
-  manquer: (raison: string) => void,
+  enregistrees: (data: unknown) => void,
 ): void {
-  const civilite = listeDe(Object.entries(CIVILITES), infos.civilite);
-  const champs = new Map<ChampInfo, HTMLInputElement | HTMLSelectElement>([["civilite", civilite]]);
-  const lignes = grille(groupe("Civilité", civilite, "pc-info-civilite", saisies));
-  for (const nom of CHAMPS) {
-    if (nom === "civilite") continue;
-    const [libelle, attributs, large] = SAISIES[nom];
-    const champ = outils().saisie(attributs, infos[nom]);
-    if (nom === "date_naissance") {
-      const limite = new Date();
-      limite.setFullYear(limite.getFullYear() - AGE_MINIMAL);
-      champ.max = jourIso(limite);
-    }
-    champs.set(nom, champ);
-    lignes.append(groupe(libelle, champ, `pc-info-${nom}`, saisies, large));
-  }
-  const erreur = ligneErreur();
-  erreur.id = "pc-infos-erreur";
+  const champs = new Map(CHAMPS.map((nom) => [nom, creerChamp(nom, infos[nom])]));
+  const groupes = Array.from(champs, ([nom, champ]) => {
+    const [libelle, , large] = SAISIES[nom];
+    return groupe(libelle, champ, `pc-info-${nom}`, saisies, large);
+  });
   const aide = el(
     "p",
     "qc-aide",
-    ...phrase(
-      "Téléphone et e-mail servent à vous connecter : leur modification passera par une vérification par code (bientôt disponible).",
-    ),
+    "Téléphone et e-mail servent à vous connecter : leur modification passera par une vérification par code (bientôt disponible).",
   );
-  const refuser = (message: string, champ?: HTMLElement) => {
-    if (!enregistrer.isConnected) return manquer(message);
+  const erreur = ligneErreur();
+  erreur.id = "pc-infos-erreur";
+  const refuser = (message: string, fautif?: ChampInfo | null) => {
+    if (!erreur.isConnected) return manquer(MANQUE, message);
+    const champ = fautif && champs.get(fautif);
     outils().dire(erreur, message, champ);
     // Show the error beside its field: the end of the form may be off the screen.
     (champ?.closest(".groupe") ?? aide).after(erreur);
     if (champ) outils().menerAuChamp(champ);
   };
+
   const enregistrer = bouton("Enregistrer", "demarrage-bouton principal", async () => {
     outils().dire(erreur, "");
     const corps = Object.fromEntries(Array.from(champs, ([nom, champ]) => [nom, champ.value.trim() || null]));
     if (!corps.nom || !corps.prenoms) {
-      return refuser("Le nom et les prénoms sont obligatoires.", champs.get(corps.nom ? "prenoms" : "nom"));
+      return refuser("Le nom et les prénoms sont obligatoires.", corps.nom ? "prenoms" : "nom");
     }
     outils().occuper(enregistrer, true);
-    const reponse = await envoyer(corps);
+    const reponse = await attendre(saisies, outils().appeler("PUT", "clients/moi/infos", corps));
     outils().occuper(enregistrer, false);
     if (!reponse) return refuser(INJOIGNABLE);
-    if (!reponse.success) {
-      const fautif = parmi(objet(reponse.data).champ, CHAMPS, null);
-      return refuser(
-        reponse.message || "Informations non enregistrées.",
-        fautif ? champs.get(fautif) : undefined,
-      );
-    }
-    enregistre(reponse.data);
+    if (reponse.success) return enregistrees(reponse.data);
+    refuser(reponse.message || `${MANQUE}.`, parmi(objet(reponse.data).champ, CHAMPS, null));
   });
   enregistrer.id = "pc-infos-enregistrer";
   const actions = el(
@@ -107,6 +102,6 @@ export function formInfos(
     bouton("Annuler", "demarrage-bouton secondaire", annuler),
     enregistrer,
   );
-  zone.replaceChildren(blocEnvoi(lignes, aide, erreur, actions));
+  zone.replaceChildren(blocEnvoi(grille(...groupes), aide, erreur, actions));
   champs.get("nom")?.focus();
 }

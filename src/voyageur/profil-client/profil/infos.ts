@@ -1,4 +1,3 @@
-import type { Outils } from "../../../commun/coque.ts";
 import { bouton, el } from "../../../commun/elements.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import { ligneVide, remplir } from "../../../commun/remplir.ts";
@@ -16,9 +15,7 @@ import { icone, type NomIcone } from "../icones.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import type { Avis } from "./avis.ts";
 import type { Saisies } from "./commence.ts";
-import { formInfos } from "./formulaire-infos.ts";
-
-const MANQUE = "Informations non enregistrées";
+import { formulaireInfos, MANQUE } from "./formulaire-infos.ts";
 
 function lignes(infos: InfosPersonnelles, synthese: SyntheseProfil): [NomIcone, string, string][] {
   const { adresse, ville, pays } = infos;
@@ -64,11 +61,10 @@ function vue(
 
 /** Section "Mes informations personnelles", edited in place. `renommer` changes the name in the page's header. */
 export function sectionInfos(
-  outils: Outils,
   saisies: Saisies,
   synthese: SyntheseProfil,
   selon: Selon<SyntheseProfil>,
-  { avertir, manquer, attendre, rappeler }: Avis,
+  avis: Avis,
   renommer: (nom: string) => void,
 ): HTMLElement {
   const zone = el("div");
@@ -84,18 +80,17 @@ export function sectionInfos(
   };
   const editer = (infos: InfosPersonnelles) => {
     modifier.hidden = true;
-    formInfos(
+    formulaireInfos(
       zone,
       infos,
       saisies,
-      (corps) => attendre(saisies, outils.appeler("PUT", "clients/moi/infos", corps)),
+      avis,
       () => vueInfos(infos),
       (data) => {
         renommer(texte(objet(data).nom_complet));
         vueInfos(lireInfos(data));
-        avertir("Informations personnelles enregistrées.");
+        avis.avertir("Informations personnelles enregistrées.");
       },
-      (raison) => manquer(MANQUE, raison),
     );
   };
 
@@ -105,7 +100,7 @@ export function sectionInfos(
     dessiner: (_, infos) => {
       if (saisies.size > 0) editer(infos);
       if (saisies.size === 0) return vueInfos(infos);
-      rappeler(MANQUE);
+      avis.rappeler(MANQUE);
     },
     indisponible: "Informations indisponibles.",
     injoignable: INJOIGNABLE,

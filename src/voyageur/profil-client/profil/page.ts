@@ -1,4 +1,3 @@
-import { outils } from "../../../commun/coque.ts";
 import { bouton, el, faits, lien } from "../../../commun/elements.ts";
 import type { ContexteProfilClient } from "../../../commun/espaces/contexte.ts";
 import { nommerJauge } from "../../../commun/jauge.ts";
@@ -80,7 +79,6 @@ export function construire(
   synthese: SyntheseProfil,
   chiffree?: Promise<SyntheseProfil | null>,
 ): HTMLElement {
-  const application = outils();
   const selon = selonReponse(synthese, chiffree);
   const commence = reprendreCommence();
   const { manque } = commence;
@@ -102,8 +100,8 @@ export function construire(
   racine.append(
     tete.element,
     avis.element,
-    sectionPiece(application, commence.piece, tete.puce, avis),
-    sectionInfos(application, commence.infos, synthese, selon, avis, tete.renommer),
+    sectionPiece(commence.piece, tete.puce, avis),
+    sectionInfos(commence.infos, synthese, selon, avis, tete.renommer),
     selon(score),
     selon(hotels),
     actions,

@@ -1,27 +1,42 @@
 import { bouton, el, marquerChoisi } from "../../../commun/elements.ts";
+import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts";
 import type { CarteRestaurant } from "../donnees.ts";
 import type { ChoixTable } from "../plan/choix.ts";
-import type { Service } from "./commencee.ts";
+import type { Commencee } from "./commencee.ts";
 import { type ModeService, modesOfferts } from "./modes.ts";
 
-/** Shows the establishment and how the order is served. `mode` returns the chosen mode, which `service` keeps too. */
+/** Lets the traveller choose another establishment. Asks first if their basket would be lost. */
+function changer(
+  contexte: ContexteServicesClient,
+  { panier }: Commencee,
+  choisirEtablissement: () => void,
+): void {
+  if (panier.lignes().length === 0) return choisirEtablissement();
+  const texte = "Votre panier sera vidé : une commande est passée à un seul établissement.";
+  contexte.confirmer("Changer d’établissement ?", [el("p", "dialogue-texte", texte)], "Changer", () => {
+    panier.vider();
+    choisirEtablissement();
+  });
+}
+
+/** Shows the establishment and how the order is served. `commencee` keeps the chosen mode. */
 export function bande(
+  contexte: ContexteServicesClient,
+  commencee: Commencee,
   { etablissement, modes }: CarteRestaurant,
   table: ChoixTable,
-  service: Service,
-  changer: () => void,
-): { element: HTMLElement; mode: () => ModeService } {
+  choisirEtablissement: () => void,
+): HTMLElement {
+  const { service } = commencee;
   const offerts = modesOfferts(modes);
-  let mode = offerts.find(({ code }) => code === service.mode) ?? offerts[0];
   const sousTitre = el("p");
   const segments = offerts.map((offert) => {
     const segment = bouton(offert.bouton, null, () => majMode(offert));
     segment.setAttribute("role", "radio");
     return segment;
   });
-  const majMode = (choisi: ModeService) => {
-    mode = choisi;
-    service.mode = mode.code;
+  const majMode = (mode: ModeService) => {
+    service.mode = mode;
     sousTitre.textContent = mode.sousTitre;
     table.bouton.hidden = mode.code !== "TABLE";
     segments.forEach((segment, rang) => {
@@ -32,7 +47,9 @@ export function bande(
   choix.setAttribute("role", "radiogroup");
   choix.setAttribute("aria-label", "Mode de service");
 
-  const boutonChanger = bouton("Changer", "demarrage-bouton secondaire court", changer);
+  const boutonChanger = bouton("Changer", "demarrage-bouton secondaire court", () =>
+    changer(contexte, commencee, choisirEtablissement),
+  );
   boutonChanger.id = "client-restaurant-changer";
   const element = el(
     "section",
@@ -43,6 +60,6 @@ export function bande(
     table.bouton,
   );
   element.id = "client-restaurant-livraison";
-  majMode(mode);
-  return { element, mode: () => mode };
+  majMode(offerts.find(({ code }) => code === service.mode.code) ?? offerts[0]);
+  return element;
 }

@@ -5,11 +5,11 @@ import type { Issue, Retrait } from "../../../commun/une-fois.ts";
 import { EtatVisite, estReconnecte } from "../../../commun/vivant.ts";
 import type { CarteRestaurant, PlatCarte } from "../donnees.ts";
 import type { Commande, CommandeEnvoyee } from "./envoi.ts";
-import type { ModeService } from "./modes.ts";
+import { type ModeService, modesOfferts } from "./modes.ts";
 
 /** How the traveller wants to be served. */
 export interface Service {
-  mode: ModeService["code"] | null;
+  mode: ModeService;
   /** Number of the table. Empty: none is chosen. */
   table: string;
 }
@@ -64,7 +64,7 @@ export function commencer(zone: HTMLElement, code: string, carte: CarteRestauran
     code,
     plats,
     panier: new Panier(plats),
-    service: { mode: null, table: "" },
+    service: { mode: modesOfferts(carte.modes)[0], table: "" },
     tentative: nouvelleTentative(),
     enEnvoi: false,
     aRevoir: false,

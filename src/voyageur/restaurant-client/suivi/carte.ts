@@ -1,4 +1,4 @@
-import { dateCourte } from "../../../commun/dates.ts";
+import { outils } from "../../../commun/coque.ts";
 import {
   type CommandeMontree,
   carteCommande as dessiner,
@@ -17,7 +17,7 @@ export function carteCommande(commande: CommandeRestaurant, nommer = false): HTM
   const { reference, date, heure, total } = commande;
   const etat = etatCommande(commande.statut);
   const [mode, lieu] = MODES[commande.mode];
-  const quand = [dateCourte(date), heure].filter(Boolean).join(" ");
+  const quand = [outils().dateCourte(date), heure].filter(Boolean).join(" ");
   return dessiner({
     reference,
     titre: `Commande n° ${reference.slice(-6)}`,

@@ -1,7 +1,8 @@
 import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
 import { enAttente, ligneVide } from "../../../commun/remplir.ts";
-import { type CommandeRestaurant, lireCommandes } from "../../../commun/serveur/commande.ts";
+import { avisCommande } from "../../../commun/restaurant/commander.ts";
+import { type CommandeRestaurant, etatCommande, lireCommandes } from "../../../commun/serveur/commande.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { carteCommande } from "./carte.ts";
 
@@ -11,8 +12,10 @@ const INDISPONIBLES = "Commandes indisponibles pour le moment.";
 export const routeCommandes = (code: string): string =>
   `clients/moi/restaurant/commandes?etab=${encodeURIComponent(code)}`;
 
-interface ListeCommandes {
+export interface ListeCommandes {
   element: HTMLElement;
+  /** Says that the last order was sent. It is hidden once the kitchen has begun or cancelled this order. */
+  succes: ReturnType<typeof avisCommande>;
   /** Reads the orders and shows them. */
   charger(): void;
   /** References of the known orders. null: they haven't been read yet. */
@@ -23,14 +26,13 @@ interface ListeCommandes {
 
 /**
  * Orders placed in one establishment, read again every 20 seconds. If the server doesn't answer, the list stays: an
- * order in the kitchen must not disappear. `surLecture` gets the orders read.
+ * order in the kitchen must not disappear.
  */
-export function listeCommandes(
-  code: string,
-  surLecture: (lues: readonly CommandeRestaurant[]) => void,
-): ListeCommandes {
+export function listeCommandes(code: string): ListeCommandes {
   const element = el("div", null, enAttente());
   element.id = "client-restaurant-commandes";
+  const succes = avisCommande();
+  let derniere = "";
   let lues: CommandeRestaurant[] | null = null;
   const references = new Set<string>();
   const dire = (texte: string) => element.replaceChildren(ligneVide(texte));
@@ -50,7 +52,9 @@ export function listeCommandes(
     }
     lues = lireCommandes(reponse.data) ?? [];
     for (const { reference } of lues) references.add(reference);
-    surLecture(lues);
+    const suivie = lues.find(({ reference }) => reference === derniere);
+    // The list now says more than the success message.
+    if (suivie && etatCommande(suivie.statut).etape !== 0) succes.taire();
     if (lues.length > 0) element.replaceChildren(...lues.map((commande) => carteCommande(commande)));
     else dire("Aucune commande dans cet établissement ces 30 derniers jours.");
   };
@@ -60,8 +64,12 @@ export function listeCommandes(
   }, PERIODE);
   return {
     element,
+    succes,
     charger: () => void lire(),
     connues: () => (lues ? new Set(references) : null),
-    retenir: (reference) => void references.add(reference),
+    retenir: (reference) => {
+      references.add(reference);
+      derniere = reference;
+    },
   };
 }

@@ -1,7 +1,7 @@
 import { nonParti } from "../../../commun/textes.ts";
-import { aReclamer } from "../dossier/reclamation.ts";
 import { aEvaluer } from "../evaluation/commentaire.ts";
 import { aDeclarer, numeroPayeur } from "../paiement/regles.ts";
+import { aReclamer } from "../reclamation/regles.ts";
 import { mener } from "./defilement.ts";
 import { type Envoi, envois, type Travail, travailDe, ZONE } from "./travail.ts";
 

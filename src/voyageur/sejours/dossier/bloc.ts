@@ -13,8 +13,9 @@ import { type CleOnglet, type Travail, travailDe } from "../detail/travail.ts";
 import { accorderEvaluation } from "../evaluation/commentaire.ts";
 import { ongletEvaluation } from "../evaluation/onglets.ts";
 import { majSynthese } from "../evaluation/synthese.ts";
+import { accorderReclamation } from "../reclamation/accord.ts";
+import { ongletReclamation } from "../reclamation/onglet.ts";
 import { ongletDetails, ongletFacturation, ongletHebergement, ongletRestauration } from "./contenus.ts";
-import { accorderReclamation, ongletReclamation } from "./reclamation.ts";
 
 /** Tabs that show what the server has recorded about a booking, with the forms for a claim and a rating. */
 

@@ -1,9 +1,11 @@
 import { el } from "../../../commun/elements.ts";
+import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts";
 import { nomJoli } from "../../../commun/noms.ts";
+import { categories } from "../../../commun/restaurant/categories.ts";
 import { type Panier, resume } from "../../../commun/restaurant/panier.ts";
-import { type DessinPlat, lignePlat } from "../../../commun/restaurant/plats.ts";
+import { type DessinPlat, lignePlat, type VuePanier } from "../../../commun/restaurant/plats.ts";
 import { FINE, milliers } from "../../../commun/typographie.ts";
-import type { PlatCarte } from "../donnees.ts";
+import type { CarteRestaurant, PlatCarte } from "../donnees.ts";
 import { photoPlat } from "../images.ts";
 
 const DESSIN: DessinPlat<PlatCarte> = {
@@ -13,7 +15,7 @@ const DESSIN: DessinPlat<PlatCarte> = {
 };
 
 /** Content of a category's window: the basket's summary, then the dishes. */
-export function plats(
+function fenetrePlats(
   choix: readonly PlatCarte[],
   panier: Panier<PlatCarte>,
   surChangement: () => void,
@@ -30,4 +32,31 @@ export function plats(
   };
   maj();
   return { contenu: [recapitulatif, ...tuiles.map(({ element }) => element)], maj };
+}
+
+/** Draws one button for each category, which opens its dishes in a window. `surChangement`: the basket has changed. */
+export function menu(
+  contexte: ContexteServicesClient,
+  carte: CarteRestaurant,
+  panier: Panier<PlatCarte>,
+  surChangement: () => void,
+): VuePanier {
+  let majFenetre = () => {};
+  const boutons = categories(
+    carte.categories.map((nom) => ({ nom, plats: carte.plats.filter(({ categorie }) => categorie === nom) })),
+    panier,
+    (plats) => photoPlat(plats.find(({ image }) => image)),
+    ({ nom, plats }) => {
+      const fenetre = fenetrePlats(plats, panier, surChangement);
+      majFenetre = fenetre.maj;
+      contexte.fenetre(nomJoli(nom), fenetre.contenu, [{ texte: "Valider mes choix" }]);
+    },
+  );
+  return {
+    element: boutons.element,
+    maj: () => {
+      majFenetre();
+      boutons.maj();
+    },
+  };
 }

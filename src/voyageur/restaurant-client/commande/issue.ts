@@ -1,0 +1,67 @@
+import { outils } from "../../../commun/coque.ts";
+import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts";
+import { objet, texte } from "../../../commun/lecture.ts";
+import { choisirRestaurant, PAGE_RESTAURANT } from "../../../commun/restaurant/choix.ts";
+import type { Issue, Retrait } from "../../../commun/une-fois.ts";
+import type { Commencee } from "./commencee.ts";
+import type { PageCommande } from "./confirmation.ts";
+import type { Commande, CommandeEnvoyee } from "./envoi.ts";
+
+/** Says what wasn't sent. A traveller who has left the page is told too, and finds the basket as it was. */
+function direManque(
+  { contexte, commencee, commandes }: PageCommande,
+  titre: string,
+  raison: string,
+): Retrait {
+  if (commandes.element.isConnected) return contexte.informer(titre, raison);
+  commencee.aRevoir = true;
+  const retirer = outils().annoncerManque({
+    titre,
+    raison,
+    adresse: PAGE_RESTAURANT,
+    retour: "Revenir à mon panier",
+    preparer: () => choisirRestaurant(commencee.code),
+  });
+  commencee.reconnecte = !retirer;
+  return retirer;
+}
+
+/** Shows the result of sending `envoyee`. Called again when an order that seemed lost is found. */
+export function conclure(page: PageCommande, issue: Issue<CommandeEnvoyee>, envoyee: Commande): Retrait {
+  const { commencee, commandes, maj } = page;
+  const { panier } = commencee;
+  if (issue.etat === "refusee") {
+    maj();
+    return direManque(page, "Commande non envoyée", issue.message);
+  }
+  const { reference, commande } =
+    issue.etat === "retrouvee"
+      ? issue.trouvee
+      : { reference: texte(objet(issue.data).reference), commande: envoyee };
+  commandes.retenir(reference);
+  // Remove only what was sent: dishes added since then wait for the next order.
+  for (const { plat, quantite } of commande.lignes) panier.ajouter(plat, -quantite);
+  maj();
+  const reste =
+    panier.lignes().length > 0
+      ? " Vos derniers choix ne sont pas partis : ils restent dans votre panier."
+      : "";
+  const envoi = `Commande ${reference} envoyée en cuisine · ${commande.mode.lieu(commande.table)}.${reste}`;
+  if (issue.etat === "retrouvee" && issue.changee && !commandes.element.isConnected) {
+    return direManque(page, "Derniers choix non envoyés", envoi);
+  }
+  commandes.succes.dire(envoi);
+  commandes.charger();
+  return null;
+}
+
+/** After a new sign-in, says that the end of the session has stopped the order. */
+export function direInterrompue(contexte: ContexteServicesClient, commencee: Commencee): void {
+  const { reconnecte, panier, enEnvoi, tentative } = commencee;
+  commencee.reconnecte = false;
+  if (!reconnecte || panier.lignes().length === 0 || enEnvoi) return;
+  const [titre, suite] = tentative.perdue
+    ? ["Commande restée sans réponse", " : recommencez, votre commande ne comptera qu’une fois."]
+    : ["Commande non envoyée", "."];
+  contexte.informer(titre, `Votre session s’est terminée avant. Votre panier est gardé${suite}`);
+}

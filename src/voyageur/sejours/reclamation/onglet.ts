@@ -1,0 +1,95 @@
+import { bouton, el, faits } from "../../../commun/elements.ts";
+import { blocEnvoi, ligneErreur } from "../../../commun/envoi.ts";
+import type {
+  DossierReservation,
+  ReclamationSejour,
+  StatutReclamation,
+  TypeReclamation,
+} from "../../../commun/serveur/dossier-reservation.ts";
+import { parCode } from "../../../commun/serveur/etat.ts";
+import { rendreJoignable, zoneTexte } from "../detail/elements.ts";
+import { accorder, type SaisieReclamation, travailDe } from "../detail/travail.ts";
+import { badge, type Libelle } from "../etats.ts";
+import { dh } from "../formats.ts";
+import { accorderReclamation } from "./accord.ts";
+import { envoyerReclamation } from "./envoi.ts";
+import { CHAMPS } from "./regles.ts";
+
+const TYPES: Record<TypeReclamation, string> = {
+  HEBERGEMENT: "Hébergement (chambre)",
+  RESTAURATION: "Restauration",
+  SERVICE: "Service / accueil",
+  HYGIENE: "Hygiène",
+  SECURITE: "Sécurité",
+  OBJET_PERDU: "Objet perdu",
+  AUTRE: "Autre",
+};
+
+const STATUTS = parCode<StatutReclamation, Libelle>({
+  EN_ATTENTE: ["En attente", "attente"],
+  EN_COURS: ["En cours", "attente"],
+  RESOLUE: ["Résolue", "ok"],
+  FERMEE: ["Fermée", "fin"],
+});
+
+function carte(reclamation: ReclamationSejour): HTMLElement {
+  const { reference, type, objet, description, statut, le, reponse } = reclamation;
+  const bloc = el("article", "qs-reclamation");
+  const tete = el("div", "qs-reclamation-tete", el("h3", null, objet || type), badge(statut, STATUTS));
+  bloc.append(tete, el("small", null, ...faits(`${reference} · ${dh(le)}`)));
+  if (description) bloc.append(el("p", null, description));
+  if (reponse) bloc.append(el("p", "qs-reponse", `Réponse de l’établissement : ${reponse}`));
+  return bloc;
+}
+
+function formulaire(z: HTMLElement, saisie: SaisieReclamation): HTMLElement {
+  const bloc = el("div", "qs-reclamer");
+  bloc.id = "qs-reclamer";
+  const type = el("select", "champ");
+  for (const [code, libelle] of Object.entries(TYPES)) type.append(new Option(libelle, code));
+  const objet = el("input", "champ");
+  objet.maxLength = 150;
+  objet.placeholder = "Objet (ex. : climatisation en panne)";
+  const description = zoneTexte(3, 2000, "Décrivez le problème", "Description");
+  const champs = { type, objet, description };
+  const libelles = { type: "Type de réclamation", objet: "Objet", description: "Description" };
+  for (const nom of CHAMPS) {
+    const champ = champs[nom];
+    champ.name = nom;
+    champ.setAttribute("aria-label", libelles[nom]);
+    champ.addEventListener("input", () => {
+      saisie[nom] = champ.value;
+      saisie.envoyee = false;
+      saisie.erreur = "";
+      accorder(accorderReclamation);
+    });
+  }
+  const succes = el("p", "ligne-succes");
+  succes.setAttribute("role", "status");
+  succes.hidden = true;
+  const erreur = ligneErreur();
+  erreur.id = "qs-reclamer-erreur";
+  bloc.append(
+    el("h3", null, "Signaler un problème"),
+    succes,
+    type,
+    objet,
+    description,
+    erreur,
+    // The fields stay outside `blocEnvoi`, which would disable them: the traveller may go on typing while the claim is
+    // being sent.
+    blocEnvoi(bouton("Envoyer la réclamation", "demarrage-bouton principal", () => envoyerReclamation(z))),
+  );
+  rendreJoignable(bloc);
+  return bloc;
+}
+
+export function ongletReclamation(dossier: DossierReservation, z: HTMLElement): HTMLElement[] {
+  const { reclamations, reclamation_possible } = dossier;
+  return [
+    ...(reclamations.length > 0
+      ? reclamations.map(carte)
+      : [el("p", "qc-vide", "Aucune réclamation pour ce séjour.")]),
+    ...(reclamation_possible ? [formulaire(z, travailDe(z).reclamation)] : []),
+  ];
+}
