@@ -385,6 +385,28 @@ test("l’application fermée pendant l’envoi ne fait pas deux chambres, sauf 
   }
 });
 
+test("une réservation lue dans « Mon espace » est connue : la même demande fait une seconde chambre", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/reserver/HTL-01");
+  const { reservations } = serveur.monde;
+  await page.route("**/clients/moi/reservations", async (requete) => void (await requete.fetch()), {
+    times: 1,
+  });
+  await page.getByRole("button", CONFIRMER).click();
+  await expect.poll(() => reservations.size).toBe(1);
+  await rouvrir(page, "#/e/client");
+  await page.locator("#menu").click();
+  await page.getByRole("button", { name: "Mes prochaines réservations" }).click();
+  await expect(page.locator("#dialogue")).toContainText(Array.from(reservations.keys())[0] ?? "aucune");
+  await rouvrir(page, "#/reserver/HTL-01");
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  expect(reservations.size).toBe(2);
+});
+
 test("l’application fermée en arrière-plan, où la réponse est venue, ne fait pas deux chambres", async ({
   page,
   serveur,

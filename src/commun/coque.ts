@@ -108,6 +108,11 @@ export interface Outils {
   rafraichir(): void;
   /** Updates the traveller's name on the screens, after they have corrected it. */
   renommer(nom: string): void;
+  /**
+   * Remembers that the traveller has seen these stays. Call it wherever a stay is shown: it is then never mistaken for a
+   * new booking whose answer was lost.
+   */
+  noterSejoursVus(...references: readonly string[]): void;
   /** A number that changes when someone else signs in on this phone, not when a session ends. */
   voyageur(): number;
 }

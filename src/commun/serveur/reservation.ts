@@ -106,6 +106,10 @@ export function lireResumeReservation(valeur: unknown): ResumeReservation {
   };
 }
 
+/**
+ * Reads the stays. A traveller's screen that lists them uses `lireListesMontrees` instead, which remembers that they
+ * were seen.
+ */
 export function lireReservations(valeur: unknown): ListesReservations {
   const lu = objet(valeur);
   return {

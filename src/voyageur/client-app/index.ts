@@ -26,6 +26,7 @@ import { oublierNuitsPassees } from "./recherche/etat.ts";
 import { remplirZone } from "./remplissage.ts";
 import { avancerNuits } from "./reserver/formulaire.ts";
 import { routeur, routeurBrut } from "./routeur.ts";
+import { noterSejoursVus } from "./sejours-connus.ts";
 import { verifierSession } from "./session/fin.ts";
 import { connecte, deconnecter, exigerConnexion, renommer } from "./session/session.ts";
 import {
@@ -72,6 +73,7 @@ window.QUORVEL_APP_CLIENT = {
     quandMontre,
     rafraichir: vieApresAction,
     renommer,
+    noterSejoursVus,
     voyageur: () => E.voyageur,
   },
   deconnecter,

@@ -1,4 +1,4 @@
-import { noterConnus } from "../../commun/sejours-connus.ts";
+import { outils } from "../../commun/coque.ts";
 import { type ListesReservations, lireReservations } from "../../commun/serveur/reservation.ts";
 
 /**
@@ -7,6 +7,6 @@ import { type ListesReservations, lireReservations } from "../../commun/serveur/
  */
 export function lireListesMontrees(data: unknown): ListesReservations {
   const listes = lireReservations(data);
-  noterConnus(...listes.en_cours.map(({ reference }) => reference));
+  outils().noterSejoursVus(...listes.en_cours.map(({ reference }) => reference));
   return listes;
 }

@@ -1,10 +1,9 @@
 import { hasard } from "../../../commun/hasard.ts";
-import { sejoursConnus } from "../../../commun/sejours-connus.ts";
 import { lireReservations, RESERVATIONS } from "../../../commun/serveur/reservation.ts";
 import { lireReservationCreee, type ReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
-import { CLE_SUIVI, lireObjet } from "../../../commun/stockage.ts";
 import { changerCle, type Trace } from "../../../commun/tentative.ts";
 import { envoyerUneFois, type Refusee, type Retrait } from "../../../commun/une-fois.ts";
+import { sejoursConnus, sejoursVus } from "../sejours-connus.ts";
 import { type Choix, demandeDe, memeChoix } from "./choix.ts";
 import type { Commencee } from "./commencee.ts";
 import { garderDemande, lireGardee, oublierDemande } from "./gardee.ts";
@@ -13,18 +12,18 @@ import { garderDemande, lireGardee, oublierDemande } from "./gardee.ts";
 export type IssueReservation = Refusee | { etat: "faite"; reservation: ReservationCreee; ancienne: boolean };
 
 /**
- * How to find the booking of a choice in the list of stays. `connues`: references of older stays, which are left out.
+ * How to find the booking of a choice in the list of stays. `anciens`: references of older stays, which are left out.
  */
 const trace = (
   code: string,
   { type, arrivee, depart, personnes }: Choix,
-  connues: readonly string[],
+  anciens: readonly string[],
 ): Trace<ReservationCreee> => ({
   route: RESERVATIONS,
   trouver: (data) => {
     const trouvee = lireReservations(data).en_cours.find(
       (reservation) =>
-        !connues.includes(reservation.reference) &&
+        !anciens.includes(reservation.reference) &&
         reservation.etablissement.code === code &&
         reservation.type_chambre === type?.nom &&
         reservation.arrivee === arrivee &&
@@ -38,12 +37,15 @@ const trace = (
 
 const contenuDe = (code: string, choix: Choix): string => JSON.stringify(demandeDe(code, choix));
 
-/** Counts the request kept by the phone as lost: the traveller hasn't seen its result. */
-function reprendreGardee({ fiche, tentative }: Commencee, connues: readonly string[]): void {
+/**
+ * Counts the request kept by the phone as lost: the traveller hasn't seen its result. Its trace leaves out only the
+ * stays that they have seen (`vus`): the phone may already know the one that this request has made.
+ */
+function reprendreGardee({ fiche, tentative }: Commencee, vus: readonly string[]): void {
   const gardee = lireGardee(fiche.code);
   if (!gardee || tentative.perdue) return;
   const { cle, choix } = gardee;
-  tentative.perdue = { cle, contenu: contenuDe(fiche.code, choix), trace: trace(fiche.code, choix, connues) };
+  tentative.perdue = { cle, contenu: contenuDe(fiche.code, choix), trace: trace(fiche.code, choix, vus) };
 }
 
 /**
@@ -57,8 +59,8 @@ export function envoyerDemande(
 ): Promise<void> {
   const { fiche, tentative, manquee } = commencee;
   const { code } = fiche;
-  const connues = sejoursConnus();
-  reprendreGardee(commencee, connues);
+  const vus = sejoursVus();
+  reprendreGardee(commencee, vus);
   const repetee = tentative.perdue?.contenu === contenuDe(code, choix);
   // A refused choice keeps its key when it is sent again. Another choice gets a new key.
   const cle = (manquee && memeChoix(manquee, choix) && tentative.cle) || `qc-res-${hasard()}`;
@@ -73,16 +75,14 @@ export function envoyerDemande(
       return cle;
     },
     injoignable: "Serveur injoignable : vérifiez votre connexion. Rien n’a été envoyé.",
-    // Leaves out the stays whose state the phone already keeps (`CLE_SUIVI`): they are older than this request, even if
-    // the traveller hasn't seen them.
-    trace: trace(code, choix, [...connues, ...Object.keys(lireObjet(CLE_SUIVI))]),
+    trace: trace(code, choix, sejoursConnus()),
     conclure: (issue) => {
       if (issue.etat === "refusee") {
         if (!tentative.perdue) oublierDemande(code);
         return conclure(issue);
       }
       const reservation = issue.etat === "acceptee" ? lireReservationCreee(issue.data) : issue.trouvee;
-      const dejaVue = repetee && connues.includes(reservation.reference);
+      const dejaVue = repetee && vus.includes(reservation.reference);
       if (!dejaVue) return conclure({ etat: "faite", reservation, ancienne: issue.changee });
       // The traveller wants one more room: sends the choice again, under a new key.
       oublierDemande(code);

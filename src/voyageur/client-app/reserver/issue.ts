@@ -2,11 +2,11 @@ import { adresseReserver, adresseSejour } from "../../../commun/adresse.ts";
 import type { Manque } from "../../../commun/coque.ts";
 import { dateCourte } from "../../../commun/dates.ts";
 import { propre } from "../../../commun/noms.ts";
-import { noterConnus } from "../../../commun/sejours-connus.ts";
 import type { ReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
 import type { Refusee, Retrait } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { annoncerManque } from "../manque.ts";
+import { noterSejoursVus } from "../sejours-connus.ts";
 import { type Choix, memeChoix } from "./choix.ts";
 import type { Commencee } from "./commencee.ts";
 import type { IssueReservation } from "./envoi.ts";
@@ -65,7 +65,7 @@ function noterVue(code: string, reference: string): void {
   if (!visible)
     return document.addEventListener("visibilitychange", () => noterVue(code, reference), { once: true });
   oublierDemande(code);
-  noterConnus(reference);
+  noterSejoursVus(reference);
 }
 
 /**

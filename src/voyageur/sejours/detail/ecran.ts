@@ -2,7 +2,6 @@ import { adresseEtablissement, adresseSejour } from "../../../commun/adresse.ts"
 import { outils } from "../../../commun/coque.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import { remplir } from "../../../commun/remplir.ts";
-import { noterConnus } from "../../../commun/sejours-connus.ts";
 import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
 import { routeReservation } from "../../../commun/serveur/reservation.ts";
 import { EtatVisite, estCopie, estReconnecte } from "../../../commun/vivant.ts";
@@ -71,7 +70,7 @@ export function ecranDetail(etab: string, ref: string): HTMLElement | null {
     attente: chargement(),
     lire: lireDetail,
     dessiner: (z, c) => {
-      noterConnus(c.reference);
+      outils().noterSejoursVus(c.reference);
       rendreDetail(z, c, route);
     },
     refus: "Réservation introuvable.",

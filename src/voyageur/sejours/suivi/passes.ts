@@ -1,7 +1,6 @@
 import { adresseCourante } from "../../../commun/adresse.ts";
-import { outilsPresents } from "../../../commun/coque.ts";
+import { outils, outilsPresents } from "../../../commun/coque.ts";
 import { EtatCompte } from "../../../commun/etat-compte.ts";
-import { noterConnus } from "../../../commun/sejours-connus.ts";
 import { lireCommandes } from "../../../commun/serveur/commande.ts";
 import { lireReservations, RESERVATIONS } from "../../../commun/serveur/reservation.ts";
 import {
@@ -76,7 +75,7 @@ const passeReservations = surveiller(RESERVATIONS, (data) => {
   const vus = lireSuivi();
   const annonces = annoncesReservations(toutes, vus, Date.now());
   const annulees = toutes.filter(({ etat }) => etat === "ANNULEE");
-  noterConnus(
+  outils().noterSejoursVus(
     // Remember cancelled stays too: they must not be mistaken for a new booking whose answer was lost.
     ...annulees.map(({ reference }) => reference),
     ...annonces.flatMap((annonce) => ("c" in annonce ? annonce.c.reference : [])),

@@ -1,3 +1,4 @@
+import { outilsPresents } from "../../../../commun/coque.ts";
 import { el } from "../../../../commun/elements.ts";
 import { compte } from "../../../../commun/typographie.ts";
 import { badgeStatut, nomChambre } from "../elements.ts";
@@ -30,6 +31,7 @@ function carte(vue: VueAccueil, resa: ReservationCalculee): HTMLElement {
 export function prochaines(vue: VueAccueil): HTMLElement[] {
   const { UI } = vue.ctx;
   const { aVenir } = vue.tout;
+  outilsPresents()?.noterSejoursVus(...aVenir.map(({ ref }) => ref));
   const note = compte(aVenir.length, "réservation");
   return [
     UI.panneau({ titre: "Mes prochaines réservations", icone: "arrivee", note }, [

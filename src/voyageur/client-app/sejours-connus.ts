@@ -1,0 +1,27 @@
+import { textes } from "../../commun/lecture.ts";
+import { CLE_SUIVI, ecrire, lireObjet } from "../../commun/stockage.ts";
+
+const CLE = "quorvel-client-sejours-connus";
+/** How many stays are remembered. Older ones are forgotten. */
+const GARDES = 100;
+
+/** Kept here as well as on the phone, whose storage may be full. null: none was noted since the page has loaded. */
+let notes: readonly string[] | null = null;
+
+/** References of the stays that the traveller has already seen on this phone. */
+export const sejoursVus = (): readonly string[] => notes ?? textes(lireObjet(CLE).references);
+
+/**
+ * References of all the stays that the phone knows of, even those that only the follow-up has met (`CLE_SUIVI`). They
+ * are older than a booking request that leaves now.
+ */
+export const sejoursConnus = (): string[] => [...sejoursVus(), ...Object.keys(lireObjet(CLE_SUIVI))];
+
+/** See `Outils`. */
+export function noterSejoursVus(...references: readonly string[]): void {
+  const vus = sejoursVus();
+  const neufs = references.filter((reference) => reference && !vus.includes(reference));
+  if (neufs.length === 0) return;
+  notes = [...vus, ...neufs].slice(-GARDES);
+  ecrire(CLE, JSON.stringify({ references: notes }));
+}
