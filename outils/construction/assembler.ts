@@ -67,6 +67,8 @@ export async function assembler(sortie: string): Promise<void> {
       outdir: sortie,
       banner: ENTETE,
       format: "iife",
+      // Leaves out "use strict": after the banner, it would have no effect.
+      tsconfigRaw: { compilerOptions: { alwaysStrict: false } },
     }),
   );
   for (const [feuille, fichiers] of trouverFeuilles()) {

@@ -15,8 +15,7 @@ export function el<K extends keyof HTMLElementTagNameMap>(
   if (classe) element.className = classe;
   const [texte] = enfants;
   for (const enfant of typeof texte === "string" && enfants.length < 2 ? phrase(texte, balise) : enfants) {
-    if (enfant === null || enfant === undefined || enfant === "") continue;
-    element.append(typeof enfant === "number" ? String(enfant) : enfant);
+    if (enfant || enfant === 0) element.append(typeof enfant === "number" ? String(enfant) : enfant);
   }
   return element;
 }

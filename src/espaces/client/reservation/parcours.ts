@@ -24,8 +24,10 @@ function trouverChamps(module: ModuleFormulaire, formulaire: HTMLFormElement): D
   return arrivee && depart && personnes && type ? { arrivee, depart, personnes, type } : null;
 }
 
-/** Adds icons and classes to the note and the buttons at the end of the form. */
-function habiller(formulaire: HTMLFormElement): void {
+/** Hides the page's title, and adds icons and classes to the note and the buttons at the end of the form. */
+function habiller(bloc: HTMLElement, formulaire: HTMLFormElement): void {
+  bloc.classList.add("recherche-sejour");
+  bloc.querySelector(":scope > .entete-module")?.classList.add("masque-visuel");
   const note = formulaire.querySelector(":scope > .note");
   note?.classList.add("rs-note");
   note?.prepend(icone("cadenas", 16));
@@ -33,6 +35,25 @@ function habiller(formulaire: HTMLFormElement): void {
   rechercher?.classList.add("rs-envoyer");
   rechercher?.prepend(icone("loupe", 20));
   formulaire.querySelector(".pile-boutons .secondaire")?.classList.add("rs-effacer");
+}
+
+/** The summary of the booking: what is chosen, its QR code and the details of the price. */
+function blocResume(demande: Demande) {
+  const recapitulatif = el("div", "rs-recap");
+  recapitulatif.ariaLive = "polite";
+  const qr = el("figure", "rs-recap-qr");
+  qr.id = "rs-recap-qr";
+  const prix = el("section", "rs-prix");
+  prix.ariaLabel = "Détail du prix";
+  prix.ariaLive = "polite";
+  return {
+    resume: el("div", "rs-resume-haut", recapitulatif, prix),
+    qr,
+    dessiner: () => {
+      dessinerRecapitulatif(demande, recapitulatif, qr);
+      dessinerPrix(demande, prix);
+    },
+  };
 }
 
 /**
@@ -60,19 +81,12 @@ export function presenterRechercheSejour(
   };
   let navigation: NavigationEtapes | undefined;
 
-  const recapitulatif = el("div", "rs-recap");
-  recapitulatif.ariaLive = "polite";
-  const qr = el("figure", "rs-recap-qr");
-  qr.id = "rs-recap-qr";
-  const prix = el("section", "rs-prix");
-  prix.ariaLabel = "Détail du prix";
-  prix.ariaLive = "polite";
+  const { resume, qr, dessiner } = blocResume(demande);
   const maj = () => {
     demande.reference = referenceDuChoix(demande);
     formulaire.dataset.reference = demande.reference;
     sejour.maj();
-    dessinerRecapitulatif(demande, recapitulatif, qr);
-    dessinerPrix(demande, prix);
+    dessiner();
   };
 
   const choisirEtablissement = (hotel: HotelClient) => {
@@ -107,9 +121,7 @@ export function presenterRechercheSejour(
   const groupeType = champs.type.closest<HTMLElement>(".groupe") ?? champs.type;
   groupeType.hidden = true;
 
-  bloc.classList.add("recherche-sejour");
-  bloc.querySelector(":scope > .entete-module")?.classList.add("masque-visuel");
-  habiller(formulaire);
+  habiller(bloc, formulaire);
   champs.type.addEventListener("change", relireChambre);
   for (const champ of [champs.arrivee, champs.depart]) champ.addEventListener("change", maj);
   champs.personnes.addEventListener("input", maj);
@@ -142,7 +154,7 @@ export function presenterRechercheSejour(
       { titre: "Votre séjour", noeuds: [sejour.section], valider: sejour.valider },
       { titre: "Personnes", noeuds: [personnes] },
     ],
-    resume: el("div", "rs-resume-haut", recapitulatif, prix),
+    resume,
     relier: (etapes) => {
       navigation = etapes;
       if (voulu) etapes.aller(1);

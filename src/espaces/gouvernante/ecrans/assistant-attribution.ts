@@ -31,6 +31,35 @@ function cocher(saisie: Saisie, liste: "elements" | "filles", valeur: string, co
   saisie[liste] = coche ? [...autres, valeur] : autres;
 }
 
+/** Names of the steps, with the current one marked. */
+function reperes(etape: number): HTMLElement {
+  const etapes = ETAPES.map((nom, rang) => {
+    const element = el("li", rang < etape ? "fait" : rang === etape ? "actif" : null, `${rang + 1}. ${nom}`);
+    if (rang === etape) element.ariaCurrent = "step";
+    return element;
+  });
+  return el("ol", "gouvernante-etapes", ...etapes);
+}
+
+/** Chooses between rooms and spaces. Another type of zone clears what was ticked. */
+function choixType(saisie: Saisie, surChoix: () => void): HTMLElement {
+  const types = TYPES.map(([type, libelle]) => {
+    const choisi = type === saisie.type;
+    const choix = bouton(libelle, choisi ? "actif" : null, () => {
+      if (!choisi) saisie.elements = [];
+      saisie.type = type;
+      surChoix();
+    });
+    choix.setAttribute("role", "radio");
+    choix.ariaChecked = String(choisi);
+    return choix;
+  });
+  const groupe = el("div", "segments", ...types);
+  groupe.setAttribute("role", "radiogroup");
+  groupe.ariaLabel = "Type de zone";
+  return groupe;
+}
+
 function choixZones(G: DonneesGouvernante, saisie: Saisie): HTMLElement[] {
   const { type, elements } = saisie;
   const choix = (valeur: string, titre: string, detail: string) =>
@@ -96,6 +125,13 @@ function resume(G: DonneesGouvernante, saisie: Saisie): HTMLElement[] {
   ];
 }
 
+const boutonEtape = (texte: string, classe: string, action: () => void) =>
+  bouton(texte, classe, (appui) => {
+    // The next step has a button in the same place: a double tap must not press both.
+    unSeulAppui(appui);
+    action();
+  });
+
 /** Opens a window that puts maids in charge of zones, in three steps: zones, maids, summary. */
 export function assistantAttribution(
   ctx: Pick<ContexteGouvernante, "fenetre" | "acteur">,
@@ -113,17 +149,8 @@ export function assistantAttribution(
   corps.addEventListener("change", noter);
 
   const afficher = (etape: number, contenu: readonly Node[], actions: readonly Node[]) => {
-    const etapes = ETAPES.map((nom, rang) => {
-      const element = el(
-        "li",
-        rang < etape ? "fait" : rang === etape ? "actif" : null,
-        `${rang + 1}. ${nom}`,
-      );
-      if (rang === etape) element.ariaCurrent = "step";
-      return element;
-    });
     corps.replaceChildren(
-      el("ol", "gouvernante-etapes", ...etapes),
+      reperes(etape),
       ...(etape < ETAPES.length ? [temoin] : []),
       ...contenu,
       el("div", "gouvernante-actions dialogue-suite", ...actions),
@@ -138,36 +165,19 @@ export function assistantAttribution(
     const dite = corps.querySelector<HTMLElement>(".message-erreur");
     if (dite) effacerSurPlace(dite);
   });
-  // The next step has a button in the same place: a double tap must not press both.
-  const boutonEtape = (texte: string, classe: string, action: () => void) =>
-    bouton(texte, classe, (appui) => {
-      unSeulAppui(appui);
-      action();
-    });
   const precedent = (action: () => void) => boutonEtape("Précédent", "bouton secondaire", action);
   const suivant = (texte: string, action: () => void) => boutonEtape(texte, "bouton principal", action);
 
   const zones = (erreur?: string) => {
-    const types = TYPES.map(([type, libelle]) => {
-      const choisi = type === saisie.type;
-      const choix = bouton(libelle, choisi ? "actif" : null, () => {
-        if (!choisi) saisie.elements = [];
-        saisie.type = type;
-        noter();
-        zones();
-      });
-      choix.setAttribute("role", "radio");
-      choix.ariaChecked = String(choisi);
-      return choix;
+    const types = choixType(saisie, () => {
+      noter();
+      zones();
     });
-    const groupe = el("div", "segments", ...types);
-    groupe.setAttribute("role", "radiogroup");
-    groupe.ariaLabel = "Type de zone";
     const avancer = () => {
       if (saisie.elements.length > 0) return filles();
       zones(saisie.type === "chambres" ? "Cochez au moins une chambre." : "Cochez au moins un espace.");
     };
-    afficher(0, [groupe, ...dire(erreur), ...choixZones(G, saisie)], [suivant("Suivant", avancer)]);
+    afficher(0, [types, ...dire(erreur), ...choixZones(G, saisie)], [suivant("Suivant", avancer)]);
   };
   const filles = (erreur?: string) =>
     afficher(

@@ -1,18 +1,17 @@
 import { montant } from "../../../../commun/argent.ts";
-import { heureMinutes } from "../../../../commun/dates.ts";
 import { el, photo, phrase } from "../../../../commun/elements.ts";
+import type { Catalogue } from "../../../../commun/espaces/catalogue.ts";
 import type { ContexteServicesClient } from "../../../../commun/espaces/contexte.ts";
-import { controlerDroit } from "../../../../commun/espaces/controle.ts";
-import { prochaineRef } from "../../../../commun/espaces/references.ts";
 import { categories } from "../../../../commun/restaurant/categories.ts";
 import { avisCommande, barrePanier } from "../../../../commun/restaurant/commander.ts";
 import { type LignePanier, Panier, platsDisponibles, total } from "../../../../commun/restaurant/panier.ts";
-import type { CommandeCuisine } from "../../../cuisine/demo-cuisine/publie.ts";
+import type { DonneesClient } from "../../demo-client/publie.ts";
 import { application } from "../application.ts";
 import { recentes } from "../formats.ts";
-import { fileCuisine, servicesClient } from "../services.ts";
+import { servicesClient } from "../services.ts";
 import { categoriesCarte, fenetreCategorie, type PlatCuisine } from "./carte.ts";
 import { ligneCommande } from "./commandes.ts";
+import { enregistrerCommande } from "./enregistrement.ts";
 import { type ModeService, modesOfferts } from "./modes.ts";
 import { service } from "./service.ts";
 
@@ -38,6 +37,14 @@ function confirmation(
   );
 }
 
+function commandesDuJour(C: DonneesClient, D: Catalogue): HTMLElement[] {
+  const liste = recentes(servicesClient(C, D).commandes);
+  return liste.length > 0
+    ? liste.map((commande) => ligneCommande(D, commande))
+    : [el("p", "aide-champ", "Aucune commande aujourd’hui.")];
+}
+
+/** The page where the traveller orders a meal from the menu and finds today's orders. */
 export function construireRestaurant(ctx: ContexteServicesClient): HTMLElement {
   const restaurant = application("QUORVEL_RESTO_CLIENT");
   if (restaurant) return restaurant.construire(ctx);
@@ -72,14 +79,7 @@ export function construireRestaurant(ctx: ContexteServicesClient): HTMLElement {
     menu.maj();
     barre.maj();
   };
-  const listerCommandes = () => {
-    const liste = recentes(servicesClient(C, D).commandes);
-    commandes.replaceChildren(
-      ...(liste.length > 0
-        ? liste.map((commande) => ligneCommande(D, commande))
-        : [el("p", "aide-champ", "Aucune commande aujourd’hui.")]),
-    );
-  };
+  const listerCommandes = () => commandes.replaceChildren(...commandesDuJour(C, D));
 
   const confirmer = () => {
     const lignes = panier.lignes();
@@ -102,28 +102,12 @@ export function construireRestaurant(ctx: ContexteServicesClient): HTMLElement {
   };
 
   const enregistrer = (lignes: readonly LignePanier<PlatCuisine>[], mode: ModeService, table: string) => {
-    const droit = controlerDroit(ctx.acteur, "client.commander-restaurant");
-    if (!droit.ok) return ctx.informer("Commande non enregistrée", droit.erreur);
-    const lieu = mode.lieu(table);
-    const commande: CommandeCuisine = {
-      ref: prochaineRef(cuisine.commandes, "DEMO-C-"),
-      heure: heureMinutes(new Date()),
-      lieu,
-      lignes: lignes.map(({ plat, quantite }) => [plat.id, quantite]),
-      etat: "En attente",
-      origine: "Client",
-      sejour: (mode.code === "Chambre" && sejour?.ref) || null,
-    };
-    cuisine.commandes.push(commande);
-    fileCuisine(D)?.push({
-      ref: `${lieu.type === "Directe" ? lieu.mode : `${lieu.type} ${lieu.numero}`} · ${commande.ref}`,
-      plats: lignes.map(({ plat, quantite }) => `${plat.nom} ×${quantite}`),
-      etat: "EN_ATTENTE",
-    });
+    const ref = enregistrerCommande(ctx, cuisine, lignes, mode, table, sejour);
+    if (!ref) return;
     panier.vider();
     maj();
     listerCommandes();
-    succes.dire(`Commande ${commande.ref} transmise à la cuisine (« En attente ») · ${mode.place(table)}.`);
+    succes.dire(`Commande ${ref} transmise à la cuisine (« En attente ») · ${mode.place(table)}.`);
   };
 
   maj();

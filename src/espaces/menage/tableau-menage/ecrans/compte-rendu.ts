@@ -3,26 +3,21 @@ import type { ContexteCompteRendu } from "../../../../commun/espaces/contexte.ts
 import { EQUIPEMENTS } from "../../../../commun/espaces/entretien.ts";
 import { fiche } from "../../../../commun/fiche.ts";
 import { groupeChamp, listeChoix } from "../../../../commun/formulaires/champ.ts";
+import type { CompteRenduEntretien, DonneesMenage } from "../../demo-menage/publie.ts";
 import { controlerCompteRendu, enregistrerCompteRendu, lignesCompteRendu } from "../modele/compte-rendu.ts";
 import { journee } from "../modele/journee.ts";
 import { projeter } from "../modele/projection.ts";
 import { tache } from "../modele/taches.ts";
 import { OBS_MAX, OBS_MIN } from "../modele/vocabulaire.ts";
 import { prendre, preparerSignalement } from "../transmission.ts";
+import type { ZoneResultat } from "./elements.ts";
 import { formulaireGuide } from "./formulaire-guide.ts";
 import { noteBas } from "./kit.ts";
 
 const ADRESSE_CHAMBRES = "#/e/menage/chambres";
 
-/** Draws the form of the cleaning report. The cleaning of the room must have begun. */
-export function construireCompteRendu({ module, role, confirmer }: ContexteCompteRendu): HTMLElement {
-  const M = journee();
-  const noms = "champs" in module ? (module.champs ?? []).map(({ nom }) => nom) : [];
-  const [nomChambre, nomObservations, nomEquipements, ...reste] = noms;
-  if (!nomChambre || !nomObservations || !nomEquipements || reste.length > 0) {
-    throw new Error("champs du compte rendu inattendus");
-  }
-
+/** The report's three fields, named as the page's description says. */
+function champsCompteRendu(M: DonneesMenage, noms: readonly string[]) {
   const champ = (rang: number) => ({
     id: `champ-compte-rendu-${rang}`,
     libelle: `${noms[rang]} (obligatoire)`,
@@ -58,9 +53,50 @@ export function construireCompteRendu({ module, role, confirmer }: ContexteCompt
   for (const { controle } of [chambre, observations, equipements]) controle.required = true;
   window.QUORVEL_A?.choixEnPastilles(equipements.controle);
 
+  return { chambre, observations, equipements };
+}
+
+/** Shows the saved report. If the maid has found an anomaly, a button leads to the form that reports it. */
+function montrerEnregistre(compteRendu: CompteRenduEntretien, { montrer }: ZoneResultat): void {
+  const { ref, chambre, tache: concernee, observations, equipements } = compteRendu;
+  const releve = fiche(lignesCompteRendu(compteRendu));
+  releve.id = "menage-cr-fiche";
+  const signaler = bouton("Signaler l’anomalie", "bouton", () => {
+    preparerSignalement(concernee, observations, ref);
+    location.hash = ADRESSE_CHAMBRES;
+  });
+  signaler.id = "menage-cr-signaler";
+  const anomalie = equipements === "Anomalie à signaler";
+  montrer(
+    "Compte rendu enregistré",
+    `Compte rendu ${ref} enregistré pour la chambre ${chambre} et rattaché à la tâche ${concernee}.`,
+    releve,
+    noteBas("Enregistrement local de démonstration : rien n’est transmis au serveur."),
+    anomalie
+      ? el(
+          "p",
+          "aide-champ",
+          "Vous avez indiqué une anomalie (eau, WC ou courant) : signalez-la pour en garder la trace.",
+        )
+      : null,
+    anomalie ? signaler : null,
+    lien(ADRESSE_CHAMBRES, "bouton secondaire", "Voir la liste des chambres"),
+  );
+}
+
+/** Draws the form of the cleaning report. The cleaning of the room must have begun. */
+export function construireCompteRendu({ module, role, confirmer }: ContexteCompteRendu): HTMLElement {
+  const M = journee();
+  const noms = "champs" in module ? (module.champs ?? []).map(({ nom }) => nom) : [];
+  const [nomChambre, nomObservations, nomEquipements, ...reste] = noms;
+  if (!nomChambre || !nomObservations || !nomEquipements || reste.length > 0) {
+    throw new Error("champs du compte rendu inattendus");
+  }
+
+  const { chambre, observations, equipements } = champsCompteRendu(M, noms);
   const saisie = () => ({
     tache: chambre.controle.value,
-    observations: zone.value,
+    observations: observations.controle.value,
     equipements: equipements.controle.value,
   });
   const choisie = () => tache(M, chambre.controle.value);
@@ -85,7 +121,12 @@ export function construireCompteRendu({ module, role, confirmer }: ContexteCompt
             etape: 0,
             champ: chambre.controle,
           },
-          { libelle: nomObservations, valeur: zone.value.trim(), etape: 1, champ: zone },
+          {
+            libelle: nomObservations,
+            valeur: observations.controle.value.trim(),
+            etape: 1,
+            champ: observations.controle,
+          },
           {
             libelle: nomEquipements,
             valeur: equipements.controle.value,
@@ -110,31 +151,7 @@ export function construireCompteRendu({ module, role, confirmer }: ContexteCompt
     },
     incoherent: "Compte rendu non enregistré : données de démonstration incohérentes.",
     confirmer,
-    surSucces: ({ compteRendu }, { montrer }) => {
-      const releve = fiche(lignesCompteRendu(compteRendu));
-      releve.id = "menage-cr-fiche";
-      const signaler = bouton("Signaler l’anomalie", "bouton", () => {
-        preparerSignalement(compteRendu.tache, compteRendu.observations, compteRendu.ref);
-        location.hash = ADRESSE_CHAMBRES;
-      });
-      signaler.id = "menage-cr-signaler";
-      const anomalie = compteRendu.equipements === "Anomalie à signaler";
-      montrer(
-        "Compte rendu enregistré",
-        `Compte rendu ${compteRendu.ref} enregistré pour la chambre ${compteRendu.chambre} et rattaché à la tâche ${compteRendu.tache}.`,
-        releve,
-        noteBas("Enregistrement local de démonstration : rien n’est transmis au serveur."),
-        anomalie
-          ? el(
-              "p",
-              "aide-champ",
-              "Vous avez indiqué une anomalie (eau, WC ou courant) : signalez-la pour en garder la trace.",
-            )
-          : null,
-        anomalie ? signaler : null,
-        lien(ADRESSE_CHAMBRES, "bouton secondaire", "Voir la liste des chambres"),
-      );
-    },
+    surSucces: ({ compteRendu }, zone) => montrerEnregistre(compteRendu, zone),
   });
   return el("div", "menage-formulaire", guide.resultat.zone, guide.formulaire);
 }

@@ -9,7 +9,7 @@ import {
   parcours,
 } from "../../../../commun/formulaires/parcours.ts";
 import { ligneResume, titreResume } from "../../../../commun/formulaires/resume.ts";
-import { uneSeuleFois, type ZoneResultat, zoneResultat } from "./elements.ts";
+import { tenter, uneSeuleFois, type ZoneResultat, zoneResultat } from "./elements.ts";
 
 /** A field, or a group of photos, for which the model may return an error. */
 interface ChampGuide {
@@ -122,13 +122,7 @@ export function formulaireGuide<C extends string, R>(options: OptionsGuide<C, R>
 
   const demander = uneSeuleFois(options.confirmer);
   const enregistrer = () => {
-    let recu: ResultatAction<R, C>;
-    try {
-      recu = options.enregistrer();
-    } catch (cause) {
-      console.error(cause);
-      return generale.signaler(options.incoherent);
-    }
+    const recu = tenter(options.enregistrer, options.incoherent);
     if (recu.ok) {
       retenir();
       formulaire.hidden = true;

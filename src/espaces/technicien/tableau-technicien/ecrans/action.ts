@@ -1,7 +1,7 @@
 import { bouton, el } from "../../../../commun/elements.ts";
 import { groupeChamp } from "../../../../commun/formulaires/champ.ts";
 import type { Intervention } from "../../demo-technicien/publie.ts";
-import { noterRetour, retenir } from "../memoire.ts";
+import { retenir } from "../memoire.ts";
 import type { CleAction } from "../modele/actions.ts";
 import {
   action,
@@ -16,7 +16,7 @@ import { donnees } from "../modele/registre.ts";
 import { ATTENTE } from "../modele/statuts.ts";
 import { texte } from "../modele/textes.ts";
 import { boutonSoumettre, formulaire, zoneTexte } from "./briques.ts";
-import { type ContexteEcran, operer, prealable, refusConsultation } from "./contexte.ts";
+import { type ContexteEcran, montrerIssue, operer, prealable, refusConsultation } from "./contexte.ts";
 
 /** Checks an action, asks for a confirmation, does it, then redraws the page. */
 export function demanderAction(
@@ -35,10 +35,8 @@ export function demanderAction(
   }
   ctx.confirmer(action(cle).libelle, recapitulatif(i, cle, complete), () => {
     const resultat = operer(() => executerAction(donnees(), i.ref, cle, complete));
-    noterRetour(resultat);
     if (resultat.ok && (cle === "etablir-devis" || cle === "corriger-devis")) retenir("editeur", i.ref);
-    ctx.rafraichir();
-    if (!resultat.ok) ctx.informer("Action impossible", resultat.erreur ?? "");
+    montrerIssue(ctx, resultat);
   });
 }
 

@@ -1,6 +1,7 @@
 import type { ContexteInterventions, ContexteTechnicien } from "../../../../commun/espaces/contexte.ts";
 import { reserver } from "../../../../commun/espaces/reserve.ts";
 import { signaler } from "../../../../commun/signaler.ts";
+import { noterRetour } from "../memoire.ts";
 
 /** Tools lent by the engine to the screens of the repairs. `consultation` is set when the manager only reads a page. */
 export type ContexteEcran = ContexteTechnicien & Partial<Pick<ContexteInterventions, "consultation">>;
@@ -45,4 +46,15 @@ export function operer<R extends object>(
     signaler("Opération annulée", cause);
     return { ok: false, erreur: incoherent };
   }
+}
+
+/** Draws the page again with an operation's message on it. After a refusal, a window titled `refus` says why. */
+export function montrerIssue(
+  { rafraichir, informer }: ContexteEcran,
+  issue: { ok: boolean; message?: string; erreur?: string },
+  refus = "Action impossible",
+): void {
+  noterRetour(issue);
+  rafraichir();
+  if (!issue.ok) informer(refus, issue.erreur ?? "");
 }

@@ -2,12 +2,11 @@ import { bouton, el } from "../../../../commun/elements.ts";
 import type { ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import { groupeChamp, listeChoix } from "../../../../commun/formulaires/champ.ts";
 import type { Intervention } from "../../demo-technicien/publie.ts";
-import { noterRetour } from "../memoire.ts";
 import { rattacherEquipement } from "../modele/equipements.ts";
 import { donnees, equipement } from "../modele/registre.ts";
 import { libelleEquipement, lieuMin, texte } from "../modele/textes.ts";
 import { boutonSoumettre, formulaire } from "./briques.ts";
-import { type ContexteEcran, operer, prealable } from "./contexte.ts";
+import { type ContexteEcran, montrerIssue, operer, prealable } from "./contexte.ts";
 
 export const RATTACHER = "Rattacher un équipement";
 
@@ -55,12 +54,12 @@ function formulaireChoix(ctx: ContexteEcran, hote: HTMLElement, o: OptionsChoix)
     if (!value) return liste.focus();
     const recap = prealable(ctx, () => o.recap(value));
     if (recap === null) return;
-    ctx.confirmer(o.titre, recap, () => {
-      const resultat = operer(() => o.executer(value));
-      noterRetour(resultat);
-      ctx.rafraichir();
-      if (!resultat.ok) ctx.informer("Action impossible", resultat.erreur ?? "");
-    });
+    ctx.confirmer(o.titre, recap, () =>
+      montrerIssue(
+        ctx,
+        operer(() => o.executer(value)),
+      ),
+    );
   });
   hote.append(form);
   liste.focus();

@@ -19,6 +19,18 @@ interface Rangee extends LigneMobile {
   montrer: (montant: number | null) => void;
 }
 
+/** Writes a line into its four cells: designation, quantity, price and amount. */
+function ecrire(cases: readonly HTMLElement[], ligne: LigneSaisie, montant: number | null): void {
+  const textes = [
+    texte(ligne.designation) || "Nouvelle ligne",
+    chiffre(ligne.quantite),
+    chiffre(ligne.prixUnitaire),
+    chiffre(montant),
+  ];
+  for (const [place, contenu] of cases.entries()) contenu.textContent = textes[place] ?? "";
+  if (ligne.type) cases[0]?.append(" ", el("i", "technicien-ligne-type", ligne.type));
+}
+
 /** A line of the quote: its values, and below them the fields that change them. */
 export function rangeeDevis(
   ref: string,
@@ -106,15 +118,7 @@ export function rangeeDevis(
     verifier: () => signaler(controler()),
     revoir,
     montrer: (montant) => {
-      const lue = lire();
-      const textes = [
-        texte(lue.designation) || "Nouvelle ligne",
-        chiffre(lue.quantite),
-        chiffre(lue.prixUnitaire),
-        chiffre(montant),
-      ];
-      for (const [place, contenu] of cases.entries()) contenu.textContent = textes[place] ?? "";
-      if (lue.type) cases[0]?.append(" ", el("i", "technicien-ligne-type", lue.type));
+      ecrire(cases, lire(), montant);
       montantSaisi.textContent = `Montant : ${montant === null ? "—" : fcfa(montant)}`;
       element.classList.toggle("incomplete", montant === null);
     },

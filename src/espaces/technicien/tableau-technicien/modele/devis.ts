@@ -71,7 +71,7 @@ export const ligneValide = (ligne: LigneSaisie): ligne is LigneDevis => erreurLi
 export const montantLigne = (ligne: LigneSaisie): number | null =>
   ligneValide(ligne) ? montant(ligne) : null;
 
-interface PrevisionDevis extends TotauxDevis {
+export interface PrevisionDevis extends TotauxDevis {
   /** Amount of each line as typed. null: the line isn't valid. */
   montants: (number | null)[];
   invalides: number;

@@ -2,7 +2,6 @@ import { dateEntiere } from "../../../../../commun/dates.ts";
 import { bouton, el, faits } from "../../../../../commun/elements.ts";
 import type { BoutonDialogue, ContexteConsommables } from "../../../../../commun/espaces/contexte.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
-import type { ResultatAction } from "../../../../../commun/espaces/resultat.ts";
 import { fiche } from "../../../../../commun/fiche.ts";
 import * as traces from "../../../../../commun/traces.ts";
 import { compte, qte } from "../../../../../commun/typographie.ts";
@@ -17,7 +16,7 @@ import {
 } from "../../modele/demandes.ts";
 import { journee } from "../../modele/journee.ts";
 import { STATUT_DEMANDE, TON_DEMANDE } from "../../modele/vocabulaire.ts";
-import { uneSeuleFois } from "../elements.ts";
+import { tenter, uneSeuleFois } from "../elements.ts";
 import { noteBas, panneauNote } from "../kit.ts";
 
 const TRANSMETTRE = "Transmettre les demandes de réapprovisionnement au magasin";
@@ -50,13 +49,10 @@ export function panneauDemandes(
       "Annuler la demande",
       `Annuler la demande ${demande.ref} (${resumeQuantites(demande)}) ? Elle passera au statut « Annulée » ; rien n’est transmis.`,
       () => {
-        let recu: ResultatAction;
-        try {
-          recu = annulerDemande(journee(), demande.ref, null, { role: ctx.role });
-        } catch (cause) {
-          console.error(cause);
-          recu = { ok: false, erreur: "Demande non annulée : données de démonstration incohérentes." };
-        }
+        const recu = tenter(
+          () => annulerDemande(journee(), demande.ref, null, { role: ctx.role }),
+          "Demande non annulée : données de démonstration incohérentes.",
+        );
         actualiser();
         if (recu.ok) surAnnulation(demande.ref);
         consulter(demande, recu.ok ? null : recu.erreur);

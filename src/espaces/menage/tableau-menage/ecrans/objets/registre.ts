@@ -2,14 +2,13 @@ import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteObjets } from "../../../../../commun/espaces/contexte.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
 import { entree } from "../../../../../commun/espaces/entree.ts";
-import type { ResultatAction } from "../../../../../commun/espaces/resultat.ts";
 import { fiche } from "../../../../../commun/fiche.ts";
 import * as traces from "../../../../../commun/traces.ts";
 import type { ObjetTrouve, StatutObjet } from "../../../demo-menage/publie.ts";
 import { journee } from "../../modele/journee.ts";
 import { changerStatutObjet, lignesObjet, objets, statutSuivant } from "../../modele/objets.ts";
 import { TON_OBJET } from "../../modele/vocabulaire.ts";
-import { uneSeuleFois } from "../elements.ts";
+import { tenter, uneSeuleFois } from "../elements.ts";
 import { galerie } from "../galerie.ts";
 import { noteBas, panneauNote } from "../kit.ts";
 
@@ -52,13 +51,10 @@ export function panneauRegistre(
       "Changer le statut",
       `Marquer l’objet ${ref} « ${statut} » ? Statut indiqué dans la démonstration : aucune remise ni restitution n’est vérifiée, personne n’est averti.`,
       () => {
-        let recu: ResultatAction;
-        try {
-          recu = changerStatutObjet(journee(), ref, statut, null, { role: ctx.role });
-        } catch (cause) {
-          console.error(cause);
-          recu = { ok: false, erreur: "Statut non modifié : données de démonstration incohérentes." };
-        }
+        const recu = tenter(
+          () => changerStatutObjet(journee(), ref, statut, null, { role: ctx.role }),
+          "Statut non modifié : données de démonstration incohérentes.",
+        );
         if (recu.ok) surStatut(objet);
         actualiser(
           recu.ok

@@ -1,18 +1,15 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteChambres } from "../../../../../commun/espaces/contexte.ts";
 import { detail } from "../../../../../commun/espaces/elements.ts";
-import type { ResultatAction } from "../../../../../commun/espaces/resultat.ts";
 import { alerteErreur } from "../../../../../commun/formulaires/champ.ts";
+import type { Signalement } from "../../../demo-menage/publie.ts";
 import { journee } from "../../modele/journee.ts";
-import {
-  type ChampSignalement,
-  controlerSignalement,
-  enregistrerSignalement,
-} from "../../modele/signalements.ts";
+import { controlerSignalement, enregistrerSignalement } from "../../modele/signalements.ts";
 import { tache } from "../../modele/taches.ts";
 import { prendre } from "../../transmission.ts";
-import { titreBloc, uneSeuleFois, zoneResultat } from "../elements.ts";
+import { tenter, titreBloc, zoneResultat } from "../elements.ts";
 import { noteBas } from "../kit.ts";
+import { recapitulatif } from "../recapitulatif.ts";
 import { champsSignalement } from "./champs.ts";
 import { ouvrirSignalements } from "./page.ts";
 
@@ -20,6 +17,18 @@ import { ouvrirSignalements } from "./page.ts";
 export function construireSignalement(ctx: ContexteChambres): HTMLElement {
   const M = journee();
   const { groupes, saisie, signaler, retenir } = champsSignalement(M, prendre("signalement"));
+
+  const resultat = zoneResultat("menage-sig-resultat");
+  const montrerResultat = ({ ref, chambre, priorite }: Signalement) =>
+    resultat.montrer(
+      "Signalement enregistré",
+      `Signalement ${ref} enregistré pour la chambre ${chambre} (priorité ${priorite.toLowerCase()}).`,
+      noteBas("Enregistrement local de démonstration : aucun technicien ni responsable n’a été averti."),
+      bouton("Voir mes signalements", "bouton secondaire", () => {
+        ctx.retour();
+        ouvrirSignalements(ctx);
+      }),
+    );
 
   const generale = alerteErreur("menage-sig-erreur");
   const verifier = bouton("Vérifier le signalement", "bouton");
@@ -47,32 +56,31 @@ export function construireSignalement(ctx: ContexteChambres): HTMLElement {
   formulaire.noValidate = true;
   formulaire.autocomplete = "off";
 
-  const titreRecap = titreBloc("Récapitulatif du signalement");
-  const releve = el("div");
-  const modifier = () => {
-    recap.hidden = true;
-    formulaire.hidden = false;
-    verifier.focus();
-  };
-  const recap = el(
-    "section",
-    "tb-caisse-recap",
-    titreRecap,
-    releve,
-    noteBas(
-      "Après confirmation, le signalement est enregistré localement (démonstration) ; aucun technicien n’est averti.",
-    ),
-    el(
-      "div",
-      "pile-boutons",
-      bouton("Enregistrer le signalement", "bouton", () => demanderEnregistrement()),
-      bouton("Modifier", "bouton secondaire", modifier),
-    ),
-  );
-  recap.id = "menage-sig-recap";
-  recap.hidden = true;
-  const resultat = zoneResultat("menage-sig-resultat");
-
+  const recap = recapitulatif(formulaire, {
+    id: "menage-sig-recap",
+    titre: "Récapitulatif du signalement",
+    note: "Après confirmation, le signalement est enregistré localement (démonstration) ; aucun technicien n’est averti.",
+    action: "Enregistrer le signalement",
+    question: () =>
+      `Enregistrer ce signalement pour la chambre ${tache(M, saisie().tache)?.chambre} ? Il restera local à la démonstration : aucun technicien ne sera averti.`,
+    confirmer: ctx.confirmer,
+    modifier: () => verifier.focus(),
+    enregistrer: () => {
+      const recu = tenter(
+        () => enregistrerSignalement(M, saisie(), null, { role: ctx.role }),
+        "Signalement non enregistré : données de démonstration incohérentes.",
+      );
+      if (recu.ok) {
+        retenir();
+        recap.section.hidden = true;
+        return montrerResultat(recu.signalement);
+      }
+      recap.fermer();
+      verifier.focus();
+      signaler(recu.erreurs ?? {});
+      generale.signaler(recu.erreurs?.general ?? recu.erreur);
+    },
+  });
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
     generale.signaler(null);
@@ -80,7 +88,7 @@ export function construireSignalement(ctx: ContexteChambres): HTMLElement {
     signaler(controle.erreurs);
     if (!controle.ok) return;
     const { tache: concernee, type, priorite, description } = controle;
-    releve.replaceChildren(
+    recap.montrer(
       detail([
         ["Chambre", `Chambre ${concernee.chambre} (tâche ${concernee.ref})`, "large"],
         ["Type", type],
@@ -88,53 +96,6 @@ export function construireSignalement(ctx: ContexteChambres): HTMLElement {
         ["Description", description, "large"],
       ]),
     );
-    formulaire.hidden = true;
-    recap.hidden = false;
-    titreRecap.focus();
   });
-
-  const demander = uneSeuleFois(ctx.confirmer);
-  const demanderEnregistrement = () => {
-    const chambre = tache(M, saisie().tache)?.chambre;
-    demander(
-      "Enregistrer le signalement",
-      `Enregistrer ce signalement pour la chambre ${chambre} ? Il restera local à la démonstration : aucun technicien ne sera averti.`,
-      () => {
-        if (!recap.hidden) enregistrer();
-      },
-    );
-  };
-  const enregistrer = () => {
-    let recu: ResultatAction<
-      { signalement: { ref: string; chambre: string; priorite: string } },
-      ChampSignalement
-    >;
-    try {
-      recu = enregistrerSignalement(M, saisie(), null, { role: ctx.role });
-    } catch (cause) {
-      console.error(cause);
-      recu = {
-        ok: false,
-        erreur: "Signalement non enregistré : données de démonstration incohérentes.",
-      };
-    }
-    if (!recu.ok) {
-      modifier();
-      signaler(recu.erreurs ?? {});
-      return generale.signaler(recu.erreurs?.general ?? recu.erreur);
-    }
-    retenir();
-    recap.hidden = true;
-    const { ref, chambre, priorite } = recu.signalement;
-    resultat.montrer(
-      "Signalement enregistré",
-      `Signalement ${ref} enregistré pour la chambre ${chambre} (priorité ${priorite.toLowerCase()}).`,
-      noteBas("Enregistrement local de démonstration : aucun technicien ni responsable n’a été averti."),
-      bouton("Voir mes signalements", "bouton secondaire", () => {
-        ctx.retour();
-        ouvrirSignalements(ctx);
-      }),
-    );
-  };
-  return el("div", "menage-formulaire", formulaire, recap, resultat.zone);
+  return el("div", "menage-formulaire", formulaire, recap.section, resultat.zone);
 }

@@ -75,6 +75,18 @@ function controleDe({
 
 const aCorriger = (nombre: number): string => `${nombre} champ(s) à corriger.`;
 
+/** Shows the errors of these fields, and returns the faulty ones in order. */
+const montrerErreurs = (
+  groupes: ReadonlyMap<ChampClient, GroupeChamp>,
+  champs: Iterable<ChampClient>,
+  erreurs: ErreursClient,
+): Controle[] =>
+  Array.from(champs).flatMap((cle) => {
+    const groupe = groupes.get(cle);
+    groupe?.signaler(erreurs[cle]);
+    return groupe && erreurs[cle] ? [groupe.controle] : [];
+  });
+
 /** Opens the form that adds a client, step by step. `apres` is called once the client is added. */
 export function formulaireClient(
   { acteur, fenetre, fermer, informer }: ContexteFichesClients,
@@ -95,13 +107,6 @@ export function formulaireClient(
 
   const saisie = (): SaisieClient =>
     Object.fromEntries(Array.from(groupes, ([cle, { controle }]) => [cle, controle.value]));
-  /** Shows the errors of these fields, and returns the faulty ones in order. */
-  const montrerErreurs = (champs: Iterable<ChampClient>, erreurs: ErreursClient): Controle[] =>
-    Array.from(champs).flatMap((cle) => {
-      const groupe = groupes.get(cle);
-      groupe?.signaler(erreurs[cle]);
-      return groupe && erreurs[cle] ? [groupe.controle] : [];
-    });
 
   const annuler = bouton("Annuler", "bouton secondaire", () => fermer());
   const enregistrer = el("button", "bouton", "Enregistrer le client");
@@ -122,6 +127,7 @@ export function formulaireClient(
       verifier: (rang) => {
         const { titre = "", champs = [] } = etapes[rang] ?? {};
         const fautifs = montrerErreurs(
+          groupes,
           champs.map(({ cle }) => cle),
           controlerClient(plan, saisie()),
         );
@@ -149,7 +155,7 @@ export function formulaireClient(
 
   const enregistrerFiche = () => {
     const resultat = ajouterClient(plan, saisie(), photos, acteur);
-    const fautifs = montrerErreurs(groupes.keys(), (!resultat.ok && resultat.erreurs) || {});
+    const fautifs = montrerErreurs(groupes, groupes.keys(), (!resultat.ok && resultat.erreurs) || {});
     if (!resultat.ok) {
       if (fautifs[0]) chemin.aller(chemin.rangDe(fautifs[0]), fautifs[0]);
       return signaler(resultat.erreur ?? `Fiche incomplète : ${aCorriger(fautifs.length)}`);

@@ -66,94 +66,113 @@ function choixSignalement(
   );
 }
 
-export function champsCreation(role: RoleDepannage, i: Intervention | null): ChampsCreation {
+/** The fields of the step "Description de la panne". */
+const PANNE = ["type", "priorite", "description"] as const;
+
+/** The fields that describe the fault and its place. A reported fault fills them in. */
+function champsDemande(i: Intervention | null) {
   const { TYPES_ANOMALIE, PRIORITES } = menage();
-  const repris = choixSignalement(role, i);
   const [min, max] = BORNES.description;
-  const type = champ(
-    listeChoix("Choisissez le type", valeurs(TYPES_ANOMALIE), i?.type ?? ""),
-    "type",
-    "Type de panne (obligatoire)",
-  );
-  const priorite = champ(
-    listeChoix("Choisissez la priorité", valeurs(PRIORITES), i?.priorite ?? ""),
-    "priorite",
-    "Priorité (obligatoire)",
-  );
-  const description = champ(
-    zoneTexte(3, max, i?.description),
-    "description",
-    "Description de la panne (obligatoire)",
-    `Le dépannage à faire, précisément : « Le robinet du lavabo ne coule plus », « L’interrupteur de l’entrée ne répond pas » (${min} à ${max} caractères).`,
-  );
-  const lieu = champ(
-    listeChoix(
-      "",
-      [
-        ["chambre", "Une chambre"],
-        ["autre", "Autre endroit de l’hôtel"],
-      ],
-      i?.endroit ? "autre" : "chambre",
-    ),
-    "lieu",
-    "Lieu du dépannage (obligatoire)",
-  );
-  const chambre = champ(
-    listeChoix(
-      "Choisissez la chambre",
-      chambres().map((une) => [une.numero, `Chambre ${une.numero} · ${LIB_ETAT[une.etat]} · ${une.type}`]),
-      i?.chambre ?? "",
-    ),
-    "chambre",
-    "Numéro de la chambre",
-  );
   const [plusCourt, plusLong] = BORNES.endroit;
-  const endroit = champ(
-    champTexte(plusLong, i?.endroit ?? ""),
-    "endroit",
-    "Endroit précis dans l’hôtel",
-    `Exemples : hall d’accueil, cuisine, parking, couloir du 2e étage (${plusCourt} à ${plusLong} caractères).`,
-  );
+  return {
+    type: champ(
+      listeChoix("Choisissez le type", valeurs(TYPES_ANOMALIE), i?.type ?? ""),
+      "type",
+      "Type de panne (obligatoire)",
+    ),
+    priorite: champ(
+      listeChoix("Choisissez la priorité", valeurs(PRIORITES), i?.priorite ?? ""),
+      "priorite",
+      "Priorité (obligatoire)",
+    ),
+    description: champ(
+      zoneTexte(3, max, i?.description),
+      "description",
+      "Description de la panne (obligatoire)",
+      `Le dépannage à faire, précisément : « Le robinet du lavabo ne coule plus », « L’interrupteur de l’entrée ne répond pas » (${min} à ${max} caractères).`,
+    ),
+    lieu: champ(
+      listeChoix(
+        "",
+        [
+          ["chambre", "Une chambre"],
+          ["autre", "Autre endroit de l’hôtel"],
+        ],
+        i?.endroit ? "autre" : "chambre",
+      ),
+      "lieu",
+      "Lieu du dépannage (obligatoire)",
+    ),
+    chambre: champ(
+      listeChoix(
+        "Choisissez la chambre",
+        chambres().map((une) => [une.numero, `Chambre ${une.numero} · ${LIB_ETAT[une.etat]} · ${une.type}`]),
+        i?.chambre ?? "",
+      ),
+      "chambre",
+      "Numéro de la chambre",
+    ),
+    endroit: champ(
+      champTexte(plusLong, i?.endroit ?? ""),
+      "endroit",
+      "Endroit précis dans l’hôtel",
+      `Exemples : hall d’accueil, cuisine, parking, couloir du 2e étage (${plusCourt} à ${plusLong} caractères).`,
+    ),
+  };
+}
+
+/**
+ * Returns a function that copies a reported fault into the fields and disables them. Without a fault, it restores what
+ * was typed.
+ */
+function copieSignalement(champs: ReturnType<typeof champsDemande>): (ref: string) => void {
+  const { type, lieu, chambre, endroit } = champs;
+  const copies = Object.values(champs);
+  let avant = new Map<Controle, string>();
+  return (ref) => {
+    const choisi = signalement(ref || null);
+    if (choisi) {
+      // `lieu` always has a value: it doesn't count as something typed.
+      if (!type.controle.disabled && copies.some((un) => un !== lieu && un.controle.value)) {
+        avant = new Map(copies.map(({ controle }) => [controle, controle.value]));
+      }
+      for (const cle of PANNE) champs[cle].controle.value = choisi[cle];
+      lieu.controle.value = "chambre";
+      chambre.controle.value = choisi.chambre;
+      endroit.controle.value = "";
+    } else {
+      for (const [controle, valeur] of avant) controle.value = valeur;
+      avant.clear();
+    }
+    for (const { controle } of copies) {
+      controle.disabled = choisi !== null;
+      if (controle instanceof HTMLSelectElement) controle.aPastilles?.synchroniser();
+    }
+  };
+}
+
+/** The fields of a request. A technician can take them from a reported fault. */
+export function champsCreation(role: RoleDepannage, i: Intervention | null): ChampsCreation {
+  const repris = choixSignalement(role, i);
+  const champs = champsDemande(i);
+  const { type, priorite, description, lieu, chambre, endroit } = champs;
   const erreurLieu = alerteErreur("technicien-cr-lieu-precis-erreur", chambre.controle, endroit.controle);
   window.QUORVEL_A?.choixEnPastilles(priorite.controle);
   window.QUORVEL_A?.choixEnPastilles(lieu.controle);
-  const copies = [type, priorite, description, lieu, chambre, endroit];
+  const copier = copieSignalement(champs);
 
   const montrerLieu = () => {
     const enChambre = lieu.controle.value !== "autre";
     chambre.groupe.hidden = !enChambre;
     endroit.groupe.hidden = enChambre;
   };
-  let valeursAvantSignalement = new Map<Controle, string>();
-  /** Copies the chosen reported fault into the fields and disables them. Without a fault, restores what was typed. */
   const appliquerSignalement = () => {
-    const choisi = signalement(repris?.controle.value || null);
-    if (choisi) {
-      // `lieu` always has a value: it doesn't count as something typed.
-      if (!type.controle.disabled && copies.some((un) => un !== lieu && un.controle.value)) {
-        valeursAvantSignalement = new Map(copies.map(({ controle }) => [controle, controle.value]));
-      }
-      type.controle.value = choisi.type;
-      priorite.controle.value = choisi.priorite;
-      description.controle.value = choisi.description;
-      lieu.controle.value = "chambre";
-      chambre.controle.value = choisi.chambre;
-      endroit.controle.value = "";
-    } else {
-      for (const [controle, valeur] of valeursAvantSignalement) controle.value = valeur;
-      valeursAvantSignalement.clear();
-    }
-    for (const { controle } of copies) {
-      controle.disabled = choisi !== null;
-      if (controle instanceof HTMLSelectElement) controle.aPastilles?.synchroniser();
-    }
+    copier(repris?.controle.value ?? "");
     montrerLieu();
   };
   const signaler = (erreurs: Partial<Record<ChampCreation, string>>) => {
     repris?.signaler(erreurs.signalement);
-    type.signaler(erreurs.type);
-    priorite.signaler(erreurs.priorite);
-    description.signaler(erreurs.description);
+    for (const cle of PANNE) champs[cle].signaler(erreurs[cle]);
     erreurLieu.signaler(erreurs.lieu);
     const vise = lieu.controle.value === "autre" ? endroit.controle : chambre.controle;
     for (const controle of [endroit.controle, chambre.controle]) {
@@ -186,11 +205,10 @@ export function champsCreation(role: RoleDepannage, i: Intervention | null): Cha
     }),
     signaler,
     suivre: (controler) => {
-      type.suivre(() => controler().type);
-      priorite.suivre(() => controler().priorite);
-      description.suivre(() => controler().description);
+      for (const cle of PANNE) champs[cle].suivre(() => controler()[cle]);
       erreurLieu.suivre(() => controler().lieu);
     },
-    fautif: () => [...(repris ? [repris] : []), ...copies].map(({ controle }) => controle).find(estFautif),
+    fautif: () =>
+      [...(repris ? [repris] : []), ...Object.values(champs)].map(({ controle }) => controle).find(estFautif),
   };
 }
