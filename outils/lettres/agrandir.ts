@@ -1,9 +1,9 @@
 import { readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 
-const TAILLES = /(?<=[;{](?:font|font-size|line-height):[^;}]*?)(\d*\.?\d+)px/g;
+const TAILLES = /(?<=[;{](?:font|font-size|line-height|--t-[a-z\d]+):[^;}]*?)(\d*\.?\d+)px/g;
 
-/** Multiplies `font-size` and `line-height` in a style sheet, and nothing else, as the phone's web view does. */
+/** Multiplies the sizes and line heights of texts in a style sheet, and nothing else, as the phone's web view does. */
 export const agrandir = (feuille: string, pourcentage: number): string =>
   feuille.replace(TAILLES, (_, taille: string) => `${(Number(taille) * pourcentage) / 100}px`);
 
