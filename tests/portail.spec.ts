@@ -73,7 +73,7 @@ test("sans accueil publié, le catalogue prend sa place une seule fois", async (
   }
 });
 
-test("sous l’accueil publié, un rafraîchissement ne perd ni ne double le catalogue", async ({
+test("sous l’accueil publié ou à sa place, un rafraîchissement ne perd ni ne double le catalogue", async ({
   page,
   serveur,
   application,
@@ -89,11 +89,16 @@ test("sous l’accueil publié, un rafraîchissement ne perd ni ne double le cat
   await publier();
   await passe;
   await expect(catalogue).toHaveCount(3);
+  const nombre = await publiees.count();
 
-  serveur.monde.portail.publie = false;
-  await application.rafraichir();
-  await expect(publiees).toHaveCount(0);
-  await expect(catalogue).toHaveCount(3);
+  // Only the home without published sections says where they would come from.
+  for (const publie of [false, true]) {
+    serveur.monde.portail.publie = publie;
+    await application.rafraichir();
+    await expect(publiees).toHaveCount(publie ? nombre : 0);
+    await expect(catalogue).toHaveCount(3);
+    await expect(page.locator(".qc-accueil-info")).toHaveCount(publie ? 0 : 1);
+  }
 });
 
 test("un nom publié n’est que du texte sur la carte, et seuls les lieux situés y sont", async ({

@@ -130,11 +130,10 @@ export function appeler(
     finir(manquee);
     // Callers that pass `abandon` try again by themselves.
     if (manquee && lecture && !abandon) apresPanne();
-    pourPasse(passe, () => {
-      if (ecrit) apresEcriture(reponse?.success ?? false);
-      rendre();
-      if (reponse?.http === 401 && protegee(route)) apresRefusDeSession(parGeste);
-    });
+    if (ecrit) apresEcriture(reponse?.success ?? false);
+    rendre();
+    // A rebuild also waits to know whether the session is over: otherwise it would show the refusal before the sign-in.
+    if (reponse?.http === 401 && protegee(route)) pourPasse(passe, () => apresRefusDeSession(parGeste));
   };
 
   const appel = new Promise<ReponseApi>((accepter, refuser) => {

@@ -12,17 +12,15 @@ import { entete, page } from "../cadre.ts";
 import { carteEtablissement } from "../catalogue/carte.ts";
 import { DESTINATIONS, demanderFiltres, grilleVilles } from "../catalogue/villes.ts";
 import { icone } from "../icones.ts";
+import { passeCourante, pourPasse } from "../vie/passe.ts";
 import { recommencer } from "../vie/rafraichissement.ts";
 
 const ATTENTE_PORTAIL = 1500;
 const PROVENANCE =
   "Les catalogues de l’accueil (villes, sélections, services) sont publiés par le Super Administrateur dans QUORVEL PC › Catalogues.";
 
-/**
- * `complete`: the catalogue's sections were added to the home, so the hidden copy of a refresh draws them at once.
- * `sansPortail`: they stand alone, because the portal has nothing to show.
- */
-const COMPLETE = new EtatVisite(() => ({ complete: false, sansPortail: false }));
+/** Whether the catalogue's sections were added to the home: the hidden copy of a refresh then draws them at once. */
+const COMPLETE = new EtatVisite(() => ({ complete: false }));
 
 const adresseVille = (valeur: string): string => `#/catalogue?ville=${encodeURIComponent(valeur)}`;
 
@@ -149,7 +147,7 @@ async function sectionsVitrine(zone: HTMLElement, avecProvenance: boolean): Prom
   if (avecProvenance && (filtres ?? sections[0])) {
     sections.push(el("p", "qc-note qc-accueil-info qv-info", PROVENANCE));
   }
-  // Replaces the sections, if any: when the portal has just been emptied, a refresh calls this function twice.
+  // Replaces the sections, if any: when the portal has nothing to show, a refresh calls this function twice.
   montree.replaceChildren(...sections);
 }
 
@@ -167,14 +165,13 @@ export function ecranAccueil(): void {
     sectionsSimples(complements);
     return;
   }
-  const { sansPortail } = etat;
+  const passe = passeCourante();
   portail.accueil(publie, () => {
-    if (sansPortail) return;
-    Object.assign(etat, { complete: true, sansPortail: true });
-    void sectionsVitrine(complements, true);
+    etat.complete = true;
+    pourPasse(passe, () => void sectionsVitrine(complements, true));
   });
   if (estCopie(ecran)) {
-    if (etat.complete) void sectionsVitrine(complements, sansPortail);
+    if (etat.complete) void sectionsVitrine(complements, false);
     return;
   }
   setTimeout(() => {

@@ -48,7 +48,10 @@ let courante: Passe | null = null;
 /** The rebuild of the screen that the running code belongs to, if any. */
 export const passeCourante = (): Passe | null => courante;
 
-/** Runs `action` for a rebuild of the screen: the server calls that `action` makes count for this rebuild. */
+/**
+ * Runs `action` for a rebuild of the screen: the rebuild waits for the server calls that `action` makes, except those
+ * after an `await`.
+ */
 export function pourPasse(passe: Passe | null, action: () => void): void {
   const avant = courante;
   courante = passe;
