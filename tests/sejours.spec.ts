@@ -413,6 +413,7 @@ test("le compte d’un établissement n’apporte ni script ni ressource", async
   await expect(cartes.nth(0).getByRole("link")).toHaveCount(0);
   expect(await cartes.nth(0).getAttribute("style")).toBeNull();
   await cartes.nth(1).getByRole("button").click();
+  await expect(cartes.nth(1)).toContainText("Touchez le bouton, puis payez depuis le 0707.");
   const ouvrir = cartes.nth(1).getByRole("link", { name: "Ouvrir Orange Money" });
   await expect(ouvrir).toHaveAttribute("href", "orange-money://payer?a=1");
   await expect(ouvrir).toHaveAttribute("rel", /noopener/);

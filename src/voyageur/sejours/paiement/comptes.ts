@@ -13,6 +13,12 @@ export function choisi(
   return comptes_paiement.find(({ id }) => id === compte) ?? comptes_paiement[0];
 }
 
+/** Says how to begin a payment: not every account has a QR code (`qr`) and a link (`adresse`). */
+function geste(libelle: string, qr: string, adresse: string | null): string {
+  if (qr) return `Scannez le QR code avec ${libelle}${adresse ? " ou touchez le bouton" : ""}`;
+  return adresse ? "Touchez le bouton" : `Ouvrez ${libelle}`;
+}
+
 function corps(compte: ComptePaiement): HTMLElement {
   const { libelle } = compte;
   const bloc = el("div", "qs-compte-corps");
@@ -24,9 +30,7 @@ function corps(compte: ComptePaiement): HTMLElement {
     bloc.append(image);
   }
   const adresse = adresseApplication(compte.lien);
-  const consigne = note(
-    `${adresseQr ? "Scannez le QR code avec" : "Ouvrez"} ${libelle}${adresse ? " ou touchez le bouton" : ""}, puis payez depuis le `,
-  );
+  const consigne = note(`${geste(libelle, adresseQr, adresse)}, puis payez depuis le `);
   consigne.append(el("span", "qs-payeur"), ".");
   bloc.append(
     el("div", null, adresse && versDehors(lien(adresse, "qs-ouvrir", `Ouvrir ${libelle}`)), consigne),
