@@ -192,14 +192,16 @@ test("ce qui est confirmé sans paiement reste dû, jusque dans les créances de
     if (creances?.type !== "liste" || finances?.type !== "indicateurs") throw new Error("Module absent.");
     return [...creances.elements.slice(2).map(({ sous }) => sous), finances.tuiles.at(-1)?.valeur];
   };
+  reservation("DEMO-R-1047").remise = 2_000;
   expect(arriver("DEMO-R-1042", "confirmee").ok).toBe(true);
   expect(dues()).toEqual(["85 000 FCFA"]);
   expect(decider("DEMO-R-1043", "confirmer").ok).toBe(true);
   expect(arriver("DEMO-R-1047", "confirmee").ok).toBe(true);
-  expect(dues()).toEqual(["Reste à payer : 25 000 FCFA", "Reste à payer : 40 000 FCFA", "150 000 FCFA"]);
+  const remisee = "Reste à payer, remise déduite : 38 000 FCFA";
+  expect(dues()).toEqual(["Reste à payer : 25 000 FCFA", remisee, "148 000 FCFA"]);
   expect(numeros(reception.calculer(plan).aSurveiller)).toBe("DEMO-R-1043");
   expect(arriver("DEMO-R-1043", "incertaine", { motif: "Photo différente" }).ok).toBe(true);
-  expect(dues()).toEqual(["Reste à payer : 40 000 FCFA", "125 000 FCFA"]);
+  expect(dues()).toEqual([remisee, "123 000 FCFA"]);
   expect(reception.calculer(plan).aSurveiller).toEqual([]);
 });
 

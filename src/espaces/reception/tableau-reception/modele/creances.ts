@@ -10,11 +10,11 @@ import { montantsReservation } from "./montants.ts";
 function element(D: Catalogue, reservation: Reservation): ElementListe {
   const { ref, client } = reservation;
   const { remise = 0, paye = 0, creance = null } = montantsReservation(D, reservation) ?? {};
-  const reste = `Reste à payer : ${creance === null ? "non calculable" : enFrancs(creance)}`;
+  const reste = remise ? "Reste à payer, remise déduite" : "Reste à payer";
   return {
     titre: joindre(ref, client),
-    // No second amount: the cash desk's chart adds up the digits of this text.
-    sous: joindre(reste, remise && "remise déduite"),
+    // Holds no other digits than the amount: the cash desk's chart reads the amount from them.
+    sous: `${reste} : ${creance === null ? "non calculable" : enFrancs(creance)}`,
     ...(paye > 0 ? { etat: "Partiellement payé", ton: "attente" } : { etat: "Impayé", ton: "alerte" }),
     ref,
   };
