@@ -93,3 +93,10 @@ test("un cœur touché après la fin de la session mène ensuite à la connexion
   await coeur.click();
   await expect(page).toHaveURL(/#\/connexion\?retour=%23%2Fetablissement%2FHTL-01&motif=favori$/);
 });
+
+test("des favoris refusés ne passent pas pour une liste vide", async ({ page, serveur, application }) => {
+  serveur.perturber("GET clients/moi/favoris", { reponse: { http: 404, success: false } });
+  await application.entrer("#/favoris");
+  await expect(page.locator("#app").getByRole("alert")).toHaveText("Favoris indisponibles.");
+  await expect(page.getByText("0 établissement favori")).toHaveCount(0);
+});

@@ -4,7 +4,7 @@ import { quandVenus } from "../../../commun/pieces.ts";
 import { insister } from "../../../commun/reprise.ts";
 import { attendre, avecPatience } from "../../../commun/reseau.ts";
 import { lireCompte } from "../../../commun/serveur/compte.ts";
-import { enPanne, type ReponseApi } from "../../../commun/serveur/reponse.ts";
+import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { CLE_PHOTO, ecrire } from "../../../commun/stockage.ts";
 import { appeler } from "../api.ts";
 import { FAVORIS, retenirFavoris } from "../catalogue/favoris.ts";
@@ -38,11 +38,10 @@ const GUET = 500;
 async function accueillirCoeurs(coeurs: Promise<ReponseApi | null>): Promise<void> {
   const porteur = jeton();
   const favoris = await insister(FAVORIS, () => jeton() === porteur, coeurs);
-  if (!favoris) return;
+  if (!favoris?.success) return;
   const attendus = E.favorisAttendus;
-  if (favoris.success) retenirFavoris(favoris.data);
+  retenirFavoris(favoris.data);
   if (!attendus) return;
-  E.favorisAttendus = false;
   // Leaves the home of "Mon espace" as it is while the traveller is using it: `vieRedessiner` would draw it anew.
   if (contenu().quorvelVisite?.entamee) vieApresAction();
   else vieRedessiner();
@@ -86,7 +85,7 @@ export async function chargerCompte(): Promise<boolean> {
   // Favourites already known stay until newer ones come, unless the account has changed.
   if (connu !== E.moi.id) {
     retenirFavoris(null);
-    E.favorisAttendus = enPanne(premiers);
+    E.favorisAttendus = !premiers?.success;
   }
   if (coeurs) void accueillirCoeurs(coeurs);
   quandVenus(["QUORVEL_PHOTO"], () => E.moi && window.QUORVEL_PHOTO?.synchroniser(E.moi));
