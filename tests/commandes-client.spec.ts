@@ -106,7 +106,7 @@ test("une réclamation part une seule fois, avec la dernière photo choisie, et 
     "Réclamation REC-DEMO-001 transmise au gérant (statut « Nouvelle »).",
   );
   await expect(page.locator("#client-reclamation-liste > *")).toHaveCount(1);
-  // The complaint is sent: leaving the page asks nothing.
+  // The claim is sent: leaving the page asks nothing.
   await page.getByRole("link", { name: "Profil", exact: true }).last().click();
   await expect(page.locator("#client-profil-vue")).toBeVisible();
 

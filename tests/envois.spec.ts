@@ -25,7 +25,7 @@ const ouvrirProfil = async ({ page, application }: Outils) => {
   await page.locator("#pc-numero").waitFor();
 };
 
-/** Changes the city in the profile. Returns the form, ready to be saved. */
+/** Changes the town in the profile. Returns the form, ready to be saved. */
 async function changerVille(page: Page): Promise<Locator> {
   const infos = page.locator("#client-profil-donnees");
   await infos.getByRole("button", { name: "Modifier" }).click();

@@ -45,7 +45,7 @@ test("l’accueil compte les séjours de la période choisie, ses fenêtres auss
   await expect(page.getByRole("heading", { name: `Chambres proposées par ${favori}` })).toBeVisible();
   await page.getByRole("button", { name: "Retour" }).click();
 
-  // The drawer's "Ma fidélité" opens the same window as the home.
+  // The menu's "Ma fidélité" opens the same window as the home.
   await page.getByRole("button", { name: "Plus" }).click();
   await page.getByRole("button", { name: "Ma fidélité" }).last().click();
   await expect(fenetre).toContainText("Vers le niveau Or (2 000 points)750 points restants");
@@ -178,7 +178,7 @@ application(
     await expect(services).toHaveText(Array(2).fill("Non disponible"));
     await page.context().setOffline(false);
     await expect(valeurs.first()).toHaveText("6");
-    // The server lists complaints by stay only: their total isn't available.
+    // The server lists claims by stay only: their total isn't available.
     await expect(services).toHaveText(["3", "Non disponible"]);
     await expect(page.locator("#client-preferences-alimentaires")).toContainText("4 articlesJus d’orange× 3");
 

@@ -36,7 +36,7 @@ test("le gérant refuse une réservation avec un motif, et la réception suit", 
   await bouton(page, "Fermer").click();
   await expect(page.locator("#gerant-validation-compteur")).toHaveText("1 en attente");
 
-  // The counter includes a booking booked online only once it has been opened.
+  // The counter includes a booking made online only once it has been opened.
   await page.locator("#gerant-validation").click();
   await page.getByLabel("Référence de la réservation").fill("DEMO-R-1045");
   await page.keyboard.press("Enter");

@@ -91,7 +91,7 @@ test("l’attribution se fait en trois temps, et s’inscrit au journal", async 
   await suivant.click();
   await expect(fenetre.getByRole("alert")).toHaveText("Cochez au moins une chambre.");
   await page.getByLabel("112 A1, A2").check();
-  // Choosing another kind of zone, then the first kind again, unchecks the rooms.
+  // Choosing another kind of zone, then the first kind again, unticks the rooms.
   await page.getByRole("radio", { name: "Environnement de l’hôtel" }).click();
   await page.getByRole("radio", { name: "Chambres de l’hôtel" }).click();
   await expect(page.getByLabel("112 A1, A2")).not.toBeChecked();

@@ -23,7 +23,7 @@ async function ecouter(page: Page, audio: boolean): Promise<void> {
   }, audio);
 }
 
-/** Plays a chime. Returns whether it was played, then what was recorded. */
+/** Plays a sound. Returns whether it was played, then what was recorded. */
 const jouer = (page: Page, type: string) =>
   page.evaluate(`[window.QUORVEL_SON.jouer(${JSON.stringify(type)}), ...window.entendu.splice(0)]`);
 

@@ -65,7 +65,7 @@ interface Sejour {
   suite?: Partial<Suite>;
 }
 
-/** Adds the traveller's stays: every state of a booking, a payment, a complaint and a cancellation request. */
+/** Adds the traveller's stays: every state of a booking, a payment, a claim and a cancellation request. */
 export function semerSejours(monde: Monde, voyageur: string, maintenant: Date): void {
   const il_y_a = (heures: number): string => heure(new Date(maintenant.getTime() - heures * 3_600_000));
   const jour = (decalage: number): string => {

@@ -5,7 +5,7 @@ import type { Corps, Donnees } from "../http.ts";
 import { heure, type Reservation } from "../reservations.ts";
 import type { Refus } from "./suite.ts";
 
-/** This file holds what a traveller says of a stay: complaints once it is confirmed, and one rating after its end. */
+/** This file holds what a traveller says of a stay: claims once it is confirmed, and one rating after its end. */
 
 export const reclamationPossible = ({ etat }: Reservation): boolean =>
   etat === "CONFIRMEE" || etat === "EN_SEJOUR" || etat === "TERMINEE";

@@ -25,7 +25,7 @@ export function adresseCourante(): string {
   return location.hash || "#/accueil";
 }
 
-/** Whether an address is that of the sign-in or sign-up screen. Absent: the address shown. */
+/** Whether an address is that of the sign-in or registration screen. Absent: the address shown. */
 export const estConnexion = (adresse = adresseCourante()): boolean =>
   /^#\/(connexion|inscription)/.test(adresse);
 

@@ -16,7 +16,7 @@ const { QUORVEL_TABLEAU_TECHNICIEN: regles } = window;
 if (!regles) throw new Error("Les règles du technicien ne sont pas publiées.");
 
 /**
- * Publishes the repairs as they are when the page opens at `quand`, with fresh data for the housekeeping and the rooms.
+ * Publishes the repairs as they are when the page opens at `quand`, with fresh data for the cleaning and the rooms.
  */
 async function debut(quand = ouverture): Promise<DonneesTechnicien> {
   const { journeeAgent } = await import("../../src/espaces/menage/demo-menage/agent.ts");

@@ -19,7 +19,7 @@ export interface CatalogueSeme {
 const tous = (element: Reference[0], cles: string): Reference[] =>
   cles.split(" ").map((cle) => [element, cle] as const);
 
-/** The home's catalogues, in their order. They show every layout. */
+/** Published lists that the home shows, in their order. They use every layout. */
 export const CATALOGUES: CatalogueSeme[] = [
   {
     slug: "destinations",

@@ -8,7 +8,7 @@ import { LIEUX, type LieuSeme } from "./lieux.ts";
 export interface PortailSeme {
   /** Whether the home is published. */
   publie: boolean;
-  /** The home's catalogues, in their order. */
+  /** Published lists that the home shows, in their order. */
   accueil: string[];
   catalogues: Map<string, CatalogueSeme>;
   destinations: Map<string, DestinationSemee>;

@@ -6,8 +6,8 @@ import type { CodeRole } from "./droits.ts";
 import type { Traitement } from "./ravitaillement.ts";
 
 /**
- * The script `demo`, which draws the workspaces, passes these records to their screens. Each record holds the functions
- * and the data that its screens use.
+ * The script `demo`, which draws the workspaces, passes these records to their pages. Each record holds the functions
+ * and the data that its pages use.
  */
 
 /** A button of a window. It closes the window, then runs `action`. */
@@ -75,11 +75,11 @@ export interface ContexteReservationsClient extends Base {
 export interface ContexteProfilClient extends Base {
   /** Chooses another profile; in the traveller's application, signs out. null: no profile is active. */
   changerProfil: (() => void) | null;
-  /** Opens the help about this screen. */
+  /** Opens the help about this page. */
   aide: () => void;
 }
 
-/** Functions and data for the restaurant and the claims of the client's workspace. */
+/** Functions and data for the restaurant and the claims of "Mon espace". */
 export interface ContexteServicesClient extends Base {
   acteur: CodeRole | null;
   confirmer: (titre: string, contenu: readonly Node[], libelle: string, action: () => void) => void;
@@ -146,7 +146,7 @@ export interface ContexteHistoriqueTechnicien extends Base {
 
 /** Functions and data for the decisions on repairs, by the administrator or by the manager. */
 export interface ContexteDepannage extends ContexteTechnicien {
-  /** Who decides on this screen. */
+  /** Who decides on this page. */
   role: "administrateur" | "gerant";
 }
 
@@ -174,7 +174,7 @@ export interface ContexteChambres extends ContexteConsommables {
   retour: () => void;
 }
 
-/** Functions and data for the panels on the home of the housekeeping. */
+/** Functions and data for the panels on the home of the cleaning workspace. */
 export interface ContexteRecus {
   fenetre: Fenetre;
 }

@@ -1,4 +1,4 @@
-/** Types of faults that the housekeeping reports and the technicians repair, in the order of the forms. */
+/** Types of faults that the maids report and the technicians repair, in the order of the forms. */
 
 export const TYPES_ANOMALIE = [
   "Plomberie",

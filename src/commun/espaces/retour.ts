@@ -1,6 +1,6 @@
 import { annonceRetour } from "./elements.ts";
 
-/** Keeps the result of an operation until its screen is drawn again, which shows it once. */
+/** Keeps the result of an operation until its page is drawn again, which shows it once. */
 export class Retour {
   #fait: string | null = null;
 

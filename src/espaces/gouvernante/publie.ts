@@ -57,7 +57,7 @@ export interface Cible {
 export interface RemiseEntretien extends Ecriture, Cible {
   motif: string;
   photos: PhotoJointe[];
-  /** Reference of the task that the cleaning agent has received. Absent: none. */
+  /** Reference of the task that the maid has received. Absent: none. */
   tache?: string;
   /** Set on records from before today. */
   anterieure?: true;

@@ -18,7 +18,7 @@ import { verifier } from "./modele/verifier.ts";
 import { zonePhotosRemise } from "./photos.ts";
 import type { DonneesGouvernante, TypeCible } from "./publie.ts";
 
-/** The head housekeeper's published rules and screens. Keep those without a caller here: other scripts may call them. */
+/** The head housekeeper's published rules and pages. Keep those without a caller here: other scripts may call them. */
 export const tableauGouvernante = () => ({
   verifier: (G?: DonneesGouvernante | null, D?: Catalogue | null, R?: PlanHotel | null): void =>
     verifier(G, D, R),

@@ -29,7 +29,7 @@ export const etat: {
   retourGerant: Consultation | null;
   /** Message shown once, on the choice of a workspace. */
   messageProfil: string | null;
-  /** Sections that the client's dashboard adds to the menu. */
+  /** Sections that the home of "Mon espace" adds to the menu. */
   menuTableau: readonly SectionMenu[] | null;
   /** Element that gets the focus back when the window closes. */
   dernierFocus: Element | null;

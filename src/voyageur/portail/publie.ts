@@ -2,7 +2,7 @@ import type { ResumeEtablissement } from "../../commun/serveur/etablissement.ts"
 import type { FicheEtablissement, PhotoEtablissement } from "../../commun/serveur/fiche.ts";
 import type { PhotoPortail } from "../../commun/serveur/portail.ts";
 
-/** Data of a destination's card on the home: a city of the portal, or a destination of the catalogue. */
+/** Data of a destination's card on the home: a town of the portal, or a destination of the catalogue. */
 export interface VilleVitrine {
   nom: string;
   slug?: string;

@@ -1,6 +1,6 @@
 import type { ReservationClient } from "./publie.ts";
 
-/** The fictitious traveller's bookings. Their order doesn't matter: each screen sorts them. */
+/** The fictitious traveller's bookings. Their order doesn't matter: each page sorts them. */
 export const reservations = (): ReservationClient[] => [
   {
     ref: "DEMO-S-0810",

@@ -13,7 +13,7 @@ export interface Demande {
   /** The room type chosen, always one that `hotel` offers. */
   chambre: string | undefined;
   reference: string;
-  /** Bookings already made on this screen. */
+  /** Bookings already made on this page. */
   readonly faites: ReservationClient[];
 }
 
@@ -49,7 +49,7 @@ const memeChoix = (demande: Demande, faite: ReservationClient): boolean =>
   faite.personnes === (personnesDe(demande) ?? undefined);
 
 /**
- * Reference for the current choice. If it is already booked on this screen, returns its booking's reference. Otherwise,
+ * Reference for the current choice. If it is already booked on this page, returns its booking's reference. Otherwise,
  * returns one that no booking has.
  */
 export function referenceDuChoix(demande: Demande): string {

@@ -53,7 +53,7 @@ export const montantCommande = ({ lignes }: CommandeCuisine): number =>
   somme(lignes, ([plat, quantite]) => (trouverPlat(plat)?.prix ?? 0) * quantite);
 
 /**
- * The list of orders on the kitchen's screen, not a copy: a new order is added to it. null: the catalogue has no such
+ * The kitchen's own queue of orders, not a copy: a new order is added to it. null: the catalogue has no such
  * list.
  */
 export function fileCuisine(D: Catalogue): TicketCuisine[] | null {
@@ -61,7 +61,7 @@ export function fileCuisine(D: Catalogue): TicketCuisine[] | null {
   return kds && "commandes" in kds ? kds.commandes : null;
 }
 
-/** State of an order. If the order has a ticket on the kitchen's screen, the state of this ticket. */
+/** State of an order. If the order has a ticket in the kitchen's queue, the state of this ticket. */
 export function etatCommande(D: Catalogue, { ref, etat }: CommandeCuisine): EtatMontre {
   const ticket = fileCuisine(D)?.find((un) => un.ref.split(" · ").at(-1) === ref);
   return ticket ? LIBELLES_CUISINE[ticket.etat] : etat;

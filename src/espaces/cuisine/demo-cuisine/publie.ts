@@ -24,7 +24,7 @@ export interface LieuLivraison {
   type: TypeLieu;
   /** Number of the table or of the room. */
   numero?: string;
-  /** "À emporter" for a takeaway ordered from the client's workspace. */
+  /** "À emporter" for a takeaway ordered from "Mon espace". */
   mode?: string;
 }
 
@@ -35,7 +35,7 @@ export interface CommandeCuisine {
   lieu: LieuLivraison;
   lignes: [plat: string, quantite: number][];
   etat: EtatCommande;
-  /** "Client" for an order placed from the client's workspace. */
+  /** "Client" for an order placed from "Mon espace". */
   origine?: string;
   /** Reference of the guest's stay, when the order goes to a room. */
   sejour?: string | null;

@@ -34,7 +34,7 @@ function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
     const trouvee = regles.trouverReservation(plan, reference);
     signaler(trouvee.ok ? null : trouvee.erreur);
     if (!trouvee.ok) return;
-    // A booking booked in the client's workspace has just joined the hotel's plan: the page below must count it.
+    // A booking made in "Mon espace" has just joined the hotel's plan: the page below must count it.
     if (trouvee.importee) redessiner();
     ficheReservationG(donnees, trouvee.reservation);
   });

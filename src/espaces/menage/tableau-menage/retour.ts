@@ -1,7 +1,7 @@
 import { annonceRetour } from "../../../commun/espaces/elements.ts";
 import { Retour } from "../../../commun/espaces/retour.ts";
 
-/** Result of the last operation on a task, shown once, by the next screen. */
+/** Result of the last operation on a task, shown once, by the next page. */
 interface RetourMenage {
   texte: string;
   ton: "ok";

@@ -1,7 +1,7 @@
 import { possede } from "../../../commun/lecture.ts";
 import { PARCOURS, REAPPRO, REDIGER, SIGNALER, VOIR } from "./modele/vocabulaire.ts";
 
-/** Data that one screen leaves for another. `prendre` returns them once, then forgets them. */
+/** Data that one page leaves for another. `prendre` returns them once, then forgets them. */
 interface Transmis {
   /** Reference of the task to report on. */
   compteRendu: string;

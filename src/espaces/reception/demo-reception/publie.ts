@@ -126,9 +126,9 @@ export interface Reservation {
   statut: StatutReservation;
   creeLe: number;
   annuleLe?: number;
-  /** Number of persons. Only a booking made in the client's workspace has it. */
+  /** Number of persons. Only a booking made in "Mon espace" has it. */
   personnes?: number | null;
-  /** Discount given by the client's workspace when booking, in francs. */
+  /** Discount given by "Mon espace" when booking, in francs. */
   remise?: number;
   /**
    * Amount already paid when the booking was received. null: all of it. Absent: the statuses tell whether all or

@@ -141,7 +141,7 @@ export interface Intervention {
   origine: Origine;
   /** Name of the technician. null: the administrator hasn't validated the request. */
   technicien: string | null;
-  /** Reference of the fault reported by housekeeping that this repair answers. */
+  /** Reference of the fault reported by a maid that this repair answers. */
   signalement: string | null;
   /** Whether the room was put out of service for this repair. Stays true when the room is back in service. */
   horsService: boolean;

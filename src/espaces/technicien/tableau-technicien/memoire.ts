@@ -1,6 +1,6 @@
 import { Retour } from "../../../commun/espaces/retour.ts";
 
-/** Values that a screen leaves for the next screen drawn. `prendre` returns a value and removes it. */
+/** Values that a page leaves for the next page drawn. `prendre` returns a value and removes it. */
 interface Memoire {
   /** Reference of the repair whose quote editor must open. */
   editeur: string;

@@ -65,7 +65,7 @@ import {
 import { THEMES, themeDe } from "./modele/themes.ts";
 import { verifier } from "./modele/verifier/verifier.ts";
 
-/** Published rules and screens of the repairs. Keep those that nothing here calls: other scripts may call them. */
+/** Published rules and pages of the repairs. Keep those that nothing here calls: other scripts may call them. */
 export const tableauTechnicien = () => ({
   verifier: (T?: DonneesTechnicien | null): true => verifier(T),
   modifiable,

@@ -16,7 +16,7 @@ import { boiteDialogue, fermerSiOuvert, informer, ouvrir, questionner } from "..
 import { consulter } from "../fenetres/fiche.ts";
 import { ScriptAbsent } from "./espaces/ecran.ts";
 
-/** This file makes the contexts: objects through which the engine lends its functions to the workspaces' screens. */
+/** This file makes the contexts: objects through which the engine lends its functions to the workspaces' pages. */
 
 export function composants(): Composants {
   const { QUORVEL_UI } = window;

@@ -5,7 +5,7 @@ import { etiquetteStatut, pastille } from "../elements.ts";
 interface Entete {
   espace: Espace;
   titre: string;
-  /** Kind of screen, such as "Liste", shown under the title. */
+  /** Kind of page, such as "Liste", shown under the title. */
   type: string;
   disponible?: boolean;
 }

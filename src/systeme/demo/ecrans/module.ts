@@ -40,7 +40,7 @@ function rendreType({ id }: Espace, module: Module, ecran: HTMLElement): void {
   }
 }
 
-/** A module's screen: drawn by the workspace itself, else the module's dashboard, else the plain page of its type. */
+/** A module's page: drawn by the workspace itself, else the module's dashboard, else the plain page of its type. */
 export function ecranModule(espace: Espace, module: Module): HTMLElement {
   const cle = `${espace.id}/${module.id}`;
   const { modules, avant } = ecransDe(espace.id);

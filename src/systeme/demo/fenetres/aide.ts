@@ -11,7 +11,7 @@ import { APP_CLIENT } from "../etat.ts";
 import { actionsDuModule } from "./actions.ts";
 import { fermerDialogue, ouvrir } from "./dialogue.ts";
 
-/** The help panel explains the whole screen ("ecran") or each field of its form ("saisie"). */
+/** The help panel explains the whole page ("ecran") or each field of its form ("saisie"). */
 type Mode = "ecran" | "saisie";
 
 /** Help texts. When their script is missing, the panel still says where the user is, and links to other pages. */

@@ -79,7 +79,7 @@ function sectionsSimples(zone: HTMLElement): void {
 
 type Vitrine = NonNullable<typeof window.QUORVEL_PORTAIL>["vitrine"];
 
-/** Section of the cities. Each shows a photo of its best rated establishment, or else of the city itself. */
+/** Section of the towns. Each shows a photo of its best rated establishment, or else of the town itself. */
 function vitrineDestinations(
   vitrine: Vitrine,
   villes: FiltresCatalogue["villes"],
@@ -105,7 +105,7 @@ function vitrineDestinations(
   );
 }
 
-/** Draws the catalogue's sections in the portal's style, once the server has sent the cities and the establishments. */
+/** Draws the catalogue's sections in the portal's style, once the server has sent the towns and the establishments. */
 async function sectionsVitrine(zone: HTMLElement, avecProvenance: boolean): Promise<void> {
   const vitrine = window.QUORVEL_PORTAIL?.vitrine;
   if (!vitrine) return;

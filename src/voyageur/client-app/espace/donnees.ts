@@ -21,7 +21,7 @@ function carteHotel(favori: ResumeEtablissement, position: number): HotelClient 
   return {
     id: favori.code,
     nom: favori.nom || favori.code,
-    // The space shows the country in place of the town.
+    // "Mon espace" shows the country in place of the town.
     ville: favori.pays || null,
     commune: favori.commune || null,
     type: favori.type?.libelle || "Hôtel",

@@ -20,7 +20,7 @@ function squelette(): HTMLElement {
   return el("div", "qp-squelette", el("i"), el("i"));
 }
 
-/** Draws rows of cities or establishments with the cards of `vitrine/`, and any other section in its own layout. */
+/** Draws rows of towns or establishments with the cards of `vitrine/`, and any other section in its own layout. */
 function sectionAccueil(publiee: SectionPortail): HTMLElement {
   const { disposition, type_contenu, description, elements } = publiee;
   if (!["carrousel", ""].includes(disposition) || !["ville", "etablissement"].includes(type_contenu)) {

@@ -52,7 +52,7 @@ function lienVoirTout(titre: string, slug: string): HTMLAnchorElement {
   return element;
 }
 
-/** Section that shows a published catalogue, in its layout. */
+/** Section that shows a published list, in its layout. */
 export function section(publiee: SectionPortail, options: { sansVoirTout?: boolean } = {}): HTMLElement {
   const bloc = el("section", "qp-section");
   bloc.dataset.disposition = publiee.disposition;

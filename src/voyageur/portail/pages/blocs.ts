@@ -13,7 +13,7 @@ import { visionneuse } from "../galerie/visionneuse.ts";
 interface Sujet {
   nom: string;
   couverture: PhotoPortail | null;
-  /** Kind of the record. Absent: it is a city. */
+  /** Kind of the record. Absent: it is a town. */
   element?: string;
   categorie?: string;
   ville?: { nom: string } | null;

@@ -43,7 +43,7 @@ const boutonSuite = (texte: string, action: () => void): HTMLElement =>
 const suiteManquee = (message: string, reessayer?: () => void): HTMLElement =>
   el("div", "qp-suite-manquee", ligneErreur(message), reessayer && boutonSuite("Réessayer", reessayer));
 
-/** Page of a published catalogue: its first cards, then more when the traveller asks. */
+/** Page of a published list: its first cards, then more when the traveller asks. */
 export function collection(slug: string): void {
   const corps = ecran("Sélection");
   const etat = ETAT.de(corps);
@@ -62,7 +62,7 @@ export function collection(slug: string): void {
       echec: (message, reessayer) => {
         if (avant && (reessayer || estCopie(zone))) return suiteManquee(message, reessayer);
         if (avant) {
-          // A refusal concerns the whole catalogue, so the earlier cards go too.
+          // A refusal concerns the whole list, so the earlier cards go too.
           etat.page = page - 1;
           vivant(corps)?.replaceChildren(vivant(zone) ?? zone);
         }

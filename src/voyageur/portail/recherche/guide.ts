@@ -9,7 +9,7 @@ import { aller, type Guide, montrer, montrerResume } from "./navigation.ts";
 import { destinationsPopulaires } from "./populaires.ts";
 import { taireSuggestions } from "./suggestions.ts";
 
-/** What a refreshed form takes over: the current step, and the popular cities. */
+/** What a refreshed form takes over: the current step, and the popular towns. */
 const ETAT = new EtatVisite<Position & { villes: string[] }>(() => ({ etape: 0, sens: null, villes: [] }));
 
 function entete(nombre: number): HTMLElement {
@@ -89,7 +89,7 @@ function suivreEntree(guide: Guide): void {
   });
 }
 
-/** Searches in a popular city: fills the field with its name and leads to the next step. */
+/** Searches in a popular town: fills the field with its name and leads to the next step. */
 function choisirVille(guide: Guide, nom: string): void {
   const forme = vivant(guide.formulaire);
   const champ = forme?.querySelector<HTMLInputElement>("#qc-destination");

@@ -45,7 +45,7 @@ function elementConsommable(article: ArticleConsommable): ElementListe {
 }
 
 /**
- * Copies the day's rooms and supplies into the catalogue's lists, which the screens read. Throws when the data are
+ * Copies the day's rooms and supplies into the catalogue's lists, which the pages read. Throws when the data are
  * inconsistent.
  */
 export function synchroniser(

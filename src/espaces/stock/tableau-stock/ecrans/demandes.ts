@@ -77,7 +77,7 @@ export function itemDemande(
   };
 }
 
-/** All the details of a housekeeping request, with its history. */
+/** All the details of a request of the cleaning workspace, with its history. */
 export function lignesDemandeMenage(demande: DemandeConsommables): LigneFiche[] {
   const { ref, statut, par, date, heure } = demande;
   const evenements = (window.QUORVEL_MENAGE?.historique ?? []).filter(({ element }) => element === ref);

@@ -1,7 +1,7 @@
 import type {} from "../../../cuisine/tableau-cuisine/publie.ts";
 import type { DonneesStock } from "../../demo-stock/publie.ts";
 
-/** Data and components that the stock's screens need. Each function throws when its script is missing. */
+/** Data and components that the stock's pages need. Each function throws when its script is missing. */
 
 export function jeuStock(): DonneesStock {
   const { QUORVEL_STOCK } = window;

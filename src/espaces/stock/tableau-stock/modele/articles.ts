@@ -8,7 +8,7 @@ export interface CompteursStock {
   disponible: number;
   critique: number;
   rupture: number;
-  /** Requests that nobody has taken in charge, the housekeeping's included. */
+  /** Requests that nobody has taken in charge, those of the cleaning workspace included. */
   enAttente: number;
 }
 

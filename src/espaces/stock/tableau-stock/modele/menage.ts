@@ -1,7 +1,7 @@
 import { joindre, qte } from "../../../../commun/typographie.ts";
 import type { DemandeConsommables, LigneDemande } from "../../../menage/demo-menage/publie.ts";
 
-/** Supply requests of the housekeeping workspace, which the stock only shows. */
+/** Supply requests of the cleaning workspace, which the stock only shows. */
 export function demandesMenage(): readonly DemandeConsommables[] {
   const demandes = window.QUORVEL_MENAGE?.demandes;
   return Array.isArray(demandes) ? demandes : [];

@@ -54,7 +54,7 @@ function elementDemande(S: DonneesStock, demande: DemandeStock): ElementListe {
     : { ...commun, sous: resume, actions: [VOIR, "Annuler"] };
 }
 
-/** Copies the current stock into the catalogue, which the screens read. */
+/** Copies the current stock into the catalogue, which the pages read. */
 export function projeter(
   D: Catalogue | undefined = window.QUORVEL_DEMO,
   S: DonneesStock | undefined = window.QUORVEL_STOCK,

@@ -8,7 +8,7 @@ import type { PhotoJointe } from "../../../../commun/photos.ts";
 import * as traces from "../../../../commun/traces.ts";
 import { compte } from "../../../../commun/typographie.ts";
 
-/** This file holds the elements that the screens of the repairs share. */
+/** This file holds the elements that the pages of the repairs share. */
 
 interface OptionsLigne {
   ref: string;

@@ -3,7 +3,7 @@ import { reserver } from "../../../../commun/espaces/reserve.ts";
 import { signaler } from "../../../../commun/signaler.ts";
 import { noterRetour } from "../memoire.ts";
 
-/** Tools lent by the engine to the screens of the repairs. `consultation` is set when the manager only reads a page. */
+/** Tools lent by the engine to the pages of the repairs. `consultation` is set when the manager only reads a page. */
 export type ContexteEcran = ContexteTechnicien & Partial<Pick<ContexteInterventions, "consultation">>;
 
 const ERREUR_DONNEES =

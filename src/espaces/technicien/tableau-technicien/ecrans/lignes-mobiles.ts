@@ -63,7 +63,7 @@ export interface LigneMobile {
 }
 
 interface LignesMobiles<L, D> {
-  /** Rows in the order of the screen. */
+  /** Rows in the order in which they are shown. */
   lignes: readonly L[];
   ajouter: HTMLButtonElement;
   remplir: (donnees: readonly D[]) => void;

@@ -141,7 +141,7 @@ const EVENEMENTS = {
   modifier: "demande-modifiee",
 } as const;
 
-/** The sentence kept in the history, and the one shown on the screen. */
+/** The sentence kept in the history, and the one shown to the user. */
 function raconter(
   i: Intervention,
   role: RoleDepannage,

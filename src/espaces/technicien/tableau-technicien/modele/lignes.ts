@@ -134,7 +134,7 @@ export function lignesFin(i: Intervention, declaree: DeclarationFin): LigneFiche
   ];
 }
 
-/** Rows about a fault reported by housekeeping, and what became of it. */
+/** Rows about a fault reported by a maid, and what became of it. */
 export const lignesSignalement = (
   signalement: Signalement,
   T: DonneesTechnicien | undefined = window.QUORVEL_TECHNICIEN,

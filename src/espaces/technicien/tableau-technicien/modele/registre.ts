@@ -44,14 +44,16 @@ export const chambre = (numero: string | null): Chambre | null =>
 
 export const horsService = (): Chambre[] => chambres().filter(({ etat }) => etat === "hors-service");
 
-/** The housekeeping's rules, which list the types of fault and the priorities; throws when they are missing. */
+/**
+ * The rules of the cleaning workspace, which list the types of fault and the priorities; throws when they are missing.
+ */
 export function menage(): NonNullable<Window["QUORVEL_TABLEAU_MENAGE"]> {
   const { QUORVEL_TABLEAU_MENAGE: regles } = window;
   if (!regles) throw new Error("modèle de l’agent d’entretien absent");
   return regles;
 }
 
-/** Faults reported by housekeeping, newest first. */
+/** Faults reported by the maids, newest first. */
 export function signalementsAgent(): Signalement[] {
   const { QUORVEL_MENAGE: donnees, QUORVEL_TABLEAU_MENAGE: regles } = window;
   if (!donnees || !regles?.signalements) throw new Error("modèle de l’agent d’entretien absent");

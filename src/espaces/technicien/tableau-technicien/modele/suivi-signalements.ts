@@ -17,7 +17,7 @@ const TON_SUIVI: Readonly<Record<StatutSuivi, Ton>> = {
   "Demande refusée": "neutre",
 };
 
-/** Follow-up of a fault reported by housekeeping. */
+/** Follow-up of a fault reported by a maid. */
 interface SuiviSignalement {
   statut: StatutSuivi;
   /** The repair that answers the reported fault. null: no repair, or only a draft. */

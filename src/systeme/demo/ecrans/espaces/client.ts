@@ -13,12 +13,12 @@ import { consulter } from "../../fenetres/fiche.ts";
 import { base, fenetre } from "../contextes.ts";
 import { type EcransEspace, present } from "./ecran.ts";
 
-/** The client's screens; undefined while their data are missing. */
+/** Functions that draw the pages of "Mon espace"; undefined while their data are missing. */
 const tableau = () => (window.QUORVEL_CLIENT ? window.QUORVEL_TABLEAU_CLIENT : undefined);
 
 /**
- * Screens of the meals and claims. The demonstration needs the kitchen's data for them; the traveller's application
- * asks the server.
+ * Functions that draw the pages of the meals and claims. The demonstration needs the kitchen's data for them; the
+ * traveller's application asks the server.
  */
 const services = () => (APP_CLIENT || present("QUORVEL_CUISINE") ? tableau() : undefined);
 

@@ -29,10 +29,10 @@ interface ModuleAccueil<E extends IdEspace> {
 
 type ParModule<E extends IdEspace, V> = Readonly<Partial<Record<IdModule<E>, V>>>;
 
-/** Screens that a workspace draws itself; the engine draws all the others. */
+/** Pages that a workspace draws itself; the engine draws all the others. */
 export interface EcransEspace<E extends IdEspace = IdEspace> {
   accueil?: EcranDedie<Espace>;
-  /** Module whose whole screen is the home of the workspace. */
+  /** Module whose page is also the home of the workspace. */
   moduleAccueil?: ModuleAccueil<E>;
   modules?: ParModule<E, EcranDedie<Module>>;
   /** Part drawn above a module's page. It is left out when drawing it fails. */
@@ -41,7 +41,7 @@ export interface EcransEspace<E extends IdEspace = IdEspace> {
   page?: (segment: string, suite: readonly string[]) => PageGestion | null;
 }
 
-/** Thrown when a script that a screen needs is missing. `essayer` doesn't log it, unlike other errors. */
+/** Thrown when a script that a page needs is missing. `essayer` doesn't log it, unlike other errors. */
 export class ScriptAbsent extends Error {}
 
 /** Whether a script's object is there, such as "QUORVEL_CAISSE". */

@@ -7,7 +7,7 @@ import { base, fenetre, motifConsultation } from "../contextes.ts";
 import { dessinerTableau } from "../declaratif.ts";
 import type { EcranDedie, EcransEspace } from "./ecran.ts";
 
-/** The head housekeeper's screens; undefined while her data are missing. */
+/** Functions that draw the head housekeeper's pages; undefined while her data are missing. */
 const tableau = () => (window.QUORVEL_GOUVERNANTE ? window.QUORVEL_TABLEAU_GOUVERNANTE : undefined);
 
 /** Panel that leads to the list of maids and to the zones they clean. */

@@ -12,7 +12,7 @@ import { dessinerTableau, tableauActif } from "../declaratif.ts";
 import { rendreListe } from "../listes.ts";
 import type { EcransEspace } from "./ecran.ts";
 
-/** The cleaning agent's screens; undefined while the day's data are missing. */
+/** Functions that draw the maid's pages; undefined while the day's data are missing. */
 const tableau = () => (window.QUORVEL_MENAGE ? window.QUORVEL_TABLEAU_MENAGE : undefined);
 
 const rapport = (module: Module) => ({
@@ -30,7 +30,7 @@ const registre = (module: Module) => ({
   fenetre,
 });
 
-/** The dashboard, with what the agent has received and, above it, the result of the last operation. */
+/** The dashboard, with what the maid has received and, above it, the result of the last operation. */
 function accueil(): HTMLElement | undefined {
   const menage = tableau();
   const config = tableauActif("menage");

@@ -10,7 +10,7 @@ import { consulter } from "../../fenetres/fiche.ts";
 import { base, contexteClients, motifConsultation } from "../contextes.ts";
 import { type EcransEspace, type PageGestion, present } from "./ecran.ts";
 
-/** The reception's screens; undefined while its data are missing. */
+/** Functions that draw the reception's pages; undefined while its data are missing. */
 const tableau = () => (window.QUORVEL_RECEPTION ? window.QUORVEL_TABLEAU_RECEPTION : undefined);
 
 const contexte = (bloc: string | null = null): ContexteReception => ({

@@ -11,7 +11,7 @@ import { reception } from "./reception.ts";
 import { stock } from "./stock.ts";
 import { technicien } from "./technicien.ts";
 
-/** Screens that each workspace draws itself; the engine draws all the others. */
+/** Pages that each workspace draws itself; the engine draws all the others. */
 const ESPACES: { readonly [E in IdEspace]: EcransEspace<E> } = {
   client,
   reception,

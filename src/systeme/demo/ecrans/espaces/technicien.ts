@@ -3,7 +3,7 @@ import { consulter } from "../../fenetres/fiche.ts";
 import { base, contexteTechnicien, motifConsultation } from "../contextes.ts";
 import { type EcransEspace, present } from "./ecran.ts";
 
-/** The repairs' screens; undefined while their data are missing. */
+/** Functions that draw the pages of the repairs; undefined while their data are missing. */
 export const tableau = () => (present("QUORVEL_TECHNICIEN") ? window.QUORVEL_TABLEAU_TECHNICIEN : undefined);
 
 export const technicien: EcransEspace<"technicien"> = {

@@ -54,7 +54,7 @@ export function blocDemande(
   surCreation: () => void,
 ): BlocDemande {
   const M = journee();
-  // The form on the screen may still hold another article: put it into the basket first.
+  // The form already shown may still hold another article: put it into the basket first.
   if (preselection && precedent?.bloc.isConnected) precedent.completer();
   const { formulaire, saisie, panier, generale, completer, verifier } = formulaireDemande(M, preselection);
   const resultat = zoneResultat("menage-dem-resultat");
