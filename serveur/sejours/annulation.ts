@@ -50,7 +50,7 @@ export function annulation(monde: Monde, reservation: Reservation): Envoye<Annul
   };
 }
 
-/** Cancels at once. */
+/** Cancels at once a booking for which nothing is paid. */
 export function annulerDirectement(reservation: Reservation, motif: string): Refus {
   if (mode(reservation) !== "DIRECTE") {
     return "Cette réservation est payée, avancée ou déjà close : elle ne s’annule plus directement.";

@@ -59,7 +59,7 @@ export function ouvrirModale(
   const fermer = (rendreFocus = true) => {
     if (ferme) return;
     ferme = true;
-    // While it fades, the window no longer blocks the keys, the refresh or screen readers.
+    // A window that is fading out no longer blocks the keys, the refresh or screen readers.
     boite.removeAttribute("aria-modal");
     voile.classList.add("ferme");
     voile.setAttribute("aria-hidden", "true");

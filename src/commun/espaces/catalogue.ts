@@ -3,8 +3,8 @@ import type { IdEspace, IdModule } from "./cles.ts";
 
 /**
  * Describes the pages and the records of all workspaces. Scripts may change it: those of the kitchen, the stock, the
- * housekeeping and the maintenance write their own records into it, and the traveller's application writes the account
- * into the profile.
+ * cleaning and the repairs write their own records into it, and the traveller's application writes the account into the
+ * profile.
  */
 export interface Catalogue {
   /** Shown once an action is confirmed, if nothing on the phone can carry it out. */

@@ -39,7 +39,7 @@ export const tableauGouvernante = () => ({
   zonePhotos: zonePhotosRemise,
   photoValide,
   PHOTOS_MAX,
-  /** Calls `remettreEnEntretien`. Here, each detail is a separate argument: other scripts may use this form. */
+  /** The model's `remettreEnEntretien`, but with each detail as a separate argument: other scripts may call it so. */
   remettreEnEntretien: (
     G: DonneesGouvernante,
     R: Plan,

@@ -1,7 +1,7 @@
 import { ameliorerSelect } from "./grille/grille.ts";
 import { agrandissable, marquerPhoto } from "./visionneuse.ts";
 
-/** Lets new drop-down lists open as a room grid, and new photos be enlarged. */
+/** Makes new lists of rooms open as a grid, and new photos open in full size. */
 function balayer(racines: Iterable<Node>): void {
   const trouves = new Set<Element>();
   for (const racine of racines) {

@@ -13,8 +13,8 @@ const PATIENCE = 10_000;
 let AUDIO: HTMLAudioElement | null = null;
 
 /**
- * Changes when a text is to be read aloud or the voice is stopped: an earlier text that waits for the server is
- * dropped.
+ * Number of the current reading. It goes up at each new text, and when the voice is stopped: a late answer for an
+ * earlier text is then ignored.
  */
 let lecture = 0;
 

@@ -68,7 +68,7 @@ async function pourQuiDemande<T>(appel: Promise<T>): Promise<T> {
   }
 }
 
-/** How long `VIE.enVol` still counts a call that has ended. */
+/** Milliseconds during which `VIE.enVol` still counts a call that has ended. */
 const REPIT = 40;
 
 /** Counts a call as in flight until the returned function is called. `manquee`: the server failed to answer. */
@@ -145,7 +145,7 @@ export function appeler(
   return protegee(route) ? pourQuiDemande(appel) : appel;
 }
 
-/** How long an answer that `devancer` asked for can be used. */
+/** Milliseconds during which the answer that `devancer` asked for can be used. */
 const AVANCE = 15_000;
 
 /**

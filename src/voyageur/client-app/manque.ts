@@ -7,7 +7,7 @@ import { aller, paramsRoute } from "./navigation/adresses.ts";
 import { VIE } from "./vie/etat.ts";
 
 const GUET = 300;
-/** How long after the last touch or key the traveller counts as no longer writing. */
+/** Milliseconds without a touch or a key after which the traveller no longer counts as writing. */
 const PAUSE = 2000;
 /** Microphone button while it listens. */
 const MICRO = "button.ecoute";

@@ -36,7 +36,7 @@ function demander<T>(zone: HTMLElement, lecture: Lecture<T>, enSilence: boolean)
         const montree = aRemplir();
         if (!montree) return;
         montree.replaceChildren();
-        // The calls made to draw the answer count for the same rebuild of the screen.
+        // Requests sent while the answer is drawn belong to the same rebuild of the screen.
         pourPasse(passe, () => lecture.dessiner(montree, lu));
         return;
       }

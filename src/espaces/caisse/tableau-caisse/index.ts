@@ -6,5 +6,5 @@ import "./publie.ts";
 import { tableauCaisse } from "./tableau.ts";
 
 publier("QUORVEL_TABLEAU_CAISSE", tableauCaisse);
-/** Table functions, which the tables of every workspace use. */
+/** Functions that the tables of every workspace use. */
 window.QUORVEL_DT = { activer: activerTable, mettreEnTexte };

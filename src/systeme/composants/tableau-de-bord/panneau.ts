@@ -2,7 +2,7 @@ import { el, phrase } from "../../../commun/elements.ts";
 import type { OptionsPanneau } from "../../../commun/espaces/composants.ts";
 import { icone } from "../icones.ts";
 
-/** Keep the head and the body as direct children: pages that fold a panel look for them there. */
+/** Draws a panel. Its head and its body must stay direct children: pages that fold a panel look for them there. */
 export function panneau(options: OptionsPanneau, contenu: (Node | null | undefined)[] = []): HTMLElement {
   return el(
     "section",

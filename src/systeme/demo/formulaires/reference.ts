@@ -1,4 +1,4 @@
-/** Without 1, which looks like an I. */
+/** Letters and digits of a booking reference. 1 is left out, because it looks like an I. */
 const ALPHABET_PC = "ABCDEFGHIJKLMNOPQRSTUVWXYZ023456789";
 
 const tirer = (nombre: number): string =>

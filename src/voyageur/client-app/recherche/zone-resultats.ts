@@ -7,7 +7,7 @@ import { inviter } from "./invitation.ts";
 import { chercher } from "./resultats.ts";
 import { critere } from "./textes.ts";
 
-/** How long to wait before the list is withdrawn, so that several changes in a row count as one. */
+/** Milliseconds before the list is withdrawn, so that several changes in a row count as one. */
 const REPIT = 250;
 
 /** Elements below the search form, and functions that change what they show. */

@@ -31,7 +31,7 @@ function oublierSession(): void {
 
 /** Milliseconds that the opening of a session waits for the favourites. */
 const COEURS = 2000;
-/** How often to check whether a sign-in is over. */
+/** Milliseconds between two checks, while a sign-in is under way. */
 const GUET = 500;
 
 /** Waits for the favourites, and asks again while the server fails. They may come long after the account. */

@@ -41,7 +41,7 @@ function sectionAccueil(publiee: SectionPortail): HTMLElement {
   );
 }
 
-/** Section that a refresh draws again only if its record or the next week-end has changed. */
+/** Section that a refresh draws again only if its record or the next weekend has changed. */
 const partieAccueil = (zone: HTMLElement, publiee: SectionPortail): HTMLElement =>
   partieDe(zone, { publiee, weekEnd: weekEnd() }, () => sectionAccueil(publiee));
 

@@ -27,7 +27,7 @@ const communes = (formulaire: HTMLFormElement): string[] =>
 
 /**
  * Destinations to tap below the field: the towns that the home shows, or else the form's communes. `connues` keeps the
- * cities for the next copy of the form.
+ * towns for the next copy of the form.
  */
 export function destinationsPopulaires(
   formulaire: HTMLFormElement,

@@ -9,7 +9,7 @@ const VENDREDI = 5;
 
 const ecrire = (jour: Date): string => `${jour.getDate()} ${MOIS[jour.getMonth()]}`;
 
-/** Next week-end, from Friday (today, on a Friday) to Sunday. */
+/** Next weekend, from Friday (today, on a Friday) to Sunday. */
 export function weekEnd(aujourdhui = new Date()): WeekEnd {
   const debut = new Date(aujourdhui.getFullYear(), aujourdhui.getMonth(), aujourdhui.getDate());
   debut.setDate(debut.getDate() + ((VENDREDI - debut.getDay() + 7) % 7));
@@ -25,7 +25,7 @@ export function weekEnd(aujourdhui = new Date()): WeekEnd {
 
 const EMPLACEMENT = /\{\s*week-?end\s*\}/gi;
 
-/** Whether a published text has a place for the next week-end's dates, as "Du {week-end}" has. */
+/** Whether a published text has a place for the next weekend's dates, as "Du {week-end}" has. */
 export const parleDuWeekEnd = (texte: string): boolean => texte.search(EMPLACEMENT) >= 0;
 
 export const texteVitrine = (texte: string | null | undefined): string =>

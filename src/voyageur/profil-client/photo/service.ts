@@ -7,7 +7,7 @@ import type { CompteClient } from "../../../commun/serveur/compte.ts";
 import { CLE_PHOTO, ecrire, lire } from "../../../commun/stockage.ts";
 
 /**
- * Avatars that show the photo. The title bar's avatar is left as it is when it shows the emblem. The page "Mon profil"
+ * Avatars that show the photo. The top bar's avatar is left as it is when it shows the emblem. The page "Mon profil"
  * paints its own avatar.
  */
 const SELECTEURS = ".qc-avatar, .a-avatar, .tb-profil-avatar, #barre-avatar.initiales";

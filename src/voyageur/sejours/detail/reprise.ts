@@ -22,7 +22,7 @@ function annoncer(travail: Travail, interrompu: boolean): void {
   dire(paiement.enregistrement, paiement.numero !== null && !(detail && numeroPayeur(detail, paiement)));
   dire(paiement, aDeclarer(paiement));
   dire(reclamation, aReclamer(reclamation));
-  // Notes may be waiting for a comment: warn only if the traveller has tried to send them.
+  // The traveller may not have finished this rating: warn only if they have tried to send it.
   dire(evaluation, aEvaluer(travail) && Boolean(evaluation.erreur || evaluation.perdue));
 }
 

@@ -69,7 +69,7 @@ function envoyer(z: HTMLElement): void {
   );
 }
 
-/** The comment field, and the button that sends it with the notes. */
+/** The comment field, and the button that sends it with the stars. */
 export function commentaire(z: HTMLElement): HTMLElement[] {
   const { notation } = travailDe(z);
   const champ = zoneTexte(5, 1000, "Votre avis sur le séjour (facultatif)", "Votre commentaire");

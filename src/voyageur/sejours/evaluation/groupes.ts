@@ -35,7 +35,7 @@ function allumer(rangee: Element, note: number): void {
   });
 }
 
-/** Redraws only what a new note changes: the scroll position and the open groups stay. */
+/** Redraws only what new stars change: the scroll position and the open groups stay. */
 function accorderCritere(categorie: CategorieEvaluation, cle: string, notes: Notes): void {
   accorder((zone) => {
     for (const panneau of zone.querySelectorAll<HTMLElement>(".qs-groupe")) {
@@ -129,7 +129,7 @@ export function groupesNotes(evaluation: EvaluationSejour, { notes, ouverts }: N
   );
 }
 
-/** `groupesNotes` for a rating already sent: only the criteria that have a note, read-only. */
+/** `groupesNotes` for a rating already sent: only the criteria that have stars, read-only. */
 export function groupesLus(evaluation: EvaluationSejour, notes: Notes, { ouverts }: Notation): HTMLElement {
   const bloc = el("div", "qs-groupes");
   for (const categorie of evaluation.categories) {

@@ -1,6 +1,6 @@
 import type { CategorieEvaluation } from "../../../commun/serveur/dossier-reservation.ts";
 
-/** Notes from 1 to 5, by criterion; a criterion without a note has no entry. */
+/** Number of stars, from 1 to 5, by criterion. A criterion without stars has no entry. */
 export type Notes = ReadonlyMap<string, number>;
 
 interface MoyenneGroupe {

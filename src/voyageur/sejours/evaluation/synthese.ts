@@ -37,7 +37,7 @@ function contenu(zone: HTMLElement): Contenu | null {
   const { evaluation } = dossier;
   const envoyee = lireEvaluationEnvoyee(route);
   const { generale, points } = moyennes(envoyee?.notes ?? notation.notes, evaluation.categories);
-  // If the rating was sent from another phone, the notes typed here don't count.
+  // If the rating was sent from another phone, the stars given here don't count.
   if (generale !== null && (envoyee || !evaluation.deja)) {
     const { libelle, niveau } = satisfaction(generale);
     return {
@@ -76,7 +76,7 @@ function contenu(zone: HTMLElement): Contenu | null {
   return null;
 }
 
-/** Fills the rating card under the header: the overall note, or what can be said without one. */
+/** Fills the rating card under the header: the overall rating, or what can be said without one. */
 export function majSynthese(zone: HTMLElement): void {
   const carte = zone.querySelector<HTMLElement>(".qs-synthese");
   if (!carte) return;

@@ -13,7 +13,7 @@ function element(D: Catalogue, reservation: Reservation): ElementListe {
   const reste = remise ? "Reste à payer, remise déduite" : "Reste à payer";
   return {
     titre: joindre(ref, client),
-    // Holds no other digits than the amount: the cash desk's chart reads the amount from them.
+    // This line holds no digits but those of the amount: the cash desk's chart reads the amount from it.
     sous: `${reste} : ${creance === null ? "non calculable" : enFrancs(creance)}`,
     ...(paye > 0 ? { etat: "Partiellement payé", ton: "attente" } : { etat: "Impayé", ton: "alerte" }),
     ref,

@@ -1,7 +1,7 @@
 import { TYPES_PHOTO as TYPES_PHOTO_SAISIE } from "../../../../commun/photos.ts";
 import { texte } from "./textes.ts";
 
-/** In whole francs. */
+/** Highest price of one unit in a quote, in whole francs. */
 export const PRIX_MAX = 10_000_000;
 export const QTE_MAX = 999;
 export const LIGNES_MAX = 30;
