@@ -115,7 +115,7 @@ const SUR_PLACE: typeof SUJETS = [
 /** Subjects of a question, the most useful first: at most two are answered. */
 const SUJETS: [RegExp, (demande: Demande) => string][] = [
   [/prix|tarif|combien|cout|cher|nuit|chambre|suite|dispo|personne|on est|nous sommes|\blits?\b/, chambres],
-  // Not the hours of a meal: the restaurant's subject comes next.
+  // Leaves out the hours of a meal: the restaurant's subject comes next.
   [/^(?!.*(dej|restau|repas|diner)).*(heure|horaire|arriv|depart|check|quitter|bagage)/, horaires],
   [
     /petit.dej|restau|mange|repas|diner|dejeuner|boire|plat/,

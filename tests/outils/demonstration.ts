@@ -7,7 +7,7 @@ export { expect } from "@playwright/test";
 export { toucherDeuxFois } from "./application.ts";
 
 interface Demonstration {
-  /** Opens the page at an address, on its start screen and with the clock stopped. */
+  /** Opens the page at an address, on its opening screen and with the clock stopped. */
   demarrer(adresse?: string): Promise<void>;
   /** Goes to an address under a profile. The page loads only the first time: its data stay between calls. */
   ouvrir(adresse: string, role: CodeRole): Promise<void>;

@@ -11,7 +11,7 @@ export interface FiltreTable {
   /** Number of the column that is filtered, from 0. */
   col: number;
   options: string[];
-  /** The cell must equal the chosen value. Absent: it must contain it. */
+  /** The cell must equal the chosen value. Absent: the cell must contain this value. */
   exact?: boolean;
 }
 

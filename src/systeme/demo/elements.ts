@@ -24,7 +24,7 @@ const ICONES_TYPES: Readonly<Record<Exclude<Module["type"], "service">, NomIcone
 export const iconeModule = (module: Module): NomIcone =>
   "icone" in module ? module.icone : ICONES_TYPES[module.type];
 
-/** Says whether a function is available. Travellers only see the label when it isn't. */
+/** Says whether a function is available. Travellers see this label only when the function isn't available. */
 export function etiquetteStatut(disponible: boolean): HTMLElement {
   if (!disponible) return el("span", "statut indispo", "Non disponible dans QUORVEL");
   const element = el("span", "statut demo", APP_CLIENT ? null : "Démonstration");

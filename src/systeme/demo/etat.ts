@@ -33,7 +33,7 @@ export const etat: {
   menuTableau: readonly SectionMenu[] | null;
   /** Element that gets the focus back when the window closes. */
   dernierFocus: Element | null;
-  /** Start screen while it is open, with its keyboard listener. */
+  /** Opening screen of the demonstration while it is shown, with its keyboard listener. */
   demarrage: { noeud: HTMLElement; clavier: (evenement: KeyboardEvent) => void } | null;
   /** File name of the wallpaper; null: none. */
   fondActif: string | null;

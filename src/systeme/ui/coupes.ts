@@ -18,7 +18,7 @@ interface Coupes {
   entier: RegExp;
 }
 
-/** Built for the first text that needs them. */
+/** The patterns, built when a text first needs them. */
 let coupes: Coupes | undefined;
 
 /**

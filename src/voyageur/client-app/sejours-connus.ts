@@ -5,7 +5,10 @@ const CLE = "quorvel-client-sejours-connus";
 /** How many stays are remembered. Older ones are forgotten. */
 const GARDES = 100;
 
-/** Kept here as well as on the phone, whose storage may be full. null: none was noted since the page has loaded. */
+/**
+ * References of the stays seen, kept here too: the phone's storage may be full. null: none was noted since the page
+ * loaded.
+ */
 let notes: readonly string[] | null = null;
 
 /** References of the stays that the traveller has already seen on this phone. */
@@ -17,7 +20,7 @@ export const sejoursVus = (): readonly string[] => notes ?? textes(lireObjet(CLE
  */
 export const sejoursConnus = (): string[] => [...sejoursVus(), ...Object.keys(lireObjet(CLE_SUIVI))];
 
-/** See `Outils`. */
+/** Remembers that the traveller has seen these stays: see `Outils`. */
 export function noterSejoursVus(...references: readonly string[]): void {
   const vus = sejoursVus();
   const neufs = references.filter((reference) => reference && !vus.includes(reference));

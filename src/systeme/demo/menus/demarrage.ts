@@ -7,7 +7,7 @@ import { PAGE } from "../page.ts";
 const SORTIE = 220;
 const VERROU = "demarrage";
 
-/** Shows the start screen of the demonstration, over the choice of a workspace. */
+/** Shows the opening screen of the demonstration, over the choice of a workspace. */
 export function ouvrirDemarrage(): void {
   const image = el("img", "demarrage-image");
   image.src = "images/coque/demarrage.jpg";

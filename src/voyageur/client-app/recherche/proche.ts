@@ -111,7 +111,7 @@ export function zoneProche(zone: HTMLElement): void {
     navigator.geolocation.getCurrentPosition(
       ({ coords: { latitude, longitude } }) => {
         const position = { latitude, longitude };
-        // Kept even if the traveller has left this screen meanwhile.
+        // The position is kept even if the traveller has left this screen meanwhile.
         E.position = position;
         if (!cadre.isConnected) return;
         localiser.disabled = false;
