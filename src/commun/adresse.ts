@@ -102,7 +102,7 @@ export function vientDe(adresse: string): boolean {
   return /#[^?]*/.exec(precedente?.url ?? "")?.[0] === adresse;
 }
 
-/** Milliseconds. If `history.back()` hasn't changed the address by then, there is no earlier page. */
+/** Milliseconds that `history.back()` has to change the address: after them, there is no earlier page. */
 const ATTENTE_RECUL = 600;
 
 /**
