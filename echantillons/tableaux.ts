@@ -5,7 +5,7 @@ import { cas, chapitre } from "./outils/planche.ts";
 import { type LigneEchantillon, ligne, table } from "./outils/table.ts";
 
 /**
- * Sample page of the data table and its options. The buttons replace the rows of the first table, as the screens do.
+ * Sample page of the data table and its options. The buttons replace the rows of the first table, as the workspaces do.
  */
 const STATUTS = [
   ["Confirmée", "ok"],

@@ -107,7 +107,7 @@ const ecrans = [...ECRANS, ...AUTRES].filter((ecran) =>
 );
 
 /**
- * Runs in `PAGES` browser pages at once. Each checks its share of the workspaces' screens, then takes the traveller's
+ * Runs in `PAGES` browser pages at once. Each checks its share of the workspaces' pages, then takes the traveller's
  * screens from the list `ecrans` until the list is empty.
  */
 async function parcourir(rang: number): Promise<Constat[]> {

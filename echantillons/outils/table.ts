@@ -13,7 +13,7 @@ export function ligne({ cellules, bande }: LigneEchantillon): HTMLTableRowElemen
   return rangee;
 }
 
-/** A plain table, as the screens build it: `QUORVEL_DT.activer` then adds search, sorting and pages. */
+/** A plain table, as the workspaces build it: `QUORVEL_DT.activer` then adds search, sorting and pages. */
 export function table(id: string, colonnes: string[], lignes: LigneEchantillon[]) {
   const element = el(
     "table",

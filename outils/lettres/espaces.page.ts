@@ -2,15 +2,15 @@ import { adresses, aller } from "../mesures/ecrans.page.ts";
 import { trouverFautes } from "./fautes.page.ts";
 import { controlerFenetres } from "./fenetres.page.ts";
 
-/** A screen and its faults. */
+/** A screen or a page, and its faults. */
 export interface Constat {
   adresse: string;
   fautes: string[];
 }
 
 /**
- * Runs in the demonstration's page. Checks one in `pas` of the screens whose address begins with `debut`, starting from
- * number `rang`.
+ * Runs in the demonstration's page. Checks one in `pas` of the workspaces' pages whose address begins with `debut`,
+ * starting from number `rang`.
  */
 export async function controlerEspaces(
   quoi: "pages" | "fenetres",

@@ -38,7 +38,7 @@ export async function aller(adresse: string): Promise<number> {
   return duree;
 }
 
-/** Opens `nombre` screens, then `#/e/admin`: the memory used is always measured on this same last screen. */
+/** Opens `nombre` pages, then `#/e/admin`: the memory used is always measured on this same last page. */
 export async function parcourirEcrans(nombre = adresses().length): Promise<void> {
   const toutes = adresses();
   for (let rang = 0; rang < nombre; rang++) await aller(toutes[rang % toutes.length] ?? "#/");
@@ -54,7 +54,9 @@ async function choisirAnnee(): Promise<void> {
   debut.dispatchEvent(new Event("change"));
 }
 
-/** Runs in the demonstration's page: times every screen, `nombre` times over, once each has been opened. */
+/**
+ * Runs in the demonstration's page: times every page of the workspaces, `nombre` times over, once each has been opened.
+ */
 export async function chronometrerEcrans(nombre: number): Promise<TempsEcran[][]> {
   const toutes = adresses();
   await parcourirEcrans();

@@ -29,7 +29,7 @@ function noterPages(quoi: string, pages: TempsEcran[], socle: readonly number[],
   );
 }
 
-/** Measures every screen of every workspace, with the profile of that workspace. */
+/** Measures every page of every workspace, with the profile of that workspace. */
 export async function changementsEcran(): Promise<void> {
   const socle: number[] = [];
   for (let essai = 0; essai < PASSES; essai++) socle.push(await demarrer(SOCLE));

@@ -55,7 +55,7 @@ export function mesurerTable(lignes: number): MesuresTable {
     const sansActivation = chronometrer(() => document.body.append(temoin));
     temoin.remove();
     const { enveloppe, table } = construire(lignes);
-    // Activate the table before it is placed in the page, as the screens do.
+    // Activate the table before it is placed in the page, as the workspaces do.
     const activation = chronometrer(() => {
       window.QUORVEL_DT?.activer(enveloppe, table);
       document.body.append(enveloppe);

@@ -13,7 +13,10 @@ interface Ecriture<T> extends Omit<Requete<T>, "cle" | "conclure"> {
   refuser?: () => void;
 }
 
-/** Moves the focus to the invalid field of `bloc`, unless the traveller is typing elsewhere. Returns that field. */
+/**
+ * Moves the focus to the invalid field of `bloc`, unless the traveller is typing elsewhere. Returns the field if it got
+ * the focus.
+ */
 export function montrerFaute(zone: HTMLElement, bloc: string): Element | undefined {
   const champ = vivant(zone)?.querySelector<HTMLElement>(`${bloc} [aria-invalid]`);
   return champ && outils().menerAuChamp(champ) ? champ : undefined;
