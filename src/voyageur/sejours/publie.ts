@@ -1,6 +1,6 @@
 /** The traveller's stays, for the router, the start-up and "Mon espace". */
 interface Sejours {
-  /** Draws the screen of an address. false: the address belongs to another module. */
+  /** Draws the screen of an address. false: the address belongs to another script. */
   route(adresse: string): boolean;
   /** Returns the table of bookings for "Mon espace". It asks the server for its content. */
   tableau(): HTMLElement;

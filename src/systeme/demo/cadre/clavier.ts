@@ -3,7 +3,7 @@ import { allure } from "../../../commun/mouvement.ts";
 /** Milliseconds to wait while the phone's keyboard opens; the field is then scrolled into view above it. */
 const DELAI = 300;
 
-/** The field that has the focus; null on the traveller's own pages (`data-ecran`), which scroll by themselves. */
+/** The field that has the focus; null on the traveller's own screens (`data-ecran`), which scroll by themselves. */
 function champActif(quels = ".champ"): Element | null {
   const actif = document.activeElement;
   return actif?.matches(quels) && !document.documentElement.dataset.ecran ? actif : null;

@@ -1,7 +1,10 @@
 import { partir } from "../../../commun/mouvement.ts";
 import { PAGE } from "../page.ts";
 
-/** The menu opens over the page, which stops scrolling; on a large screen, it is always shown beside the page. */
+/**
+ * Name under which the open menu stops the page from scrolling. On a large screen, the menu always stands beside the
+ * page.
+ */
 const VERROU = "menu";
 const LARGE = matchMedia("(min-width: 1024px)");
 

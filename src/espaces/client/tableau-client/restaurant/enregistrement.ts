@@ -8,7 +8,7 @@ import { fileCuisine, type ServicesSejour } from "../services.ts";
 import type { PlatCuisine } from "./carte.ts";
 import type { ModeService } from "./modes.ts";
 
-/** Adds an order to the kitchen's lists. Returns its reference; null: a window says why it was refused. */
+/** Adds an order to the kitchen's screens. Returns its reference; null: a window says why it was refused. */
 export function enregistrerCommande(
   { D, acteur, informer }: ContexteServicesClient,
   { commandes }: DonneesCuisine,
