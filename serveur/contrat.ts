@@ -27,43 +27,67 @@ import type { CarteRestaurant, EtablissementRestaurant } from "../src/voyageur/r
 import type { CodeConfirmation } from "../src/voyageur/sejours/suivi/codes.ts";
 
 /**
- * Every route of the server. Build them in this order: the first eight are enough to find a hotel and book a room.
+ * What the application asks of its server, which may be written in any language.
+ *
+ * An application built with `SERVEUR=https://exemple.ci/ npm run build` calls these routes under
+ * `https://exemple.ci/api/mobile/index.php/`. Write them in this order: the first eight are enough to find a hotel and
+ * book a room. `EXEMPLES`, at the end, shows what those eight answer.
  *
  * - `demande`: what the application sends, as JSON. For a GET, the parameters after the "?" of the address.
- * - `reponse`: what the server answers, as `{ "success": true, "data": … }`. If it is absent, `data` is `{}`.
- * - `refus`: what a refusal (status 400 to 499) may add, as `{ "success": false, "message": "…", "data": … }`.
+ * - `reponse`: what the server answers, as `{ "success": true, "data": … }`. `Vide` is `{}`, never null.
+ * - `refus`: what a refusal may add, as `{ "success": false, "message": "…", "data": … }`. The application shows the
+ *   message to the traveller.
  *
- * A name with a capital, such as `CompteClient`, is a record. Its fields are listed in the file that the lines above
- * name, or at the end of this one. Send them all, with null for what you don't know. `Partiel`: some may be left out.
- * For an example, run `npm start`, then open http://localhost:8090/api/mobile/index.php/catalogue/etablissements/HTL-01
+ * **Statuses.** Refuse with a status from 400 to 499:
+ * - 401 under `clients/moi`: the request has no valid session. The application then asks `GET clients/moi`, and a 401
+ *   there ends the session.
+ * - 404 without a message: you haven't written this route yet.
  *
- * `nom?` may be missing, `A | B` is one or the other, `A[]` is a list, `Record<string, A>` is an object that holds A.
+ * A status of 500 or more, or an answer that isn't JSON, is a failure: the application asks again later.
  *
- * Amounts are whole francs. A day is "2026-12-25", a time "2026-12-25 14:05:00" in Côte d'Ivoire. A picture is its path
- * on the server, such as "medias/hotel.webp". If you invent a state or a status, send its French name beside it, as
+ * **Headers.** `Authorization: Bearer …` holds the session, once a traveller has signed in. If a request comes back
+ * with the `Idempotency-Key` of one that has succeeded, don't do it twice: send the first answer again. If the pages
+ * come from another origin than the server, answer `OPTIONS` with 204, and add to every answer:
+ *
+ *     Access-Control-Allow-Origin: *
+ *     Access-Control-Allow-Methods: GET, POST, PUT, DELETE
+ *     Access-Control-Allow-Headers: Authorization, Content-Type, Accept, Idempotency-Key
+ *
+ * **Values.** Amounts are whole francs. A day is "2026-12-25", a time "2026-12-25 14:05:00" in Côte d'Ivoire. A picture
+ * is its path under `SERVEUR`, such as "medias/hotel.webp". Send null for what you don't know, or leave it out: an
+ * amount of a booking then counts as 0. If you invent a state or a status, send its French name beside it, as
  * `etat_libelle` or `statut_libelle`.
+ *
+ * **Types.** `nom?` may be missing, `A | B` is one or the other, `A[]` is a list, `Record<string, A>` is an object that
+ * holds A, `Partiel<A>` is A. The fields of a record, such as `CompteClient`, are listed below or in the file that the
+ * lines above name.
  */
 export interface Contrat {
-  // Find a hotel, open an account and book a room.
+  // Show the hotels.
   "GET catalogue/etablissements": {
     demande: {
       /** Name of a hotel, a town or a country. */
       q?: string;
       /** A `code` of `catalogue/types`. */
       type?: string;
+      /** Out of 5. */
       note_min?: number;
       tri?: "note" | "prix" | "nom" | "proximite";
       /** For "proximite": the centre, and the kilometres around it. */
       lat?: number;
       lng?: number;
       rayon?: number;
+      /** From 1 on. */
       page?: number;
       par_page?: number;
     };
+    /** `total`: how many hotels all pages hold. */
     reponse: { etablissements: Partiel<ResumeEtablissement>[]; total: number };
   };
   "GET catalogue/etablissements/{code}": { reponse: Partiel<FicheEtablissement> };
-  /** `jeton`: the new session. The application then sends it with every request, as `Authorization: Bearer …`. */
+
+  // Open an account and sign in: without a session, nobody can book.
+  /** `jeton`: the new session, as `Authorization` will hold it. */
   "POST clients/inscription": {
     demande: {
       nom_complet: string;
@@ -81,8 +105,10 @@ export interface Contrat {
     demande: { identifiant: string; mot_de_passe: string; appareil: Appareil };
     reponse: { jeton: string };
   };
-  /** Without this route, nobody can sign in. */
+  /** Asked after each sign-in. Without this answer, the session doesn't open. */
   "GET clients/moi": { reponse: CompteClient };
+
+  // Book a room, then follow the booking.
   /** `etablissement`: the hotel's `code`. `type_chambre`: the `id` of one of its `types_chambre`. */
   "POST clients/moi/reservations": {
     demande: {
@@ -94,42 +120,52 @@ export interface Contrat {
     };
     reponse: ReservationCreee;
   };
+  /** `en_cours`: present and coming stays, the nearest first. `passees`: the others, the latest first. */
   "GET clients/moi/reservations": { reponse: ListesReservations };
   "GET clients/moi/reservations/{code}/{reference}": { reponse: DetailReservation };
 
   // The account.
-  "DELETE clients/sessions/courante": Vide;
+  "DELETE clients/sessions/courante": { reponse: Vide };
   /** Where to send this phone's notifications. */
-  "PUT clients/moi/appareil/push": { demande: { jeton: string; fournisseur: "FCM" } };
+  "PUT clients/moi/appareil/push": { demande: { jeton: string; fournisseur: "FCM" }; reponse: Vide };
   "GET clients/moi/favoris": { reponse: Favoris };
   "PUT clients/moi/favoris/{code}": { reponse: Favoris };
   "DELETE clients/moi/favoris/{code}": { reponse: Favoris };
   "GET clients/moi/infos": { reponse: InfosPersonnelles };
+  /** `civilite`: "M", "MME" or "MLLE". */
   "PUT clients/moi/infos": {
     demande: Record<ChampInfo, string | null>;
     reponse: InfosPersonnelles & { nom_complet: string };
     refus: { champ: ChampInfo };
   };
   "GET clients/moi/piece": { reponse: { piece: Piece } };
+  /** `type`: a key of `types`. */
   "PUT clients/moi/piece": {
     demande: { type: string; numero: string; expire_le: string | null };
     reponse: { piece: Piece };
   };
-  /** `nature`: "photo" for the traveller's, "recto" or "verso" for the document's. `image`: "data:image/jpeg;base64,…" */
+  /**
+   * `nature`: "photo" for the traveller's, "recto" or "verso" for the identity document's. `image`:
+   * "data:image/jpeg;base64,…"
+   */
   "GET clients/moi/fichiers/{nature}": { reponse: { image: string } };
   /** The body is the JPEG picture itself, not JSON. */
   "PUT clients/moi/fichiers/{nature}": { reponse: { image: string; profil: { piece: Piece } } };
-  "DELETE clients/moi/fichiers/photo": Vide;
+  "DELETE clients/moi/fichiers/photo": { reponse: Vide };
   "GET clients/moi/fidelite": { reponse: FideliteCompte };
 
   // A stay, from its payment to its rating.
   /** In `restauration`, `statut` is shown as it is: send "Servie", not "SERVIE". */
   "GET clients/moi/reservations/{code}/{reference}/complet": { reponse: Dossier };
   /** The number that will pay. */
-  "POST clients/moi/reservations/{code}/{reference}/numero": { demande: { telephone: string } };
+  "POST clients/moi/reservations/{code}/{reference}/numero": {
+    demande: { telephone: string };
+    reponse: Vide;
+  };
   /** `compte`: the `id` of one of the hotel's payment accounts. `reference`: the operator's. */
   "POST clients/moi/reservations/{code}/{reference}/paiements": {
     demande: { compte: string; montant: number; reference: string | null; conditions_lues: true };
+    reponse: Vide;
   };
   /** Codes that the traveller reads aloud to the cashier, the newest first. */
   "GET clients/moi/codes": { reponse: { codes: CodeConfirmation[] } };
@@ -145,10 +181,12 @@ export interface Contrat {
   "POST clients/moi/reservations/{code}/{reference}/annulation/retrait": { reponse: DetailReservation };
   "POST clients/moi/reservations/{code}/{reference}/reclamations": {
     demande: { type: TypeReclamation; objet: string; description: string };
+    reponse: Vide;
   };
   /** `notes`: 1 to 5 for each criterion, by its key. */
   "POST clients/moi/reservations/{code}/{reference}/evaluation": {
     demande: { notes: Record<string, number>; commentaire: string | null };
+    reponse: Vide;
   };
 
   // The restaurant.
@@ -186,7 +224,9 @@ export interface Contrat {
 
   // What the platform publishes: its home, lists, towns, places to visit, experiences and countries.
   "GET portail/accueil": { reponse: Partiel<AccueilPortail> };
+  /** Fifty elements to a page. */
   "GET portail/catalogues/{slug}": { demande: { page?: number }; reponse: Partiel<SectionPortail> };
+  /** `cle`: the `slug` of a town, of a place or of an experience; the `code` of a country. */
   "GET portail/villes/{cle}": { reponse: Partiel<PageVille> };
   "GET portail/lieux/{cle}": { reponse: Partiel<FichePortail> };
   "GET portail/services/{cle}": { reponse: Partiel<FichePortail> };
@@ -203,7 +243,8 @@ export interface Contrat {
   };
 }
 
-interface Appareil {
+/** What a phone says of itself. */
+export interface Appareil {
   identifiant: string;
   libelle: string;
   plateforme: string;
@@ -225,7 +266,7 @@ interface Dossier extends Omit<DossierReservation, "evaluation"> {
 }
 
 interface Evaluation extends Omit<EvaluationSejour, "categories"> {
-  /** As `{ "chambre": { "libelle": "Chambre", "criteres": { "calme": "Calme", … } }, … }`, in the order of the screen. */
+  /** In the order of the screen: `{ "chambre": { "libelle": "Chambre", "criteres": { "calme": "Calme", … } }, … }`. */
   categories: Record<string, { libelle: string; criteres: Record<string, string> }>;
 }
 
@@ -238,4 +279,58 @@ export type GenrePage = "accueil" | "catalogue" | "ville" | "lieu" | "service" |
 
 type Vide = Record<never, never>;
 
-export type Partiel<R> = R extends object ? { [champ in keyof R]?: Partiel<R[champ]> } : R;
+/** Lets the local server leave out fields of a record. */
+export type Partiel<R> = { [champ in keyof R]?: Partiel<R[champ]> };
+
+const HOTEL = {
+  code: "HTL-01",
+  nom: "Hôtel du Port",
+  type: { libelle: "Hôtel" },
+  commune: "Grand-Bassam",
+  photo: "medias/hotel.webp",
+  avis: { note: 4.5, libelle: "Excellent", avis: 12, commentaires: 5 },
+  prix_nuit_a_partir_de: 25000,
+};
+
+const SEJOUR = {
+  reference: "A26-0001",
+  etablissement: { code: "HTL-01", nom: "Hôtel du Port" },
+  type_chambre: "Chambre standard",
+  arrivee: "2026-12-25",
+  depart: "2026-12-27",
+  nuits: 2,
+  // Then "CONFIRMEE", "EN_SEJOUR" and "TERMINEE", or "ANNULEE".
+  etat: "DEMANDEE",
+  // The total is what the hotel has received, what it still has to check, and what is left to pay.
+  total: 50000,
+  paye_valide: 0,
+  paye_en_verification: 0,
+  reste: 50000,
+};
+
+/** What the first eight routes may answer in `data`. `...HOTEL` stands for all fields of `HOTEL`. */
+export const EXEMPLES: { [N in keyof Contrat]?: Partiel<Contrat[N]["reponse"]> } = {
+  "GET catalogue/etablissements": { etablissements: [HOTEL], total: 1 },
+  "GET catalogue/etablissements/{code}": {
+    ...HOTEL,
+    types_chambre: [{ id: "standard", nom: "Chambre standard", capacite: 2, tarifs: { nuit: 25000 } }],
+  },
+  "POST clients/inscription": { jeton: "a1b2c3" },
+  "POST clients/sessions": { jeton: "a1b2c3" },
+  "GET clients/moi": {
+    id: "1",
+    nom_complet: "Awa Koné",
+    telephone: "+225 07 07 12 34 56",
+    inscription: "2026-12-20",
+  },
+  "POST clients/moi/reservations": {
+    ...SEJOUR,
+    // The text of a QR code, which the traveller shows at the reception.
+    qr: "A26-0001",
+    type_chambre: { nom: "Chambre standard" },
+    personnes: 2,
+    tarif_nuit: 25000,
+  },
+  "GET clients/moi/reservations": { en_cours: [SEJOUR], passees: [] },
+  "GET clients/moi/reservations/{code}/{reference}": { ...SEJOUR, qr: "A26-0001" },
+};

@@ -12,17 +12,13 @@ type Champ<N extends NomRoute> = Contrat[N] extends { demande: infer D } ? Extra
 export type Corps<N extends NomRoute> = { readonly [champ in Champ<N>]?: unknown };
 
 /** A record as the server sends it: null stands for what it doesn't know. */
-export type Envoye<R> = R extends readonly (infer Element)[]
-  ? Envoye<Element>[]
-  : R extends object
-    ? { [champ in keyof R]: Envoye<R[champ]> | null }
-    : R;
+export type Envoye<R> = { [champ in keyof R]: Envoye<R[champ]> | null };
 
 /** What a route answers in `data` when it accepts. */
-export type Donnees<N extends NomRoute> = Contrat[N] extends { reponse: infer R } ? Envoye<R> : object;
+export type Donnees<N extends NomRoute> = Envoye<Contrat[N]["reponse"]>;
 
 /** What any route may answer in `data` when it refuses. */
-type Refus = { [N in NomRoute]: Contrat[N] extends { refus: infer R } ? R : never }[NomRoute];
+type Refus = Extract<Contrat[NomRoute], { refus: object }>["refus"];
 
 /** What the server knows of any request. */
 export interface Appel {

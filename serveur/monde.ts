@@ -1,5 +1,6 @@
 import { randomBytes } from "node:crypto";
 import type { CommandePassee } from "./commandes.ts";
+import type { Appareil } from "./contrat.ts";
 import { type FicheServeur, semerCatalogue } from "./graine/catalogue.ts";
 import { semerComptes } from "./graine/comptes.ts";
 import { semerFidelite } from "./graine/fidelite.ts";
@@ -35,16 +36,6 @@ interface CodeEmis {
   expire: number;
 }
 
-/** What a phone says of itself when its traveller signs in. */
-export interface Appareil {
-  identifiant: string;
-  libelle: string;
-  plateforme: string;
-  version_app: string;
-  /** Where to send the phone's notifications. */
-  push?: { jeton: string; fournisseur: string };
-}
-
 /** All the server's data. They are kept in memory only, and start from the seed. */
 export interface Monde {
   etablissements: Map<string, FicheServeur>;
@@ -52,8 +43,8 @@ export interface Monde {
   comptes: Map<string, Compte>;
   /** Account ids, by session token. */
   jetons: Map<string, string>;
-  /** Phones, by session token. */
-  appareils: Map<string, Appareil>;
+  /** Phones, by session token. `push`: where to send their notifications. */
+  appareils: Map<string, Appareil & { push?: { jeton: string; fournisseur: string } }>;
   /** Bookings by reference. */
   reservations: Map<string, Reservation>;
   /** Identity document, personal information and pictures, by traveller. */

@@ -1,8 +1,9 @@
 import { randomUUID } from "node:crypto";
 import { jourIso } from "../../src/commun/dates.ts";
 import { objet, texte } from "../../src/commun/lecture.ts";
+import type { Appareil } from "../contrat.ts";
 import { accepter, type Gestionnaire, privee, type Route, refuser, route } from "../http.ts";
-import { type Appareil, type Compte, type Monde, ouvrirSession } from "../monde.ts";
+import { type Compte, type Monde, ouvrirSession } from "../monde.ts";
 import { hacher, verifier } from "../mots-de-passe.ts";
 
 /** Digits of a telephone number without the country's code: "+225 07 07 12 34 56" gives "0707123456". */

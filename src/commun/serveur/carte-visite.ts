@@ -15,6 +15,7 @@ export interface ReglagesIa {
   horaires: { h24: boolean; debut: string; fin: string };
 }
 
+/** Times such as "12:00". */
 interface HeuresSejour {
   arrivee: string;
   depart: string;
@@ -27,6 +28,7 @@ export interface CarteVisite {
   /** Addresses typed by the establishment. Check them before you make a link: see `liens.ts`. */
   liens: Record<"site" | "carte" | "google" | "facebook" | "instagram" | "youtube" | "twitter", string>;
   boite_postale: string;
+  /** Number of stars. */
   categorie: number | null;
   nombre_chambres: number | null;
   formules: { sejour: boolean; nuitee: boolean; passage: boolean };

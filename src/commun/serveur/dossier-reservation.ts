@@ -76,6 +76,7 @@ export interface DossierReservation {
     etablissement: { nom: string; commune: string };
     type_chambre: string;
     chambres: string[];
+    /** "SEJOUR", "NUITE" (one night), or a text to show. */
     periode: string;
     nuits: number | null;
     prix_unitaire: number | null;

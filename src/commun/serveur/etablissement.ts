@@ -1,7 +1,9 @@
 import { liste, nombre, type Objet, objet, siObjet, texte } from "../lecture.ts";
 
 export interface AvisEtablissement {
+  /** Out of 5. */
   note: number | null;
+  /** The rating in words, such as "Excellent". */
   libelle: string;
   /** Number of ratings. */
   avis: number;
@@ -21,18 +23,21 @@ export interface ResumeEtablissement {
   type: { libelle: string } | null;
   commune: string;
   pays: string;
+  /** If `ville` is known, it is shown with `quartier` in place of `commune`. */
   quartier: string;
   ville: { nom: string } | null;
   /** `photo` and `logo` are paths on the server: see `surServeur`. */
   photo: string;
   logo: string;
   nombre_photos: number;
+  /** The same as `avis.note`, for the cards that show nothing else of `avis`. */
   note_publique: number | null;
   avis: AvisEtablissement | null;
   /** Whole francs CFA. null: no price is published. */
   prix_nuit_a_partir_de: number | null;
   disponible: boolean;
   coordonnees: Position | null;
+  /** Sent only by a search around a position. */
   distance_km: number | null;
 }
 

@@ -18,10 +18,15 @@ export interface TypeChambreCatalogue {
   id: string | number;
   nom: string;
   nombre_chambres: number | null;
+  /** Largest number of persons. */
   capacite: number | null;
+  /** Shown as it is, such as "18 m²". */
   surface: string;
   equipements: string[];
-  /** Whole francs CFA. null: not offered. */
+  /**
+   * Whole francs CFA for a night, a few hours and a whole stay. null: not offered. Without a price for a night, the
+   * room can't be booked.
+   */
   tarifs: { nuit: number | null; passage: number | null; sejour: number | null };
   photos: PhotoEtablissement[];
 }

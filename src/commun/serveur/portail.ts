@@ -78,10 +78,16 @@ export interface SectionPortail {
   slug: string;
   nom: string;
   titre: string;
-  /** May contain a placeholder for the dates of the next weekend. */
+  /** "{week-end}" in this text becomes the dates of the next weekend. */
   description: string;
+  /**
+   * "carrousel", "grille2", "grille_adaptative", "liste", "editorial", "galerie", "banniere", "mixte" or "carte" (a
+   * map).
+   */
   disposition: string;
+  /** The `element` that most elements have. */
   type_contenu: string;
+  /** Whether the home offers the rest of the list. */
   voir_tout: boolean;
   elements: ElementPortail[];
   /** Number of elements on all pages. */

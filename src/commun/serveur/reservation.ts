@@ -17,6 +17,7 @@ export interface SuiviPaiement {
   motif: string;
 }
 
+/** In this order: asked for, confirmed, under way, ended, its dates have passed, cancelled. */
 const ETATS = ["DEMANDEE", "CONFIRMEE", "EN_SEJOUR", "TERMINEE", "PASSEE", "ANNULEE"] as const;
 export type EtatReservation = (typeof ETATS)[number];
 
@@ -24,6 +25,7 @@ export type EtatReservation = (typeof ETATS)[number];
 export interface BaseReservation {
   reference: string;
   etablissement: { code: string; nom: string };
+  /** The `nom` that the hotel's record gives this type of room. */
   type_chambre: string;
   /** ISO calendar dates. */
   arrivee: string;
