@@ -1,53 +1,36 @@
+import type { Position } from "../../src/commun/serveur/etablissement.ts";
+import type {
+  FicheEtablissement,
+  PhotoEtablissement,
+  TypeChambreCatalogue,
+} from "../../src/commun/serveur/fiche.ts";
 import type { ProgrammeFidelite } from "../../src/commun/serveur/fidelite.ts";
+import type { Partiel } from "../contrat.ts";
 import {
   type Architecture,
   ETABLISSEMENTS,
   type EtablissementSeme,
   type TypeSeme,
 } from "./etablissements.ts";
-import { type CarteServeur, carteVisite, programmeFidelite } from "./vitrine.ts";
+import { carteVisite, programmeFidelite } from "./vitrine.ts";
 
-/** An establishment as this server sends it. Any field but `code` may be missing. */
-export interface FicheServeur {
-  code: string;
-  nom?: string;
-  type?: { code: TypeSeme; libelle: string };
-  commune?: string;
-  pays?: string;
-  adresse?: string;
-  photo?: string;
-  logo?: string;
-  nombre_photos?: number;
-  note_publique?: number;
-  avis?: { note: number; libelle: string; avis: number; commentaires: number };
-  prix_nuit_a_partir_de?: number;
-  disponible?: boolean;
-  coordonnees?: { latitude: number; longitude: number };
-  photos?: PhotoServeur[];
-  presentation?: string;
-  equipements?: string[];
-  telephone_reception?: string;
-  types_chambre?: TypeChambreServeur[];
-  carte_visite?: CarteServeur;
-  fidelite?: ProgrammeFidelite;
-}
+type PhotoServeur = Partiel<PhotoEtablissement>;
 
-interface PhotoServeur {
-  url: string;
-  miniature: string;
-  grande: string;
-  titre: string;
-}
-
-interface TypeChambreServeur {
+interface TypeChambreServeur extends Partiel<TypeChambreCatalogue> {
   id?: string;
   nom: string;
-  nombre_chambres: number;
   capacite: number;
-  surface?: string;
   equipements: string[];
   tarifs: { nuit?: number; passage?: number; sejour?: number };
-  photos: PhotoServeur[];
+}
+
+/** An establishment as this server sends it. Any field but `code` may be missing. */
+export interface FicheServeur extends Partiel<FicheEtablissement> {
+  code: string;
+  type?: { code: TypeSeme; libelle: string };
+  coordonnees?: Position;
+  types_chambre?: TypeChambreServeur[];
+  fidelite?: ProgrammeFidelite;
 }
 
 export const TYPES: Record<TypeSeme, string> = {
