@@ -53,7 +53,7 @@ function creerChamp(nom: ChampInfo, valeur: string): HTMLInputElement | HTMLSele
 }
 
 /** Fills `zone` with the form. `enregistrees` gets the server's answer once the information is saved. */
-export function formulaireInfos(
+export function formInfos(
   zone: HTMLElement,
   infos: InfosPersonnelles,
   saisies: Saisies,

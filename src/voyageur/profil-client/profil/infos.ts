@@ -15,7 +15,7 @@ import { icone, type NomIcone } from "../icones.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import type { Avis } from "./avis.ts";
 import type { Saisies } from "./commence.ts";
-import { formulaireInfos, MANQUE } from "./formulaire-infos.ts";
+import { formInfos, MANQUE } from "./formulaire-infos.ts";
 
 function lignes(infos: InfosPersonnelles, synthese: SyntheseProfil): [NomIcone, string, string][] {
   const { adresse, ville, pays } = infos;
@@ -80,7 +80,7 @@ export function sectionInfos(
   };
   const editer = (infos: InfosPersonnelles) => {
     modifier.hidden = true;
-    formulaireInfos(
+    formInfos(
       zone,
       infos,
       saisies,

@@ -7,7 +7,7 @@ import { icone } from "../icones.ts";
 import type { Avis } from "./avis.ts";
 import type { Saisies } from "./commence.ts";
 import { type Face, tuileFace } from "./face.ts";
-import { formulairePiece, MANQUE } from "./formulaire-piece.ts";
+import { formPiece, MANQUE } from "./formulaire-piece.ts";
 
 const INDISPONIBLE = "Pièce d’identité indisponible.";
 
@@ -35,10 +35,10 @@ export function sectionPiece(saisies: Saisies, puce: HTMLElement, avis: Avis): H
     const [ton, texte] = piece.complete ? ["ok", "complète"] : ["attente", "à compléter"];
     montrerBadge(puce, ton, `Pièce d’identité ${texte}`);
   };
-  const montrer = (piece: PieceIdentite) => {
+  const rendrePiece = (piece: PieceIdentite) => {
     majEtat(piece);
-    const formulaire = formulairePiece(piece, saisies, avis, (enregistree) => {
-      montrer(enregistree);
+    const formulaire = formPiece(piece, saisies, avis, (enregistree) => {
+      rendrePiece(enregistree);
       // The button has been drawn again: give it back the focus, unless the traveller has moved on.
       if (document.activeElement === document.body) {
         corps.querySelector<HTMLElement>("#pc-piece-enregistrer")?.focus({ preventScroll: true });
@@ -58,7 +58,7 @@ export function sectionPiece(saisies: Saisies, puce: HTMLElement, avis: Avis): H
     lire: (data) => lirePiece(objet(data).piece),
     dessiner: (zone, piece) => {
       if (!piece) return zone.append(ligneVide(INDISPONIBLE));
-      montrer(piece);
+      rendrePiece(piece);
       if (saisies.size > 0) avis.rappeler(MANQUE);
     },
     indisponible: INDISPONIBLE,
