@@ -18,20 +18,13 @@ const LECTURE: PositionOptions = { enableHighAccuracy: true, timeout: 10_000, ma
 
 const rayon = () => R.rayon ?? 1;
 
-/** Where the search is centred, after "autour". */
+/** Says where the search is centred, after "autour" or a distance. */
 const lieu = (): string => (E.position ? "de vous" : "d’Abidjan-Plateau");
 
 function situer(etablissements: ResumeEtablissement[]): Proche[] {
   return etablissements.flatMap((etablissement, rang) =>
     etablissement.coordonnees ? [{ etablissement, position: etablissement.coordonnees, rang }] : [],
   );
-}
-
-function boutonLocaliser(): HTMLButtonElement {
-  const element = bouton("", "qc-bouton-localiser");
-  element.id = "qc-localiser";
-  element.append(icone("cible", 16), "Me localiser");
-  return element;
 }
 
 /** Draws the establishments found, or says that there are none. */
@@ -58,7 +51,9 @@ export function zoneProche(zone: HTMLElement): void {
   const ligneStatut = el("div", "qc-proche-statut", icone("radio", 16), statut, el("i", "qc-point"));
   ligneStatut.id = "qc-proche-statut";
   ligneStatut.setAttribute("role", "status");
-  const localiser = boutonLocaliser();
+  const localiser = bouton("Me localiser", "qc-bouton-localiser");
+  localiser.id = "qc-localiser";
+  localiser.prepend(icone("cible", 16));
   const rayons = el("div", "qc-types qc-rayons");
   rayons.setAttribute("aria-label", "Rayon");
   const cadre = el("div", "qc-carte");

@@ -37,7 +37,7 @@ export function montrerEtape(
 /** Shakes the step shown, whose dates are wrong. */
 export function secouer(scene: HTMLElement): void {
   // The slide-in must not play again after the shake.
-  scene.classList.remove("qp-secoue", "depuis-droite", "depuis-gauche");
+  scene.className = "qp-as-etape actif";
   // Reading the width makes the browser restart the animation.
   void scene.offsetWidth;
   scene.classList.add("qp-secoue");
