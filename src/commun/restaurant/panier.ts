@@ -21,12 +21,10 @@ const MAXIMUM = 20;
 
 /** A basket: a quantity from 0 to 20 for each dish. */
 export class Panier<P extends PlatMenu> {
-  readonly #plats: readonly P[];
   readonly #quantites = new Map<P, number>();
 
-  constructor(plats: readonly P[]) {
-    this.#plats = plats;
-  }
+  /** `plats`: the dishes of the menu. */
+  constructor(readonly plats: readonly P[]) {}
 
   quantite(plat: P): number {
     return this.#quantites.get(plat) ?? 0;
@@ -46,7 +44,7 @@ export class Panier<P extends PlatMenu> {
 
   /** The dishes chosen, in the order of the menu. */
   lignes(): LignePanier<P>[] {
-    return this.#plats
+    return this.plats
       .map((plat) => ({ plat, quantite: this.quantite(plat) }))
       .filter(({ quantite }) => quantite > 0);
   }

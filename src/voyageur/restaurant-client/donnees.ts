@@ -53,7 +53,7 @@ export interface ModesService {
 
 export interface CarteRestaurant {
   etablissement: { nom: string };
-  plats: PlatCarte[];
+  plats: readonly PlatCarte[];
   /** In the order of the menu. */
   categories: string[];
   modes: ModesService;

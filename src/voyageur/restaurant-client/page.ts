@@ -4,7 +4,7 @@ import type { ContexteServicesClient } from "../../commun/espaces/contexte.ts";
 import { surServeur } from "../../commun/images.ts";
 import { enAttente, ligneVide, remplir } from "../../commun/remplir.ts";
 import { choisirRestaurant, restaurantChoisi } from "../../commun/restaurant/choix.ts";
-import { commencer } from "./commande/commencee.ts";
+import { commenceeDe } from "./commande/commencee.ts";
 import { rendre } from "./commande/page.ts";
 import { type EtablissementRestaurant, lireCarte, lireEtablissements, routeRestaurant } from "./donnees.ts";
 
@@ -85,7 +85,9 @@ export function construire(contexte: ContexteServicesClient): HTMLElement {
       lire: lireCarte,
       dessiner: (zone, carte) =>
         zone.append(
-          ...rendre(contexte, commencer(zone, code, carte), carte, () => choisirEtablissement(etablissement)),
+          ...rendre(contexte, commenceeDe(zone, code, carte), carte, () =>
+            choisirEtablissement(etablissement),
+          ),
         ),
       indisponible: "Carte indisponible.",
       echec: (message, reessayer) => {

@@ -28,7 +28,7 @@ const nommer = (type: string, { arrivee, depart }: Pick<Choix, "arrivee" | "depa
   `${propre(type)}, ${dateCourte(arrivee)} → ${dateCourte(depart)}`;
 
 /** Says why `envoye` isn't booked: on its form `zone`, or in a window if `zone` is null. */
-function direEchec(commencee: Commencee, envoye: Choix, echec: Refusee, zone: Element | null): Retrait {
+function direManque(commencee: Commencee, envoye: Choix, echec: Refusee, zone: Element | null): Retrait {
   const { http, message } = echec;
   commencee.manquee = envoye;
   if (zone) {
@@ -78,7 +78,7 @@ export function conclure(commencee: Commencee, envoye: Choix, issue: IssueReserv
   // null if the traveller has left the form, or if it now shows another choice.
   const zone = corps && choix && memeChoix(choix, envoye) ? vivant(corps) : null;
   montrerEnvoi(zone, false);
-  if (issue.etat === "refusee") return direEchec(commencee, envoye, issue, zone);
+  if (issue.etat === "refusee") return direManque(commencee, envoye, issue, zone);
 
   const { reservation, ancienne } = issue;
   // The traveller believes otherwise: they were told that `envoye` failed, or an earlier request was found instead.

@@ -27,7 +27,6 @@ export function bande(
   table: ChoixTable,
   choisirEtablissement: () => void,
 ): HTMLElement {
-  const { service } = commencee;
   const offerts = modesOfferts(modes);
   const sousTitre = el("p");
   const segments = offerts.map((offert) => {
@@ -36,7 +35,7 @@ export function bande(
     return segment;
   });
   const majMode = (mode: ModeService) => {
-    service.mode = mode;
+    commencee.mode = mode;
     sousTitre.textContent = mode.sousTitre;
     table.bouton.hidden = mode.code !== "TABLE";
     segments.forEach((segment, rang) => {
@@ -60,6 +59,6 @@ export function bande(
     table.bouton,
   );
   element.id = "client-restaurant-livraison";
-  majMode(offerts.find(({ code }) => code === service.mode.code) ?? offerts[0]);
+  majMode(offerts.find(({ code }) => code === commencee.mode.code) ?? offerts[0]);
   return element;
 }

@@ -1,33 +1,37 @@
 import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { Panier } from "../../../commun/restaurant/panier.ts";
-import { nouvelleTentative, type Tentative } from "../../../commun/tentative.ts";
-import type { Issue, Retrait } from "../../../commun/une-fois.ts";
+import { nouvelleTentative } from "../../../commun/tentative.ts";
 import { EtatVisite, estReconnecte } from "../../../commun/vivant.ts";
 import type { CarteRestaurant, PlatCarte } from "../donnees.ts";
-import type { Commande, CommandeEnvoyee } from "./envoi.ts";
+import type { CommandeEnvoyee } from "./envoi.ts";
 import { type ModeService, modesOfferts } from "./modes.ts";
-
-/** How the traveller wants to be served. */
-export interface Service {
-  mode: ModeService;
-  /** Number of the table. Empty: none is chosen. */
-  table: string;
-}
+import type { PageCommande } from "./page.ts";
 
 /** An order that the traveller is making in one establishment. */
-export interface Commencee {
-  code: string;
-  plats: PlatCarte[];
-  panier: Panier<PlatCarte>;
-  service: Service;
-  tentative: Tentative<CommandeEnvoyee>;
-  enEnvoi: boolean;
+export class Commencee {
+  readonly panier: Panier<PlatCarte>;
+  /** How the traveller wants to be served. */
+  mode: ModeService;
+  /** Number of the table. Empty: none is chosen. */
+  table = "";
+  /** The request's key, and what was sent without an answer. */
+  readonly tentative = nouvelleTentative<CommandeEnvoyee>();
+  /** The order is being sent. */
+  enRoute = false;
   /** The traveller had left the page when the sending failed, and hasn't come back since. */
-  aRevoir: boolean;
+  aRevoir = false;
   /** The session ended during this order: the page must still say that the order wasn't sent. */
-  reconnecte: boolean;
-  /** Shows the result on the page drawn last: the traveller may have left and come back. */
-  conclure: (issue: Issue<CommandeEnvoyee>, envoyee: Commande) => Retrait;
+  reconnecte = false;
+  /** The page on which the order was drawn last. */
+  page: PageCommande | null = null;
+
+  constructor(
+    readonly code: string,
+    { plats, modes }: CarteRestaurant,
+  ) {
+    this.panier = new Panier(plats);
+    this.mode = modesOfferts(modes)[0];
+  }
 }
 
 const VISITE = new EtatVisite<{ commande?: Commencee }>(() => ({}));
@@ -35,43 +39,29 @@ const VISITE = new EtatVisite<{ commande?: Commencee }>(() => ({}));
 const DERNIERES = new EtatCompte(() => new Map<string, Commencee>());
 
 /** Whether the traveller must find this order again when they come back: it isn't known to have succeeded. */
-export const enSuspens = ({ enEnvoi, aRevoir, tentative }: Commencee): boolean =>
-  enEnvoi || aRevoir || tentative.perdue !== null;
+export const enSuspens = ({ enRoute, aRevoir, tentative }: Commencee): boolean =>
+  enRoute || aRevoir || tentative.perdue !== null;
 
 /**
  * Returns the order to show: the last one if it may not have arrived (`enSuspens`), the one that the end of the session
  * interrupted, or a new one.
  */
-export function commencer(zone: HTMLElement, code: string, carte: CarteRestaurant): Commencee {
+export function commenceeDe(zone: HTMLElement, code: string, carte: CarteRestaurant): Commencee {
   const visite = VISITE.de(zone);
   const reconnecte = estReconnecte(zone);
   const derniere = DERNIERES.courant.get(code);
-  const commande = derniere && enSuspens(derniere) ? derniere : reconnecte ? visite.commande : undefined;
-  if (commande?.code === code) {
-    commande.reconnecte ||= reconnecte;
-    commande.aRevoir = false;
-    // The basket holds these same objects: update them from the new menu, and remove what is no longer available.
-    for (const plat of commande.plats) {
-      Object.assign(plat, carte.plats.find(({ id }) => id === plat.id) ?? { disponible: false });
-      if (!plat.disponible) commande.panier.ajouter(plat, -commande.panier.quantite(plat));
-    }
-    carte.plats = commande.plats;
-    visite.commande = commande;
-    return commande;
+  const gardee = derniere && enSuspens(derniere) ? derniere : reconnecte ? visite.commande : undefined;
+  const commencee = gardee?.code === code ? gardee : new Commencee(code, carte);
+  commencee.reconnecte ||= reconnecte;
+  commencee.aRevoir = false;
+  // A basket that was kept holds the dishes of an older menu: update them, and remove what is no longer available.
+  const { panier } = commencee;
+  for (const plat of panier.plats) {
+    Object.assign(plat, carte.plats.find(({ id }) => id === plat.id) ?? { disponible: false });
+    if (!plat.disponible) panier.ajouter(plat, -panier.quantite(plat));
   }
-  const { plats } = carte;
-  const neuve: Commencee = {
-    code,
-    plats,
-    panier: new Panier(plats),
-    service: { mode: modesOfferts(carte.modes)[0], table: "" },
-    tentative: nouvelleTentative(),
-    enEnvoi: false,
-    aRevoir: false,
-    reconnecte: false,
-    conclure: () => null,
-  };
-  DERNIERES.courant.set(code, neuve);
-  visite.commande = neuve;
-  return neuve;
+  carte.plats = panier.plats;
+  DERNIERES.courant.set(code, commencee);
+  visite.commande = commencee;
+  return commencee;
 }

@@ -3,11 +3,12 @@ import { hexadecimal } from "../../../commun/hasard.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import type { LignePanier } from "../../../commun/restaurant/panier.ts";
 import { type CommandeRestaurant, lireCommandes } from "../../../commun/serveur/commande.ts";
-import type { Tentative, Trace } from "../../../commun/tentative.ts";
+import type { Trace } from "../../../commun/tentative.ts";
 import { RIEN_ENVOYE } from "../../../commun/textes.ts";
 import type { Requete } from "../../../commun/une-fois.ts";
 import { type PlatCarte, routeRestaurant } from "../donnees.ts";
 import { routeCommandes } from "../suivi/liste.ts";
+import type { Commencee } from "./commencee.ts";
 import type { ModeService } from "./modes.ts";
 
 const hasard = (): string => hexadecimal(10);
@@ -59,11 +60,9 @@ function trace(
   };
 }
 
-/** Sends an order. `connues`: references of the orders that the server already has; null: they aren't known. */
+/** Sends an order to the kitchen. `conclure` shows the result. */
 export function envoyerCommande(
-  tentative: Tentative<CommandeEnvoyee>,
-  code: string,
-  connues: ReadonlySet<string> | null,
+  { code, page, tentative }: Commencee,
   commande: Commande,
   conclure: Requete<CommandeEnvoyee>["conclure"],
 ): void {
@@ -79,6 +78,6 @@ export function envoyerCommande(
     cle: () => `rc-${hasard()}`,
     injoignable: RIEN_ENVOYE,
     refus: "La commande n’a pas pu être envoyée.",
-    trace: trace(code, connues, commande),
+    trace: trace(code, page?.commandes.connues() ?? null, commande),
   });
 }

@@ -4,12 +4,13 @@ import { objet, texte } from "../../../commun/lecture.ts";
 import { choisirRestaurant, PAGE_RESTAURANT } from "../../../commun/restaurant/choix.ts";
 import type { Issue, Retrait } from "../../../commun/une-fois.ts";
 import type { Commencee } from "./commencee.ts";
-import type { PageCommande } from "./confirmation.ts";
 import type { Commande, CommandeEnvoyee } from "./envoi.ts";
+import type { PageCommande } from "./page.ts";
 
 /** Says what wasn't sent. A traveller who has left the page is told too, and finds the basket as it was. */
 function direManque(
-  { contexte, commencee, commandes }: PageCommande,
+  commencee: Commencee,
+  { contexte, commandes }: PageCommande,
   titre: string,
   raison: string,
 ): Retrait {
@@ -26,13 +27,18 @@ function direManque(
   return retirer;
 }
 
-/** Shows the result of sending `envoyee`. Called again when an order that seemed lost is found. */
-export function conclure(page: PageCommande, issue: Issue<CommandeEnvoyee>, envoyee: Commande): Retrait {
-  const { commencee, commandes, maj } = page;
-  const { panier } = commencee;
+/**
+ * Shows the result of sending `envoyee` on the page, or in a window if the traveller has left it. Called again when an
+ * order that seemed lost is found.
+ */
+export function conclure(commencee: Commencee, envoyee: Commande, issue: Issue<CommandeEnvoyee>): Retrait {
+  const { page, panier } = commencee;
+  if (!page) return null;
+  const { commandes, maj } = page;
+  commencee.enRoute = false;
   if (issue.etat === "refusee") {
     maj();
-    return direManque(page, "Commande non envoyée", issue.message);
+    return direManque(commencee, page, "Commande non envoyée", issue.message);
   }
   const { reference, commande } =
     issue.etat === "retrouvee"
@@ -48,7 +54,7 @@ export function conclure(page: PageCommande, issue: Issue<CommandeEnvoyee>, envo
       : "";
   const envoi = `Commande ${reference} envoyée en cuisine · ${commande.mode.lieu(commande.table)}.${reste}`;
   if (issue.etat === "retrouvee" && issue.changee && !commandes.element.isConnected) {
-    return direManque(page, "Derniers choix non envoyés", envoi);
+    return direManque(commencee, page, "Derniers choix non envoyés", envoi);
   }
   commandes.succes.dire(envoi);
   commandes.charger();
@@ -57,9 +63,9 @@ export function conclure(page: PageCommande, issue: Issue<CommandeEnvoyee>, envo
 
 /** After a new sign-in, says that the end of the session has stopped the order. */
 export function direInterrompue(contexte: ContexteServicesClient, commencee: Commencee): void {
-  const { reconnecte, panier, enEnvoi, tentative } = commencee;
+  const { reconnecte, panier, enRoute, tentative } = commencee;
   commencee.reconnecte = false;
-  if (!reconnecte || panier.lignes().length === 0 || enEnvoi) return;
+  if (!reconnecte || panier.lignes().length === 0 || enRoute) return;
   const [titre, suite] = tentative.perdue
     ? ["Commande restée sans réponse", " : recommencez, votre commande ne comptera qu’une fois."]
     : ["Commande non envoyée", "."];

@@ -3,13 +3,24 @@ import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts
 import { barrePanier } from "../../../commun/restaurant/commander.ts";
 import { platsDisponibles } from "../../../commun/restaurant/panier.ts";
 import type { CarteRestaurant } from "../donnees.ts";
-import { choixTable } from "../plan/choix.ts";
-import { listeCommandes } from "../suivi/liste.ts";
+import { type ChoixTable, choixTable } from "../plan/choix.ts";
+import { type ListeCommandes, listeCommandes } from "../suivi/liste.ts";
 import { bande } from "./bande.ts";
 import { type Commencee, enSuspens } from "./commencee.ts";
-import { confirmer, type PageCommande } from "./confirmation.ts";
-import { conclure, direInterrompue } from "./issue.ts";
+import { confirmer } from "./confirmation.ts";
+import { direInterrompue } from "./issue.ts";
 import { menu } from "./menu.ts";
+
+/** The parts of the page that the sending of an order reads and updates. */
+export interface PageCommande {
+  contexte: ContexteServicesClient;
+  /** Name of the establishment. */
+  nom: string;
+  table: ChoixTable;
+  commandes: ListeCommandes;
+  /** Shows the basket as it is now, and whether the order is being sent. */
+  maj: () => void;
+}
 
 /** Draws the page that takes an order in one establishment. `commencee` keeps what the traveller chooses. */
 export function rendre(
@@ -18,33 +29,26 @@ export function rendre(
   carte: CarteRestaurant,
   choisirEtablissement: () => void,
 ): HTMLElement[] {
-  const { code, panier, service } = commencee;
+  const { code, panier } = commencee;
   const { panneau } = contexte.UI;
-  const table = choixTable(contexte, code, carte.modes, service);
-  const plats = menu(contexte, carte, panier, () => page.maj());
+  const table = choixTable(contexte, commencee, carte.modes);
+  const commandes = listeCommandes(code);
+  const plats = menu(contexte, carte, panier, () => maj());
   const formulaire = blocEnvoi(
     bande(contexte, commencee, carte, table, choisirEtablissement),
     panneau({ titre: "Carte du restaurant", icone: "cuisine", note: platsDisponibles(carte.plats) }, [
       plats.element,
     ]),
   );
-  const barre = barrePanier(panier, "demarrage-bouton principal", () => confirmer(page));
-  const commandes = listeCommandes(code);
-  const page: PageCommande = {
-    contexte,
-    commencee,
-    nom: carte.etablissement.nom,
-    table,
-    commandes,
-    maj: () => {
-      plats.maj();
-      barre.maj(commencee.enEnvoi, enSuspens(commencee));
-      formulaire.disabled = commencee.enEnvoi;
-    },
+  const barre = barrePanier(panier, "demarrage-bouton principal", () => confirmer(commencee));
+  const maj = () => {
+    plats.maj();
+    barre.maj(commencee.enRoute, enSuspens(commencee));
+    formulaire.disabled = commencee.enRoute;
   };
-  commencee.conclure = (issue, envoyee) => conclure(page, issue, envoyee);
+  commencee.page = { contexte, nom: carte.etablissement.nom, table, commandes, maj };
 
-  page.maj();
+  maj();
   commandes.charger();
   direInterrompue(contexte, commencee);
   return [

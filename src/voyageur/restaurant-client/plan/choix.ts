@@ -3,7 +3,7 @@ import { bouton, el } from "../../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts";
 import { attendre } from "../../../commun/reseau.ts";
 import { compte } from "../../../commun/typographie.ts";
-import type { Service } from "../commande/commencee.ts";
+import type { Commencee } from "../commande/commencee.ts";
 import { lireCarte, type ModesService, routeRestaurant, type TablePlan } from "../donnees.ts";
 import { ouvrirPlan } from "./fenetre.ts";
 
@@ -35,12 +35,11 @@ function textes(numero: string, plan: readonly TablePlan[]): [titre: string, det
   return [`Table ${numero}`, faits.filter(Boolean).join(" · ")];
 }
 
-/** Button that opens the plan, to choose a table. The choice is kept in `service`. */
+/** Button that opens the plan, to choose a table. `commencee` keeps the choice. */
 export function choixTable(
   contexte: ContexteServicesClient,
-  code: string,
+  commencee: Commencee,
   modes: ModesService,
-  service: Service,
 ): ChoixTable {
   let plan = modes.plan ?? [];
   const liste = el("select");
@@ -51,7 +50,8 @@ export function choixTable(
     ...modes.tables.map((numero) => new Option(`Table ${numero}`, numero)),
   );
   // If the list no longer has this table, no table is chosen.
-  liste.value = service.table;
+  liste.value = commencee.table;
+  commencee.table = liste.value;
 
   const btnTable = bouton("", "rc-table", () => ouvrir());
   btnTable.id = "client-restaurant-plan";
@@ -69,7 +69,7 @@ export function choixTable(
     if (btnTable.disabled) return;
     btnTable.disabled = true;
     const reponse = await Promise.race([
-      outils().appeler("GET", `${routeRestaurant(code)}/carte`),
+      outils().appeler("GET", `${routeRestaurant(commencee.code)}/carte`),
       attendre(PATIENCE),
     ]).catch(() => null);
     btnTable.disabled = false;
@@ -84,7 +84,7 @@ export function choixTable(
     }
     ouvrirPlan(plan, liste.value, (numero) => {
       liste.value = numero;
-      service.table = liste.value;
+      commencee.table = liste.value;
       majBtnTable();
     });
   };

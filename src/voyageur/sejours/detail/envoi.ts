@@ -58,13 +58,13 @@ export function tenter<T>(
 ): void {
   envoi.erreur = "";
   envoi.doublon = "";
-  envoi.enCours = true;
+  envoi.enRoute = true;
   accorder(dessiner, travail);
   void outils().envoyerUneFois(envoi, {
     ...requete,
     ...(prefixe ? { cle: () => prefixe + outils().hasard() } : null),
     conclure: (issue) => {
-      envoi.enCours = false;
+      envoi.enRoute = false;
       if (issue.etat !== "refusee") {
         envoi.erreur = "";
         accorder(dessiner, travail);

@@ -13,7 +13,7 @@ function annoncer(travail: Travail, interrompu: boolean): void {
   const { detail, paiement, reclamation, evaluation } = travail;
   const dire = <T>(envoi: Envoi<T>, saisi: boolean) => {
     // The answer, when it comes, will set the message.
-    if (envoi.enCours) return;
+    if (envoi.enRoute) return;
     if (!saisi) envoi.erreur = envoi.doublon = "";
     else if (envoi.perdue)
       envoi.erreur = "Envoi resté sans réponse : recommencez, il ne comptera qu’une fois.";
@@ -60,7 +60,7 @@ export function reprendreTravail(z: HTMLElement): void {
   if (reclamation.dite) reclamation.envoyee = false;
   travail.rouvrir = null;
   // Show the recorded number again, not the one typed since: the traveller pays with the recorded number.
-  const { enCours, perdue } = paiement.enregistrement;
-  if (detail?.numero_paiement && !enCours && !perdue) paiement.numero = null;
+  const { enRoute, perdue } = paiement.enregistrement;
+  if (detail?.numero_paiement && !enRoute && !perdue) paiement.numero = null;
   annoncer(travail, false);
 }

@@ -81,7 +81,7 @@ interface EnvoiFeuille extends Tentative<DetailReservation> {
 /** State of a form that is sent to the server. `T`: what a search on the server returns if the answer was lost. */
 export interface Envoi<T> extends Tentative<T> {
   titreEchec: string;
-  enCours: boolean;
+  enRoute: boolean;
   erreur: string;
   /** Warning: the server already has an earlier version. Sending this one would add a second payment or claim. */
   doublon: string;
@@ -122,7 +122,7 @@ export interface SaisieReclamation extends Envoi<true> {
 const envoi = <T>(titreEchec: string): Envoi<T> => ({
   ...nouvelleTentative<T>(),
   titreEchec,
-  enCours: false,
+  enRoute: false,
   erreur: "",
   doublon: "",
 });

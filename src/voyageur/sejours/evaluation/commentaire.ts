@@ -17,15 +17,15 @@ export const aEvaluer = ({ notation: { notes, commentaire } }: Travail): boolean
 export function accorderEvaluation(zone: HTMLElement): boolean {
   const travail = travailDe(zone);
   for (const groupe of zone.querySelectorAll<HTMLFieldSetElement>(".qs-groupe-corps fieldset")) {
-    groupe.disabled = travail.evaluation.enCours;
+    groupe.disabled = travail.evaluation.enRoute;
   }
   const champ = zone.querySelector<HTMLTextAreaElement>("#qs-commentaire");
   if (!champ) return false;
   const { commentaire } = travail.notation;
   if (champ.value !== commentaire) champ.value = commentaire;
   const envoi = zone.querySelector<HTMLButtonElement>(".qs-evaluer");
-  outils().occuper(envoi, travail.evaluation.enCours);
-  if (envoi && !travail.evaluation.enCours) envoi.disabled = !aEvaluer(travail);
+  outils().occuper(envoi, travail.evaluation.enRoute);
+  if (envoi && !travail.evaluation.enRoute) envoi.disabled = !aEvaluer(travail);
   outils().dire(
     zone.querySelector("#qs-complet .ligne-erreur"),
     aEvaluer(travail) ? travail.evaluation.erreur : "",

@@ -25,7 +25,7 @@ export function accorderPaiement(zone: HTMLElement): boolean {
   if (coche) {
     coche.checked = lues;
     // The consent is sent with the payment: it can't change meanwhile.
-    coche.disabled = paiement.enCours;
+    coche.disabled = paiement.enRoute;
   }
   const refus = obstacle(detail, paiement, lues);
   const attendu = refus?.attendu;
@@ -54,7 +54,7 @@ export function accorderPaiement(zone: HTMLElement): boolean {
   // The error stands under its field, or above the button if it concerns the whole form.
   if (ligne)
     (champ?.closest(".coche, .qs-duo") ?? champ ?? bloc.querySelector("#qs-reference"))?.after(ligne);
-  outils().occuper(bloc.querySelector(".qs-declarer"), paiement.enCours);
-  outils().occuper(bloc.querySelector(".qs-enregistrer"), paiement.enregistrement.enCours);
+  outils().occuper(bloc.querySelector(".qs-declarer"), paiement.enRoute);
+  outils().occuper(bloc.querySelector(".qs-enregistrer"), paiement.enregistrement.enRoute);
   return true;
 }

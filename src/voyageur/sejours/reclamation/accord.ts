@@ -1,6 +1,6 @@
 import { outils } from "../../../commun/coque.ts";
 import { travailDe } from "../detail/travail.ts";
-import { aReclamer, CHAMPS, manque } from "./regles.ts";
+import { aReclamer, CHAMPS, champFautif } from "./regles.ts";
 
 /** Updates the claim form from `Travail.reclamation`. Returns whether the form is shown. */
 export function accorderReclamation(zone: HTMLElement): boolean {
@@ -16,10 +16,10 @@ export function accorderReclamation(zone: HTMLElement): boolean {
   outils().dire(
     formulaire.querySelector(".ligne-erreur"),
     reclamation.erreur || (aReclamer(reclamation) ? reclamation.doublon : ""),
-    reclamation.erreur ? formulaire.querySelector(`[name="${manque(reclamation)}"]`) : null,
+    reclamation.erreur ? formulaire.querySelector(`[name="${champFautif(reclamation)}"]`) : null,
   );
   outils().dire(formulaire.querySelector(".ligne-succes"), reclamation.envoyee ? "Réclamation envoyée." : "");
   reclamation.dite = reclamation.envoyee;
-  outils().occuper(formulaire.querySelector(".demarrage-bouton"), reclamation.enCours);
+  outils().occuper(formulaire.querySelector(".demarrage-bouton"), reclamation.enRoute);
   return true;
 }

@@ -1,25 +1,30 @@
 import { lireDossier } from "../../../commun/serveur/dossier-reservation.ts";
+import type { Trace } from "../../../commun/tentative.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
-import { recharger } from "../detail/dessin.ts";
-import { direManque, montrerFaute, tenter } from "../detail/envoi.ts";
-import { accorder, nouvelleReclamation, travailDe } from "../detail/travail.ts";
+import type { Reussie } from "../../../commun/une-fois.ts";
+import { tenter } from "../detail/envoi.ts";
+import type { Travail } from "../detail/travail.ts";
 import { accorderReclamation } from "./accord.ts";
-import { aReclamer, CHAMPS, manque } from "./regles.ts";
+import { CHAMPS } from "./regles.ts";
 
-/** Sends the claim that `Travail.reclamation` holds, or says what is missing. */
-export function envoyerReclamation(z: HTMLElement): void {
-  const travail = travailDe(z);
-  const { reclamation, route } = travail;
+/** How to find on the server a claim whose answer was lost: by its texts, among the claims that weren't there before. */
+function trace({ route, dossier, reclamation }: Travail): Trace<true> {
   const objet = reclamation.objet.trim();
   const description = reclamation.description.trim();
-  reclamation.envoyee = false;
-  reclamation.erreur = manque(reclamation) ? "Indiquez un objet et une description." : "";
-  if (reclamation.erreur) {
-    accorder(accorderReclamation);
-    montrerFaute(z, "#qs-reclamer");
-    return;
-  }
-  const connues = new Set(travail.dossier?.reclamations.map(({ reference }) => reference));
+  const connues = new Set(dossier?.reclamations.map(({ reference }) => reference));
+  return {
+    route: `${route}/complet`,
+    trouver: (data) =>
+      lireDossier(data).reclamations.some(
+        (autre) =>
+          !connues.has(autre.reference) && autre.objet === objet && autre.description === description,
+      ) || null,
+  };
+}
+
+/** Sends the claim that `travail` holds. `conclure` is called after a success: `tenter` itself shows a failure. */
+export function envoyerReclamation(travail: Travail, conclure: (issue: Reussie<true>) => void): void {
+  const { route, reclamation } = travail;
   tenter(
     travail,
     reclamation,
@@ -28,31 +33,8 @@ export function envoyerReclamation(z: HTMLElement): void {
       corps: () => Object.fromEntries(CHAMPS.map((nom) => [nom, reclamation[nom].trim()])),
       prefixe: "qs-r-",
       injoignable: INJOIGNABLE,
-      trace: {
-        route: `${route}/complet`,
-        trouver: (data) => {
-          const trouvee = lireDossier(data).reclamations.some(
-            (autre) =>
-              !connues.has(autre.reference) && autre.objet === objet && autre.description === description,
-          );
-          return trouvee || null;
-        },
-      },
-      reussir: ({ etat, changee }) => {
-        if (changee && aReclamer(reclamation)) {
-          direManque(
-            travail,
-            reclamation,
-            "Votre première réclamation est déjà envoyée, sans vos changements. Envoyez celle-ci seulement si elle est utile en plus.",
-            accorderReclamation,
-            "doublon",
-          );
-        } else {
-          Object.assign(reclamation, nouvelleReclamation(), { envoyee: true });
-        }
-        // If the answer was lost and the claim is found later, stay on the tab that the traveller is reading.
-        void recharger(travail, etat === "acceptee" ? "reclamation" : travail.onglet);
-      },
+      trace: trace(travail),
+      reussir: conclure,
     },
     accorderReclamation,
   );

@@ -12,7 +12,7 @@ import { accorder, type SaisieReclamation, travailDe } from "../detail/travail.t
 import { badge, type Libelle } from "../etats.ts";
 import { dh } from "../formats.ts";
 import { accorderReclamation } from "./accord.ts";
-import { envoyerReclamation } from "./envoi.ts";
+import { confirmer } from "./confirmation.ts";
 import { CHAMPS } from "./regles.ts";
 
 const TYPES: Record<TypeReclamation, string> = {
@@ -34,29 +34,29 @@ const STATUTS = parCode<StatutReclamation, Libelle>({
 
 function carte(reclamation: ReclamationSejour): HTMLElement {
   const { reference, type, objet, description, statut, le, reponse } = reclamation;
-  const bloc = el("article", "qs-reclamation");
-  const tete = el("div", "qs-reclamation-tete", el("h3", null, objet || type), badge(statut, STATUTS));
-  bloc.append(tete, el("small", null, ...faits(`${reference} · ${dh(le)}`)));
-  if (description) bloc.append(el("p", null, description));
-  if (reponse) bloc.append(el("p", "qs-reponse", `Réponse de l’établissement : ${reponse}`));
-  return bloc;
+  return el(
+    "article",
+    "qs-reclamation",
+    el("div", "qs-reclamation-tete", el("h3", null, objet || type), badge(statut, STATUTS)),
+    el("small", null, ...faits(`${reference} · ${dh(le)}`)),
+    description && el("p", null, description),
+    reponse && el("p", "qs-reponse", `Réponse de l’établissement : ${reponse}`),
+  );
 }
 
 function formulaire(z: HTMLElement, saisie: SaisieReclamation): HTMLElement {
-  const bloc = el("div", "qs-reclamer");
-  bloc.id = "qs-reclamer";
   const type = el("select", "champ");
+  type.ariaLabel = "Type de réclamation";
   for (const [code, libelle] of Object.entries(TYPES)) type.append(new Option(libelle, code));
   const objet = el("input", "champ");
+  objet.ariaLabel = "Objet";
   objet.maxLength = 150;
   objet.placeholder = "Objet (ex. : climatisation en panne)";
   const description = zoneTexte(3, 2000, "Décrivez le problème", "Description");
   const champs = { type, objet, description };
-  const libelles = { type: "Type de réclamation", objet: "Objet", description: "Description" };
   for (const nom of CHAMPS) {
     const champ = champs[nom];
     champ.name = nom;
-    champ.setAttribute("aria-label", libelles[nom]);
     champ.addEventListener("input", () => {
       saisie[nom] = champ.value;
       saisie.envoyee = false;
@@ -69,7 +69,9 @@ function formulaire(z: HTMLElement, saisie: SaisieReclamation): HTMLElement {
   succes.hidden = true;
   const erreur = ligneErreur();
   erreur.id = "qs-reclamer-erreur";
-  bloc.append(
+  const bloc = el(
+    "div",
+    "qs-reclamer",
     el("h3", null, "Signaler un problème"),
     succes,
     type,
@@ -78,8 +80,9 @@ function formulaire(z: HTMLElement, saisie: SaisieReclamation): HTMLElement {
     erreur,
     // The fields stay outside `blocEnvoi`, which would disable them: the traveller may go on typing while the claim is
     // being sent.
-    blocEnvoi(bouton("Envoyer la réclamation", "demarrage-bouton principal", () => envoyerReclamation(z))),
+    blocEnvoi(bouton("Envoyer la réclamation", "demarrage-bouton principal", () => confirmer(z))),
   );
+  bloc.id = "qs-reclamer";
   rendreJoignable(bloc);
   return bloc;
 }

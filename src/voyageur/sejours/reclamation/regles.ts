@@ -8,7 +8,7 @@ export const aReclamer = ({ objet, description }: SaisieReclamation): boolean =>
   Boolean(objet || description);
 
 /** Returns the first field whose text is too short. */
-export function manque({ objet, description }: SaisieReclamation): "objet" | "description" | null {
+export function champFautif({ objet, description }: SaisieReclamation): "objet" | "description" | null {
   if (objet.trim().length < 3) return "objet";
   return description.trim().length < 5 ? "description" : null;
 }
