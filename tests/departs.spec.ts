@@ -48,7 +48,7 @@ test("un repas dont la réponse se perd ailleurs n’est pas commandé deux fois
   await aller(page, "#/favoris");
   const annonce = page.getByRole("dialog", { name: "Commande non envoyée" });
   await perdre();
-  await annonce.getByRole("button", { name: "Revenir à mon panier" }).click();
+  await annonce.getByRole("button", { name: "Revenir au restaurant" }).click();
   const panier = page.locator("#client-restaurant-panier");
   await expect(panier).toContainText("1 article");
   await commander(page);
@@ -66,6 +66,26 @@ test("un repas dont la réponse se perd ailleurs n’est pas commandé deux fois
   await expect(page).toHaveURL(/#\/sejours$/);
   await aller(page, RESTAURANT);
   await expect(panier).toContainText("Aucun plat choisi");
+});
+
+test("un repas dit non envoyé, puis retrouvé en cuisine, se dit à qui est ailleurs", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await ouvrirRestaurant(page, application);
+  await choisirPlat(page);
+  serveur.perturber(LISTE, { reseau: "coupe" });
+  serveur.perturber(COMMANDES, { reseau: "coupe", fois: 1 });
+  await commander(page);
+  const fenetre = page.locator("#dialogue");
+  await expect(fenetre).toContainText("rien n’a été envoyé");
+  await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
+  await aller(page, "#/favoris");
+  serveur.perturber(LISTE, {});
+  // The basket is now empty. Without this message, the traveller would order the same meal again.
+  const annonce = page.getByRole("dialog", { name: "Commande envoyée" });
+  await expect(annonce).toContainText("envoyée en cuisine · livraison en chambre 12.");
 });
 
 test("une réservation changée qui n’est jamais partie se dit à qui est ailleurs", async ({

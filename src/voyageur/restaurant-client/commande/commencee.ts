@@ -18,7 +18,7 @@ export class Commencee {
   readonly tentative = nouvelleTentative<CommandeEnvoyee>();
   /** The order is being sent. */
   enRoute = false;
-  /** The traveller had left the page when the sending failed, and hasn't come back since. */
+  /** The traveller had left the page when a message told them about this order, and hasn't come back since. */
   aRevoir = false;
   /** The session ended during this order: the page must still say that the order wasn't sent. */
   reconnecte = false;

@@ -7,8 +7,8 @@ import type { Commencee } from "./commencee.ts";
 import type { Commande, CommandeEnvoyee } from "./envoi.ts";
 import type { PageCommande } from "./page.ts";
 
-/** Says what wasn't sent. A traveller who has left the page is told too, and finds the basket as it was. */
-function direManque(
+/** Opens a message about the order. If the traveller has left the page, a button leads back to their basket. */
+function annoncer(
   commencee: Commencee,
   { contexte, commandes }: PageCommande,
   titre: string,
@@ -20,7 +20,7 @@ function direManque(
     titre,
     raison,
     adresse: PAGE_RESTAURANT,
-    retour: "Revenir à mon panier",
+    retour: "Revenir au restaurant",
     preparer: () => choisirRestaurant(commencee.code),
   });
   commencee.reconnecte = !retirer;
@@ -38,7 +38,7 @@ export function conclure(commencee: Commencee, envoyee: Commande, issue: Issue<C
   commencee.enRoute = false;
   if (issue.etat === "refusee") {
     maj();
-    return direManque(commencee, page, "Commande non envoyée", issue.message);
+    return annoncer(commencee, page, "Commande non envoyée", issue.message);
   }
   const { reference, commande } =
     issue.etat === "retrouvee"
@@ -53,8 +53,10 @@ export function conclure(commencee: Commencee, envoyee: Commande, issue: Issue<C
       ? " Vos derniers choix ne sont pas partis : ils restent dans votre panier."
       : "";
   const envoi = `Commande ${reference} envoyée en cuisine · ${commande.mode.lieu(commande.table)}.${reste}`;
-  if (issue.etat === "retrouvee" && issue.changee && !commandes.element.isConnected) {
-    return direManque(commencee, page, "Derniers choix non envoyés", envoi);
+  // Tell a traveller who has left the page: they may believe that nothing was sent, and order the same meal again.
+  if (issue.etat === "retrouvee" && !commandes.element.isConnected) {
+    const titre = issue.changee ? "Derniers choix non envoyés" : "Commande envoyée";
+    return annoncer(commencee, page, titre, envoi);
   }
   commandes.succes.dire(envoi);
   commandes.charger();
