@@ -140,9 +140,12 @@ test("un plat ajouté après une réponse perdue attend son tour, et la cuisine 
   await commander();
   await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
   await ajouter("Boissons", "Ajouter JUS DE BISSAP au panier");
-  // The first order had reached the kitchen: the traveller is told once the list shows it. The new dish stays in the
-  // basket.
+  await panier.getByRole("button", { name: "Commander" }).click();
+  await expect(fenetre).toContainText("Total · 2 articles");
+  // The first order had reached the kitchen: the traveller is told once the list shows it. The window that would have
+  // sent its dish again closes, and the new dish stays in the basket.
   serveur.perturber(LISTE, {});
+  await expect(fenetre).toHaveCount(0);
   await expect(page.locator("#client-restaurant-succes")).toHaveText(/^Commande CMD-\w+ envoyée en cuisine/);
   await expect(panier).toContainText("1 article ·");
   expect(recues()).toEqual([["POULET BRAISÉ"]]);
@@ -157,35 +160,6 @@ test("un plat ajouté après une réponse perdue attend son tour, et la cuisine 
   await accepter();
   await expect(panier).toContainText("Aucun plat choisi");
   expect(recues()).toEqual([["POULET BRAISÉ"], ["JUS DE BISSAP"]]);
-});
-
-test("une commande retrouvée pendant que l’on confirme la même ne part pas deux fois", async ({
-  page,
-  serveur,
-  application,
-}) => {
-  semerCarte(serveur);
-  serveur.monde.commandes.length = 0;
-  await choisir(page);
-  await application.entrer(ADRESSE);
-  await expect(page.getByText("Aucune commande dans cet établissement")).toBeVisible();
-  const fenetre = fenetreDe(page);
-  const panier = page.locator("#client-restaurant-panier");
-  await page.getByRole("button", { name: "Boissons" }).click();
-  await fenetre.getByRole("button", { name: "Ajouter JUS DE BISSAP au panier" }).click();
-  await fenetre.getByRole("button", { name: "Valider mes choix" }).click();
-  serveur.perturber(`POST ${ROUTE}/commandes`, { reseau: "coupe", fois: 1 });
-  serveur.perturber(LISTE, { reseau: "coupe" });
-  await panier.getByRole("button", { name: "Commander" }).click();
-  await fenetre.getByRole("button", { name: "Commander" }).click();
-  await fenetre.getByRole("button", { name: "Fermer", exact: true }).click();
-  await panier.getByRole("button", { name: "Commander" }).click();
-  // The network comes back while the traveller reads the window.
-  serveur.perturber(LISTE, {});
-  await expect(panier).toContainText("Aucun plat choisi");
-  await fenetre.getByRole("button", { name: "Commander" }).click();
-  await expect(page.locator("#client-restaurant-succes")).toBeVisible();
-  expect(serveur.monde.commandes).toHaveLength(1);
 });
 
 test("la liste des commandes survit aux refus et ne se recharge que tant qu’elle est montrée", async ({

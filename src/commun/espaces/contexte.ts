@@ -82,7 +82,8 @@ export interface ContexteProfilClient extends Base {
 /** Functions and data for the restaurant and the claims of "Mon espace". */
 export interface ContexteServicesClient extends Base {
   acteur: CodeRole | null;
-  confirmer: (titre: string, contenu: readonly Node[], libelle: string, action: () => void) => void;
+  /** Opens a question. Returns the function that closes it, if it is still open. */
+  confirmer: (titre: string, contenu: readonly Node[], libelle: string, action: () => void) => () => void;
   /** Opens a message. Returns the function that closes it, if it is still open. */
   informer: (...message: Parameters<Informer>) => () => void;
   fenetre: Fenetre;

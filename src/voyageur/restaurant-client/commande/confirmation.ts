@@ -5,7 +5,6 @@ import type { PageCommande } from "./page.ts";
 import { ticket } from "./ticket.ts";
 
 function envoyer(commencee: Commencee, { commandes, maj }: PageCommande, commande: Commande): void {
-  if (commande.lignes.length === 0) return;
   commencee.enRoute = true;
   commandes.succes.taire();
   maj();
@@ -16,14 +15,14 @@ function envoyer(commencee: Commencee, { commandes, maj }: PageCommande, command
 export function confirmer(commencee: Commencee): void {
   const { page, panier, mode, table } = commencee;
   if (!page) return;
+  const lignes = panier.lignes();
   if (mode.code === "TABLE" && !table) return void page.table.ouvrir();
   // Read the orders now: if the answer is lost, the new order is the one that isn't among them.
   page.commandes.charger();
-  page.contexte.confirmer(
+  page.fermerTicket = page.contexte.confirmer(
     "Confirmer la commande ?",
-    ticket(page.nom, mode, table, panier.lignes()),
+    ticket(page.nom, mode, table, lignes),
     "Commander",
-    // A lost order may be found while this window is open. Its dishes then leave the basket: don't send them again.
-    () => envoyer(commencee, page, { mode, table, lignes: panier.lignes() }),
+    () => envoyer(commencee, page, { mode, table, lignes }),
   );
 }

@@ -47,6 +47,8 @@ export function conclure(commencee: Commencee, envoyee: Commande, issue: Issue<C
   commandes.retenir(reference);
   // Remove only what was sent: dishes added since then wait for the next order.
   for (const { plat, quantite } of commande.lignes) panier.ajouter(plat, -quantite);
+  // The ticket may show dishes that have just left the basket: they would be sent a second time.
+  page.fermerTicket?.();
   maj();
   const reste =
     panier.lignes().length > 0

@@ -18,6 +18,8 @@ export interface PageCommande {
   nom: string;
   table: ChoixTable;
   commandes: ListeCommandes;
+  /** Closes the window that asked last to confirm the order, if it is still open. */
+  fermerTicket?: () => void;
   /** Shows the basket as it is now, and whether the order is being sent. */
   maj: () => void;
 }

@@ -22,24 +22,31 @@ const tableau = () => (window.QUORVEL_CLIENT ? window.QUORVEL_TABLEAU_CLIENT : u
  */
 const services = () => (APP_CLIENT || present("QUORVEL_CUISINE") ? tableau() : undefined);
 
+/** Returns the function that closes the window that holds `contenu`, if it is still open. */
+const fermeture =
+  ([premier]: readonly Node[]) =>
+  () => {
+    if (premier?.isConnected) fermerDialogue();
+  };
+
 const informer: ContexteServicesClient["informer"] = (titre, texte) => {
   const corps = corpsDialogue(texte);
   fenetre(titre, corps);
-  return () => {
-    if (corps[0]?.isConnected) fermerDialogue();
-  };
+  return fermeture(corps);
 };
 
 const contexteServices = (): ContexteServicesClient => ({
   ...base(),
   acteur: roleActeur(),
-  confirmer: (titre, contenu, libelle, action) =>
+  confirmer: (titre, contenu, libelle, action) => {
     ouvrir(
       boiteDialogue("confirmation", titre, contenu, [
         { texte: "Annuler", classe: "bouton secondaire" },
         { texte: libelle, action: () => executer(titre, action) },
       ]),
-    ),
+    );
+    return fermeture(contenu);
+  },
   informer,
   fenetre,
 });
