@@ -125,6 +125,10 @@ test("les informations et la pièce gardent ce qui est tapé quand le serveur re
   serveur.perturber("PUT clients/moi/infos", { reseau: "coupe", fois: 1 });
   await enregistrer.click();
   await expect(infos.getByRole("alert")).toHaveText("Serveur injoignable.");
+  // The server has saved the form, though its answer was lost: "Annuler" doesn't bring the old information back.
+  await infos.getByRole("button", { name: "Annuler" }).click();
+  await expect(infos).toContainText("Sage-femme");
+  await infos.getByRole("button", { name: "Modifier" }).click();
   await enregistrer.click();
   await expect(page.getByRole("heading", { name: "Aya Marie Kouassi" })).toBeVisible();
   await expect(infos).toContainText("Sage-femme");

@@ -85,7 +85,11 @@ export function sectionInfos(
       infos,
       saisies,
       avis,
-      () => vueInfos(infos),
+      (incertaines) => {
+        if (!incertaines) return vueInfos(infos);
+        saisies.clear();
+        charger();
+      },
       (data) => {
         renommer(texte(objet(data).nom_complet));
         vueInfos(lireInfos(data));
@@ -94,18 +98,20 @@ export function sectionInfos(
     );
   };
 
-  remplir(zone, {
-    route: "clients/moi/infos",
-    lire: lireInfos,
-    dessiner: (_, infos) => {
-      if (saisies.size > 0) editer(infos);
-      if (saisies.size === 0) return vueInfos(infos);
-      avis.rappeler(MANQUE);
-    },
-    indisponible: "Informations indisponibles.",
-    injoignable: INJOIGNABLE,
-    echec: ligneVide,
-  });
+  const charger = () =>
+    remplir(zone, {
+      route: "clients/moi/infos",
+      lire: lireInfos,
+      dessiner: (_, infos) => {
+        if (saisies.size > 0) editer(infos);
+        if (saisies.size === 0) return vueInfos(infos);
+        avis.rappeler(MANQUE);
+      },
+      indisponible: "Informations indisponibles.",
+      injoignable: INJOIGNABLE,
+      echec: ligneVide,
+    });
+  charger();
 
   const tete = el("div", "pc-titre", el("h3", null, "Mes informations personnelles"), modifier);
   const section = el("section", "panneau");
