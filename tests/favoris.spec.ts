@@ -53,7 +53,12 @@ test("un établissement montré deux fois a le même cœur partout", async ({ pa
 });
 
 for (const { nom, trouble, message } of [
-  { nom: "sans réseau", trouble: { reseau: "coupe" }, message: "Serveur injoignable : réessayez." },
+  {
+    nom: "sans réseau",
+    // The request never reaches the server.
+    trouble: { reseau: "coupe", reponse: { http: 503, success: false } },
+    message: "Serveur injoignable : réessayez.",
+  },
   {
     nom: "refusé",
     trouble: { reponse: { http: 404, success: false, message: "" } },
@@ -72,6 +77,18 @@ for (const { nom, trouble, message } of [
     await expect(page.getByRole("heading", { name: "2 établissements favoris" })).toBeVisible();
   });
 }
+
+test("un favori retiré dont la réponse se perd l’est partout, sans un mot d’échec", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/favoris");
+  serveur.perturber("DELETE clients/moi/favoris/{code}", { reseau: "coupe" });
+  await page.getByRole("button", { name: "Retirer Maison du Gouverneur de mes favoris" }).click();
+  await expect(page.getByRole("heading", { name: "1 établissement favori" })).toBeVisible();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+});
 
 test("un cœur touché après la fin de la session mène ensuite à la connexion", async ({
   page,

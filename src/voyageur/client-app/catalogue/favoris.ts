@@ -4,10 +4,11 @@ import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { hasard } from "../../../commun/hasard.ts";
 import { liste, objet } from "../../../commun/lecture.ts";
 import { lireResume, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
-import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
+import { enPanne, type ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { appeler } from "../api.ts";
 import { E } from "../etat.ts";
 import { icone } from "../icones.ts";
+import { vieApresAction } from "../vie/rafraichissement.ts";
 
 export const FAVORIS = "clients/moi/favoris";
 
@@ -51,16 +52,24 @@ export const retenirFavoris = (data: unknown): void => garder(lire(data));
 /** Adds an establishment to the favourites, or removes it. Returns the server's answer; null: none came. */
 export async function basculerFavori(code: string): Promise<ReponseApi | null> {
   const { listeFavoris } = E;
-  const methode = E.favoris.has(code) ? "DELETE" : "PUT";
+  const voulu = !E.favoris.has(code);
+  const est = (favori: ResumeEtablissement) => favori.code === code;
   EN_ROUTE.courant.add(code);
   accorderCoeurs();
-  const reponse = await appeler(methode, `${FAVORIS}/${encodeURIComponent(code)}`, null, {
+  let reponse = await appeler(voulu ? "PUT" : "DELETE", `${FAVORIS}/${encodeURIComponent(code)}`, null, {
     "Idempotency-Key": `qc-fav-${hasard()}`,
   }).catch(() => null);
+  if (enPanne(reponse)) {
+    // The server may have made the change all the same: look for it in the whole list.
+    const relue = await appeler("GET", FAVORIS).catch(() => null);
+    if (relue?.success && lire(relue.data).some(est) === voulu) {
+      reponse = relue;
+      vieApresAction();
+    }
+  }
   EN_ROUTE.courant.delete(code);
   if (reponse?.success) {
     const favoris = lire(reponse.data);
-    const est = (favori: ResumeEtablissement) => favori.code === code;
     // If the list has changed meanwhile, this answer may be older: only this establishment is taken from it.
     if (E.listeFavoris === listeFavoris) garder(favoris);
     else garder([...favoris.filter(est), ...E.listeFavoris.favoris.filter((favori) => !est(favori))]);
