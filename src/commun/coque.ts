@@ -109,8 +109,8 @@ export interface Outils {
   /** Updates the traveller's name on the screens, after they have corrected it. */
   renommer(nom: string): void;
   /**
-   * Remembers that the traveller has seen these stays. Call it wherever a stay is shown: it is then never mistaken for a
-   * new booking whose answer was lost.
+   * Remembers that the traveller has seen these stays. Call this function wherever a stay is shown: the stay is then
+   * never mistaken for a new booking whose answer was lost.
    */
   noterSejoursVus(...references: readonly string[]): void;
   /** A number that changes when someone else signs in on this phone, not when a session ends. */
@@ -128,6 +128,6 @@ export const outilsPresents = (): Outils | null => window.QUORVEL_APP_CLIENT?.ou
  */
 export function outils(): Outils {
   const presents = outilsPresents();
-  if (!presents) throw new Error("L’application n’est pas chargée.");
+  if (!presents) throw new Error("client-app absent");
   return presents;
 }
