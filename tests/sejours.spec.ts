@@ -267,7 +267,7 @@ test("l’accord aux frais ne vaut que pour ces frais, et « Garder ma réservat
   serveur,
   application,
 }) => {
-  const { suite } = await ouvrirA1(
+  await ouvrirA1(
     application,
     serveur.monde,
     {},
@@ -276,15 +276,19 @@ test("l’accord aux frais ne vaut que pour ces frais, et « Garder ma réservat
   const feuille = page.getByRole("dialog");
   const ouvrir = page.getByRole("button", { name: "Demander l’annulation et le remboursement" });
   const accord = feuille.getByRole("checkbox");
+  await accepterConditions(page);
+  await page.getByRole("button", { name: "Moitié" }).click();
+  const accepter = retenir(page, serveur, `POST ${ROUTE}/paiements`);
+  await declarer(page);
   await ouvrir.click();
   await feuille.getByRole("button", { name: "Voyage annulé" }).click();
   await accord.check();
   await page.keyboard.press("Escape");
   await ouvrir.click();
   await expect(accord).toBeChecked();
-  await page.keyboard.press("Escape");
-  suite.paiements.push(paiement("p2", 30_000, "VALIDE"));
-  await application.rafraichir();
+  // The payment raises the fee: the window that still shows the old one closes.
+  await accepter();
+  await expect(feuille).toHaveCount(0);
   await ouvrir.click();
   await expect(accord).not.toBeChecked();
   await expect(feuille.getByLabel("Motif", { exact: true })).toHaveValue("Voyage annulé");
