@@ -66,14 +66,14 @@ export interface Contrat {
   // Show the hotels.
   "GET catalogue/etablissements": {
     demande: {
-      /** Name of a hotel, a town or a country. */
+      /** What the traveller types: a hotel, a district, a town or a country. */
       q?: string;
       /** A `code` of `catalogue/types`. */
       type?: string;
       /** Out of 5. */
       note_min?: number;
       tri?: "note" | "prix" | "nom" | "proximite";
-      /** For "proximite": the centre, and the kilometres around it. */
+      /** For "proximite": the centre, and the kilometres around it. A hotel needs its `coordonnees`. */
       lat?: number;
       lng?: number;
       rayon?: number;
@@ -231,6 +231,7 @@ export interface Contrat {
   "GET portail/lieux/{cle}": { reponse: Partiel<FichePortail> };
   "GET portail/services/{cle}": { reponse: Partiel<FichePortail> };
   "GET portail/pays/{cle}": { reponse: Partiel<FichePortail> };
+  /** A suggestion: `{ "element": "etablissement", "code": "HTL-01", "nom": "Hôtel du Port" }`. */
   "GET portail/recherche": { demande: { q: string }; reponse: { suggestions: Partiel<SuggestionPortail>[] } };
   /** A page that isn't published yet: `contenu` is what the route of such a page answers. */
   "GET portail/apercu/{jeton}": {
@@ -287,6 +288,7 @@ const HOTEL = {
   nom: "Hôtel du Port",
   type: { libelle: "Hôtel" },
   commune: "Grand-Bassam",
+  coordonnees: { latitude: 5.2, longitude: -3.74 },
   photo: "medias/hotel.webp",
   avis: { note: 4.5, libelle: "Excellent", avis: 12, commentaires: 5 },
   prix_nuit_a_partir_de: 25000,

@@ -140,11 +140,14 @@ export interface ApercuPortail {
   contenu: unknown;
 }
 
+/** What the search suggests: a link to a page. */
 export interface SuggestionPortail {
+  /** "etablissement" or "pays", which `code` names; "ville", "lieu" or "service", which `slug` names. */
   element: string;
   nom: string;
   code: string;
   slug: string;
+  /** Shown under the name, such as the town of a hotel. */
   contexte: string;
 }
 

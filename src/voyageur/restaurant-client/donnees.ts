@@ -23,6 +23,7 @@ export interface PlatCarte {
   categorie: string;
   /** Path on the server, or empty. */
   image: string;
+  /** If it is left out, the dish can't be ordered. */
   disponible: boolean;
 }
 
