@@ -52,6 +52,13 @@ test("une adresse de séjour se lit, ou se laisse aux autres", () => {
   }
 });
 
+test("les nuits que le serveur n’envoie pas se comptent d’après les dates", () => {
+  const sejour = { arrivee: "2026-12-27", depart: "2026-12-29" };
+  expect([sejour, { ...sejour, nuits: 1 }, {}].map((lu) => lireResumeReservation(lu).nuits)).toEqual([
+    2, 1, 0,
+  ]);
+});
+
 test("les parts payées, les montants proposés, les dates du serveur", () => {
   const barre = (total: number, paye_valide: number, paye_en_verification = 0) =>
     parts(lireResumeReservation({ total, paye_valide, paye_en_verification }));

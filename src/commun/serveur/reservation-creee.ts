@@ -1,4 +1,5 @@
 import { nombre, objet, texte } from "../lecture.ts";
+import { lireNuits } from "./reservation.ts";
 
 /** A booking that the server has just recorded. */
 export interface ReservationCreee {
@@ -26,7 +27,7 @@ export function lireReservationCreee(valeur: unknown): ReservationCreee {
     type_chambre: { nom: texte(objet(lu.type_chambre).nom) },
     arrivee: texte(lu.arrivee),
     depart: texte(lu.depart),
-    nuits: nombre(lu.nuits) ?? 0,
+    nuits: lireNuits(lu),
     personnes: nombre(lu.personnes) ?? 0,
     tarif_nuit: nombre(lu.tarif_nuit) ?? 0,
     total: nombre(lu.total) ?? 0,

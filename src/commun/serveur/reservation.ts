@@ -1,5 +1,5 @@
-import { lireJour } from "../dates.ts";
-import { liste, nombre, objet, texte } from "../lecture.ts";
+import { lireJour, nuits } from "../dates.ts";
+import { liste, nombre, type Objet, objet, texte } from "../lecture.ts";
 import { lireEtat } from "./etat.ts";
 
 export const STATUTS_PAIEMENT = ["DECLARE", "VALIDE", "REJETE"] as const;
@@ -66,6 +66,10 @@ export interface ListesReservations {
 
 export const ouZero = (valeur: unknown): number => nombre(valeur) ?? 0;
 
+/** Reads the number of nights. If the server doesn't send it, the dates tell. */
+export const lireNuits = (lu: Objet): number =>
+  nombre(lu.nuits) ?? nuits(lireJour(lu.arrivee), lireJour(lu.depart));
+
 export function lireBase(valeur: unknown): BaseReservation {
   const lu = objet(valeur);
   const etablissement = objet(lu.etablissement);
@@ -75,7 +79,7 @@ export function lireBase(valeur: unknown): BaseReservation {
     type_chambre: texte(lu.type_chambre),
     arrivee: lireJour(lu.arrivee),
     depart: lireJour(lu.depart),
-    nuits: ouZero(lu.nuits),
+    nuits: lireNuits(lu),
     etat: lireEtat(lu, "etat", ETATS),
     total: ouZero(lu.total),
     paye_valide: ouZero(lu.paye_valide),

@@ -12,7 +12,7 @@ import {
   RESERVATIONS,
   type ResumeReservation,
 } from "../../commun/serveur/reservation.ts";
-import { compte } from "../../commun/typographie.ts";
+import { compte, joindre } from "../../commun/typographie.ts";
 import { EtatVisite, vivant } from "../../commun/vivant.ts";
 import { chargement } from "./chargement.ts";
 import { lireListesMontrees } from "./connus.ts";
@@ -92,7 +92,7 @@ function carte(reservation: ResumeReservation): HTMLElement {
     el(
       "span",
       null,
-      ...faits(`${propre(type_chambre)} · ${compte(nuits, "nuit")} · départ ${dateCourte(depart)}`),
+      ...faits(joindre(propre(type_chambre), compte(nuits, "nuit"), `départ ${dateCourte(depart)}`)),
     ),
   );
   corps.append(el("h3", null, propre(etablissement.nom)), detail, barre(reservation));

@@ -8,7 +8,7 @@ import { insister } from "../../../commun/reprise.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
 import { routeReservation } from "../../../commun/serveur/reservation.ts";
 import type { ReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
-import { compte } from "../../../commun/typographie.ts";
+import { compte, joindre } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
 
 /** Marks this history entry as booked: Back then skips the form and opens the hotel's page. */
@@ -58,7 +58,7 @@ function billet(reservation: ReservationCreee, code: string): HTMLElement {
       ["Chambre", reservation.type_chambre.nom],
       ["Arrivée", dateEntiere(reservation.arrivee)],
       ["Départ", dateEntiere(reservation.depart)],
-      ["Séjour", `${compte(nuits, "nuit")} · ${compte(personnes, "personne")}`],
+      ["Séjour", joindre(compte(nuits, "nuit"), personnes && compte(personnes, "personne"))],
       ["Tarif", `${montant(reservation.tarif_nuit)} / nuit`],
       ["Total estimé", montant(reservation.total)],
     ]),

@@ -6,6 +6,7 @@ import { ligneErreur } from "../../../commun/envoi.ts";
 import { feuille } from "../../../commun/feuille.ts";
 import { propre } from "../../../commun/noms.ts";
 import { oublierCle } from "../../../commun/tentative.ts";
+import { joindre } from "../../../commun/typographie.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { zoneTexte } from "../detail/elements.ts";
 import { travailDe } from "../detail/travail.ts";
@@ -26,7 +27,7 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, raison = ""): void {
     el(
       "span",
       null,
-      ...faits(`${propre(c.type_chambre)} · ${dateCourte(c.arrivee)} → ${dateCourte(c.depart)}`),
+      ...faits(joindre(propre(c.type_chambre), `${dateCourte(c.arrivee)} → ${dateCourte(c.depart)}`)),
     ),
   );
   const motif = zoneTexte(3, 300, "Motif (facultatif) : changement de dates, imprévu…", "Motif (facultatif)");

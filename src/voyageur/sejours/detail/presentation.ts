@@ -18,7 +18,7 @@ export function tete(c: DetailReservation): HTMLElement {
     "div",
     null,
     el("h1", null, propre(c.etablissement.nom)),
-    el("p", null, ...faits(`${propre(c.type_chambre)} · ${compte(c.nuits, "nuit")}`)),
+    el("p", null, ...faits(joindre(propre(c.type_chambre), compte(c.nuits, "nuit")))),
   );
   haut.append(noms, badge(c.etat, ETATS));
   const dates = el("div", "qs-dates");
