@@ -250,6 +250,11 @@ test("un double appui ne retire qu’une ligne, et n’enregistre pas une demand
   await demonstration.ouvrir(INTERVENTIONS, "technicien");
   await ouvrirFiche(page, "INT-DEMO-007", /Validé/);
   await agir(page, "devis");
+  // Another type of quote counts as a change: leaving asks first.
+  await appuyer(page, "Devis photographié");
+  await page.keyboard.press("Escape");
+  await appuyer(page, "Continuer la saisie");
+  await appuyer(page, "Devis détaillé");
   await appuyer(page, "Ajouter une ligne");
   await appuyer(page, "Ajouter une ligne");
   const deuxFois = (nom: string) =>

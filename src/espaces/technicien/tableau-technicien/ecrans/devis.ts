@@ -1,6 +1,6 @@
 import { bouton, el } from "../../../../commun/elements.ts";
 import { detail } from "../../../../commun/espaces/elements.ts";
-import { alerteErreur, groupeChamp, listeChoix, surChoix } from "../../../../commun/formulaires/champ.ts";
+import { alerteErreur, groupeChamp, listeChoix } from "../../../../commun/formulaires/champ.ts";
 import { parmi } from "../../../../commun/lecture.ts";
 import type { PhotoJointe } from "../../../../commun/photos.ts";
 import type { Intervention, ModeDevis, VersionDevis } from "../../demo-technicien/publie.ts";
@@ -62,7 +62,7 @@ export function editeurDevis(ctx: ContexteEcran, hote: HTMLElement, i: Intervent
   const montrerLignes = () => {
     lignes.groupe.hidden = lire().mode === "photographie";
   };
-  surChoix(choixMode, montrerLignes);
+  choixMode.addEventListener("change", montrerLignes);
 
   const previsualiser = () =>
     ctx.consulter(`Aperçu du devis ${version.ref}`, lignesApercu(version, lire()), `${i.ref} · ${lieuDe(i)}`);
