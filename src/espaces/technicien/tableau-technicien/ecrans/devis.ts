@@ -48,7 +48,9 @@ export function editeurDevis(ctx: ContexteEcran, hote: HTMLElement, i: Intervent
   const { groupe: groupeMode, controle: choixMode } = champMode(i.ref, version.mode);
   const lignes = lignesSaisies(i.ref);
   const photos: PhotoJointe[] = [...version.photos];
-  const { noeuds, quandLues } = zonePhotosDepannage({
+  const groupePhotos = groupeNomme("Photos du devis papier", el("p", "aide-champ", AIDE_PHOTOS));
+  const { quandLues } = zonePhotosDepannage({
+    parent: groupePhotos,
     base: "technicien-devis",
     sfx: `-${i.ref}`,
     photos,
@@ -91,7 +93,7 @@ export function editeurDevis(ctx: ContexteEcran, hote: HTMLElement, i: Intervent
     ]),
     groupeMode,
     lignes.groupe,
-    groupeNomme("Photos du devis papier", el("p", "aide-champ", AIDE_PHOTOS), ...noeuds),
+    groupePhotos,
     erreurs,
     el(
       "div",

@@ -27,12 +27,6 @@ export function formulaireFin(ctx: ContexteEcran, hote: HTMLElement, i: Interven
     aide: `Travaux effectués, pièces posées, essais : ${min} à ${max} caractères.`,
   });
   const photos: PhotoJointe[] = [];
-  const { noeuds, quandLues } = zonePhotosDepannage({
-    base: "technicien-fin",
-    sfx: `-${i.ref}`,
-    photos,
-    alt: "du travail terminé",
-  });
   const groupePhotos = groupeNomme(
     "Photos du travail terminé (au moins une)",
     el(
@@ -40,8 +34,14 @@ export function formulaireFin(ctx: ContexteEcran, hote: HTMLElement, i: Interven
       "aide-champ",
       `JPEG, PNG ou WebP ; 5 Mo et ${PHOTOS_MAX} photos au plus. Conservées en mémoire sur cet appareil, aucun envoi.`,
     ),
-    ...noeuds,
   );
+  const { quandLues } = zonePhotosDepannage({
+    parent: groupePhotos,
+    base: "technicien-fin",
+    sfx: `-${i.ref}`,
+    photos,
+    alt: "du travail terminé",
+  });
   const lire = () => ({ resume: zone.value, photos: [...photos] });
   /** The message about the summary, which `erreursFin` puts first. */
   const fauteResume = () => (texteValide("resume", zone.value) ? null : erreursFin(lire())[0]);

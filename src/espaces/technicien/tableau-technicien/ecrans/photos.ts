@@ -6,6 +6,7 @@ import { corbeille } from "../../../../commun/traces.ts";
 import { PHOTOS_MAX } from "../modele/limites.ts";
 
 interface OptionsZone {
+  parent: HTMLElement;
   /** Start of every `id`; `sfx` is its end. */
   base: string;
   sfx?: string;
@@ -22,9 +23,9 @@ const refuser = (fichier: File): string | null =>
     ? `${fichier.name} : ${Math.round(fichier.size / MO)} Mo, au-delà de 5 Mo.`
     : refusPhoto(fichier);
 
-/** The buttons and the gallery for photos of a fault, of a quote or of finished works. */
-export const zonePhotosDepannage = ({ base, sfx = "", photos, alt }: OptionsZone): ZonePhotos =>
-  zonePhotos({
+/** Adds to `parent` the buttons and the gallery for photos of a fault, of a quote or of finished works. */
+export function zonePhotosDepannage({ parent, base, sfx = "", photos, alt }: OptionsZone): ZonePhotos {
+  const zone = zonePhotos({
     photos,
     max: PHOTOS_MAX,
     id: (partie) => `${base}-${partie}${sfx}`,
@@ -34,6 +35,9 @@ export const zonePhotosDepannage = ({ base, sfx = "", photos, alt }: OptionsZone
     legende: ({ nom, taille }) => `${nom} · ${Math.max(1, Math.round(taille / 1024))} Ko`,
     retirer: () => dessinerIcone(corbeille, 16),
   });
+  parent.append(...zone.noeuds);
+  return zone;
+}
 
 /** Fields in a `fieldset`, under a title. */
 export function groupeNomme(titre: string, ...contenu: readonly (Node | string | null)[]): HTMLElement {

@@ -32,10 +32,10 @@ export function saisieCreation({ i, role }: Redaction): SaisieCreation {
   const attache = equipement(donnees(), i?.equipement ?? null);
 
   const aide = `Au moins une photo · plusieurs à la fois depuis la galerie · JPEG, PNG ou WebP, 5 Mo et ${PHOTOS_MAX} photos au plus.`;
-  const zone = zonePhotosDepannage({ base: "technicien-cr", photos, alt: "de la panne" });
-  const groupe = el("div", "groupe", el("p", "aide-champ", aide), ...zone.noeuds);
+  const groupe = el("div", "groupe", el("p", "aide-champ", aide));
   groupe.setAttribute("role", "group");
   groupe.ariaLabel = "Photos de la panne (au moins une)";
+  const zone = zonePhotosDepannage({ parent: groupe, base: "technicien-cr", photos, alt: "de la panne" });
 
   const lire = (): SaisieDepannage => {
     const saisie = champs.lire();
