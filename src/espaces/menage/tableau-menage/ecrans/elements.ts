@@ -1,6 +1,5 @@
 import { el, phrase } from "../../../../commun/elements.ts";
 import type { ConfirmerQuestion } from "../../../../commun/espaces/contexte.ts";
-import type { ResultatAction } from "../../../../commun/espaces/resultat.ts";
 
 /** Heading that can take the focus when its block is shown. */
 export function titreBloc(texte: string): HTMLHeadingElement {
@@ -54,17 +53,4 @@ export function uneSeuleFois(confirmer: ConfirmerQuestion): ConfirmerQuestion {
       action();
     });
   };
-}
-
-/** Runs an operation. When it throws, returns a refusal with the message `incoherent`. */
-export function tenter<R, C extends string>(
-  operation: () => ResultatAction<R, C>,
-  incoherent: string,
-): ResultatAction<R, C> {
-  try {
-    return operation();
-  } catch (cause) {
-    console.error(cause);
-    return { ok: false, erreur: incoherent };
-  }
 }

@@ -1,5 +1,6 @@
 import { bouton, el } from "../../../../commun/elements.ts";
 import type { ConfirmerQuestion } from "../../../../commun/espaces/contexte.ts";
+import { operer } from "../../../../commun/espaces/operer.ts";
 import type { ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import { alerteErreur, type Controle, retenirValeur } from "../../../../commun/formulaires/champ.ts";
 import {
@@ -9,7 +10,7 @@ import {
   parcours,
 } from "../../../../commun/formulaires/parcours.ts";
 import { ligneResume, titreResume } from "../../../../commun/formulaires/resume.ts";
-import { tenter, uneSeuleFois, type ZoneResultat, zoneResultat } from "./elements.ts";
+import { uneSeuleFois, type ZoneResultat, zoneResultat } from "./elements.ts";
 
 /** A field, or a group of photos, for which the model may return an error. */
 interface ChampGuide {
@@ -122,7 +123,7 @@ export function formulaireGuide<C extends string, R>(options: OptionsGuide<C, R>
 
   const demander = uneSeuleFois(options.confirmer);
   const enregistrer = () => {
-    const recu = tenter(options.enregistrer, options.incoherent);
+    const recu = operer(options.enregistrer, options.incoherent);
     if (recu.ok) {
       retenir();
       formulaire.hidden = true;

@@ -1,4 +1,5 @@
 import { bouton, el } from "../../../../commun/elements.ts";
+import { operer } from "../../../../commun/espaces/operer.ts";
 import { groupeChamp } from "../../../../commun/formulaires/champ.ts";
 import type { Intervention } from "../../demo-technicien/publie.ts";
 import { retenir } from "../memoire.ts";
@@ -16,7 +17,7 @@ import { donnees } from "../modele/registre.ts";
 import { ATTENTE } from "../modele/statuts.ts";
 import { texte } from "../modele/textes.ts";
 import { boutonSoumettre, formulaire, zoneTexte } from "./briques.ts";
-import { type ContexteEcran, montrerIssue, operer, prealable, refusConsultation } from "./contexte.ts";
+import { type ContexteEcran, montrerIssue, prealable, refusConsultation } from "./contexte.ts";
 
 /** Checks an action, asks for a confirmation, does it, then redraws the page. */
 export function demanderAction(

@@ -35,19 +35,6 @@ export function prealable<R>({ informer }: ContexteEcran, controler: () => R): R
   }
 }
 
-/** Runs an operation. When it throws, returns a refusal: the operation has already undone its changes. */
-export function operer<R extends object>(
-  operation: () => R,
-  incoherent = "Action non exécutée : données de démonstration incohérentes.",
-): R | { ok: false; erreur: string; erreurs?: undefined } {
-  try {
-    return operation();
-  } catch (cause) {
-    signaler("Opération annulée", cause);
-    return { ok: false, erreur: incoherent };
-  }
-}
-
 /** Draws the page again with an operation's message on it. After a refusal, a window titled `refus` says why. */
 export function montrerIssue(
   { rafraichir, informer }: ContexteEcran,

@@ -1,5 +1,6 @@
 import { bouton, el } from "../../../../commun/elements.ts";
 import { detail } from "../../../../commun/espaces/elements.ts";
+import { operer } from "../../../../commun/espaces/operer.ts";
 import { alerteErreur, groupeChamp, listeChoix } from "../../../../commun/formulaires/champ.ts";
 import { parmi } from "../../../../commun/lecture.ts";
 import type { PhotoJointe } from "../../../../commun/photos.ts";
@@ -12,7 +13,7 @@ import { PHOTOS_MAX } from "../modele/limites.ts";
 import { devisCourant, donnees } from "../modele/registre.ts";
 import { lieuDe } from "../modele/textes.ts";
 import { boutonSoumettre, formulaire, listerErreurs, titreFormulaire } from "./briques.ts";
-import { type ContexteEcran, operer } from "./contexte.ts";
+import type { ContexteEcran } from "./contexte.ts";
 import { lignesSaisies } from "./lignes-devis.ts";
 import { groupeNomme, zonePhotosDepannage } from "./photos.ts";
 
@@ -62,7 +63,7 @@ export function editeurDevis(ctx: ContexteEcran, hote: HTMLElement, i: Intervent
     return { mode, lignes: mode === "detaille" ? lignes.lire() : [], photos: [...photos] };
   };
   const montrerLignes = () => {
-    lignes.groupe.hidden = lire().mode === "photographie";
+    lignes.groupe.hidden = choixMode.value === "photographie";
   };
   choixMode.addEventListener("change", montrerLignes);
 

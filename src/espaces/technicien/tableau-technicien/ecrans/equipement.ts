@@ -1,4 +1,5 @@
 import { bouton, el } from "../../../../commun/elements.ts";
+import { operer } from "../../../../commun/espaces/operer.ts";
 import type { ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import { groupeChamp, listeChoix } from "../../../../commun/formulaires/champ.ts";
 import type { Intervention } from "../../demo-technicien/publie.ts";
@@ -6,7 +7,7 @@ import { rattacherEquipement } from "../modele/equipements.ts";
 import { donnees, equipement } from "../modele/registre.ts";
 import { libelleEquipement, lieuMin, texte } from "../modele/textes.ts";
 import { boutonSoumettre, formulaire } from "./briques.ts";
-import { type ContexteEcran, montrerIssue, operer, prealable } from "./contexte.ts";
+import { type ContexteEcran, montrerIssue, prealable } from "./contexte.ts";
 
 export const RATTACHER = "Rattacher un équipement";
 
@@ -54,12 +55,10 @@ function formulaireChoix(ctx: ContexteEcran, hote: HTMLElement, o: OptionsChoix)
     if (!value) return liste.focus();
     const recap = prealable(ctx, () => o.recap(value));
     if (recap === null) return;
-    ctx.confirmer(o.titre, recap, () =>
-      montrerIssue(
-        ctx,
-        operer(() => o.executer(value)),
-      ),
-    );
+    ctx.confirmer(o.titre, recap, () => {
+      const resultat = operer(() => o.executer(value));
+      montrerIssue(ctx, resultat);
+    });
   });
   hote.append(form);
   liste.focus();

@@ -1,12 +1,13 @@
 import { bouton, el } from "../../../../commun/elements.ts";
 import { detail } from "../../../../commun/espaces/elements.ts";
+import { operer } from "../../../../commun/espaces/operer.ts";
 import type { Intervention, RapportDepannage } from "../../demo-technicien/publie.ts";
 import { enregistrerRapport, lignesRapport, recapRapport } from "../modele/rapport.ts";
 import { donnees } from "../modele/registre.ts";
 import { lieuDe } from "../modele/textes.ts";
 import { boutonSoumettre, formulaire, titreFormulaire } from "./briques.ts";
-import { type ContexteEcran, montrerIssue, operer } from "./contexte.ts";
-import { saisieRapport } from "./saisie-rapport.ts";
+import { champsRapport } from "./champs-rapport.ts";
+import { type ContexteEcran, montrerIssue } from "./contexte.ts";
 
 export const voirRapport = ({ consulter }: ContexteEcran, i: Intervention, rapport: RapportDepannage): void =>
   consulter("Rapport de dépannage", lignesRapport(rapport, i), `${i.ref} · ${lieuDe(i)}`);
@@ -14,7 +15,7 @@ export const voirRapport = ({ consulter }: ContexteEcran, i: Intervention, rappo
 /** The form that writes a repair's technical report, or completes it. */
 export function formulaireRapport(ctx: ContexteEcran, hote: HTMLElement, i: Intervention): void {
   const { rapport } = i;
-  const { noeuds, lire, verifier } = saisieRapport(i);
+  const { noeuds, lire, verifier } = champsRapport(i);
   const titre = titreFormulaire(rapport ? `Compléter le rapport ${rapport.ref}` : "Rapport de dépannage");
   const form = formulaire(
     "technicien-rapport",
@@ -41,15 +42,13 @@ export function formulaireRapport(ctx: ContexteEcran, hote: HTMLElement, i: Inte
     ctx.confirmer(
       rapport ? "Compléter le rapport" : "Enregistrer le rapport",
       recapRapport(i, saisie, rapport?.ref),
-      () =>
-        montrerIssue(
-          ctx,
-          operer(
-            () => enregistrerRapport(donnees(), i.ref, saisie, null, { role: ctx.acteur }),
-            "Rapport non enregistré : données de démonstration incohérentes.",
-          ),
-          "Rapport non enregistré",
-        ),
+      () => {
+        const resultat = operer(
+          () => enregistrerRapport(donnees(), i.ref, saisie, null, { role: ctx.acteur }),
+          "Rapport non enregistré : données de démonstration incohérentes.",
+        );
+        montrerIssue(ctx, resultat, "Rapport non enregistré");
+      },
     );
   });
   hote.append(form);

@@ -1,13 +1,14 @@
 import { el } from "../../../../../commun/elements.ts";
 import type { ContexteConsommables } from "../../../../../commun/espaces/contexte.ts";
 import { detail } from "../../../../../commun/espaces/elements.ts";
+import { operer } from "../../../../../commun/espaces/operer.ts";
 import { repartition } from "../../../../../commun/espaces/repartition.ts";
 import { qte } from "../../../../../commun/typographie.ts";
 import type { DonneesMenage, LigneDemande } from "../../../demo-menage/publie.ts";
 import { creerDemande, prochaineRefDemande } from "../../modele/demandes.ts";
 import { journee } from "../../modele/journee.ts";
 import { STATUT_DEMANDE } from "../../modele/vocabulaire.ts";
-import { tenter, zoneResultat } from "../elements.ts";
+import { zoneResultat } from "../elements.ts";
 import { noteBas } from "../kit.ts";
 import { recapitulatif } from "../recapitulatif.ts";
 import { formulaireDemande } from "./formulaire.ts";
@@ -70,7 +71,7 @@ export function blocDemande(
     confirmer,
     modifier: saisie.choisir,
     enregistrer: () => {
-      const recu = tenter(
+      const recu = operer(
         () => creerDemande(M, { lignes: panier.lignes() }, null, { role }),
         "Demande non créée : données de démonstration incohérentes.",
       );

@@ -2,6 +2,7 @@ import { dateEntiere } from "../../../../../commun/dates.ts";
 import { bouton, el, faits } from "../../../../../commun/elements.ts";
 import type { BoutonDialogue, ContexteConsommables } from "../../../../../commun/espaces/contexte.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
+import { operer } from "../../../../../commun/espaces/operer.ts";
 import { fiche } from "../../../../../commun/fiche.ts";
 import * as traces from "../../../../../commun/traces.ts";
 import { compte, qte } from "../../../../../commun/typographie.ts";
@@ -16,7 +17,7 @@ import {
 } from "../../modele/demandes.ts";
 import { journee } from "../../modele/journee.ts";
 import { STATUT_DEMANDE, TON_DEMANDE } from "../../modele/vocabulaire.ts";
-import { tenter, uneSeuleFois } from "../elements.ts";
+import { uneSeuleFois } from "../elements.ts";
 import { noteBas, panneauNote } from "../kit.ts";
 
 const TRANSMETTRE = "Transmettre les demandes de réapprovisionnement au magasin";
@@ -49,7 +50,7 @@ export function panneauDemandes(
       "Annuler la demande",
       `Annuler la demande ${demande.ref} (${resumeQuantites(demande)}) ? Elle passera au statut « Annulée » ; rien n’est transmis.`,
       () => {
-        const recu = tenter(
+        const recu = operer(
           () => annulerDemande(journee(), demande.ref, null, { role: ctx.role }),
           "Demande non annulée : données de démonstration incohérentes.",
         );

@@ -2,13 +2,14 @@ import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteObjets } from "../../../../../commun/espaces/contexte.ts";
 import { badge, etatVide } from "../../../../../commun/espaces/elements.ts";
 import { entree } from "../../../../../commun/espaces/entree.ts";
+import { operer } from "../../../../../commun/espaces/operer.ts";
 import { fiche } from "../../../../../commun/fiche.ts";
 import * as traces from "../../../../../commun/traces.ts";
 import type { ObjetTrouve, StatutObjet } from "../../../demo-menage/publie.ts";
 import { journee } from "../../modele/journee.ts";
 import { changerStatutObjet, lignesObjet, objets, statutSuivant } from "../../modele/objets.ts";
 import { TON_OBJET } from "../../modele/vocabulaire.ts";
-import { tenter, uneSeuleFois } from "../elements.ts";
+import { uneSeuleFois } from "../elements.ts";
 import { galerie } from "../galerie.ts";
 import { noteBas, panneauNote } from "../kit.ts";
 
@@ -51,7 +52,7 @@ export function panneauRegistre(
       "Changer le statut",
       `Marquer l’objet ${ref} « ${statut} » ? Statut indiqué dans la démonstration : aucune remise ni restitution n’est vérifiée, personne n’est averti.`,
       () => {
-        const recu = tenter(
+        const recu = operer(
           () => changerStatutObjet(journee(), ref, statut, null, { role: ctx.role }),
           "Statut non modifié : données de démonstration incohérentes.",
         );

@@ -1,13 +1,14 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
 import type { ContexteChambres } from "../../../../../commun/espaces/contexte.ts";
 import { detail } from "../../../../../commun/espaces/elements.ts";
+import { operer } from "../../../../../commun/espaces/operer.ts";
 import { alerteErreur } from "../../../../../commun/formulaires/champ.ts";
 import type { Signalement } from "../../../demo-menage/publie.ts";
 import { journee } from "../../modele/journee.ts";
 import { controlerSignalement, enregistrerSignalement } from "../../modele/signalements.ts";
 import { tache } from "../../modele/taches.ts";
 import { prendre } from "../../transmission.ts";
-import { tenter, titreBloc, zoneResultat } from "../elements.ts";
+import { titreBloc, zoneResultat } from "../elements.ts";
 import { noteBas } from "../kit.ts";
 import { recapitulatif } from "../recapitulatif.ts";
 import { champsSignalement } from "./champs.ts";
@@ -66,7 +67,7 @@ export function construireSignalement(ctx: ContexteChambres): HTMLElement {
     confirmer: ctx.confirmer,
     modifier: () => verifier.focus(),
     enregistrer: () => {
-      const recu = tenter(
+      const recu = operer(
         () => enregistrerSignalement(M, saisie(), null, { role: ctx.role }),
         "Signalement non enregistré : données de démonstration incohérentes.",
       );

@@ -1,10 +1,11 @@
+import { operer } from "../../../../../commun/espaces/operer.ts";
 import { alerteErreur } from "../../../../../commun/formulaires/champ.ts";
 import { noterRetour } from "../../memoire.ts";
 import { enregistrerCreation, type ModeCreation } from "../../modele/creation.ts";
 import { donnees } from "../../modele/registre.ts";
 import type { SaisieDepannage } from "../../modele/saisie-demande.ts";
 import { boutonAction, listerErreurs } from "../briques.ts";
-import { type ContexteEcran, operer } from "../contexte.ts";
+import type { ContexteEcran } from "../contexte.ts";
 import type { Redaction } from "./resume.ts";
 
 interface Enregistrement {

@@ -18,7 +18,7 @@ import { piecesSaisies } from "./pieces-rapport.ts";
 
 const CHAMPS = ["diagnostic", "cause", "travaux", "observations", "test"] as const;
 
-function champsRapport({ ref, rapport }: Intervention): Record<(typeof CHAMPS)[number], GroupeChamp> {
+function creerChamps({ ref, rapport }: Intervention): Record<(typeof CHAMPS)[number], GroupeChamp> {
   const texteLong = (cle: ChampTexte, libelle: string, aide: string, obligatoire = false): GroupeChamp => {
     const zone = zoneTexte(3, BORNES[cle][1], rapport?.[cle] ?? "");
     zone.required = obligatoire;
@@ -46,7 +46,7 @@ function champsRapport({ ref, rapport }: Intervention): Record<(typeof CHAMPS)[n
   };
 }
 
-interface ChampsSaisis {
+interface ChampsRapport {
   /** The fields, in the order of the form. */
   noeuds: readonly HTMLElement[];
   lire: () => SaisieRapport;
@@ -55,8 +55,8 @@ interface ChampsSaisis {
 }
 
 /** The fields of a technical report, filled in with the report that the repair already has. */
-export function saisieRapport(i: Intervention): ChampsSaisis {
-  const champs = champsRapport(i);
+export function champsRapport(i: Intervention): ChampsRapport {
+  const champs = creerChamps(i);
   const { diagnostic, cause, travaux, observations, test } = champs;
   const { groupe, lignes, signaler } = piecesSaisies(i.ref, i.rapport?.pieces ?? []);
   const lire = (): SaisieRapport => ({
