@@ -6,29 +6,36 @@ import {
   groupeChamp,
   listeChoix,
 } from "../../../../commun/formulaires/champ.ts";
-import type { Reclamation } from "../../demo-client/publie.ts";
 import { jeuClient } from "../jeu.ts";
+import type { SaisieReclamation } from "../modele/reclamations.ts";
 import type { ReservationCalculee } from "../publie.ts";
 import { MOTIFS_RECLAMATION } from "../vocabulaire.ts";
 import { champPhoto } from "./photo.ts";
 import { versSejours } from "./sejours.ts";
 
-/** A claim ready to be sent. */
-export interface SaisieReclamation extends Pick<Reclamation, "motif" | "description" | "photo"> {
-  sejour: ReservationCalculee;
-}
-
-/** A field that must be filled in, and what is wrong with it. */
+/** A field that must be filled in. */
 interface Question {
   champ: GroupeChamp;
-  faute: () => string | null;
+  valide: () => boolean;
+  /** Returns whether the answer is valid. If not, shows why. */
+  verifier: () => boolean;
 }
 
 /** `minimum`: the fewest characters that the field must hold. */
 function question(champ: GroupeChamp, minimum: number, erreur: string): Question {
-  const faute = () => (champ.controle.value.trim().length < minimum ? erreur : null);
-  champ.suivre(faute);
-  return { champ, faute };
+  const { controle, signaler, suivre } = champ;
+  const valide = () => controle.value.trim().length >= minimum;
+  suivre(() => (valide() ? null : erreur));
+  return {
+    champ,
+    valide,
+    verifier: () => {
+      if (valide()) return true;
+      signaler(erreur);
+      controle.focus();
+      return false;
+    },
+  };
 }
 
 export const nomSejour = ({ ref, hotelNom, arriveeLe }: ReservationCalculee): string =>
@@ -78,21 +85,19 @@ function questionDescription(): Question {
   );
 }
 
-export type ChampsReclamation = ReturnType<typeof champsReclamation>;
-
-/** The fields of a claim, and the claim that they make. */
+/** The fields of a claim: three questions and a photo. */
 export function champsReclamation(sejours: readonly ReservationCalculee[]) {
   const questions = [questionSejour(sejours), questionMotif(), questionDescription()] as const;
   const photo = champPhoto();
   return {
     questions,
     photo,
-    /** null: an answer is missing. */
+    /** Returns the claim that is typed. null: an answer is missing. */
     lire: (): SaisieReclamation | null => {
       const [reference, voulu, description] = questions.map(({ champ }) => champ.controle.value.trim());
       const sejour = sejours.find(({ ref }) => ref === reference);
       const motif = MOTIFS_RECLAMATION.find((un) => un === voulu);
-      if (!sejour || !motif || !description || questions.some(({ faute }) => faute())) return null;
+      if (!sejour || !motif || !description || !questions.every(({ valide }) => valide())) return null;
       return { sejour, motif, description, photo: photo.photo() };
     },
     vider: () => {

@@ -1,7 +1,9 @@
 import { bouton, el } from "../../../../commun/elements.ts";
 import { fiche } from "../../../../commun/fiche.ts";
 import { parcours } from "../../../../commun/formulaires/parcours.ts";
-import { type ChampsReclamation, nomSejour, type SaisieReclamation } from "./champs.ts";
+import type { SaisieReclamation } from "../modele/reclamations.ts";
+import type { ReservationCalculee } from "../publie.ts";
+import { champsReclamation, nomSejour } from "./champs.ts";
 
 function resume({ sejour, motif, description, photo }: SaisieReclamation): HTMLElement {
   const lignes = fiche([
@@ -14,15 +16,18 @@ function resume({ sejour, motif, description, photo }: SaisieReclamation): HTMLE
   return lignes;
 }
 
-/**
- * The form of a claim: one question at a time, then a summary with the button that sends it. Once the claim is recorded,
- * `envoyer` must call `recommencer`, which empties the form.
- */
+interface FormulaireReclamation {
+  formulaire: HTMLFormElement;
+  /** Empties the form and shows its first question. */
+  recommencer: () => void;
+}
+
+/** The form of a claim: one question at a time, then a summary with the button that sends it. */
 export function formulaireReclamation(
-  champs: ChampsReclamation,
-  envoyer: (saisie: SaisieReclamation, recommencer: () => void) => void,
-): HTMLFormElement {
-  const { questions, photo, lire, vider } = champs;
+  sejours: readonly ReservationCalculee[],
+  envoyer: (saisie: SaisieReclamation) => void,
+): FormulaireReclamation {
+  const { questions, photo, lire, vider } = champsReclamation(sejours);
   const [sejour, motif, description] = questions;
   const formulaire = el("form", "formulaire tb-client-rec-form");
   formulaire.id = "client-reclamation-form";
@@ -32,12 +37,7 @@ export function formulaireReclamation(
   const envoi = bouton("Envoyer la réclamation", "bouton", () => {
     const saisie = lire();
     // The second click of a double tap finds the form empty: the first one has sent the claim.
-    if (saisie) {
-      envoyer(saisie, () => {
-        vider();
-        montrer(0);
-      });
-    }
+    if (saisie) envoyer(saisie);
   });
   envoi.id = "client-reclamation-envoyer";
   const { montrer, precedent, suivant } = parcours(
@@ -60,13 +60,7 @@ export function formulaireReclamation(
     ],
     {
       attendre: photo.quandLue,
-      verifier: (rang) => {
-        const { champ, faute } = questions[rang] ?? sejour;
-        const erreur = faute();
-        champ.signaler(erreur);
-        if (erreur) champ.controle.focus();
-        return !erreur;
-      },
+      verifier: (rang) => questions[rang]?.verifier() ?? true,
       surEtape: (rang) => {
         for (const { champ } of questions) champ.signaler(null);
         const saisie = rang === questions.length && lire();
@@ -76,5 +70,11 @@ export function formulaireReclamation(
   );
   precedent.id = "client-reclamation-precedent";
   suivant.id = "client-reclamation-suivant";
-  return formulaire;
+  return {
+    formulaire,
+    recommencer: () => {
+      vider();
+      montrer(0);
+    },
+  };
 }

@@ -3,12 +3,11 @@ import { el } from "../../../../commun/elements.ts";
 import type { ContexteServicesClient } from "../../../../commun/espaces/contexte.ts";
 import { calculer } from "../figures.ts";
 import { jeuClient } from "../jeu.ts";
-import { champsReclamation } from "./champs.ts";
-import { enregistrerReclamation } from "./enregistrement.ts";
+import { enregistrerReclamation } from "../modele/reclamations.ts";
 import { formulaireReclamation } from "./formulaire.ts";
 import { mesReclamations } from "./liste.ts";
 
-/** The page where the traveller writes a claim and finds those already sent. */
+/** The page where the traveller writes a claim and finds the claims already sent. */
 export function construireReclamation(ctx: ContexteServicesClient): HTMLElement {
   const C = jeuClient();
   const { D, UI } = ctx;
@@ -22,12 +21,12 @@ export function construireReclamation(ctx: ContexteServicesClient): HTMLElement 
   const liste = el("div", "tb-client-rec-mes", ...mesReclamations(C.reclamations));
   liste.id = "client-reclamation-liste";
 
-  const formulaire = formulaireReclamation(champsReclamation(sejours), (saisie, recommencer) => {
-    const ref = enregistrerReclamation(ctx, C, saisie);
-    if (!ref) return;
-    succes.textContent = `Réclamation ${ref} transmise au gérant (statut « Nouvelle »).`;
-    succes.hidden = false;
+  const { formulaire, recommencer } = formulaireReclamation(sejours, (saisie) => {
+    const resultat = enregistrerReclamation(D, C, saisie, ctx.acteur);
+    if (!resultat.ok) return ctx.informer("Réclamation non enregistrée", resultat.erreur ?? "");
     recommencer();
+    succes.textContent = `Réclamation ${resultat.ref} transmise au gérant (statut « Nouvelle »).`;
+    succes.hidden = false;
     liste.replaceChildren(...mesReclamations(C.reclamations));
     succes.focus();
   });

@@ -4,24 +4,20 @@ import type { Catalogue } from "../../../../commun/espaces/catalogue.ts";
 import type { ContexteServicesClient } from "../../../../commun/espaces/contexte.ts";
 import { categories } from "../../../../commun/restaurant/categories.ts";
 import { avisCommande, barrePanier } from "../../../../commun/restaurant/commander.ts";
-import { type LignePanier, Panier, platsDisponibles, total } from "../../../../commun/restaurant/panier.ts";
+import { Panier, platsDisponibles, total } from "../../../../commun/restaurant/panier.ts";
 import type { DonneesClient } from "../../demo-client/publie.ts";
 import { application } from "../application.ts";
 import { recentes } from "../formats.ts";
+import { enregistrerCommande, type SaisieCommande } from "../modele/commandes.ts";
 import { servicesClient } from "../services.ts";
 import { categoriesCarte, fenetreCategorie, type PlatCuisine } from "./carte.ts";
 import { ligneCommande } from "./commandes.ts";
-import { enregistrerCommande } from "./enregistrement.ts";
-import { type ModeService, modesOfferts } from "./modes.ts";
+import { modesOfferts } from "./modes.ts";
 import { service } from "./service.ts";
 
 const TABLE = /^\w{1,4}$/;
 
-function confirmation(
-  lignes: readonly LignePanier<PlatCuisine>[],
-  { place, reglement }: ModeService,
-  table: string,
-): HTMLElement {
+function confirmation({ lignes, mode: { place, reglement }, table }: SaisieCommande): HTMLElement {
   return el(
     "div",
     "tb-client-resto-confirmation",
@@ -82,32 +78,33 @@ export function construireRestaurant(ctx: ContexteServicesClient): HTMLElement {
   const listerCommandes = () => commandes.replaceChildren(...commandesDuJour(C, D));
 
   const confirmer = () => {
-    const lignes = panier.lignes();
-    const mode = livraison.mode();
-    const table = livraison.table.value.trim();
-    if (lignes.length === 0) return;
-    if (mode.code === "Table" && !TABLE.test(table)) {
+    const saisie = {
+      lignes: panier.lignes(),
+      mode: livraison.mode(),
+      table: livraison.table.value.trim(),
+    };
+    if (saisie.lignes.length === 0) return;
+    if (saisie.mode.code === "Table" && !TABLE.test(saisie.table)) {
       // The window opened next gives the focus back to this field when it closes.
       livraison.table.focus();
       ctx.informer("Numéro de table", "Indiquez le numéro de votre table pour être servi sur place.");
       livraison.table.focus();
       return;
     }
-    ctx.confirmer(
-      "Confirmer la commande ?",
-      [confirmation(lignes, mode, table)],
-      "Confirmer la commande",
-      () => enregistrer(lignes, mode, table),
+    ctx.confirmer("Confirmer la commande ?", [confirmation(saisie)], "Confirmer la commande", () =>
+      enregistrer(saisie),
     );
   };
 
-  const enregistrer = (lignes: readonly LignePanier<PlatCuisine>[], mode: ModeService, table: string) => {
-    const ref = enregistrerCommande(ctx, cuisine, lignes, mode, table, sejour);
-    if (!ref) return;
+  const enregistrer = (saisie: SaisieCommande) => {
+    const resultat = enregistrerCommande(D, cuisine, saisie, sejour, ctx.acteur);
+    if (!resultat.ok) return ctx.informer("Commande non enregistrée", resultat.erreur ?? "");
     panier.vider();
     maj();
     listerCommandes();
-    succes.dire(`Commande ${ref} transmise à la cuisine (« En attente ») · ${mode.place(table)}.`);
+    succes.dire(
+      `Commande ${resultat.ref} transmise à la cuisine (« En attente ») · ${saisie.mode.place(saisie.table)}.`,
+    );
   };
 
   maj();

@@ -1,27 +1,33 @@
 import { heureMinutes } from "../../../../commun/dates.ts";
-import type { ContexteServicesClient } from "../../../../commun/espaces/contexte.ts";
+import type { Catalogue } from "../../../../commun/espaces/catalogue.ts";
 import { controlerDroit } from "../../../../commun/espaces/controle.ts";
+import type { Acteur } from "../../../../commun/espaces/droits.ts";
 import { prochaineRef } from "../../../../commun/espaces/references.ts";
+import type { ResultatAction } from "../../../../commun/espaces/resultat.ts";
 import type { LignePanier } from "../../../../commun/restaurant/panier.ts";
 import type { DonneesCuisine } from "../../../cuisine/demo-cuisine/publie.ts";
+import type { PlatCuisine } from "../restaurant/carte.ts";
+import type { ModeService } from "../restaurant/modes.ts";
 import { fileCuisine, type ServicesSejour } from "../services.ts";
-import type { PlatCuisine } from "./carte.ts";
-import type { ModeService } from "./modes.ts";
 
-/** Adds an order to the kitchen's screens. Returns its reference; null: a window says why it was refused. */
+/** What the traveller orders, and how the order is served. */
+export interface SaisieCommande {
+  lignes: readonly LignePanier<PlatCuisine>[];
+  mode: ModeService;
+  /** Table number. It counts only for an order served at a table. */
+  table: string;
+}
+
+/** Adds an order to the kitchen's screens. Returns its reference. */
 export function enregistrerCommande(
-  { D, acteur, informer }: ContexteServicesClient,
+  D: Catalogue,
   { commandes }: DonneesCuisine,
-  lignes: readonly LignePanier<PlatCuisine>[],
-  mode: ModeService,
-  table: string,
+  { lignes, mode, table }: SaisieCommande,
   sejour: ServicesSejour["sejour"],
-): string | null {
+  acteur: Acteur,
+): ResultatAction<{ ref: string }> {
   const droit = controlerDroit(acteur, "client.commander-restaurant");
-  if (!droit.ok) {
-    informer("Commande non enregistrée", droit.erreur);
-    return null;
-  }
+  if (!droit.ok) return droit;
   const lieu = mode.lieu(table);
   const ref = prochaineRef(commandes, "DEMO-C-");
   commandes.push({
@@ -38,5 +44,5 @@ export function enregistrerCommande(
     plats: lignes.map(({ plat, quantite }) => `${plat.nom} ×${quantite}`),
     etat: "EN_ATTENTE",
   });
-  return ref;
+  return { ok: true, ref };
 }
