@@ -4,7 +4,7 @@ import { construireListe } from "./ecrans/chambres.ts";
 import { construireCompteRendu } from "./ecrans/compte-rendu.ts";
 import { construireConsommables } from "./ecrans/consommables/page.ts";
 import { construireHistorique, panneauHistorique } from "./ecrans/historique.ts";
-import { construireObjets } from "./ecrans/objets/formulaire.ts";
+import { construireObjets } from "./ecrans/objets/page.ts";
 import { ouvrirDemande } from "./ecrans/recus/detail.ts";
 import { panneauRecus } from "./ecrans/recus/indicateurs.ts";
 import { carteMoyenne } from "./ecrans/recus/moyenne.ts";

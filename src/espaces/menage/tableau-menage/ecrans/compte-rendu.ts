@@ -16,8 +16,8 @@ import { noteBas } from "./kit.ts";
 
 const ADRESSE_CHAMBRES = "#/e/menage/chambres";
 
-/** The report's three fields, named as the page's description says. */
-function champsCompteRendu(M: DonneesMenage, noms: readonly string[]) {
+/** The report's three fields, named as the page's description says. `choisie`: the cleaning task chosen at first. */
+function champsCompteRendu(M: DonneesMenage, noms: readonly string[], choisie: string | undefined) {
   const champ = (rang: number) => ({
     id: `champ-compte-rendu-${rang}`,
     libelle: `${noms[rang]} (obligatoire)`,
@@ -29,7 +29,7 @@ function champsCompteRendu(M: DonneesMenage, noms: readonly string[]) {
         ref,
         `Chambre ${chambre} · ${etat.toLowerCase()}${compteRendu ? " · compte rendu enregistré" : ""}`,
       ]),
-      prendre("compteRendu"),
+      choisie,
     ),
     { ...champ(0), aide: "Chambres de votre liste ; une chambre doit être commencée." },
   );
@@ -93,8 +93,8 @@ export function construireCompteRendu({ module, role, confirmer }: ContexteCompt
     throw new Error("champs du compte rendu inattendus");
   }
 
-  const { chambre, observations, equipements } = champsCompteRendu(M, noms);
-  const saisie = () => ({
+  const { chambre, observations, equipements } = champsCompteRendu(M, noms, prendre("compteRendu"));
+  const lire = () => ({
     tache: chambre.controle.value,
     observations: observations.controle.value,
     equipements: equipements.controle.value,
@@ -136,7 +136,7 @@ export function construireCompteRendu({ module, role, confirmer }: ContexteCompt
         ];
       },
     },
-    controler: () => controlerCompteRendu(M, saisie()).erreurs,
+    controler: () => controlerCompteRendu(M, lire()).erreurs,
     question: () => {
       const une = choisie();
       return [
@@ -145,7 +145,7 @@ export function construireCompteRendu({ module, role, confirmer }: ContexteCompt
       ];
     },
     enregistrer: () => {
-      const resultat = enregistrerCompteRendu(M, saisie(), null, { role });
+      const resultat = enregistrerCompteRendu(M, lire(), null, { role });
       if (resultat.ok) projeter();
       return resultat;
     },

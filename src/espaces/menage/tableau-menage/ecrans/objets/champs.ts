@@ -70,7 +70,7 @@ export function champsObjet(M: DonneesMenage, nomLieu: string, nomDescription: s
   montrerComplement();
   return {
     champs,
-    saisie: () => ({
+    lire: () => ({
       typeLieu: type.value,
       tache: champs.chambre.controle.value,
       espace: champs.espace.controle.value,

@@ -45,7 +45,7 @@ export function champsSignalement(M: DonneesMenage, prepare?: SignalementPrepare
     }),
   };
   window.QUORVEL_A?.choixEnPastilles(champs.priorite.controle);
-  const saisie = () => ({
+  const lire = () => ({
     tache: champs.chambre.controle.value,
     type: champs.type.controle.value,
     priorite: champs.priorite.controle.value,
@@ -54,11 +54,11 @@ export function champsSignalement(M: DonneesMenage, prepare?: SignalementPrepare
   });
   for (const cle of ORDRE) {
     champs[cle].controle.required = true;
-    champs[cle].suivre(() => controlerSignalement(M, saisie()).erreurs[cle]);
+    champs[cle].suivre(() => controlerSignalement(M, lire()).erreurs[cle]);
   }
   return {
-    groupes: ORDRE.map((cle) => champs[cle].groupe),
-    saisie,
+    noeuds: ORDRE.map((cle) => champs[cle].groupe),
+    lire,
     /** Shows the errors, and gives the focus to the first faulty field. */
     signaler: (erreurs: Partial<Record<ChampSignalement, string>>) => {
       for (const cle of ORDRE) champs[cle].signaler(erreurs[cle]);

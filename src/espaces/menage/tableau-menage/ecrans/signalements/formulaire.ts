@@ -17,7 +17,7 @@ import { ouvrirSignalements } from "./page.ts";
 /** Draws the form that reports an anomaly in a room, in place of the list of rooms. A summary and a question follow. */
 export function construireSignalement(ctx: ContexteChambres): HTMLElement {
   const M = journee();
-  const { groupes, saisie, signaler, retenir } = champsSignalement(M, prendre("signalement"));
+  const { noeuds, lire, signaler, retenir } = champsSignalement(M, prendre("signalement"));
 
   const resultat = zoneResultat("menage-sig-resultat");
   const montrerResultat = ({ ref, chambre, priorite }: Signalement) =>
@@ -44,7 +44,7 @@ export function construireSignalement(ctx: ContexteChambres): HTMLElement {
       "note",
       "Signalement de démonstration : il est enregistré localement et n’est transmis à personne.",
     ),
-    ...groupes,
+    ...noeuds,
     generale.ligne,
     el(
       "div",
@@ -63,12 +63,12 @@ export function construireSignalement(ctx: ContexteChambres): HTMLElement {
     note: "Après confirmation, le signalement est enregistré localement (démonstration) ; aucun technicien n’est averti.",
     action: "Enregistrer le signalement",
     question: () =>
-      `Enregistrer ce signalement pour la chambre ${tache(M, saisie().tache)?.chambre} ? Il restera local à la démonstration : aucun technicien ne sera averti.`,
+      `Enregistrer ce signalement pour la chambre ${tache(M, lire().tache)?.chambre} ? Il restera local à la démonstration : aucun technicien ne sera averti.`,
     confirmer: ctx.confirmer,
     modifier: () => verifier.focus(),
     enregistrer: () => {
       const recu = operer(
-        () => enregistrerSignalement(M, saisie(), null, { role: ctx.role }),
+        () => enregistrerSignalement(M, lire(), null, { role: ctx.role }),
         "Signalement non enregistré : données de démonstration incohérentes.",
       );
       if (recu.ok) {
@@ -85,7 +85,7 @@ export function construireSignalement(ctx: ContexteChambres): HTMLElement {
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
     generale.signaler(null);
-    const controle = controlerSignalement(M, saisie());
+    const controle = controlerSignalement(M, lire());
     signaler(controle.erreurs);
     if (!controle.ok) return;
     const { tache: concernee, type, priorite, description } = controle;

@@ -75,18 +75,6 @@ function controleDe({
 
 const aCorriger = (nombre: number): string => `${nombre} champ(s) à corriger.`;
 
-/** Shows the errors of these fields, and returns the faulty ones in order. */
-const montrerErreurs = (
-  groupes: ReadonlyMap<ChampClient, GroupeChamp>,
-  champs: Iterable<ChampClient>,
-  erreurs: ErreursClient,
-): Controle[] =>
-  Array.from(champs).flatMap((cle) => {
-    const groupe = groupes.get(cle);
-    groupe?.signaler(erreurs[cle]);
-    return groupe && erreurs[cle] ? [groupe.controle] : [];
-  });
-
 /** Opens the form that adds a client, step by step. `apres` is called once the client is added. */
 export function formulaireClient(
   { acteur, fenetre, fermer, informer }: ContexteFichesClients,
@@ -105,8 +93,15 @@ export function formulaireClient(
   formulaire.autocomplete = "off";
   const { ligne: erreur, signaler } = alerteErreur("reception-client-erreur");
 
-  const saisie = (): SaisieClient =>
+  const lire = (): SaisieClient =>
     Object.fromEntries(Array.from(groupes, ([cle, { controle }]) => [cle, controle.value]));
+  /** Shows the errors of these fields, and returns the faulty ones in order. */
+  const montrerErreurs = (champs: Iterable<ChampClient>, erreurs: ErreursClient): Controle[] =>
+    Array.from(champs).flatMap((cle) => {
+      const groupe = groupes.get(cle);
+      groupe?.signaler(erreurs[cle]);
+      return groupe && erreurs[cle] ? [groupe.controle] : [];
+    });
 
   const annuler = bouton("Annuler", "bouton secondaire", () => fermer());
   const enregistrer = el("button", "bouton", "Enregistrer le client");
@@ -116,7 +111,7 @@ export function formulaireClient(
       const contenu = champs.map(({ cle, libelle, facultatif, ...nature }) => {
         const texte = facultatif ? libelle : `${libelle} *`;
         const groupe = groupeChamp(controleDe(nature), { id: `reception-client-${cle}`, libelle: texte });
-        groupe.suivre(() => controlerClient(plan, saisie())[cle]);
+        groupe.suivre(() => controlerClient(plan, lire())[cle]);
         groupes.set(cle, groupe);
         return groupe.groupe;
       });
@@ -127,9 +122,8 @@ export function formulaireClient(
       verifier: (rang) => {
         const { titre = "", champs = [] } = etapes[rang] ?? {};
         const fautifs = montrerErreurs(
-          groupes,
           champs.map(({ cle }) => cle),
-          controlerClient(plan, saisie()),
+          controlerClient(plan, lire()),
         );
         signaler(fautifs.length > 0 ? `${titre} : ${aCorriger(fautifs.length)}` : null);
         fautifs[0]?.focus();
@@ -154,8 +148,8 @@ export function formulaireClient(
   );
 
   const enregistrerFiche = () => {
-    const resultat = ajouterClient(plan, saisie(), photos, acteur);
-    const fautifs = montrerErreurs(groupes, groupes.keys(), (!resultat.ok && resultat.erreurs) || {});
+    const resultat = ajouterClient(plan, lire(), photos, acteur);
+    const fautifs = montrerErreurs(groupes.keys(), (!resultat.ok && resultat.erreurs) || {});
     if (!resultat.ok) {
       if (fautifs[0]) chemin.aller(chemin.rangDe(fautifs[0]), fautifs[0]);
       return signaler(resultat.erreur ?? `Fiche incomplète : ${aCorriger(fautifs.length)}`);

@@ -18,7 +18,7 @@ export function construireObjets(ctx: ContexteObjets): HTMLElement {
   if (!nomLieu || !nomDescription || reste.length > 0)
     throw new Error("champs des objets trouvés inattendus");
 
-  const { champs, vider, saisie: textes } = champsObjet(M, nomLieu.nom, nomDescription.nom);
+  const { champs, vider, lire: textes } = champsObjet(M, nomLieu.nom, nomDescription.nom);
   const { lieu, chambre, espace, precision, description, conservation } = champs;
 
   const photos: PhotoJointe[] = [];
@@ -30,8 +30,8 @@ export function construireObjets(ctx: ContexteObjets): HTMLElement {
     sujet: "de l’objet",
   });
 
-  const saisie = () => ({ ...textes(), photos: [...photos] });
-  const controle = () => controlerObjet(M, saisie());
+  const lire = () => ({ ...textes(), photos: [...photos] });
+  const controle = () => controlerObjet(M, lire());
 
   let declare = "";
   const dire = ({ ref, description: objet, lieu: trouve, statut }: ObjetTrouve) =>
@@ -79,7 +79,7 @@ export function construireObjets(ctx: ContexteObjets): HTMLElement {
         `Enregistrer la déclaration « ${objet} » (${trouve?.libelle}) ? Elle restera locale à la démonstration : personne n’est averti.`,
       ];
     },
-    enregistrer: () => enregistrerObjet(M, saisie(), null, { role }),
+    enregistrer: () => enregistrerObjet(M, lire(), null, { role }),
     incoherent: "Objet non enregistré : données de démonstration incohérentes.",
     confirmer,
     attendre: prises.quandLues,
