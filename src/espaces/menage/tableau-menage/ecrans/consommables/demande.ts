@@ -57,7 +57,8 @@ export function blocDemande(
   const M = journee();
   // The form already shown may still hold another article: put it into the basket first.
   if (preselection && precedent?.bloc.isConnected) precedent.completer();
-  const { formulaire, saisie, panier, generale, completer, verifier } = formulaireDemande(M, preselection);
+  const saisie = formulaireDemande(M, preselection);
+  const { formulaire, lignes, completer } = saisie;
   const resultat = zoneResultat("menage-dem-resultat");
   let creee = "";
 
@@ -67,29 +68,27 @@ export function blocDemande(
     note: "Le stock affiché ne change pas : une demande n’est pas une livraison.",
     action: "Créer la demande",
     question: () =>
-      `Créer la demande ${prochaineRefDemande(M)} : ${enClair(panier.lignes())} ? Elle restera locale à la démonstration : aucune livraison, le stock ne change pas.`,
+      `Créer la demande ${prochaineRefDemande(M)} : ${enClair(lignes())} ? Elle restera locale à la démonstration : aucune livraison, le stock ne change pas.`,
     confirmer,
     modifier: saisie.choisir,
     enregistrer: () => {
       const recu = operer(
-        () => creerDemande(M, { lignes: panier.lignes() }, null, { role }),
+        () => creerDemande(M, { lignes: lignes() }, null, { role }),
         "Demande non créée : données de démonstration incohérentes.",
       );
       recap.fermer();
       if (!recu.ok) {
-        saisie.signaler(recu.erreurs ?? {});
-        generale.signaler(recu.erreurs?.general ?? recu.erreur);
+        saisie.refuser(recu);
         return reouvrir();
       }
-      const { ref, lignes, statut } = recu.demande;
+      const { ref, lignes: demandees, statut } = recu.demande;
       creee = ref;
-      panier.remplir([]);
       saisie.vider();
       surCreation();
       reouvrir();
       resultat.montrer(
         "Demande créée",
-        `Demande ${ref} : ${enClair(lignes)}, statut « ${statut} ».`,
+        `Demande ${ref} : ${enClair(demandees)}, statut « ${statut} ».`,
         noteBas(
           "Enregistrement local de démonstration : la demande n’est pas transmise et le stock ne change pas.",
         ),
@@ -98,9 +97,9 @@ export function blocDemande(
   });
   formulaire.addEventListener("submit", (evenement) => {
     evenement.preventDefault();
-    if (!verifier()) return;
+    if (!saisie.verifier()) return;
     resultat.cacher();
-    recap.montrer(...releveDemande(M, panier.lignes()));
+    recap.montrer(...releveDemande(M, lignes()));
   });
 
   // The result comes first: it is what to read once a request is created.

@@ -1,13 +1,31 @@
 import { unSeulAppui } from "../../../../../commun/double-appui.ts";
 import { bouton, el } from "../../../../../commun/elements.ts";
+import type { Echec } from "../../../../../commun/espaces/resultat.ts";
 import { alerteErreur } from "../../../../../commun/formulaires/champ.ts";
-import type { DonneesMenage } from "../../../demo-menage/publie.ts";
+import type { DonneesMenage, LigneDemande } from "../../../demo-menage/publie.ts";
+import type { ChampDemande } from "../../modele/demandes.ts";
 import { REAPPRO } from "../../modele/vocabulaire.ts";
 import { panierDemande } from "./panier.ts";
 import { saisieLigne } from "./saisie.ts";
 
+interface FormulaireDemande {
+  formulaire: HTMLFormElement;
+  quantite: HTMLInputElement;
+  /** Articles in the basket. */
+  lignes: () => readonly LigneDemande[];
+  /** Gives the focus to the choice of an article. */
+  choisir: () => void;
+  /** Puts the article being typed into the basket, if there is one. Returns false if it has an error. */
+  completer: () => boolean;
+  /** Returns whether the request can be summed up. If not, shows why. */
+  verifier: () => boolean;
+  /** Shows why the request wasn't created. */
+  refuser: (echec: Echec<ChampDemande>) => void;
+  vider: () => void;
+}
+
 /** The form that fills the basket, article by article. */
-export function formulaireDemande(M: DonneesMenage, preselection: string) {
+export function formulaireDemande(M: DonneesMenage, preselection: string): FormulaireDemande {
   const saisie = saisieLigne(M, preselection);
   const panier = panierDemande(saisie.choisir);
   const generale = alerteErreur("menage-dem-erreur");
@@ -19,7 +37,6 @@ export function formulaireDemande(M: DonneesMenage, preselection: string) {
     saisie.choisir();
     return true;
   };
-  /** Puts the article being typed into the basket, if there is one. Returns false if it has an error. */
   const completer = () => !saisie.remplie() || ajouter();
 
   const envoi = bouton("Vérifier la demande", "bouton");
@@ -49,12 +66,11 @@ export function formulaireDemande(M: DonneesMenage, preselection: string) {
   formulaire.dataset.garde = "";
   return {
     formulaire,
-    saisie,
-    panier,
-    generale,
+    quantite: saisie.quantite,
+    lignes: panier.lignes,
+    choisir: saisie.choisir,
     completer,
-    /** Whether the request can be summed up. If not, shows why. */
-    verifier: (): boolean => {
+    verifier: () => {
       generale.signaler(null);
       if (!completer()) return false;
       if (panier.lignes().length > 0) {
@@ -67,6 +83,14 @@ export function formulaireDemande(M: DonneesMenage, preselection: string) {
       });
       saisie.choisir();
       return false;
+    },
+    refuser: ({ erreur, erreurs = {} }) => {
+      saisie.signaler(erreurs);
+      generale.signaler(erreurs.general ?? erreur);
+    },
+    vider: () => {
+      panier.remplir([]);
+      saisie.vider();
     },
   };
 }
