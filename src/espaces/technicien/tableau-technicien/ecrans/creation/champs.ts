@@ -1,4 +1,3 @@
-import { el } from "../../../../../commun/elements.ts";
 import { estFautif, marquerFaute } from "../../../../../commun/envoi.ts";
 import { LIB_ETAT } from "../../../../../commun/espaces/chambres.ts";
 import {
@@ -7,6 +6,7 @@ import {
   type GroupeChamp,
   groupeChamp,
   listeChoix,
+  listeDe,
 } from "../../../../../commun/formulaires/champ.ts";
 import type { Intervention, RoleDepannage } from "../../../demo-technicien/publie.ts";
 import { BORNES } from "../../modele/limites.ts";
@@ -51,13 +51,13 @@ function choixSignalement(
   const sien = signalement(i?.signalement ?? null);
   const offerts = [...signalementsEnAttente(donnees()), ...(sien ? [sien] : [])];
   if (offerts.length === 0) return null;
-  const liste = el(
-    "select",
-    null,
-    new Option("Aucun (saisie directe)", ""),
-    ...offerts.map(({ ref, chambre, type }) => new Option(`${ref} · Chambre ${chambre} · ${type}`, ref)),
+  const liste = listeDe(
+    [
+      ["", "Aucun (saisie directe)"],
+      ...offerts.map(({ ref, chambre, type }) => [ref, `${ref} · Chambre ${chambre} · ${type}`] as const),
+    ],
+    sien?.ref,
   );
-  liste.value = sien?.ref ?? "";
   return champ(
     liste,
     "signalement",
