@@ -52,12 +52,16 @@ function poser(guide: Guide, rechercher: HTMLElement): void {
   formulaire.append(
     el(
       "div",
-      "qp-as-nav",
-      fleche(guide, -1, "qp-as-prec", "Étape précédente"),
-      fleche(guide, 1, "qp-as-suiv", "Étape suivante"),
-      rechercher,
+      "qp-as-pied",
+      el(
+        "div",
+        "qp-as-nav",
+        fleche(guide, -1, "qp-as-prec", "Étape précédente"),
+        fleche(guide, 1, "qp-as-suiv", "Étape suivante"),
+        rechercher,
+      ),
+      bouton("Rechercher maintenant", "qp-as-passer", () => vivant(formulaire)?.requestSubmit()),
     ),
-    bouton("Rechercher maintenant", "qp-as-passer", () => vivant(formulaire)?.requestSubmit()),
   );
 }
 
