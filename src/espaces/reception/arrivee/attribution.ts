@@ -9,12 +9,7 @@ import { compteLie, joindre, pluriel } from "../../../commun/typographie.ts";
 import { roleActeur } from "../../../systeme/demo/cadre/acces.ts";
 import { executer } from "../../../systeme/demo/cadre/executer.ts";
 import { redessiner } from "../../../systeme/demo/cadre/redessiner.ts";
-import {
-  aLaFermeture,
-  corpsDialogue,
-  noteDialogue,
-  suiteDialogue,
-} from "../../../systeme/demo/fenetres/dialogue.ts";
+import { aLaFermeture, corpsDialogue, noteDialogue } from "../../../systeme/demo/fenetres/dialogue.ts";
 import type { Chambre, Reservation } from "../demo-reception/publie.ts";
 import { modeleReception } from "../modele.ts";
 
@@ -79,9 +74,12 @@ function choix(section: HTMLElement, { ref, type }: Reservation, quandAttribuee?
     ...corpsDialogue(
       `${compteLie(nombre, "chambre")} ${type} libre(s) et prête(s). Choisissez la chambre du client.`,
     ),
-    groupe,
-    ligne,
-    suiteDialogue(
+    // The list stays in sight with its button, which would hide the list on a small phone.
+    el(
+      "div",
+      "dialogue-suite",
+      groupe,
+      ligne,
       bouton("Attribuer la chambre", "bouton", () => executer("Chambre non attribuée", attribuer)),
     ),
   ];
