@@ -30,7 +30,9 @@ export function tete(c: DetailReservation): HTMLElement {
   );
   bloc.append(haut, dates);
   if (payable(c)) {
-    bloc.append(bouton(`Payer · ${montant(c.reste)}`, "demarrage-bouton principal", allerPayer));
+    // While the hotel examines a request to cancel, paying isn't the next thing to do.
+    const rang = c.annulation?.demande?.statut === "EN_ATTENTE" ? "secondaire" : "principal";
+    bloc.append(bouton(`Payer · ${montant(c.reste)}`, `demarrage-bouton ${rang}`, allerPayer));
   }
   return bloc;
 }
