@@ -453,7 +453,7 @@ export const ETABLISSEMENTS: EtablissementSeme[] = [
     note: 4.2,
     avis: 26,
     prix: 20000,
-    presentation: "On y vient en pirogue. Pas de voiture, des hamacs, des crabes farcis.",
+    presentation: "On y vient en pirogue, la voiture reste sur l’autre rive. Des hamacs, des crabes farcis.",
   },
   {
     code: "HTL-28",
