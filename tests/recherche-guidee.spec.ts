@@ -65,6 +65,22 @@ test("le guide mène d’une étape à l’autre, et sa recherche ne part qu’�
   await expect(titre(page)).toHaveText("Où souhaitez-vous séjourner ?");
 });
 
+test("sur un petit téléphone, ce qui lance une recherche est sous le doigt sans défiler", async ({
+  page,
+  application,
+}) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await application.ouvrir("#/catalogue");
+  const sousLeDoigt = (name: string) =>
+    page.getByRole("button", { name }).evaluate((element) => {
+      const { x, y, width, height } = element.getBoundingClientRect();
+      return document.elementFromPoint(x + width / 2, y + height / 2) === element;
+    });
+  await expect.poll(() => sousLeDoigt("Rechercher maintenant")).toBe(true);
+  await page.getByRole("tab", { name: "Autour de moi" }).click();
+  await expect.poll(() => sousLeDoigt("Afficher les établissements")).toBe(true);
+});
+
 test("les suggestions suivent ce qui est tapé, et se taisent après", async ({
   page,
   serveur,
