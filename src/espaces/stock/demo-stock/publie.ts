@@ -1,4 +1,4 @@
-import type { ETATS_RAVITAILLEMENT } from "../tableau-stock/modele/mots.ts";
+import type { ETATS_RAVITAILLEMENT } from "../tableau-stock/modele/vocabulaire.ts";
 import type { ETATS_TRANSFERT } from "./donnees.ts";
 
 export interface ArticleStock {

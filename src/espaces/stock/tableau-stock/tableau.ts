@@ -5,7 +5,6 @@ import { alertes, article, compter, etat } from "./modele/articles.ts";
 import { compteRendu } from "./modele/compte-rendu.ts";
 import { demandeActive, reliquat } from "./modele/demandes.ts";
 import { lignesDemande } from "./modele/fiches.ts";
-import { ETATS_RAVITAILLEMENT } from "./modele/mots.ts";
 import { debutJour } from "./modele/mouvements.ts";
 import { projeter } from "./modele/projection.ts";
 import {
@@ -15,6 +14,7 @@ import {
   recevoirDemande,
 } from "./modele/traitement.ts";
 import { verifier } from "./modele/verifier.ts";
+import { ETATS_RAVITAILLEMENT } from "./modele/vocabulaire.ts";
 
 /** Members of `QUORVEL_TABLEAU_STOCK`. Keep even those that this project doesn't call: other scripts may. */
 export const tableauStock = () => ({

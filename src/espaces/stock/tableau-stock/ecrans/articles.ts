@@ -6,8 +6,8 @@ import type { ArticleRecherche } from "../../../cuisine/tableau-cuisine/ecrans/l
 import type { ArticleStock, DonneesStock } from "../../demo-stock/publie.ts";
 import { etat } from "../modele/articles.ts";
 import { demandeActive } from "../modele/demandes.ts";
-import { TON } from "../modele/mots.ts";
 import { debutJour, quantiteDuJour } from "../modele/mouvements.ts";
+import { TON } from "../modele/vocabulaire.ts";
 import { presentation } from "./jeu.ts";
 
 function ligneArt(

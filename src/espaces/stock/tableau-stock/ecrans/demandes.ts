@@ -8,7 +8,7 @@ import { article } from "../modele/articles.ts";
 import { demandee, reliquat, suivie } from "../modele/demandes.ts";
 import { auteur, lignesDemande } from "../modele/fiches.ts";
 import { articlesMenage, lignesMenage, nomsMenage } from "../modele/menage.ts";
-import { TON_TRANSFERT } from "../modele/mots.ts";
+import { TON_TRANSFERT } from "../modele/vocabulaire.ts";
 import { presentation } from "./jeu.ts";
 
 function secondaires(demande: DemandeStock, articles: string): string[] {

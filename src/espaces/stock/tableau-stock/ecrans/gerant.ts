@@ -9,7 +9,7 @@ import { alertes, article } from "../modele/articles.ts";
 import { demandeActive, demandee, reliquat, suivie } from "../modele/demandes.ts";
 import { auteur } from "../modele/fiches.ts";
 import { articlesMenage, demandesMenage, nomsMenage } from "../modele/menage.ts";
-import { TON_TRANSFERT } from "../modele/mots.ts";
+import { TON_TRANSFERT } from "../modele/vocabulaire.ts";
 import { jeuStock } from "./jeu.ts";
 
 function ligne(ref: string, titre: string, texte: string, fin: HTMLElement | null): HTMLElement {

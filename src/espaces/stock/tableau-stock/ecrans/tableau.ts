@@ -2,7 +2,7 @@ import { dateJour, derniersDAbord } from "../../../../commun/dates.ts";
 import { el } from "../../../../commun/elements.ts";
 import type { ActionFiche, ContexteStock } from "../../../../commun/espaces/contexte.ts";
 import { annonceRetour, noteEcran } from "../../../../commun/espaces/elements.ts";
-import { DEMANDER, TRAITEMENTS, type Traitement } from "../../../../commun/espaces/ravitaillement.ts";
+import { DEMANDER, TRAITEMENTS } from "../../../../commun/espaces/ravitaillement.ts";
 import type { NomIcone } from "../../../../commun/icones-metier.ts";
 import { compte, milliers } from "../../../../commun/typographie.ts";
 import type { ArticleRecherche } from "../../../cuisine/tableau-cuisine/ecrans/liste.ts";
@@ -12,15 +12,11 @@ import { compteRendu } from "../modele/compte-rendu.ts";
 import { suivie } from "../modele/demandes.ts";
 import { demandesMenage } from "../modele/menage.ts";
 import { projeter } from "../modele/projection.ts";
+import { ACTIONS } from "../modele/vocabulaire.ts";
 import { itemAlerte, itemArticle } from "./articles.ts";
 import { itemDemande, itemMenage } from "./demandes.ts";
 import { jeuStock, presentation } from "./jeu.ts";
 import { bilanArticles, itemMouvement } from "./mouvements.ts";
-
-const ETAPES: Readonly<Partial<Record<DemandeStock["etat"], readonly Traitement[]>>> = {
-  "En attente": ["en-cours", "annulation"],
-  "En cours": ["reception", "annulation"],
-};
 
 /** A list with a search field. If there is nothing to list, the sentence `aucun` replaces it. */
 const liste = (
@@ -59,9 +55,9 @@ function panneauAlertes(S: DonneesStock, ctx: ContexteStock): HTMLElement {
 function panneauDemandes(S: DonneesStock, ctx: ContexteStock, enAttente: number): HTMLElement {
   const actions = (demande: DemandeStock): ActionFiche[] =>
     suivie(demande)
-      ? (ETAPES[demande.etat] ?? []).map((etape) => ({
-          texte: TRAITEMENTS[etape],
-          action: () => ctx.traiter(demande, etape),
+      ? ACTIONS[demande.etat].map((traitement) => ({
+          texte: TRAITEMENTS[traitement],
+          action: () => ctx.traiter(demande, traitement),
         }))
       : [];
   const items = [

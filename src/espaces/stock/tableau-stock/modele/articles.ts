@@ -1,7 +1,7 @@
 import type { ArticleStock, DonneesStock } from "../../demo-stock/publie.ts";
 import { demandesMenage } from "./menage.ts";
-import type { EtatArticle } from "./mots.ts";
 import { verifier } from "./verifier.ts";
+import type { EtatArticle } from "./vocabulaire.ts";
 
 export interface CompteursStock {
   articles: number;

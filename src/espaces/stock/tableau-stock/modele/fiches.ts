@@ -9,7 +9,7 @@ import type {
 } from "../../demo-stock/publie.ts";
 import { article, etat } from "./articles.ts";
 import { demandee, reliquat, suivie } from "./demandes.ts";
-import { ROLES_CREATION } from "./mots.ts";
+import { ROLES_CREATION } from "./vocabulaire.ts";
 
 export const auteur = ({ par, role }: DemandeRavitaillement): string => `${par} (${ROLES_CREATION[role]})`;
 

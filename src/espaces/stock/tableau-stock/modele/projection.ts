@@ -6,7 +6,7 @@ import type { ArticleStock, DemandeStock, DonneesStock } from "../../demo-stock/
 import { compter, etat } from "./articles.ts";
 import { demandee, suivie } from "./demandes.ts";
 import { ficheArticle, lignesDemande } from "./fiches.ts";
-import { TON, TON_TRANSFERT } from "./mots.ts";
+import { TON, TON_TRANSFERT } from "./vocabulaire.ts";
 
 const VOIR = "Voir le détail";
 

@@ -12,8 +12,8 @@ import type {
 } from "../../demo-stock/publie.ts";
 import { article, etat } from "./articles.ts";
 import { demandeActive, reliquat, suivie } from "./demandes.ts";
-import { gestionnaire, MOTIF_MIN } from "./mots.ts";
 import { verifier } from "./verifier.ts";
+import { gestionnaire, MOTIF_MIN } from "./vocabulaire.ts";
 
 /** Time of an operation; null or absent: now. */
 type Moment = Date | null | undefined;

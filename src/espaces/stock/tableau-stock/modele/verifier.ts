@@ -7,8 +7,8 @@ import type {
   DonneesStock,
 } from "../../demo-stock/publie.ts";
 import { demandee, suivie } from "./demandes.ts";
-import { ETATS_RAVITAILLEMENT, MOTIF_MIN, ROLES_CREATION } from "./mots.ts";
 import { debutJour } from "./mouvements.ts";
+import { ETATS_RAVITAILLEMENT, MOTIF_MIN, ROLES_CREATION } from "./vocabulaire.ts";
 
 function verifierSuivi(demande: DemandeRavitaillement): void {
   const { ref, etat, recu, motif = "", historique, par, role } = demande;

@@ -1,5 +1,11 @@
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
-import type { DemandeStock, DonneesStock, RoleDemande } from "../../demo-stock/publie.ts";
+import type { Traitement } from "../../../../commun/espaces/ravitaillement.ts";
+import type {
+  DemandeRavitaillement,
+  DemandeStock,
+  DonneesStock,
+  RoleDemande,
+} from "../../demo-stock/publie.ts";
 
 export type EtatArticle = "Disponible" | "Critique" | "Rupture";
 
@@ -19,6 +25,14 @@ export const TON_TRANSFERT: Readonly<Record<DemandeStock["etat"], Ton>> = {
 };
 
 export const ETATS_RAVITAILLEMENT = ["En attente", "En cours", "Reçue", "Annulée"] as const;
+
+/** What the storekeeper can do with a supply request, by its state. */
+export const ACTIONS: Readonly<Record<DemandeRavitaillement["etat"], readonly Traitement[]>> = {
+  "En attente": ["en-cours", "annulation"],
+  "En cours": ["reception", "annulation"],
+  Reçue: [],
+  Annulée: [],
+};
 
 /** Fewest characters in the reason for a cancellation. */
 export const MOTIF_MIN = 5;
