@@ -54,7 +54,7 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeVoulu: stri
   montrerEnvoi(corps, attendue !== null);
   element.addEventListener("change", () => {
     const choix = lire();
-    Object.assign(commencee, { choix, entamee: { choix, propose } });
+    Object.assign(commencee, { choix, saisie: { choix, propose } });
     // Keeps the chosen room in the address: Back must lead to it, not to the room that the traveller first came for.
     if (typeVoulu) corrigerAdresse(adresseReserver(fiche.code, choix.type?.nom));
   });

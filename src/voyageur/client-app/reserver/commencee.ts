@@ -12,7 +12,7 @@ export class Commencee {
    * The choice that the traveller made in the form, and what the form had proposed. null: they have changed nothing, or
    * have booked since.
    */
-  entamee: { choix: Choix; propose: Choix } | null = null;
+  saisie: { choix: Choix; propose: Choix } | null = null;
   /** The request's key, and what was sent without an answer. */
   readonly tentative = nouvelleTentative<ReservationCreee>();
   /** The choice that is being sent. */
@@ -43,13 +43,13 @@ export function commenceeDe(fiche: FicheEtablissement): Commencee {
  * something else. `typeVoulu`: the room type that the address names, which replaces the room chosen earlier.
  */
 export function choixDeDepart(
-  { entamee }: Commencee,
+  { saisie }: Commencee,
   types: readonly TypeReservable[],
   propose: Choix,
   typeVoulu: string | null,
 ): Choix {
-  if (!entamee) return propose;
-  const { choix, propose: avant } = entamee;
+  if (!saisie) return propose;
+  const { choix, propose: avant } = saisie;
   const memeVenue =
     avant.personnes === propose.personnes &&
     // `propose` takes its dates from the search. They are those of `choix` if the traveller has tried to send it.

@@ -91,7 +91,7 @@ export function conclure(commencee: Commencee, envoye: Choix, issue: IssueReserv
     const lien = zone ? null : retourAuChoix(commencee, envoye);
     direPresente(fiche.code, reservation, " Votre nouveau choix n’a pas été envoyé.", lien);
   } else if (zone) {
-    commencee.entamee = null;
+    commencee.saisie = null;
     reservationEnvoyee(zone, reservation, fiche);
   } else direPresente(fiche.code, reservation);
   return null;
