@@ -7,7 +7,10 @@ const executable = navigateur();
 const timezoneId = "Africa/Abidjan";
 process.env.TZ = timezoneId;
 
-/** Runs all the tests. A browser opens only for those that ask for `page`. */
+/**
+ * Runs the tests on the application that `npm test` has just built: without `npm test`, they would try an older one. A
+ * browser opens only for the tests that ask for `page`.
+ */
 export default defineConfig({
   testDir: "tests",
   testMatch: "**/*.spec.ts",

@@ -12,7 +12,8 @@ const place = (code: string): string => `${E.moi?.id} ${code}`;
 
 /**
  * Returns the last request sent to a hotel, with its idempotency key. The phone keeps it until the traveller knows the
- * result: Android may close the application before the answer.
+ * result: Android may close the application before the answer. Restaurant orders and claims need no such copy: their
+ * pages list those that the server has.
  */
 export function lireGardee(code: string): { cle: string; choix: Choix } | null {
   const lue = objet(lireObjet(CLE)[place(code)]);

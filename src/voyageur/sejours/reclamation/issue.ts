@@ -8,7 +8,10 @@ import { aReclamer } from "./regles.ts";
 const DOUBLON =
   "Votre première réclamation est déjà envoyée, sans vos changements. Envoyez celle-ci seulement si elle est utile en plus.";
 
-/** Shows that the server has the claim. What the traveller has typed since it was sent stays in the form. */
+/**
+ * Shows that the server has the claim; a failure is shown by `tenter`. What the traveller has typed since the claim was
+ * sent stays in the form.
+ */
 export function conclure(travail: Travail, { etat, changee }: Reussie<true>): void {
   const { reclamation } = travail;
   if (changee && aReclamer(reclamation)) {
