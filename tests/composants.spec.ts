@@ -141,6 +141,8 @@ test("les onglets se parcourent aux flèches, d’un bout à l’autre", async (
   await expect(page.locator("#journal")).toHaveText("Annulés");
   await page.keyboard.press("ArrowRight");
   await expect(onglets.first()).toBeFocused();
+  await page.keyboard.press("End");
+  await expect(onglets.last()).toBeFocused();
   await expect(page.locator('[role="tab"][tabindex="0"]')).toHaveCount(1);
 });
 

@@ -1,20 +1,17 @@
 import { el } from "./elements.ts";
 
-interface OptionsOnglets {
-  /** The Home and End keys go to the first and to the last tab. */
-  bouts?: boolean;
-}
-
 /** Returns the tabs of a row. Read from the page each time, because the refresh may have replaced them. */
 const ongletsDe = (rangee: HTMLElement) =>
   Array.from(rangee.querySelectorAll<HTMLElement>(":scope > button"));
 
-/** A row of tabs. The left and right arrow keys choose the tab beside; after the last comes the first. */
+/**
+ * A row of tabs. The left and right arrow keys choose the tab beside; after the last comes the first. The Home and End
+ * keys choose the first and the last.
+ */
 export function rangeeOnglets(
   classe: string,
   libelle: string,
   onglets: readonly HTMLButtonElement[] = [],
-  { bouts = false }: OptionsOnglets = {},
 ): HTMLElement {
   const rangee = el("div", classe, ...onglets);
   rangee.setAttribute("role", "tablist");
@@ -25,7 +22,8 @@ export function rangeeOnglets(
     const cibles: Partial<Record<string, number>> = {
       ArrowLeft: ici - 1,
       ArrowRight: ici + 1,
-      ...(bouts && { Home: 0, End: -1 }),
+      Home: 0,
+      End: -1,
     };
     const vers = cibles[evenement.key];
     if (vers === undefined) return;

@@ -84,9 +84,7 @@ function onglets(themes: readonly Theme[], listes: readonly HTMLElement[], nombr
     element.id = `technicien-onglet-${id}`;
     return element;
   });
-  const bande = rangeeOnglets("onglets-defile technicien-onglets", "Demandes par état", boutons, {
-    bouts: true,
-  });
+  const bande = rangeeOnglets("onglets-defile technicien-onglets", "Demandes par état", boutons);
   const choisir = (voulu: string) => {
     filtreTheme = voulu;
     const rang = themes.findIndex(({ id }) => id === voulu);
