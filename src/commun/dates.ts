@@ -103,15 +103,16 @@ export function dateEntiere(iso: string): string {
 }
 
 declare global {
-  /** When the page was opened. All its scripts share this moment, so that `jourDecale` returns the same day in each. */
+  /**
+   * When the demonstration was opened; its engine notes this moment. All scripts of the page share it, so that
+   * `jourDecale` returns the same day in each.
+   */
   var QUORVEL_OUVERTURE: number | undefined;
 }
 
-globalThis.QUORVEL_OUVERTURE ??= Date.now();
-
 /**
- * Midnight, `decalage` days after the day on which the page was opened. The demonstration counts its dates from that
- * day, so that they don't change if the page stays open after midnight.
+ * Midnight, `decalage` days after the day on which the demonstration was opened. Its dates are counted from that day,
+ * so that they don't change if the page stays open after midnight.
  */
 export function jourDecale(decalage: number): Date {
   const ouverture = new Date(globalThis.QUORVEL_OUVERTURE ?? Date.now());

@@ -80,6 +80,7 @@ function premierEcran(): void {
 }
 
 function demarrer(): void {
+  globalThis.QUORVEL_OUVERTURE ??= Date.now();
   window.QUORVEL_UI?.configurer({ icone });
   PAGE.tiroirVersion.textContent = `Version ${VERSION} · démonstration`;
   dessinerAvec(routeur);
