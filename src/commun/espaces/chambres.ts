@@ -15,8 +15,10 @@ export const LIB_ETAT: Readonly<Record<EtatChambre, string>> = {
 
 /** State of one room, for the head housekeeper and the cash desk. */
 export const ETAT_CHAMBRE: Readonly<Record<EtatChambre, string>> = {
-  ...LIB_ETAT,
+  disponible: "Disponible",
+  occupee: "Occupée",
   entretien: "En nettoyage",
+  "hors-service": "Hors service",
 };
 
 /** Names of the states in the plural, to count rooms. The page `reception/tableau` needs a tile with each name. */

@@ -44,7 +44,8 @@ export interface EtatCommande {
   etape: Etape;
 }
 
-const ETATS = parCode<StatutCommande, EtatCommande>({
+// `@__PURE__` lets the build leave this table out of the scripts that don't use it.
+const ETATS = /* @__PURE__ */ parCode<StatutCommande, EtatCommande>({
   ENREGISTREE: { libelle: "Enregistrée", classe: "attente", etape: 0 },
   ENVOYEE_CUISINE: { libelle: "En attente", classe: "attente", etape: 0 },
   EN_ATTENTE: { libelle: "En attente", classe: "attente", etape: 0 },
