@@ -239,6 +239,30 @@ test("un paiement se reconnaît même si sa référence revient écrite autremen
   await expect(succes).toHaveCount(0);
 });
 
+test("un paiement dit perdu se retrouve dès que l’écran le montre", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await figerHeure(page);
+  const { montant } = await preparerPaiement({ page, serveur, application });
+  serveur.perturber(`POST ${ROUTE}/paiements`, { reseau: "coupe" });
+  serveur.perturber(`GET ${ROUTE}`, { reseau: "coupe" });
+  await montant.fill("5000");
+  await declarer(page);
+  await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  // After many answers of other routes, the payment itself is hardly looked for any more.
+  await page.evaluate(async () => {
+    const outils = window.QUORVEL_APP_CLIENT?.outils;
+    for (let fois = 0; fois < 40; fois++) await outils?.appeler("GET", "clients/moi/codes");
+  });
+  serveur.perturber(`GET ${ROUTE}`, {});
+  await page.getByRole("link", { name: "Séjours" }).click();
+  await page.locator("#app .qs-carte").click();
+  await expect(page.locator("#app").getByText("Paiement déclaré : l’établissement")).toBeVisible();
+  await expect(page.locator(ERREUR)).toHaveCount(0);
+});
+
 test("un envoi jamais parti ne se dit plus une fois sa saisie effacée", async ({
   page,
   serveur,

@@ -1,9 +1,9 @@
 import { blocErreur } from "../../commun/bloc-erreur.ts";
+import { outils } from "../../commun/coque.ts";
 import { enAttente, type Lecture } from "../../commun/remplir.ts";
 import { reprise } from "../../commun/reprise.ts";
 import { enPanne, raisonEchec } from "../../commun/serveur/reponse.ts";
 import { vivant } from "../../commun/vivant.ts";
-import { appeler } from "./api.ts";
 import { passeCourante, pourPasse } from "./vie/passe.ts";
 
 /** Does the work of `remplir`. */
@@ -13,7 +13,8 @@ export const remplirZone = <T>(zone: HTMLElement, lecture: Lecture<T>): void =>
 function demander<T>(zone: HTMLElement, lecture: Lecture<T>, enSilence: boolean): void {
   const { route, attente = enAttente(), absent, echec = blocErreur } = lecture;
   const demandee = performance.now();
-  const appel = appeler("GET", route);
+  // The `appeler` of `outils` also looks for lost requests in the answer: see `envoyerUneFois`.
+  const appel = outils().appeler("GET", route);
   const passe = passeCourante();
   if (!enSilence) (vivant(zone) ?? zone).replaceChildren(attente);
   /** Returns the zone now on the page; null: the traveller has left, or a later request has already filled it. */
