@@ -12,3 +12,13 @@ export function avecPatience<T>(appel: Promise<T>): Promise<T> {
     appel.then(accepter, refuser).finally(() => clearTimeout(limite));
   });
 }
+
+/** Milliseconds to wait for what became of a lost request: the traveller has already waited for its answer. */
+const BREF = 5000;
+
+/** Signal that gives up the search for a lost request after `BREF`. Pass it to `appeler`. */
+export function signalBref(): AbortSignal {
+  const controle = new AbortController();
+  setTimeout(() => controle.abort(), BREF);
+  return controle.signal;
+}

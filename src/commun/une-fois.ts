@@ -1,5 +1,6 @@
 import { type Outils, outils } from "./coque.ts";
 import { EtatCompte } from "./etat-compte.ts";
+import { signalBref } from "./reseau.ts";
 import { enPanne, type ReponseApi } from "./serveur/reponse.ts";
 import { nouvelleTentative, type Perdue, type Tentative, type Trace } from "./tentative.ts";
 import { NON_ABOUTIE } from "./textes.ts";
@@ -135,9 +136,6 @@ export async function envoyerUneFois<T>(tentative: Tentative<T>, requete: Requet
   guets.set(tentative, { route: perdue.trace.route, lire, lectures: 0 });
 }
 
-/** Milliseconds to wait for what became of a lost request: the traveller has already waited for its answer. */
-const BREF = 5000;
-
 async function envoyer<T>(tentative: Tentative<T>, requete: Requete<T>, corps: object): Promise<Issue<T>> {
   const { route, trace, injoignable, refus = NON_ABOUTIE } = requete;
   const { appeler } = outils();
@@ -177,9 +175,7 @@ async function envoyer<T>(tentative: Tentative<T>, requete: Requete<T>, corps: o
   // Without an answer, or refused after a lost try, the request may still have succeeded: asks the server.
   const panne = enPanne(reponse);
   const perdue = panne ? tentative.perdue : premiere;
-  const controle = new AbortController();
-  setTimeout(() => controle.abort(), BREF);
-  const issue = perdue && (await relire(perdue, controle.signal));
+  const issue = perdue && (await relire(perdue, signalBref()));
   if (issue && issue.etat !== "refusee") return issue;
   // The request was refused, and the server has no earlier try of it: nothing is lost any more. If no answer came, the
   // request may still be on its way.

@@ -3,6 +3,7 @@ import { occuper } from "../../../commun/envoi.ts";
 import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { hasard } from "../../../commun/hasard.ts";
 import { liste, objet } from "../../../commun/lecture.ts";
+import { signalBref } from "../../../commun/reseau.ts";
 import { lireResume, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { enPanne, type ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { appeler } from "../api.ts";
@@ -61,7 +62,7 @@ export async function basculerFavori(code: string): Promise<ReponseApi | null> {
   }).catch(() => null);
   if (enPanne(reponse)) {
     // The server may have made the change all the same: look for it in the whole list.
-    const relue = await appeler("GET", FAVORIS).catch(() => null);
+    const relue = await appeler("GET", FAVORIS, null, null, signalBref()).catch(() => null);
     if (relue?.success && lire(relue.data).some(est) === voulu) {
       reponse = relue;
       vieApresAction();
