@@ -125,8 +125,12 @@ test("les informations et la pièce gardent ce qui est tapé quand le serveur re
   serveur.perturber("PUT clients/moi/infos", { reseau: "coupe", fois: 1 });
   await enregistrer.click();
   await expect(infos.getByRole("alert")).toHaveText("Serveur injoignable.");
-  // The server has saved the form, though its answer was lost: "Annuler" doesn't bring the old information back.
+  // The server has saved the form, though its answer was lost. "Annuler" shows the old information at once, since the
+  // network may still be down, then what the server has.
+  const relire = retenir(page, serveur, "GET clients/moi/infos");
   await infos.getByRole("button", { name: "Annuler" }).click();
+  await expect(infos).toContainText("1 information à compléter");
+  await relire();
   await expect(infos).toContainText("Sage-femme");
   await infos.getByRole("button", { name: "Modifier" }).click();
   await enregistrer.click();

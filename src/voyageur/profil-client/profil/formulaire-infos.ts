@@ -10,7 +10,6 @@ import {
   type Civilite,
   type InfosPersonnelles,
 } from "../../../commun/serveur/profil.ts";
-import { enPanne } from "../../../commun/serveur/reponse.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import type { Avis } from "./avis.ts";
 import { grille, groupe } from "./champs.ts";
@@ -59,8 +58,7 @@ export function formInfos(
   infos: InfosPersonnelles,
   saisies: Saisies,
   { attendre, manquer }: Avis,
-  /** `incertaines`: a save got no answer. The server may have the new information all the same. */
-  annuler: (incertaines: boolean) => void,
+  annuler: () => void,
   enregistrees: (data: unknown) => void,
 ): void {
   const champs = new Map(CHAMPS.map((nom) => [nom, creerChamp(nom, infos[nom])]));
@@ -84,7 +82,6 @@ export function formInfos(
     if (champ) outils().menerAuChamp(champ);
   };
 
-  let incertaines = false;
   const enregistrer = bouton("Enregistrer", "demarrage-bouton principal", async () => {
     outils().dire(erreur, "");
     const corps = Object.fromEntries(Array.from(champs, ([nom, champ]) => [nom, champ.value.trim() || null]));
@@ -94,7 +91,6 @@ export function formInfos(
     outils().occuper(enregistrer, true);
     const reponse = await attendre(saisies, outils().appeler("PUT", "clients/moi/infos", corps));
     outils().occuper(enregistrer, false);
-    incertaines ||= enPanne(reponse);
     if (!reponse) return refuser(INJOIGNABLE);
     if (reponse.success) return enregistrees(reponse.data);
     refuser(reponse.message || `${MANQUE}.`, parmi(objet(reponse.data).champ, CHAMPS, null));
@@ -103,7 +99,7 @@ export function formInfos(
   const actions = el(
     "div",
     "pc-actions",
-    bouton("Annuler", "demarrage-bouton secondaire", () => annuler(incertaines)),
+    bouton("Annuler", "demarrage-bouton secondaire", annuler),
     enregistrer,
   );
   zone.replaceChildren(blocEnvoi(grille(...groupes), aide, erreur, actions));

@@ -1,6 +1,7 @@
 import { bouton, el } from "../../../commun/elements.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import { ligneVide, remplir } from "../../../commun/remplir.ts";
+import { insister } from "../../../commun/reprise.ts";
 import type { Selon } from "../../../commun/selon.ts";
 import {
   type InfosPersonnelles,
@@ -16,6 +17,8 @@ import type { SyntheseProfil } from "../publie.ts";
 import type { Avis } from "./avis.ts";
 import type { Saisies } from "./commence.ts";
 import { formInfos, MANQUE } from "./formulaire-infos.ts";
+
+const ROUTE = "clients/moi/infos";
 
 function lignes(infos: InfosPersonnelles, synthese: SyntheseProfil): [NomIcone, string, string][] {
   const { adresse, ville, pays } = infos;
@@ -85,10 +88,9 @@ export function sectionInfos(
       infos,
       saisies,
       avis,
-      (incertaines) => {
-        if (!incertaines) return vueInfos(infos);
-        saisies.clear();
-        charger();
+      () => {
+        vueInfos(infos);
+        void relire(zone.firstChild);
       },
       (data) => {
         renommer(texte(objet(data).nom_complet));
@@ -98,20 +100,27 @@ export function sectionInfos(
     );
   };
 
-  const charger = () =>
-    remplir(zone, {
-      route: "clients/moi/infos",
-      lire: lireInfos,
-      dessiner: (_, infos) => {
-        if (saisies.size > 0) editer(infos);
-        if (saisies.size === 0) return vueInfos(infos);
-        avis.rappeler(MANQUE);
-      },
-      indisponible: "Informations indisponibles.",
-      injoignable: INJOIGNABLE,
-      echec: ligneVide,
-    });
-  charger();
+  /**
+   * Reads the information again: the form may have been saved though its answer was lost. Shows it unless `montre` is
+   * gone: the traveller has then opened the form again, or left.
+   */
+  const relire = async (montre: ChildNode | null) => {
+    const reponse = await insister(ROUTE, () => montre?.isConnected === true);
+    if (reponse?.success) vueInfos(lireInfos(reponse.data));
+  };
+
+  remplir(zone, {
+    route: ROUTE,
+    lire: lireInfos,
+    dessiner: (_, infos) => {
+      if (saisies.size > 0) editer(infos);
+      if (saisies.size === 0) return vueInfos(infos);
+      avis.rappeler(MANQUE);
+    },
+    indisponible: "Informations indisponibles.",
+    injoignable: INJOIGNABLE,
+    echec: ligneVide,
+  });
 
   const tete = el("div", "pc-titre", el("h3", null, "Mes informations personnelles"), modifier);
   const section = el("section", "panneau");
