@@ -310,10 +310,14 @@ test("l’accord aux frais ne vaut que pour ces frais, et « Garder ma réservat
   await page.keyboard.press("Escape");
   await ouvrir.click();
   await expect(accord).toBeChecked();
-  // The payment raises the fee: the window that still shows the old one closes.
+  // The payment raises the fee while the window shows the old one: nothing is sent before the new one is accepted.
   await accepter();
-  await expect(feuille).toHaveCount(0);
-  await ouvrir.click();
+  await expect(page.locator("#app")).toContainText("− 7\u00a0350\u00a0FCFA");
+  await feuille.getByRole("button", { name: "Envoyer ma demande" }).click();
+  await expect(feuille.getByRole("alert")).toHaveText(
+    "Les frais ont changé : vérifiez-les, puis acceptez-les.",
+  );
+  await expect(feuille).toContainText("− 7\u00a0350\u00a0FCFA");
   await expect(accord).not.toBeChecked();
   await expect(feuille.getByLabel("Motif", { exact: true })).toHaveValue("Voyage annulé");
   await feuille.getByRole("button", { name: "Garder ma réservation" }).click();

@@ -78,7 +78,12 @@ export function ouvrirDemande(z: HTMLElement, raison = ""): void {
     frais_acceptes: frais.checked,
   });
   const erreur = ligneErreur();
-  const envoi = bouton("Envoyer ma demande", "demarrage-bouton danger", () =>
+  const envoi = bouton("Envoyer ma demande", "demarrage-bouton danger", () => {
+    // A payment accepted since the window opened has changed the fee: the traveller must see and accept the new one.
+    if (travailDe(z).detail?.annulation?.frais !== demande.frais) {
+      demande.fermer();
+      return ouvrirDemande(z, "Les frais ont changé : vérifiez-les, puis acceptez-les.");
+    }
     envoyer(z, "annulation/demande", {
       cle: () => `qs-ad-${outils().hasard()}`,
       injoignable: RIEN_ENVOYE,
@@ -92,8 +97,8 @@ export function ouvrirDemande(z: HTMLElement, raison = ""): void {
           );
         }
       },
-    }),
-  );
+    });
+  });
   const verifier = () => {
     envoi.disabled = !demandeComplete(motif.value, champ.value, frais.checked);
   };

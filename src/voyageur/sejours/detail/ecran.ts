@@ -26,10 +26,6 @@ function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void
   const visite = VISITE.de(z);
   travail.route = route;
   travail.detail = c;
-  // A cancellation window that is open still shows the old fee. It can be opened again, as it was filled in.
-  for (const { frais, fermer } of Object.values(travail.annulation)) {
-    if (frais !== c.annulation?.frais) fermer();
-  }
   if (estReconnecte(z)) reprendreSaisies(z);
   else if (!visite.commencee) reprendreTravail(z);
   visite.commencee = true;
