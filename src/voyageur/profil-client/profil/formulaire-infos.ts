@@ -10,6 +10,7 @@ import {
   type Civilite,
   type InfosPersonnelles,
 } from "../../../commun/serveur/profil.ts";
+import { enPanne } from "../../../commun/serveur/reponse.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import type { Avis } from "./avis.ts";
 import { grille, groupe } from "./champs.ts";
@@ -58,7 +59,8 @@ export function formInfos(
   infos: InfosPersonnelles,
   saisies: Saisies,
   { attendre, manquer }: Avis,
-  annuler: () => void,
+  /** `incertain`: a save got no answer, so the server may have the new information all the same. */
+  annuler: (incertain: boolean) => void,
   enregistrees: (data: unknown) => void,
 ): void {
   const champs = new Map(CHAMPS.map((nom) => [nom, creerChamp(nom, infos[nom])]));
@@ -82,6 +84,7 @@ export function formInfos(
     if (champ) outils().menerAuChamp(champ);
   };
 
+  let incertain = false;
   const enregistrer = bouton("Enregistrer", "demarrage-bouton principal", async () => {
     outils().dire(erreur, "");
     const corps = Object.fromEntries(Array.from(champs, ([nom, champ]) => [nom, champ.value.trim() || null]));
@@ -91,6 +94,7 @@ export function formInfos(
     outils().occuper(enregistrer, true);
     const reponse = await attendre(saisies, outils().appeler("PUT", "clients/moi/infos", corps));
     outils().occuper(enregistrer, false);
+    incertain ||= enPanne(reponse);
     if (!reponse) return refuser(INJOIGNABLE);
     if (reponse.success) return enregistrees(reponse.data);
     refuser(reponse.message || `${MANQUE}.`, parmi(objet(reponse.data).champ, CHAMPS, null));
@@ -99,7 +103,7 @@ export function formInfos(
   const actions = el(
     "div",
     "pc-actions",
-    bouton("Annuler", "demarrage-bouton secondaire", annuler),
+    bouton("Annuler", "demarrage-bouton secondaire", () => annuler(incertain)),
     enregistrer,
   );
   zone.replaceChildren(blocEnvoi(grille(...groupes), aide, erreur, actions));

@@ -88,9 +88,9 @@ export function sectionInfos(
       infos,
       saisies,
       avis,
-      () => {
+      (incertain) => {
         vueInfos(infos);
-        void relire(zone.firstChild);
+        if (incertain) void relire(zone.firstChild);
       },
       (data) => {
         renommer(texte(objet(data).nom_complet));
