@@ -1,7 +1,8 @@
 import type { ouvrirCarte } from "./carte.ts";
 import type { bouton, el, vider } from "./elements.ts";
-import type { dire, effacerSurPlace, menerAuChamp, occuper } from "./envoi.ts";
+import type { menerAuChamp, occuper } from "./formulaires/bloc-envoi.ts";
 import type { champEtiquete, saisie } from "./formulaires/champ.ts";
+import type { dire, effacerSurPlace } from "./formulaires/erreurs.ts";
 import type { ouvrirModale } from "./modale.ts";
 import type { Lecture } from "./remplir.ts";
 import type { ResumeEtablissement } from "./serveur/etablissement.ts";
@@ -85,7 +86,7 @@ export interface Outils {
   ouvrirModale: typeof ouvrirModale;
   envoyerUneFois: typeof envoyerUneFois;
   remplir<T>(zone: HTMLElement, lecture: Lecture<T>): void;
-  /** Helpers for forms, from `formulaires/champ.ts` and `envoi.ts`. */
+  /** Helpers for forms, from `formulaires/`. */
   saisie: typeof saisie;
   champEtiquete: typeof champEtiquete;
   dire: typeof dire;

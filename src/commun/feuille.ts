@@ -1,6 +1,6 @@
 import { outils } from "./coque.ts";
 import { bouton, el, faits } from "./elements.ts";
-import { blocEnvoi } from "./envoi.ts";
+import { blocEnvoi } from "./formulaires/bloc-envoi.ts";
 
 const SORTIE = 220;
 

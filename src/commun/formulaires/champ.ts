@@ -1,5 +1,5 @@
 import { el, phrase } from "../elements.ts";
-import { effacerSurPlace, marquerFaute, montrerLigne } from "../envoi.ts";
+import { effacerSurPlace, marquerFaute, montrerLigne } from "./erreurs.ts";
 
 export type Controle = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
 

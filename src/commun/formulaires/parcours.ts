@@ -1,7 +1,7 @@
 import { unSeulAppui } from "../double-appui.ts";
 import { bouton, el } from "../elements.ts";
-import { rendrePlaces } from "../envoi.ts";
 import { focaliser } from "./champ.ts";
+import { rendrePlaces } from "./erreurs.ts";
 
 export interface EtapeParcours {
   titre: string;

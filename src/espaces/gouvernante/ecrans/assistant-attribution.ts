@@ -1,9 +1,9 @@
 import { unSeulAppui } from "../../../commun/double-appui.ts";
 import { bouton, el } from "../../../commun/elements.ts";
-import { effacerSurPlace } from "../../../commun/envoi.ts";
 import type { ContexteGouvernante } from "../../../commun/espaces/contexte.ts";
 import { remonter } from "../../../commun/espaces/defilement.ts";
 import { champTemoin } from "../../../commun/formulaires/champ.ts";
+import { effacerSurPlace } from "../../../commun/formulaires/erreurs.ts";
 import { attribuer, nomsElements } from "../modele/attribution.ts";
 import { etages, nomComplet } from "../modele/equipe.ts";
 import type { AttributionZones, DonneesGouvernante } from "../publie.ts";

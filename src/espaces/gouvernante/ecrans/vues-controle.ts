@@ -1,8 +1,8 @@
 import { bouton, el } from "../../../commun/elements.ts";
-import { effacerSurPlace } from "../../../commun/envoi.ts";
 import type { CodeRole } from "../../../commun/espaces/droits.ts";
 import type { Echec } from "../../../commun/espaces/resultat.ts";
 import { alerteErreur, groupeChamp } from "../../../commun/formulaires/champ.ts";
+import { effacerSurPlace } from "../../../commun/formulaires/erreurs.ts";
 import type { PhotoJointe } from "../../../commun/photos.ts";
 import { compte } from "../../../commun/typographie.ts";
 import type { PlanHotel } from "../../reception/demo-reception/publie.ts";

@@ -1,6 +1,6 @@
 import { marquerChoisi } from "../../../commun/elements.ts";
-import { occuper } from "../../../commun/envoi.ts";
 import { EtatCompte } from "../../../commun/etat-compte.ts";
+import { occuper } from "../../../commun/formulaires/bloc-envoi.ts";
 import { hasard } from "../../../commun/hasard.ts";
 import { liste, objet } from "../../../commun/lecture.ts";
 import { signalBref } from "../../../commun/reseau.ts";

@@ -1,7 +1,7 @@
 import { aujourdhui } from "../../../commun/dates.ts";
 import { el } from "../../../commun/elements.ts";
-import { dire, ligneErreur } from "../../../commun/envoi.ts";
 import { saisie } from "../../../commun/formulaires/champ.ts";
+import { dire, ligneErreur } from "../../../commun/formulaires/erreurs.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { champ } from "./champ.ts";
 import { demain, FLEXIBILITES, R } from "./criteres.ts";

@@ -1,6 +1,6 @@
 import { blocErreur } from "../../../commun/bloc-erreur.ts";
 import { bouton, el, faits, photo } from "../../../commun/elements.ts";
-import { ligneErreur } from "../../../commun/envoi.ts";
+import { ligneErreur } from "../../../commun/formulaires/erreurs.ts";
 import { enAttente } from "../../../commun/remplir.ts";
 import { lirePage, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { enPanne, raisonEchec } from "../../../commun/serveur/reponse.ts";

@@ -1,5 +1,6 @@
 import { el, faits } from "../../../commun/elements.ts";
-import { blocEnvoi, dire, effacerSurPlace, ligneErreur, occuper } from "../../../commun/envoi.ts";
+import { blocEnvoi, occuper } from "../../../commun/formulaires/bloc-envoi.ts";
+import { dire, effacerSurPlace, ligneErreur } from "../../../commun/formulaires/erreurs.ts";
 import { icone } from "../icones.ts";
 
 const CONFIRMER = "Confirmer la réservation";

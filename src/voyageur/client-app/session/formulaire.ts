@@ -1,8 +1,9 @@
 import { adresseCourante, adresseInterne } from "../../../commun/adresse.ts";
 import { type Saisies, suivreSaisies } from "../../../commun/brouillon.ts";
 import { el, lien } from "../../../commun/elements.ts";
-import { blocEnvoi, dire, ligneErreur, occuper } from "../../../commun/envoi.ts";
+import { blocEnvoi, occuper } from "../../../commun/formulaires/bloc-envoi.ts";
 import { type Attributs, champEtiquete, saisie } from "../../../commun/formulaires/champ.ts";
+import { dire, ligneErreur } from "../../../commun/formulaires/erreurs.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { avecPatience } from "../../../commun/reseau.ts";
 import { enPanne, type ReponseApi, raisonEchec } from "../../../commun/serveur/reponse.ts";

@@ -1,6 +1,6 @@
 import { blocErreur } from "../../../commun/bloc-erreur.ts";
 import { bouton, el } from "../../../commun/elements.ts";
-import { ligneErreur } from "../../../commun/envoi.ts";
+import { ligneErreur } from "../../../commun/formulaires/erreurs.ts";
 import { partieDe } from "../../../commun/partie.ts";
 import { enAttente, remplir } from "../../../commun/remplir.ts";
 import { lireSection, type SectionPortail } from "../../../commun/serveur/portail.ts";

@@ -1,8 +1,9 @@
 import { outils } from "../../../commun/coque.ts";
 import { jourIso } from "../../../commun/dates.ts";
 import { bouton, el } from "../../../commun/elements.ts";
-import { blocEnvoi, ligneErreur } from "../../../commun/envoi.ts";
+import { blocEnvoi } from "../../../commun/formulaires/bloc-envoi.ts";
 import { type Attributs, listeDe } from "../../../commun/formulaires/champ.ts";
+import { ligneErreur } from "../../../commun/formulaires/erreurs.ts";
 import { objet, parmi } from "../../../commun/lecture.ts";
 import {
   CHAMPS,

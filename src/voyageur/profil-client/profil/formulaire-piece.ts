@@ -1,6 +1,6 @@
 import { outils } from "../../../commun/coque.ts";
 import { bouton } from "../../../commun/elements.ts";
-import { blocEnvoi } from "../../../commun/envoi.ts";
+import { blocEnvoi } from "../../../commun/formulaires/bloc-envoi.ts";
 import { listeDe } from "../../../commun/formulaires/champ.ts";
 import { objet } from "../../../commun/lecture.ts";
 import { lirePiece, type PieceIdentite } from "../../../commun/serveur/profil.ts";

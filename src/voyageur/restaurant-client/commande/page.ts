@@ -1,5 +1,5 @@
-import { blocEnvoi } from "../../../commun/envoi.ts";
 import type { ContexteServicesClient } from "../../../commun/espaces/contexte.ts";
+import { blocEnvoi } from "../../../commun/formulaires/bloc-envoi.ts";
 import { barrePanier } from "../../../commun/restaurant/commander.ts";
 import { platsDisponibles } from "../../../commun/restaurant/panier.ts";
 import type { CarteRestaurant } from "../donnees.ts";

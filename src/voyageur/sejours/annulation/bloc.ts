@@ -1,6 +1,6 @@
 import { montant } from "../../../commun/argent.ts";
 import { bouton, el, lignes } from "../../../commun/elements.ts";
-import { blocEnvoi } from "../../../commun/envoi.ts";
+import { blocEnvoi } from "../../../commun/formulaires/bloc-envoi.ts";
 import type { AnnulationReservation, DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { note } from "../detail/elements.ts";

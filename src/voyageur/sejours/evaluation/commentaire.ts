@@ -1,6 +1,7 @@
 import { outils } from "../../../commun/coque.ts";
 import { bouton } from "../../../commun/elements.ts";
-import { blocEnvoi, ligneErreur } from "../../../commun/envoi.ts";
+import { blocEnvoi } from "../../../commun/formulaires/bloc-envoi.ts";
+import { ligneErreur } from "../../../commun/formulaires/erreurs.ts";
 import { lireDossier } from "../../../commun/serveur/dossier-reservation.ts";
 import { RIEN_ENVOYE } from "../../../commun/textes.ts";
 import { recharger } from "../detail/dessin.ts";

@@ -1,5 +1,5 @@
 import { bouton, el } from "../../../commun/elements.ts";
-import { blocEnvoi } from "../../../commun/envoi.ts";
+import { blocEnvoi } from "../../../commun/formulaires/bloc-envoi.ts";
 import { texte } from "../../../commun/lecture.ts";
 import type { CategorieEvaluation, EvaluationSejour } from "../../../commun/serveur/dossier-reservation.ts";
 import { pluriel } from "../../../commun/typographie.ts";

@@ -1,5 +1,5 @@
 import { bouton, el } from "../../../commun/elements.ts";
-import { ligneErreur } from "../../../commun/envoi.ts";
+import { ligneErreur } from "../../../commun/formulaires/erreurs.ts";
 import type { DossierReservation, EvaluationSejour } from "../../../commun/serveur/dossier-reservation.ts";
 import { montrerOnglet } from "../detail/dessin.ts";
 import { note } from "../detail/elements.ts";

@@ -1,6 +1,7 @@
 import { montant } from "../../../commun/argent.ts";
 import { bouton, el, phrase } from "../../../commun/elements.ts";
-import { blocEnvoi, ligneErreur } from "../../../commun/envoi.ts";
+import { blocEnvoi } from "../../../commun/formulaires/bloc-envoi.ts";
+import { ligneErreur } from "../../../commun/formulaires/erreurs.ts";
 import type { DetailReservation, RegleAnnulation } from "../../../commun/serveur/detail-reservation.ts";
 import { changerCle } from "../../../commun/tentative.ts";
 import { note, panneau, rendreJoignable } from "../detail/elements.ts";

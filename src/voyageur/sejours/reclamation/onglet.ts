@@ -1,5 +1,6 @@
 import { bouton, el, faits } from "../../../commun/elements.ts";
-import { blocEnvoi, ligneErreur } from "../../../commun/envoi.ts";
+import { blocEnvoi } from "../../../commun/formulaires/bloc-envoi.ts";
+import { ligneErreur } from "../../../commun/formulaires/erreurs.ts";
 import type {
   DossierReservation,
   ReclamationSejour,

@@ -1,8 +1,8 @@
 import { bouton, el, phrase } from "../../../../commun/elements.ts";
-import { effacerSurPlace, montrerLigne } from "../../../../commun/envoi.ts";
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
 import { badge } from "../../../../commun/espaces/elements.ts";
 import { entree } from "../../../../commun/espaces/entree.ts";
+import { effacerSurPlace, montrerLigne } from "../../../../commun/formulaires/erreurs.ts";
 import { dessinerIcone } from "../../../../commun/icone.ts";
 import type { PhotoJointe } from "../../../../commun/photos.ts";
 import * as traces from "../../../../commun/traces.ts";

@@ -1,10 +1,10 @@
-import { estFautif } from "../../../../commun/envoi.ts";
 import {
   type Controle,
   type GroupeChamp,
   groupeChamp,
   listeDe,
 } from "../../../../commun/formulaires/champ.ts";
+import { estFautif } from "../../../../commun/formulaires/erreurs.ts";
 import type { Intervention } from "../../demo-technicien/publie.ts";
 import {
   type ChampTexte,

@@ -1,6 +1,6 @@
 import { bouton, el } from "../../../../commun/elements.ts";
-import { marquerFaute } from "../../../../commun/envoi.ts";
 import { alerteErreur } from "../../../../commun/formulaires/champ.ts";
+import { marquerFaute } from "../../../../commun/formulaires/erreurs.ts";
 import type { RapportDepannage } from "../../demo-technicien/publie.ts";
 import { erreursPiece } from "../modele/champs-rapport.ts";
 import { BORNES, PIECES_MAX, QTE_MAX } from "../modele/limites.ts";

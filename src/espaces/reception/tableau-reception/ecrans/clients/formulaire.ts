@@ -1,5 +1,4 @@
 import { bouton, el } from "../../../../../commun/elements.ts";
-import { effacerSurPlace } from "../../../../../commun/envoi.ts";
 import type { ContexteFichesClients } from "../../../../../commun/espaces/contexte.ts";
 import {
   alerteErreur,
@@ -9,6 +8,7 @@ import {
   listeChoix,
   retenirValeur,
 } from "../../../../../commun/formulaires/champ.ts";
+import { effacerSurPlace } from "../../../../../commun/formulaires/erreurs.ts";
 import { parcours } from "../../../../../commun/formulaires/parcours.ts";
 import type { FicheClient, PhotoPiece } from "../../../demo-reception/publie.ts";
 import { planHotel } from "../../modele/plan.ts";

@@ -1,4 +1,3 @@
-import { estFautif, marquerFaute } from "../../../../../commun/envoi.ts";
 import { LIB_ETAT } from "../../../../../commun/espaces/chambres.ts";
 import {
   alerteErreur,
@@ -8,6 +7,7 @@ import {
   listeChoix,
   listeDe,
 } from "../../../../../commun/formulaires/champ.ts";
+import { estFautif, marquerFaute } from "../../../../../commun/formulaires/erreurs.ts";
 import type { Intervention, RoleDepannage } from "../../../demo-technicien/publie.ts";
 import { BORNES } from "../../modele/limites.ts";
 import { chambres, donnees, menage, signalement } from "../../modele/registre.ts";

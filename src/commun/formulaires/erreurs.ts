@@ -1,9 +1,8 @@
-import { el, phrase } from "./elements.ts";
-import { dessinerIcone } from "./icone.ts";
-import { allure } from "./mouvement.ts";
-import { info } from "./traces.ts";
+import { el, phrase } from "../elements.ts";
+import { dessinerIcone } from "../icone.ts";
+import { info } from "../traces.ts";
 
-/** Error lines of forms, and buttons that are disabled while their request is on its way. */
+/** This file holds the error lines of forms. */
 
 /** Creates the line where a form shows its error. Without a message, it is hidden. */
 export function ligneErreur(message = ""): HTMLElement {
@@ -45,13 +44,13 @@ export function montrerLigne(ligne: HTMLElement, montree: boolean): void {
   ligne.style.visibility = "";
 }
 
-/** These values are kept on elements because each script has its own copy of this file. */
 declare global {
   interface Element {
-    /** On an error line: the field that it is about, or the whole form. */
+    /**
+     * On an error line: the field that it is about, or the whole form. Kept on the element because each script has its
+     * own copy of this file.
+     */
     quorvelFautif?: Element | undefined;
-    /** On a disabled button or block: the element that had the focus before. Disabling takes the focus away. */
-    quorvelAncienFocus?: Element | undefined;
   }
 }
 
@@ -96,51 +95,4 @@ export function dire(ligne: Element | null, message: string, champ?: Element | n
     if (ligne.quorvelFautif === champ) effacerSurPlace(ligne);
   };
   champ.addEventListener("input", corriger, { once: true });
-}
-
-/**
- * Groups the button that sends a form with the form's fields, and with buttons such as "Annuler". While the request is
- * on its way, `occuper` disables them all: a change made then would seem to have been sent.
- */
-export const blocEnvoi = (...contenu: readonly (Node | null)[]): HTMLFieldSetElement =>
-  el("fieldset", "bloc-envoi", ...contenu);
-
-const blocDe = (element: Element): HTMLFieldSetElement | null => element.closest("fieldset.bloc-envoi");
-
-type Verrouillable = HTMLFieldSetElement | HTMLButtonElement;
-
-function verrouiller(bloc: Verrouillable, verrou: boolean): void {
-  if (bloc.disabled === verrou) return;
-  const { activeElement } = document;
-  bloc.disabled = verrou;
-  if (verrou && activeElement && bloc.contains(activeElement)) bloc.quorvelAncienFocus = activeElement;
-  if (verrou) return;
-  const ancienFocus = bloc.quorvelAncienFocus;
-  bloc.quorvelAncienFocus = undefined;
-  // Gives the focus back, unless the traveller has moved it to another control.
-  if (ancienFocus instanceof HTMLElement && activeElement?.contains(ancienFocus))
-    ancienFocus.focus({ preventScroll: true });
-}
-
-/**
- * Disables a button, and its `blocEnvoi` if it has one, while its request is on its way. With false, enables them
- * again.
- */
-export function occuper(bouton: Element | null, occupe: boolean): void {
-  if (!(bouton instanceof HTMLButtonElement)) return;
-  verrouiller(bouton, occupe);
-  if (occupe) bouton.setAttribute("aria-busy", "true");
-  else bouton.removeAttribute("aria-busy");
-  const bloc = blocDe(bouton);
-  if (bloc) verrouiller(bloc, occupe);
-}
-
-/** Moves the focus to the field at fault, unless the traveller is typing in another form. Returns whether it did. */
-export function menerAuChamp(champ: HTMLElement): boolean {
-  const { activeElement } = document;
-  if (activeElement?.matches("input, textarea, select") && blocDe(activeElement) !== blocDe(champ))
-    return false;
-  champ.focus({ preventScroll: true });
-  champ.scrollIntoView({ behavior: allure(), block: "center" });
-  return true;
 }
