@@ -38,8 +38,8 @@ const trace = (
 const contenuDe = (code: string, choix: Choix): string => JSON.stringify(demandeDe(code, choix));
 
 /**
- * Counts the request kept by the phone as lost: the traveller hasn't seen its result. Its trace leaves out only the
- * stays that they have seen (`vus`): the phone may already know the one that this request has made.
+ * Counts the request kept by the phone as lost, since the traveller hasn't seen its result. The server is then searched
+ * for the stay that this request may have made, among those that the traveller hasn't seen (`vus` lists the others).
  */
 function reprendreGardee({ fiche, tentative }: Commencee, vus: readonly string[]): void {
   const gardee = lireGardee(fiche.code);

@@ -18,7 +18,7 @@ export interface SaisieCommande {
   table: string;
 }
 
-/** Adds an order to the kitchen's screens. Returns its reference. */
+/** Adds an order to the kitchen's lists. Returns its reference. */
 export function enregistrerCommande(
   D: Catalogue,
   { commandes }: DonneesCuisine,
