@@ -11,12 +11,16 @@ const TUILES_PUBLIQUES = "https://tile.openstreetmap.org/{z}/{x}/{y}.png";
 export class ReglageManquant extends Error {}
 
 /**
- * Origin of an address, for the Content-Security-Policy: accents are written in ASCII, and `{s}`, the sub-domain in a
- * tile address, becomes `*`.
+ * Origin of an address, as the Content-Security-Policy wants it: accents are written in ASCII, and the sub-domain that
+ * holds `{s}`, in a tile address, becomes `*`.
  */
 export function origine(adresse: string): string {
-  if (!URL.canParse(adresse)) throw new ReglageManquant(`Adresse http(s) attendue : ${adresse}`);
-  return new URL(adresse).origin.replace("{s}", "*");
+  const trouvee = URL.canParse(adresse) ? new URL(adresse).origin.replace(/\/\/.*\{s\}[^.]*/, "//*") : "";
+  // `URL` also reads other protocols, and turns "%3B" into ";", which ends a rule of the policy.
+  if (!/^https?:\/\/(\*\.)?[\w.-]+(:\d+)?$/.test(trouvee)) {
+    throw new ReglageManquant(`Adresse http(s) attendue : ${adresse}`);
+  }
+  return trouvee;
 }
 
 export function lireReglages(environnement: NodeJS.ProcessEnv): Reglages {

@@ -7,12 +7,12 @@ import { refuserPartages } from "../../outils/construction/assembler.ts";
 import { livrer } from "../../outils/construction/livrer.ts";
 import { RACINE } from "../../outils/construction/modules.ts";
 import { pages } from "../../outils/construction/pages.ts";
-import { lireReglages } from "../../outils/construction/reglages.ts";
+import { lireReglages, origine } from "../../outils/construction/reglages.ts";
 
 test("la politique de la page et la configuration parlent du même serveur", () => {
   const reglages = lireReglages({
     SERVEUR: "https://hotels.example/racine/",
-    TUILES: "https://{s}.îles.example/{z}/{x}/{y}.png",
+    TUILES: "https://t{s}.îles.example/{z}/{x}/{y}.png",
   });
   const ecrites = pages(join(RACINE, ".local", "essais"), reglages);
   expect(ecrites.get("config.js")).toContain("https://hotels.example/racine/");
@@ -127,6 +127,11 @@ for (const SERVEUR of [undefined, "hotels.example/", "https://hotels.example", "
     expect(() => lireReglages(SERVEUR === undefined ? {} : { SERVEUR })).toThrow(/SERVEUR/);
   });
 }
+
+test("la politique n’autorise que des serveurs http(s)", () => {
+  for (const adresse of ["ftp://a.b/", "file:///a", "javascript:alert(1)", "https://a.b%3Bc/"])
+    expect(() => origine(adresse), adresse).toThrow(/http/);
+});
 
 test("un fichier à état ne peut pas se trouver dans deux scripts", () => {
   const entree = { bytesInOutput: 10 };
