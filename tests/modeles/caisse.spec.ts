@@ -1,7 +1,9 @@
 import { expect, test } from "@playwright/test";
 import type { DonneesCaisse, SessionCaisse } from "../../src/espaces/caisse/demo-caisse/publie.ts";
 
-Object.assign(globalThis, { window: globalThis });
+const MAINTENANT = new Date(2026, 5, 15, 14, 0);
+// The day of the invented records. Early in January, some of them would belong to the year before.
+Object.assign(globalThis, { window: globalThis, QUORVEL_OUVERTURE: MAINTENANT.getTime() });
 await import("../../src/donnees/demo-donnees/index.ts");
 await import("../../src/espaces/caisse/demo-caisse/index.ts");
 await import("../../src/espaces/caisse/tableau-caisse/index.ts");
@@ -9,7 +11,6 @@ const { QUORVEL_CAISSE: initiale, QUORVEL_TABLEAU_CAISSE: caisse, QUORVEL_DROITS
 if (!initiale || !caisse || !droits) throw new Error("Un objet de la caisse n’est pas publié.");
 
 const NB = "\u00a0";
-const MAINTENANT = new Date(2026, 5, 15, 14, 0);
 const LECTURE_SEULE =
   "Caisse en lecture seule sur QUORVEL Mobile : cette opération se fait uniquement sur QUORVEL PC. Aucune modification.";
 
@@ -60,7 +61,6 @@ test("la journée donne la recette, le solde du tiroir et ce qui n’est pas com
 });
 
 test("le chiffre d’affaires suit ce qui est facturé, et s’accorde avec les finances", () => {
-  test.skip(new Date().getMonth() === 0 && new Date().getDate() < 5, "Les premiers jours changent d’année.");
   const lignes = caisse.listeCaisses(C).map(({ session, ca }) => [session.id, ca.recetteTotale, ca.marge]);
   expect(lignes).toEqual([
     ["SES-DEMO-001", 630_000, 618_500],
