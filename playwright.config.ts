@@ -1,3 +1,4 @@
+import { availableParallelism } from "node:os";
 import { defineConfig } from "@playwright/test";
 import { navigateur } from "./outils/navigateur.mjs";
 
@@ -16,7 +17,8 @@ export default defineConfig({
   testMatch: "**/*.spec.ts",
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  workers: "75%",
+  // Open six browsers at most: a container may show the 64 cores of its machine, and have the use of only one or two.
+  workers: Math.min(Math.ceil(availableParallelism() * 0.75), 6),
   // Long, so that a busy machine doesn't make a test fail.
   timeout: 60_000,
   // In CI, a test that fails is tried once more. If it then passes, it is listed as "flaky".
