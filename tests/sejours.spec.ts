@@ -214,6 +214,7 @@ test("un paiement se reconnaît même si sa référence revient écrite autremen
   serveur,
   application,
 }) => {
+  serveur.regler(new Date("2026-11-18T09:00:00")); // an hour after the first payment
   const premier = paiement("premier", 5000, "DECLARE");
   const semis = { numero: "0707482130", paiements: [premier] };
   const { paiements } = (await ouvrirA1(application, serveur.monde, {}, semis)).suite;
