@@ -222,7 +222,7 @@ export interface Contrat {
     refus: AssistantAbsent;
   };
 
-  // What the platform publishes: its home, lists, towns, places to visit, experiences and countries.
+  // What the platform publishes: its home page, lists, towns, places to visit, experiences and countries.
   "GET portail/accueil": { reponse: Partiel<AccueilPortail> };
   /** Fifty elements to a page. */
   "GET portail/catalogues/{slug}": { demande: { page?: number }; reponse: Partiel<SectionPortail> };

@@ -27,7 +27,7 @@ export interface Compte {
 /** A code that a cash desk sent to a traveller. */
 interface CodeEmis {
   id: string;
-  /** The traveller's account. */
+  /** Id of the traveller's account. */
   compte: string;
   code: string;
   etablissement: string;

@@ -245,7 +245,7 @@ export function pageCatalogue(monde: Monde, slug: string, page: number): Section
   };
 }
 
-/** How many elements of a published list the home shows: fewer in a grid than in a row. undefined: all. */
+/** How many elements of a published list the home page shows: fewer in a grid than in a row. undefined: all. */
 const extrait = ({ disposition, voir_tout }: CatalogueSeme): number | undefined =>
   voir_tout ? (disposition === "carrousel" ? 12 : 4) : undefined;
 

@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { type Application, creerCompte, expect, retenir, seConnecter, test } from "./outils/application.ts";
 
-/** Goes from the home to the favourites, which need a session. */
+/** Goes from the home page to the favourites, which need a session. */
 async function demanderFavoris(page: Page, application: Application): Promise<void> {
   await application.ouvrir("#/accueil");
   await page.getByRole("link", { name: "Favoris", exact: true }).click();
@@ -174,7 +174,7 @@ test("qui n’attend pas la fin de la connexion reste où il est allé", async (
   serveur,
   application,
 }) => {
-  // Without the portal, the home has no map: a page with a map is never refreshed in place.
+  // Without the portal, the home page has no map: a page with a map is never refreshed in place.
   await application.sansPortail();
   await demanderFavoris(page, application);
   const repondre = retenir(page, serveur, "POST clients/sessions");

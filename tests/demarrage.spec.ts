@@ -27,7 +27,7 @@ for (const cas of [
     const jeton = await application.connecter();
     await page.addInitScript(() => localStorage.setItem("quorvel-client-appareil", "qc-1"));
     serveur.perturber("GET clients/moi", { reponse: { http: cas.http, success: false, message: "Non" } });
-    // Without the portal, the home asks for the catalogue at once.
+    // Without the portal, the home page asks for the catalogue at once.
     await application.sansPortail();
     await application.ouvrir();
     await expect(page.getByText("Se connecter")).toBeVisible();

@@ -122,7 +122,7 @@ test("le retour du navigateur demande avant de perdre, puis mène où il allait"
   const question = fenetre(page).filter({ hasText: "Quitter le formulaire ?" });
   const repondre = (name: string) => question.getByRole("button", { name }).click();
   await demonstration.ouvrir("#/e/stock/inventaire", "gestionnaire");
-  // `#/` leads to the workspace's home. Two steps back from the next page must not stop there.
+  // `#/` leads to the workspace's home page. Two steps back from the next page must not stop there.
   await demonstration.ouvrir("#/", "gestionnaire");
   await demonstration.ouvrir("#/e/stock/entree", "gestionnaire");
   const champ = page.locator("#app .formulaire input.champ").first();
@@ -161,8 +161,8 @@ test("le retour ne perd pas le compte entre deux entrées d’une même adresse,
 }) => {
   const rang = () => page.evaluate(() => history.state.rang);
   await demonstration.ouvrir("#/e/reception", "receptionniste");
-  // The first entry of the history was the choice of a workspace, and now leads to the home too. Step back to it, then
-  // forward.
+  // The first entry of the history was the choice of a workspace, and now leads to the home page too. Step back to it,
+  // then forward.
   for (const [pas, atteint] of [
     [-1, 0],
     [1, 1],

@@ -45,7 +45,7 @@ test("l’accueil compte les séjours de la période choisie, ses fenêtres auss
   await expect(page.getByRole("heading", { name: `Chambres proposées par ${favori}` })).toBeVisible();
   await page.getByRole("button", { name: "Retour" }).click();
 
-  // The menu's "Ma fidélité" opens the same window as the home.
+  // The menu's "Ma fidélité" opens the same window as the home page.
   await page.getByRole("button", { name: "Plus" }).click();
   await page.getByRole("button", { name: "Ma fidélité" }).last().click();
   await expect(fenetre).toContainText("Vers le niveau Or (2 000 points)750 points restants");

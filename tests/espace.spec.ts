@@ -117,7 +117,7 @@ test("le voyageur trouve son propre espace, et en sort même sans serveur", asyn
     "#/e/client",
     "racine",
   ]);
-  // An unknown page of "Mon espace" leads to its home.
+  // An unknown page of "Mon espace" leads to its home page.
   await page.evaluate(() => {
     location.hash = "#/e/client/ancienne";
   });

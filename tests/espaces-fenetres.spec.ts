@@ -125,7 +125,7 @@ test("en consultation, la feuille d’actions dit à qui revient chaque geste", 
   await expect(commencer).toBeDisabled();
   await expect(commencer).toHaveAttribute("data-motif", "Réservé : Agent d’entretien");
 
-  // Reserved links stay disabled when a filter draws them again, and in a window too.
+  // Links reserved for another role stay disabled when a filter draws them again, and in a window too.
   await demonstration.ouvrir("#/e/caisse/gestion-historique", "gerant");
   await page.locator("#caisse-hist-type").selectOption("encaissement", { force: true });
   await expect(page.locator("#caisse-hist-liste a").first()).toHaveAttribute("aria-disabled", "true");

@@ -16,7 +16,7 @@ test("les cœurs touchés coup sur coup restent tous, même si la plus vieille r
 }) => {
   const [compte] = serveur.monde.comptes.values();
   if (compte) compte.favoris = [];
-  // Without the portal, each establishment appears once on the home, with one heart.
+  // Without the portal, each establishment appears once on the home page, with one heart.
   await application.sansPortail();
   await application.entrer("#/accueil");
   const envois = () => serveur.journal.filter(({ methode }) => methode === "PUT");

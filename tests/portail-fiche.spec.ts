@@ -135,7 +135,7 @@ test("l’assistant flotte sur la page de son établissement, et sur elle seule"
   await page.evaluate(() => scrollTo(0, 900));
   await expect(bouton).toBeVisible();
   await expect(bouton).toHaveAccessibleName("Discuter avec l’assistant IA de l’établissement");
-  // The establishment's answer comes after the traveller has left for the home: it must not bring the button back.
+  // The establishment's answer comes after the traveller has left for the home page: it must not bring the button back.
   const repondre = retenir(page, serveur, "GET catalogue/etablissements/{code}");
   await page.evaluate(() => {
     location.hash = "#/etablissement/HTL-03";

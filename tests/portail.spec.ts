@@ -62,7 +62,8 @@ test("sans accueil publié, le catalogue prend sa place une seule fois", async (
     { reponse: { http: 403, success: false, message: "Non." } },
     { reseau: "coupe" } as const,
   ]) {
-    // Without a session, the favourites lead to the sign-in. Wait for it: leaving earlier would load the home twice.
+    // Without a session, the favourites lead to the sign-in. Wait for it: leaving earlier would load the home page
+    // twice.
     await page.getByRole("heading", { name: "Connexion à votre espace client" }).waitFor();
     serveur.journal.length = 0;
     serveur.perturber("GET portail/accueil", trouble);
@@ -82,7 +83,7 @@ test("sous l’accueil publié ou à sa place, un rafraîchissement ne perd ni n
   const publiees = page.locator("#qp-accueil section");
   const catalogue = page.locator(".qc-accueil-plus .qv-section");
   await publiees.first().waitFor();
-  // The home gets its catalogue while a refresh still waits for an answer, in its hidden copy of the screen.
+  // The home page gets its catalogue while a refresh still waits for an answer, in its hidden copy of the screen.
   const publier = retenir(page, serveur, "GET portail/accueil");
   const passe = application.rafraichir();
   await expect(catalogue).toHaveCount(3);
@@ -91,7 +92,7 @@ test("sous l’accueil publié ou à sa place, un rafraîchissement ne perd ni n
   await expect(catalogue).toHaveCount(3);
   const nombre = await publiees.count();
 
-  // Only the home without published sections says where they would come from.
+  // Only the home page without published sections says where they would come from.
   for (const publie of [false, true]) {
     serveur.monde.portail.publie = publie;
     await application.rafraichir();

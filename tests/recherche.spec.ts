@@ -147,7 +147,7 @@ test("une réponse en retard ne se mêle pas à la recherche suivante", async ({
   await trouverCocody();
   await expect(cartes(page)).toHaveCount(3);
 
-  // The next page comes after the traveller has typed another destination: its cards aren't shown.
+  // The traveller asks for the next page, then types another destination. The cards that arrive late aren't shown.
   await page.getByRole("radio", { name: "3+ ★" }).click();
   await chercher("");
   await expect(cartes(page)).toHaveCount(20);

@@ -8,7 +8,7 @@ import { ouvrirA1 } from "./outils/sejours.ts";
 const passes = ({ journal }: Serveur): number =>
   journal.filter(({ route }) => route === "clients/moi/reservations").length;
 
-/** Opens the home, signed in. The follow-up of stays reads the server only when the test lets time pass. */
+/** Opens the home page, signed in. The follow-up of stays reads the server only when the test lets time pass. */
 async function suivre(page: Page, application: Application): Promise<void> {
   await figerHeure(page);
   await application.entrer("#/accueil");

@@ -71,7 +71,7 @@ export async function chronometre(page: Page): Promise<() => Promise<number>> {
   };
 }
 
-/** The home's page with empty scripts and style sheets: shows how long this machine takes for any page. */
+/** The home page with empty scripts and style sheets: shows how long this machine takes for any page. */
 export const SOCLE = "socle.html";
 const accueil = await (await fetch(serveur.adresse)).text();
 writeFileSync(join(dossier, "vide.js"), "");
@@ -83,7 +83,7 @@ writeFileSync(
     .replace(/(<link rel="stylesheet" href=")/g, "$1vide.css?"),
 );
 
-/** The home's page without the workspaces' scripts. */
+/** The home page without the workspaces' scripts. */
 export const SANS_ESPACES = "sans-espaces.html";
 writeFileSync(
   join(dossier, SANS_ESPACES),

@@ -3,8 +3,8 @@ import { mediane } from "./mediane.ts";
 import { poids } from "./poids.ts";
 
 /**
- * Measures the start of the home, and what the workspaces' scripts add to it. Starts are compared in pairs, one right
- * after the other: a machine's speed changes within minutes.
+ * Measures the start of the home page, and what the workspaces' scripts add to it. Starts are compared in pairs, one
+ * right after the other: a machine's speed changes within minutes.
  */
 export async function demarrage(): Promise<void> {
   const complet: number[] = [];
@@ -23,7 +23,10 @@ export async function demarrage(): Promise<void> {
   noter("ce que les scripts des espaces y ajoutent", ajout * 100, "%", 20);
 }
 
-/** Measures from the tap on "Mon espace" until its home is drawn. The workspace engine is fetched and run meanwhile. */
+/**
+ * Measures from the tap on "Mon espace" until its home page is drawn. The workspace engine is fetched and run
+ * meanwhile.
+ */
 export async function monEspace(): Promise<void> {
   noter("script demo (moteur des espaces)", poids("demo.js"), "Ko");
   const temps: number[] = [];

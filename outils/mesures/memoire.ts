@@ -42,7 +42,7 @@ export const memoireVoyageur = () =>
           await new Promise((fait) => setTimeout(fait, 120));
         }
         location.hash = "#/accueil";
-        // The home, once left, stays in memory until its timer has ended (`ATTENTE_PORTAIL`).
+        // The home page, once left, stays in memory until its timer has ended (`ATTENTE_PORTAIL`).
         await new Promise((fait) => setTimeout(fait, 6000));
       }, changements),
   );
@@ -55,7 +55,7 @@ export const memoireEspaces = () =>
     "espaces",
     async (navigateur) => {
       const page = await ouvrirDemonstration(navigateur);
-      // Open every workspace before measuring: each makes its data when it first opens, which is no growth.
+      // Open every workspace before measuring: each makes its data when it first opens, which isn't a leak.
       await parcourirEspaces(page);
       return page;
     },

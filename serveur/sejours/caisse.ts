@@ -54,11 +54,14 @@ export function soldes({ etat, total, suite }: Reservation): {
 
 const ouverte = ({ etat }: Reservation): boolean => etat === "DEMANDEE" || etat === "CONFIRMEE";
 
-/** Whether the number that pays can't change any more: a payment from it has been validated. */
+/**
+ * Whether the telephone number that the traveller pays from can't change any more: a payment from it has been
+ * validated.
+ */
 export const numeroFige = ({ suite }: Reservation): boolean =>
   suite.paiements.some(({ statut }) => statut === "VALIDE");
 
-/** Records the number that will pay. */
+/** Records the telephone number that the traveller pays from. */
 export function enregistrerNumero(reservation: Reservation, telephone: string): Refus {
   const chiffres = telephone.replace(/\D/g, "");
   if (numeroFige(reservation)) return "Le numéro de cette réservation ne peut plus être changé.";

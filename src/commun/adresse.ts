@@ -2,10 +2,10 @@ import { estJour } from "./dates.ts";
 import { unSeulAppui } from "./double-appui.ts";
 import { sansDemiSigne } from "./lecture.ts";
 
-/** `encodeURIComponent`, but never throws, even if a typed text was cut inside an emoji. */
+/** Like `encodeURIComponent`, but never throws, even if a typed text was cut inside an emoji. */
 export const encoder = (texte: string): string => encodeURIComponent(sansDemiSigne(texte));
 
-/** `decodeURIComponent`, but returns null instead of throwing when the text is malformed. */
+/** Like `decodeURIComponent`, but returns null instead of throwing when the text is malformed. */
 export function decoder(texte: string): string | null {
   try {
     return decodeURIComponent(texte);

@@ -124,8 +124,8 @@ export interface Outils {
 export const outilsPresents = (): Outils | null => window.QUORVEL_APP_CLIENT?.outils ?? null;
 
 /**
- * `outilsPresents`, but throws if `client-app` hasn't loaded. For code that only `client-app` starts, such as the pages
- * of "Mon espace".
+ * Like `outilsPresents`, but throws if `client-app` hasn't loaded. For code that only `client-app` starts, such as the
+ * pages of "Mon espace".
  */
 export function outils(): Outils {
   const presents = outilsPresents();

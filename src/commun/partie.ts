@@ -2,12 +2,12 @@ import { estCopie } from "./vivant.ts";
 
 declare global {
   interface Element {
-    /** On a part made by `partieDe`: the data that it was drawn from. */
+    /** Set on a part made by `partieDe`: the data that it was drawn from. */
     quorvelDonnees?: unknown;
   }
   interface HTMLTemplateElement {
     /**
-     * On the `template` that stands for a part in a hidden copy: the function that draws the part, in case its data
+     * Set on the `template` that stands for a part in a hidden copy: the function that draws the part, in case its data
      * have changed.
      */
     quorvelDessin?: () => HTMLElement;

@@ -26,7 +26,7 @@ export const PATIENCE = 30_000;
  */
 const REGLEE = "quorvel-piece";
 
-/** Adds the number of the try to an address. Otherwise the web view may return the bad answer from its cache. */
+/** Adds the number of the try to an address. Otherwise the web view may take the faulty answer from its cache again. */
 export function autreAdresse(adresse: string, cle: "essai" | "relance", rang: number): string {
   const autre = new URL(adresse, document.baseURI);
   if (rang > 0) autre.searchParams.set(cle, String(rang));

@@ -14,7 +14,7 @@ export function compte(nombre: number, singulier: string, pluriels?: string): st
   return `${nombre} ${pluriel(nombre, singulier, pluriels)}`;
 }
 
-/** `compte`, but the number and the word always stay on the same line. */
+/** Like `compte`, but the number and the word always stay on the same line. */
 export const compteLie = (nombre: number, singulier: string, pluriels?: string): string =>
   `${nombre}${INSECABLE}${pluriel(nombre, singulier, pluriels)}`;
 

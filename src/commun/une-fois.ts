@@ -35,10 +35,7 @@ export type Retrait = (() => void) | null | undefined;
 /** A success: answered by the server (`acceptee`), or found there after the answer was lost (`retrouvee`). */
 type Arrivee<T> = { etat: "acceptee"; data: unknown } | { etat: "retrouvee"; trouvee: T };
 
-/**
- * `changee`: the form now asks for something else than the request that has succeeded. The server doesn't have this
- * change.
- */
+/** `changee`: the traveller has changed the form since this request was sent. The server doesn't have the change. */
 export type Reussie<T> = Arrivee<T> & { changee: boolean };
 
 export interface Refusee {
@@ -85,7 +82,7 @@ export const ecouter =
     return reponse;
   };
 
-/** Ends a request that has succeeded: the next one will be new. */
+/** Ends a request that has succeeded. The next one gets a new key, so that the server carries it out too. */
 function reussir<T>(
   tentative: Tentative<T>,
   { corps }: Requete<T>,

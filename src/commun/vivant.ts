@@ -5,17 +5,17 @@
  */
 declare global {
   interface Element {
-    /** On an element that a merge has removed: the element that stays in its place. */
+    /** Set on an element that a merge has removed: the element that stays in its place. */
     quorvelSuite?: Element;
-    /** On the content area and on its copies: the traveller's visit to this address. */
+    /** Set on the content area and on its copies: the traveller's visit to this address. */
     quorvelVisite?: Visite;
-    /** On a part that updates itself, and on its copy: see `rendreAutonome`. */
+    /** Set on a part that updates itself, and on its copy: see `rendreAutonome`. */
     quorvelAutonome?: boolean;
-    /** On a part that the server fills: `performance.now()` when its content was asked for. */
+    /** Set on a part that the server fills: `performance.now()` when its content was asked for. */
     quorvelDemandee?: number;
     /**
-     * On a part that the server failed or refused to fill. If a refresh brings such a part, the page keeps the older
-     * one. Not set after a 404.
+     * Set on a part that the server failed or refused to fill, except after a 404. If a refresh brings such a part, the
+     * page keeps the older one.
      */
     quorvelRefusee?: boolean;
   }

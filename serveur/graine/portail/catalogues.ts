@@ -19,7 +19,7 @@ export interface CatalogueSeme {
 const tous = (element: Reference[0], cles: string): Reference[] =>
   cles.split(" ").map((cle) => [element, cle] as const);
 
-/** Published lists that the home shows, in their order. They use every layout. */
+/** Published lists that the home page shows, in their order. They use every layout. */
 export const CATALOGUES: CatalogueSeme[] = [
   {
     slug: "destinations",

@@ -6,9 +6,9 @@ import { LIEUX, type LieuSeme } from "./lieux.ts";
 
 /** What the platform's administrator has published. */
 export interface PortailSeme {
-  /** Whether the home is published. */
+  /** Whether the home page is published. */
   publie: boolean;
-  /** Published lists that the home shows, in their order. */
+  /** Published lists that the home page shows, in their order. */
   accueil: string[];
   catalogues: Map<string, CatalogueSeme>;
   destinations: Map<string, DestinationSemee>;
@@ -38,7 +38,7 @@ export function semerPortail(codes: string[]): PortailSeme {
   const catalogues = parSlug(CATALOGUES);
   const sures = catalogues.get("adresses-sures");
   if (sures) {
-    // The best rated comes third: it already comes first in the catalogue's sections, further down the home.
+    // The best rated comes third: it already comes first in the catalogue's sections, further down the home page.
     const [meilleur = "", un = "", deux = "", ...autres] = codes.slice(0, 51);
     sures.elements = [un, deux, meilleur, ...autres].map((code) => ["etablissement", code]);
   }

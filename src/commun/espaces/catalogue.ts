@@ -7,7 +7,7 @@ import type { IdEspace, IdModule } from "./cles.ts";
  * profile.
  */
 export interface Catalogue {
-  /** Shown once an action is confirmed, if nothing on the phone can carry it out. */
+  /** Message shown once the user has confirmed an action that the application can't carry out. */
   messageAttente: string;
   /** Labels of the actions that only show information. They never ask for a confirmation. */
   consultations: string[];
@@ -43,7 +43,7 @@ interface ModuleListe {
   actions?: string[];
   /** Offers a search field above the list. */
   recherche?: true;
-  /** The workspace's own pages compute the list. */
+  /** `elements` is empty: the workspace's own script calculates the list. */
   calcule?: true;
   champs?: Champ[];
   action?: string;

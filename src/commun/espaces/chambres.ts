@@ -21,7 +21,10 @@ export const ETAT_CHAMBRE: Readonly<Record<EtatChambre, string>> = {
   "hors-service": "Hors service",
 };
 
-/** Names of the states in the plural, to count rooms. The page `reception/tableau` needs a tile with each name. */
+/**
+ * Names of the states in the plural, to count rooms. Scripts find the tiles of the page `reception/tableau` by these
+ * names.
+ */
 export const LIB_CHAMBRES: Readonly<Record<EtatChambre, string>> = {
   occupee: "Occupées",
   entretien: "En entretien",

@@ -38,7 +38,7 @@ export type Consulter = (
 ) => void;
 /** Opens a window. Without `boutons`, it has only the button "Fermer". */
 export type Fenetre = (titre: string, contenu: readonly Node[], boutons?: readonly BoutonDialogue[]) => void;
-/** Asks to confirm an action that nothing on the phone can carry out, then says so. */
+/** Asks to confirm an action that the application can't carry out, then says that nothing was done. */
 export type ConfirmerAttente = (action: string) => void;
 /** Asks before `action` changes something on the phone. Adds " ?" to the title. */
 export type ConfirmerQuestion = (titre: string, texte: string, action: () => void) => void;
@@ -89,7 +89,7 @@ export interface ContexteServicesClient extends Base {
   fenetre: Fenetre;
 }
 
-/** Functions and data for the home and the session page of the cash desk. */
+/** Functions and data for the home page and the session page of the cash desk. */
 export interface ContexteCaisse extends Base {
   role: CodeRole | null;
   fenetre: Fenetre;
@@ -128,7 +128,7 @@ export interface ContexteSynthese {
   tarifs: readonly ElementListe[];
 }
 
-/** Functions and data for the technician's home. */
+/** Functions and data for the technician's home page. */
 export interface ContexteTechnicien extends Base {
   acteur: CodeRole | null;
   consulter: Consulter;
@@ -175,7 +175,7 @@ export interface ContexteChambres extends ContexteConsommables {
   retour: () => void;
 }
 
-/** Functions and data for the panels on the home of the cleaning workspace. */
+/** Functions and data for the panels on the home page of the cleaning workspace. */
 export interface ContexteRecus {
   fenetre: Fenetre;
 }
@@ -198,7 +198,7 @@ export interface ContexteGouvernante extends Base, Consultable {
 
 /**
  * An action offered on a record. A text alone is only a label: a tap asks for a confirmation, then says that nothing
- * can carry it out.
+ * was done.
  */
 export type ActionFiche = string | { texte: string; action: () => void };
 

@@ -14,6 +14,6 @@ export function controlerDroit(acteur: Acteur, code: CodeOperation): ResultatCon
   );
 }
 
-/** `controlerDroit`, but returns only true or false, to decide whether to offer an operation. */
+/** Like `controlerDroit`, but returns only true or false, to decide whether to offer an operation. */
 export const autorise = (acteur: Acteur, code: CodeOperation): boolean =>
   window.QUORVEL_DROITS?.autorise(acteur, code) ?? false;

@@ -56,7 +56,9 @@ export const detail = (cases: readonly Case[]): HTMLDListElement =>
     ),
   );
 
-/** `detail`, but leaves out what has no value, and gives both columns to long values and to long e-mail addresses. */
+/**
+ * Like `detail`, but leaves out what has no value, and gives both columns to long values and to long e-mail addresses.
+ */
 export const cases = (lignes: readonly Case[]): HTMLElement =>
   detail(
     lignes

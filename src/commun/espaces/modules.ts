@@ -22,7 +22,7 @@ const estDeType = <T extends Module["type"]>(
   type: T,
 ): module is Extract<Module, { type: T }> => module.type === type;
 
-/** `trouverModule`, but throws when the module is missing or of another type. */
+/** Like `trouverModule`, but throws when the module is missing or of another type. */
 export function exigerModule<T extends Module["type"]>(
   D: Catalogue,
   cle: CleModule,

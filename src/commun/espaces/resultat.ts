@@ -3,7 +3,7 @@ export interface Echec<Champs extends string = string> {
   ok: false;
   /** Message for the user. */
   erreur?: string;
-  /** The role may not do this. */
+  /** The role has no right to this operation. */
   refus?: boolean;
   /** The field in error. */
   champ?: string;

@@ -86,7 +86,7 @@ function decrire<L>(
   });
 }
 
-/** `tableDonnees`, but `garnir` can replace the rows. The search, the order and the filters stay. */
+/** Like `tableDonnees`, but `garnir` can replace the rows. The search, the order and the filters stay. */
 export function tableAGarnir<L, C extends string>(
   options: OptionsTableDonnees<L, C>,
 ): { racine: HTMLElement; garnir: (lignes: readonly L[]) => void } {
@@ -128,8 +128,8 @@ export function tableAGarnir<L, C extends string>(
 }
 
 /**
- * Draws a table that can be searched, sorted and filtered. The other options refer to a column by its name in
- * `colonnes`.
+ * Draws a table that can be searched, sorted and filtered. `colonnes` gives each column its name; the other options use
+ * these names.
  */
 export const tableDonnees = <L, C extends string>(options: OptionsTableDonnees<L, C>): HTMLElement =>
   tableAGarnir(options).racine;

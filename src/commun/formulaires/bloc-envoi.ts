@@ -4,8 +4,8 @@ import { allure } from "../mouvement.ts";
 declare global {
   interface Element {
     /**
-     * On a disabled button or block: the element that had the focus before, since disabling takes the focus away. Kept
-     * on the element because each script has its own copy of this file.
+     * Set on a disabled button or block: the element that had the focus before, since disabling takes the focus away.
+     * Kept on the element because each script has its own copy of this file.
      */
     quorvelAncienFocus?: Element | undefined;
   }

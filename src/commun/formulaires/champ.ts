@@ -67,7 +67,7 @@ export function listeDe(options: Choix, valeur = ""): HTMLSelectElement {
   return liste;
 }
 
-/** `listeDe`, but shows `invitation` until an option is chosen. The invitation itself can't be chosen. */
+/** Like `listeDe`, but shows `invitation` until an option is chosen. The invitation itself can't be chosen. */
 export function listeChoix(invitation: string, options: Choix, valeur = ""): HTMLSelectElement {
   const liste = listeDe([["", invitation], ...options], valeur);
   liste.options[0]?.setAttribute("hidden", "");
@@ -131,8 +131,8 @@ function ligneErreur(id: string, champs: readonly Controle[]): LigneErreur {
 }
 
 /**
- * `ligneErreur`, but screen readers read the error as soon as it appears. The error may be about several fields, or
- * about none.
+ * Like `ligneErreur`, but screen readers read the error as soon as it appears. The error may be about several fields,
+ * or about none.
  */
 export function alerteErreur(id: string, ...champs: readonly Controle[]): LigneErreur {
   const alerte = ligneErreur(id, champs);

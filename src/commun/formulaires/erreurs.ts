@@ -47,8 +47,8 @@ export function montrerLigne(ligne: HTMLElement, montree: boolean): void {
 declare global {
   interface Element {
     /**
-     * On an error line: the field that it is about, or the whole form. Kept on the element because each script has its
-     * own copy of this file.
+     * Set on an error line: the field that it is about, or the whole form. Kept on the element because each script has
+     * its own copy of this file.
      */
     quorvelFautif?: Element | undefined;
   }

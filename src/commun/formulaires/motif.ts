@@ -9,7 +9,8 @@ export function champMotif(id: string, libelle: string, minimum: number, motif: 
   const champ = el("textarea");
   champ.rows = 3;
   const { groupe, signaler, suivre } = groupeChamp(champ, { id, libelle });
-  // Set after `groupeChamp`, so that the reason counts as unsaved: the user is then asked before leaving the window.
+  // `groupeChamp` notes what the field holds at first. Write the reason after it: the reason then counts as typed, and
+  // the user is asked before leaving the window.
   champ.value = motif;
   groupe.querySelector(".message-erreur")?.setAttribute("role", "alert");
   suivre(() => (champ.value.trim().length < minimum ? erreur : null));

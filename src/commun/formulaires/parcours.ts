@@ -97,8 +97,8 @@ interface OptionsChemin extends OptionsParcours {
 }
 
 /**
- * Leads a form from step to step: counter, focus, "Précédent" and "Suivant". You draw the steps and the buttons
- * yourself; `parcours` does it for you.
+ * Leads a form from step to step: counter, focus, "Précédent" and "Suivant". Draw the steps and the buttons yourself,
+ * or use `parcours`, which draws them too.
  */
 export function cheminer(formulaire: HTMLFormElement, options: OptionsChemin): Chemin {
   const { repere, sections, precedent, suivant, verifier, surEtape } = options;

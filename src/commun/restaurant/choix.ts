@@ -7,7 +7,7 @@ const CLE = "quorvel-client-resto-etab";
 
 export const restaurantChoisi = (): string | null => lire(CLE);
 
-/** Sets the establishment on which `PAGE_RESTAURANT` opens. Call it before you lead there. */
+/** Sets the establishment on which `PAGE_RESTAURANT` opens. Call it before you open this page. */
 export function choisirRestaurant(code: string | null): void {
   ecrire(CLE, code);
 }

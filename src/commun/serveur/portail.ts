@@ -9,7 +9,7 @@ import {
 } from "./etablissement.ts";
 import { lirePhoto, type PhotoEtablissement } from "./fiche.ts";
 
-/** What the platform publishes for travellers: its home, lists, towns, places and countries. */
+/** What the platform publishes for travellers: its home page, lists, towns, places and countries. */
 
 /** A picture with one more size, `moyenne`. */
 export interface PhotoPortail extends PhotoEtablissement {
@@ -73,7 +73,7 @@ export type ElementPortail = { coordonnees: Position | null } & (
   | LieuPortail
 );
 
-/** A published list: a section of the home, or one page of a longer list. */
+/** A published list: a section of the home page, or one page of a longer list. */
 export interface SectionPortail {
   slug: string;
   nom: string;
@@ -87,7 +87,7 @@ export interface SectionPortail {
   disposition: string;
   /** The `element` that most elements have. */
   type_contenu: string;
-  /** Whether the home offers the rest of the list. */
+  /** Whether the section on the home page has a link to the whole list. */
   voir_tout: boolean;
   elements: ElementPortail[];
   /** Number of elements on all pages. */

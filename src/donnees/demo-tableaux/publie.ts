@@ -56,7 +56,7 @@ export type SectionTableau = { readonly titre: string; readonly icone: NomIcone 
   | {
       readonly type: "barresListe";
       readonly liste: CleModule;
-      /** Searched in each entry's text: its first group is the value of the bar. */
+      /** Pattern to find in each entry's text. Its first group is the value of the bar. */
       readonly motif: RegExp;
       readonly motifDetail?: RegExp;
       readonly unite: string;
@@ -146,7 +146,7 @@ export interface ServiceTableau {
 
 declare global {
   interface Window {
-    /** Dashboards by the key of a module, for its page, or by the identifier of a workspace, for its home. */
+    /** Dashboards by the key of a module, for its page, or by the identifier of a workspace, for its home page. */
     QUORVEL_TABLEAUX?: Readonly<Record<string, ConfigTableau>>;
   }
 }

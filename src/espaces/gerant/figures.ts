@@ -29,7 +29,7 @@ interface Creance {
   montant: number | null;
 }
 
-/** Figures of the manager's home, computed at each drawing. A figure is absent when its data are missing. */
+/** Figures of the manager's home page, computed at each drawing. A figure is absent when its data are missing. */
 export interface DonneesGerant {
   reception: ReturnType<ReturnType<typeof modeleReception>["regles"]["calculer"]>;
   R: PlanHotel;

@@ -29,7 +29,7 @@ export const etat: {
   retourGerant: Consultation | null;
   /** Message shown once, on the choice of a workspace. */
   messageProfil: string | null;
-  /** Sections that the home of "Mon espace" adds to the menu. */
+  /** Sections that the home page of "Mon espace" adds to the menu. */
   menuTableau: readonly SectionMenu[] | null;
   /** Element that gets the focus back when the window closes. */
   dernierFocus: Element | null;
@@ -43,7 +43,7 @@ export const etat: {
   stockGerantARouvrir: boolean;
   /** Result of the last operation on a supply request, for the stock's dashboard. */
   readonly retourStock: Retour;
-  /** Result of the manager's last supply request, for the window that opens again. */
+  /** Result of the manager's last supply request, shown when the window of supply requests opens again. */
   readonly retourStockGerant: Retour;
 } = {
   routeAffichee: null,

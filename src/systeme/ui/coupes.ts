@@ -31,9 +31,9 @@ function preparerCoupes(): Coupes {
   const jour = String.raw`(?:lun|mar|mer|jeu|ven|sam|dim)(?:\.|[a-z]*(?:di|che))`;
   const mois = String.raw`(?:janv|févr|mars|avr|mai|juin|juil|août|sept|oct|nov|déc)${LETTRE}*\.?`;
   const petit = `(?<![^ (’'])(?:${PETITS})`;
-  // Not before "5 dernières journées" or a telephone number: other rules keep these whole.
+  // A small word isn't bound to "5 dernières journées" or to a telephone number: other rules keep these whole.
   const libre = String.raw`(?!\d+ derni|0\d{9})`;
-  // Space after a count: "3 photos", "20 paquets"; but not in "DÉMO 1 le …" or "637 500 − …".
+  // Finds the space after a count: "3 photos", "20 paquets"; but not in "DÉMO 1 le …" or "637 500 − …".
   const compte = String.raw` (?<=(?<![^\s(]|\d )\d{1,3} )(?=${LETTRE})(?!(?:${PETITS}|et|ou|sur) )`;
   const lies = [
     " (?=[:;!?»·×≤≥—–→]|d[’']Ivoire|de bord|moins de )",

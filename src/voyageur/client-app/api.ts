@@ -53,7 +53,7 @@ const nettoyer = (_: string, valeur: unknown): unknown =>
   typeof valeur === "string" ? sansDemiSigne(valeur) : valeur;
 
 /**
- * Returns the answer, unless someone else has signed in on this phone since: the promise then never ends. While a
+ * Returns the answer, unless someone else has signed in on this phone since: the promise then never settles. While a
  * session is being opened, waits to know whose it is.
  */
 async function pourQuiDemande<T>(appel: Promise<T>): Promise<T> {
@@ -68,7 +68,9 @@ async function pourQuiDemande<T>(appel: Promise<T>): Promise<T> {
   }
 }
 
-/** Milliseconds during which `VIE.enVol` still counts a call that has ended. */
+/**
+ * Milliseconds during which `VIE.enVol` still counts a call that has ended: the next call often starts just after it.
+ */
 const REPIT = 40;
 
 /** Counts a call as in flight until the returned function is called. `manquee`: the server failed to answer. */

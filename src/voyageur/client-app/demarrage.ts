@@ -67,7 +67,9 @@ function ouverture(suite: () => void): HTMLImageElement {
   return image;
 }
 
-/** Loads the top of the home while the opening screen is shown: its three seconds are enough for a slow network. */
+/**
+ * Loads the top of the home page while the opening screen is shown: its three seconds are enough for a slow network.
+ */
 function preparerAccueil(image: HTMLImageElement): void {
   if (window.QUORVEL_PORTAIL) devancer("portail/accueil");
   const suivante = new Image();

@@ -6,7 +6,7 @@ import { enPanne, raisonEchec } from "../../commun/serveur/reponse.ts";
 import { vivant } from "../../commun/vivant.ts";
 import { passeCourante, pourPasse } from "./vie/passe.ts";
 
-/** Does the work of `remplir`. */
+/** Does the work of `remplir`, whose copies in the other scripts only call this function. */
 export const remplirZone = <T>(zone: HTMLElement, lecture: Lecture<T>): void =>
   demander(zone, lecture, false);
 

@@ -37,7 +37,7 @@ function ecranSession(ecran: () => void): void {
   else ecran();
 }
 
-/** Draws the home, for its own address and for any unknown one. */
+/** Draws the home page, for its own address and for any unknown one. */
 function ecranInconnu(adresse: string): void {
   if (adresse !== "#/accueil") corrigerAdresse("#/accueil");
   ecranAccueil();

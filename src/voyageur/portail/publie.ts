@@ -2,7 +2,7 @@ import type { ResumeEtablissement } from "../../commun/serveur/etablissement.ts"
 import type { FicheEtablissement, PhotoEtablissement } from "../../commun/serveur/fiche.ts";
 import type { PhotoPortail } from "../../commun/serveur/portail.ts";
 
-/** Data of a destination's card on the home: a town of the portal, or a destination of the catalogue. */
+/** Data of a destination's card on the home page: a town of the portal, or a destination of the catalogue. */
 export interface VilleVitrine {
   nom: string;
   slug?: string;
@@ -23,7 +23,7 @@ export interface WeekEnd {
   nuits: number;
 }
 
-/** Dates and nights for which an establishment's card on the home gives a price. Empty: one night, on any day. */
+/** Dates and nights for which an establishment's card on the home page gives a price. Empty: one night, on any day. */
 export type SejourVitrine = Partial<Omit<WeekEnd, "texte">>;
 
 /** Current choices of the search form. Its destination isn't among them: read it from its field. */

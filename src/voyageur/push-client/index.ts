@@ -8,7 +8,7 @@ const PERIODE = 2000;
 /** Addresses that a notification may open: only plain ones of this application. */
 const ADRESSE = /^#\/[A-Za-z0-9/_-]+$/;
 
-/** Last token sent to the server. Empty: none, or the server didn't take it. */
+/** Last token sent to the server. Empty: none, or the server didn't accept it. */
 let jetonEnvoye = "";
 let ecouteurs = false;
 /** Address of a tapped notification, kept until a session is open. */
@@ -23,7 +23,7 @@ async function envoyerJeton(jeton: string): Promise<void> {
   const reponse = await application
     .appeler("PUT", "clients/moi/appareil/push", { jeton, fournisseur: "FCM" }, { "Idempotency-Key": cle })
     .catch(() => null);
-  // Forget a token that the server didn't take: the next "registration" event sends it again.
+  // Forget a token that the server didn't accept: the next "registration" event sends it again.
   if (!reponse?.success && jetonEnvoye === jeton) jetonEnvoye = "";
 }
 

@@ -8,7 +8,7 @@ export interface EtablissementRestaurant {
   nom: string;
   /** Path on the server, or empty. */
   photo: string;
-  /** Room of the traveller's current stay there, or empty. */
+  /** Room where the traveller now stays in this establishment. Empty: they have none. */
   chambre: string;
   commune: string;
 }

@@ -1,7 +1,7 @@
 import { type CodeRole, GERANT, type Nature, type Role } from "../../../commun/espaces/droits.ts";
 import { table } from "./table.ts";
 
-/** The roles. The operations on their workspaces are listed in the same order. */
+/** Roles, in the order in which `operations.ts` lists the operations on their workspaces. */
 export const ROLES = table<CodeRole, Role>({
   gerant: { libelle: "gérant", au: "au gérant", identite: GERANT, espace: "gerant" },
   caissier: { libelle: "caissier", au: "au caissier", identite: "CAISSIER DÉMO", espace: "caisse" },

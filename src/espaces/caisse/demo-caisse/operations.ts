@@ -1,7 +1,7 @@
 import { GERANT } from "../../../commun/espaces/droits.ts";
 import type { Decaissement, EntreeFonds, IdentiteTiers, ListesPC } from "./publie.ts";
 
-/** Means of payment that QUORVEL PC offers for money paid out, then for money received. */
+/** Means of payment in QUORVEL PC, the hotel's own software: for money paid out, then for money received. */
 export const MODES_PAIEMENT = ["ESPECE", "CHEQUE", "VIREMENT BANCAIRE", "MOBILE MONEY"] as const;
 export const MODES_RECEPTION = [
   ...MODES_PAIEMENT,

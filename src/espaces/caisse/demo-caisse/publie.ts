@@ -104,7 +104,10 @@ export interface IdentiteTiers {
 
 export type Activite = (typeof ACTIVITES)[number];
 
-/** Money paid out. Fields from `journal` on come from QUORVEL PC: all are there, or none. */
+/**
+ * Money paid out. `journal` and the fields below come from QUORVEL PC, the hotel's own software: all are there, or
+ * none.
+ */
 export interface Decaissement extends Operation {
   activite: Activite;
   libelle: string;
@@ -129,7 +132,7 @@ export interface EntreeFonds extends Operation {
   description: string;
 }
 
-/** Values that QUORVEL PC offers in its lists. */
+/** Values in the lists of QUORVEL PC, the hotel's own software. */
 export interface ListesPC {
   caisses: string[];
   sources: string[];

@@ -149,7 +149,7 @@ function reservations(UI: Composants, donnees: DonneesGerant): HTMLElement {
   return nomme("gerant-reservations", panneau);
 }
 
-/** The manager's home: bookings to decide on, rooms, figures, alerts and shortcuts. */
+/** The manager's home page: bookings to decide on, rooms, figures, alerts and shortcuts. */
 export function accueilGerant(): HTMLElement {
   const UI = composants();
   const donnees = donneesGerant();

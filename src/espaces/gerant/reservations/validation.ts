@@ -75,7 +75,7 @@ function ouvrirValidationResaG(donnees: DonneesGerant, saisir = false): void {
   if (saisir) champ.focus();
 }
 
-/** Main button of the manager's home, with the number of bookings that wait for a decision. */
+/** Main button of the manager's home page, with the number of bookings that wait for a decision. */
 export function blocValidationResaG(donnees: DonneesGerant): HTMLElement {
   const { regles } = modeleReception();
   const ouvertes = donnees.R.reservations.filter((une) => regles.raisonSansDecision(une) === null);

@@ -10,7 +10,7 @@ import { aller } from "./depart.ts";
 
 /**
  * Where the back button leads: to the page above. A user who reads another workspace may be refused there: the button
- * then leads back to their own workspace. From a refused page, it leads to the user's home.
+ * then leads back to their own workspace. From a refused page, it leads to the user's home page.
  */
 export function cibleParente(): string {
   const adresse = adresseCourante();

@@ -155,8 +155,8 @@ export function routeur(reprendre = false): void {
 
   etat.menuTableau = null;
   const page = pageDe(acces);
-  // Replaces an address that names no page by the address of the workspace's home. Not while the user reads another
-  // workspace: its home is closed to them.
+  // Replaces an address that names no page by the address of the workspace's home page. Not while the user reads
+  // another workspace: its home page is closed to them.
   if (page.adresse && acces.mode === "normal") history.replaceState(history.state, "", page.adresse);
   const adresse = adresseCourante();
   const revient = visiter(adresse, reprendre);

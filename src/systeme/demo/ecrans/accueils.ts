@@ -92,7 +92,7 @@ function enteteEspace(espace: Espace): HTMLElement {
 }
 
 /**
- * Home of a workspace: the page of one of its modules, or its own dashboard. If neither can be drawn, lists its
+ * Home page of a workspace: the page of one of its modules, or its own dashboard. If neither can be drawn, lists its
  * modules.
  */
 export function ecranEspace(espace: Espace): HTMLElement {

@@ -3,7 +3,7 @@ import type { Espace } from "../../../commun/espaces/catalogue.ts";
 import type { IdEspace } from "../../../commun/espaces/cles.ts";
 
 /**
- * Lists that scroll sideways on a workspace's home: the title of their panel, and the address to which "Voir tout"
+ * Lists that scroll sideways on a workspace's home page: the title of their panel, and the address to which "Voir tout"
  * leads. null: no "Voir tout".
  */
 const DEFILES: Readonly<Partial<Record<IdEspace, ReadonlyMap<string, string | null>>>> = {
@@ -56,7 +56,7 @@ function placerRaccourcis(ecran: HTMLElement): void {
   if (titre?.matches(".tb-section-titre")) titre.classList.add("a-raccourcis-titre", "masque-visuel");
 }
 
-/** Gives every workspace's home the same look: a picture, lists that scroll sideways, a row of shortcuts. */
+/** Gives every workspace's home page the same look: a picture, lists that scroll sideways, a row of shortcuts. */
 export function recomposerAccueil(ecran: HTMLElement, { id }: Espace): void {
   ecran.classList.add("a-accueil");
   illustrer(ecran, id);

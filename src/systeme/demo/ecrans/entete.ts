@@ -10,7 +10,7 @@ interface Entete {
   disponible?: boolean;
 }
 
-/** Header of a page inside a workspace, with a link back to the workspace's home. */
+/** Header of a page inside a workspace, with a link back to the workspace's home page. */
 export function enteteModule({ espace, titre, type, disponible = true }: Entete): HTMLElement {
   const fil = lien(`#/e/${espace.id}`, "fil");
   fil.append(pastille(espace, true), `Espace ${espace.nom.toLowerCase()}`);

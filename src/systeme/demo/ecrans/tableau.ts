@@ -31,7 +31,8 @@ function entete(config: HerosTableau): HTMLElement {
     surtitre,
     titre: titreDate ? dateJour(0) : (deSource ?? titre),
     niveau: "h2",
-    // Only the home of "Mon espace" has a date here: today's, even if the demonstration was opened on an earlier day.
+    // Only the home page of "Mon espace" has a date here: today's, even if the demonstration was opened on an earlier
+    // day.
     texte: dateDansTexte ? `${majuscule(dateLongue(new Date()))} · ${texte}` : texte,
     badges: badges.map(({ accent = false, ...badge }) => ({
       texte:

@@ -35,7 +35,7 @@ function informerAttente(action: string): void {
   );
 }
 
-/** For an action that the application can't carry out: asks to confirm it, then says that nothing was done. */
+/** Asks to confirm an action that the application can't carry out, then says that nothing was done. */
 export function confirmerPuisInformer(action: string, avertissement?: Avertissement): void {
   if (etat.consultationCourante) return refuserConsultation(action);
   ouvrir(

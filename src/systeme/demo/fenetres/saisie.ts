@@ -12,7 +12,7 @@ const estControle = (element: Element): element is Controle =>
   /^(INPUT|SELECT|TEXTAREA)$/.test(element.tagName);
 
 /**
- * Whether a field holds something else than at first. Without `data-initiale`, a text field or a list always counts as
+ * Whether a field has changed since it was drawn. A text field or a list without `data-initiale` always counts as
  * changed.
  */
 const modifie = (champ: HTMLElement & { value?: unknown }): boolean =>

@@ -12,7 +12,7 @@ import { APP_CLIENT, catalogue, etat } from "../etat.ts";
 import { PAGE } from "../page.ts";
 
 /**
- * A tab: the module it opens ("" for the workspace's home), its short label, its icon, and its label for screen
+ * A tab: the module it opens ("" for the workspace's home page), its short label, its icon, and its label for screen
  * readers.
  */
 type Onglet<E extends IdEspace> = readonly [

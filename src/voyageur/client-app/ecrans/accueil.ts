@@ -19,7 +19,9 @@ const ATTENTE_PORTAIL = 1500;
 const PROVENANCE =
   "Les catalogues de l’accueil (villes, sélections, services) sont publiés par le Super Administrateur dans QUORVEL PC › Catalogues.";
 
-/** Whether the catalogue's sections were added to the home: the hidden copy of a refresh then draws them at once. */
+/**
+ * Whether the catalogue's sections were added to the home page: the hidden copy of a refresh then draws them at once.
+ */
 const COMPLETE = new EtatVisite(() => ({ complete: false }));
 
 const adresseVille = (valeur: string): string => `#/catalogue?ville=${encodeURIComponent(valeur)}`;
@@ -143,7 +145,7 @@ async function sectionsVitrine(zone: HTMLElement, avecProvenance: boolean): Prom
       ),
     );
   }
-  // Without any answer, the note would seem to say why the home is empty.
+  // Without any answer, the note would seem to say why the home page is empty.
   if (avecProvenance && (filtres ?? sections[0])) {
     sections.push(el("p", "qc-note qc-accueil-info qv-info", PROVENANCE));
   }

@@ -78,7 +78,10 @@ function barre(fiche: FicheEtablissement): HTMLElement {
   return bloc;
 }
 
-/** Draws an establishment's page. If the portal's script has loaded, it then changes blocks, found by their classes. */
+/**
+ * Draws an establishment's page. The portal's script, if it has loaded, then changes some blocks: it finds them by
+ * their classes.
+ */
 function dessiner(corps: HTMLElement, fiche: FicheEtablissement): void {
   const portail = window.QUORVEL_PORTAIL;
   const image = figure(fiche);

@@ -36,7 +36,7 @@ export function oublierNuitsPassees(): void {
   const { saisie, criteres } = RECHERCHE.de(contenu());
   for (const dates of [R, saisie, criteres]) Object.assign(dates, datesAVenir(dates));
   memoriserRecherche();
-  // Changes the fields too: a refresh would keep the dates that the traveller chose in them.
+  // Changes the date fields here, since a refresh leaves what the traveller chose in them.
   for (const [id, date] of [
     ["qc-arrivee", saisie.arrivee],
     ["qc-depart", saisie.depart],

@@ -20,7 +20,7 @@ function seReconnecter(code: string, { type }: Choix): void {
 function retenirNuits(code: string, { type, arrivee, depart }: Choix): void {
   Object.assign(R, { arrivee, depart });
   memoriserRecherche();
-  // Removes the old nights from the address: on the way back, the form must show the new ones.
+  // Removes the former dates from the address. Otherwise the form would show them again when the traveller comes back.
   if (nuitsAdresse()) corrigerAdresse(adresseReserver(code, type?.nom, null));
 }
 

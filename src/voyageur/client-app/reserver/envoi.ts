@@ -12,7 +12,8 @@ import { garderDemande, lireGardee, oublierDemande } from "./gardee.ts";
 export type IssueReservation = Refusee | { etat: "faite"; reservation: ReservationCreee; ancienne: boolean };
 
 /**
- * How to find the booking of a choice in the list of stays. `anciens`: references of older stays, which are left out.
+ * How to find the booking made for a choice, in the traveller's list of stays. `anciens`: references of stays to leave
+ * out, since they are older.
  */
 const trace = (
   code: string,
@@ -38,8 +39,9 @@ const trace = (
 const contenuDe = (code: string, choix: Choix): string => JSON.stringify(demandeDe(code, choix));
 
 /**
- * Counts the request kept by the phone as lost, since the traveller hasn't seen its result. The server is then searched
- * for the stay that this request may have made, among those that the traveller hasn't seen (`vus` lists the others).
+ * The phone keeps a booking request until the traveller has seen its result. This function marks the kept request as
+ * lost: `envoyerUneFois` then looks on the server for the stay that it may have made. `vus`: references of the stays
+ * that the traveller has already seen, which can't be this one.
  */
 function reprendreGardee({ fiche, tentative }: Commencee, vus: readonly string[]): void {
   const gardee = lireGardee(fiche.code);

@@ -111,7 +111,7 @@ export function formulaireSession<Nom extends string>(demande: DemandeSession<No
   const adresse = adresseCourante();
   const refuser = (message: string, champ?: HTMLElement) => {
     if (!vivant(formulaire)) {
-      // Another form was sent since: this refusal no longer matters.
+      // The traveller has sent another form since: this refusal no longer matters.
       if (dernier !== formulaire) return;
       const { titre } = demande.erreur;
       annoncerManque({ titre, raison: message, adresse, retour: "Réessayer" });

@@ -42,7 +42,7 @@ async function accueillirCoeurs(coeurs: Promise<ReponseApi | null>): Promise<voi
   const attendus = E.favorisAttendus;
   retenirFavoris(favoris.data);
   if (!attendus) return;
-  // Leaves the home of "Mon espace" as it is while the traveller is using it: `vieRedessiner` would draw it anew.
+  // Leaves the home page of "Mon espace" as it is while the traveller is using it: `vieRedessiner` would draw it anew.
   if (contenu().quorvelVisite?.entamee) vieApresAction();
   else vieRedessiner();
 }
@@ -92,7 +92,7 @@ export async function chargerCompte(): Promise<boolean> {
   return true;
 }
 
-/** Updates the traveller's name after they have corrected it. The home of "Mon espace" shows it. */
+/** Updates the traveller's name after they have corrected it. The home page of "Mon espace" shows it. */
 export function renommer(nom: string): void {
   if (!E.moi) return;
   E.moi.nom_complet = nom;

@@ -236,7 +236,7 @@ export const vieApresAction = (): void => programmer(() => passer());
 
 /**
  * Runs `changer`, then draws the screen again, even in "Mon espace". There, a page that the traveller has touched stays
- * as it is, since a redraw may empty its basket or form. Only the home of "Mon espace" is always drawn again.
+ * as it is, since a redraw may empty its basket or form. Only the home page of "Mon espace" is always drawn again.
  */
 export function vieRedessiner(changer?: () => void): void {
   programmer(() => {
@@ -302,7 +302,7 @@ export function demarrerVie(sessionOuverte: () => boolean, changerJour: () => vo
     // Doesn't interrupt a refresh that still waits for its answers.
     if (VIE.vrai || !visible() || occupee(true)) return;
     if (VIE.jour !== aujourdhui()) vieRedessiner(changerJour);
-    // While the server fails, `reprises.ts` asks instead, less and less often.
+    // While the server fails, `reprises.ts` refreshes the screen instead, less and less often.
     else if (sessionOuverte() && !VIE.reprise) passer();
   }, PERIODE);
 }

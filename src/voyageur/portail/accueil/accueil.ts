@@ -13,7 +13,7 @@ import { vitrineVille } from "../vitrine/ville.ts";
 import { parleDuWeekEnd, texteVitrine, weekEnd } from "../vitrine/week-end.ts";
 import { section, titreSection } from "./section.ts";
 
-/** Element that holds the published sections of the home: `recherche` hides it. */
+/** Element that holds the published sections of the home page: `recherche` hides it. */
 let zoneAccueil: HTMLElement | null = null;
 
 function squelette(): HTMLElement {
@@ -45,7 +45,7 @@ function sectionAccueil(publiee: SectionPortail): HTMLElement {
 const partieAccueil = (zone: HTMLElement, publiee: SectionPortail): HTMLElement =>
   partieDe(zone, { publiee, weekEnd: weekEnd() }, () => sectionAccueil(publiee));
 
-/** Fills the home with the published sections, or calls `repli` if there are none to show. */
+/** Fills the home page with the published sections, or calls `repli` if there are none to show. */
 export async function accueil(zone: HTMLElement, repli?: () => void): Promise<void> {
   if (!window.QUORVEL_APP_CLIENT) return;
   if (!estCopie(zone)) zoneAccueil = zone;
@@ -60,7 +60,7 @@ export async function accueil(zone: HTMLElement, repli?: () => void): Promise<vo
   if (!reponse?.success || !publie || sections.length === 0) return repli?.();
   montree.classList.add("qv-accueil");
   if (estCopie(montree)) return montree.append(...sections.map((publiee) => partieAccueil(montree, publiee)));
-  // Draws section by section: the home is ten screens long, and its top must show and answer at once.
+  // Draws section by section: the home page is ten screens long, and its top must show and answer at once.
   for (const [rang, publiee] of sections.entries()) {
     if (rang > 0) await affiche();
     const actuelle = vivant(montree);
@@ -70,7 +70,7 @@ export async function accueil(zone: HTMLElement, repli?: () => void): Promise<vo
   }
 }
 
-/** Hides the home's sections to show search results, with a button that brings them back. */
+/** Hides the home page's sections to show search results, with a button that brings them back. */
 export function recherche(): void {
   const zone = zoneAccueil && vivant(zoneAccueil);
   if (!zone) return;

@@ -24,7 +24,7 @@ export function corpsCarte(elements: ElementPortail[], cartes: HTMLElement[]): H
   const bloc = el("div", "qp-carte-geo");
   // The places are kept in an attribute, so that a refresh can update them until the map opens.
   bloc.dataset.lieux = JSON.stringify(situes);
-  // Opens the map only when the traveller scrolls near it: it is far down the home, and very heavy.
+  // Opens the map only when the traveller scrolls near it: it is far down the home page, and very heavy.
   const approche = new IntersectionObserver(
     async (vues) => {
       if (estCopie(bloc) || !vues.some(({ isIntersecting }) => isIntersecting)) return;

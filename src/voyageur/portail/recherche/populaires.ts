@@ -6,7 +6,7 @@ import { ic } from "../dessin/icones.ts";
 
 const MAXIMUM = 6;
 
-/** Names of the towns that the home shows. Empty if the server fails. */
+/** Names of the towns that the home page shows. Empty if the server fails. */
 async function villesPubliees(): Promise<string[]> {
   const reponse = await outils()
     .appeler("GET", "portail/accueil")
@@ -26,8 +26,8 @@ const communes = (formulaire: HTMLFormElement): string[] =>
   ).filter(Boolean);
 
 /**
- * Destinations to tap below the field: the towns that the home shows, or else the form's communes. `connues` keeps the
- * towns for the next copy of the form.
+ * Destinations to tap below the field: the towns that the home page shows, or else the form's communes. `connues` keeps
+ * the towns for the next copy of the form.
  */
 export function destinationsPopulaires(
   formulaire: HTMLFormElement,

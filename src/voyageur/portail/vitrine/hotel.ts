@@ -35,8 +35,8 @@ function tarif(parNuit: number | null, nuits: number): HTMLElement {
 }
 
 /**
- * Card of an establishment on the home, with the price of `nuits` nights. The card opens the establishment's page with
- * the dates `debut` and `fin`, if given.
+ * Card of an establishment on the home page, with the price of `nuits` nights. The card opens the establishment's page
+ * with the dates `debut` and `fin`, if given.
  */
 export function vitrineHotel(
   etablissement: ResumeEtablissement,

@@ -52,8 +52,8 @@ export const garder = (zone: HTMLElement, action: ActionAnnulation): HTMLElement
     travail.rouvrir = null;
     const envoi = travail.annulation[action];
     envoi.saisies = [];
-    // The traveller gives the request up, but an earlier try may have reached the server. `reussir` then gets
-    // `changee`, because this empty body differs from the one that was sent.
+    // The traveller gives up, but an earlier try may have reached the server. This empty body differs from the one that
+    // was sent: if the server has carried out the request, `reussir` gets `changee`.
     envoi.corps = () => ({});
     envoi.fermer();
   });

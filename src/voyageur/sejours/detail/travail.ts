@@ -83,7 +83,10 @@ export interface Envoi<T> extends Tentative<T> {
   titreEchec: string;
   enRoute: boolean;
   erreur: string;
-  /** Warning: the server already has an earlier version. Sending this one would add a second payment or claim. */
+  /**
+   * Warning to show when the server already has the payment or the claim, as it was before the traveller changed it.
+   * Sending the changed one would add a second.
+   */
   doublon: string;
 }
 

@@ -9,7 +9,7 @@ import { type EvaluationEnvoyee, lireEvaluationEnvoyee, resumer } from "./appare
 import { aEvaluer, commentaire } from "./commentaire.ts";
 import { groupesLus, groupesNotes } from "./groupes.ts";
 
-/** The tabs "Note" and "Commentaire": the rating of a stay, while it is open and afterwards. */
+/** This file draws the tabs "Note" and "Commentaire": the form that rates a stay, then the rating that was sent. */
 
 type Partie = "note" | "commentaire";
 

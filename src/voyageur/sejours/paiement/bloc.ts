@@ -14,7 +14,8 @@ import { montantsRapides, pourcentage } from "./regles.ts";
 import { accorderSucces } from "./succes.ts";
 
 /**
- * The payment block: accept the conditions, record the number that pays, pay the establishment, declare the payment.
+ * The payment block: accept the conditions, record the telephone number to pay from, pay the establishment, declare the
+ * payment.
  */
 
 function conditions(regle: RegleAnnulation | undefined, travail: Travail): HTMLElement {

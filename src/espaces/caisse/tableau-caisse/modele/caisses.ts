@@ -99,7 +99,7 @@ export function fermetureDe(session: SessionCaisse | SessionAnterieure): string 
   return (finie && "cloture" in session && session.cloture?.soumission?.heure) || null;
 }
 
-/** Duration as QUORVEL PC writes it: "11 H 15 Min 0 s". */
+/** Duration as written by QUORVEL PC, the hotel's own software: "11 H 15 Min 0 s". */
 function dureePC(secondes: number): string {
   const jours = Math.floor(secondes / 86_400);
   const heures = Math.floor((secondes % 86_400) / 3_600);

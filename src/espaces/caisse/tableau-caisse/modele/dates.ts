@@ -31,7 +31,7 @@ export const datePaiement = (C: DonneesCaisse, { journee }: Encaissement, date: 
 export const dateLisible = (iso: string | null | undefined): string | null =>
   iso ? jourLong(minuit(iso)) : null;
 
-/** "15/06/2026 09:05:00", with seconds as in the tables of QUORVEL PC. */
+/** "15/06/2026 09:05:00", with seconds as in QUORVEL PC, the hotel's own software. */
 export function dateHeure(date: string, heure?: string | null): string {
   if (!heure) return `${date} — heure non renseignée`;
   return `${date} ${/^\d+:\d+$/.test(heure) ? `${heure}:00` : heure}`;

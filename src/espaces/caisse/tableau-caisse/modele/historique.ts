@@ -128,7 +128,7 @@ const comptages = (C: DonneesCaisse): Lu[] =>
     lien: adressePage("historique", comptage.session),
   }));
 
-/** Elements of a closing: its submission, then the decision once it is taken. */
+/** History entries of a closing: its submission, then the decision once it is taken. */
 function etapesCloture(cloture: ClotureCaisse): Lu[] {
   const { ref, session, journee, soumission, recap, decision } = cloture;
   const enAttente = cloture.statut === "En attente de validation";

@@ -7,7 +7,7 @@ import { sessionDe, sessionsDe } from "./registre.ts";
 import { verifier } from "./verifier.ts";
 import { FONDS_MAX } from "./vocabulaire.ts";
 
-/** This file opens a session. No role has this right: sessions are opened in QUORVEL PC. */
+/** This file opens a session. No role has this right: sessions are opened in QUORVEL PC, the hotel's own software. */
 
 interface SaisieOuverture {
   /** Money in the drawer at the opening. Empty: not declared. */

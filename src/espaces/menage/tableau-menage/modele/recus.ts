@@ -88,7 +88,7 @@ export const demandesRecues = (G: Gouvernante, M: Menage): RemiseEntretien[] =>
 export const notesFille = (G: Gouvernante, fille: string | undefined): EvaluationPrestation[] =>
   pour(G?.evaluations, fille).reverse();
 
-/** All requests and ratings received, also on earlier days, oldest first. */
+/** All requests and ratings received, earlier days included, oldest first. */
 export function recus(G: Gouvernante, M: Menage): EntreeRecue[] {
   const tous: Recu[] = [
     ...(M ? anterieurs(M) : []),

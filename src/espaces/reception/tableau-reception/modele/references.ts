@@ -7,7 +7,10 @@ import { reprendreReservation } from "./en-ligne.ts";
 const HOTEL = "demo";
 
 const FORMAT_REF = /^DEMO-R-\d{4}$/;
-/** References given by the application, written like those of QUORVEL PC: "G26-R8F4-P000000010". */
+/**
+ * References given by the application, written like those of QUORVEL PC, the hotel's own software:
+ * "G26-R8F4-P000000010".
+ */
 const FORMAT_REF_PC = /^[A-Z\d]\d{2}-[A-Z\d]{4}-[A-Z\d]\d{9}$/;
 
 type Recherche = { ok: true; reservation: Reservation; importee?: true } | { ok: false; erreur: string };

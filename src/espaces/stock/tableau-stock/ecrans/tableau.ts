@@ -140,7 +140,7 @@ function annonce(texte: string | null): HTMLElement | null {
   return element;
 }
 
-/** Draws the storekeeper's home: articles, alerts, requests, and the day's movements. */
+/** Draws the storekeeper's home page: articles, alerts, requests, and the day's movements. */
 export function construire(ctx: ContexteStock): HTMLElement {
   const { UI, D, retour } = ctx;
   const S = jeuStock();

@@ -7,7 +7,7 @@ import { PHOTOS_MAX } from "../modele/limites.ts";
 
 interface OptionsZone {
   parent: HTMLElement;
-  /** Start of every `id`; `sfx` is its end. */
+  /** The `id` of each element is `base`, then the element's name, then `sfx`. */
   base: string;
   sfx?: string;
   /** The form's own list, changed in place. */

@@ -22,7 +22,7 @@ const tableau = () => (window.QUORVEL_CLIENT ? window.QUORVEL_TABLEAU_CLIENT : u
  */
 const services = () => (APP_CLIENT || present("QUORVEL_CUISINE") ? tableau() : undefined);
 
-/** Returns the function that closes the window that holds `contenu`, if it is still open. */
+/** Returns a function that closes the window of these elements, if it is still open. */
 const fermeture =
   ([premier]: readonly Node[]) =>
   () => {

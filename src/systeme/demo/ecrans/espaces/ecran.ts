@@ -32,7 +32,7 @@ type ParModule<E extends IdEspace, V> = Readonly<Partial<Record<IdModule<E>, V>>
 /** Pages that a workspace draws itself; the engine draws all the others. */
 export interface EcransEspace<E extends IdEspace = IdEspace> {
   accueil?: EcranDedie<Espace>;
-  /** Module whose page is also the home of the workspace. */
+  /** Module whose page is also the home page of the workspace. */
   moduleAccueil?: ModuleAccueil<E>;
   modules?: ParModule<E, EcranDedie<Module>>;
   /** Part drawn above a module's page. It is left out when drawing it fails. */

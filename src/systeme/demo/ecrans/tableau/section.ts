@@ -2,7 +2,7 @@ import type { SourceModule } from "../../../../commun/espaces/modules.ts";
 import type { SectionTableau } from "../../../../donnees/demo-tableaux/publie.ts";
 import { composants } from "../contextes.ts";
 
-/** Description of a dashboard's section of this type. */
+/** Description of the dashboard sections of type `T`. */
 export type Section<T extends SectionTableau["type"]> = SectionTableau & { readonly type: T };
 
 /** Note that names the module from which a panel's figures come. */

@@ -120,7 +120,7 @@ function resume({ session, date }: CaisseDatee): string {
   );
 }
 
-/** Page of a register's turnover, calculated as in QUORVEL PC. */
+/** Page of a register's turnover, calculated as in QUORVEL PC, the hotel's own software. */
 export function construireChiffre(
   ctx: ContexteGestionCaisse,
   page: PageCaisse,
