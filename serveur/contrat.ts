@@ -46,8 +46,10 @@ import type { CodeConfirmation } from "../src/voyageur/sejours/suivi/codes.ts";
  * A status of 500 or more, or an answer that isn't JSON, is a failure: the application asks again later.
  *
  * **Headers.** `Authorization: Bearer …` holds the session, once a traveller has signed in. If a request comes back
- * with the `Idempotency-Key` of one that has succeeded, don't do it twice: send the first answer again. If the pages
- * come from another origin than the server, answer `OPTIONS` with 204, and add to every answer:
+ * with the `Idempotency-Key` of one that has succeeded, don't do it twice: send the first answer again.
+ *
+ * Give the pages the same origin as the server if you can. From another one, phones send `OPTIONS` before each request:
+ * answer it with 204, and add to every answer:
  *
  *     Access-Control-Allow-Origin: *
  *     Access-Control-Allow-Methods: GET, POST, PUT, DELETE
@@ -162,7 +164,7 @@ export interface Contrat {
     demande: { telephone: string };
     reponse: Vide;
   };
-  /** `compte`: the `id` of one of the hotel's payment accounts. `reference`: the operator's. */
+  /** `compte`: the `id` of one of the booking's `comptes_paiement`. `reference`: the operator's. */
   "POST clients/moi/reservations/{code}/{reference}/paiements": {
     demande: { compte: string; montant: number; reference: string | null; conditions_lues: true };
     reponse: Vide;
@@ -295,6 +297,7 @@ const HOTEL = {
 };
 
 const SEJOUR = {
+  // Never give two bookings the same reference, even after your server restarts: phones remember it.
   reference: "A26-0001",
   etablissement: { code: "HTL-01", nom: "Hôtel du Port" },
   type_chambre: "Chambre standard",
@@ -304,6 +307,7 @@ const SEJOUR = {
   // Then "CONFIRMEE", "EN_SEJOUR" and "TERMINEE", or "ANNULEE".
   etat: "DEMANDEE",
   // The total is what the hotel has received, what it still has to check, and what is left to pay.
+  // A cancelled stay has nothing left to pay.
   total: 50000,
   paye_valide: 0,
   paye_en_verification: 0,

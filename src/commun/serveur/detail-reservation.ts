@@ -82,6 +82,7 @@ export interface DetailReservation extends BaseReservation {
   paiements: PaiementReservation[];
   /** Telephone number from which all payments for this booking must come. */
   numero_paiement: string;
+  /** Whether this number can't change any more: a payment from it has been validated. */
   numero_fige: boolean;
   comptes_paiement: ComptePaiement[];
   annulation: AnnulationReservation | null;

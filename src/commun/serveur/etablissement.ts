@@ -37,7 +37,7 @@ export interface ResumeEtablissement {
   prix_nuit_a_partir_de: number | null;
   disponible: boolean;
   coordonnees: Position | null;
-  /** Sent only by a search around a position. */
+  /** Sent only by a search around a position. Round it: from 1 km on, it is shown as it is. */
   distance_km: number | null;
 }
 

@@ -11,7 +11,7 @@ export interface SuiviPaiement {
   /** A `StatutPaiement`, or the code of a newer status. */
   statut: string;
   montant: number;
-  /** Code of the mobile-money operator. */
+  /** "WAVE", "ORANGE", "MTN", "MOOV", or the name of another operator. */
   operateur: string;
   /** Why the payment was refused. */
   motif: string;

@@ -31,7 +31,9 @@ export type FormeTable = "ronde" | "carree" | "L" | "rectangle";
 
 export type StatutTable = "libre" | "occupee" | "reservee";
 
-/** A table of the dining room. `x`, `y`: its top left corner, in units of the plan. */
+/**
+ * A table of the dining room. `x`, `y`: its top left corner. With its chairs, a table is up to 180 wide and 160 high.
+ */
 export interface TablePlan {
   numero: string;
   places: number;
@@ -46,9 +48,9 @@ export interface TablePlan {
 export interface ModesService {
   /** Room of the traveller's current stay, or empty. */
   chambre: string;
-  /** Numbers of the tables that can be chosen. */
+  /** Numbers of the tables that can be chosen on the plan. */
   tables: string[];
-  /** null: the server sent no plan. */
+  /** null: the server sent no plan, so no table can be chosen. */
   plan: TablePlan[] | null;
 }
 
