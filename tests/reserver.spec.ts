@@ -290,6 +290,19 @@ test("une seconde chambre jamais demandée n’est pas prise pour la première",
   expect(serveur.monde.reservations.size).toBe(1);
 });
 
+/** Books a room while the answer is lost: the hotel has the booking, but the phone doesn't know. */
+async function reserverSansReponse(
+  page: Page,
+  reservations: Serveur["monde"]["reservations"],
+): Promise<void> {
+  const avant = reservations.size;
+  await page.route("**/clients/moi/reservations", async (requete) => void (await requete.fetch()), {
+    times: 1,
+  });
+  await page.getByRole("button", CONFIRMER).click();
+  await expect.poll(() => reservations.size).toBe(avant + 1);
+}
+
 /** Closes the application and opens it again. Its timers run only with `page.clock.runFor`. */
 async function rouvrir(page: Page, adresse: string): Promise<void> {
   await page.reload();
@@ -365,13 +378,7 @@ test("l’application fermée pendant l’envoi ne fait pas deux chambres, sauf 
     [false, 1],
     [true, 3],
   ] as const) {
-    const avant = reservations.size;
-    // The hotel receives the request, but the phone never gets the answer.
-    await page.route("**/clients/moi/reservations", async (requete) => void (await requete.fetch()), {
-      times: 1,
-    });
-    await page.getByRole("button", CONFIRMER).click();
-    await expect.poll(() => reservations.size).toBe(avant + 1);
+    await reserverSansReponse(page, reservations);
     if (connue) {
       await rouvrir(page, "#/sejours");
       await expect(page.locator("#qs-reservations > *")).toHaveCount(reservations.size);
@@ -392,11 +399,7 @@ test("une réservation lue dans « Mon espace » est connue : la même demande f
 }) => {
   await application.entrer("#/reserver/HTL-01");
   const { reservations } = serveur.monde;
-  await page.route("**/clients/moi/reservations", async (requete) => void (await requete.fetch()), {
-    times: 1,
-  });
-  await page.getByRole("button", CONFIRMER).click();
-  await expect.poll(() => reservations.size).toBe(1);
+  await reserverSansReponse(page, reservations);
   await rouvrir(page, "#/e/client");
   await page.locator("#menu").click();
   await page.getByRole("button", { name: "Mes prochaines réservations" }).click();
@@ -431,11 +434,7 @@ test("une demande rejetée pendant que l’application est fermée ne passe pas 
 }) => {
   await application.entrer("#/reserver/HTL-01");
   const { reservations } = serveur.monde;
-  await page.route("**/clients/moi/reservations", async (requete) => void (await requete.fetch()), {
-    times: 1,
-  });
-  await page.getByRole("button", CONFIRMER).click();
-  await expect.poll(() => reservations.size).toBe(1);
+  await reserverSansReponse(page, reservations);
   for (const reservation of reservations.values()) rejeter(reservation, "Complet");
   await rouvrir(page, "#/reserver/HTL-01");
   // The follow-up of stays reads the list for the first time.
