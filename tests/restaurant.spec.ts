@@ -25,6 +25,22 @@ function semerCarte(serveur: Serveur): void {
   ];
 }
 
+/** Removes "Garba" from the menu, and adds a dessert. */
+function changerCarte(serveur: Serveur): void {
+  const restaurant = serveur.monde.restaurants.get(CODE);
+  if (!restaurant) throw new Error("Aucun restaurant semé.");
+  restaurant.categories.push("Desserts");
+  restaurant.plats = restaurant.plats.filter(({ id }) => id !== "p2");
+  restaurant.plats.push({
+    id: "d1",
+    nom: "Ananas",
+    prix: 500,
+    categorie: "Desserts",
+    image: null,
+    disponible: true,
+  });
+}
+
 const taper = (touche: HTMLElement | SVGElement, nombre: number): void => {
   for (let fois = 0; fois < nombre; fois++) touche.dispatchEvent(new MouseEvent("click", { bubbles: true }));
 };
@@ -149,14 +165,18 @@ test("un plat ajouté après une réponse perdue attend son tour, et la cuisine 
   await expect(page.locator("#client-restaurant-succes")).toHaveText(/^Commande CMD-\w+ envoyée en cuisine/);
   await expect(panier).toContainText("1 article ·");
   expect(recues()).toEqual([["POULET BRAISÉ"]]);
-  // Back on the screen before the answer, the traveller finds the basket full and "Commander" disabled.
+  // Back on the screen before the answer, the traveller finds the basket full and "Commander" disabled. The menu has the
+  // dish that the kitchen has added meanwhile, and no longer has the one that it has removed.
   const accepter = retenir(page, serveur, `POST ${ROUTE}/commandes`);
   await commander();
   await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/accueil"));
   await expect(page.locator(".qc-hero-accueil")).toBeVisible();
+  changerCarte(serveur);
   await page.goBack();
   await expect(panier).toContainText("1 article ·");
   await expect(panier.getByRole("button", { name: "Commander" })).toBeDisabled();
+  await expect(page.locator("#client-restaurant-carte")).toContainText("Desserts1 plat");
+  await expect(page.locator("#client-restaurant-carte")).toContainText("PLATS1 plat");
   await accepter();
   await expect(panier).toContainText("Aucun plat choisi");
   expect(recues()).toEqual([["POULET BRAISÉ"], ["JUS DE BISSAP"]]);

@@ -23,8 +23,8 @@ const MAXIMUM = 20;
 export class Panier<P extends PlatMenu> {
   readonly #quantites = new Map<P, number>();
 
-  /** `plats`: the dishes of the menu. */
-  constructor(readonly plats: readonly P[]) {}
+  /** `plats`: the dishes of the menu. Quantities go with these objects: keep them when the menu is read again. */
+  constructor(public plats: readonly P[]) {}
 
   quantite(plat: P): number {
     return this.#quantites.get(plat) ?? 0;

@@ -54,13 +54,13 @@ export function commenceeDe(zone: HTMLElement, code: string, carte: CarteRestaur
   const commencee = gardee?.code === code ? gardee : new Commencee(code, carte);
   commencee.reconnecte ||= reconnecte;
   commencee.aRevoir = false;
-  // A basket that was kept holds the dishes of an older menu: update them, and remove what is no longer available.
+  // A basket that was kept holds the dishes of an older menu: give it today's, and remove what is no longer available.
   const { panier } = commencee;
-  for (const plat of panier.plats) {
-    Object.assign(plat, carte.plats.find(({ id }) => id === plat.id) ?? { disponible: false });
-    if (!plat.disponible) panier.ajouter(plat, -panier.quantite(plat));
-  }
-  carte.plats = panier.plats;
+  const { plats: anciens } = panier;
+  panier.plats = carte.plats.map((plat) =>
+    Object.assign(anciens.find(({ id }) => id === plat.id) ?? plat, plat),
+  );
+  for (const plat of panier.plats) if (!plat.disponible) panier.ajouter(plat, -panier.quantite(plat));
   DERNIERES.courant.set(code, commencee);
   visite.commande = commencee;
   return commencee;

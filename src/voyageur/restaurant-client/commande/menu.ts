@@ -5,7 +5,7 @@ import { categories } from "../../../commun/restaurant/categories.ts";
 import { type Panier, resume } from "../../../commun/restaurant/panier.ts";
 import { type DessinPlat, lignePlat, type VuePanier } from "../../../commun/restaurant/plats.ts";
 import { FINE, milliers } from "../../../commun/typographie.ts";
-import type { CarteRestaurant, PlatCarte } from "../donnees.ts";
+import type { PlatCarte } from "../donnees.ts";
 import { photoPlat } from "../images.ts";
 
 const DESSIN: DessinPlat<PlatCarte> = {
@@ -34,16 +34,19 @@ function fenetrePlats(
   return { contenu: [recapitulatif, ...tuiles.map(({ element }) => element)], maj };
 }
 
-/** Draws one button for each category, which opens its dishes in a window. `surChangement`: the basket has changed. */
+/**
+ * Draws one button for each category (`noms`), which opens its dishes in a window. `surChangement`: the basket has
+ * changed.
+ */
 export function menu(
   contexte: ContexteServicesClient,
-  carte: CarteRestaurant,
+  noms: readonly string[],
   panier: Panier<PlatCarte>,
   surChangement: () => void,
 ): VuePanier {
   let majFenetre = () => {};
   const boutons = categories(
-    carte.categories.map((nom) => ({ nom, plats: carte.plats.filter(({ categorie }) => categorie === nom) })),
+    noms.map((nom) => ({ nom, plats: panier.plats.filter(({ categorie }) => categorie === nom) })),
     panier,
     (plats) => photoPlat(plats.find(({ image }) => image)),
     ({ nom, plats }) => {

@@ -35,10 +35,10 @@ export function rendre(
   const { panneau } = contexte.UI;
   const table = choixTable(contexte, commencee, carte.modes);
   const commandes = listeCommandes(code);
-  const plats = menu(contexte, carte, panier, () => maj());
+  const plats = menu(contexte, carte.categories, panier, () => maj());
   const formulaire = blocEnvoi(
     bande(contexte, commencee, carte, table, choisirEtablissement),
-    panneau({ titre: "Carte du restaurant", icone: "cuisine", note: platsDisponibles(carte.plats) }, [
+    panneau({ titre: "Carte du restaurant", icone: "cuisine", note: platsDisponibles(panier.plats) }, [
       plats.element,
     ]),
   );
