@@ -21,10 +21,9 @@ import { travailDe, ZONE } from "./travail.ts";
 const VISITE = new EtatVisite(() => ({ commencee: false }));
 
 /** Draws the detail from the booking that the server has just returned. */
-function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void {
+function rendreDetail(z: HTMLElement, c: DetailReservation): void {
   const travail = travailDe(z);
   const visite = VISITE.de(z);
-  travail.route = route;
   travail.detail = c;
   if (estReconnecte(z)) reprendreSaisies(z);
   else if (!visite.commencee) reprendreTravail(z);
@@ -54,7 +53,7 @@ function rendreDetail(z: HTMLElement, c: DetailReservation, route: string): void
   dessinerSucces(z);
 }
 
-brancherDessin({ detail: (z, c) => rendreDetail(z, c, travailDe(z).route), onglets: rendre });
+brancherDessin({ detail: rendreDetail, onglets: rendre });
 
 /** Screen "Ma réservation". Returns its zone when the traveller arrives; null: a refresh, or no session. */
 export function ecranDetail(etab: string, ref: string): HTMLElement | null {
@@ -71,7 +70,8 @@ export function ecranDetail(etab: string, ref: string): HTMLElement | null {
     lire: lireDetail,
     dessiner: (z, c) => {
       outils().noterSejoursVus(c.reference);
-      rendreDetail(z, c, route);
+      travailDe(z).route = route;
+      rendreDetail(z, c);
     },
     refus: "Réservation introuvable.",
   });

@@ -7,8 +7,9 @@ import type { DossierReservation } from "../../../commun/serveur/dossier-reserva
 import { estCopie, vivant } from "../../../commun/vivant.ts";
 import { chargement } from "../chargement.ts";
 import { sansSaut } from "../detail/defilement.ts";
-import { lireComplet, montrerOnglet } from "../detail/dessin.ts";
+import { montrerOnglet } from "../detail/dessin.ts";
 import { panneau } from "../detail/elements.ts";
+import { lireComplet } from "../detail/lecture.ts";
 import { type CleOnglet, type Travail, travailDe } from "../detail/travail.ts";
 import { accorderEvaluation } from "../evaluation/commentaire.ts";
 import { ongletEvaluation } from "../evaluation/onglets.ts";
