@@ -107,7 +107,7 @@ export function demarrer(): void {
   });
   const image = ouverture(async () => {
     await attente;
-    addEventListener("hashchange", routeur);
+    addEventListener("hashchange", () => routeur());
     quandVenus(["QUORVEL_SEJOURS"], () => window.QUORVEL_SEJOURS?.demarrer());
     completerEcran();
     if (versAccueil()) remplacer("#/accueil");

@@ -65,16 +65,16 @@ export function routeurBrut(): void {
   ecranInconnu(adresse);
 }
 
-/** Runs when the address changes, when the same address is opened again, and for a refresh (`fond` is then true). */
-export function routeur(fond?: unknown): void {
+/** Runs when the address changes, when the same address is opened again, and for a refresh (`fond`). */
+export function routeur(fond = false): void {
   vieAnnuler();
   const adresse = adresseCourante();
-  const place = fond === true ? 0 : changerEntree();
+  const place = fond ? 0 : changerEntree();
   const meme = memeEcran(adresse);
+  if (!fond) VIE.dernier = adresse;
+  if (meme) return vieRendre(adresse, fond);
   // A refresh ignores an address that has just changed: the `hashchange` event to come will draw it.
-  if (fond !== true) VIE.dernier = adresse;
-  if (fond === true && !meme) return;
-  if (meme) return vieRendre(adresse, fond === true);
+  if (fond) return;
   visiter(contenu(), adresse);
   VIE.jour = aujourdhui();
   pendantDispatch(routeurBrut);

@@ -26,7 +26,7 @@ export const VIE = {
 
 /** The area that screens are drawn into: the hidden copy, if a refresh is drawing one, or else the page's own. */
 export function contenu(): HTMLElement {
-  const zone = VIE.tmp ?? VIE.vrai ?? document.getElementById("app");
+  const zone = VIE.tmp ?? document.getElementById("app");
   if (!zone) throw new Error("La page n’a pas de zone de contenu.");
   return zone;
 }

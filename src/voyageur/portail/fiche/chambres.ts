@@ -14,6 +14,9 @@ export const typesDeChambres = (nombre: number): string =>
 function carte(type: TypeChambreCatalogue, fiche: FicheEtablissement): HTMLElement {
   const adresse = adresseReserver(fiche.code, type.nom);
   const { passage, sejour } = type.tarifs;
+  const autresTarifs: [string, number][] = [];
+  if (passage) autresTarifs.push(["Passage", passage]);
+  if (sejour) autresTarifs.push(["Séjour", sejour]);
   const ouvrir = bouton(nomChambre(type.nom), "ouvre-carte", () => ficheType(type, fiche, adresse));
   ouvrir.ariaHasPopup = "dialog";
   const contenu = contenuChambre(
@@ -30,10 +33,7 @@ function carte(type: TypeChambreCatalogue, fiche: FicheEtablissement): HTMLEleme
     ouvrir,
     {
       sousTitre: deCeType(type),
-      autresTarifs: [
-        ...(passage ? [["Passage", passage] as [string, number]] : []),
-        ...(sejour ? [["Séjour", sejour] as [string, number]] : []),
-      ],
+      autresTarifs,
       bouton: preciser(lien(adresse, "qp-bouton-mini qp-reserver-type", "Réserver"), type.nom),
     },
   );

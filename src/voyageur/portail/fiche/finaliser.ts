@@ -10,11 +10,11 @@ import { carteVisite } from "./visite/carte-visite.ts";
 
 function faits({ types_chambre: types, avis }: FicheEtablissement): [NomIcone, string][] {
   const chambres = types.reduce((somme, { nombre_chambres }) => somme + (nombre_chambres ?? 0), 0);
-  return [
-    ...(types.length > 0 ? [["lit", typesDeChambres(types.length)] as [NomIcone, string]] : []),
-    ...(chambres > 0 ? [["surface", compte(chambres, "chambre")] as [NomIcone, string]] : []),
-    ...(avis ? [["bulle", pluriel(avis.commentaires, "commentaire")] as [NomIcone, string]] : []),
-  ];
+  const connus: [NomIcone, string][] = [];
+  if (types.length > 0) connus.push(["lit", typesDeChambres(types.length)]);
+  if (chambres > 0) connus.push(["surface", compte(chambres, "chambre")]);
+  if (avis) connus.push(["bulle", pluriel(avis.commentaires, "commentaire")]);
+  return connus;
 }
 
 function tete(fiche: FicheEtablissement): HTMLElement {

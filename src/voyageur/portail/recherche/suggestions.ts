@@ -2,6 +2,7 @@ import { adresseEtablissement, encoder } from "../../../commun/adresse.ts";
 import { outils } from "../../../commun/coque.ts";
 import { el, lien } from "../../../commun/elements.ts";
 import { insister } from "../../../commun/reprise.ts";
+import { attendre } from "../../../commun/reseau.ts";
 import { lireSuggestions, type SuggestionPortail } from "../../../commun/serveur/portail.ts";
 import { enPanne } from "../../../commun/serveur/reponse.ts";
 import { compte } from "../../../commun/typographie.ts";
@@ -54,11 +55,15 @@ function entree(suggestion: SuggestionPortail, rang: number): HTMLElement {
   return element;
 }
 
-/** Search under way for each field. `numero` is the number of the last request: answers to older ones are dropped. */
-const recherches = new WeakMap<
-  Element,
-  { numero: number; minuteur: ReturnType<typeof setTimeout> | undefined }
->();
+interface Recherche {
+  /** Number of the last request: answers to older ones are dropped. */
+  numero: number;
+  /** The timer that waits for a pause in the typing. */
+  minuteur?: ReturnType<typeof setTimeout>;
+}
+
+/** Search under way for each field. */
+const recherches = new WeakMap<Element, Recherche>();
 
 /** Marks a suggestion as chosen, while the field keeps the focus. Without `choisie`, no suggestion is marked. */
 function designer(champ: Element, boite: Element, choisie?: Element | null): void {
@@ -116,7 +121,7 @@ export function suggestions(champ: HTMLInputElement, bloc: HTMLElement): void {
   champ.setAttribute("aria-autocomplete", "list");
   champ.setAttribute("aria-controls", boite.id);
   deplier(champ, boite, false);
-  const recherche = { numero: 0, minuteur: undefined as ReturnType<typeof setTimeout> | undefined };
+  const recherche: Recherche = { numero: 0 };
   recherches.set(champ, recherche);
 
   const montrer = (trouvees: SuggestionPortail[]) => {
@@ -135,9 +140,8 @@ export function suggestions(champ: HTMLInputElement, bloc: HTMLElement): void {
     const premiere = outils()
       .appeler("GET", route)
       .catch(() => null);
-    const tard = new Promise<null>((fait) => setTimeout(fait, PATIENCE, null));
     // Removes the suggestions for the earlier text if the new answer fails or is late.
-    if (enPanne(await Promise.race([premiere, tard])) && attendues()) montrer([]);
+    if (enPanne(await Promise.race([premiere, attendre(PATIENCE)])) && attendues()) montrer([]);
     const reponse = await insister(route, attendues, premiere);
     if (attendues()) montrer(reponse?.success ? lireSuggestions(reponse.data) : []);
   };

@@ -48,8 +48,9 @@ export function accorderPaiement(zone: HTMLElement): boolean {
   const { enregistrement } = paiement;
   const erreur = paiement.erreur || (aDeclarer(paiement) && !enregistrement.erreur ? paiement.doublon : "");
   const ligne = bloc.querySelector(".ligne-erreur");
-  const fautif = erreur ? erreur === refus?.message && attendu : "numero";
-  const champ = bloc.querySelector(`input[id^="qs-${fautif}"]`);
+  // null: the error concerns the whole form. Without an error of the payment, the line shows that of the number.
+  const fautif = erreur ? (erreur === refus?.message ? refus.attendu : null) : "numero";
+  const champ = fautif && bloc.querySelector(`input[id^="qs-${fautif}"]`);
   outils().dire(ligne, erreur || enregistrement.erreur, champ);
   // The error stands under its field, or above the button if it concerns the whole form.
   if (ligne)

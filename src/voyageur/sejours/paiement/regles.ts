@@ -13,13 +13,13 @@ const MINIMUM = 100;
 const moitie = (reste: number): number => Math.round(reste / 2 / 100) * 100;
 
 /** Amounts offered as buttons: label and sum. */
-export const montantsRapides = (reste: number): [string, number][] =>
-  (
-    [
-      ["Tout le reste", reste],
-      ["Moitié", moitie(reste)],
-    ] as [string, number][]
-  ).filter(([, somme]) => somme >= MINIMUM);
+export function montantsRapides(reste: number): [string, number][] {
+  const offerts: [string, number][] = [
+    ["Tout le reste", reste],
+    ["Moitié", moitie(reste)],
+  ];
+  return offerts.filter(([, somme]) => somme >= MINIMUM);
+}
 
 /** Reads a typed amount: "150.000" is 150 000. Returns 0 if the text doesn't begin with a number. */
 export const montantTape = (texte: string): number =>
