@@ -2,6 +2,7 @@ import { createReadStream, existsSync } from "node:fs";
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { extname, join, normalize } from "node:path";
 import { fileURLToPath } from "node:url";
+import { attendre } from "../src/commun/reseau.ts";
 import type { Perturbation, Trace } from "./essais.ts";
 import { entetesOuverts, lireCorps, lireJson, type Reponse, type Route, refuser } from "./http.ts";
 import type { Monde } from "./monde.ts";
@@ -60,13 +61,11 @@ function trouver(
 /** Returns the first success again when a request comes back with its idempotency key. A refusal isn't kept. */
 function uneSeuleFois(api: Api, cle: string | null, traiter: () => Reponse): Reponse {
   const connue = cle && api.monde.reponses.get(cle);
-  if (connue) return structuredClone(connue) as Reponse;
+  if (connue) return structuredClone(connue);
   const reponse = traiter();
   if (cle && reponse.success) api.monde.reponses.set(cle, structuredClone(reponse));
   return reponse;
 }
-
-const attendre = (duree: number) => new Promise((fait) => setTimeout(fait, duree));
 
 export async function repondre(api: Api, requete: IncomingMessage, reponse: ServerResponse): Promise<void> {
   const adresse = new URL(requete.url ?? "/", "http://local");

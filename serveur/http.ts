@@ -1,5 +1,5 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
-import type { Objet } from "../src/commun/lecture.ts";
+import { type Objet, objet } from "../src/commun/lecture.ts";
 import type { Contrat } from "./contrat.ts";
 import type { Compte, Monde } from "./monde.ts";
 
@@ -110,12 +110,12 @@ export async function lireCorps(requete: IncomingMessage): Promise<Buffer> {
   return Buffer.concat(morceaux);
 }
 
-export function lireJson(brut: Buffer): Readonly<Record<string, unknown>> {
+/** Reads a JSON record; anything else becomes an empty record. */
+export function lireJson(brut: Buffer): Objet {
   try {
-    const lu: unknown = JSON.parse(brut.toString("utf8"));
-    return typeof lu === "object" && lu !== null ? { ...lu } : {};
+    return objet(JSON.parse(brut.toString("utf8")));
   } catch {
-    return {};
+    return objet(null);
   }
 }
 

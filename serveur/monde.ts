@@ -7,6 +7,7 @@ import { semerFidelite } from "./graine/fidelite.ts";
 import { type PortailSeme, semerPortail } from "./graine/portail/index.ts";
 import { type RestaurantServeur, semerRestaurants } from "./graine/restaurants.ts";
 import { semerCaisses, semerSejours } from "./graine/sejours.ts";
+import type { Reponse } from "./http.ts";
 import type { Reservation } from "./reservations.ts";
 import type { CompteFidelite } from "./routes/fidelite.ts";
 import type { ProfilServeur } from "./routes/profil.ts";
@@ -61,7 +62,7 @@ export interface Monde {
   /** Answers that an assistant may still give, by establishment. Absent: its full credit. */
   creditsIa: Map<string, number>;
   /** First success of each write that has an idempotency key, by key, account and route. */
-  reponses: Map<string, object>;
+  reponses: Map<string, Reponse>;
 }
 
 export function creerMonde(): Monde {

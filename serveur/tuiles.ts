@@ -1,3 +1,4 @@
+import { propre } from "../src/commun/noms.ts";
 import { ETABLISSEMENTS } from "./graine/etablissements.ts";
 
 /** A line of the map: points as (longitude, latitude). This file draws the map's tiles, without a network. */
@@ -104,13 +105,6 @@ function projection(
     ];
   };
 }
-
-const propre = (nom: string) =>
-  nom.charAt(0) +
-  nom
-    .slice(1)
-    .toLocaleLowerCase("fr")
-    .replace(/([\s-])(\p{L})/gu, (_, avant, lettre) => avant + lettre.toLocaleUpperCase("fr"));
 
 export function tuile(zoom: number, x: number, y: number): string {
   const placer = projection(zoom, x, y);

@@ -1,4 +1,5 @@
 import { montant } from "../../src/commun/argent.ts";
+import { enHeures } from "../../src/commun/dates.ts";
 import { propre } from "../../src/commun/noms.ts";
 import type { FicheEtablissement, TypeChambreCatalogue } from "../../src/commun/serveur/fiche.ts";
 import { compte, sansAccent } from "../../src/commun/typographie.ts";
@@ -26,8 +27,6 @@ function compter(motif: RegExp, question: string): number | null {
   if (!mot) return null;
   return mot === "une" ? 1 : NOMBRES.includes(mot) ? NOMBRES.indexOf(mot) : Number(mot);
 }
-
-const enHeures = (heure: string): string => heure.replace(":", " h ");
 
 const parPrix = (types: TypeChambreCatalogue[]): TypeChambreCatalogue[] =>
   types

@@ -4,6 +4,7 @@ import { accepter, type Gestionnaire, type Route, refuser, route } from "../http
 import { correspond, nomsDe } from "../lieux.ts";
 import type { Monde } from "../monde.ts";
 import { accueil, ficheExperience, ficheLieu, fichePays, pageCatalogue, pageVille } from "../portail.ts";
+import { heure } from "../reservations.ts";
 
 const ABSENT = "Contenu introuvable.";
 
@@ -22,16 +23,12 @@ const FICHES: Readonly<Record<GenrePage, (monde: Monde, cle: string) => object |
 
 const UNE_HEURE = 3_600_000;
 
-/** Local date and time, as the server's records write them. */
-const ecrireHeure = (date: Date): string =>
-  new Date(date.getTime() - date.getTimezoneOffset() * 60_000).toISOString().slice(0, 19).replace("T", " ");
-
 const apercu: Gestionnaire<"GET portail/apercu/{jeton}"> = ({ monde, parametres, maintenant }) => {
   const vu = monde.portail.apercus.get(parametres.jeton ?? "");
   const contenu = vu && FICHES[vu.objet](monde, vu.cle);
   if (!vu || !contenu) return refuser(410, "Cet aperçu a expiré : ouvrez-en un autre depuis l’éditeur.");
   const expire = new Date(maintenant.getTime() + UNE_HEURE);
-  return accepter({ objet: vu.objet, version: 3, expire_le: ecrireHeure(expire), contenu });
+  return accepter({ objet: vu.objet, version: 3, expire_le: heure(expire), contenu });
 };
 
 const suggestions: Gestionnaire<"GET portail/recherche"> = ({ monde, requete }) => {

@@ -1,3 +1,4 @@
+import { jourIso } from "../../src/commun/dates.ts";
 import type { ChampInfo } from "../../src/commun/serveur/profil.ts";
 import { accepter, type Donnees, privee, type Route, refuser } from "../http.ts";
 import type { Monde } from "../monde.ts";
@@ -43,7 +44,7 @@ function piece(
     recto,
     verso,
     complete: Boolean(tenue.type && tenue.numero && recto && (verso || tenue.type === "PASSEPORT")),
-    expiree: tenue.expire_le !== null && tenue.expire_le < maintenant.toISOString().slice(0, 10),
+    expiree: tenue.expire_le !== null && tenue.expire_le < jourIso(maintenant),
   };
 }
 
@@ -92,7 +93,7 @@ export const profil: Route[] = [
     for (const champ of ["nom", "prenoms"] as const) {
       if (!lues[champ]) return refuser(422, "Le nom et les prénoms sont obligatoires.", { champ });
     }
-    const majorite = `${maintenant.getFullYear() - 16}${maintenant.toISOString().slice(4, 10)}`;
+    const majorite = `${maintenant.getFullYear() - 16}${jourIso(maintenant).slice(4)}`;
     const ne = lues.date_naissance;
     if (ne && (!/^\d{4}-\d\d-\d\d$/.test(ne) || ne < "1900-01-01" || ne > majorite)) {
       return refuser(422, "Vérifiez la date de naissance : 16 ans au moins.", { champ: "date_naissance" });
