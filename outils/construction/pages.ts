@@ -74,13 +74,21 @@ function index(reglages: Reglages, noms: readonly string[], feuillesPlusTard?: r
   });
 }
 
+/** Makes changes in `index.html`, each given as a text and what replaces it. Throws if the page lacks the text. */
+const adapter = (page: string, changements: Readonly<Record<string, string>>): string =>
+  Object.entries(changements).reduce((texte, [ancien, nouveau]) => {
+    if (!texte.includes(ancien)) throw new Error(`index.html n’a plus ce texte à remplacer : ${ancien}`);
+    return texte.replace(ancien, nouveau);
+  }, page);
+
 /** The traveller's page. `hidden` keeps the demonstration's parts out of sight, even when no style sheet has loaded. */
 const pageVoyageur = (reglages: Reglages): string =>
-  index(reglages, ORDRE, FEUILLES_ESPACES)
-    .replace("<script defer", '<script async src="veille.js"></script>\n    $&')
-    .replace('class="bandeau-demo"', "$& hidden")
-    .replace('id="assistant"', "$& hidden")
-    .replace("Démonstration mobile", "");
+  adapter(index(reglages, ORDRE, FEUILLES_ESPACES), {
+    "<script defer": '<script async src="veille.js"></script>\n    $&',
+    'class="bandeau-demo"': "$& hidden",
+    'id="assistant"': "$& hidden",
+    "Démonstration mobile": "",
+  });
 
 /**
  * The page of a sample, never shipped. It loads the application's scripts, except `client-app` and `push-client`, then
@@ -88,16 +96,17 @@ const pageVoyageur = (reglages: Reglages): string =>
  */
 export function pageEchantillon(reglages: Reglages): string {
   const noms = ORDRE.filter((nom) => nom !== "client-app" && nom !== "push-client");
-  return index(reglages, [...noms, "echantillon"])
-    .replace('"catalogue"', '"echantillon"')
-    .replace("</head>", '<link rel="stylesheet" href="echantillon.css"></head>');
+  return adapter(index(reglages, [...noms, "echantillon"]), {
+    '"catalogue"': '"echantillon"',
+    "</head>": '<link rel="stylesheet" href="echantillon.css"></head>',
+  });
 }
 
 /** The page of the staff's workspaces, never shipped: `index.html` without the traveller's scripts. */
 export function pageDemonstration(reglages: Reglages): string {
   const sources = trouverScripts();
   const noms = ORDRE.filter((nom) => !sources.get(nom)?.includes("/src/voyageur/"));
-  return index(reglages, [...noms, "demo"]).replace(' data-ecran="catalogue"', "");
+  return adapter(index(reglages, [...noms, "demo"]), { ' data-ecran="catalogue"': "" });
 }
 
 /** Throws when a listed script or style sheet is missing: the page would load without it and show no error. */
