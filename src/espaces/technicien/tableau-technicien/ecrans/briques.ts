@@ -78,6 +78,41 @@ export function boutonAction(
   return element;
 }
 
+interface ActionDepannage {
+  /** Reference of the repair. With `cle`, it tells which button this is after a redraw: see `reprendreMotifs`. */
+  ref: string;
+  cle: string;
+  libelle: string;
+  variante: Variante;
+  /** Text that screen readers read instead of `libelle`. */
+  lu: string;
+  agir: () => void;
+}
+
+/** A button for something that can be done with a repair. */
+export function boutonDepannage({
+  ref,
+  cle,
+  libelle,
+  variante,
+  lu,
+  agir,
+}: ActionDepannage): HTMLButtonElement {
+  const element = boutonAction(libelle, variante, "technicien-action", agir);
+  element.dataset.action = cle;
+  element.dataset.ref = ref;
+  element.ariaLabel = lu;
+  return element;
+}
+
+/** A row of buttons. `sujet` names it for screen readers. */
+export function barreActions(sujet: string, boutons: readonly HTMLButtonElement[]): HTMLElement {
+  const barre = el("div", "technicien-actions", ...boutons);
+  barre.setAttribute("role", "group");
+  barre.ariaLabel = sujet;
+  return barre;
+}
+
 /** A button that shows only an icon. `libelle` names it for screen readers. */
 export function boutonIcone(
   classe: string,

@@ -8,6 +8,9 @@ import { boutonAction, listerErreurs } from "../briques.ts";
 import type { ContexteEcran } from "../contexte.ts";
 import type { Redaction } from "./resume.ts";
 
+const AUTRE_PROFIL =
+  "Enregistrement refusé : le profil actif n’est pas celui de l’émetteur de cette demande. Aucun dépannage enregistré.";
+
 interface Enregistrement {
   enregistrer: HTMLButtonElement;
   brouillon: HTMLButtonElement;
@@ -25,18 +28,11 @@ export function enregistrement(
   let fini = false;
   const finir = (mode: ModeCreation) => {
     if (fini) return;
-    const resultat =
-      ctx.acteur === role
-        ? operer(
-            () => enregistrerCreation(donnees(), role, lire(), mode, null, { photoObligatoire: true }),
-            "Demande non enregistrée : données de démonstration incohérentes. Aucune modification n’a été effectuée.",
-          )
-        : {
-            ok: false as const,
-            erreur:
-              "Enregistrement refusé : le profil actif n’est pas celui de l’émetteur de cette demande. Aucun dépannage enregistré.",
-            erreurs: undefined,
-          };
+    if (ctx.acteur !== role) return listerErreurs(erreurs, [AUTRE_PROFIL]);
+    const resultat = operer(
+      () => enregistrerCreation(donnees(), role, lire(), mode, null, { photoObligatoire: true }),
+      "Demande non enregistrée : données de démonstration incohérentes. Aucune modification n’a été effectuée.",
+    );
     if (!resultat.ok) {
       const messages = Object.values(resultat.erreurs ?? {});
       return listerErreurs(erreurs, messages.length > 0 ? messages : [resultat.erreur ?? ""]);

@@ -6,7 +6,7 @@ import { donnees } from "../../modele/registre.ts";
 import { TON } from "../../modele/statuts.ts";
 import { lieuMin } from "../../modele/textes.ts";
 import { demanderAction, saisieMotif } from "../action.ts";
-import { boutonAction, ligne } from "../briques.ts";
+import { barreActions, boutonDepannage, ligne } from "../briques.ts";
 import type { ContexteEcran } from "../contexte.ts";
 
 interface OptionsDecision {
@@ -33,35 +33,22 @@ export function rangeeDecision(
   o: OptionsDecision,
 ): HTMLLIElement {
   const precision = o.precision ?? `${i.ref}, ${lieuMin(i)}`;
-  const cles = actionsPossibles(donnees(), i, role);
-  const bouton = (
-    libelle: string,
-    variante: "principal" | "secondaire",
-    cle: string,
-    lu: string,
-    agir: () => void,
-  ) => {
-    const element = boutonAction(libelle, variante, "technicien-action", agir);
-    element.dataset.action = cle;
-    element.dataset.ref = i.ref;
-    element.ariaLabel = lu;
-    return element;
-  };
-  const { voir } = o;
-  const barre = el(
-    "div",
-    "technicien-actions",
-    ...cles.map((cle) => {
-      const { libelle, secondaire, saisie } = action(cle);
-      return bouton(libelle, secondaire ? "secondaire" : "principal", cle, `${libelle} : ${precision}`, () =>
-        saisie ? saisieMotif(ctx, element, i, cle) : demanderAction(ctx, i, cle),
-      );
-    }),
-    voir &&
-      bouton(voir.libelle, "secondaire", voir.cle, voir.lu ?? `${voir.libelle} : ${precision}`, o.ouvrir),
-  );
-  barre.setAttribute("role", "group");
-  barre.ariaLabel = o.sujet;
+  const { ref } = i;
+  const boutons = actionsPossibles(donnees(), i, role).map((cle) => {
+    const { libelle, secondaire, saisie } = action(cle);
+    return boutonDepannage({
+      ref,
+      cle,
+      libelle,
+      variante: secondaire ? "secondaire" : "principal",
+      lu: `${libelle} : ${precision}`,
+      agir: () => (saisie ? saisieMotif(ctx, element, i, cle) : demanderAction(ctx, i, cle)),
+    });
+  });
+  if (o.voir) {
+    const { libelle, cle, lu = `${libelle} : ${precision}` } = o.voir;
+    boutons.push(boutonDepannage({ ref, cle, libelle, variante: "secondaire", lu, agir: o.ouvrir }));
+  }
   const element = el(
     "li",
     "technicien-decision",
@@ -75,7 +62,7 @@ export function rangeeDecision(
       ouvrir: o.ouvrir,
     }),
     o.galerie,
-    barre,
+    barreActions(o.sujet, boutons),
   );
   return element;
 }

@@ -1,4 +1,3 @@
-import { el } from "../../../../../commun/elements.ts";
 import type { Intervention } from "../../../demo-technicien/publie.ts";
 import type { CleAction } from "../../modele/actions.ts";
 import { rattachable } from "../../modele/equipements.ts";
@@ -8,7 +7,7 @@ import { devisCourant, donnees, finCourante, modifiable } from "../../modele/reg
 import { DEVIS_PREP, REFUSEE, VALIDEE } from "../../modele/statuts.ts";
 import { lieuMin } from "../../modele/textes.ts";
 import { demanderAction, saisieMotif } from "../action.ts";
-import { boutonAction, type Variante } from "../briques.ts";
+import { barreActions, boutonDepannage, type Variante } from "../briques.ts";
 import { type ContexteEcran, siConsultation } from "../contexte.ts";
 import { assistantCreation } from "../creation/assistant.ts";
 import { editeurDevis, voirDevis } from "../devis.ts";
@@ -125,21 +124,17 @@ export function barreIntervention(ctx: ContexteEcran, i: Intervention): HTMLElem
         ]
       : []),
   ];
-  const barre = el(
-    "div",
-    "technicien-actions",
-    ...choix.map(({ libelle, variante = "secondaire", cle = libelle, suite = "", aLire, agir: faire }) => {
-      const element = boutonAction(libelle, variante, "technicien-action", () => {
+  const { ref } = i;
+  return barreActions(
+    `Actions sur ${ref}`,
+    choix.map(({ libelle, variante = "secondaire", cle = libelle, suite = "", aLire, agir: faire }) => {
+      const lu = `${libelle} : ${ref}, ${lieuMin(i)}${suite}`;
+      const agir = () => {
         ctx.fermer();
         faire();
-      });
-      element.dataset.action = cle;
-      element.dataset.ref = i.ref;
-      element.ariaLabel = `${libelle} : ${i.ref}, ${lieuMin(i)}${suite}`;
+      };
+      const element = boutonDepannage({ ref, cle, libelle, variante, lu, agir });
       return aLire ? element : siConsultation(element, ctx);
     }),
   );
-  barre.setAttribute("role", "group");
-  barre.ariaLabel = `Actions sur ${i.ref}`;
-  return barre;
 }
