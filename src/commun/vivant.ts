@@ -72,10 +72,10 @@ export function visiteDe(zone: Element): Visite {
 }
 
 /**
- * Whether the session ended on this screen and the traveller has just signed in again. True only once. Say then that
+ * Returns true, once, after the session has ended on this screen and the traveller has signed in again. Say then that
  * nothing was sent.
  */
-export function estReconnecte(zone: Element): boolean {
+export function prendreReconnexion(zone: Element): boolean {
   const visite = visiteDe(zone);
   const { reconnecte = false } = visite;
   visite.reconnecte = false;

@@ -1,5 +1,5 @@
 import { EtatCompte } from "../../../commun/etat-compte.ts";
-import { estReconnecte } from "../../../commun/vivant.ts";
+import { prendreReconnexion } from "../../../commun/vivant.ts";
 
 /** Texts typed in a form and not saved yet, by the identifier of their field. */
 export type Saisies = Map<string, string>;
@@ -37,7 +37,7 @@ export const commence = (): Commence => COMMENCE.courant;
 export function reprendreCommence(): Commence {
   const { courant } = COMMENCE;
   const { piece, infos, enRoute, aRevoir } = courant;
-  courant.interrompu = estReconnecte(document.getElementById("app") ?? document.body);
+  courant.interrompu = prendreReconnexion(document.getElementById("app") ?? document.body);
   if (!courant.interrompu) {
     courant.manque = "";
     for (const saisies of [piece, infos]) {

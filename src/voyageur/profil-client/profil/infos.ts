@@ -113,6 +113,7 @@ export function sectionInfos(
     route: ROUTE,
     lire: lireInfos,
     dessiner: (_, infos) => {
+      // The form forgets the texts that the server already has: there may then be nothing left to save.
       if (saisies.size > 0) editer(infos);
       if (saisies.size === 0) return vueInfos(infos);
       avis.rappeler(MANQUE);

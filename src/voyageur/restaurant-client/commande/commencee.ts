@@ -1,7 +1,7 @@
 import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { Panier } from "../../../commun/restaurant/panier.ts";
 import { nouvelleTentative } from "../../../commun/tentative.ts";
-import { EtatVisite, estReconnecte } from "../../../commun/vivant.ts";
+import { EtatVisite, prendreReconnexion } from "../../../commun/vivant.ts";
 import type { CarteRestaurant, PlatCarte } from "../donnees.ts";
 import type { CommandeEnvoyee } from "./envoi.ts";
 import { type ModeService, modesOfferts } from "./modes.ts";
@@ -48,7 +48,7 @@ export const enSuspens = ({ enRoute, aRevoir, tentative }: Commencee): boolean =
  */
 export function commenceeDe(zone: HTMLElement, code: string, carte: CarteRestaurant): Commencee {
   const visite = VISITE.de(zone);
-  const reconnecte = estReconnecte(zone);
+  const reconnecte = prendreReconnexion(zone);
   const derniere = DERNIERES.courant.get(code);
   const gardee = derniere && enSuspens(derniere) ? derniere : reconnecte ? visite.commande : undefined;
   const commencee = gardee?.code === code ? gardee : new Commencee(code, carte);

@@ -4,7 +4,7 @@ import { el, lien } from "../../../commun/elements.ts";
 import { remplir } from "../../../commun/remplir.ts";
 import { type DetailReservation, lireDetail } from "../../../commun/serveur/detail-reservation.ts";
 import { routeReservation } from "../../../commun/serveur/reservation.ts";
-import { EtatVisite, estCopie, estReconnecte } from "../../../commun/vivant.ts";
+import { EtatVisite, estCopie, prendreReconnexion } from "../../../commun/vivant.ts";
 import { blocAnnulation } from "../annulation/bloc.ts";
 import { accorderAnnulation } from "../annulation/envoi.ts";
 import { chargement } from "../chargement.ts";
@@ -25,7 +25,7 @@ function rendreDetail(z: HTMLElement, c: DetailReservation): void {
   const travail = travailDe(z);
   const visite = VISITE.de(z);
   travail.detail = c;
-  if (estReconnecte(z)) reprendreSaisies(z);
+  if (prendreReconnexion(z)) reprendreSaisies(z);
   else if (!visite.commencee) reprendreTravail(z);
   visite.commencee = true;
   const synthese = el("section", "qs-synthese");
