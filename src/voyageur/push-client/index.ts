@@ -64,6 +64,7 @@ function suivre(greffon: GreffonPush): void {
   }
   if (!inscrit) {
     inscrit = true;
+    // A phone without notifications can do all the rest: the traveller isn't told.
     inscrire(greffon).catch(() => {});
   }
   const adresse = ecranAOuvrir;

@@ -3,9 +3,11 @@ import { aujourdhui } from "../../../commun/dates.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { ESPACE, pendantDispatch } from "../navigation/adresses.ts";
 import { accorderBarre } from "../navigation/barre.ts";
+import { ouvrirCopie } from "./copie.ts";
 import { contenu, VIE } from "./etat.ts";
 import { morphEnfants } from "./fusion.ts";
 import { Passe, pourPasse } from "./passe.ts";
+import { suivreDefilements, tenirPlace } from "./place.ts";
 
 const PERIODE = 30_000;
 const APRES_ECRITURE = 300;
@@ -77,80 +79,8 @@ export function vieAnnuler(): void {
   accorderBarre();
 }
 
-/**
- * Element that holds the hidden copies of the screen. With `content-visibility: hidden`, the browser lays out a copy
- * only if the code measures it. The element stays on the page, because adding or removing it makes the browser check
- * the whole page again.
- */
-let coulisse: HTMLElement | null = null;
-
-function ouvrirCoulisse(): HTMLElement {
-  if (!coulisse) {
-    coulisse = document.createElement("div");
-    Object.assign(coulisse.style, { position: "absolute", top: "0", contentVisibility: "hidden" });
-    document.body.append(coulisse);
-  }
-  return coulisse;
-}
-
-function nouvelleCopie(vrai: HTMLElement): HTMLElement {
-  const copie = document.createElement(vrai.localName);
-  copie.className = vrai.className;
-  copie.setAttribute("aria-hidden", "true");
-  copie.quorvelVisite = vrai.quorvelVisite ?? {};
-  Object.assign(copie.style, {
-    position: "absolute",
-    top: "0",
-    left: "-200vw",
-    width: `${vrai.offsetWidth || 380}px`,
-    visibility: "hidden",
-    pointerEvents: "none",
-  });
-  return copie;
-}
-
-/**
- * Lists that have been scrolled. Reading the position of every element instead would make the browser lay out those
- * that are still off the screen.
- */
-const defilees = new Set<Element>();
-
-function noterDefilement({ target }: Event): void {
-  if (!(target instanceof Element) || defilees.has(target)) return;
-  for (const liste of defilees) if (!liste.isConnected) defilees.delete(liste);
-  defilees.add(target);
-}
-
-/** Scroll positions of the lists inside `zone`, read before the merge moves anything. */
-function positions(zone: HTMLElement): { liste: Element; gauche: number; haut: number }[] {
-  return Array.from(defilees)
-    .filter((liste) => zone.contains(liste))
-    .map((liste) => ({ liste, gauche: liste.scrollLeft, haut: liste.scrollTop }));
-}
-
-/**
- * Called before a merge. Call the returned function after it: if the focused element is gone, a similar one gets the
- * focus.
- */
-function retenirFocus(zone: HTMLElement): () => void {
-  const actif = document.activeElement;
-  if (!(actif instanceof HTMLElement) || !zone.contains(actif)) return () => {};
-  const pareils = () =>
-    Array.from(zone.querySelectorAll<HTMLElement>(actif.localName)).filter(
-      ({ classList }) => classList[0] === actif.classList[0],
-    );
-  const avant = pareils().indexOf(actif);
-  return () => {
-    if (document.activeElement !== document.body) return;
-    const restent = pareils();
-    (restent[Math.min(avant, restent.length - 1)] ?? zone).focus({ preventScroll: true });
-  };
-}
-
 function fusionner(vrai: HTMLElement, copie: HTMLElement, fond: boolean): void {
-  const hauteur = scrollY;
-  const places = positions(vrai);
-  const rendreFocus = retenirFocus(vrai);
+  const reprendrePlace = tenirPlace(vrai);
   VIE.vrai = null;
   VIE.tmp = null;
   VIE.formes = !fond;
@@ -162,12 +92,7 @@ function fusionner(vrai: HTMLElement, copie: HTMLElement, fond: boolean): void {
     accorderBarre();
   }
   for (const suite of suites.splice(0)) suite();
-  for (const { liste, gauche, haut } of places) {
-    const reste = vivant(liste);
-    if (reste && reste !== liste) reste.scrollTo(gauche, haut);
-  }
-  rendreFocus();
-  if (Math.abs(scrollY - hauteur) > 2) scrollTo(0, hauteur);
+  reprendrePlace();
 }
 
 /**
@@ -184,8 +109,7 @@ export function vieRendre(adresse: string, fond: boolean): void {
   interrompue = null;
   enCours = passe;
   const jour = aujourdhui();
-  const copie = nouvelleCopie(vrai);
-  ouvrirCoulisse().append(copie);
+  const copie = ouvrirCopie(vrai);
   VIE.vrai = vrai;
   VIE.tmp = copie;
   try {
@@ -286,7 +210,7 @@ export function vieApresEcriture(acceptee: boolean): void {
  */
 export function demarrerVie(sessionOuverte: () => boolean, changerJour: () => void): void {
   for (const geste of ["click", "input", "change"]) document.addEventListener(geste, ceder, true);
-  document.addEventListener("scroll", noterDefilement, { capture: true, passive: true });
+  suivreDefilements();
   document.addEventListener(
     "pointerdown",
     () => {
