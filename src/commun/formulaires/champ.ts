@@ -96,7 +96,7 @@ interface LigneErreur {
  * Creates the error line of these fields. While it shows an error, each change checks the fields again, and clears the
  * line once they are right.
  */
-function ligneErreur(id: string, champs: readonly Controle[]): LigneErreur {
+function ligneDesChamps(id: string, champs: readonly Controle[]): LigneErreur {
   const ligne = el("p", "message-erreur");
   ligne.id = id;
   ligne.hidden = true;
@@ -131,11 +131,11 @@ function ligneErreur(id: string, champs: readonly Controle[]): LigneErreur {
 }
 
 /**
- * Like `ligneErreur`, but screen readers read the error as soon as it appears. The error may be about several fields,
- * or about none.
+ * Like `ligneDesChamps`, but screen readers read the error as soon as it appears. The error may be about several
+ * fields, or about none.
  */
 export function alerteErreur(id: string, ...champs: readonly Controle[]): LigneErreur {
-  const alerte = ligneErreur(id, champs);
+  const alerte = ligneDesChamps(id, champs);
   alerte.ligne.setAttribute("role", "alert");
   return alerte;
 }
@@ -173,7 +173,7 @@ export function groupeChamp<C extends Controle>(
   { id, libelle, aide }: { id: string; libelle: string; aide?: string },
 ): GroupeChamp<C> {
   const groupe = champEtiquete(controle, id, libelle, aide ? el("p", "aide-champ", aide) : null);
-  const { ligne, signaler, suivre } = ligneErreur(`${id}-erreur`, [controle]);
+  const { ligne, signaler, suivre } = ligneDesChamps(`${id}-erreur`, [controle]);
   groupe.append(ligne);
   return { groupe, controle, signaler, suivre };
 }

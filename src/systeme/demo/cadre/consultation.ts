@@ -24,28 +24,45 @@ import { messageRefus, refuserPage } from "./refus.ts";
 const suitConsultation = (consultation: Consultation, adresse: string): boolean =>
   dansEspace(adresse, espaceProfil()) || routeConsultable(consultation, adresse);
 
-/** Why this address can't be opened from here, in two parts for the link's title. null: it can be opened. */
-function reserve(adresse: string): [motif: string, precision: string] | null {
-  const { consultationCourante } = etat;
+/** Why a link is refused: `motif` and `precision` for its title, `message` for the window that a tap opens. */
+interface LienRefuse {
+  motif: string;
+  precision: string;
+  message: string;
+}
+
+/** Returns why this address can't be opened from here; null: it can be opened. */
+function refusDe(adresse: string): LienRefuse | null {
+  const { profilActif, consultationCourante } = etat;
+  if (!profilActif) return null;
   if (consultationCourante) {
-    return suitConsultation(consultationCourante, adresse)
-      ? null
-      : [motifReserve(), `consultation depuis l’espace ${nomProfil()}`];
+    if (suitConsultation(consultationCourante, adresse)) return null;
+    return {
+      motif: motifReserve(),
+      precision: `consultation depuis l’espace ${nomProfil()}`,
+      message:
+        `Cette page appartient à l’espace « ${roleConsultation()} » : elle n’est pas accessible depuis ` +
+        `l’espace ${nomProfil()} (${identiteProfil()}), qui ne consulte que la page atteinte.`,
+    };
   }
   const acces = controlerAcces(adresse);
-  return acces.mode === "refus" ? [`Réservé : ${acces.espace.nom}`, `profil ${libelleProfil()}`] : null;
+  if (acces.mode !== "refus") return null;
+  return {
+    motif: `Réservé : ${acces.espace.nom}`,
+    precision: `profil ${libelleProfil()}`,
+    message: messageRefus(acces),
+  };
 }
 
 /** Marks the links that will be refused. */
 export function marquerLiensRefuses(zone: Element): void {
-  if (!etat.profilActif) return;
   for (const element of zone.querySelectorAll<HTMLElement>('a[href^="#/e/"]:not(.lien-reserve)')) {
-    const [motif, precision] = reserve(element.getAttribute("href") ?? "") ?? [];
-    if (!motif) continue;
+    const refus = refusDe(element.getAttribute("href") ?? "");
+    if (!refus) continue;
     element.classList.add("lien-reserve");
     element.setAttribute("aria-disabled", "true");
-    element.dataset.motif = motif;
-    element.title = `${motif} — ${precision}`;
+    element.dataset.motif = refus.motif;
+    element.title = `${refus.motif} — ${refus.precision}`;
   }
 }
 
@@ -87,22 +104,11 @@ export function choisirParLien(evenement: MouseEvent): void {
 
 export function refuserLien(evenement: MouseEvent): void {
   const adresse = cible(evenement);
-  if (!adresse || !etat.profilActif) return;
-  const { consultationCourante } = etat;
-  let message: string;
-  if (consultationCourante) {
-    if (suitConsultation(consultationCourante, adresse)) return;
-    message =
-      `Cette page appartient à l’espace « ${roleConsultation()} » : elle n’est pas accessible depuis ` +
-      `l’espace ${nomProfil()} (${identiteProfil()}), qui ne consulte que la page atteinte.`;
-  } else {
-    const acces = controlerAcces(adresse);
-    if (acces.mode !== "refus") return;
-    message = messageRefus(acces);
-  }
+  const refus = adresse && refusDe(adresse);
+  if (!refus) return;
   evenement.preventDefault();
   evenement.stopPropagation();
-  refuserPage(message);
+  refuserPage(refus.message);
 }
 
 /**

@@ -62,7 +62,7 @@ export const client: EcransEspace<"client"> = {
         menu: (sections) => {
           etat.menuTableau = sections;
         },
-        fenetre: (titre, contenu) => fenetre(titre, contenu),
+        fenetre,
         informer,
       }),
   },
