@@ -1,4 +1,4 @@
-import { type Objet, objet } from "./lecture.ts";
+import { type Objet, objet, siObjet } from "./lecture.ts";
 
 /**
  * Key of the profile photo. The profile's script stores it; `client-app` erases it when the session ends, even if that
@@ -29,11 +29,14 @@ export function ecrire(cle: string, valeur: string | null): boolean {
   }
 }
 
-/** Reads a stored JSON record; anything else becomes an empty record. */
-export function lireObjet(cle: string): Objet {
+/** Reads a stored JSON record; null: there is none, or it can't be read. */
+export function trouverObjet(cle: string): Objet | null {
   try {
-    return objet(JSON.parse(lire(cle) ?? "null"));
+    return siObjet(JSON.parse(lire(cle) ?? "null"), (lu) => lu);
   } catch {
-    return objet(null);
+    return null;
   }
 }
+
+/** Like `trouverObjet`, but returns an empty record instead of null. */
+export const lireObjet = (cle: string): Objet => trouverObjet(cle) ?? objet(null);

@@ -1,5 +1,5 @@
 import { nombre, objet, texte } from "../../../commun/lecture.ts";
-import { ecrire, lire } from "../../../commun/stockage.ts";
+import { ecrire, trouverObjet } from "../../../commun/stockage.ts";
 import type { Notes } from "./moyennes.ts";
 
 /** The rating sent from this phone. Ratings are anonymous: the server doesn't return their details. */
@@ -16,19 +16,13 @@ export const resumer = ({ notes, commentaire }: EvaluationEnvoyee): string =>
 const cle = (route: string): string => `quorvel-client-eval-${route.split("/").slice(-2).join("-")}`;
 
 export function lireEvaluationEnvoyee(route: string): EvaluationEnvoyee | null {
-  const brut = lire(cle(route));
-  if (!brut) return null;
-  try {
-    const lu: unknown = JSON.parse(brut);
-    if (typeof lu !== "object" || lu === null) return null;
-    const { notes, commentaire } = objet(lu);
-    return {
-      notes: new Map(Object.entries(objet(notes)).map(([critere, note]) => [critere, nombre(note) ?? 0])),
-      commentaire: texte(commentaire),
-    };
-  } catch {
-    return null;
-  }
+  const lue = trouverObjet(cle(route));
+  return (
+    lue && {
+      notes: new Map(Object.entries(objet(lue.notes)).map(([critere, note]) => [critere, nombre(note) ?? 0])),
+      commentaire: texte(lue.commentaire),
+    }
+  );
 }
 
 export function garderEvaluation(route: string, { notes, commentaire }: EvaluationEnvoyee): void {

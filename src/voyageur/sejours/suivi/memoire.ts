@@ -1,5 +1,5 @@
-import { type Objet, objet, texte } from "../../../commun/lecture.ts";
-import { CLE_SUIVI, ecrire, lire } from "../../../commun/stockage.ts";
+import { objet, texte } from "../../../commun/lecture.ts";
+import { CLE_SUIVI, ecrire, trouverObjet } from "../../../commun/stockage.ts";
 
 /** Last known state of a booking, stored on the phone. */
 export interface EtatSuivi {
@@ -26,19 +26,9 @@ function lireEtat(valeur: unknown): EtatSuivi {
   };
 }
 
-/** Reads an object from the phone's storage. null: missing or unreadable. */
-function lireMemoire(cle: string): Objet | null {
-  try {
-    const lu: unknown = JSON.parse(lire(cle) ?? "null");
-    return typeof lu === "object" && lu !== null && !Array.isArray(lu) ? objet(lu) : null;
-  } catch {
-    return null;
-  }
-}
-
 /** Reads the last known states, by booking reference. null: this phone has none. */
 export function lireSuivi(): Map<string, EtatSuivi> | null {
-  const lu = lireMemoire(CLE_SUIVI);
+  const lu = trouverObjet(CLE_SUIVI);
   return lu && new Map(Object.entries(lu).map(([reference, etat]) => [reference, lireEtat(etat)]));
 }
 
@@ -50,7 +40,7 @@ const CLE_RESTO = "quorvel-client-suivi-resto";
 
 /** Reads the last known step of each restaurant order, by reference. null: this phone has none. */
 export function lireSuiviResto(): Map<string, string> | null {
-  const lu = lireMemoire(CLE_RESTO);
+  const lu = trouverObjet(CLE_RESTO);
   return lu && new Map(Object.entries(lu).map(([reference, etape]) => [reference, texte(etape)]));
 }
 
