@@ -41,12 +41,10 @@ function ouvrirProfil({ ctx, C, chiffree, tout }: VueAccueil, nom: string): void
 /** Link to the loyalty page. Once the server has answered, the link shows the account's total loyalty credit. */
 function lienFidelite(): HTMLElement {
   const element = lien("#/e/client/fidelite", "tb-badge tb-badge-fidelite", "★ Fidélité");
-  if (outilsPresents()) {
-    void insister("clients/moi/fidelite", () => element.isConnected).then((reponse) => {
-      if (!reponse?.success) return;
-      element.textContent = `★ Crédit fidélité : ${francs(nombre(objet(reponse.data).total_solde))}`;
-    });
-  }
+  void insister("clients/moi/fidelite", () => element.isConnected).then((reponse) => {
+    if (!reponse?.success) return;
+    element.textContent = `★ Crédit fidélité : ${francs(nombre(objet(reponse.data).total_solde))}`;
+  });
   return element;
 }
 

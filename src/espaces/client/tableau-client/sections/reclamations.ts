@@ -24,9 +24,8 @@ export function reclamations({ ctx: { UI, D }, C }: VueAccueil): HTMLElement[] {
   const reclamer = lien("#/e/client/reclamation", "bouton secondaire", "Faire une réclamation");
   const panneau = { titre: "Mes réclamations", icone: "question" } as const;
   if (pourVoyageur()) return [UI.panneau(panneau, [UI.indisponible(PAR_SEJOUR), reclamer])];
-  const services = servicesClient(C, D);
-  const { nouvelles } = services;
-  const envoyees = recentes(services.reclamations);
+  const { nouvelles, reclamations: recues } = servicesClient(C, D);
+  const envoyees = recentes(recues);
   const liste = el("div", "tb-client-rec-mes", ...envoyees.map(carte));
   liste.id = "client-historique-reclamations";
   return [
