@@ -92,7 +92,7 @@ test("les réservations se rangent par statut, se filtrent et s’ouvrent sur le
 application(
   "« Mon espace » montre un compte sans téléphone, son crédit et ses favoris",
   async ({ page, serveur, application }) => {
-    const { comptes, etablissements } = serveur.monde;
+    const { comptes, etablissements, reservations } = serveur.monde;
     const [compte] = comptes.values();
     const [fiche] = etablissements.values();
     if (!compte || !fiche) throw new Error("Rien n’est semé.");
@@ -128,8 +128,13 @@ application(
     await application.ouvrir("#/e/client/recherche");
     await page.getByRole("button", { name: "Suivant", exact: true }).click();
     await expect(page.getByRole("link", { name: "Réserver dans cet établissement" })).toBeVisible();
+    for (const sejour of reservations.values()) {
+      // The guest has arrived, but the reception hasn't registered it yet.
+      if (sejour.etat === "EN_SEJOUR") sejour.etat = "CONFIRMEE";
+    }
     await application.ouvrir("#/e/client/reclamation");
     await expect(page.getByRole("link", { name: "Réclamer depuis mes réservations" })).toBeVisible();
+    await expect(page.getByRole("combobox")).toHaveCount(0);
     await page.getByRole("link", { name: "Réclamer pour Résidence Les Balcons" }).click();
     await expect(page.getByPlaceholder("Décrivez le problème")).toBeInViewport();
   },

@@ -53,7 +53,11 @@ function questionSejour(sejours: readonly ReservationCalculee[]): Question {
       aide: "Le séjour ou la réservation objet de la réclamation.",
     },
   );
-  if (pourVoyageur() && sejours.length === 0) champ.groupe.append(versSejours(jeuClient()));
+  if (pourVoyageur() && sejours.length === 0) {
+    // The server keeps the traveller's stays: this list has nothing to choose, and links to the stays replace it.
+    champ.controle.hidden = true;
+    champ.groupe.append(versSejours(jeuClient()));
+  }
   return question(champ, 1, "Choisissez le séjour concerné.");
 }
 
