@@ -38,7 +38,7 @@ export function semerPortail(codes: string[]): PortailSeme {
   const catalogues = parSlug(CATALOGUES);
   const sures = catalogues.get("adresses-sures");
   if (sures) {
-    // The best rated comes third: it already comes first in the catalogue's sections, further down the home page.
+    // Puts the best rated hotel third: it already comes first in the sections further down the home page.
     const [meilleur = "", un = "", deux = "", ...autres] = codes.slice(0, 51);
     sures.elements = [un, deux, meilleur, ...autres].map((code) => ["etablissement", code]);
   }

@@ -4,7 +4,7 @@ import { liste } from "../traces.ts";
 import { insecables } from "../typographie.ts";
 import type { Ton } from "./catalogue.ts";
 
-/** Small elements that the pages of all workspaces use. */
+/** This file holds small elements that the pages of all workspaces use. */
 
 export const badge = (texte: string, ton: Ton = "neutre"): HTMLElement => el("span", `badge ${ton}`, texte);
 

@@ -1,5 +1,4 @@
 /** Types of faults that the maids report and the technicians repair, in the order of the forms. */
-
 export const TYPES_ANOMALIE = [
   "Plomberie",
   "Électricité",

@@ -136,7 +136,7 @@ export interface ApercuPortail {
   objet: string;
   version: string;
   expire_le: string;
-  /** Its type depends on `objet`. */
+  /** A record whose type depends on `objet`. */
   contenu: unknown;
 }
 

@@ -1,7 +1,7 @@
 import { LIB_CHAMBRES } from "../../commun/espaces/chambres.ts";
 import type { AlerteTableau, IndicateurTableau, SectionTableau, TexteSource } from "./publie.ts";
 
-/** Parts that the manager's dashboard shares with those of the reception and of the cash desk. */
+/** This file holds what the manager's dashboard shares with those of the reception and of the cash desk. */
 
 const ETATS_CHAMBRES = Object.values(LIB_CHAMBRES);
 

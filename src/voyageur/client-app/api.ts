@@ -130,7 +130,7 @@ export function appeler(
   const conclure = (reponse: Reponse | null, rendre: () => void) => {
     const manquee = enPanne(reponse);
     finir(manquee);
-    // Callers that pass `abandon` try again by themselves.
+    // A caller that passes `abandon` deals with the failure itself.
     if (manquee && lecture && !abandon) apresPanne();
     if (ecrit) apresEcriture(reponse?.success ?? false);
     rendre();

@@ -23,7 +23,7 @@ export interface PlatCarte {
   categorie: string;
   /** Path on the server, or empty. */
   image: string;
-  /** If it is left out, the dish can't be ordered. */
+  /** Whether the dish can be ordered: false if the server leaves this field out. */
   disponible: boolean;
 }
 

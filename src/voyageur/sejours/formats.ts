@@ -2,7 +2,7 @@ import { enHeures, jourCourt, jourLu, nomMoisCourt } from "../../commun/dates.ts
 
 export { francs as fc } from "../../commun/argent.ts";
 
-/** Date formats of the stays' screens. */
+/** This file writes the dates of the stays' screens. */
 
 function ecrire(iso: string, forme: (jour: Date) => string): string {
   const jour = jourLu(iso);

@@ -26,10 +26,10 @@ export interface HotelClient {
   /** "HH:MM", or null when the establishment doesn't publish it. */
   heureArrivee: string | null;
   heureDepart: string | null;
-  /** Names of its room types. */
+  /** Names of the hotel's room types. */
   chambres: string[];
   type?: string;
-  /** Address of its logo. */
+  /** Address of the hotel's logo. */
   image?: string | null;
   /** Picture shown when there is no logo. */
   illustration?: string;

@@ -115,7 +115,7 @@ export function remettreEnEntretien(
     par: droit.par,
   };
   if ("chambre" in cible) {
-    // Do this before any other change: `recevoirRemise` throws when the list of cleaning tasks is inconsistent.
+    // Tell the maid before any other change: `recevoirRemise` throws when the list of cleaning tasks is inconsistent.
     try {
       const tache = recevoirRemise(window.QUORVEL_MENAGE, remise, cible.chambre);
       if (tache) remise.tache = tache.ref;

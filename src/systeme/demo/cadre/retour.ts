@@ -51,8 +51,8 @@ export function fermerDessus(): boolean {
 declare global {
   interface Window {
     /**
-     * Called by the Android application for its Back key. Returns "traite" when the page has handled it, "racine" when
-     * there is nowhere to go back to.
+     * Called by the Android application for its Back key. Returns "traite" when the page has handled the key, "racine"
+     * when the Android application must itself go back in the web view's history.
      */
     quorvelRetour?: () => "traite" | "racine";
   }

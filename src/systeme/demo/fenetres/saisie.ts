@@ -48,7 +48,7 @@ export function tenirSaisie(): () => void {
       // Fires the same events as typing, so that what depends on the field is updated.
       for (const type of ["input", "change"]) champ.dispatchEvent(new Event(type, { bubbles: true }));
     }
-    // Then shows the step that was open. All fields must be filled by now: the last step sums them up.
+    // Shows the step that was open, once all fields are filled: the last step sums them up.
     for (const tenu of tenus) {
       const etape = tenu.closest<HTMLElement>(".formulaire")?.dataset.etape;
       document

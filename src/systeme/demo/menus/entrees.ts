@@ -2,7 +2,7 @@ import { bouton, el, lien } from "../../../commun/elements.ts";
 import { icone, type NomIcone } from "../../../commun/icones-metier.ts";
 import { fermerMenu } from "./ouverture.ts";
 
-/** Parts of the side menu. A tap on any entry closes the menu first. */
+/** This file draws the parts of the side menu. A tap on any entry closes the menu first. */
 
 export const titreSection = (titre: string): HTMLElement => el("p", "tiroir-section", titre);
 

@@ -109,7 +109,7 @@ export function ouvrirEspace(): void {
   }
   const attente = enAttente("Chargement de votre espace…");
   ecranAttente(attente);
-  // Scripts that arrive after this error message still open "Mon espace".
+  // Shows an error if the scripts are late. Those that arrive after it still open "Mon espace".
   setTimeout(() => attente.isConnected && ecranPanne(() => location.reload()), PATIENCE);
   quandVenus(SCRIPTS, (venus) => {
     if (!ESPACE.test(adresseCourante())) return;

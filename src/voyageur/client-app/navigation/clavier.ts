@@ -1,4 +1,4 @@
-/** Hides the bars at the foot of the page while the phone's keyboard is open: they would cover the field. */
+/** This file hides the bars at the foot of the page while the phone's keyboard is open: they would cover the field. */
 
 /** Loss of height, in pixels, from which a keyboard counts as open. The browser's own bars take less. */
 const CLAVIER = 150;

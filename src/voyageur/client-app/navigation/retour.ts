@@ -1,7 +1,7 @@
 import { nombre, objet } from "../../../commun/lecture.ts";
 import { contenu } from "../vie/etat.ts";
 
-/** Restores the scroll position when the traveller goes back. */
+/** This file restores the scroll position when the traveller goes back. */
 
 const LIMITE = 12_000;
 const GESTES = ["pointerdown", "wheel", "keydown"];

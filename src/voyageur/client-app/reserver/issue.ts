@@ -81,7 +81,7 @@ export function conclure(commencee: Commencee, envoye: Choix, issue: IssueReserv
   if (issue.etat === "refusee") return direManque(commencee, envoye, issue, zone);
 
   const { reservation, ancienne } = issue;
-  // The traveller believes otherwise: they were told that `envoye` failed, or an earlier request was found instead.
+  // Whether the traveller must be told: they believe that `envoye` failed, or an earlier request was found instead.
   const inattendue = ancienne || manquee === envoye;
   // Says nothing: the form no longer shows this choice, and the list of stays will show the booking.
   if (!zone && !inattendue) return null;

@@ -11,7 +11,7 @@ import { garderJeton, jeton } from "./jeton.ts";
 import { CONNEXION_INJOIGNABLE } from "./motifs.ts";
 import { chargerCompte, connecte, estQuittee } from "./session.ts";
 
-/** Opens a session, then leads the traveller to where they were going. */
+/** This file opens a session, then leads the traveller to where they were going. */
 
 /** Leads from the sign-in to `retour`. Any other screen stays, and is refreshed for the new session. */
 function entrer(retour: string | null): void {

@@ -2,8 +2,8 @@ import { parCode } from "../../../commun/serveur/etat.ts";
 import type { FormeTable, StatutTable, TablePlan } from "../donnees.ts";
 
 /**
- * Draws a table of the plan as SVG markup. The table's number comes from outside, so it is escaped. Colours are
- * attributes, because the page's security policy refuses inline styles.
+ * This file draws a table of the plan as SVG markup. The table's number comes from outside, so it is escaped. Colours
+ * are attributes, because the page's security policy refuses inline styles.
  */
 
 const echappes: Readonly<Record<string, string>> = { "&": "&amp;", "<": "&lt;", ">": "&gt;", '"': "&quot;" };

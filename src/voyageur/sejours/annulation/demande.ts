@@ -6,7 +6,7 @@ import { badge } from "../etats.ts";
 import { dh } from "../formats.ts";
 import { ANN_ST } from "./etats.ts";
 
-/** Shows a cancellation request, from its sending to the refund. */
+/** This file shows a cancellation request, from its sending to the refund. */
 
 function chiffres(demande: DemandeAnnulation): Ligne[] {
   if (demande.statut === "REMBOURSEE") {

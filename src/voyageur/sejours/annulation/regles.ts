@@ -1,5 +1,4 @@
-/** Reasons offered for a cancellation request, and what it needs before it can be sent. */
-
+/** Reasons offered for a cancellation request. */
 export const MOTIFS = [
   "Changement de dates",
   "Voyage annulé",

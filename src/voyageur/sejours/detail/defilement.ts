@@ -1,7 +1,7 @@
 import { allure } from "../../../commun/mouvement.ts";
 import { estCopie } from "../../../commun/vivant.ts";
 
-/** Keeps the scroll position while a part of the page is redrawn, and scrolls to a part of the detail. */
+/** This file keeps the scroll position while a part of the page is redrawn, and scrolls to a part of the detail. */
 
 /** Returns the nearest ancestor that scrolls, or the page. */
 function defilant(element: Element): Element {

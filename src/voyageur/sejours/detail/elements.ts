@@ -1,6 +1,6 @@
 import { el } from "../../../commun/elements.ts";
 
-/** Small elements that the blocks of the detail share. */
+/** This file holds small elements that the blocks of the detail share. */
 
 export const note = (texte: string): HTMLElement => el("p", "qs-note", texte);
 

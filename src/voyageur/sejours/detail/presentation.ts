@@ -9,7 +9,7 @@ import { dateSansAnnee } from "../formats.ts";
 import { allerPayer } from "./defilement.ts";
 import { etapes, note, panneau } from "./elements.ts";
 
-/** The blocks of the detail that have no form: header, progress, QR code and amounts, payments. */
+/** This file draws the blocks of the detail that have no form: header, progress, QR code and amounts, payments. */
 
 export function tete(c: DetailReservation): HTMLElement {
   const bloc = el("div", "qs-tete");

@@ -18,7 +18,10 @@ import { accorderReclamation } from "../reclamation/accord.ts";
 import { ongletReclamation } from "../reclamation/onglet.ts";
 import { ongletDetails, ongletFacturation, ongletHebergement, ongletRestauration } from "./contenus.ts";
 
-/** Tabs that show what the server has recorded about a booking, with the forms for a claim and a rating. */
+/**
+ * This file draws the tabs that show what the server has recorded about a booking, with the forms for a claim and a
+ * rating.
+ */
 
 const ONG: readonly (readonly [CleOnglet, string])[] = [
   ["details", "Détails"],

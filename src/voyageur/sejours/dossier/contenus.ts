@@ -7,7 +7,7 @@ import type { CommandeSejour, DossierReservation } from "../../../commun/serveur
 import { compte } from "../../../commun/typographie.ts";
 import { dh } from "../formats.ts";
 
-/** Content of the tabs that have no form. */
+/** This file draws the content of the tabs that have no form. */
 
 const dateOu = (moment: string, sinon: string): string => (moment ? dh(moment) : sinon);
 const somme = (valeur: number | null): string => (valeur === null ? "" : montant(valeur));

@@ -48,7 +48,7 @@ export function accorderPaiement(zone: HTMLElement): boolean {
   const { enregistrement } = paiement;
   const erreur = paiement.erreur || (aDeclarer(paiement) && !enregistrement.erreur ? paiement.doublon : "");
   const ligne = bloc.querySelector(".ligne-erreur");
-  // null: the error concerns the whole form. Without an error of the payment, the line shows that of the number.
+  // Field that the error is about; null: the whole form. Without an error in the payment, the number may have one.
   const fautif = erreur ? (erreur === refus?.message ? refus.attendu : null) : "numero";
   const champ = fautif && bloc.querySelector(`input[id^="qs-${fautif}"]`);
   outils().dire(ligne, erreur || enregistrement.erreur, champ);

@@ -14,8 +14,8 @@ import { montantsRapides, pourcentage } from "./regles.ts";
 import { accorderSucces } from "./succes.ts";
 
 /**
- * The payment block: accept the conditions, record the telephone number to pay from, pay the establishment, declare the
- * payment.
+ * This file draws the payment block: accept the conditions, record the telephone number to pay from, pay the
+ * establishment, declare the payment.
  */
 
 function conditions(regle: RegleAnnulation | undefined, travail: Travail): HTMLElement {

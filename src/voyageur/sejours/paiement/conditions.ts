@@ -1,7 +1,7 @@
 import { ecrire, lire } from "../../../commun/stockage.ts";
 import type { Travail } from "../detail/travail.ts";
 
-/** Whether the traveller has accepted the cancellation conditions: stored on the phone for each booking. */
+/** This file stores on the phone, for each booking, whether the traveller has accepted the cancellation conditions. */
 
 const cle = (reference: string): string => `quorvel-client-conditions-${reference}`;
 

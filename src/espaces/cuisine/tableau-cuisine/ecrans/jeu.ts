@@ -3,7 +3,6 @@ import type { Composants } from "../../../../commun/espaces/composants.ts";
 import type { DonneesCuisine } from "../../demo-cuisine/publie.ts";
 
 /** The kitchen's data; throws when their script is missing. */
-
 export function jeuCuisine(): DonneesCuisine {
   const { QUORVEL_CUISINE } = window;
   if (!QUORVEL_CUISINE) throw new Error("modèle de la cuisine incomplet");

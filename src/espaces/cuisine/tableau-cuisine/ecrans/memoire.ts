@@ -6,7 +6,7 @@ export interface Intervalle {
   au: string;
 }
 
-/** Choices made on the pages, kept for the next visit. */
+/** Dates chosen on the kitchen's pages, kept until the application is closed. */
 export const memoire: {
   /** Dates that the page of the sales shows. null: today. */
   intervalle: Intervalle | null;

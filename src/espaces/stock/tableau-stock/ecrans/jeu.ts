@@ -1,7 +1,7 @@
 import type {} from "../../../cuisine/tableau-cuisine/publie.ts";
 import type { DonneesStock } from "../../demo-stock/publie.ts";
 
-/** Data and components that the stock's pages need. Each function throws when its script is missing. */
+/** This file gives the stock's pages their data and components. Each function throws when its script is missing. */
 
 export function jeuStock(): DonneesStock {
   const { QUORVEL_STOCK } = window;

@@ -6,8 +6,8 @@ import type { TuileSource, TuilesSource } from "../../../../donnees/demo-tableau
 import { catalogue } from "../../etat.ts";
 
 /**
- * Functions by which a dashboard reads the catalogue. They throw when a name isn't found: no half-built dashboard is
- * shown.
+ * This file reads the catalogue for the dashboards. Its functions throw when a name isn't found: no half-built
+ * dashboard is shown.
  */
 
 function introuvable(quoi: string, cle: CleModule, nom?: string): Error {
