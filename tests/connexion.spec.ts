@@ -169,6 +169,18 @@ for (const lue of [true, false]) {
   });
 }
 
+test("une connexion acceptée dont le compte est refusé dit la raison du serveur", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await demanderFavoris(page, application);
+  const message = "Compte suspendu : appelez-nous.";
+  serveur.perturber("GET clients/moi", { reponse: { http: 403, success: false, message } });
+  await seConnecter(page);
+  await expect(page.getByRole("dialog", { name: "Connexion" })).toContainText(message);
+});
+
 test("qui n’attend pas la fin de la connexion reste où il est allé", async ({
   page,
   serveur,

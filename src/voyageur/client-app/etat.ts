@@ -2,14 +2,18 @@ import type { CarteOuverte } from "../../commun/carte.ts";
 import type { CompteClient } from "../../commun/serveur/compte.ts";
 import type { Position, ResumeEtablissement, TypeEtablissement } from "../../commun/serveur/etablissement.ts";
 import type { FicheEtablissement } from "../../commun/serveur/fiche.ts";
+import type { ReponseApi } from "../../commun/serveur/reponse.ts";
 
 /** State of the application, for the life of the page. */
 export const E: {
   moi: CompteClient | null;
   /** Number of the traveller. It goes up when another account signs in on this phone, not when a session ends. */
   voyageur: number;
-  /** The last session opened, kept after its end. `voyageur` is missing until the session's account has loaded. */
-  session: { voyageur?: number };
+  /**
+   * The last session opened, kept after its end. `voyageur` is missing until the session's account has loaded.
+   * `reponse`: what the server last answered when asked for this account.
+   */
+  session: { voyageur?: number; reponse?: ReponseApi };
   /** Ends when the account of the session being opened has loaded, or failed to. null: no session is being opened. */
   ouverture: Promise<unknown> | null;
   /** The codes of the favourite establishments, for the hearts. */

@@ -8,7 +8,7 @@ import {
   nonConfiguree,
   retourDemande,
 } from "../session/formulaire.ts";
-import { CONNEXION_INJOIGNABLE, phraseMotif } from "../session/motifs.ts";
+import { CONNEXION_MANQUEE, phraseMotif } from "../session/motifs.ts";
 
 const INCOMPLETE = "Indiquez votre téléphone ou votre e-mail, et votre mot de passe.";
 
@@ -42,12 +42,7 @@ export function ecranConnexion(): void {
         refus: (lire) => !lire("mot_de_passe") && INCOMPLETE,
       },
     ],
-    erreur: {
-      id: "qc-connexion-erreur",
-      titre: "Connexion",
-      refus: "Connexion refusée.",
-      injoignable: CONNEXION_INJOIGNABLE,
-    },
+    erreur: { id: "qc-connexion-erreur", titre: "Connexion", ...CONNEXION_MANQUEE },
     bouton: { id: "qc-se-connecter", texte: "Se connecter" },
     vider: (reponse) => reponse !== null,
   });

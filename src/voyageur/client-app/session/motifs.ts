@@ -10,4 +10,8 @@ const SANS_MOTIF =
 
 export const phraseMotif = (motif = ""): string => MOTIFS.get(motif) ?? SANS_MOTIF;
 
-export const CONNEXION_INJOIGNABLE = "Serveur injoignable : la connexion demande le réseau.";
+/** Messages for a sign-in that fails, when the server gives no reason itself. */
+export const CONNEXION_MANQUEE = {
+  refus: "Connexion refusée.",
+  injoignable: "Serveur injoignable : la connexion demande le réseau.",
+};

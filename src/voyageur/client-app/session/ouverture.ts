@@ -1,14 +1,14 @@
 import { adresseInterne, estConnexion } from "../../../commun/adresse.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
 import { reprise } from "../../../commun/reprise.ts";
-import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
+import { type ReponseApi, raisonEchec } from "../../../commun/serveur/reponse.ts";
 import { accorderBarres } from "../cadre.ts";
 import { E } from "../etat.ts";
 import { informer } from "../fenetre.ts";
 import { paramsRoute, remplacer } from "../navigation/adresses.ts";
 import { vieApresAction } from "../vie/rafraichissement.ts";
 import { garderJeton, jeton } from "./jeton.ts";
-import { CONNEXION_INJOIGNABLE } from "./motifs.ts";
+import { CONNEXION_MANQUEE } from "./motifs.ts";
 import { chargerCompte, connecte, estQuittee } from "./session.ts";
 
 /** This file opens a session, then leads the traveller to where they were going. */
@@ -51,7 +51,8 @@ export async function apresConnexion(reponse: ReponseApi, retour: string | null)
   entrer(retour);
   // If the account hasn't loaded, the next screen may ask to sign in again: a window says why.
   if (ouverte) return;
-  const fermer = informer("Connexion", CONNEXION_INJOIGNABLE, undefined, true);
+  const raison = raisonEchec(E.session.reponse ?? null, CONNEXION_MANQUEE);
+  const fermer = informer("Connexion", raison, undefined, true);
   // Closes the window once the session is open: what it says would be wrong.
   void rattraperSession().then(() => connecte() && fermer());
 }

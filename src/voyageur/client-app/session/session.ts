@@ -67,6 +67,7 @@ export async function chargerCompte(): Promise<boolean> {
   }
   // Another sign-in has replaced the token meanwhile.
   if (jeton() !== porteur) return false;
+  E.session.reponse = compte;
   if (compte.http === 401) {
     if (E.moi) interrompre(E.moi.id);
     E.moi = null;
