@@ -46,7 +46,8 @@ import type { CodeConfirmation } from "../src/voyageur/sejours/suivi/codes.ts";
  * A status of 500 or more, or an answer that isn't JSON, is a failure: the application asks again later.
  *
  * **Headers.** `Authorization: Bearer …` holds the session, once a traveller has signed in. If a request comes back
- * with the `Idempotency-Key` of one that has succeeded, don't do it twice: send the first answer again.
+ * with the `Idempotency-Key` of one that has succeeded or is still running, don't do it twice: send the first answer
+ * again.
  *
  * Give the pages the same origin as the server if you can. From another one, phones send `OPTIONS` before each request:
  * answer it with 204, and add to every answer:
@@ -58,7 +59,7 @@ import type { CodeConfirmation } from "../src/voyageur/sejours/suivi/codes.ts";
  * **Values.** Amounts are whole francs. A day is "2026-12-25", a time "2026-12-25 14:05:00" in Côte d'Ivoire. A picture
  * is its path under `SERVEUR`, such as "medias/hotel.webp". Send null for what you don't know, or leave it out: an
  * amount of a booking then counts as 0. If you invent a state or a status, send its French name beside it, as
- * `etat_libelle` or `statut_libelle`.
+ * `etat_libelle` or `statut_libelle`. Lists are shown in your order: put the newest payments, orders and claims first.
  *
  * **Types.** `nom?` may be missing, `A | B` is one or the other, `A[]` is a list, `Record<string, A>` is an object that
  * holds A, `Partiel<A>` is A. The fields of a record, such as `CompteClient`, are listed below or in the file that the
@@ -68,7 +69,7 @@ export interface Contrat {
   // Show the hotels.
   "GET catalogue/etablissements": {
     demande: {
-      /** What the traveller types: a hotel, a district, a town or a country. */
+      /** What the traveller types, often without accents: a hotel, a district, a town or a country. */
       q?: string;
       /** A `code` of `catalogue/types`. */
       type?: string;
@@ -102,7 +103,10 @@ export interface Contrat {
     /** The field at fault: the message is shown beside it. */
     refus: { champ: "nom_complet" | "telephone" | "email" | "mot_de_passe" };
   };
-  /** `identifiant`: a telephone number or an e-mail address. */
+  /**
+   * `identifiant`: a telephone number or an e-mail address, as typed. "0707123456" must open the account of
+   * "+225 07 07 12 34 56".
+   */
   "POST clients/sessions": {
     demande: { identifiant: string; mot_de_passe: string; appareil: Appareil };
     reponse: { jeton: string };
@@ -157,7 +161,7 @@ export interface Contrat {
   "GET clients/moi/fidelite": { reponse: FideliteCompte };
 
   // A stay, from its payment to its rating.
-  /** In `restauration`, `statut` is shown as it is: send "Servie", not "SERVIE". */
+  /** `details.etat_libelle` and the `statut` of a `restauration` are shown as they are: send "Servie", not "SERVIE". */
   "GET clients/moi/reservations/{code}/{reference}/complet": { reponse: Dossier };
   /** The number that will pay. */
   "POST clients/moi/reservations/{code}/{reference}/numero": {
@@ -212,6 +216,10 @@ export interface Contrat {
   // What the search offers, and the hotels' assistants.
   "GET catalogue/types": { reponse: { types: TypeEtablissement[] } };
   "GET catalogue/filtres": { reponse: FiltresCatalogue };
+  /**
+   * Asked if the hotel's `carte_visite.ia` holds `"disponible": true` and `"mode": "IA"`. `messages`: the last ones,
+   * the assistant's greeting included. After thirty seconds without an answer, the phone answers by itself.
+   */
   "POST catalogue/etablissements/{code}/chat": {
     demande: { messages: { role: "user" | "assistant"; content: string }[] };
     reponse: { texte: string; credit_epuise: boolean };
@@ -304,7 +312,8 @@ const SEJOUR = {
   arrivee: "2026-12-25",
   depart: "2026-12-27",
   nuits: 2,
-  // Then "CONFIRMEE", "EN_SEJOUR" and "TERMINEE", or "ANNULEE".
+  // Then "CONFIRMEE", "EN_SEJOUR" and "TERMINEE", or "ANNULEE". If the dates pass without a stay, send "PASSEE":
+  // otherwise, the application still asks for the payment.
   etat: "DEMANDEE",
   // The total is what the hotel has received, what it still has to check, and what is left to pay.
   // A cancelled stay has nothing left to pay.

@@ -1,7 +1,7 @@
 import { liste, nombre, type Objet, objet, siObjet, texte } from "../lecture.ts";
 
 export interface AvisEtablissement {
-  /** Out of 5. */
+  /** Out of 5. Round it to one decimal: the booking form shows it as it is. */
   note: number | null;
   /** The rating in words, such as "Excellent". */
   libelle: string;

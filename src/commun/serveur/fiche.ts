@@ -16,6 +16,7 @@ export interface PhotoEtablissement {
 export interface TypeChambreCatalogue {
   /** Sent back unchanged with a booking. Empty: this type of room can't be booked. */
   id: string | number;
+  /** Different for each type of room of the hotel: the booking form finds a type by its name. */
   nom: string;
   nombre_chambres: number | null;
   /** Largest number of persons. */
