@@ -41,7 +41,7 @@ import type { CodeConfirmation } from "../src/voyageur/sejours/suivi/codes.ts";
  * **Statuses.** Refuse with a status from 400 to 499:
  * - 401 under `clients/moi`: the request has no valid session. The application then asks `GET clients/moi`, and a 401
  *   there ends the session.
- * - 404 without a message: you haven't written this route yet.
+ * - 404 with only `{ "success": false }`: you haven't written this route yet. The usual "Not found" page isn't JSON.
  *
  * A status of 500 or more, or an answer that isn't JSON, is a failure: the application asks again later.
  *
@@ -218,7 +218,8 @@ export interface Contrat {
   "GET catalogue/filtres": { reponse: FiltresCatalogue };
   /**
    * Asked if the hotel's `carte_visite.ia` holds `"disponible": true` and `"mode": "IA"`. `messages`: the last ones,
-   * the assistant's greeting included. After thirty seconds without an answer, the phone answers by itself.
+   * the assistant's greeting included. `texte`: plain text, since Markdown's signs would show. After thirty seconds
+   * without an answer, the phone answers by itself.
    */
   "POST catalogue/etablissements/{code}/chat": {
     demande: { messages: { role: "user" | "assistant"; content: string }[] };
