@@ -90,6 +90,25 @@ test("un favori retiré dont la réponse se perd l’est partout, sans un mot d�
   await expect(page.getByRole("dialog")).toHaveCount(0);
 });
 
+test("un favori ajouté pendant une coupure se montre au retour du réseau, et l’échec annoncé se retire", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/etablissement/HTL-01");
+  const coeur = page.getByRole("button", { name: /Hôtel du Port (à|de) mes favoris/ });
+  await coeur.waitFor();
+  serveur.perturber("PUT clients/moi/favoris/{code}", { reseau: "coupe" });
+  serveur.perturber("GET clients/moi/favoris", { reseau: "coupe" });
+  await coeur.click();
+  const fenetre = page.getByRole("dialog", { name: "Favoris" });
+  await expect(fenetre).toContainText("Serveur injoignable : réessayez.");
+  serveur.perturber("GET clients/moi/favoris", {});
+  await page.evaluate(() => dispatchEvent(new Event("online")));
+  await expect(fenetre).toHaveCount(0);
+  await expect(coeur).toHaveAttribute("aria-pressed", "true");
+});
+
 test("un cœur touché après la fin de la session mène ensuite à la connexion", async ({
   page,
   serveur,

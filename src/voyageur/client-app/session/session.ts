@@ -35,7 +35,7 @@ const COEURS = 2000;
 const GUET = 500;
 
 /** Waits for the favourites, and asks again while the server fails. They may come long after the account. */
-async function accueillirCoeurs(coeurs: Promise<ReponseApi | null>): Promise<void> {
+export async function accueillirCoeurs(coeurs?: Promise<ReponseApi | null>): Promise<void> {
   const porteur = jeton();
   const favoris = await insister(FAVORIS, () => jeton() === porteur, coeurs);
   if (!favoris?.success) return;
