@@ -123,6 +123,7 @@ test("les informations et la pièce gardent ce qui est tapé quand le serveur re
   await expect(infos.getByRole("alert")).toHaveText("Date refusée.");
   await expect(infos.getByLabel("Date de naissance")).toBeFocused();
   serveur.perturber("PUT clients/moi/infos", { reseau: "coupe", fois: 1 });
+  serveur.perturber("GET clients/moi/infos", { reseau: "coupe", fois: 1 });
   await enregistrer.click();
   await expect(infos.getByRole("alert")).toHaveText("Serveur injoignable.");
   // The server has saved the form, though its answer was lost. "Annuler" shows the old information at once, since the
@@ -161,6 +162,27 @@ test("les informations et la pièce gardent ce qui est tapé quand le serveur re
   await expect(piece.getByRole("button", { name: "Verso · Envoi…" })).toBeVisible();
   await accepter();
   await expect(piece.getByRole("button", { name: "Verso · remplacer" })).toBeVisible();
+});
+
+test("ce que le serveur a enregistré l’est aussi à l’écran, même si sa réponse se perd", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/e/client/profil");
+  const infos = page.locator("#client-profil-donnees");
+  await infos.getByRole("button", { name: "Modifier" }).click();
+  await infos.getByLabel("Prénoms").fill("Marie-Ange");
+  serveur.perturber("PUT clients/moi/infos", { reseau: "coupe" });
+  await infos.getByRole("button", { name: "Enregistrer" }).click();
+  await expect(page.getByText("Informations personnelles enregistrées.")).toBeVisible();
+  await expect(page.getByRole("heading", { name: "Marie-Ange Kouassi" })).toBeVisible();
+
+  const piece = page.locator("#client-profil-piece");
+  await piece.getByLabel("Type").selectOption("PASSEPORT");
+  serveur.perturber("PUT clients/moi/piece", { reseau: "coupe" });
+  await piece.getByRole("button", { name: "Mettre à jour" }).click();
+  await expect(page.getByText("Pièce d’identité enregistrée.")).toBeVisible();
 });
 
 test("la photo d’un compte, venue tard, n’est pas celle du suivant", async ({

@@ -1,6 +1,8 @@
 import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
-import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
+import { objet, texte } from "../../../commun/lecture.ts";
+import { signalBref } from "../../../commun/reseau.ts";
+import { enPanne, type ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { NON_ABOUTIE, nonParti } from "../../../commun/textes.ts";
 import { commence, type Saisies } from "./commence.ts";
 
@@ -14,8 +16,15 @@ export interface Avis {
    * `defaut`, and another screen says a general sentence.
    */
   manquer(titre: string, raison: string | undefined, defaut?: string): void;
-  /** Waits for the answer to a form. If it fails after the traveller has left, keeps what they typed. */
-  attendre(saisies: Saisies, appel: Promise<ReponseApi>): Promise<ReponseApi | null>;
+  /**
+   * Replaces the record of `route` with what a form holds. If the answer is lost, looks whether the server has saved the
+   * form. If it hasn't, and the traveller has left, keeps what they typed.
+   */
+  envoyer(
+    saisies: Saisies,
+    route: string,
+    corps: Readonly<Record<string, string | null>>,
+  ): Promise<ReponseApi | null>;
   /** After a new sign-in, says what wasn't saved when the session ended. `phrase`: replaces the usual sentence. */
   rappeler(titre: string, phrase?: string): void;
 }
@@ -53,10 +62,19 @@ export function ligneAvis(): Avis & { element: HTMLElement } {
       if (dite) commence().interrompu = false;
       else commence().manque = titre;
     },
-    attendre: async (saisies, appel) => {
+    envoyer: async (saisies, route, corps) => {
       const { enRoute, aRevoir } = commence();
+      const { appeler } = outils();
       enRoute.add(saisies);
-      const reponse = await appel.catch(() => null);
+      let reponse = await appeler("PUT", route, corps).catch(() => null);
+      if (enPanne(reponse)) {
+        const relue = await appeler("GET", route, null, null, signalBref()).catch(() => null);
+        // The answer holds the personal information itself, but the identity document inside `piece`.
+        const lue = objet(relue?.data);
+        const tenue = objet(lue.piece ?? lue);
+        if (Object.entries(corps).every(([nom, valeur]) => texte(tenue[nom]) === (valeur ?? "")))
+          reponse = relue;
+      }
       enRoute.delete(saisies);
       if (!reponse?.success && !element.isConnected) aRevoir.add(saisies);
       return reponse;

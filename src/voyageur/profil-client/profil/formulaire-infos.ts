@@ -59,7 +59,7 @@ export function formInfos(
   zone: HTMLElement,
   infos: InfosPersonnelles,
   saisies: Saisies,
-  { attendre, manquer }: Avis,
+  { envoyer, manquer }: Avis,
   /** `incertain`: a save got no answer, so the server may have the new information all the same. */
   annuler: (incertain: boolean) => void,
   enregistrees: (data: unknown) => void,
@@ -93,7 +93,7 @@ export function formInfos(
       return refuser("Le nom et les prénoms sont obligatoires.", corps.nom ? "prenoms" : "nom");
     }
     outils().occuper(enregistrer, true);
-    const reponse = await attendre(saisies, outils().appeler("PUT", "clients/moi/infos", corps));
+    const reponse = await envoyer(saisies, "clients/moi/infos", corps);
     outils().occuper(enregistrer, false);
     incertain ||= enPanne(reponse);
     if (!reponse) return refuser(INJOIGNABLE);

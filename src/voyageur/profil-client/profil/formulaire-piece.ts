@@ -16,7 +16,7 @@ export const MANQUE = "Pièce d’identité non enregistrée";
 export function formPiece(
   piece: PieceIdentite,
   saisies: Saisies,
-  { avertir, attendre, manquer }: Avis,
+  { avertir, envoyer, manquer }: Avis,
   enregistree: (piece: PieceIdentite) => void,
 ): HTMLElement {
   const { saisie } = outils();
@@ -38,7 +38,7 @@ export function formPiece(
       return avertir("Indiquez le type et le numéro de la pièce.", true);
     }
     outils().occuper(enregistrer, true);
-    const reponse = await attendre(saisies, outils().appeler("PUT", "clients/moi/piece", corps));
+    const reponse = await envoyer(saisies, "clients/moi/piece", corps);
     outils().occuper(enregistrer, false);
     if (!reponse) return manquer(MANQUE, INJOIGNABLE);
     const recue = lirePiece(objet(reponse.data).piece);

@@ -81,6 +81,17 @@ export function sectionInfos(
     modifier.hidden = false;
     modifier.onclick = () => editer(infos);
   };
+  /** Shows information that the server may have just saved, and its name in the page's header. */
+  const recevoir = (data: unknown) => {
+    const infos = lireInfos(data);
+    // Only the answer to a save holds the full name.
+    renommer(texte(objet(data).nom_complet) || `${infos.prenoms} ${infos.nom}`.trim());
+    vueInfos(infos);
+  };
+  const enregistrees = (data: unknown) => {
+    recevoir(data);
+    avis.avertir("Informations personnelles enregistrées.");
+  };
   const editer = (infos: InfosPersonnelles) => {
     modifier.hidden = true;
     formInfos(
@@ -92,11 +103,7 @@ export function sectionInfos(
         vueInfos(infos);
         if (incertain) void relire(zone.firstChild);
       },
-      (data) => {
-        renommer(texte(objet(data).nom_complet));
-        vueInfos(lireInfos(data));
-        avis.avertir("Informations personnelles enregistrées.");
-      },
+      enregistrees,
     );
   };
 
@@ -106,16 +113,17 @@ export function sectionInfos(
    */
   const relire = async (montre: ChildNode | null) => {
     const reponse = await insister(ROUTE, () => montre?.isConnected === true);
-    if (reponse?.success) vueInfos(lireInfos(reponse.data));
+    if (reponse?.success) recevoir(reponse.data);
   };
 
   remplir(zone, {
     route: ROUTE,
     lire: lireInfos,
     dessiner: (_, infos) => {
-      // The form forgets the texts that the server already has: there may then be nothing left to save.
-      if (saisies.size > 0) editer(infos);
       if (saisies.size === 0) return vueInfos(infos);
+      editer(infos);
+      // The form forgets the texts that the server already has: it may have saved them all, though its answer was lost.
+      if (saisies.size === 0) return enregistrees(infos);
       avis.rappeler(MANQUE);
     },
     indisponible: "Informations indisponibles.",
