@@ -3,6 +3,7 @@ import type { bouton, el, vider } from "./elements.ts";
 import type { menerAuChamp, occuper } from "./formulaires/bloc-envoi.ts";
 import type { champEtiquete, saisie } from "./formulaires/champ.ts";
 import type { dire, effacerSurPlace } from "./formulaires/erreurs.ts";
+import type { surBlanc } from "./images.ts";
 import type { ouvrirModale } from "./modale.ts";
 import type { Lecture } from "./remplir.ts";
 import type { ResumeEtablissement } from "./serveur/etablissement.ts";
@@ -82,6 +83,7 @@ export interface Outils {
   connecte(): boolean;
   /** Uploads a picture without changing it. */
   envoyerFichier(route: string, blob: Blob): Promise<ReponseApi>;
+  surBlanc: typeof surBlanc;
   ouvrirCarte: typeof ouvrirCarte;
   ouvrirModale: typeof ouvrirModale;
   envoyerUneFois: typeof envoyerUneFois;

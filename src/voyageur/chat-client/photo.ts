@@ -1,6 +1,5 @@
 import { outils } from "../../commun/coque.ts";
 import { bouton, el } from "../../commun/elements.ts";
-import { surBlanc } from "../../commun/images.ts";
 
 /** Longest side of a stored photo, in px. */
 const COTE = 1024;
@@ -11,7 +10,7 @@ const DESCRIPTION = "Image envoyée";
 export async function imageReduite(fichier: File): Promise<string> {
   if (!fichier.type.startsWith("image/")) throw new Error("Choisissez une image.");
   try {
-    return (await surBlanc(fichier, COTE)).toDataURL("image/jpeg", QUALITE);
+    return (await outils().surBlanc(fichier, COTE)).toDataURL("image/jpeg", QUALITE);
   } catch {
     throw new Error("Image illisible.");
   }

@@ -8,6 +8,7 @@ import { menerAuChamp, occuper } from "../../commun/formulaires/bloc-envoi.ts";
 import { champEtiquete, saisie } from "../../commun/formulaires/champ.ts";
 import { dire, effacerSurPlace } from "../../commun/formulaires/erreurs.ts";
 import { hasard } from "../../commun/hasard.ts";
+import { surBlanc } from "../../commun/images.ts";
 import { ouvrirModale } from "../../commun/modale.ts";
 import { quandVenus, veillerSurLesPieces } from "../../commun/pieces.ts";
 import { montrerArrets } from "../../commun/tabulation.ts";
@@ -60,6 +61,7 @@ window.QUORVEL_APP_CLIENT = {
     hasard,
     connecte,
     envoyerFichier,
+    surBlanc,
     ouvrirCarte,
     ouvrirModale,
     envoyerUneFois,

@@ -1,7 +1,6 @@
 import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
 import { EtatCompte } from "../../../commun/etat-compte.ts";
-import { surBlanc } from "../../../commun/images.ts";
 import { TYPES_PHOTO } from "../../../commun/photos.ts";
 import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { type Face, source } from "./source.ts";
@@ -25,7 +24,7 @@ export function choisirFichier(suite: (fichier: File) => void, face: Face): void
 
 async function reduire(fichier: File, cote: number): Promise<Blob> {
   if (!TYPES_PHOTO.includes(fichier.type)) throw new Error("Choisissez une photo (JPEG, PNG ou WebP).");
-  const surface = await surBlanc(fichier, cote);
+  const surface = await outils().surBlanc(fichier, cote);
   return new Promise((fait, rate) => {
     surface.toBlob(
       (image) => (image ? fait(image) : rate(new Error("Image illisible."))),
