@@ -207,6 +207,25 @@ test("la photo d’un compte, venue tard, n’est pas celle du suivant", async (
   await expect(page.locator(".avec-photo")).toHaveCount(0);
 });
 
+test("une photo retirée l’est aussi pour qui a quitté son profil, puis y est revenu avant la réponse", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  for (const { images } of serveur.monde.profils.values())
+    images.set("photo", Buffer.from([0xff, 0xd8, 0xff, 0xe0]));
+  await application.entrer("#/e/client/profil");
+  const retirer = page.getByRole("button", { name: "Retirer la photo" });
+  const retiree = retenir(page, serveur, "DELETE clients/moi/fichiers/photo");
+  await retirer.click();
+  for (const adresse of ["#/e/client", "#/e/client/profil"])
+    await page.evaluate((voulue) => window.QUORVEL_APP_CLIENT?.outils.aller(voulue), adresse);
+  await expect(retirer).toBeEnabled();
+  await retiree();
+  await expect(retirer).toBeHidden();
+  await expect(page.locator(".avec-photo")).toHaveCount(0);
+});
+
 test("un nom corrigé est le nouveau partout", async ({ page, serveur, application }) => {
   await application.entrer("#/e/client");
   const salut = page.getByRole("heading", { name: /^Bonjour/ });

@@ -6,10 +6,7 @@ import { insister } from "../../../commun/reprise.ts";
 import type { CompteClient } from "../../../commun/serveur/compte.ts";
 import { CLE_PHOTO, ecrire, lire } from "../../../commun/stockage.ts";
 
-/**
- * Avatars that show the photo. The top bar's avatar is left as it is when it shows the emblem. The page "Mon profil"
- * paints its own avatar.
- */
+/** Avatars that show the photo. The top bar's avatar is left as it is when it shows the emblem. */
 const SELECTEURS = ".qc-avatar, .a-avatar, .tb-profil-avatar, #barre-avatar.initiales";
 
 export const get = (): string => imageRecue(lire(CLE_PHOTO));
@@ -36,9 +33,17 @@ export function nommer(nom: string): void {
   for (const avatar of document.querySelectorAll(SELECTEURS)) avatar.textContent = initiales(nom);
 }
 
+let apresChangement = () => {};
+
+/** Sets what runs when the photo has changed: the page "Mon profil" paints its own avatar. */
+export function surPhoto(suite: () => void): void {
+  apresChangement = suite;
+}
+
 export function set(photo: string): void {
   ecrire(CLE_PHOTO, imageRecue(photo) || null);
   appliquer();
+  apresChangement();
 }
 
 export function synchroniser(compte?: CompteClient | null): void {

@@ -8,7 +8,7 @@ import { NON_DISPONIBLE } from "../../../commun/textes.ts";
 import { joindre } from "../../../commun/typographie.ts";
 import { icone } from "../icones.ts";
 import { choisirFichier, enRoute, envoyer, suivre } from "../photo/envoi.ts";
-import { get, nommer, peindre, set } from "../photo/service.ts";
+import { get, nommer, peindre, set, surPhoto } from "../photo/service.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import type { Avis } from "./avis.ts";
 
@@ -70,7 +70,6 @@ export function entete(
       retirer.disabled = false;
       if (!success) return manquer(MANQUE, message, REFUSEE);
       set(imageRecue(objet(data).image));
-      accorder();
       avertir("Photo de profil enregistrée.");
     });
   };
@@ -98,10 +97,10 @@ export function entete(
     outils().occuper(retirer, false);
     if (!reponse?.success) return manquer("Photo de profil non retirée", "", "Photo non retirée.");
     set("");
-    accorder();
     avertir("Photo retirée.");
   });
   accorder();
+  surPhoto(accorder);
 
   const nom = el("h2", null, synthese.nom || "Mon profil");
   const puce = el("span", "badge");
