@@ -25,20 +25,17 @@ function semerCarte(serveur: Serveur): void {
   ];
 }
 
-/** Removes "Garba" from the menu, and adds a dessert. */
+/** Removes "Garba" from the menu, and adds the desserts: a new dish, and a drink that its own category keeps. */
 function changerCarte(serveur: Serveur): void {
   const restaurant = serveur.monde.restaurants.get(CODE);
   if (!restaurant) throw new Error("Aucun restaurant semé.");
   restaurant.categories.push("Desserts");
   restaurant.plats = restaurant.plats.filter(({ id }) => id !== "p2");
-  restaurant.plats.push({
-    id: "d1",
-    nom: "Ananas",
-    prix: 500,
-    categorie: "Desserts",
-    image: null,
-    disponible: true,
-  });
+  const dessert = { prix: 500, categorie: "Desserts", image: null, disponible: true };
+  restaurant.plats.push(
+    { ...dessert, id: "d1", nom: "Ananas" },
+    { ...dessert, id: "b1", nom: "JUS DE BISSAP" },
+  );
 }
 
 const taper = (touche: HTMLElement | SVGElement, nombre: number): void => {
@@ -175,7 +172,7 @@ test("un plat ajouté après une réponse perdue attend son tour, et la cuisine 
   await page.goBack();
   await expect(panier).toContainText("1 article ·");
   await expect(panier.getByRole("button", { name: "Commander" })).toBeDisabled();
-  await expect(page.locator("#client-restaurant-carte")).toContainText("Desserts1 plat");
+  await expect(page.locator("#client-restaurant-carte")).toContainText("Desserts2 plats");
   await expect(page.locator("#client-restaurant-carte")).toContainText("PLATS1 plat");
   await accepter();
   await expect(panier).toContainText("Aucun plat choisi");

@@ -57,9 +57,11 @@ export function commenceeDe(zone: HTMLElement, code: string, carte: CarteRestaur
   // A basket that was kept holds the dishes of an older menu: give it today's, and remove what is no longer available.
   const { panier } = commencee;
   const { plats: anciens } = panier;
-  panier.plats = carte.plats.map((plat) =>
-    Object.assign(anciens.find(({ id }) => id === plat.id) ?? plat, plat),
-  );
+  panier.plats = carte.plats.map((plat) => {
+    // The menu may list a dish in two categories: each has its own quantity.
+    const ancien = anciens.find(({ id, categorie }) => id === plat.id && categorie === plat.categorie);
+    return Object.assign(ancien ?? plat, plat);
+  });
   for (const plat of panier.plats) if (!plat.disponible) panier.ajouter(plat, -panier.quantite(plat));
   DERNIERES.courant.set(code, commencee);
   visite.commande = commencee;
