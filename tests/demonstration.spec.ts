@@ -54,6 +54,25 @@ test("sur un petit téléphone, on lit en entier qui agit, et la cuisine s’ouv
   await expect(page.locator(".cui-bon").first()).toBeInViewport({ ratio: 1 });
 });
 
+test("quelle que soit la largeur du téléphone, une ligne courte reste sur une ligne", async ({
+  page,
+  demonstration,
+}) => {
+  for (const [adresse, role, ouvrir, ligne, hauteur] of [
+    ["#/e/cuisine", "cuisinier", null, ".tb-service > .tb-acces", 80],
+    ["#/e/reception/suivi-chambres", "receptionniste", null, ".tb-legende > :last-child", 36],
+    ["#/e/gerant", "gerant", "#gerant-voir-reservations", "#dialogue .a-ligne-titre >> nth=-1", 30],
+  ] as const) {
+    await demonstration.ouvrir(adresse, role);
+    if (ouvrir) await page.locator(ouvrir).click();
+    for (const width of [360, 375, 390, 412]) {
+      await page.setViewportSize({ width, height: 740 });
+      const cadre = await page.locator(ligne).boundingBox();
+      expect(cadre?.height, `${adresse}, à ${width} px`).toBeLessThan(hauteur);
+    }
+  }
+});
+
 test("une page d’un autre métier se refuse ou se lit", async ({ page, demonstration }) => {
   await demonstration.ouvrir("#/e/caisse/session", "cuisinier");
   await expect(page.locator("#acces-refuse")).toContainText(
