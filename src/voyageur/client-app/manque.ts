@@ -38,7 +38,7 @@ function direSuivant(): void {
 }
 
 /** Runs `dire`, which opens a window, once no other window is open and nobody is writing. */
-export function quandCalme(dire: () => void): void {
+function quandCalme(dire: () => void): void {
   if (aDire.push(dire) === 1) direSuivant();
 }
 
