@@ -65,7 +65,7 @@ test("le guide mène d’une étape à l’autre, et sa recherche ne part qu’�
   await expect(titre(page)).toHaveText("Où souhaitez-vous séjourner ?");
 });
 
-test("sur un petit téléphone, ce qui lance une recherche est sous le doigt sans défiler", async ({
+test("sur un petit téléphone, ce qui lance une recherche et ce qu’elle trouve se voient sans défiler", async ({
   page,
   application,
 }) => {
@@ -79,6 +79,9 @@ test("sur un petit téléphone, ce qui lance une recherche est sous le doigt san
   await expect.poll(() => sousLeDoigt("Rechercher maintenant")).toBe(true);
   await page.getByRole("tab", { name: "Autour de moi" }).click();
   await expect.poll(() => sousLeDoigt("Afficher les établissements")).toBe(true);
+  await page.getByRole("radio", { name: "10 km" }).click();
+  await page.getByRole("button", { name: "Afficher les établissements" }).click();
+  await expect(page.locator("#qc-proche-liste .qc-carte-etab").first()).toBeInViewport({ ratio: 1 });
 });
 
 test("les suggestions suivent ce qui est tapé, et se taisent après", async ({

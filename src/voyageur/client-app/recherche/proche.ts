@@ -1,4 +1,5 @@
 import { bouton, el, phrase } from "../../../commun/elements.ts";
+import { allure } from "../../../commun/mouvement.ts";
 import { lirePage, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
 import { compte } from "../../../commun/typographie.ts";
 import { appeler } from "../api.ts";
@@ -94,7 +95,10 @@ export function zoneProche(zone: HTMLElement): void {
     const trouves = compte(proches.length, "établissement");
     statut.replaceChildren(...phrase(`${trouves} à moins de ${rayon()} km ${autour}`));
     carte.situer(rayon(), proches);
-    liste.replaceChildren(resultats(proches));
+    const trouvailles = resultats(proches);
+    liste.replaceChildren(trouvailles);
+    // On a small phone, the map pushes the list out of sight, and a swipe on the map doesn't scroll the page.
+    (trouvailles.firstElementChild ?? trouvailles).scrollIntoView({ behavior: allure(), block: "nearest" });
   };
 
   const seLocaliser = () => {
