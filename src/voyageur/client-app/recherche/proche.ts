@@ -98,7 +98,8 @@ export function zoneProche(zone: HTMLElement): void {
     const trouvailles = resultats(proches);
     liste.replaceChildren(trouvailles);
     // On a small phone, the map pushes the list out of sight, and a swipe on the map doesn't scroll the page.
-    (trouvailles.firstElementChild ?? trouvailles).scrollIntoView({ behavior: allure(), block: "nearest" });
+    const premiere = proches.length > 0 ? trouvailles.firstElementChild : trouvailles;
+    premiere?.scrollIntoView({ behavior: allure(), block: "nearest" });
   };
 
   const seLocaliser = () => {
