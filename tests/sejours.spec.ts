@@ -492,6 +492,20 @@ test("annuler sans avoir payé : la même clé jusqu’au bout d’une feuille",
   expect(reservation.motif).toBe("Annulée par le client : Imprévu");
 });
 
+test("une annulation refusée depuis qu’un paiement est validé laisse place à la demande de remboursement", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const { suite } = await ouvrirA1(application, serveur.monde);
+  await page.locator("#app").getByRole("button", { name: "Annuler ma réservation" }).click();
+  suite.paiements.push(paiement("p1", 20_000, "VALIDE"));
+  await page.getByRole("button", { name: "Confirmer l’annulation" }).click();
+  await expect(page.getByRole("dialog").getByRole("alert")).toContainText("ne s’annule plus directement");
+  await page.getByRole("button", { name: "Garder ma réservation" }).click();
+  await expect(page.getByRole("button", { name: "Demander l’annulation et le remboursement" })).toBeVisible();
+});
+
 test("demander un remboursement, puis le retirer", async ({ page, serveur, application }) => {
   const reservation = await ouvrirA1(
     application,

@@ -102,6 +102,8 @@ export function envoyer(
       if (feuille) outils().occuper(feuille.bouton, false);
       if (issue.etat === "refusee") {
         const { message, http } = issue;
+        // The booking may have changed since it was drawn. Once the window is closed, show what it allows now.
+        if (http !== 401) outils().rafraichir();
         const ouverte = feuille ? estOuverte(feuille.erreur) : vivant(z);
         if (feuille && (http === 401 || !ouverte)) {
           const raison = http === 401 ? nonParti(titreEchec) : message;
