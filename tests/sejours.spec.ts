@@ -500,10 +500,13 @@ test("une annulation refusée depuis qu’un paiement est validé laisse place �
   const { suite } = await ouvrirA1(application, serveur.monde);
   await page.locator("#app").getByRole("button", { name: "Annuler ma réservation" }).click();
   suite.paiements.push(paiement("p1", 20_000, "VALIDE"));
+  const refuser = retenir(page, serveur, `POST ${ROUTE}/annulation`);
   await page.getByRole("button", { name: "Confirmer l’annulation" }).click();
-  await expect(page.getByRole("dialog").getByRole("alert")).toContainText("ne s’annule plus directement");
-  await page.getByRole("button", { name: "Garder ma réservation" }).click();
-  await expect(page.getByRole("button", { name: "Demander l’annulation et le remboursement" })).toBeVisible();
+  await page.getByRole("dialog").getByRole("button", { name: "Fermer" }).click();
+  await refuser();
+  await page.getByRole("dialog").getByRole("button", { name: "Compris" }).click();
+  await page.getByRole("button", { name: "Demander l’annulation et le remboursement" }).click();
+  await expect(page.getByRole("dialog", { name: "Demande d’annulation" })).toBeVisible();
 });
 
 test("demander un remboursement, puis le retirer", async ({ page, serveur, application }) => {
