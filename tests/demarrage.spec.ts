@@ -124,11 +124,11 @@ for (const { nom, trouble, demandes } of [
 ] as const) {
   test(`l’accueil ${nom}`, async ({ page, serveur }) => {
     const faites = () => serveur.journal.filter(({ route }) => route === "portail/accueil");
-    serveur.perturber("GET portail/accueil", trouble);
+    const repondre = retenir(page, serveur, "GET portail/accueil", trouble);
     await figerHeure(page);
     await page.goto(serveur.adresse);
     await expect.poll(faites).toHaveLength(1);
-    await page.waitForLoadState("networkidle");
+    await repondre();
     await page.locator("#demarrage").click();
     await expect(page.locator("#qp-accueil section").first()).toBeVisible();
     expect(faites()).toHaveLength(demandes);

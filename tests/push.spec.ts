@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, figerHeure, seConnecter, test } from "./outils/application.ts";
+import { expect, figerHeure, retenir, seConnecter, test } from "./outils/application.ts";
 
 /** Simulates the notifications of the Android application. `appels` lists what the page asks of them. */
 async function simulerGreffon(page: Page, permission: string): Promise<void> {
@@ -51,12 +51,11 @@ test("le jeton du téléphone part une fois par session, et repart après un ref
   const route = "PUT clients/moi/appareil/push";
   const envois = () =>
     serveur.journal.filter(({ methode, route }) => `${methode} ${route}` === "PUT clients/moi/appareil/push");
-  serveur.perturber(route, { reponse: { http: 503, success: false } });
+  const refuser = retenir(page, serveur, route, { reponse: { http: 503, success: false } });
   const jeton = { value: "jeton-fcm" };
   await annoncer(page, "registration", jeton);
   await expect.poll(() => envois().length).toBe(1);
-  await page.waitForLoadState("networkidle");
-  serveur.perturber(route, {});
+  await refuser();
   await annoncer(page, "registration", jeton);
   await annoncer(page, "registration", jeton);
   await expect.poll(() => serveur.monde.appareils.get(session)?.push?.jeton).toBe("jeton-fcm");

@@ -204,8 +204,9 @@ test("la liste des commandes survit aux refus et ne se recharge que tant qu’el
   };
   for (const trouble of [{ reponse: { http: 500, success: false } }, { reseau: "coupe" as const }]) {
     serveur.perturber("GET clients/moi/restaurant/commandes", { ...trouble, fois: 1 });
+    const demande = page.waitForRequest(/restaurant\/commandes\?/);
     await relire();
-    await page.waitForLoadState("networkidle");
+    await (await demande).response();
     await expect(liste.locator(".qcmd")).toHaveCount(2);
   }
   serveur.monde.commandes.length = 0;

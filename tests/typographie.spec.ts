@@ -39,9 +39,14 @@ test("à toute largeur, les lignes se coupent comme en français", async ({ page
     { paiements: [{ ...paiement("p", 30_000, "REJETE"), motif: "transaction non retrouvée" }] },
   );
   await application.connecter();
-  for (const adresse of ["#/sejours", "#/sejour/HP01/A1", "#/reserver/HTL-08", "#/ville/man"]) {
+  for (const [adresse, dernier] of [
+    ["#/sejours", "Aucune réservation en cours"],
+    ["#/sejour/HP01/A1", "Annulation demandée"],
+    ["#/reserver/HTL-08", "Total estimé"],
+    ["#/ville/man", "Lever de soleil"],
+  ] as const) {
     await application.ouvrir(adresse);
-    await page.waitForLoadState("networkidle");
+    await expect(page.locator("#app")).toContainText(dernier);
     for (const width of [360, 375, 393, 412, 430]) {
       await page.setViewportSize({ width, height: 800 });
       expect(await malCoupees(page), `${adresse} à ${width}`).toEqual([]);
