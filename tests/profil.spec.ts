@@ -185,6 +185,40 @@ test("ce que le serveur a enregistré l’est aussi à l’écran, même si sa r
   await expect(page.getByText("Pièce d’identité enregistrée.")).toBeVisible();
 });
 
+test("de deux formulaires sans réponse, le profil rouvert dit l’un enregistré et garde l’autre", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await page.clock.install();
+  await application.entrer("#/e/client/profil");
+  const infos = page.locator("#client-profil-donnees");
+  const piece = page.locator("#client-profil-piece");
+  await infos.getByRole("button", { name: "Modifier" }).click();
+  await infos.getByLabel("Prénoms").fill("Marie-Ange");
+  await piece.getByLabel("Numéro").fill("20AB12345");
+  for (const route of ["infos", "piece"])
+    serveur.perturber(`GET clients/moi/${route}`, { reseau: "coupe", fois: 1 });
+  const pertes = [
+    retenir(page, serveur, "PUT clients/moi/infos", { reseau: "coupe" }),
+    // The server saves nothing.
+    retenir(page, serveur, "PUT clients/moi/piece", { reponse: { http: 503, success: false } }),
+  ];
+  await infos.getByRole("button", { name: "Enregistrer" }).click();
+  await piece.getByRole("button", { name: "Mettre à jour" }).click();
+  const aller = (adresse: string) =>
+    page.evaluate((voulue) => window.QUORVEL_APP_CLIENT?.outils.aller(voulue), adresse);
+  await aller("#/accueil");
+  for (const perdre of pertes) await perdre();
+  await page.getByRole("dialog", { name: "Informations" }).getByRole("button", { name: "Fermer" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Revenir à mon profil" }).click();
+  const enregistrees = page.getByText("Informations personnelles enregistrées.");
+  await enregistrees.waitFor();
+  await page.clock.runFor(2000);
+  await expect(enregistrees).toBeVisible();
+  await expect(piece.getByLabel("Numéro")).toHaveValue("20AB12345");
+});
+
 test("la photo d’un compte, venue tard, n’est pas celle du suivant", async ({
   page,
   serveur,

@@ -12,6 +12,7 @@ import {
 } from "../../../commun/serveur/profil.ts";
 import { INJOIGNABLE, NON_DISPONIBLE } from "../../../commun/textes.ts";
 import { compte } from "../../../commun/typographie.ts";
+import { visiteDe } from "../../../commun/vivant.ts";
 import { icone, type NomIcone } from "../icones.ts";
 import type { SyntheseProfil } from "../publie.ts";
 import type { Avis } from "./avis.ts";
@@ -121,6 +122,8 @@ export function sectionInfos(
     lire: lireInfos,
     dessiner: (_, infos) => {
       if (saisies.size === 0) return vueInfos(infos);
+      // Counts what was typed before as begun here: a new name, below, would otherwise draw the page again without it.
+      visiteDe(zone).entamee = true;
       editer(infos);
       // The form forgets the texts that the server already has: it may have saved them all, though its answer was lost.
       if (saisies.size === 0) return enregistrees(infos);
