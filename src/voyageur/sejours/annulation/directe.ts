@@ -20,8 +20,12 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, raison = ""): void {
     annulation: { annulation },
   } = travailDe(z);
   if (!c) return;
-  // The hotel has had a payment since the last try: the traveller must now ask for a refund.
-  if (c.annulation?.mode === "DEMANDE") return ouvrirDemande(z);
+  if (c.annulation?.mode === "DEMANDE") {
+    // The hotel has had a payment since the last try: the traveller must now ask for a refund, online if the hotel
+    // takes such requests.
+    if (c.annulation.schema) ouvrirDemande(z);
+    return;
+  }
   oublierCle(annulation);
   const rappel = el(
     "div",
