@@ -31,6 +31,10 @@ export default defineConfig({
     hasTouch: true,
     locale: "fr-FR",
     timezoneId,
-    launchOptions: { ...(executable ? { executablePath: executable } : {}) },
+    launchOptions: {
+      // On a machine without a graphics card, an old Chromium that looks for one may never open its first page.
+      args: ["--disable-gpu"],
+      ...(executable ? { executablePath: executable } : {}),
+    },
   },
 });
