@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, test } from "./outils/demonstration.ts";
+import { expect, placeDe, test } from "./outils/demonstration.ts";
 import { image } from "./outils/image.ts";
 
 const bouton = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
@@ -60,10 +60,10 @@ test("une note basse demande un commentaire, puis fait baisser la moyenne de la 
   await expect(manque).toBeVisible();
   // The error message goes once a rating is chosen, and nothing moves under the finger.
   const fille = page.getByLabel("AGENT DÉMO 1");
-  const place = await fille.boundingBox();
+  const place = await placeDe(fille);
   await page.getByLabel("2 ★").check();
   await expect(manque).toBeHidden();
-  expect(await fille.boundingBox()).toEqual(place);
+  expect(await placeDe(fille)).toEqual(place);
   await enregistrer.click();
   await expect(page.locator("#gouvernante-controle-erreur")).toHaveText(
     "Commentaire obligatoire pour une note de 2 ou moins : 5 caractères au moins.",

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, test, toucherDeuxFois } from "./outils/demonstration.ts";
+import { expect, placeDe, test, toucherDeuxFois } from "./outils/demonstration.ts";
 import { image } from "./outils/image.ts";
 
 test.use({ heure: "2026-10-15T13:00:00" });
@@ -228,10 +228,10 @@ test("une fiche client s’ajoute en quatre étapes, et sert aussitôt à une no
   await suivant.click();
   await expect(page.getByText("Identité : 5 champ(s) à corriger.")).toBeVisible();
   const prenoms = page.getByLabel("Prénoms *");
-  const place = await prenoms.boundingBox();
+  const place = await placeDe(prenoms);
   await page.getByLabel("Nom *").fill("kouassi");
   await expect(page.getByText("Nom obligatoire")).toBeHidden();
-  expect(await prenoms.boundingBox()).toEqual(place);
+  expect(await placeDe(prenoms)).toEqual(place);
   await prenoms.fill("Aya");
   await page.getByLabel("Sexe *").selectOption("F");
   await page.getByLabel("Date de naissance *").fill("1990-02-01");

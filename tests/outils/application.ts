@@ -187,6 +187,16 @@ export async function retarder(page: Page, chemin: string, fois = 1): Promise<()
   return livrer;
 }
 
+/** Returns where an element stands, once everything around it has stopped moving: a window grows as it opens. */
+export async function placeDe(cible: Locator): ReturnType<Locator["boundingBox"]> {
+  await cible.evaluate(async (element) => {
+    for (let boite: Element | null = element; boite; boite = boite.parentElement) {
+      await Promise.all(boite.getAnimations().map(({ finished }) => finished));
+    }
+  });
+  return cible.boundingBox();
+}
+
 /**
  * Taps twice, the second time without waiting for what the first tap does. Taps beside the centre: with the clock
  * stopped, an earlier click at the centre and this tap could count as a double tap.

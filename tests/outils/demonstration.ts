@@ -4,7 +4,7 @@ import type {} from "../../src/systeme/demo/cadre/profil.ts";
 import { test as base, figerHeure } from "./application.ts";
 
 export { expect } from "@playwright/test";
-export { toucherDeuxFois } from "./application.ts";
+export { placeDe, toucherDeuxFois } from "./application.ts";
 
 interface Demonstration {
   /** Opens the page at an address, on its opening screen and with the clock stopped. */
