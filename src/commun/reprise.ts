@@ -1,4 +1,5 @@
 import { outils } from "./coque.ts";
+import { signalBref } from "./reseau.ts";
 import { enPanne, type ReponseApi } from "./serveur/reponse.ts";
 
 const REPRISE = "quorvel-reprise";
@@ -40,4 +41,21 @@ export async function insister(
     if (utile()) reponse = await demander();
   }
   return utile() ? reponse : null;
+}
+
+/**
+ * Returns the server's answer to a change, or what `route` now answers if the first answer was lost but the change was
+ * made: `faite` recognises the change in the data of `route`. For a change that can be made twice without harm; send
+ * any other with `envoyerUneFois`.
+ */
+export async function siPerdue(
+  reponse: ReponseApi | null,
+  route: string,
+  faite: (data: unknown) => boolean,
+): Promise<ReponseApi | null> {
+  if (!enPanne(reponse)) return reponse;
+  const relue = await outils()
+    .appeler("GET", route, null, null, signalBref())
+    .catch(() => null);
+  return relue?.success && faite(relue.data) ? relue : reponse;
 }

@@ -3,9 +3,9 @@ import { EtatCompte } from "../../../commun/etat-compte.ts";
 import { occuper } from "../../../commun/formulaires/bloc-envoi.ts";
 import { hasard } from "../../../commun/hasard.ts";
 import { liste, objet } from "../../../commun/lecture.ts";
-import { signalBref } from "../../../commun/reseau.ts";
+import { siPerdue } from "../../../commun/reprise.ts";
 import { lireResume, type ResumeEtablissement } from "../../../commun/serveur/etablissement.ts";
-import { enPanne, type ReponseApi } from "../../../commun/serveur/reponse.ts";
+import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { appeler } from "../api.ts";
 import { E } from "../etat.ts";
 import { icone } from "../icones.ts";
@@ -57,17 +57,12 @@ export async function basculerFavori(code: string): Promise<ReponseApi | null> {
   const est = (favori: ResumeEtablissement) => favori.code === code;
   EN_ROUTE.courant.add(code);
   accorderCoeurs();
-  let reponse = await appeler(voulu ? "PUT" : "DELETE", `${FAVORIS}/${encodeURIComponent(code)}`, null, {
+  const recue = await appeler(voulu ? "PUT" : "DELETE", `${FAVORIS}/${encodeURIComponent(code)}`, null, {
     "Idempotency-Key": `qc-fav-${hasard()}`,
   }).catch(() => null);
-  if (enPanne(reponse)) {
-    // The server may have made the change all the same: look for it in the whole list.
-    const relue = await appeler("GET", FAVORIS, null, null, signalBref()).catch(() => null);
-    if (relue?.success && lire(relue.data).some(est) === voulu) {
-      reponse = relue;
-      vieApresAction();
-    }
-  }
+  const reponse = await siPerdue(recue, FAVORIS, (data) => lire(data).some(est) === voulu);
+  // A change whose answer was lost doesn't refresh the screen by itself.
+  if (reponse !== recue) vieApresAction();
   EN_ROUTE.courant.delete(code);
   if (reponse?.success) {
     const favoris = lire(reponse.data);

@@ -1,8 +1,8 @@
 import { outils } from "../../../commun/coque.ts";
 import { el } from "../../../commun/elements.ts";
 import { objet, texte } from "../../../commun/lecture.ts";
-import { signalBref } from "../../../commun/reseau.ts";
-import { enPanne, type ReponseApi } from "../../../commun/serveur/reponse.ts";
+import { siPerdue } from "../../../commun/reprise.ts";
+import type { ReponseApi } from "../../../commun/serveur/reponse.ts";
 import { NON_ABOUTIE, nonParti } from "../../../commun/textes.ts";
 import { commence, type Saisies } from "./commence.ts";
 
@@ -17,8 +17,8 @@ export interface Avis {
    */
   manquer(titre: string, raison: string | undefined, defaut?: string): void;
   /**
-   * Replaces the record of `route` with what a form holds. If the answer is lost, looks whether the server has saved the
-   * form. If it hasn't, and the traveller has left, keeps what they typed.
+   * Replaces the record of `route` with what a form holds. If the answer is lost, looks whether the server has saved
+   * the form. After a failure, keeps what the traveller typed, if they have left.
    */
   envoyer(
     saisies: Saisies,
@@ -64,17 +64,16 @@ export function ligneAvis(): Avis & { element: HTMLElement } {
     },
     envoyer: async (saisies, route, corps) => {
       const { enRoute, aRevoir } = commence();
-      const { appeler } = outils();
       enRoute.add(saisies);
-      let reponse = await appeler("PUT", route, corps).catch(() => null);
-      if (enPanne(reponse)) {
-        const relue = await appeler("GET", route, null, null, signalBref()).catch(() => null);
-        // The answer holds the personal information itself, but the identity document inside `piece`.
-        const lue = objet(relue?.data);
+      const recue = await outils()
+        .appeler("PUT", route, corps)
+        .catch(() => null);
+      const reponse = await siPerdue(recue, route, (data) => {
+        // The data hold the personal information itself, but the identity document inside `piece`.
+        const lue = objet(data);
         const tenue = objet(lue.piece ?? lue);
-        if (Object.entries(corps).every(([nom, valeur]) => texte(tenue[nom]) === (valeur ?? "")))
-          reponse = relue;
-      }
+        return Object.entries(corps).every(([nom, valeur]) => texte(tenue[nom]) === (valeur ?? ""));
+      });
       enRoute.delete(saisies);
       if (!reponse?.success && !element.isConnected) aRevoir.add(saisies);
       return reponse;
