@@ -27,11 +27,12 @@ import type { CarteRestaurant, EtablissementRestaurant } from "../src/voyageur/r
 import type { CodeConfirmation } from "../src/voyageur/sejours/suivi/codes.ts";
 
 /**
- * What the application asks of its server, which may be written in any language.
+ * Lists the requests that the application sends, and what its server must answer. The server may be written in any
+ * language.
  *
- * An application built with `SERVEUR=https://exemple.ci/ npm run build` calls these routes under
- * `https://exemple.ci/api/mobile/index.php/`. Write them in this order: the first eight are enough to find a hotel and
- * book a room. `EXEMPLES`, at the end, shows what those eight answer.
+ * An application built with `SERVEUR=https://exemple.ci/ npm run build` calls the routes below under
+ * `https://exemple.ci/api/mobile/index.php/`. Write the routes in this order: the first eight are enough to find a
+ * hotel and book a room. `EXEMPLES`, at the end, shows the answers of these eight routes.
  *
  * - `demande`: what the application sends, as JSON. For a GET, the parameters after the "?" of the address.
  * - `reponse`: what the server answers, as `{ "success": true, "data": … }`. `Vide` is `{}`, never null.
@@ -39,31 +40,32 @@ import type { CodeConfirmation } from "../src/voyageur/sejours/suivi/codes.ts";
  *   message to the traveller.
  *
  * **Statuses.** Refuse with a status from 400 to 499:
- * - 401 under `clients/moi`: the request has no valid session. The application then asks `GET clients/moi`, and a 401
- *   there ends the session.
- * - 404 with only `{ "success": false }`: you haven't written this route yet. The usual "Not found" page isn't JSON.
+ * - 401 under `clients/moi`: the request has no valid session. The application then asks `GET clients/moi`. If the
+ *   answer is 401 too, the traveller must sign in again.
+ * - 404 with only `{ "success": false }`: the route isn't written yet. Send this JSON, not the usual "Not found" page.
  *
  * A status of 500 or more, or an answer that isn't JSON, is a failure: the application asks again later.
  *
- * **Headers.** `Authorization: Bearer …` holds the session, once a traveller has signed in. If a request comes back
- * with the `Idempotency-Key` of one that has succeeded or is still running, don't do it twice: send the first answer
- * again.
+ * **Headers.** `Authorization: Bearer …` holds the session of a signed-in traveller. `Idempotency-Key` names a request
+ * that must be carried out only once. When a second request has the same key as a request that has succeeded or is
+ * still running, send the first answer again.
  *
- * Give the pages the same origin as the server if you can. From another one, phones send `OPTIONS` before each request:
- * answer it with 204, and add to every answer:
+ * **Origin.** Give the pages the same origin as the server if you can. Otherwise, phones send an `OPTIONS` request
+ * before each of the others. Answer `OPTIONS` with 204, and add these headers to every answer:
  *
  *     Access-Control-Allow-Origin: *
  *     Access-Control-Allow-Methods: GET, POST, PUT, DELETE
  *     Access-Control-Allow-Headers: Authorization, Content-Type, Accept, Idempotency-Key
  *
  * **Values.** Amounts are whole francs. A day is "2026-12-25", a time "2026-12-25 14:05:00" in Côte d'Ivoire. A picture
- * is its path under `SERVEUR`, such as "medias/hotel.webp". Send null for what you don't know, or leave it out: an
- * amount of a booking then counts as 0. If you invent a state or a status, send its French name beside it, as
- * `etat_libelle` or `statut_libelle`. Lists are shown in your order: put the newest payments, orders and claims first.
+ * is its path under `SERVEUR`, such as "medias/hotel.webp". An unknown value is null, or its field is missing; in a
+ * booking, an unknown amount counts as 0. A state or a status that isn't listed here needs a French name, sent beside
+ * the code as `etat_libelle` or `statut_libelle`. Lists are shown in the server's order: put the newest payments,
+ * orders and claims first.
  *
  * **Types.** `nom?` may be missing, `A | B` is one or the other, `A[]` is a list, `Record<string, A>` is an object that
- * holds A, `Partiel<A>` is A. The fields of a record, such as `CompteClient`, are listed below or in the file that the
- * lines above name.
+ * holds A, `Partiel<A>` is A. The fields of a record, such as `CompteClient`, are listed below, or in the file from
+ * which this file imports the record.
  */
 export interface Contrat {
   // Show the hotels.

@@ -49,9 +49,9 @@ export function ouvrir(contenu: HTMLElement): void {
   window.QUORVEL_UI_COMPORTEMENTS?.verrouiller(VERROU);
   contenu.tabIndex = -1;
   const demandee = surGeste();
-  // A window that opens by itself may come under a moving finger. So for a moment, a tap goes to the page below. If this
-  // window follows another, the tap does nothing instead: the other window is still open (`remplace`), or has closed
-  // while a photo was loading (`window.event`).
+  // A window that opens by itself may come under a moving finger. For a moment, `laisserVoir` lets taps through to the
+  // page below. After another window, `retenirAppuis` ignores taps instead, since the finger was aiming at that window:
+  // either `remplace` is true, or that window closed while a photo was loading (`window.event` is then set).
   if (!demandee) (remplace || window.event ? retenirAppuis : laisserVoir)(PAGE.dialogue);
   (demandee ? premierEnVue(contenu) : contenu).focus({ preventScroll: true });
 }

@@ -39,9 +39,9 @@ const trace = (
 const contenuDe = (code: string, choix: Choix): string => JSON.stringify(demandeDe(code, choix));
 
 /**
- * The phone keeps a booking request until the traveller has seen its result. This function marks the kept request as
- * lost: `envoyerUneFois` then looks on the server for the stay that it may have made. `vus`: references of the stays
- * that the traveller has already seen, which can't be this one.
+ * Takes up a booking request whose result the traveller hasn't seen, because the application was closed: the phone has
+ * kept the request. `envoyerUneFois` then looks on the server for the stay that the request may have made. `vus`:
+ * references of the stays that the traveller has already seen, and that the search leaves out.
  */
 function reprendreGardee({ fiche, tentative }: Commencee, vus: readonly string[]): void {
   const gardee = lireGardee(fiche.code);
