@@ -8,7 +8,7 @@ const fenetre = (page: Page) => page.locator("#dialogue");
 const bouton = (page: Page, name: string) => fenetre(page).getByRole("button", { name, exact: true });
 const carte = (page: Page, libelle: string) => page.locator(".tb-kpi", { hasText: libelle }).first();
 
-/** Adds a counting to the day. `ecart` is the gap written on it, right or wrong. */
+/** Adds a cash count to the day. `ecart` is the difference that it states, true or false. */
 const compter = (page: Page, ecart: number) =>
   page.evaluate((dit) => {
     const C = window.QUORVEL_CAISSE;

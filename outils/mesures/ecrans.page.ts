@@ -70,7 +70,7 @@ export async function chronometrerEcrans(nombre: number): Promise<TempsEcran[][]
   return passes;
 }
 
-/** Times the cash desk's home page in a page that has drawn nothing yet, then the first drawing of each other page. */
+/** Measures how long the cash desk's home page takes when it is drawn first, then each of its other pages. */
 export async function chronometrerCaisse(): Promise<TempsEcran[]> {
   const pages = window.QUORVEL_TABLEAU_CAISSE?.pages ?? [];
   const temps: TempsEcran[] = [];

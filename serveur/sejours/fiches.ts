@@ -13,7 +13,10 @@ import { annulation } from "./annulation.ts";
 import { evaluation, reclamationPossible } from "./avis.ts";
 import { caisse, numeroFige, soldes } from "./caisse.ts";
 
-/** This file writes a booking as the routes return it: as a line of a list (`resume`), `detail` or `dossier`. */
+/**
+ * This file writes a booking as the routes return it: `resume` for a list, `detail` for its page, `dossier` for all
+ * that is known of the stay.
+ */
 
 const LIBELLES: Record<EtatReservation, string> = {
   DEMANDEE: "En attente de l’hôtel",

@@ -3,7 +3,7 @@ import { bouton, el } from "../elements.ts";
 /** Sent with the event "quorvel-resume" when the summary of a form has been filled, so that a page can add to it. */
 export interface DetailResume {
   liste: HTMLElement;
-  /** The step that contains `liste`. */
+  /** The step that shows the summary: `liste` is inside. */
   resume: HTMLElement;
 }
 

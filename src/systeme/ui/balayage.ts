@@ -6,7 +6,7 @@ function balayer(racines: Iterable<Node>): void {
   const trouves = new Set<Element>();
   for (const racine of racines) {
     if (!(racine instanceof Element)) continue;
-    // When an option is added to a list, checks the whole list: it may now name enough rooms for a grid.
+    // An option was added to a list: checks the whole list again. A list of two rooms or more opens as a grid.
     trouves.add(racine instanceof HTMLOptionElement ? (racine.closest("select") ?? racine) : racine);
     if (racine.firstElementChild) {
       for (const dedans of racine.querySelectorAll("select, img")) trouves.add(dedans);

@@ -83,7 +83,7 @@ const CLE_RESERVE = "quorvel-client-place";
  */
 const RESERVE = " ".repeat(64 * 1024);
 
-/** Runs `noter` if the phone has room for `RESERVE` too. Returns false if nothing was written. */
+/** Runs `noter`, unless that would fill the phone's storage. Returns false if nothing was written. */
 function siPlace(noter: () => boolean): boolean {
   const note = ecrire(CLE_RESERVE, RESERVE) && noter();
   ecrire(CLE_RESERVE, null);

@@ -13,7 +13,7 @@ interface LectureAuto {
   lire(reponse: string): void;
 }
 
-/** The switch in a conversation's header that has new answers read aloud. */
+/** The switch that makes the phone read new answers aloud. It stands at the top of a conversation. */
 export function lectureAuto(code: string): LectureAuto {
   let active = false;
   const interrupteur = bouton("", "qk-voix-auto", () => {

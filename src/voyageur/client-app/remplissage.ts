@@ -13,7 +13,7 @@ export const remplirZone = <T>(zone: HTMLElement, lecture: Lecture<T>): void =>
 function demander<T>(zone: HTMLElement, lecture: Lecture<T>, enSilence: boolean): void {
   const { route, attente = enAttente(), absent, echec = blocErreur } = lecture;
   const demandee = performance.now();
-  // The `appeler` of `outils` also looks for lost requests in the answer: see `envoyerUneFois`.
+  // Called through `outils`, `appeler` also checks whether the answer shows a request that seemed lost.
   const appel = outils().appeler("GET", route);
   const passe = passeCourante();
   if (!enSilence) (vivant(zone) ?? zone).replaceChildren(attente);
@@ -37,7 +37,7 @@ function demander<T>(zone: HTMLElement, lecture: Lecture<T>, enSilence: boolean)
         const montree = aRemplir();
         if (!montree) return;
         montree.replaceChildren();
-        // Requests sent while the answer is drawn belong to the same rebuild of the screen.
+        // If this is part of a refresh, the refresh also waits for the requests that `dessiner` sends.
         pourPasse(passe, () => lecture.dessiner(montree, lu));
         return;
       }

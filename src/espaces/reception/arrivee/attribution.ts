@@ -74,7 +74,7 @@ function choix(section: HTMLElement, { ref, type }: Reservation, quandAttribuee?
     ...corpsDialogue(
       `${compteLie(nombre, "chambre")} ${type} libre(s) et prête(s). Choisissez la chambre du client.`,
     ),
-    // The list stays in sight above its button: on a small phone, the button alone would cover the list.
+    // The list and its button stay at the bottom together: on a small phone, the button alone would cover the list.
     el(
       "div",
       "dialogue-suite",

@@ -22,7 +22,7 @@ export const IDENTITES = {
   gerant: GERANT,
 } as const;
 
-/** A moment: days from the opening day, hour and minute. */
+/** A moment: days since the demonstration was opened (negative: before), hour and minute. */
 type Quand = readonly [jour: number, heure: number, minute: number];
 
 /** A drawing in place of a photo. Its words are in the middle: cropping the drawing to a square doesn't cut them. */

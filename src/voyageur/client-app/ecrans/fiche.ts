@@ -24,6 +24,7 @@ function figure(fiche: FicheEtablissement): HTMLElement {
   );
 }
 
+/** Draws the plain heading. Once the portal's script has loaded, its own heading replaces this one. */
 function tete(fiche: FicheEtablissement): HTMLElement {
   const bloc = el(
     "div",

@@ -27,7 +27,7 @@ export interface ZoneResultats {
 const decider = ({ lance }: EtatRecherche): EtatRecherche["affichage"] =>
   critere() ? (lance ? "resultats" : "attente") : undefined;
 
-/** Creates the zone of the results. `relancer` launches the search for the destination tapped in the invitation. */
+/** Creates the zone of the results. Before a search, it proposes destinations: a tap on one calls `relancer`. */
 export function zoneResultats(etat: EtatRecherche, relancer: () => void): ZoneResultats {
   const resultats = el("div", "qc-resultats");
   resultats.id = "qc-resultats";

@@ -57,7 +57,7 @@ function memesAttributs(montre: Element, neuf: Element): boolean {
   return communs === presents && memeStyle(montre, neuf);
 }
 
-/** Whether a part already shows the data of `gabarit`, its `template` in the hidden copy: see `partieDe`. */
+/** Whether a part made by `partieDe` is up to date. `gabarit` stands for it in the hidden copy, with the new data. */
 function inchangee(montre: Element, gabarit: HTMLTemplateElement): boolean {
   if (gabarit.quorvelSuite === montre) return true;
   if (montre.quorvelDonnees === undefined) return false;

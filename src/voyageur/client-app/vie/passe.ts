@@ -18,7 +18,7 @@ export class Passe {
   readonly #voyageur = E.voyageur;
   #lectures = new Map<string, Lecture>();
 
-  /** `fond`: a refresh. Otherwise the traveller asked for the screen again. */
+  /** `fond`: the screen refreshes by itself. Otherwise, the traveller asked for it again. */
   constructor(
     readonly adresse: string,
     readonly fond: boolean,

@@ -18,7 +18,7 @@ export interface Avis {
   manquer(titre: string, raison: string | undefined, defaut?: string): void;
   /**
    * Replaces the record of `route` with what a form holds. If the answer is lost, looks whether the server has saved
-   * the form. After a failure, keeps what the traveller typed, if they have left.
+   * the form. If saving fails after the traveller has left, their next visit shows what they typed.
    */
   envoyer(
     saisies: Saisies,

@@ -189,8 +189,8 @@ export const envois = ({ paiement, reclamation, evaluation }: Travail): Envoi<un
 export const ZONE = "qs-detail";
 
 /**
- * Updates the detail on the screen with `dessiner`. With `travail`, does nothing if another booking is shown.
- * Returns whether the change can be seen: `dessiner` returns false when its form isn't shown.
+ * Runs `dessiner` on the booking's page, if it is on the screen. With `travail`, only if the page still shows that
+ * booking. Returns whether the change can be seen: `dessiner` returns false when its form isn't shown.
  */
 export function accorder(dessiner: (zone: HTMLElement) => unknown, travail?: Travail): boolean {
   const zone = document.querySelector<HTMLElement>(`#app #${ZONE}`);

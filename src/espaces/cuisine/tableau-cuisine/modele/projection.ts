@@ -15,7 +15,7 @@ const element = ({ id, nom, allergenes, rupture, prix, image }: Plat): ElementLi
   plat: id,
 });
 
-/** Writes the menu into the catalogue's lists, which the pages read. */
+/** Copies the kitchen's dishes into the lists that the pages show. */
 export function projeter(
   D: Catalogue | undefined = window.QUORVEL_DEMO,
   C: DonneesCuisine | undefined = window.QUORVEL_CUISINE,

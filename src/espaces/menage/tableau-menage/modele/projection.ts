@@ -15,7 +15,7 @@ function actions({ etat, compteRendu }: TacheNettoyage): string[] {
   return proposees;
 }
 
-/** Turns a task into an element of the catalogue's list. */
+/** Turns a cleaning task into a line of the list that the page shows. */
 export function element(tache: TacheNettoyage): ElementListe {
   const { ref, chambre, zone, motif, etat, remise } = tache;
   const photos = remise?.photos.length ? ` (${compte(remise.photos.length, "photo")})` : "";

@@ -6,8 +6,8 @@ import type { TuileSource, TuilesSource } from "../../../../donnees/demo-tableau
 import { catalogue } from "../../etat.ts";
 
 /**
- * This file reads the catalogue for the dashboards. Its functions throw when a name isn't found: no half-built
- * dashboard is shown.
+ * The dashboards repeat what the workspaces' other pages show: this file finds it there. Its functions throw when a
+ * name isn't found: no half-built dashboard is shown.
  */
 
 function introuvable(quoi: string, cle: CleModule, nom?: string): Error {

@@ -64,7 +64,7 @@ export function construireCaisses(
     nombres: ["Héberg.", "Resto", "Remise", "Dépense", "Total net"],
     attrs: ({ session }) => ({ "data-session": session.id }),
     ouvrir: ({ session }) => ({ action: () => ouvrirCaisse(ctx, C, session.id) }),
-    // The table itself offers 5, 10, 25 or 50 rows: 25 shows our `TAILLE_PAGE` rows together.
+    // A table shows 5, 10, 25 or 50 rows at once: 25 is enough for our `TAILLE_PAGE` rows.
     taille: 25,
   });
   return racine(

@@ -39,7 +39,7 @@ export interface BarreFiltres<Cle extends string> {
    * null: the filter is on its first choice.
    */
   decrire: (cle: Cle, avant?: string) => string | null;
-  /** `decrire` of every active filter, on one line. */
+  /** All the active filters in words, on one line. */
   resume: () => string;
   vider: () => void;
 }
