@@ -48,7 +48,8 @@ import type { CodeConfirmation } from "../src/voyageur/sejours/suivi/codes.ts";
  *
  * **Headers.** `Authorization: Bearer …` holds the session of a signed-in traveller. `Idempotency-Key` names a request
  * that must be carried out only once. When a second request has the same key as a request that has succeeded or is
- * still running, send the first answer again.
+ * still running, send the first answer again. Save this answer with what the request recorded: the key may come again
+ * days later, or after your server has restarted.
  *
  * **Origin.** Give the pages the same origin as the server if you can. Otherwise, phones send an `OPTIONS` request
  * before each of the others. Answer `OPTIONS` with 204, and add these headers to every answer:
@@ -117,7 +118,10 @@ export interface Contrat {
   "GET clients/moi": { reponse: CompteClient };
 
   // Book a room, then follow the booking.
-  /** `etablissement`: the hotel's `code`. `type_chambre`: the `id` of one of its `types_chambre`. */
+  /**
+   * `etablissement`: the hotel's `code`. `type_chambre`: the `id` of one of its `types_chambre`. Refuse the booking if
+   * no such room is free on these days: the application doesn't know which rooms are taken.
+   */
   "POST clients/moi/reservations": {
     demande: {
       etablissement: string;
