@@ -4,7 +4,7 @@ import { type FicheEtablissement, lireFiche, routeFiche } from "../../commun/ser
 import { enPanne, type ReponseApi, raisonEchec } from "../../commun/serveur/reponse.ts";
 import { INJOIGNABLE } from "../../commun/textes.ts";
 
-/** Establishments' records, each read once. Their `ia` changes when the server says that the assistant is closed. */
+/** Establishments' records, each read once, then corrected if the server says that the assistant is closed. */
 const FICHES = new Map<string, FicheEtablissement>();
 
 export class FicheManquante {

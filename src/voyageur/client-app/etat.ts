@@ -14,7 +14,7 @@ export const E: {
    * `reponse`: what the server last answered when asked for this account.
    */
   session: { voyageur?: number; reponse?: ReponseApi };
-  /** Ends when the account of the session being opened has loaded, or failed to. null: no session is being opened. */
+  /** While a session is being opened: ends once its account has loaded, or has failed to load. Otherwise null. */
   ouverture: Promise<unknown> | null;
   /** The codes of the favourite establishments, for the hearts. */
   favoris: ReadonlySet<string>;

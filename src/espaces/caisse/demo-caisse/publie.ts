@@ -23,7 +23,7 @@ export interface Horodatage {
 
 interface JourneeExploitation {
   id: string;
-  /** In days from today, like the `date` of a `SessionAnterieure`. */
+  /** In days from today (-1: yesterday). So is the `date` of a `SessionAnterieure`. */
   date: number;
   etat: EtatJournee;
   ouverture: string;

@@ -7,7 +7,7 @@ import { type Choix, typesReservables } from "./choix.ts";
 
 const CLE = "quorvel-client-reservations-parties";
 
-/** The phone keeps one request for each account and hotel. */
+/** The name under which the phone keeps the last request. Each account has its own, for each hotel. */
 const place = (code: string): string => `${E.moi?.id} ${code}`;
 
 /**

@@ -36,7 +36,7 @@ function lignesSuivi(demande: DemandeRavitaillement, unite: string): LigneFiche[
   ];
 }
 
-/** All the details of a request. Of its articles, shows only the first. */
+/** The lines that describe a request. Of its articles, they name only the first. */
 export function lignesDemande(S: DonneesStock, demande: DemandeStock): LigneFiche[] {
   const { ref, type, origine, destination, heure, lignes } = demande;
   const [[refArticle] = [""]] = lignes;

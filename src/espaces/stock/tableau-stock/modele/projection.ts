@@ -73,7 +73,7 @@ export function projeter(
   for (const demande of S.transferts) {
     const connu = transferts.elements.find(({ titre }) => titre === titreDemande(demande));
     if (!connu) transferts.elements.unshift(elementDemande(S, demande));
-    // Other requests never change: what the catalogue says of them is kept.
+    // The list has this request already. Only the requests that `suivie` accepts can have changed.
     else if (suivie(demande)) Object.assign(connu, elementDemande(S, demande));
   }
   const cuisine = trouverModule(D, "cuisine/articles");
