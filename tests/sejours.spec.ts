@@ -156,6 +156,10 @@ test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveu
   await expect(succes).toBeVisible();
   await expect(page.locator("#app")).toContainText("Mes paiements");
   expect(reservation.suite.paiements.map((declare) => declare.montant)).toEqual([6000, 5000]);
+  // One more tap asks for another amount, and still says that this one is declared: the traveller won't pay it again.
+  await declarer(page);
+  await expect(page.locator(ERREUR)).toHaveText("Indiquez le montant payé (100 FCFA au moins).");
+  await expect(succes).toBeVisible();
   await page.getByRole("link", { name: "Séjours" }).click();
   await page.locator("#app .qs-carte").click();
   await expect(page.locator("#app #qs-payer")).toBeVisible();

@@ -101,7 +101,6 @@ export function declarer(zone: HTMLElement): void {
   const travail = travailDe(zone);
   const { paiement, detail, route } = travail;
   if (!detail) return;
-  effacerSucces(travail);
   paiement.enregistrement.erreur = "";
   const refus = obstacle(detail, paiement, conditionsLues(travail));
   if (refus) {
@@ -109,6 +108,8 @@ export function declarer(zone: HTMLElement): void {
     accorder(accorderPaiement);
     return refuser(zone);
   }
+  // Only now: after one more tap, the traveller must still see that the payment before is declared.
+  effacerSucces(travail);
   const montant = montantTape(paiement.montant);
   const connus = pareils(detail, montant).length;
   tenter(
