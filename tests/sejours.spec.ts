@@ -513,6 +513,44 @@ test("une annulation refusée depuis qu’un paiement est validé laisse place �
   await expect(page.getByRole("dialog", { name: "Demande d’annulation" })).toBeVisible();
 });
 
+test("une demande refusée depuis que le paiement l’est ne rouvre que la fenêtre qu’il faut", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const verse = paiement("p1", 20_000, "DECLARE");
+  const reservation = await ouvrirA1(
+    application,
+    serveur.monde,
+    {},
+    { numero: "07074821", paiements: [verse] },
+  );
+  const feuille = page.getByRole("dialog");
+  const annuler = page.locator("#app #qs-annulation").getByRole("button", { name: "Annuler ma réservation" });
+  await page.getByRole("button", { name: "Demander l’annulation et le remboursement" }).click();
+  await feuille.getByRole("button", { name: "Voyage annulé" }).click();
+  await feuille.getByRole("checkbox").check();
+  const refuser = retenir(page, serveur, `POST ${ROUTE}/annulation/demande`);
+  await feuille.getByRole("button", { name: "Envoyer ma demande" }).click();
+  await feuille.getByRole("button", { name: "Fermer" }).click();
+  verse.statut = "REJETE";
+  await refuser();
+  await feuille.getByRole("button", { name: "Compris" }).click();
+  await annuler.click();
+  const confirmer = feuille.getByRole("button", { name: "Confirmer l’annulation" });
+
+  // The stay begins while the traveller is on another screen: nothing can be cancelled any more.
+  const refuserEncore = retenir(page, serveur, `POST ${ROUTE}/annulation`);
+  await confirmer.click();
+  await feuille.getByRole("button", { name: "Fermer" }).click();
+  await page.getByRole("link", { name: "Accueil" }).last().click();
+  reservation.etat = "EN_SEJOUR";
+  await refuserEncore();
+  await feuille.getByRole("button", { name: "Revenir à ma réservation" }).click();
+  await expect(page.locator("#app #qs-complet .lignes")).toBeVisible();
+  await expect(feuille).toHaveCount(0);
+});
+
 test("demander un remboursement, puis le retirer", async ({ page, serveur, application }) => {
   const reservation = await ouvrirA1(
     application,

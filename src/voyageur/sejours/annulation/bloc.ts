@@ -4,9 +4,10 @@ import { blocEnvoi } from "../../../commun/formulaires/bloc-envoi.ts";
 import type { AnnulationReservation, DetailReservation } from "../../../commun/serveur/detail-reservation.ts";
 import { INJOIGNABLE } from "../../../commun/textes.ts";
 import { note } from "../detail/elements.ts";
+import { travailDe } from "../detail/travail.ts";
 import { demandeSuivie } from "./demande.ts";
 import { ouvrirAnnulationDirecte } from "./directe.ts";
-import { envoyer, ouvrirFeuille } from "./envoi.ts";
+import { envoyer } from "./envoi.ts";
 import { suivie } from "./etats.ts";
 import { ouvrirDemande } from "./remboursement.ts";
 
@@ -21,6 +22,24 @@ function boutonRetrait(z: HTMLElement): HTMLElement {
   return blocEnvoi(bouton("Retirer ma demande", "demarrage-bouton secondaire", retirer));
 }
 
+/** Whether the traveller can cancel, or ask for it: the hotel isn't dealing with a request already. */
+const ouverte = ({ mode, demande }: AnnulationReservation): boolean =>
+  mode !== "" && (!suivie(demande) || demande.statut === "REFUSEE");
+
+/**
+ * Opens the window in which the booking can be cancelled now, if there is one. If its last request has failed, the
+ * window says why. It may be another window than before: a payment or the start of the stay changes what is possible.
+ */
+export function ouvrirFeuille(z: HTMLElement): void {
+  const travail = travailDe(z);
+  const { detail, rouvrir } = travail;
+  travail.rouvrir = null;
+  if (!detail?.annulation || !ouverte(detail.annulation)) return;
+  const { mode, schema } = detail.annulation;
+  const feuille = mode === "DIRECTE" ? ouvrirAnnulationDirecte : schema ? ouvrirDemande : null;
+  feuille?.(z, feuille === rouvrir?.feuille ? rouvrir.raison : "");
+}
+
 /** Lets the traveller cancel at once, or send a request. Otherwise tells them to contact the establishment. */
 function possibilites(annulation: AnnulationReservation, refusee: boolean, z: HTMLElement): HTMLElement[] {
   const { mode, schema, paye, frais, remboursement_estime } = annulation;
@@ -29,9 +48,7 @@ function possibilites(annulation: AnnulationReservation, refusee: boolean, z: HT
       note(
         "Aucun paiement ni avance n’a été fait : vous pouvez annuler vous-même, immédiatement et sans frais.",
       ),
-      bouton("Annuler ma réservation", "demarrage-bouton secondaire", () =>
-        ouvrirFeuille(z, ouvrirAnnulationDirecte),
-      ),
+      bouton("Annuler ma réservation", "demarrage-bouton secondaire", () => ouvrirFeuille(z)),
     ];
   }
   if (!schema) {
@@ -53,7 +70,7 @@ function possibilites(annulation: AnnulationReservation, refusee: boolean, z: HT
     bouton(
       refusee ? "Faire une nouvelle demande" : "Demander l’annulation et le remboursement",
       "demarrage-bouton secondaire",
-      () => ouvrirFeuille(z, ouvrirDemande),
+      () => ouvrirFeuille(z),
     ),
   ];
 }
@@ -70,7 +87,6 @@ export function blocAnnulation(c: DetailReservation, z: HTMLElement): HTMLElemen
   if (enSuivi) bloc.append(...demandeSuivie(demande));
   else bloc.append(el("h2", null, "Annuler ma réservation"));
   if (demande?.statut === "EN_ATTENTE") bloc.append(boutonRetrait(z));
-  const refusee = demande?.statut === "REFUSEE";
-  if (mode && (!enSuivi || refusee)) bloc.append(...possibilites(annulation, refusee, z));
+  if (ouverte(annulation)) bloc.append(...possibilites(annulation, demande?.statut === "REFUSEE", z));
   return bloc;
 }

@@ -11,7 +11,6 @@ import { vivant } from "../../../commun/vivant.ts";
 import { zoneTexte } from "../detail/elements.ts";
 import { travailDe } from "../detail/travail.ts";
 import { envoyer, garder } from "./envoi.ts";
-import { ouvrirDemande } from "./remboursement.ts";
 
 /** Opens the window that cancels an unpaid booking at once. `raison`: why the last try failed. */
 export function ouvrirAnnulationDirecte(z: HTMLElement, raison = ""): void {
@@ -20,12 +19,6 @@ export function ouvrirAnnulationDirecte(z: HTMLElement, raison = ""): void {
     annulation: { annulation },
   } = travailDe(z);
   if (!c) return;
-  if (c.annulation?.mode === "DEMANDE") {
-    // The hotel has had a payment since the last try: the traveller must now ask for a refund, online if the hotel
-    // takes such requests.
-    if (c.annulation.schema) ouvrirDemande(z);
-    return;
-  }
   oublierCle(annulation);
   const rappel = el(
     "div",

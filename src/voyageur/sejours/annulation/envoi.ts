@@ -37,14 +37,6 @@ interface Envoi {
   reussir?: (c: DetailReservation, changee: boolean) => void;
 }
 
-/** Opens again the window whose request has failed, still filled in. If there is none, `neuve` opens a new window. */
-export function ouvrirFeuille(zone: HTMLElement, neuve: (zone: HTMLElement) => void): void {
-  const travail = travailDe(zone);
-  const { rouvrir } = travail;
-  travail.rouvrir = null;
-  (rouvrir ?? neuve)(zone);
-}
-
 /** Button that closes the window and forgets what was typed there. */
 export const garder = (zone: HTMLElement, action: ActionAnnulation): HTMLElement =>
   bouton("Garder ma réservation", "demarrage-bouton secondaire", () => {
@@ -106,11 +98,9 @@ export function envoyer(
         if (http !== 401) outils().rafraichir();
         const ouverte = feuille ? estOuverte(feuille.erreur) : vivant(z);
         if (feuille && (http === 401 || !ouverte)) {
-          const raison = http === 401 ? nonParti(titreEchec) : message;
-          travail.rouvrir = (zone) => {
-            const { detail } = travailDe(zone);
-            // The action may have been carried out by an earlier try.
-            if (detail && !FAITES[action](detail)) feuille.rouvrir(zone, raison);
+          travail.rouvrir = {
+            feuille: feuille.rouvrir,
+            raison: http === 401 ? nonParti(titreEchec) : message,
           };
           travail.aRevoir ||= !vue;
         }

@@ -1,4 +1,5 @@
 import { nonParti } from "../../../commun/textes.ts";
+import { ouvrirFeuille } from "../annulation/bloc.ts";
 import { aEvaluer } from "../evaluation/commentaire.ts";
 import { aDeclarer, numeroPayeur } from "../paiement/regles.ts";
 import { aReclamer } from "../reclamation/regles.ts";
@@ -26,13 +27,11 @@ function annoncer(travail: Travail, interrompu: boolean): void {
   dire(evaluation, aEvaluer(travail) && Boolean(evaluation.erreur || evaluation.perdue));
 }
 
-/** Scrolls to the form that couldn't be sent, or opens its window again. */
+/** Scrolls to the form that couldn't be sent, or opens the cancellation window again. */
 function menerAuManque(z: HTMLElement): void {
   const travail = travailDe(z);
-  const { rouvrir } = travail;
-  travail.rouvrir = null;
   travail.aRevoir = false;
-  rouvrir?.(z);
+  if (travail.rouvrir) ouvrirFeuille(z);
   if (envois(travail).some(({ erreur, doublon }) => erreur || doublon)) {
     // After a tap on Back, this attribute would stop `mener`.
     document.getElementById("app")?.removeAttribute("data-revient");

@@ -24,8 +24,8 @@ export interface Travail {
   notation: Notation;
   onglet: CleOnglet;
   annulation: Record<ActionAnnulation, EnvoiFeuille>;
-  /** Opens again the cancellation window whose request has failed. null: there is no window to open again. */
-  rouvrir: ((zone: HTMLElement) => void) | null;
+  /** The cancellation window whose request has failed, and why: see `ouvrirFeuille`. null: there is none. */
+  rouvrir: { feuille: (zone: HTMLElement, raison: string) => void; raison: string } | null;
   annulationEnCours: boolean;
   /** Something couldn't be sent after the traveller had left the form: the next visit shows it. */
   aRevoir: boolean;
