@@ -562,8 +562,16 @@ test("demander un remboursement, puis le retirer", async ({ page, serveur, appli
   const feuille = page.getByRole("dialog");
   await expect(feuille).toContainText("Frais (12,5 % fixés par l’établissement)");
   const envoyer = feuille.getByRole("button", { name: "Envoyer ma demande" });
+  // What is missing is outside what the window shows: a tap on the button brings it into view.
+  await page.setViewportSize({ width: 360, height: 640 });
+  await feuille.getByRole("checkbox").check();
+  await envoyer.tap({ force: true });
+  await expect(feuille.getByLabel("Motif", { exact: true })).toBeInViewport({ ratio: 1 });
+  await feuille.getByRole("checkbox").uncheck();
   await feuille.getByRole("button", { name: "Voyage annulé" }).click();
   await expect(envoyer).toBeDisabled();
+  await envoyer.tap({ force: true });
+  await expect(feuille.getByText("J’accepte que les frais")).toBeInViewport({ ratio: 1 });
   await feuille.getByRole("checkbox").check();
   await expect(envoyer).toBeEnabled();
   await feuille.getByPlaceholder("0700000000").fill("07 07 0");

@@ -99,8 +99,15 @@ export function ouvrirDemande(z: HTMLElement, raison = ""): void {
       },
     });
   });
+  const complete = () => demandeComplete(motif.value, champ.value, frais.checked);
+  // The button is disabled until the form is complete, and what is missing may be off the screen: a tap on the button
+  // shows the box, or the reason and the number below it. A disabled button gets no "click", but still gets "pointerup".
+  envoi.addEventListener(
+    "pointerup",
+    () => complete() || (frais.checked ? motif : accord).scrollIntoView({ block: "center" }),
+  );
   const verifier = () => {
-    envoi.disabled = !demandeComplete(motif.value, champ.value, frais.checked);
+    envoi.disabled = !complete();
   };
   // The fee has changed: untick the box that accepted the old one.
   if (demande.frais !== c.annulation.frais) demande.saisies[2] = false;
