@@ -144,6 +144,7 @@ test("un motif trop court se corrige, et rien de tapé ne se perd", async ({ pag
   await ouvrirFiche(page, "INT-DEMO-002", /En cours/);
   await agir(page, "mettre-en-attente");
   const motif = page.getByLabel("Motif de la mise en attente");
+  await expect(motif).toBeFocused();
   await motif.fill("abcd");
   await appuyer(page, "Vérifier et continuer");
   await expect(motif).toHaveAccessibleDescription(
@@ -181,6 +182,7 @@ test("une demande modifiée garde son équipement, sauf s’il est dans une autr
   await demonstration.ouvrir(INTERVENTIONS, "technicien");
   await ouvrirFiche(page, "INT-DEMO-014", /En attente/);
   await agir(page, "Rattacher un équipement");
+  await expect(page.getByLabel("Équipement concerné")).toBeFocused();
   await page.getByLabel("Équipement concerné").selectOption("EQP-DEMO-001");
   await appuyer(page, "Vérifier le rattachement");
   await appuyer(page, "Confirmer");
@@ -281,6 +283,7 @@ test("ce qui manque à une ligne se dit sous son numéro du moment, et tant que 
   await demonstration.ouvrir(INTERVENTIONS, "technicien");
   await ouvrirFiche(page, "INT-DEMO-002", /En cours/);
   await appuyer(page, /^Rédiger le rapport/);
+  await expect(page.getByRole("heading", { name: "Rapport de dépannage" })).toBeFocused();
   await appuyer(page, "Ajouter une pièce");
   await appuyer(page, "Ajouter une pièce");
   await appuyer(page, "Vérifier le rapport");

@@ -117,5 +117,4 @@ export function editeurDevis(ctx: ContexteEcran, hote: HTMLElement, i: Intervent
   window.QUORVEL_A?.choixEnPastilles(choixMode);
   lignes.remplir(version.lignes);
   montrerLignes();
-  titre.focus();
 }

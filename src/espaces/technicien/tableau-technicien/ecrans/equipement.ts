@@ -61,7 +61,6 @@ function formulaireChoix(ctx: ContexteEcran, hote: HTMLElement, o: OptionsChoix)
     });
   });
   hote.append(form);
-  liste.focus();
 }
 
 /** The form that links a piece of equipment to a repair. The list begins with the equipment of the repair's room. */

@@ -15,4 +15,6 @@ export function enFenetre(ctx: ContexteEcran, titre: string, construire: (hote: 
     observateur.disconnect();
     ctx.fermer();
   }).observe(hote, { childList: true });
+  // Only now can a form take the focus: it was built outside the page. A window without a form keeps its first button.
+  hote.querySelector<HTMLElement>(":scope > form :is(h3, textarea, select)")?.focus();
 }

@@ -83,5 +83,4 @@ export function formulaireFin(ctx: ContexteEcran, hote: HTMLElement, i: Interven
     });
   });
   hote.append(form);
-  titre.focus();
 }

@@ -52,5 +52,4 @@ export function formulaireRapport(ctx: ContexteEcran, hote: HTMLElement, i: Inte
     );
   });
   hote.append(form);
-  titre.focus();
 }
