@@ -62,7 +62,8 @@ export const client: EcransEspace<"client"> = {
         menu: (sections) => {
           etat.menuTableau = sections;
         },
-        fenetre,
+        // Passes on no buttons: the windows of this page have only "Fermer".
+        fenetre: (titre, contenu) => fenetre(titre, contenu),
         informer,
       }),
   },
