@@ -120,6 +120,10 @@ test("après une opération, la page reste où on la lit, sur ce dont on s’occ
   await fenetre.getByRole("button", { name: "Confirmer" }).click();
   await expect(lait).toBeFocused();
   await expect(lait).toContainText("Demande DEMO-T-0046 en attente");
+  // The message stands below the bar, where the profile's name takes two lines.
+  const barre = await page.locator(".barre").boundingBox();
+  const message = await page.locator("#stock-retour").boundingBox();
+  expect(message?.y).toBeGreaterThan((barre?.y ?? 0) + (barre?.height ?? 0));
   expect((await lait.boundingBox())?.y).toBeCloseTo(avant?.y ?? 0, -2);
 });
 

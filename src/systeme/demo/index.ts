@@ -31,6 +31,15 @@ declare global {
   }
 }
 
+/** Tells the style sheets how high the bar is: the profile's name may take several lines, more with large letters. */
+function suivreHauteurBarre(): void {
+  const barre = PAGE.retour.parentElement;
+  if (!barre) return;
+  new ResizeObserver(() => {
+    document.documentElement.style.setProperty("--haut-barre", `${barre.offsetHeight}px`);
+  }).observe(barre);
+}
+
 function ecouter(): void {
   PAGE.dialogue.addEventListener("click", ({ target }) => {
     if (target === PAGE.dialogue) quitterFenetre();
@@ -43,8 +52,11 @@ function ecouter(): void {
   PAGE.menu.addEventListener("click", () => (menuOuvert() ? fermerMenu() : ouvrirMenu()));
   PAGE.voile.addEventListener("click", fermerMenu);
   PAGE.tiroirFermer.addEventListener("click", fermerMenu);
-  // Travellers stay in their own workspace: no link is refused to them.
-  if (!APP_CLIENT) suivreLiensRefuses();
+  // Travellers stay in their own workspace: no link is refused to them, and their bar always has the same height.
+  if (!APP_CLIENT) {
+    suivreLiensRefuses();
+    suivreHauteurBarre();
+  }
   document.addEventListener("focusin", montrerChamp);
   addEventListener("resize", recentrerChamp);
 
