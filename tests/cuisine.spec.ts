@@ -114,6 +114,11 @@ test("chaque étape d’une commande se confirme, et reste au cuisinier", async 
   await bouton("Confirmer").click();
   await expect(fenetre).toContainText("en attente du raccordement");
 
+  // Typed with ordinary spaces, a price finds its dish.
+  await demonstration.ouvrir("#/e/cuisine/recettes", "cuisinier");
+  await page.getByLabel("Recherche rapide").fill("6 500");
+  await expect(page.locator(".cui-ligne").first()).toContainText("Poulet braisé");
+
   await demonstration.ouvrir("#/e/cuisine/kds", "gerant");
   await bons.first().click();
   await expect(bouton("Préparer")).toBeDisabled();

@@ -42,6 +42,11 @@ export const qte = (quantite: number, unite: string): string =>
 /** Keeps the groups of a telephone number or an amount on one line. */
 export const chiffresLies = (texte: string): string => texte.replace(/(\d) (?=\d)/g, `$1${INSECABLE}`);
 
+/** Replaces no-break spaces by ordinary ones: numbers on the screen hold them, a search typed by hand doesn't. */
+export function espacesOrdinaires(texte: string): string {
+  return texte.replace(/[\u00a0\u202f]/g, " ");
+}
+
 /** Removes capitals and accents, to compare words however they are typed. */
 export const sansAccent = (texte: string): string =>
   texte

@@ -1,8 +1,9 @@
 import { borner } from "../../commun/bornes.ts";
 import type { FiltreTable, OptionsTable } from "../../commun/espaces/table-donnees.ts";
+import { espacesOrdinaires } from "../../commun/typographie.ts";
 import type { Commandes } from "./commandes.ts";
 import { type EtatTable, situer, trancher } from "./etat.ts";
-import { cleTri, comparer, espacesOrdinaires } from "./tri.ts";
+import { cleTri, comparer } from "./tri.ts";
 
 const texte = (element: Element | undefined) => espacesOrdinaires(element?.textContent ?? "");
 

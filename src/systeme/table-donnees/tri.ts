@@ -1,7 +1,4 @@
-/** Replaces no-break spaces by ordinary ones: numbers on the screen hold them, a search typed by hand doesn't. */
-export function espacesOrdinaires(texte: string): string {
-  return texte.replace(/[\u00a0\u202f]/g, " ");
-}
+import { espacesOrdinaires } from "../../commun/typographie.ts";
 
 /** What a cell is sorted by: a number for an amount, a count or a percentage; else its text. */
 type CleTri = number | string;

@@ -1,7 +1,7 @@
 import { champRecherche } from "../../../../commun/champ-recherche.ts";
 import { el } from "../../../../commun/elements.ts";
 import { etatVide, noteEcran } from "../../../../commun/espaces/elements.ts";
-import { compte, pluriel } from "../../../../commun/typographie.ts";
+import { compte, espacesOrdinaires, pluriel } from "../../../../commun/typographie.ts";
 import { type ContexteArticles, ligneArticle, type OptionsLigne } from "./articles.ts";
 
 export interface ArticleRecherche {
@@ -15,6 +15,8 @@ interface ListeArticles extends HTMLElement {
   rafraichir(): void;
 }
 
+const enMots = (texte: string): string => espacesOrdinaires(texte).toLowerCase();
+
 /** A list of articles under a search field. The search keeps the articles whose `texte` contains what is typed. */
 export function listeAvecRecherche(
   ctx: ContexteArticles,
@@ -24,7 +26,7 @@ export function listeAvecRecherche(
   note?: string,
   avant: readonly Node[] = [],
 ): ListeArticles {
-  const lignes = items.map(({ o, texte }) => ({ ligne: ligneArticle(o, ctx), texte: texte.toLowerCase() }));
+  const lignes = items.map(({ o, texte }) => ({ ligne: ligneArticle(o, ctx), texte: enMots(texte) }));
   const compteur = el("p", "compteur");
   compteur.ariaLive = "polite";
   const conteneur = el("div", "cartes cui-lignes");
@@ -32,7 +34,7 @@ export function listeAvecRecherche(
   let cherche = "";
 
   const rafraichir = () => {
-    const filtre = cherche.toLowerCase();
+    const filtre = enMots(cherche);
     const visibles = lignes.filter(({ texte }) => texte.includes(filtre));
     compteur.textContent = compte(visibles.length, unite);
     if (filtre) compteur.append(` ${pluriel(visibles.length, "trouvé")}`);
