@@ -177,6 +177,12 @@ test("une réservation en ligne se retrouve une fois à la réception, puis dans
   await bouton(page, "Fermer").click();
   await expect(statut).toHaveValue("Confirmée");
   await expect(page.locator("tbody tr:visible", { hasText: "Annulée" })).toHaveCount(0);
+
+  // If the reception's script is lost, a booking's record can't open: a tap opens its actions.
+  await page.evaluate(() => Object.assign(window, { QUORVEL_TABLEAU_RECEPTION: undefined }));
+  await demonstration.ouvrir("#/e/reception/reservations", "receptionniste");
+  await page.getByRole("button", { name: /^DEMO-R-1042.*Ouvrir les actions$/ }).click();
+  await expect(fenetre(page).getByRole("dialog", { name: /^DEMO-R-1042/ })).toBeVisible();
 });
 
 test("le QR code d’un client se lit sur une photo, là où le téléphone sait le faire", async ({

@@ -40,12 +40,17 @@ interface Ouverture {
   ref?: string;
 }
 
-/** Finds what a tap on a card opens: the record of a booking at the reception, else the list of actions. */
+/**
+ * Finds what a tap on a card opens: the record of a booking at the reception, else the list of actions. The record needs
+ * the reception's script, which a poor network may have lost.
+ */
 function ouvertureDe(module: Module, element: ElementListe): Ouverture {
   const { titre, sous, actions = ("actions" in module && module.actions) || [] } = element;
   const deReception = module.id === "reservations" && lireRoute()[1] === "reception";
   const reservation =
-    deReception && window.QUORVEL_RECEPTION?.reservations.find(({ ref }) => titre.startsWith(`${ref} `));
+    deReception &&
+    window.QUORVEL_TABLEAU_RECEPTION &&
+    window.QUORVEL_RECEPTION?.reservations.find(({ ref }) => titre.startsWith(`${ref} `));
   if (reservation) {
     const ouvrir = () => ficheReservationR(reservation);
     return { annonce: "Ouvrir le détail de la réservation", ouvrir, ref: reservation.ref };
