@@ -38,7 +38,7 @@ const PAIX: FicheServeur = {
   carte_visite: {
     telephones: ["+225 27 20 30 40 50"],
     email: "a@b.ci?cc=x",
-    liens: { site: "javascript:alert(1)", facebook: "www.facebook.com/paix" },
+    liens: { site: "javascript:alert(1)", carte: "javascript:alert(2)", facebook: "www.facebook.com/paix" },
     formules: { sejour: false, nuitee: true, passage: true },
     horaires: { nuitee: { arrivee: "20:00" } },
     categorie: 1,

@@ -57,6 +57,15 @@ test("les nuits que le serveur n’envoie pas se comptent d’après les dates",
   expect([sejour, { ...sejour, nuits: 1 }, {}].map((lu) => lireResumeReservation(lu).nuits)).toEqual([
     2, 1, 0,
   ]);
+  // In Paris, the clock changes on these days: they last 23 and 25 hours.
+  const { TZ } = process.env;
+  process.env.TZ = "Europe/Paris";
+  const changees = [
+    { arrivee: "2026-03-29", depart: "2026-03-30" },
+    { arrivee: "2026-10-25", depart: "2026-10-26" },
+  ].map((lu) => lireResumeReservation(lu).nuits);
+  process.env.TZ = TZ;
+  expect(changees).toEqual([1, 1]);
 });
 
 test("les parts payées, les montants proposés, les dates du serveur", () => {

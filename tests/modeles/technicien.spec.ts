@@ -318,6 +318,25 @@ test("un brouillon de devis raconte chaque sorte de changement", async () => {
   ]);
 });
 
+test("un devis additionne ses lignes par type, et tait les types qu’il n’a pas", async () => {
+  const i = demande(await debut(), "INT-DEMO-007");
+  const version = regles.devisCourant(i);
+  if (!version) throw new Error("Devis absent");
+  const ligne = (type: "Pièce" | "Main-d’œuvre", quantite: number, prixUnitaire: number) => ({
+    type,
+    designation: "Essai",
+    quantite,
+    prixUnitaire,
+  });
+  const lignes = [ligne("Pièce", 2, 1000), ligne("Main-d’œuvre", 1, 3000), ligne("Pièce", 1, 500)];
+  const montres = regles.lignesDevis(i, { ...version, mode: "detaille", lignes });
+  expect(montres.filter(([libelle]) => /otal/.test(libelle))).toEqual([
+    ["Sous-total pièce", "2 500 FCFA"],
+    ["Sous-total main-d’œuvre", "3 000 FCFA"],
+    ["Total calculé", "5 500 FCFA"],
+  ]);
+});
+
 test("un rapport s’écrit pendant les travaux et se complète sous sa référence", async () => {
   const T = await debut();
   const saisie = { diagnostic: "Filtre encrassé.", travaux: "Filtre remplacé.", cause: "  ", pieces: [] };
