@@ -486,6 +486,37 @@ test("une demande retrouvée tard attend, pour le dire, que l’on ait fini d’
   await expect(fenetre).toContainText("Vous avez déjà réservé : Suite Junior");
 });
 
+test("une chambre retrouvée n’en fait pas une seconde tant que son message n’est pas lu", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/reserver/HTL-01");
+  for (const route of [RESERVER, SEJOURS]) serveur.perturber(route, { reseau: "coupe" });
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
+  for (const route of [RESERVER, SEJOURS]) serveur.perturber(route, {});
+  await page.locator("#qc-res-depart").fill("2026-12-20");
+  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.appeler("GET", "clients/moi/reservations"));
+  await expect(page.getByRole("alert")).toHaveCount(0);
+  // The message waits for the end of typing: this tap opens it.
+  await page.getByRole("button", CONFIRMER).click();
+  const fenetre = page.getByRole("dialog", { name: "Demande déjà enregistrée" });
+  await expect(fenetre).toBeVisible();
+  await expect(page.locator("#qc-res-erreur")).toHaveText("Votre nouveau choix n’a pas été envoyé.");
+  await rouvrir(page, "#/reserver/HTL-01");
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(fenetre).toContainText("Votre nouveau choix n’a pas été envoyé.");
+  // The window has just opened: one more tap still reaches the form, and must not tell the same again.
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByRole("button", CONFIRMER)).toBeEnabled();
+  await page.clock.runFor(1_000);
+  await fenetre.getByRole("button", { name: "Fermer" }).click();
+  await page.clock.runFor(1_000);
+  await expect(fenetre).toHaveCount(0);
+  expect(serveur.monde.reservations.size).toBe(1);
+});
+
 test("une demande quittée pendant l’envoi ne dessine rien, et refaite n’est pas une seconde chambre", async ({
   page,
   serveur,

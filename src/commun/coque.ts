@@ -44,6 +44,8 @@ export interface Manque {
   retour: string;
   /** Runs before `adresse` opens, to choose what that screen shows. */
   preparer?: () => void;
+  /** Runs when the traveller closes the window: they have then read the message. */
+  lu?: () => void;
 }
 
 /** Functions of `client-app` that the traveller's other scripts borrow through `outils()`. */

@@ -3,7 +3,7 @@ import { laisserVoir, surGeste } from "./appui.ts";
 const ATTEIGNABLES =
   "a[href], button:enabled, input:enabled, select:enabled, textarea:enabled, [tabindex='0']";
 
-interface OptionsModale {
+export interface OptionsModale {
   /** Runs once when the window closes, for whatever reason. */
   surFermeture?: () => void;
   /** true: the window stays open when the address changes. By default, it closes. */

@@ -1,5 +1,5 @@
 import { bouton, el } from "../../commun/elements.ts";
-import { ouvrirModale } from "../../commun/modale.ts";
+import { type OptionsModale, ouvrirModale } from "../../commun/modale.ts";
 import { enAttente } from "../../commun/remplir.ts";
 
 interface ActionFenetre {
@@ -7,12 +7,12 @@ interface ActionFenetre {
   action?: () => void;
 }
 
-/** Opens an information window. `survivre`: it stays when the screen changes. Returns the function that closes it. */
+/** Opens an information window. Returns the function that closes it. */
 export function informer(
   titre: string,
   texte: string,
   actions: ActionFenetre[] = [{ texte: "Compris" }],
-  survivre = false,
+  options?: OptionsModale,
 ): () => void {
   const carte = el("div", "qc-info-carte");
   const entete = el("h2", "qc-info-titre", titre);
@@ -27,7 +27,7 @@ export function informer(
     ),
   );
   carte.append(entete, el("p", "qc-info-texte", texte), ...boutons);
-  const fermer = ouvrirModale(el("div", "qc-info"), carte, entete, { survivre });
+  const fermer = ouvrirModale(el("div", "qc-info"), carte, entete, options);
   return fermer;
 }
 

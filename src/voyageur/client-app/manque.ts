@@ -1,6 +1,7 @@
 import { adresseCourante, estConnexion } from "../../commun/adresse.ts";
 import type { Manque } from "../../commun/coque.ts";
 import { coucheDuDessus } from "../../commun/modale.ts";
+import type { Retrait } from "../../commun/une-fois.ts";
 import { E } from "./etat.ts";
 import { informer } from "./fenetre.ts";
 import { aller, paramsRoute } from "./navigation/adresses.ts";
@@ -27,48 +28,61 @@ function derangerait(): boolean {
   );
 }
 
-/** Functions that each open a window, waiting for a quiet moment. The oldest comes first. */
-const aDire: (() => void)[] = [];
+/**
+ * Messages that wait for a quiet moment, the oldest first: the function that withdraws each, and the one that opens its
+ * window.
+ */
+const aDire = new Map<Retrait, () => void>();
 
 function direSuivant(): void {
-  if (aDire.length === 0) return;
-  if (derangerait()) return void setTimeout(direSuivant, GUET);
-  aDire.shift()?.();
-  direSuivant();
+  for (const message of aDire.keys()) {
+    if (derangerait()) return void setTimeout(direSuivant, GUET);
+    direMaintenant(message);
+  }
 }
 
-/** Runs `dire`, which opens a window, once no other window is open and nobody is writing. */
-function quandCalme(dire: () => void): void {
-  if (aDire.push(dire) === 1) direSuivant();
+/** If `message` still waits for a quiet moment, opens its window now. */
+export function direMaintenant(message: Retrait): void {
+  aDire.get(message)?.();
+  aDire.delete(message);
 }
 
 /**
- * Opens a window about something that failed on a screen that the traveller has left. Returns the function that closes
- * this window. null: no window is needed, because the traveller is signing in to go back to that screen, which then
- * shows the failure itself.
+ * Opens a window about something that failed on a screen that the traveller has left, once no other window is open and
+ * nobody is writing. Returns the function that closes this window. null: no window is needed, because the traveller is
+ * signing in to go back to that screen, which then shows the failure itself.
  */
-export function annoncerManque({ titre, raison, adresse, retour, preparer }: Manque): (() => void) | null {
+export function annoncerManque({
+  titre,
+  raison,
+  adresse,
+  retour,
+  preparer,
+  lu,
+}: Manque): (() => void) | null {
   if (estConnexion() && chemin(paramsRoute().get("retour")) === chemin(adresse)) return null;
   const { voyageur } = E;
   const revenir = () => {
     preparer?.();
     aller(adresse);
   };
-  let retiree = false;
-  let fermer = () => {
-    retiree = true;
+  let fermer = () => {};
+  const retirer = () => {
+    aDire.delete(retirer);
+    fermer();
   };
-  quandCalme(() => {
+  aDire.set(retirer, () => {
     // Another traveller who has signed in meanwhile must not see this message.
-    if (retiree || E.voyageur !== voyageur) return;
+    if (E.voyageur !== voyageur) return;
     const revenu = chemin(adresseCourante()) === chemin(adresse);
     fermer = informer(
       titre,
       raison,
       revenu ? undefined : [{ texte: retour, action: revenir }, { texte: "Fermer" }],
       // `survivre`: if the session has ended, the sign-in screen comes next, and the window must stay.
-      true,
+      { survivre: true, surFermeture: lu },
     );
   });
-  return () => fermer();
+  if (aDire.size === 1) direSuivant();
+  return retirer;
 }

@@ -2,6 +2,7 @@ import { EtatCompte } from "../../../commun/etat-compte.ts";
 import type { FicheEtablissement } from "../../../commun/serveur/fiche.ts";
 import type { ReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
 import { nouvelleTentative } from "../../../commun/tentative.ts";
+import type { Retrait } from "../../../commun/une-fois.ts";
 import { type Choix, datesProposees, memesDates, type TypeReservable } from "./choix.ts";
 
 /** The booking that a traveller is making in one hotel. It is kept when they leave the form. */
@@ -23,6 +24,8 @@ export class Commencee {
   manquee: Choix | null = null;
   /** Why `manquee` isn't booked, when no window has said it: the form shows this text when it is drawn next. */
   aDire = "";
+  /** The message that a room is already booked, until the traveller has closed it: see `direMaintenant`. */
+  presente: Retrait = null;
   /** Body of the screen on which the form was drawn last. */
   corps: HTMLElement | null = null;
 

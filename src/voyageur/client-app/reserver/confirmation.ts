@@ -1,12 +1,13 @@
 import { adresseReserver, nuitsAdresse } from "../../../commun/adresse.ts";
 import { nuits } from "../../../commun/dates.ts";
+import { direMaintenant } from "../manque.ts";
 import { corrigerAdresse } from "../navigation/adresses.ts";
 import { memoriserRecherche, R } from "../recherche/criteres.ts";
 import { connecte, exigerConnexion } from "../session/session.ts";
 import { type Choix, fauteDe, memeChoix } from "./choix.ts";
 import type { Commencee } from "./commencee.ts";
 import { envoyerDemande } from "./envoi.ts";
-import { conclure } from "./issue.ts";
+import { conclure, NON_ENVOYE } from "./issue.ts";
 import { direRefus, montrerEnvoi } from "./pied.ts";
 
 function seReconnecter(code: string, { type }: Choix): void {
@@ -44,6 +45,11 @@ export function confirmer(commencee: Commencee, choix: Choix): void {
     const { arrivee, depart } = choix;
     const date = document.getElementById(arrivee ? "qc-res-depart" : "qc-res-arrivee");
     return direRefus(corps, faute, nuits(arrivee, depart) ? null : date);
+  }
+  // The traveller doesn't know yet that an earlier request has booked a room: tells them before they book another.
+  if (commencee.presente) {
+    direMaintenant(commencee.presente);
+    return direRefus(corps, NON_ENVOYE);
   }
   if (connecte()) envoyer(commencee, choix);
   else seReconnecter(fiche.code, choix);

@@ -15,6 +15,7 @@ import { avancerNuits } from "./formulaire.ts";
 import { oublierDemande } from "./gardee.ts";
 import { direRefus, montrerEnvoi } from "./pied.ts";
 
+export const NON_ENVOYE = "Votre nouveau choix n’a pas été envoyé.";
 const EXPIREE = "Votre session a expiré : reconnectez-vous, votre choix est conservé.";
 
 type Lien = Pick<Manque, "adresse" | "retour">;
@@ -45,13 +46,25 @@ function direManque(commencee: Commencee, envoye: Choix, echec: Refusee, zone: E
 
 /**
  * Says that a stay is already booked. `suite`: a sentence to add. `lien`: a way back, in place of the link to the stay.
+ * The stay counts as seen only once the traveller has closed this message. Until then, the same request sent again is
+ * no wish for a second room.
  */
-function direPresente(code: string, reservation: ReservationCreee, suite = "", lien?: Lien | null): void {
-  annoncerManque({
+function direPresente(
+  commencee: Commencee,
+  reservation: ReservationCreee,
+  suite = "",
+  lien?: Lien | null,
+): void {
+  const { code } = commencee.fiche;
+  commencee.presente = annoncerManque({
     titre: "Demande déjà enregistrée",
     raison: `Vous avez déjà réservé : ${nommer(reservation.type_chambre.nom, reservation)}.${suite}`,
     adresse: adresseSejour(code, reservation.reference),
     retour: "Voir ma réservation",
+    lu: () => {
+      commencee.presente = null;
+      noterVue(code, reservation.reference);
+    },
     ...lien,
   });
 }
@@ -86,13 +99,13 @@ export function conclure(commencee: Commencee, envoye: Choix, issue: IssueReserv
   // Says nothing: the form no longer shows this choice, and the list of stays will show the booking.
   if (!zone && !inattendue) return null;
   commencee.manquee = null;
-  noterVue(fiche.code, reservation.reference);
   if (ancienne) {
     const lien = zone ? null : retourAuChoix(commencee, envoye);
-    direPresente(fiche.code, reservation, " Votre nouveau choix n’a pas été envoyé.", lien);
+    direPresente(commencee, reservation, ` ${NON_ENVOYE}`, lien);
   } else if (zone) {
+    noterVue(fiche.code, reservation.reference);
     commencee.saisie = null;
     reservationEnvoyee(zone, reservation, fiche);
-  } else direPresente(fiche.code, reservation);
+  } else direPresente(commencee, reservation);
   return null;
 }

@@ -52,7 +52,7 @@ export async function apresConnexion(reponse: ReponseApi, retour: string | null)
   // If the account hasn't loaded, the next screen may ask to sign in again: a window says why.
   if (ouverte) return;
   const raison = raisonEchec(E.session.reponse ?? null, CONNEXION_MANQUEE);
-  const fermer = informer("Connexion", raison, undefined, true);
+  const fermer = informer("Connexion", raison, undefined, { survivre: true });
   // Closes the window once the session is open: what it says would be wrong.
   void rattraperSession().then(() => connecte() && fermer());
 }
