@@ -392,6 +392,55 @@ test("l’application fermée pendant l’envoi ne fait pas deux chambres, sauf 
   }
 });
 
+for (const cas of ["rouverte", "restée ouverte"]) {
+  test(`une chambre qu’une bulle annonce n’en fait pas une seconde, l’application ${cas}`, async ({
+    page,
+    serveur,
+    application,
+  }) => {
+    await application.entrer("#/reserver/HTL-01");
+    await page.getByRole("button", CONFIRMER).click();
+    await expect(page.getByText("Demande envoyée")).toBeVisible();
+    // The follow-up of stays learns this first room: the next one is news.
+    await page.clock.runFor(3_000);
+    const adresse = "#/reserver/HTL-01?type=Chambre%20simple";
+    await page.evaluate((voulue) => window.QUORVEL_APP_CLIENT?.outils.aller(voulue), adresse);
+    let couper = () => {};
+    const coupure = new Promise<void>((faite) => {
+      couper = faite;
+    });
+    await page.route(
+      "**/clients/moi/reservations",
+      async (requete) => {
+        await requete.fetch();
+        await coupure;
+        await requete.abort();
+      },
+      { times: 1 },
+    );
+    await page.getByRole("button", CONFIRMER).click();
+    await expect.poll(() => serveur.monde.reservations.size).toBe(2);
+    const bulle = page.locator(".qs-bulle", { hasText: "Réservation enregistrée" });
+    if (cas === "rouverte") {
+      await rouvrir(page, adresse);
+      await page.clock.runFor(2_500);
+      await expect(bulle).toBeVisible();
+    } else {
+      await page.clock.runFor(10_000);
+      await expect(bulle).toBeVisible();
+      await page.clock.runFor(7_000);
+      serveur.perturber(SEJOURS, { reseau: "coupe" });
+      couper();
+      await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
+    }
+    await page.getByRole("button", CONFIRMER).click();
+    await expect(page.locator(".qr-reference")).toHaveText(
+      Array.from(serveur.monde.reservations.keys())[1] ?? "aucune",
+    );
+    expect(serveur.monde.reservations.size).toBe(2);
+  });
+}
+
 test("une réservation lue dans « Mon espace » est connue : la même demande fait une seconde chambre", async ({
   page,
   serveur,

@@ -114,8 +114,8 @@ export interface Outils {
   /** Updates the traveller's name on the screens, after they have corrected it. */
   renommer(nom: string): void;
   /**
-   * Remembers that the traveller has seen these stays. Call this function wherever a stay is shown: the stay is then
-   * never mistaken for a new booking whose answer was lost.
+   * Remembers that the traveller has seen these stays. Call this function wherever a page shows a stay: the stay is
+   * then never mistaken for a new booking whose answer was lost.
    */
   noterSejoursVus(...references: readonly string[]): void;
   /** A number that changes when someone else signs in on this phone, not when a session ends. */

@@ -75,11 +75,9 @@ const passeReservations = surveiller(RESERVATIONS, (data) => {
   const vus = lireSuivi();
   const annonces = annoncesReservations(toutes, vus, Date.now());
   const annulees = toutes.filter(({ etat }) => etat === "ANNULEE");
-  outils().noterSejoursVus(
-    // Remember cancelled stays too: they must not be mistaken for a new booking whose answer was lost.
-    ...annulees.map(({ reference }) => reference),
-    ...annonces.flatMap((annonce) => ("c" in annonce ? annonce.c.reference : [])),
-  );
+  // A cancelled stay must not be mistaken for a new booking whose answer was lost. But a stay that a bubble announces
+  // may be this booking: if it counted as seen, "Confirmer la réservation" would book a second room.
+  outils().noterSejoursVus(...annulees.map(({ reference }) => reference));
   ecrireSuivi(new Map(toutes.map((c) => [c.reference, etatSuivi(c, vus?.get(c.reference))])));
   apprendre(annonces);
 });
