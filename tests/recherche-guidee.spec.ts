@@ -51,7 +51,9 @@ test("le guide mène d’une étape à l’autre, et sa recherche ne part qu’�
 
   await resume(page).first().click();
   await expect(page.locator("#qc-destination")).toBeFocused();
-  await resume(page).nth(3).click();
+  // After typing, the tap takes the focus from the field before the finger is lifted.
+  await page.locator("#qc-destination").fill("Grand Bassam ");
+  await resume(page).nth(3).click({ delay: 60 });
   await expect(titre(page)).toHaveText("Quel type d’hébergement ?");
   await page.getByRole("radio", { name: "Hôtel" }).click();
   await expect(resume(page)).toHaveText(["Grand Bassam", "10/03 → 12/03", "2 adultes · 1 enfant", "Hôtel"]);

@@ -70,7 +70,9 @@ function suivreChoix(guide: Guide): void {
   const { formulaire } = guide;
   const accorder = () => montrerResume(guide);
   formulaire.addEventListener("input", accorder);
-  formulaire.addEventListener("change", accorder);
+  // Only the dates need "change". After typing a destination, it comes while a finger is on a button of the summary:
+  // `montrerResume` would replace this button, and the tap would be lost.
+  formulaire.querySelector("#qc-champ-dates")?.addEventListener("change", accorder);
   formulaire.addEventListener("click", ({ target }) => {
     // Waits until the form's own listeners have handled the tap.
     if (target instanceof Element && target.closest(".qc-puce, .qc-compteur-bouton, .qc-effacer"))
