@@ -153,6 +153,10 @@ test("le retour du navigateur demande avant de perdre, puis mène où il allait"
     expect(await adresse(page)).toBe("#/e/stock/entree");
   }
 
+  // The phone's Back key asks too. The clock is stopped: the question can be answered at once.
+  await reculer(page);
+  await repondre("Continuer la saisie");
+
   await parHistorique(page, -2);
   await repondre("Quitter");
   await expect(page).toHaveURL(/#\/e\/stock\/inventaire$/);

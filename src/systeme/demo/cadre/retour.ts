@@ -62,7 +62,7 @@ export function quorvelRetour(): "traite" | "racine" {
   if (etat.demarrage) return "racine";
   if (fermerDessus()) return "traite";
   if (surAccueil()) return "racine";
-  aller(cibleParente());
+  parGeste(() => aller(cibleParente()));
   return "traite";
 }
 
