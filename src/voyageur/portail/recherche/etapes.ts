@@ -1,3 +1,4 @@
+import { dateCourte } from "../../../commun/dates.ts";
 import { compte, joindre } from "../../../commun/typographie.ts";
 import type { NomIcone } from "../dessin/icones.ts";
 import type { ChoixRecherche } from "../publie.ts";
@@ -28,9 +29,6 @@ export const ETAPES = [
 
 export type Etape = (typeof ETAPES)[number];
 
-/** Turns "2026-12-25" into "25/12". */
-const jourMois = (iso: string): string => `${iso.slice(8, 10)}/${iso.slice(5, 7)}`;
-
 /** Sums up the choices made so far in four short texts. */
 export function resumer(
   destination: string,
@@ -40,7 +38,7 @@ export function resumer(
     { icone: "pin", texte: destination || "Toute la Côte d’Ivoire" },
     {
       icone: "calendrier",
-      texte: arrivee && depart ? `${jourMois(arrivee)} → ${jourMois(depart)}` : "Dates libres",
+      texte: arrivee && depart ? `${dateCourte(arrivee)} → ${dateCourte(depart)}` : "Dates libres",
     },
     { icone: "personnes", texte: joindre(compte(adultes, "adulte"), compte(enfants, "enfant")) },
     { icone: "lit", texte: type || "Tous les types" },
