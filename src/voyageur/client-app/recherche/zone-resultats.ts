@@ -11,7 +11,7 @@ import { critere } from "./textes.ts";
 const REPIT = 250;
 
 /** Elements below the search form, and functions that change what they show. */
-export interface ZoneResultats {
+interface ZoneResultats {
   elements: HTMLElement[];
   /** Launches the search, and brings its results into view. */
   lancer: () => void;
