@@ -90,6 +90,8 @@ test("la page d’un établissement, son type de chambre et sa galerie", async (
   await expect(feuille.locator(".qp-car-compte")).toHaveText("1 / 3");
   await feuille.getByRole("button", { name: "Photo précédente" }).click();
   await expect(feuille.locator(".qp-car-compte")).toHaveText("3 / 3");
+  await feuille.getByRole("button", { name: "Photo 2", exact: true }).click();
+  await expect(feuille.locator(".qp-car-compte")).toHaveText("2 / 3");
 
   // Escape closes the gallery, and leaves the room's window below it.
   await feuille.getByRole("button", { name: "Photo 3 sur 3 : agrandir" }).click();

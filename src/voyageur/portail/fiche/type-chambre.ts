@@ -33,7 +33,15 @@ function photos({ photos: images }: TypeChambreCatalogue): HTMLElement {
   if (images.length === 1) return cadre;
 
   const compteur = el("div", "qp-car-compte");
-  const points = el("div", "qp-car-points", ...images.map(() => el("i")));
+  const points = el(
+    "div",
+    "qp-car-points",
+    ...images.map((_, rang) => {
+      const point = bouton("", "", () => piste.aller(rang));
+      point.ariaLabel = `Photo ${rang + 1}`;
+      return point;
+    }),
+  );
   const accorder = (rang: number) => {
     compteur.textContent = `${rang + 1} / ${images.length}`;
     suivrePoint(points, rang);
