@@ -26,7 +26,7 @@ export function imageQr(texte: string, taille: number, libelle: string): Element
   } catch {
     // The text is too long for a QR code. The page also shows the reference.
   }
-  return el("p", null, "QR code indisponible.");
+  return el("p", "rs-qr-indispo", "QR code indisponible.");
 }
 
 /** Draws the QR code of a booking: its reference, then `champs`. */
