@@ -725,6 +725,10 @@ test("une réclamation acceptée se dit envoyée même si la suite ne répond pl
   expect(reservation.suite.reclamations).toHaveLength(1);
   await application.rafraichir();
   await expect(page.getByText("Réclamation envoyée.")).toBeVisible();
+  // One more tap asks for another claim, and still says that this one was sent: the traveller won't write it again.
+  await envoyer.click();
+  await expect(page.locator(ERREUR)).toHaveText("Indiquez un objet et une description.");
+  await expect(page.getByText("Réclamation envoyée.")).toBeVisible();
 });
 
 test("le détail d’un séjour qui ne vient pas se redemande, d’un geste ou de lui-même", async ({

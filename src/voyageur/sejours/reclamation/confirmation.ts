@@ -9,7 +9,6 @@ import { champFautif } from "./regles.ts";
 export function confirmer(z: HTMLElement): void {
   const travail = travailDe(z);
   const { reclamation } = travail;
-  reclamation.envoyee = false;
   reclamation.erreur = champFautif(reclamation) ? "Indiquez un objet et une description." : "";
   if (!reclamation.erreur) return envoyerReclamation(travail, (issue) => conclure(travail, issue));
   accorder(accorderReclamation);
