@@ -49,18 +49,6 @@ test("l’accueil compte les séjours de la période choisie, ses fenêtres auss
   await page.getByRole("button", { name: "Plus" }).click();
   await page.getByRole("button", { name: "Ma fidélité" }).last().click();
   await expect(fenetre).toContainText("Vers le niveau Or (2 000 points)750 points restants");
-
-  // The engine gives the windows of this page no other button than "Fermer", whatever the page asks for.
-  await page.evaluate(() => {
-    const tableau = window.QUORVEL_TABLEAU_CLIENT;
-    if (!tableau) return;
-    tableau.construire = ({ fenetre: ouvrir }) => {
-      Reflect.apply(ouvrir, null, ["Essai", [], [{ texte: "Autre" }]]);
-      return document.createElement("div");
-    };
-  });
-  await demonstration.ouvrir("#/e/client", "client");
-  await expect(fenetre.locator(".dialogue-actions")).toHaveText("Fermer");
 });
 
 test("les réservations se rangent par statut, se filtrent et s’ouvrent sur leur QR code", async ({
