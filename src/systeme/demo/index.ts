@@ -52,7 +52,8 @@ function ecouter(): void {
   PAGE.menu.addEventListener("click", () => (menuOuvert() ? fermerMenu() : ouvrirMenu()));
   PAGE.voile.addEventListener("click", fermerMenu);
   PAGE.tiroirFermer.addEventListener("click", fermerMenu);
-  // Travellers stay in their own workspace: no link is refused to them, and their bar always has the same height.
+  // Travellers stay in their own workspace: no link is refused to them. Most of their screens hide this bar: its height
+  // would be 0.
   if (!APP_CLIENT) {
     suivreLiensRefuses();
     suivreHauteurBarre();
