@@ -47,6 +47,9 @@ export function espacesOrdinaires(texte: string): string {
   return texte.replace(/[\u00a0\u202f]/g, " ");
 }
 
+/** Text as a search compares it: no capitals, only ordinary spaces, none at the ends. */
+export const enMots = (texte: string): string => espacesOrdinaires(texte).trim().toLowerCase();
+
 /** Removes capitals and accents, to compare words however they are typed. */
 export const sansAccent = (texte: string): string =>
   texte

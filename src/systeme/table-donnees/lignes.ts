@@ -1,6 +1,6 @@
 import { borner } from "../../commun/bornes.ts";
 import type { FiltreTable, OptionsTable } from "../../commun/espaces/table-donnees.ts";
-import { espacesOrdinaires } from "../../commun/typographie.ts";
+import { enMots, espacesOrdinaires } from "../../commun/typographie.ts";
 import type { Commandes } from "./commandes.ts";
 import { type EtatTable, situer, trancher } from "./etat.ts";
 import { cleTri, comparer } from "./tri.ts";
@@ -37,7 +37,7 @@ function retenir(
   { q, f }: EtatTable,
   filtres: FiltreTable[] = [],
 ): HTMLTableRowElement[] {
-  const cherche = espacesOrdinaires(q).trim().toLowerCase();
+  const cherche = enMots(q);
   const actifs = filtres
     .map((filtre, rang) => ({ ...filtre, valeur: espacesOrdinaires(f[rang] ?? "") }))
     .filter(({ valeur }) => valeur !== "");

@@ -1,7 +1,7 @@
 import { montant } from "../../../../commun/argent.ts";
 import { jourIso } from "../../../../commun/dates.ts";
 import type { Ton } from "../../../../commun/espaces/catalogue.ts";
-import { espacesOrdinaires } from "../../../../commun/typographie.ts";
+import { enMots } from "../../../../commun/typographie.ts";
 import type { ClotureCaisse, DonneesCaisse, Horodatage } from "../../demo-caisse/publie.ts";
 import { nomValidateur } from "./cloture.ts";
 import { dateDuJour, instantDe } from "./dates.ts";
@@ -219,7 +219,6 @@ export function filtrerHistorique(
   f: FiltreHistorique = {},
   liste: readonly ElementHistorique[] = historique(C),
 ): ElementHistorique[] {
-  const enMots = (lu: string) => espacesOrdinaires(lu).trim().toLowerCase();
   const texte = enMots(f.texte ?? "");
   return liste.filter(
     (un) =>

@@ -1,7 +1,7 @@
 import { champRecherche } from "../../../../commun/champ-recherche.ts";
 import { el } from "../../../../commun/elements.ts";
 import { etatVide, noteEcran } from "../../../../commun/espaces/elements.ts";
-import { compte, espacesOrdinaires, pluriel } from "../../../../commun/typographie.ts";
+import { compte, enMots, pluriel } from "../../../../commun/typographie.ts";
 import { type ContexteArticles, ligneArticle, type OptionsLigne } from "./articles.ts";
 
 export interface ArticleRecherche {
@@ -14,8 +14,6 @@ interface ListeArticles extends HTMLElement {
   /** Applies the search again. */
   rafraichir(): void;
 }
-
-const enMots = (texte: string): string => espacesOrdinaires(texte).toLowerCase();
 
 /** A list of articles under a search field. The search keeps the articles whose `texte` contains what is typed. */
 export function listeAvecRecherche(
