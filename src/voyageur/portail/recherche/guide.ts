@@ -70,8 +70,8 @@ function suivreChoix(guide: Guide): void {
   const { formulaire } = guide;
   const accorder = () => montrerResume(guide);
   formulaire.addEventListener("input", accorder);
-  // Only the dates need "change". After typing a destination, it comes while a finger is on a button of the summary:
-  // `montrerResume` would replace this button, and the tap would be lost.
+  // Only the dates need "change". A typed destination fires this event when a finger comes down on the summary:
+  // `montrerResume` would then replace the button under the finger, and the tap would be lost.
   formulaire.querySelector("#qc-champ-dates")?.addEventListener("change", accorder);
   formulaire.addEventListener("click", ({ target }) => {
     // Waits until the form's own listeners have handled the tap.
