@@ -459,6 +459,25 @@ test("une réservation lue dans « Mon espace » est connue : la même demande f
   expect(reservations.size).toBe(2);
 });
 
+test("une liste de séjours quittée avant de s’afficher ne fait pas connaître la chambre", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/reserver/HTL-01");
+  await reserverSansReponse(page, serveur.monde.reservations);
+  await rouvrir(page, "#/accueil");
+  const livrer = retenir(page, serveur, SEJOURS);
+  const demandee = page.waitForRequest(/clients\/moi\/reservations$/);
+  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/sejours"));
+  await demandee;
+  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/reserver/HTL-01"));
+  await livrer();
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  expect(serveur.monde.reservations.size).toBe(1);
+});
+
 test("l’application fermée en arrière-plan, où la réponse est venue, ne fait pas deux chambres", async ({
   page,
   serveur,

@@ -112,10 +112,7 @@ export function lireResumeReservation(valeur: unknown): ResumeReservation {
   };
 }
 
-/**
- * Reads the stays. A traveller's screen that lists them uses `lireListesMontrees` instead, which remembers that they
- * were seen.
- */
+/** Reads the stays. A traveller's screen that lists them also calls `noterMontrees` when it draws them. */
 export function lireReservations(valeur: unknown): ListesReservations {
   const lu = objet(valeur);
   return {

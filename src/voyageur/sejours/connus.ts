@@ -1,12 +1,10 @@
 import { outils } from "../../commun/coque.ts";
-import { type ListesReservations, lireReservations } from "../../commun/serveur/reservation.ts";
+import type { ListesReservations } from "../../commun/serveur/reservation.ts";
 
 /**
- * Reads the stays for a screen that lists them. Remembers that the traveller has seen the current and coming ones: they
- * are then never mistaken for a new booking whose answer was lost.
+ * Remembers that the traveller has seen the current and coming stays: they are then never mistaken for a new booking
+ * whose answer was lost. Call it when a screen draws them, not when their list arrives: the traveller may have left.
  */
-export function lireListesMontrees(data: unknown): ListesReservations {
-  const listes = lireReservations(data);
-  outils().noterSejoursVus(...listes.en_cours.map(({ reference }) => reference));
-  return listes;
+export function noterMontrees({ en_cours }: ListesReservations): void {
+  outils().noterSejoursVus(...en_cours.map(({ reference }) => reference));
 }

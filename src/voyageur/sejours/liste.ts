@@ -9,13 +9,14 @@ import { marquerOnglet, rangeeOnglets } from "../../commun/onglets.ts";
 import { remplir } from "../../commun/remplir.ts";
 import {
   type ListesReservations,
+  lireReservations,
   RESERVATIONS,
   type ResumeReservation,
 } from "../../commun/serveur/reservation.ts";
 import { compte, joindre } from "../../commun/typographie.ts";
 import { EtatVisite, vivant } from "../../commun/vivant.ts";
 import { chargement } from "./chargement.ts";
-import { lireListesMontrees } from "./connus.ts";
+import { noterMontrees } from "./connus.ts";
 import { ETATS_COURTS, libelleEtat, payable } from "./etats.ts";
 import { jourEtMois } from "./formats.ts";
 
@@ -169,8 +170,9 @@ export function ecranListe(): void {
   remplir(zone, {
     route: RESERVATIONS,
     attente: chargement(),
-    lire: lireListesMontrees,
+    lire: lireReservations,
     dessiner: (montree, listes) => {
+      noterMontrees(listes);
       ETAT.de(montree).listes = listes;
       dessiner(montree);
     },

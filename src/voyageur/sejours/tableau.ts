@@ -8,12 +8,13 @@ import { parCode } from "../../commun/serveur/etat.ts";
 import {
   type EtatReservation,
   type ListesReservations,
+  lireReservations,
   RESERVATIONS,
   type ResumeReservation,
 } from "../../commun/serveur/reservation.ts";
 import { INJOIGNABLE } from "../../commun/textes.ts";
 import { chargement } from "./chargement.ts";
-import { lireListesMontrees } from "./connus.ts";
+import { noterMontrees } from "./connus.ts";
 import { badge, ETATS_COURTS } from "./etats.ts";
 import { dateTableau, fc } from "./formats.ts";
 
@@ -139,8 +140,11 @@ export function tableauReservations(): HTMLElement {
   remplir(cadre, {
     route: RESERVATIONS,
     attente: chargement("Chargement de vos réservations…"),
-    lire: lireListesMontrees,
-    dessiner: (_, listes) => montrer(listes),
+    lire: lireReservations,
+    dessiner: (_, listes) => {
+      noterMontrees(listes);
+      montrer(listes);
+    },
     indisponible: "Réservations indisponibles pour le moment.",
     injoignable: INJOIGNABLE,
     echec: (message, reessayer) => (reessayer ? blocErreur(message, reessayer) : ligneVide(message)),
