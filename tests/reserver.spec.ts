@@ -571,7 +571,7 @@ test("une chambre retrouvée n’en fait pas une seconde tant que son message n�
   await page.getByRole("button", CONFIRMER).click();
   const fenetre = page.getByRole("dialog", { name: "Demande déjà enregistrée" });
   await expect(fenetre).toBeVisible();
-  await expect(page.locator("#qc-res-erreur")).toHaveText("Votre nouveau choix n’a pas été envoyé.");
+  await expect(page.locator("#qc-res-erreur")).toHaveText("Rien d’autre n’a été envoyé.");
   await rouvrir(page, "#/reserver/HTL-01");
   await page.getByRole("button", CONFIRMER).click();
   await expect(fenetre).toContainText("Votre nouveau choix n’a pas été envoyé.");
@@ -582,6 +582,34 @@ test("une chambre retrouvée n’en fait pas une seconde tant que son message n�
   await fenetre.getByRole("button", { name: "Fermer" }).click();
   await page.clock.runFor(1_000);
   await expect(fenetre).toHaveCount(0);
+  expect(serveur.monde.reservations.size).toBe(1);
+});
+
+test("deux messages sur une chambre retrouvée : lire le premier ne laisse pas envoyer sous le second", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/reserver/HTL-01");
+  for (const route of [RESERVER, SEJOURS]) serveur.perturber(route, { reseau: "coupe" });
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
+  serveur.perturber(RESERVER, {});
+  const livrer = retenir(page, serveur, SEJOURS);
+  await page.locator("#qc-res-depart").fill("2026-12-20");
+  await page.getByRole("button", CONFIRMER).click();
+  // Another room is asked for while the first request is still being looked for.
+  await page.evaluate(() =>
+    window.QUORVEL_APP_CLIENT?.outils.aller("#/reserver/HTL-01?type=Chambre%20simple"),
+  );
+  await page.getByRole("button", CONFIRMER).click();
+  await livrer();
+  await expect(page.getByRole("button", CONFIRMER)).toBeEnabled();
+  await page.clock.runFor(1_000);
+  await page.getByRole("dialog").getByRole("button", { name: "Compris" }).click();
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByRole("dialog", { name: "Demande déjà enregistrée" })).toBeVisible();
+  await expect(page.locator("#qc-res-erreur")).toHaveText("Rien d’autre n’a été envoyé.");
   expect(serveur.monde.reservations.size).toBe(1);
 });
 

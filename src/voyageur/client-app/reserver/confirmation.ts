@@ -7,7 +7,7 @@ import { connecte, exigerConnexion } from "../session/session.ts";
 import { type Choix, fauteDe, memeChoix } from "./choix.ts";
 import type { Commencee } from "./commencee.ts";
 import { envoyerDemande } from "./envoi.ts";
-import { conclure, NON_ENVOYE } from "./issue.ts";
+import { conclure } from "./issue.ts";
 import { direRefus, montrerEnvoi } from "./pied.ts";
 
 function seReconnecter(code: string, { type }: Choix): void {
@@ -49,7 +49,7 @@ export function confirmer(commencee: Commencee, choix: Choix): void {
   // The traveller doesn't know yet that an earlier request has booked a room: tells them before they book another.
   if (commencee.presente) {
     direMaintenant(commencee.presente);
-    return direRefus(corps, NON_ENVOYE);
+    return direRefus(corps, "Rien d’autre n’a été envoyé.");
   }
   if (connecte()) envoyer(commencee, choix);
   else seReconnecter(fiche.code, choix);

@@ -15,7 +15,6 @@ import { avancerNuits } from "./formulaire.ts";
 import { oublierDemande } from "./gardee.ts";
 import { direRefus, montrerEnvoi } from "./pied.ts";
 
-export const NON_ENVOYE = "Votre nouveau choix n’a pas été envoyé.";
 const EXPIREE = "Votre session a expiré : reconnectez-vous, votre choix est conservé.";
 
 type Lien = Pick<Manque, "adresse" | "retour">;
@@ -56,17 +55,19 @@ function direPresente(
   lien?: Lien | null,
 ): void {
   const { code } = commencee.fiche;
-  commencee.presente = annoncerManque({
+  const message = annoncerManque({
     titre: "Demande déjà enregistrée",
     raison: `Vous avez déjà réservé : ${nommer(reservation.type_chambre.nom, reservation)}.${suite}`,
     adresse: adresseSejour(code, reservation.reference),
     retour: "Voir ma réservation",
     lu: () => {
-      commencee.presente = null;
+      // A second message may wait: the traveller has left the form and sent another choice meanwhile.
+      if (commencee.presente === message) commencee.presente = null;
       noterVue(code, reservation.reference);
     },
     ...lien,
   });
+  commencee.presente = message;
 }
 
 /**
@@ -101,7 +102,7 @@ export function conclure(commencee: Commencee, envoye: Choix, issue: IssueReserv
   commencee.manquee = null;
   if (ancienne) {
     const lien = zone ? null : retourAuChoix(commencee, envoye);
-    direPresente(commencee, reservation, ` ${NON_ENVOYE}`, lien);
+    direPresente(commencee, reservation, " Votre nouveau choix n’a pas été envoyé.", lien);
   } else if (zone) {
     noterVue(fiche.code, reservation.reference);
     commencee.saisie = null;
