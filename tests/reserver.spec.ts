@@ -660,7 +660,17 @@ test("une demande en route se retrouve telle qu’elle est partie, et ne se refa
   await page.getByRole("link", { name: "Accueil" }).last().click();
   await page.goBack();
   await expect(page.locator("#qc-confirmer")).toBeDisabled();
+  // Another room asked for meanwhile doesn't hide that the first is on its way.
+  const venirPour = (type: string) =>
+    page.evaluate(
+      (voulu) => window.QUORVEL_APP_CLIENT?.outils.aller(`#/reserver/HTL-01?type=${voulu}`),
+      type,
+    );
+  await venirPour("Chambre%20simple");
+  await page.getByRole("button", CONFIRMER).click();
+  await venirPour("SUITE%20JUNIOR");
   await expect(page.locator(".qr-chambre.actif")).toContainText("Suite Junior");
+  await expect(page.locator("#qc-confirmer")).toBeDisabled();
   await expect(page.locator(".qc-compteur-valeur")).toHaveText("1");
   await repondre();
   await expect(page.getByText("Demande envoyée")).toBeVisible();

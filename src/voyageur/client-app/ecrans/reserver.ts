@@ -33,8 +33,7 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeVoulu: stri
   const types = typesReservables(fiche);
   const commencee = commenceeDe(fiche);
   // A choice that is being sent is shown as it was sent, unless the traveller comes for another room.
-  const { enRoute } = commencee;
-  const attendue = typeVoulu === null || typeVoulu === enRoute?.type?.nom ? enRoute : null;
+  const attendue = commencee.enRoute.find(({ type }) => typeVoulu === null || typeVoulu === type?.nom);
   const type = types.find(({ nom }) => nom === typeVoulu);
   const propose = {
     type: type ?? types[0],
@@ -51,7 +50,7 @@ function dessiner(corps: HTMLElement, fiche: FicheEtablissement, typeVoulu: stri
   if (typeVoulu && !type) element.before(sansLaChambre(fiche, typeVoulu));
   poserPied(element, commencee.aDire);
   Object.assign(commencee, { corps, aDire: "", choix: attendue ?? lire() });
-  montrerEnvoi(corps, attendue !== null);
+  montrerEnvoi(corps, attendue !== undefined);
   element.addEventListener("change", () => {
     const choix = lire();
     Object.assign(commencee, { choix, saisie: { choix, propose } });

@@ -16,8 +16,8 @@ export class Commencee {
   saisie: { choix: Choix; propose: Choix } | null = null;
   /** The request's key, and what was sent without an answer. */
   readonly tentative = nouvelleTentative<ReservationCreee>();
-  /** The choice that is being sent. */
-  enRoute: Choix | null = null;
+  /** The choices that are being sent, the latest first: the traveller may leave the form and send another. */
+  enRoute: readonly Choix[] = [];
   /** Resolves when the last request has its result. The next request waits, since it may depend on this result. */
   envoi = Promise.resolve();
   /** The last choice that the traveller was told isn't booked. */

@@ -30,8 +30,8 @@ function envoyer(commencee: Commencee, choix: Choix): void {
   direRefus(corps, "");
   montrerEnvoi(corps, true);
   // Another form of this hotel has already sent the same choice: wait for its answer.
-  if (enRoute && memeChoix(enRoute, choix)) return;
-  commencee.enRoute = choix;
+  if (enRoute.some((partie) => memeChoix(partie, choix))) return;
+  commencee.enRoute = [choix, ...enRoute];
   const partir = () => envoyerDemande(commencee, choix, (issue) => conclure(commencee, choix, issue));
   commencee.envoi = commencee.envoi.then(partir, partir);
 }

@@ -88,7 +88,7 @@ function noterVue(code: string, reference: string): void {
  */
 export function conclure(commencee: Commencee, envoye: Choix, issue: IssueReservation): Retrait {
   const { fiche, choix, corps, manquee } = commencee;
-  if (commencee.enRoute === envoye) commencee.enRoute = null;
+  commencee.enRoute = commencee.enRoute.filter((partie) => partie !== envoye);
   // null if the traveller has left the form, or if it now shows another choice.
   const zone = corps && choix && memeChoix(choix, envoye) ? vivant(corps) : null;
   montrerEnvoi(zone, false);
