@@ -25,8 +25,6 @@ function trace({ route, dossier, reclamation }: Travail): Trace<true> {
 /** Sends the claim that `travail` holds. `conclure` is called after a success: `tenter` itself shows a failure. */
 export function envoyerReclamation(travail: Travail, conclure: (issue: Reussie<true>) => void): void {
   const { route, reclamation } = travail;
-  // Only now: after a tap on the emptied form, the traveller must still see that the claim before was sent.
-  reclamation.envoyee = false;
   tenter(
     travail,
     reclamation,
