@@ -412,6 +412,31 @@ test("un paiement en route se retrouve, même si un autre envoi a sa réponse av
   expect(reservation.suite.paiements).toHaveLength(1);
 });
 
+test("un paiement retrouvé reste dit, même si le voyageur a interrompu un rafraîchissement en le tapant", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await figerHeure(page);
+  const { montant } = await preparerPaiement({ page, serveur, application });
+  const copie = page.locator("main[aria-hidden]");
+  await page.locator(":focus").blur();
+  await page.clock.runFor(30_000);
+  await copie.waitFor({ state: "attached" });
+  await montant.fill("5000");
+  serveur.perturber(`POST ${ROUTE}/paiements`, { reseau: "coupe", fois: 1 });
+  await declarer(page);
+  await expect(montant).toHaveValue("");
+  // The next refresh must not use what the interrupted one had read, before the payment.
+  await page.clock.runFor(300);
+  await copie.waitFor({ state: "attached" });
+  await expect(async () => {
+    await page.clock.runFor(200);
+    await expect(copie).toHaveCount(0, { timeout: 100 });
+  }).toPass();
+  await expect(page.locator("#app .qs-succes")).toContainText("Paiement déclaré");
+});
+
 test("un refus qui arrive pendant un rafraîchissement se lit, et le bouton revient", async ({
   page,
   serveur,

@@ -200,6 +200,8 @@ function ceder({ type, target }: Event): void {
 
 /** Called when a write ends. The screen will show its result, even a refusal: an older hidden copy would erase it. */
 export function vieApresEcriture(acceptee: boolean): void {
+  // The answers kept for the next refresh are older than this write. Even without an answer, it may have been made.
+  interrompue = null;
   recommencer();
   if (acceptee) vieApresAction();
 }
