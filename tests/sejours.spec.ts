@@ -412,6 +412,28 @@ test("un paiement en route se retrouve, même si un autre envoi a sa réponse av
   expect(reservation.suite.paiements).toHaveLength(1);
 });
 
+test("un paiement validé avant d’être retrouvé se lit aussitôt parmi les autres", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  const { reservation, montant } = await preparerPaiement({ page, serveur, application });
+  let lectures = 0;
+  await page.route("**/reservations/HP01/A1", (requete) =>
+    lectures-- > 0 ? requete.continue() : requete.abort(),
+  );
+  serveur.perturber(`POST ${ROUTE}/paiements`, { reseau: "coupe" });
+  await montant.fill("5000");
+  await declarer(page);
+  await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  for (const declare of reservation.suite.paiements) declare.statut = "VALIDE";
+  // The form is emptied and nothing is waiting any more: only the list says that the hotel has this payment.
+  lectures = 1;
+  await declarer(page);
+  await expect(montant).toHaveValue("");
+  await expect(page.locator("#app .ligne-liste")).toContainText("5 000 FCFA");
+});
+
 test("un paiement retrouvé reste dit, même si le voyageur a interrompu un rafraîchissement en le tapant", async ({
   page,
   serveur,

@@ -1,6 +1,10 @@
 import { outils } from "../../../commun/coque.ts";
 import { animer } from "../../../commun/mouvement.ts";
-import { lireDetail, lirePaiement } from "../../../commun/serveur/detail-reservation.ts";
+import {
+  type DetailReservation,
+  lireDetail,
+  lirePaiement,
+} from "../../../commun/serveur/detail-reservation.ts";
 import { INJOIGNABLE, RIEN_ENVOYE } from "../../../commun/textes.ts";
 import { sansSaut } from "../detail/defilement.ts";
 import { redessiner } from "../detail/dessin.ts";
@@ -19,18 +23,22 @@ function effacerSucces(travail: Travail): void {
 }
 
 /**
- * Shows the success message at once, then reads the booking again. If the message came only afterwards, the
- * traveller might declare the payment twice.
+ * Shows the success message at once, then the booking as it is now: `trouvee`, or else read again. If the message came
+ * only afterwards, the traveller might declare the payment twice.
  */
-async function montrer(travail: Travail, succes: Succes): Promise<void> {
+async function montrer(travail: Travail, succes: Succes, trouvee?: DetailReservation): Promise<void> {
   travail.succes = succes;
   accorder(accorderPaiement, travail);
   accorder(dessinerSucces, travail);
-  const reponse = await outils()
-    .appeler("GET", travail.route)
-    .catch(() => null);
-  if (!reponse?.success) return;
-  const c = lireDetail(reponse.data);
+  const c =
+    trouvee ??
+    (await outils()
+      .appeler("GET", travail.route)
+      .then(
+        ({ success, data }) => success && lireDetail(data),
+        () => null,
+      ));
+  if (!c) return;
   accorder((z) => {
     const place = z.querySelector("#qs-payer")?.getBoundingClientRect();
     sansSaut(z, () => redessiner(z, c));
@@ -135,7 +143,8 @@ export function declarer(zone: HTMLElement): void {
       reussir: (issue) => {
         // Add the payment now, since the reload may fail. If the same amount is declared again, this payment must not
         // be mistaken for the new one.
-        if (issue.etat === "retrouvee") travail.detail = issue.trouvee.detail;
+        const trouve = issue.etat === "retrouvee" ? issue.trouvee : null;
+        if (trouve) travail.detail = trouve.detail;
         else travail.detail?.paiements.unshift(lirePaiement({ montant, statut: "DECLARE" }));
         if (issue.changee && aDeclarer(paiement)) {
           direManque(
@@ -149,7 +158,7 @@ export function declarer(zone: HTMLElement): void {
           paiement.montant = "";
           paiement.reference = "";
         }
-        void montrer(travail, declare(issue.etat === "retrouvee" ? issue.trouvee : { montant, connus }));
+        void montrer(travail, declare(trouve ?? { montant, connus }), trouve?.detail);
       },
     },
     accorderPaiement,
