@@ -478,6 +478,30 @@ test("une liste de séjours quittée avant de s’afficher ne fait pas connaîtr
   expect(serveur.monde.reservations.size).toBe(1);
 });
 
+test("une chambre arrivée pendant que l’on lit l’historique n’est pas encore connue", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/reserver/HTL-01");
+  const repondre = retenir(page, serveur, RESERVER);
+  await page.getByRole("button", CONFIRMER).click();
+  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/sejours"));
+  await page.getByRole("tab", { name: "Historique" }).click();
+  await repondre();
+  const enCours = page.getByRole("tab", { name: "En cours" });
+  const compter = async () => {
+    // Lets the refresh that follows a booking run.
+    await page.clock.runFor(500);
+    return enCours.textContent();
+  };
+  await expect.poll(compter).toContain("1");
+  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/reserver/HTL-01"));
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  expect(serveur.monde.reservations.size).toBe(1);
+});
+
 test("l’application fermée en arrière-plan, où la réponse est venue, ne fait pas deux chambres", async ({
   page,
   serveur,

@@ -1,10 +1,11 @@
 import { outils } from "../../commun/coque.ts";
-import type { ListesReservations } from "../../commun/serveur/reservation.ts";
+import type { ResumeReservation } from "../../commun/serveur/reservation.ts";
 
 /**
- * Remembers that the traveller has seen the current and coming stays: they are then never mistaken for a new booking
- * whose answer was lost. Call it when a screen draws them, not when their list arrives: the traveller may have left.
+ * Remembers that the traveller has seen these stays, once `zone`, which lists them, is on the page: they are then never
+ * mistaken for a new booking whose answer was lost.
  */
-export function noterMontrees({ en_cours }: ListesReservations): void {
-  outils().noterSejoursVus(...en_cours.map(({ reference }) => reference));
+export function noterMontrees(zone: HTMLElement, reservations: readonly ResumeReservation[]): void {
+  const { quandMontre, noterSejoursVus } = outils();
+  quandMontre(zone, () => noterSejoursVus(...reservations.map(({ reference }) => reference)));
 }

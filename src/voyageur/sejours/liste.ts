@@ -145,6 +145,7 @@ function dessiner(zone: HTMLElement): void {
     return element;
   });
   const reservations = listes[onglet];
+  noterMontrees(zone, reservations);
   const cartes = el(
     "div",
     "qs-cartes",
@@ -172,7 +173,6 @@ export function ecranListe(): void {
     attente: chargement(),
     lire: lireReservations,
     dessiner: (montree, listes) => {
-      noterMontrees(listes);
       ETAT.de(montree).listes = listes;
       dessiner(montree);
     },

@@ -141,8 +141,8 @@ export function tableauReservations(): HTMLElement {
     route: RESERVATIONS,
     attente: chargement("Chargement de vos réservations…"),
     lire: lireReservations,
-    dessiner: (_, listes) => {
-      noterMontrees(listes);
+    dessiner: (zone, listes) => {
+      noterMontrees(zone, listes.en_cours);
       montrer(listes);
     },
     indisponible: "Réservations indisponibles pour le moment.",
