@@ -478,6 +478,38 @@ test("une liste de séjours quittée avant de s’afficher ne fait pas connaîtr
   expect(serveur.monde.reservations.size).toBe(1);
 });
 
+test("une chambre vue dans la liste, puis dite non envoyée, n’en fait pas une seconde", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/reserver/HTL-01");
+  let couper = () => {};
+  const coupure = new Promise<void>((faite) => {
+    couper = faite;
+  });
+  await page.route(
+    "**/clients/moi/reservations",
+    async (requete) => {
+      await requete.fetch();
+      await coupure;
+      await requete.abort();
+    },
+    { times: 1 },
+  );
+  await page.getByRole("button", CONFIRMER).click();
+  await expect.poll(() => serveur.monde.reservations.size).toBe(1);
+  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/sejours"));
+  await expect(page.locator("#qs-reservations .qs-carte")).toHaveCount(1);
+  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/reserver/HTL-01"));
+  serveur.perturber(SEJOURS, { reseau: "coupe" });
+  couper();
+  await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  expect(serveur.monde.reservations.size).toBe(1);
+});
+
 test("une chambre arrivée pendant que l’on lit l’historique n’est pas encore connue", async ({
   page,
   serveur,

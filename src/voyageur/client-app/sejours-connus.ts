@@ -20,11 +20,15 @@ export const sejoursVus = (): readonly string[] => notes ?? textes(lireObjet(CLE
  */
 export const sejoursConnus = (): string[] => [...sejoursVus(), ...Object.keys(lireObjet(CLE_SUIVI))];
 
+/** Makes these stays count as seen, and no other. */
+export function fixerSejoursVus(references: readonly string[]): void {
+  notes = references.slice(-GARDES);
+  ecrire(CLE, JSON.stringify({ references: notes }));
+}
+
 /** Remembers that the traveller has seen these stays: see `Outils`. */
 export function noterSejoursVus(...references: readonly string[]): void {
   const vus = sejoursVus();
   const neufs = references.filter((reference) => reference && !vus.includes(reference));
-  if (neufs.length === 0) return;
-  notes = [...vus, ...neufs].slice(-GARDES);
-  ecrire(CLE, JSON.stringify({ references: notes }));
+  if (neufs.length > 0) fixerSejoursVus([...vus, ...neufs]);
 }

@@ -3,7 +3,7 @@ import { lireReservations, RESERVATIONS } from "../../../commun/serveur/reservat
 import { lireReservationCreee, type ReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
 import { changerCle, type Trace } from "../../../commun/tentative.ts";
 import { envoyerUneFois, type Refusee, type Retrait } from "../../../commun/une-fois.ts";
-import { sejoursConnus, sejoursVus } from "../sejours-connus.ts";
+import { fixerSejoursVus, sejoursConnus, sejoursVus } from "../sejours-connus.ts";
 import { type Choix, demandeDe, memeChoix } from "./choix.ts";
 import type { Commencee } from "./commencee.ts";
 import { garderDemande, lireGardee, oublierDemande } from "./gardee.ts";
@@ -80,7 +80,10 @@ export function envoyerDemande(
     trace: trace(code, choix, sejoursConnus()),
     conclure: (issue) => {
       if (issue.etat === "refusee") {
-        if (!tentative.perdue) oublierDemande(code);
+        // The traveller is now told that nothing was sent, though they may have seen the stay in their list meanwhile.
+        // If this stay still counted as seen, "Confirmer la réservation" would book a second room.
+        if (tentative.perdue) fixerSejoursVus(vus);
+        else oublierDemande(code);
         return conclure(issue);
       }
       const reservation = issue.etat === "acceptee" ? lireReservationCreee(issue.data) : issue.trouvee;
