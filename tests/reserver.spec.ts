@@ -551,6 +551,24 @@ test("l’application fermée en arrière-plan, où la réponse est venue, ne fa
   expect(serveur.monde.reservations.size).toBe(1);
 });
 
+test("une liste de séjours venue en arrière-plan ne fait pas connaître la chambre", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await application.entrer("#/reserver/HTL-01");
+  await reserverSansReponse(page, serveur.monde.reservations);
+  await page.evaluate(() => Object.defineProperty(document, "visibilityState", { value: "hidden" }));
+  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/sejours"));
+  await expect(page.locator("#qs-reservations .qs-carte")).toHaveCount(1);
+  // The application opens again on its home page, not on the list.
+  await page.evaluate(() => history.replaceState(null, "", "#/accueil"));
+  await rouvrir(page, "#/reserver/HTL-01");
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  expect(serveur.monde.reservations.size).toBe(1);
+});
+
 test("une demande rejetée pendant que l’application est fermée ne passe pas pour la nouvelle", async ({
   page,
   serveur,

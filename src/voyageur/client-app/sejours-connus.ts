@@ -26,9 +26,16 @@ export function fixerSejoursVus(references: readonly string[]): void {
   ecrire(CLE, JSON.stringify({ references: notes }));
 }
 
-/** Remembers that the traveller has seen these stays: see `Outils`. */
-export function noterSejoursVus(...references: readonly string[]): void {
-  const vus = sejoursVus();
-  const neufs = references.filter((reference) => reference && !vus.includes(reference));
-  if (neufs.length > 0) fixerSejoursVus([...vus, ...neufs]);
+/** Runs `action` once the application is visible: Android may close it before the traveller looks. */
+export function quandVisible(action: () => void): void {
+  if (document.visibilityState === "visible") action();
+  else document.addEventListener("visibilitychange", () => quandVisible(action), { once: true });
 }
+
+/** Remembers that the traveller has seen these stays: see `Outils`. */
+export const noterSejoursVus = (...references: readonly string[]): void =>
+  quandVisible(() => {
+    const vus = sejoursVus();
+    const neufs = references.filter((reference) => reference && !vus.includes(reference));
+    if (neufs.length > 0) fixerSejoursVus([...vus, ...neufs]);
+  });

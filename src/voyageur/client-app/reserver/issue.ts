@@ -6,7 +6,7 @@ import type { ReservationCreee } from "../../../commun/serveur/reservation-creee
 import type { Refusee, Retrait } from "../../../commun/une-fois.ts";
 import { vivant } from "../../../commun/vivant.ts";
 import { annoncerManque } from "../manque.ts";
-import { noterSejoursVus } from "../sejours-connus.ts";
+import { noterSejoursVus, quandVisible } from "../sejours-connus.ts";
 import { type Choix, memeChoix } from "./choix.ts";
 import type { Commencee } from "./commencee.ts";
 import type { IssueReservation } from "./envoi.ts";
@@ -70,17 +70,12 @@ function direPresente(
   commencee.presente = message;
 }
 
-/**
- * Remembers that the traveller has seen a stay. Waits until the application is visible: Android may close it before
- * they look.
- */
-function noterVue(code: string, reference: string): void {
-  const visible = document.visibilityState === "visible";
-  if (!visible)
-    return document.addEventListener("visibilitychange", () => noterVue(code, reference), { once: true });
-  oublierDemande(code);
-  noterSejoursVus(reference);
-}
+/** Remembers that the traveller has seen a stay, and forgets the request that made it. */
+const noterVue = (code: string, reference: string): void =>
+  quandVisible(() => {
+    oublierDemande(code);
+    noterSejoursVus(reference);
+  });
 
 /**
  * Shows the result of sending `envoye`: on its form, or in a window if the traveller has left it. Called again when a
