@@ -11,6 +11,9 @@ const GARDES = 100;
  */
 let notes: readonly string[] | null = null;
 
+/** References noted since the page loaded, even if `fixerSejoursVus` has left them out since. */
+const rencontres: string[] = [];
+
 /** References of the stays that the traveller has already seen on this phone. */
 export const sejoursVus = (): readonly string[] => notes ?? textes(lireObjet(CLE).references);
 
@@ -18,7 +21,11 @@ export const sejoursVus = (): readonly string[] => notes ?? textes(lireObjet(CLE
  * References of all the stays that the phone knows of, even those that only the follow-up has met (`CLE_SUIVI`). They
  * are older than a booking request that leaves now.
  */
-export const sejoursConnus = (): string[] => [...sejoursVus(), ...Object.keys(lireObjet(CLE_SUIVI))];
+export const sejoursConnus = (): string[] => [
+  ...rencontres,
+  ...sejoursVus(),
+  ...Object.keys(lireObjet(CLE_SUIVI)),
+];
 
 /** Makes these stays count as seen, and no other. */
 export function fixerSejoursVus(references: readonly string[]): void {
@@ -37,5 +44,7 @@ export const noterSejoursVus = (...references: readonly string[]): void =>
   quandVisible(() => {
     const vus = sejoursVus();
     const neufs = references.filter((reference) => reference && !vus.includes(reference));
-    if (neufs.length > 0) fixerSejoursVus([...vus, ...neufs]);
+    if (neufs.length === 0) return;
+    rencontres.push(...neufs);
+    fixerSejoursVus([...vus, ...neufs]);
   });
