@@ -303,6 +303,24 @@ async function reserverSansReponse(
   await expect.poll(() => reservations.size).toBe(avant + 1);
 }
 
+/** Lets the next booking request through, then holds its answer. The function returned loses this answer. */
+async function perdreReponse(page: Page): Promise<() => void> {
+  let couper = () => {};
+  const coupure = new Promise<void>((faite) => {
+    couper = faite;
+  });
+  await page.route(
+    "**/clients/moi/reservations",
+    async (requete) => {
+      await requete.fetch();
+      await coupure;
+      await requete.abort();
+    },
+    { times: 1 },
+  );
+  return couper;
+}
+
 /** Closes the application and opens it again. Its timers run only with `page.clock.runFor`. */
 async function rouvrir(page: Page, adresse: string): Promise<void> {
   await page.reload();
@@ -405,19 +423,7 @@ for (const cas of ["rouverte", "restée ouverte"]) {
     await page.clock.runFor(3_000);
     const adresse = "#/reserver/HTL-01?type=Chambre%20simple";
     await page.evaluate((voulue) => window.QUORVEL_APP_CLIENT?.outils.aller(voulue), adresse);
-    let couper = () => {};
-    const coupure = new Promise<void>((faite) => {
-      couper = faite;
-    });
-    await page.route(
-      "**/clients/moi/reservations",
-      async (requete) => {
-        await requete.fetch();
-        await coupure;
-        await requete.abort();
-      },
-      { times: 1 },
-    );
+    const couper = await perdreReponse(page);
     await page.getByRole("button", CONFIRMER).click();
     await expect.poll(() => serveur.monde.reservations.size).toBe(2);
     const bulle = page.locator(".qs-bulle", { hasText: "Réservation enregistrée" });
@@ -484,19 +490,7 @@ test("une chambre vue dans la liste, puis dite non envoyée, n’en fait pas une
   application,
 }) => {
   await application.entrer("#/reserver/HTL-01");
-  let couper = () => {};
-  const coupure = new Promise<void>((faite) => {
-    couper = faite;
-  });
-  await page.route(
-    "**/clients/moi/reservations",
-    async (requete) => {
-      await requete.fetch();
-      await coupure;
-      await requete.abort();
-    },
-    { times: 1 },
-  );
+  const couper = await perdreReponse(page);
   await page.getByRole("button", CONFIRMER).click();
   await expect.poll(() => serveur.monde.reservations.size).toBe(1);
   await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/sejours"));
