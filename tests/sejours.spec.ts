@@ -1,5 +1,13 @@
 import type { Page } from "@playwright/test";
-import { expect, figerHeure, type Outils, retenir, test, toucherDeuxFois } from "./outils/application.ts";
+import {
+  expect,
+  figerHeure,
+  type Outils,
+  retarder,
+  retenir,
+  test,
+  toucherDeuxFois,
+} from "./outils/application.ts";
 import { ouvrirA1, paiement, semerA1 } from "./outils/sejours.ts";
 
 const A1 = "#/sejour/HP01/A1";
@@ -432,6 +440,20 @@ test("un paiement validé avant d’être retrouvé se lit aussitôt parmi les a
   await declarer(page);
   await expect(montant).toHaveValue("");
   await expect(page.locator("#app .ligne-liste")).toContainText("5 000 FCFA");
+});
+
+test("un paiement validé pendant qu’on le retrouve se lit validé", async ({ page, serveur, application }) => {
+  const { reservation, montant } = await preparerPaiement({ page, serveur, application });
+  const lectures = () => serveur.journal.filter(({ route }) => route.endsWith("/HP01/A1")).length;
+  const avant = lectures();
+  const livrer = await retarder(page, "reservations/HP01/A1");
+  serveur.perturber(`POST ${ROUTE}/paiements`, { reseau: "coupe" });
+  await montant.fill("5000");
+  await declarer(page);
+  await expect.poll(lectures).toBeGreaterThan(avant);
+  for (const declare of reservation.suite.paiements) declare.statut = "VALIDE";
+  livrer();
+  await expect(page.locator("#app .ligne-liste")).toContainText("Validé");
 });
 
 test("un paiement retrouvé reste dit, même si le voyageur a interrompu un rafraîchissement en le tapant", async ({

@@ -22,29 +22,29 @@ function effacerSucces(travail: Travail): void {
   accorder(dessinerSucces, travail);
 }
 
-/**
- * Shows the success message at once, then the booking as it is now: `trouvee`, or else read again. If the message came
- * only afterwards, the traveller might declare the payment twice.
- */
-async function montrer(travail: Travail, succes: Succes, trouvee?: DetailReservation): Promise<void> {
-  travail.succes = succes;
-  accorder(accorderPaiement, travail);
-  accorder(dessinerSucces, travail);
-  const c =
-    trouvee ??
-    (await outils()
-      .appeler("GET", travail.route)
-      .then(
-        ({ success, data }) => success && lireDetail(data),
-        () => null,
-      ));
-  if (!c) return;
+function dessiner(travail: Travail, c: DetailReservation): void {
   accorder((z) => {
     const place = z.querySelector("#qs-payer")?.getBoundingClientRect();
     sansSaut(z, () => redessiner(z, c));
     // The payment block has disappeared: scroll up to the booking's new state.
     if (!payable(c) && place && place.top < innerHeight && place.bottom > 0) scrollTo(0, 0);
   }, travail);
+}
+
+/**
+ * Shows the success message at once, then reads the booking again. If the message came only afterwards, the traveller
+ * might declare the payment twice. `trouvee`: the booking in which a lost payment was found. It is drawn first, since
+ * the reading may fail, but the hotel may have changed it since.
+ */
+async function montrer(travail: Travail, succes: Succes, trouvee?: DetailReservation): Promise<void> {
+  travail.succes = succes;
+  accorder(accorderPaiement, travail);
+  accorder(dessinerSucces, travail);
+  if (trouvee) dessiner(travail, trouvee);
+  const reponse = await outils()
+    .appeler("GET", travail.route)
+    .catch(() => null);
+  if (reponse?.success) dessiner(travail, lireDetail(reponse.data));
 }
 
 export function enregistrerNumero(zone: HTMLElement): void {
