@@ -27,8 +27,8 @@ const ouverte = ({ mode, demande }: AnnulationReservation): boolean =>
   mode !== "" && (!suivie(demande) || demande.statut === "REFUSEE");
 
 /**
- * Opens the window in which the booking can be cancelled now, if there is one. If its last request has failed, the
- * window says why. It may be another window than before: a payment or the start of the stay changes what is possible.
+ * Opens the window in which the booking can be cancelled now, if there is one. A payment or the start of the stay
+ * changes which window this is. If the window's last request has failed, the window says why.
  */
 export function ouvrirFeuille(z: HTMLElement): void {
   const travail = travailDe(z);
