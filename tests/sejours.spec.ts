@@ -798,6 +798,14 @@ test("une réclamation acceptée se dit envoyée même si la suite ne répond pl
   await envoyer.click();
   await expect(page.locator(ERREUR)).toHaveText("Indiquez un objet et une description.");
   await expect(page.getByText("Réclamation envoyée.")).toBeVisible();
+  // On the next visit, this message is gone: the tab must not say meanwhile that there is no claim.
+  const livrer = retenir(page, serveur, `GET ${ROUTE}/complet`);
+  await page.getByRole("link", { name: "Séjours" }).click();
+  await page.locator("#app .qs-carte").click();
+  const detail = page.locator("#app #qs-complet");
+  await expect(detail).toContainText("Chargement…");
+  await livrer();
+  await expect(detail).toContainText("Pas d’eau chaude.");
 });
 
 test("le détail d’un séjour qui ne vient pas se redemande, d’un geste ou de lui-même", async ({

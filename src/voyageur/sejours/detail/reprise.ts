@@ -56,7 +56,11 @@ export function reprendreTravail(z: HTMLElement): void {
   if (travail.aRevoir) return menerAuManque(z);
   const { detail, paiement, reclamation } = travail;
   if (travail.succes?.dit) travail.succes = null;
-  if (reclamation.dite) reclamation.envoyee = false;
+  if (reclamation.dite) {
+    reclamation.envoyee = false;
+    // The tabs may lack the claim, if reading them again has failed: they would say that there is none.
+    travail.dossier = null;
+  }
   travail.rouvrir = null;
   // Show the recorded number again, not the one typed since: the traveller pays with the recorded number.
   const { enRoute, perdue } = paiement.enregistrement;
