@@ -484,25 +484,37 @@ test("une liste de séjours quittée avant de s’afficher ne fait pas connaîtr
   expect(serveur.monde.reservations.size).toBe(1);
 });
 
-test("une chambre vue dans la liste, puis dite non envoyée, n’en fait pas une seconde", async ({
-  page,
-  serveur,
-  application,
-}) => {
-  await application.entrer("#/reserver/HTL-01");
-  const couper = await perdreReponse(page);
-  await page.getByRole("button", CONFIRMER).click();
-  await expect.poll(() => serveur.monde.reservations.size).toBe(1);
-  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/sejours"));
-  await expect(page.locator("#qs-reservations .qs-carte")).toHaveCount(1);
-  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/reserver/HTL-01"));
-  serveur.perturber(SEJOURS, { reseau: "coupe" });
-  couper();
-  await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
-  await page.getByRole("button", CONFIRMER).click();
-  await expect(page.getByText("Demande envoyée")).toBeVisible();
-  expect(serveur.monde.reservations.size).toBe(1);
-});
+for (const [lieu, vue] of [
+  ["à l’écran", "visible"],
+  ["en arrière-plan", "hidden"],
+] as const) {
+  test(`une chambre listée ${lieu}, puis dite non envoyée, n’en fait pas une seconde`, async ({
+    page,
+    serveur,
+    application,
+  }) => {
+    const mettre = (etat: string) =>
+      page.evaluate((value) => {
+        Object.defineProperty(document, "visibilityState", { value, configurable: true });
+        document.dispatchEvent(new Event("visibilitychange"));
+      }, etat);
+    await application.entrer("#/reserver/HTL-01");
+    const couper = await perdreReponse(page);
+    await page.getByRole("button", CONFIRMER).click();
+    await expect.poll(() => serveur.monde.reservations.size).toBe(1);
+    await mettre(vue);
+    await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/sejours"));
+    await expect(page.locator("#qs-reservations .qs-carte")).toHaveCount(1);
+    await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/reserver/HTL-01"));
+    serveur.perturber(SEJOURS, { reseau: "coupe" });
+    couper();
+    await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
+    await mettre("visible");
+    await page.getByRole("button", CONFIRMER).click();
+    await expect(page.getByText("Demande envoyée")).toBeVisible();
+    expect(serveur.monde.reservations.size).toBe(1);
+  });
+}
 
 test("une chambre arrivée pendant que l’on lit l’historique n’est pas encore connue", async ({
   page,
