@@ -276,6 +276,32 @@ test("un paiement dit perdu se retrouve dès que l’écran le montre", async ({
   await expect(page.locator(ERREUR)).toHaveCount(0);
 });
 
+test("un paiement retrouvé quand le doigt va sur le bouton ne se déclare pas deux fois", async ({
+  page,
+  serveur,
+  application,
+}) => {
+  await figerHeure(page);
+  const { reservation, montant } = await preparerPaiement({ page, serveur, application });
+  serveur.perturber(`POST ${ROUTE}/paiements`, { reseau: "coupe", fois: 1 });
+  serveur.perturber(`GET ${ROUTE}`, { reseau: "coupe" });
+  await montant.fill("5000");
+  await declarer(page);
+  await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  await page.locator("#app").getByPlaceholder("Référence de la transaction").fill("TX1");
+  serveur.perturber(`GET ${ROUTE}`, {});
+  await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.appeler("GET", "clients/moi/codes"));
+  const doublon = page.locator(ERREUR).getByText("Votre premier paiement est déjà déclaré");
+  await expect(doublon).toBeVisible();
+  await declarer(page);
+  expect(await doublon.isVisible()).toBe(true);
+  // Once the warning has been read, a tap declares a second payment.
+  await page.clock.runFor(1000);
+  expect(reservation.suite.paiements).toHaveLength(1);
+  await declarer(page);
+  await expect.poll(() => reservation.suite.paiements.length).toBe(2);
+});
+
 test("un envoi jamais parti ne se dit plus une fois sa saisie effacée", async ({
   page,
   serveur,

@@ -1,4 +1,5 @@
 import { adresseSejour } from "../../../commun/adresse.ts";
+import { retenirAppuis } from "../../../commun/appui.ts";
 import { outils } from "../../../commun/coque.ts";
 import { nonParti } from "../../../commun/textes.ts";
 import type { Requete, Retrait, Reussie } from "../../../commun/une-fois.ts";
@@ -44,7 +45,11 @@ export function direManque(
   sorte: "erreur" | "doublon" = "erreur",
 ): Retrait {
   envoi[sorte] = raison;
-  if (accorder(dessiner, travail)) return;
+  if (accorder(dessiner, travail)) {
+    // `doublon` may appear just as a finger reaches the button: this tap would send a second payment.
+    if (sorte === "doublon") accorder(retenirAppuis);
+    return;
+  }
   travail.aRevoir = true;
   return annoncer(travail, envoi.titreEchec, raison);
 }
