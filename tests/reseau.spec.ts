@@ -1,4 +1,4 @@
-import { expect, figerHeure, test } from "./outils/application.ts";
+import { changerVisibilite, expect, figerHeure, test } from "./outils/application.ts";
 import { semerA1 } from "./outils/sejours.ts";
 
 const ROUTE = "clients/moi/reservations/{code}/{reference}";
@@ -84,13 +84,9 @@ test("l’accueil redemande de moins en moins à un serveur qui refuse, et rien 
   expect(await attendre(40)).toBeGreaterThan(1);
   expect(await attendre(120)).toBeLessThan(4);
   await expect(page.locator(".qc-accueil-info")).toHaveCount(0);
-  const voir = (etat: string) =>
-    page.evaluate((valeur) => {
-      Object.defineProperty(document, "visibilityState", { value: valeur, configurable: true });
-    }, etat);
-  await voir("hidden");
+  await changerVisibilite(page, "hidden");
   expect(await attendre(120)).toBe(0);
-  await voir("visible");
+  await changerVisibilite(page, "visible");
   for (const route of routes) serveur.perturber(`GET ${route}`, {});
   await attendre(65);
   await expect(page.locator("#app section section").first()).toBeVisible();

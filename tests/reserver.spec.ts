@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { rejeter } from "../serveur/bureau.ts";
 import type { Serveur } from "../serveur/index.ts";
-import { expect, figerHeure, retenir, seConnecter, test } from "./outils/application.ts";
+import { changerVisibilite, expect, figerHeure, retenir, seConnecter, test } from "./outils/application.ts";
 
 const RESERVER = "POST clients/moi/reservations";
 const SEJOURS = "GET clients/moi/reservations";
@@ -493,23 +493,18 @@ for (const [lieu, vue] of [
     serveur,
     application,
   }) => {
-    const mettre = (etat: string) =>
-      page.evaluate((value) => {
-        Object.defineProperty(document, "visibilityState", { value, configurable: true });
-        document.dispatchEvent(new Event("visibilitychange"));
-      }, etat);
     await application.entrer("#/reserver/HTL-01");
     const couper = await perdreReponse(page);
     await page.getByRole("button", CONFIRMER).click();
     await expect.poll(() => serveur.monde.reservations.size).toBe(1);
-    await mettre(vue);
+    await changerVisibilite(page, vue);
     await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/sejours"));
     await expect(page.locator("#qs-reservations .qs-carte")).toHaveCount(1);
     await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/reserver/HTL-01"));
     serveur.perturber(SEJOURS, { reseau: "coupe" });
     couper();
     await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
-    await mettre("visible");
+    await changerVisibilite(page, "visible");
     await page.getByRole("button", CONFIRMER).click();
     await expect(page.getByText("Demande envoyée")).toBeVisible();
     expect(serveur.monde.reservations.size).toBe(1);
@@ -548,7 +543,7 @@ test("l’application fermée en arrière-plan, où la réponse est venue, ne fa
   await application.entrer("#/reserver/HTL-01");
   const repondre = retenir(page, serveur, RESERVER);
   await page.getByRole("button", CONFIRMER).click();
-  await page.evaluate(() => Object.defineProperty(document, "visibilityState", { value: "hidden" }));
+  await changerVisibilite(page, "hidden");
   await repondre();
   await expect(page.getByText("Demande envoyée")).toBeVisible();
   await rouvrir(page, "#/reserver/HTL-01");
@@ -564,7 +559,7 @@ test("une liste de séjours venue en arrière-plan ne fait pas connaître la cha
 }) => {
   await application.entrer("#/reserver/HTL-01");
   await reserverSansReponse(page, serveur.monde.reservations);
-  await page.evaluate(() => Object.defineProperty(document, "visibilityState", { value: "hidden" }));
+  await changerVisibilite(page, "hidden");
   await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/sejours"));
   await expect(page.locator("#qs-reservations .qs-carte")).toHaveCount(1);
   // The application opens again on its home page, not on the list.

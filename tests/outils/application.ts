@@ -141,6 +141,13 @@ export async function figerHeure(page: Page, heure: string | number = "2026-12-0
   await page.clock.pauseAt(instant);
 }
 
+/** Puts the application in the background ("hidden"), or back on the screen ("visible"). */
+export const changerVisibilite = (page: Page, etat: DocumentVisibilityState): Promise<void> =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, "visibilityState", { value, configurable: true });
+    document.dispatchEvent(new Event("visibilitychange"));
+  }, etat);
+
 /**
  * Holds the next request of a route before the server acts on it. `route` is named as for `perturber`. The function
  * returned lets the request through, and waits until the page has the answer.
