@@ -82,7 +82,7 @@ export function envoyerDemande(
       if (issue.etat === "refusee") {
         // The traveller is now told that nothing was sent, though they may have seen the stay in their list meanwhile.
         // If this stay still counted as seen, "Confirmer la réservation" would book a second room. `quandVisible`: a stay
-        // listed in the background counts as seen only on the return, and must be left out after that.
+        // listed in the background will count as seen only once the traveller is back, so leave it out after that.
         if (tentative.perdue) quandVisible(() => fixerSejoursVus(vus));
         else oublierDemande(code);
         return conclure(issue);

@@ -58,7 +58,7 @@ export function reprendreTravail(z: HTMLElement): void {
   if (travail.succes?.dit) travail.succes = null;
   if (reclamation.dite) {
     reclamation.envoyee = false;
-    // The tabs may lack the claim, if reading them again has failed: they would say that there is none.
+    // `dossier` may be older than the claim, if the network failed just after: the tab would say that there is none.
     travail.dossier = null;
   }
   travail.rouvrir = null;
