@@ -817,6 +817,7 @@ test("une réclamation acceptée se dit envoyée même si la suite ne répond pl
   await envoyer.click();
   await expect(page.getByText("Réclamation envoyée.")).toBeVisible();
   await expect(objet).toHaveValue("");
+  await expect(page.getByText("Aucune réclamation pour ce séjour.")).toHaveCount(0);
   expect(reservation.suite.reclamations).toHaveLength(1);
   await application.rafraichir();
   await expect(page.getByText("Réclamation envoyée.")).toBeVisible();

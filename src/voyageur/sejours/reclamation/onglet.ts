@@ -90,10 +90,11 @@ function formulaire(z: HTMLElement, saisie: SaisieReclamation): HTMLElement {
 
 export function ongletReclamation(dossier: DossierReservation, z: HTMLElement): HTMLElement[] {
   const { reclamations, reclamation_possible } = dossier;
+  const saisie = travailDe(z).reclamation;
+  // `reclamations` lacks a claim that has just been sent, until the tabs are read again.
+  const aucune = reclamations.length === 0 && !saisie.envoyee;
   return [
-    ...(reclamations.length > 0
-      ? reclamations.map(carte)
-      : [el("p", "qc-vide", "Aucune réclamation pour ce séjour.")]),
-    ...(reclamation_possible ? [formulaire(z, travailDe(z).reclamation)] : []),
+    ...(aucune ? [el("p", "qc-vide", "Aucune réclamation pour ce séjour.")] : reclamations.map(carte)),
+    ...(reclamation_possible ? [formulaire(z, saisie)] : []),
   ];
 }
