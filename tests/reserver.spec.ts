@@ -29,6 +29,12 @@ async function chercher(page: Page, criteres: object): Promise<void> {
   );
 }
 
+/** Sends the form, and waits until it says that the room is booked. */
+async function reserver(page: Page): Promise<void> {
+  await page.getByRole("button", CONFIRMER).click();
+  await expect(page.getByText("Demande envoyée")).toBeVisible();
+}
+
 const cles = (serveur: Serveur) =>
   serveur.journal
     .filter(({ methode, route }) => `${methode} ${route}` === RESERVER)
@@ -260,8 +266,7 @@ test("un choix changé après une réponse perdue ne fait pas une seconde chambr
   // A window that opens by itself lets taps through to the page for 600 ms.
   await page.clock.runFor(600);
   await fenetre.getByRole("button", { name: "Fermer" }).click();
-  await page.getByRole("button", CONFIRMER).click();
-  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  await reserver(page);
   expect(serveur.monde.reservations.size).toBe(2);
 });
 
@@ -271,8 +276,7 @@ test("une seconde chambre jamais demandée n’est pas prise pour la première",
   application,
 }) => {
   await application.entrer("#/reserver/HTL-01");
-  await page.getByRole("button", CONFIRMER).click();
-  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  await reserver(page);
   await page.getByRole("link", { name: "Suivre ma réservation" }).click();
   await expect(page.getByRole("heading", { name: "Hôtel du Port" })).toBeVisible();
 
@@ -343,8 +347,7 @@ for (const cas of ["l’application rouverte entre-temps", "la mémoire du tél�
         };
       });
     }
-    await page.getByRole("button", CONFIRMER).click();
-    await expect(page.getByText("Demande envoyée")).toBeVisible();
+    await reserver(page);
     if (pleine) {
       await page.getByRole("link", { name: "Accueil" }).last().click();
       await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/reserver/HTL-01"));
@@ -379,8 +382,7 @@ for (const cle of ["intacte", "abîmée"]) {
       });
     }
     await rouvrir(page, "#/reserver/HTL-01?type=SUITE%20JUNIOR");
-    await page.getByRole("button", CONFIRMER).click();
-    await expect(page.getByText("Demande envoyée")).toBeVisible();
+    await reserver(page);
     expect(serveur.monde.reservations.size).toBe(1);
   });
 }
@@ -402,8 +404,7 @@ test("l’application fermée pendant l’envoi ne fait pas deux chambres, sauf 
       await expect(page.locator("#qs-reservations > *")).toHaveCount(reservations.size);
     }
     await rouvrir(page, "#/reserver/HTL-01");
-    await page.getByRole("button", CONFIRMER).click();
-    await expect(page.getByText("Demande envoyée")).toBeVisible();
+    await reserver(page);
     expect(reservations.size).toBe(chambres);
     await expect(page.locator(".qr-reference")).toHaveText(Array.from(reservations.keys()).at(-1) ?? "");
     await rouvrir(page, "#/reserver/HTL-01");
@@ -417,8 +418,7 @@ for (const cas of ["rouverte", "restée ouverte"]) {
     application,
   }) => {
     await application.entrer("#/reserver/HTL-01");
-    await page.getByRole("button", CONFIRMER).click();
-    await expect(page.getByText("Demande envoyée")).toBeVisible();
+    await reserver(page);
     // The follow-up of stays learns this first room: the next one is news.
     await page.clock.runFor(3_000);
     const adresse = "#/reserver/HTL-01?type=Chambre%20simple";
@@ -460,8 +460,7 @@ test("une réservation lue dans « Mon espace » est connue : la même demande f
   await page.getByRole("button", { name: "Mes prochaines réservations" }).click();
   await expect(page.locator("#dialogue")).toContainText(Array.from(reservations.keys())[0] ?? "aucune");
   await rouvrir(page, "#/reserver/HTL-01");
-  await page.getByRole("button", CONFIRMER).click();
-  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  await reserver(page);
   expect(reservations.size).toBe(2);
 });
 
@@ -479,8 +478,7 @@ test("une liste de séjours quittée avant de s’afficher ne fait pas connaîtr
   await demandee;
   await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/reserver/HTL-01"));
   await livrer();
-  await page.getByRole("button", CONFIRMER).click();
-  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  await reserver(page);
   expect(serveur.monde.reservations.size).toBe(1);
 });
 
@@ -505,8 +503,7 @@ for (const [lieu, vue] of [
     couper();
     await expect(page.getByRole("alert")).toHaveText(INJOIGNABLE);
     await changerVisibilite(page, "visible");
-    await page.getByRole("button", CONFIRMER).click();
-    await expect(page.getByText("Demande envoyée")).toBeVisible();
+    await reserver(page);
     expect(serveur.monde.reservations.size).toBe(1);
   });
 }
@@ -530,8 +527,7 @@ test("une chambre arrivée pendant que l’on lit l’historique n’est pas enc
   };
   await expect.poll(compter).toContain("1");
   await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.aller("#/reserver/HTL-01"));
-  await page.getByRole("button", CONFIRMER).click();
-  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  await reserver(page);
   expect(serveur.monde.reservations.size).toBe(1);
 });
 
@@ -547,8 +543,7 @@ test("l’application fermée en arrière-plan, où la réponse est venue, ne fa
   await repondre();
   await expect(page.getByText("Demande envoyée")).toBeVisible();
   await rouvrir(page, "#/reserver/HTL-01");
-  await page.getByRole("button", CONFIRMER).click();
-  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  await reserver(page);
   expect(serveur.monde.reservations.size).toBe(1);
 });
 
@@ -565,8 +560,7 @@ test("une liste de séjours venue en arrière-plan ne fait pas connaître la cha
   // The application opens again on its home page, not on the list.
   await page.evaluate(() => history.replaceState(null, "", "#/accueil"));
   await rouvrir(page, "#/reserver/HTL-01");
-  await page.getByRole("button", CONFIRMER).click();
-  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  await reserver(page);
   expect(serveur.monde.reservations.size).toBe(1);
 });
 
@@ -584,8 +578,7 @@ test("une demande rejetée pendant que l’application est fermée ne passe pas 
   const liste = page.waitForResponse(/clients\/moi\/reservations$/);
   await page.clock.runFor(3000);
   await liste;
-  await page.getByRole("button", CONFIRMER).click();
-  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  await reserver(page);
   await expect(page.locator(".qr-reference")).toHaveText(Array.from(reservations.keys())[1] ?? "aucune");
 });
 
@@ -702,8 +695,7 @@ test("une demande quittée pendant l’envoi ne dessine rien, et refaite n’est
   await expect(page.getByText("Demande envoyée")).toHaveCount(0);
 
   await page.goBack();
-  await page.getByRole("button", CONFIRMER).click();
-  await expect(page.getByText("Demande envoyée")).toBeVisible();
+  await reserver(page);
   expect(serveur.monde.reservations.size).toBe(1);
 });
 

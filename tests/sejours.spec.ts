@@ -1,4 +1,4 @@
-import type { Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import {
   expect,
   figerHeure,
@@ -24,6 +24,13 @@ async function preparerPaiement({ page, serveur, application }: Outils) {
 
 const declarer = (page: Page) =>
   page.getByRole("button", { name: "J’ai payé, déclarer ce paiement" }).click();
+
+/** Declares a payment on a bad network, and waits until the page says that nothing was sent. */
+async function declarerEnVain(page: Page, montant: Locator): Promise<void> {
+  await montant.fill("5000");
+  await declarer(page);
+  await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+}
 
 test("la liste montre où en est le paiement, et « Payer » mène droit au bloc", async ({
   page,
@@ -126,9 +133,7 @@ test("un paiement déclaré ne se déclare pas deux fois", async ({ page, serveu
       .map(({ entetes }) => entetes["idempotency-key"]);
   serveur.perturber(`POST ${ROUTE}/paiements`, { reseau: "coupe", fois: 2 });
   serveur.perturber(`GET ${ROUTE}`, { reseau: "coupe" });
-  await montant.fill("5000");
-  await declarer(page);
-  await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  await declarerEnVain(page, montant);
   await application.rafraichir();
   await declarer(page);
   await expect.poll(() => cles().length).toBe(2);
@@ -261,9 +266,7 @@ test("un paiement dit perdu se retrouve dès que l’écran le montre", async ({
   const { montant } = await preparerPaiement({ page, serveur, application });
   serveur.perturber(`POST ${ROUTE}/paiements`, { reseau: "coupe" });
   serveur.perturber(`GET ${ROUTE}`, { reseau: "coupe" });
-  await montant.fill("5000");
-  await declarer(page);
-  await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  await declarerEnVain(page, montant);
   // After many answers of other routes, the payment itself is hardly looked for any more.
   await page.evaluate(async () => {
     const outils = window.QUORVEL_APP_CLIENT?.outils;
@@ -285,9 +288,7 @@ test("un paiement retrouvé quand le doigt va sur le bouton ne se déclare pas d
   const { reservation, montant } = await preparerPaiement({ page, serveur, application });
   serveur.perturber(`POST ${ROUTE}/paiements`, { reseau: "coupe", fois: 1 });
   serveur.perturber(`GET ${ROUTE}`, { reseau: "coupe" });
-  await montant.fill("5000");
-  await declarer(page);
-  await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  await declarerEnVain(page, montant);
   await page.locator("#app").getByPlaceholder("Référence de la transaction").fill("TX1");
   serveur.perturber(`GET ${ROUTE}`, {});
   await page.evaluate(() => window.QUORVEL_APP_CLIENT?.outils.appeler("GET", "clients/moi/codes"));
@@ -310,9 +311,7 @@ test("un envoi jamais parti ne se dit plus une fois sa saisie effacée", async (
   const { montant } = await preparerPaiement({ page, serveur, application });
   const jamaisParti = { reseau: "coupe", reponse: { http: 503, success: false } } as const;
   serveur.perturber(`POST ${ROUTE}/paiements`, jamaisParti);
-  await montant.fill("5000");
-  await declarer(page);
-  await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  await declarerEnVain(page, montant);
   const revenir = async () => {
     await page.getByRole("link", { name: "Séjours" }).click();
     await page.locator("#app .qs-carte").click();
@@ -457,9 +456,7 @@ test("un paiement validé avant d’être retrouvé se lit aussitôt parmi les a
     lectures-- > 0 ? requete.continue() : requete.abort(),
   );
   serveur.perturber(`POST ${ROUTE}/paiements`, { reseau: "coupe" });
-  await montant.fill("5000");
-  await declarer(page);
-  await expect(page.locator(ERREUR)).toHaveText("Serveur injoignable : rien n’a été envoyé.");
+  await declarerEnVain(page, montant);
   for (const declare of reservation.suite.paiements) declare.statut = "VALIDE";
   // The form is emptied and nothing is waiting any more: only the list says that the hotel has this payment.
   lectures = 1;
