@@ -48,9 +48,9 @@ export function direMaintenant(message: Retrait): void {
 }
 
 /**
- * Opens a window about something that failed on a screen that the traveller has left, once no other window is open and
- * nobody is writing. Returns the function that closes this window. null: no window is needed, because the traveller is
- * signing in to go back to that screen, which then shows the failure itself.
+ * Tells the traveller, in a window, what has failed on a screen that they have left. The window opens once no other
+ * window is open and nobody is writing. Returns the function that closes the window, or null if none is needed: the
+ * traveller is signing in to go back to the screen, and the screen will show the failure.
  */
 export function annoncerManque({
   titre,

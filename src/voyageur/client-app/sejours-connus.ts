@@ -27,17 +27,18 @@ export const sejoursConnus = (): string[] => [
   ...Object.keys(lireObjet(CLE_SUIVI)),
 ];
 
-/** Makes these stays count as seen, and no other. */
-export function fixerSejoursVus(references: readonly string[]): void {
-  notes = references.slice(-GARDES);
-  ecrire(CLE, JSON.stringify({ references: notes }));
-}
-
 /** Runs `action` once the application is visible: Android may close it before the traveller looks. */
 export function quandVisible(action: () => void): void {
   if (document.visibilityState === "visible") action();
   else document.addEventListener("visibilitychange", () => quandVisible(action), { once: true });
 }
+
+/** Makes these stays count as seen, and no other. */
+export const fixerSejoursVus = (references: readonly string[]): void =>
+  quandVisible(() => {
+    notes = references.slice(-GARDES);
+    ecrire(CLE, JSON.stringify({ references: notes }));
+  });
 
 /** Remembers that the traveller has seen these stays: see `Outils`. */
 export const noterSejoursVus = (...references: readonly string[]): void =>

@@ -3,7 +3,7 @@ import { lireReservations, RESERVATIONS } from "../../../commun/serveur/reservat
 import { lireReservationCreee, type ReservationCreee } from "../../../commun/serveur/reservation-creee.ts";
 import { changerCle, type Trace } from "../../../commun/tentative.ts";
 import { envoyerUneFois, type Refusee, type Retrait } from "../../../commun/une-fois.ts";
-import { fixerSejoursVus, quandVisible, sejoursConnus, sejoursVus } from "../sejours-connus.ts";
+import { fixerSejoursVus, sejoursConnus, sejoursVus } from "../sejours-connus.ts";
 import { type Choix, demandeDe, memeChoix } from "./choix.ts";
 import type { Commencee } from "./commencee.ts";
 import { garderDemande, lireGardee, oublierDemande } from "./gardee.ts";
@@ -80,10 +80,9 @@ export function envoyerDemande(
     trace: trace(code, choix, sejoursConnus()),
     conclure: (issue) => {
       if (issue.etat === "refusee") {
-        // The traveller is now told that nothing was sent, though they may have seen the stay in their list meanwhile.
-        // If this stay still counted as seen, "Confirmer la réservation" would book a second room. `quandVisible`: a stay
-        // listed in the background will count as seen only once the traveller is back, so leave it out after that.
-        if (tentative.perdue) quandVisible(() => fixerSejoursVus(vus));
+        // The form is about to say that nothing was sent, but the list of stays may have shown the new stay meanwhile.
+        // If this stay still counted as seen, "Confirmer la réservation" would book a second room.
+        if (tentative.perdue) fixerSejoursVus(vus);
         else oublierDemande(code);
         return conclure(issue);
       }
